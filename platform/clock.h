@@ -15,9 +15,9 @@ public:
   static Clock& GetInstance();
   Clock();
 
-  float Time() const { return static_cast<float>(m_time); }           // game seconds, slowed or stopped by the scale
-  float Delta() const { return m_delta; }                             // game seconds of the last frame
-  float RealTime() const { return static_cast<float>(m_realTime); }   // seconds since the start
+  float Time() const { return static_cast<float>(m_time); }         // game seconds, slowed or stopped by the scale
+  float Delta() const { return m_delta; }                           // game seconds of the last frame
+  float RealTime() const { return static_cast<float>(m_realTime); } // seconds since the start
   float RealDelta() const { return m_realDelta; }
   double ExactTime() const { return m_time; }
   double ExactRealTime() const { return m_realTime; }
@@ -31,8 +31,8 @@ public:
   LocalDate Date() const { return DateOf(Milliseconds()); }
   static LocalDate DateOf(int64_t milliseconds);
 
-  void StartFrame();                // takes the real time that passed since the last call
-  void StartFrame(double elapsed);  // a frame of that many seconds
+  void StartFrame();               // takes the real time that passed since the last call
+  void StartFrame(double elapsed); // a frame of that many seconds
   void EndFrame() { m_frame++; }
 
   // From now on the clock moves only by StartFrame(elapsed) and Advance.

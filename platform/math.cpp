@@ -50,8 +50,7 @@ Vector3 Quaternion::Euler() const {
   float sinPitch = std::clamp(2 * (q.w * q.x - q.y * q.z), -1.0f, 1.0f);
   if (std::fabs(sinPitch) > 0.99999f) // straight up or down: yaw and roll turn about one axis, so roll is 0
     return {wrap(std::asin(sinPitch)), wrap(2 * std::atan2(q.y, q.w)), 0};
-  return {wrap(std::asin(sinPitch)),
-          wrap(std::atan2(2 * (q.x * q.z + q.w * q.y), 1 - 2 * (q.x * q.x + q.y * q.y))),
+  return {wrap(std::asin(sinPitch)), wrap(std::atan2(2 * (q.x * q.z + q.w * q.y), 1 - 2 * (q.x * q.x + q.y * q.y))),
           wrap(std::atan2(2 * (q.x * q.y + q.w * q.z), 1 - 2 * (q.x * q.x + q.z * q.z)))};
 }
 

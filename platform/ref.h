@@ -28,9 +28,7 @@ public:
   Ref() = default;
   Ref(T* object) : m_handle(object ? static_cast<const Referable*>(object)->Handle() : 0) {}
 
-  T* Get() const {
-    return m_handle ? const_cast<T*>(static_cast<const T*>(Referable::Resolve(m_handle))) : nullptr;
-  }
+  T* Get() const { return m_handle ? const_cast<T*>(static_cast<const T*>(Referable::Resolve(m_handle))) : nullptr; }
   T* operator->() const { return Get(); }
   T& operator*() const { return *Get(); }
   explicit operator bool() const { return Get() != nullptr; }
