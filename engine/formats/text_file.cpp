@@ -1,0 +1,52 @@
+// Texts of configuration files.
+#include "engine/formats/text_file.h"
+
+#include "engine/core/text.h"
+
+#include <filesystem>
+#include <fstream>
+
+namespace orvane {
+
+static std::string DecodeUtf16(std::string_view bytes, size_t low, size_t high) {
+  const auto unitAt = [&](size_t pos) {
+    return static_cast<char32_t>(static_cast<unsigned char>(bytes[pos + low]) |
+                                 static_cast<unsigned char>(bytes[pos + high]) << 8);
+  };
+  std::string text;
+  for (size_t pos = 0; pos + 1 < bytes.size(); pos += 2) {
+    char32_t point = unitAt(pos);
+    if (point >= 0xD800 && point < 0xE000) {
+      const char32_t second = point < 0xDC00 && pos + 3 < bytes.size() ? unitAt(pos + 2) : 0;
+      const bool pair = second >= 0xDC00 && second < 0xE000;
+      point = pair ? 0x10000 + ((point - 0xD800) << 10) + (second - 0xDC00) : 0xFFFD;
+      if (pair) pos += 2;
+    }
+    AppendUtf8(text, point);
+  }
+  return text;
+}
+
+std::string DecodeText(std::string_view bytes) {
+  if (bytes.starts_with("\xEF\xBB\xBF")) return std::string(bytes.substr(3));
+  if (bytes.starts_with("\xFF\xFE")) return DecodeUtf16(bytes.substr(2), 0, 1);
+  if (bytes.starts_with("\xFE\xFF")) return DecodeUtf16(bytes.substr(2), 1, 0);
+  return std::string(bytes);
+}
+
+std::optional<std::string> ReadFileBytes(const std::string& path) {
+  if (!std::filesystem::is_regular_file(std::filesystem::status(path))) return std::nullopt;
+  std::ifstream file(path, std::ios::binary | std::ios::ate);
+  if (!file) return std::nullopt;
+  std::string bytes(static_cast<size_t>(file.tellg()), '\0');
+  file.seekg(0);
+  if (!file.read(bytes.data(), static_cast<std::streamsize>(bytes.size()))) return std::nullopt;
+  return bytes;
+}
+
+bool WriteFileBytes(const std::string& path, std::string_view bytes) {
+  std::ofstream file(path, std::ios::binary | std::ios::trunc);
+  return static_cast<bool>(file.write(bytes.data(), static_cast<std::streamsize>(bytes.size())).flush());
+}
+
+} // namespace orvane
