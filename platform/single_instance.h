@@ -18,9 +18,8 @@ template <class T> T& SingleInstance() {
   if (!instance) {
     instance = new T();
     detail::RegisterSingleInstance([] {
-      T* dying = instance;
+      delete instance; // which may still reach itself
       instance = nullptr;
-      delete dying;
     });
   }
   return *instance;

@@ -1,0 +1,83 @@
+// What a scene object can do: a component is added to an object, is called back by the scene, and ends with its object.
+#pragma once
+#include "platform/ref.h"
+#include "platform/routine.h"
+
+#include <functional>
+#include <string_view>
+
+namespace orvane {
+
+class CopiedTree;
+class SceneObject;
+class TemplateFields;
+
+class Component : public Referable {
+public:
+  Component() = default;
+  Component(const Component&) : Component() {} // a copy starts its own life on its own object
+
+  SceneObject& Object() const { return *m_object; }
+  bool Enabled() const { return m_enabled; }
+  void SetEnabled(bool enabled);
+  bool Live() const { return m_live; } // enabled, on an object that is active in the hierarchy
+  void Destroy();                      // at the end of the frame
+  void DestroyNow();
+
+  // The first step runs before this returns. A routine ends with its component and rests while its object is inactive.
+  RoutineHandle StartRoutine(Routine routine);
+  RoutineHandle CallAfter(float seconds, std::function<void()> call);
+  RoutineHandle CallEvery(float first, float interval, std::function<void()> call);
+
+protected:
+  // What a live component wants to be called for in each frame. Most widgets want nothing.
+  enum Step : unsigned { NoStep = 0, FrameStep = 1, LateStep = 2, FixedStep = 4 };
+  void SetSteps(unsigned steps);
+
+  virtual void OnCreated() {} // once, before the call that creates the component returns
+  virtual void OnEnabled() {}
+  virtual void OnStarted() {} // once, before the first frame in which it is live
+  virtual void OnFrame() {}
+  virtual void OnLateFrame() {} // after all OnFrame calls, routines and animations
+  virtual void OnFixedStep() {}
+  virtual void OnDisabled() {}
+  virtual void OnDestroyed() {}
+  virtual void OnPause(bool /*paused*/) {}
+  virtual void OnFocus(bool /*focused*/) {}
+  virtual void OnQuit() {}
+
+  // Takes the fields that a template gives. Runs before OnCreated, when the template's whole tree stands.
+  virtual void ReadFields(const TemplateFields& /*fields*/) {}
+  // Runs in a copied component before OnCreated: references into the copied tree are moved to the copy here.
+  virtual void OnCopied(const CopiedTree& /*tree*/) {}
+
+private:
+  friend class CopiedTree;
+  friend class Scene;
+  friend class SceneObject;
+  friend struct TemplateBuilder;
+  void Create();      // the creation callbacks
+  void RefreshLive(); // calls OnEnabled or OnDisabled when the state changed
+  void End();
+
+  SceneObject* m_object = nullptr;
+  Component* (*m_copy)(const Component&) = nullptr;
+  unsigned m_steps = NoStep;
+  bool m_enabled = true;
+  bool m_live = false;
+  bool m_created = false;
+  bool m_startQueued = false;
+  bool m_stepListed = false;
+  bool m_ended = false;
+};
+
+// A member that a copied component does not take over, such as the list of those who listen to it.
+template <class T> struct Unshared : T {
+  using T::T;
+  Unshared() = default;
+  Unshared(const Unshared&) : T() {}
+  Unshared& operator=(const Unshared&) { return *this; }
+  using T::operator=;
+};
+
+} // namespace orvane

@@ -1,0 +1,34 @@
+// What the widget tree wants drawn in a frame, back to front, in pixels of the screen (y down). A face of the platform
+// turns it into a picture; without a face it is made for tests only.
+#pragma once
+#include "platform/math.h"
+
+#include <string>
+#include <vector>
+
+namespace orvane {
+
+struct DrawCommand {
+  enum Kind {
+    Box,      // filled, tinted
+    Sprite,   // part of a texture, tinted; drawn as a box with its name when there is no such texture
+    Text,     // one run of text in one style, its upper left corner at `rect`
+    PushClip, // nothing outside `rect` is drawn until the matching PopClip
+    PopClip,
+  } kind = Box;
+  Rect rect;
+  Color color;
+  std::string name;  // the texture; for Text what it says
+  std::string label; // for Sprite: what stands on the box when the texture is missing
+  Rect source;       // part of the texture in its pixels; empty for the whole
+  Vector2 border;    // for Sprite: width and height of corners that do not stretch
+  float size = 0;    // height of the font in pixels
+  bool bold = false;
+  bool mirrored = false;
+  Color outline{0, 0, 0, 0};
+  float turn = 0; // degrees about the middle
+};
+
+using DrawList = std::vector<DrawCommand>;
+
+} // namespace orvane

@@ -1,0 +1,88 @@
+// Rotations.
+#include "platform/math.h"
+
+#include <algorithm>
+
+namespace orvane {
+
+static const float kDegree = 0.017453292f;
+
+static Quaternion OrIdentity(Quaternion q) { return q.x == 0 && q.y == 0 && q.z == 0 && q.w == 0 ? Quaternion() : q; }
+
+static Quaternion Unit(Quaternion q) {
+  float length = std::sqrt(q.x * q.x + q.y * q.y + q.z * q.z + q.w * q.w);
+  if (length < 1e-12f) return {};
+  return {q.x / length, q.y / length, q.z / length, q.w / length};
+}
+
+Quaternion Quaternion::operator*(Quaternion o) const {
+  Quaternion a = OrIdentity(*this), b = OrIdentity(o);
+  return {a.w * b.x + a.x * b.w + a.y * b.z - a.z * b.y, a.w * b.y + a.y * b.w + a.z * b.x - a.x * b.z,
+          a.w * b.z + a.z * b.w + a.x * b.y - a.y * b.x, a.w * b.w - a.x * b.x - a.y * b.y - a.z * b.z};
+}
+
+Vector3 Quaternion::operator*(Vector3 v) const {
+  Quaternion q = OrIdentity(*this);
+  Vector3 axis{q.x, q.y, q.z};
+  Vector3 t = Cross(axis, v) * 2;
+  return v + t * q.w + Cross(axis, t);
+}
+
+Quaternion Quaternion::Inverse() const {
+  Quaternion q = Unit(*this);
+  return {-q.x, -q.y, -q.z, q.w};
+}
+
+Quaternion Quaternion::FromEuler(Vector3 degrees) {
+  const auto about = [](float x, float y, float z, float angle) {
+    float half = angle * kDegree / 2, s = std::sin(half);
+    return Quaternion{x * s, y * s, z * s, std::cos(half)};
+  };
+  return about(0, 1, 0, degrees.y) * about(1, 0, 0, degrees.x) * about(0, 0, 1, degrees.z);
+}
+
+Vector3 Quaternion::Euler() const {
+  Quaternion q = Unit(OrIdentity(*this));
+  const auto wrap = [](float radians) {
+    float degrees = radians / kDegree;
+    return degrees < 0 ? degrees + 360 : degrees;
+  };
+  float sinPitch = std::clamp(2 * (q.w * q.x - q.y * q.z), -1.0f, 1.0f);
+  if (std::fabs(sinPitch) > 0.99999f) // straight up or down: yaw and roll turn about one axis, so roll is 0
+    return {wrap(std::asin(sinPitch)), wrap(2 * std::atan2(q.y, q.w)), 0};
+  return {wrap(std::asin(sinPitch)), wrap(std::atan2(2 * (q.x * q.z + q.w * q.y), 1 - 2 * (q.x * q.x + q.y * q.y))),
+          wrap(std::atan2(2 * (q.x * q.y + q.w * q.z), 1 - 2 * (q.x * q.x + q.z * q.z)))};
+}
+
+Quaternion Quaternion::LookRotation(Vector3 forward, Vector3 up) {
+  Vector3 f = forward.Normalized();
+  if (f == Vector3()) return {};
+  Vector3 r = Cross(up, f).Normalized();
+  if (r == Vector3()) r = Cross(std::fabs(f.z) < 0.9f ? Vector3{0, 0, 1} : Vector3{0, 1, 0}, f).Normalized();
+  Vector3 u = Cross(f, r);
+  // The rotation whose matrix has r, u and f as columns, taken from its largest component.
+  float trace = r.x + u.y + f.z;
+  if (trace > 0) return Unit({u.z - f.y, f.x - r.z, r.y - u.x, 1 + trace});
+  if (r.x >= u.y && r.x >= f.z) return Unit({1 + r.x - u.y - f.z, r.y + u.x, f.x + r.z, u.z - f.y});
+  if (u.y >= f.z) return Unit({r.y + u.x, 1 + u.y - r.x - f.z, u.z + f.y, f.x - r.z});
+  return Unit({f.x + r.z, u.z + f.y, 1 + f.z - r.x - u.y, r.y - u.x});
+}
+
+Quaternion Quaternion::Slerp(Quaternion from, Quaternion to, float t) {
+  Quaternion a = Unit(OrIdentity(from)), b = Unit(OrIdentity(to));
+  t = std::clamp(t, 0.0f, 1.0f);
+  float cosine = a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w;
+  if (cosine < 0) {
+    b = {-b.x, -b.y, -b.z, -b.w};
+    cosine = -cosine;
+  }
+  float wa = 1 - t, wb = t;
+  if (cosine < 0.9995f) {
+    float angle = std::acos(cosine);
+    wa = std::sin(wa * angle) / std::sin(angle);
+    wb = std::sin(t * angle) / std::sin(angle);
+  }
+  return Unit({a.x * wa + b.x * wb, a.y * wa + b.y * wb, a.z * wa + b.z * wb, a.w * wa + b.w * wb});
+}
+
+} // namespace orvane

@@ -1,0 +1,251 @@
+// Reading, writing and building object trees from data.
+#include "platform/object_template.h"
+
+#include "platform/log.h"
+
+#include <algorithm>
+#include <charconv>
+#include <map>
+#include <pugixml.hpp>
+#include <set>
+#include <sstream>
+
+namespace orvane {
+
+static const int kMaxDepth = 200;
+
+std::string_view ObjectTemplate::Field(std::string_view name) const {
+  for (const auto& [known, value] : fields)
+    if (known == name) return value;
+  return {};
+}
+
+void ObjectTemplate::SetField(std::string_view name, std::string value) {
+  for (auto& [known, old] : fields)
+    if (known == name) {
+      old = std::move(value);
+      return;
+    }
+  fields.emplace_back(name, std::move(value));
+}
+
+// --- Text form ---
+
+static ObjectTemplate::Fields ReadAttributes(const pugi::xml_node& node) {
+  ObjectTemplate::Fields fields;
+  for (const auto& attribute : node.attributes()) fields.emplace_back(attribute.name(), attribute.value());
+  return fields;
+}
+
+static bool ReadObject(const pugi::xml_node& node, ObjectTemplate& object, int depth) {
+  if (depth > kMaxDepth) return false;
+  object.fields = ReadAttributes(node);
+  for (const auto& child : node.children()) {
+    if (child.type() != pugi::node_element) continue;
+    if (std::string_view(child.name()) != "object") {
+      object.components.push_back({child.name(), ReadAttributes(child)});
+    } else if (!ReadObject(child, object.children.emplace_back(), depth + 1)) {
+      return false;
+    }
+  }
+  return true;
+}
+
+std::optional<ObjectTemplate> ParseTemplate(std::string_view text) {
+  pugi::xml_document document;
+  const pugi::xml_parse_result result = document.load_buffer(text.data(), text.size());
+  ObjectTemplate object;
+  if (!result || !document.child("object") || !ReadObject(document.child("object"), object, 0)) {
+    WriteLog(LogLevel::Error,
+             std::string("object template: ") + (result ? "no object, or too deep" : result.description()));
+    return std::nullopt;
+  }
+  return object;
+}
+
+static void WriteAttributes(pugi::xml_node node, const ObjectTemplate::Fields& fields) {
+  for (const auto& [name, value] : fields) node.append_attribute(name.c_str()) = value.c_str();
+}
+
+static void WriteObject(pugi::xml_node parent, const ObjectTemplate& object) {
+  pugi::xml_node node = parent.append_child("object");
+  WriteAttributes(node, object.fields);
+  for (const auto& component : object.components)
+    WriteAttributes(node.append_child(component.type.c_str()), component.fields);
+  for (const auto& child : object.children) WriteObject(node, child);
+}
+
+std::string WriteTemplate(const ObjectTemplate& object) {
+  pugi::xml_document document;
+  WriteObject(document, object);
+  std::ostringstream out;
+  document.save(out, "  ", pugi::format_default | pugi::format_no_declaration);
+  return out.str();
+}
+
+// --- Fields ---
+
+// Reads up to `count` numbers parted by blanks or commas; answers how many there were.
+static int ReadNumbers(std::string_view text, float* numbers, int count) {
+  int read = 0;
+  const char* at = text.data();
+  const char* const end = at + text.size();
+  while (read < count) {
+    while (at != end && (*at == ' ' || *at == ',' || *at == '+')) at++;
+    auto [next, error] = std::from_chars(at, end, numbers[read]);
+    if (error != std::errc()) break;
+    at = next;
+    read++;
+  }
+  return read;
+}
+
+const std::string* TemplateFields::Text(std::string_view name) const {
+  for (const auto& [known, value] : m_fields)
+    if (known == name) return &value;
+  return nullptr;
+}
+
+bool TemplateFields::Get(std::string_view name, std::string& value) const {
+  const std::string* text = Text(name);
+  if (text) value = *text;
+  return text != nullptr;
+}
+
+bool TemplateFields::Get(std::string_view name, bool& value) const {
+  const std::string* text = Text(name);
+  if (text) value = *text == "true" || *text == "1";
+  return text != nullptr;
+}
+
+bool TemplateFields::Get(std::string_view name, int32_t& value) const {
+  const std::string* text = Text(name);
+  return text && std::from_chars(text->data(), text->data() + text->size(), value).ec == std::errc();
+}
+
+bool TemplateFields::Get(std::string_view name, float& value) const {
+  const std::string* text = Text(name);
+  return text && ReadNumbers(*text, &value, 1) == 1;
+}
+
+bool TemplateFields::Get(std::string_view name, Vector2& value) const {
+  const std::string* text = Text(name);
+  float numbers[2];
+  if (!text || ReadNumbers(*text, numbers, 2) != 2) return false;
+  value = {numbers[0], numbers[1]};
+  return true;
+}
+
+bool TemplateFields::Get(std::string_view name, Vector3& value) const {
+  const std::string* text = Text(name);
+  float numbers[3];
+  if (!text || ReadNumbers(*text, numbers, 3) != 3) return false;
+  value = {numbers[0], numbers[1], numbers[2]};
+  return true;
+}
+
+bool TemplateFields::Get(std::string_view name, Color& value) const {
+  const std::string* text = Text(name);
+  if (!text || (text->size() != 6 && text->size() != 8)) return false;
+  uint32_t bits = 0;
+  auto [end, error] = std::from_chars(text->data(), text->data() + text->size(), bits, 16);
+  if (error != std::errc() || end != text->data() + text->size()) return false;
+  if (text->size() == 6) bits = bits << 8 | 0xFF;
+  const auto part = [&](int shift) { return static_cast<float>(bits >> shift & 0xFF) / 255.0f; };
+  value = {part(24), part(16), part(8), part(0)};
+  return true;
+}
+
+SceneObject* TemplateFields::Target(std::string_view name) const {
+  const std::string* text = Text(name);
+  if (!text || text->empty()) return nullptr;
+  if (text->front() == '/') return text->substr(1) == m_root.Name() ? &m_root : m_root.FindBelow(text->substr(1));
+  SceneObject* at = &m_object;
+  std::string_view path = *text;
+  while (at && !path.empty()) {
+    const std::string_view step = path.substr(0, path.find('/'));
+    path.remove_prefix(std::min(path.size(), step.size() + 1));
+    if (step == "..")
+      at = at == &m_root ? nullptr : at->Parent();
+    else if (step != ".")
+      at = at->Child(step);
+  }
+  return at;
+}
+
+bool TemplateFields::Get(std::string_view name, Ref<SceneObject>& value) const {
+  SceneObject* target = Target(name);
+  if (target) value = target;
+  return target != nullptr;
+}
+
+// --- Building ---
+
+static std::map<std::string, Component* (*)(SceneObject&), std::less<>>& ComponentTypes() {
+  static std::map<std::string, Component* (*)(SceneObject&), std::less<>> types;
+  return types;
+}
+
+void RegisterComponentType(std::string_view name, Component* (*add)(SceneObject&)) {
+  ComponentTypes()[std::string(name)] = add;
+}
+
+static void LogUnknownType(const std::string& type) {
+  static std::set<std::string> logged;
+  if (logged.insert(type).second) WriteLog(LogLevel::Warning, "object template: unknown component " + type);
+}
+
+struct TemplateBuilder {
+  struct Waiting {
+    Component* component;
+    const ObjectTemplate::Part* part;
+  };
+  std::vector<Waiting> waiting;
+
+  SceneObject* Build(const ObjectTemplate& data, SceneObject* parent) {
+    SceneObject* object = SceneObject::CreateAsleep(data.Field("name"), parent);
+    for (const auto& part : data.components) {
+      auto type = ComponentTypes().find(part.type);
+      if (type == ComponentTypes().end())
+        LogUnknownType(part.type);
+      else
+        waiting.push_back({type->second(*object), &part});
+    }
+    for (const auto& child : data.children) Build(child, object);
+    Place(data, *object);
+    return object;
+  }
+
+  static void Place(const ObjectTemplate& data, SceneObject& object) {
+    const TemplateFields fields(data.fields, object, object);
+    Vector3 position, turn, scale{1, 1, 1};
+    std::string tag;
+    fields.Get("position", position);
+    fields.Get("rotation", turn);
+    fields.Get("scale", scale);
+    fields.Get("layer", object.m_layer);
+    fields.Get("active", object.m_active);
+    if (fields.Get("tag", tag)) object.SetTag(tag);
+    object.SetLocalPosition(position);
+    object.SetLocalScale(scale);
+    if (turn != Vector3()) object.SetLocalRotation(Quaternion::FromEuler(turn));
+  }
+
+  void ReadFields(SceneObject& root) {
+    for (const Waiting& entry : waiting) {
+      const TemplateFields fields(entry.part->fields, entry.component->Object(), root);
+      fields.Get("enabled", entry.component->m_enabled);
+      entry.component->ReadFields(fields);
+    }
+  }
+};
+
+SceneObject* BuildTemplate(const ObjectTemplate& data, SceneObject* parent) {
+  TemplateBuilder builder;
+  SceneObject* root = builder.Build(data, parent);
+  builder.ReadFields(*root);
+  root->CreateComponents();
+  return root;
+}
+
+} // namespace orvane

@@ -1,0 +1,186 @@
+// The scene's frame, its indexes, and the end of its objects.
+#include "platform/scene.h"
+
+#include "platform/clock.h"
+#include "platform/log.h"
+#include "platform/scene_object.h"
+#include "platform/single_instance.h"
+
+#include <algorithm>
+#include <exception>
+
+namespace orvane {
+
+static const double kFixedStep = 0.02;
+
+bool Guarded(std::string_view what, const std::function<void()>& call) {
+  try {
+    call();
+    return true;
+  } catch (const std::exception& error) {
+    WriteLog(LogLevel::Error, std::string(what) + ": " + error.what());
+  } catch (...) {
+    WriteLog(LogLevel::Error, std::string(what) + ": unknown error");
+  }
+  return false;
+}
+
+Scene& Scene::GetInstance() { return SingleInstance<Scene>(); }
+
+Scene::Scene() {
+  m_root = new SceneObject();
+  m_root->m_name = "scene";
+}
+
+Scene::~Scene() {
+  for (SceneObject* child : std::vector(m_root->m_children)) child->DestroyNow();
+  EndFrame();
+  delete m_root;
+}
+
+const std::vector<SceneObject*>& Scene::Roots() const { return m_root->m_children; }
+
+void Scene::IndexAdd(Index& index, const std::string& key, SceneObject* object, size_t SceneObject::*slot) {
+  if (key.empty()) return;
+  auto& list = index[key];
+  object->*slot = list.size();
+  list.push_back(object);
+}
+
+void Scene::IndexRemove(Index& index, const std::string& key, SceneObject* object, size_t SceneObject::*slot) {
+  auto found = index.find(key);
+  if (found == index.end()) return;
+  auto& list = found->second;
+  list.back()->*slot = object->*slot;
+  list[object->*slot] = list.back();
+  list.pop_back();
+  if (list.empty()) index.erase(found);
+}
+
+// Numbers all objects in the order of a walk over the tree, so that look-ups can answer the first of several.
+void Scene::NumberObjects() {
+  if (m_numbered) return;
+  m_numbered = true;
+  int next = 0;
+  std::vector<SceneObject*> open{m_root};
+  while (!open.empty()) {
+    SceneObject* object = open.back();
+    open.pop_back();
+    object->m_order = next++;
+    open.insert(open.end(), object->m_children.rbegin(), object->m_children.rend());
+  }
+}
+
+void Scene::CallStarts() {
+  for (size_t i = 0; i < m_toStart.size(); i++) { // starts may add to the list
+    Component* component = m_toStart[i];
+    if (component->m_ended) continue;
+    if (component->m_live)
+      Guarded("start", [&] { component->OnStarted(); });
+    else
+      component->m_startQueued = false; // queued again when it goes live
+  }
+  m_toStart.clear();
+}
+
+void Scene::CallSteps(unsigned step, void (Component::*callback)(), std::string_view what) {
+  const size_t count = m_stepped.size(); // what is added now is stepped from the next frame on
+  for (size_t i = 0; i < count; i++) {
+    Component* component = m_stepped[i];
+    if (component->m_live && (component->m_steps & step)) Guarded(what, [&] { (component->*callback)(); });
+  }
+}
+
+bool Scene::Due(Running& entry) {
+  const Wait& wait = entry.routine.m_handle.promise().wait;
+  const Clock& clock = Clock::GetInstance();
+  switch (wait.kind) {
+  case Wait::Frame: return true;
+  case Wait::Time:
+  case Wait::CarriedTime: return clock.ExactTime() >= entry.due;
+  case Wait::RealTime: return clock.ExactRealTime() >= entry.due;
+  case Wait::Condition: return !wait.ready || wait.ready();
+  }
+  return true;
+}
+
+// Runs a routine up to its next wait; answers whether it goes on after that.
+bool Scene::Resume(Running& entry) {
+  auto handle = entry.routine.m_handle;
+  const bool timed = handle.promise().wait.kind == Wait::Time || handle.promise().wait.kind == Wait::CarriedTime;
+  const double lastDue = entry.due;
+  if (!Guarded("routine", [&] { handle.resume(); }) || handle.done()) return false;
+
+  const Wait& next = handle.promise().wait;
+  const Clock& clock = Clock::GetInstance();
+  if (next.kind == Wait::RealTime)
+    entry.due = clock.ExactRealTime() + next.seconds;
+  else if (next.kind == Wait::CarriedTime && timed)
+    entry.due = lastDue + next.seconds;
+  else
+    entry.due = clock.ExactTime() + next.seconds;
+  return true;
+}
+
+void Scene::ResumeRoutines() {
+  const size_t count = m_routines.size(); // routines started now took their first step already
+  for (size_t i = 0; i < count; i++) {
+    Running& entry = *m_routines[i];
+    Component* owner = entry.owner.Get();
+    if (!owner || owner->m_ended) *entry.running = false;
+    if (!*entry.running || !owner->Object().ActiveInHierarchy()) continue;
+    bool due = false;
+    if (!Guarded("routine", [&] { due = Due(entry); })) *entry.running = false;
+    if (due && !Resume(entry)) *entry.running = false;
+  }
+  std::erase_if(m_routines, [](const auto& entry) { return !*entry->running; });
+}
+
+void Scene::StepFrame() {
+  CallStarts();
+  for (m_fixedRest += Clock::GetInstance().Delta(); m_fixedRest >= kFixedStep; m_fixedRest -= kFixedStep) {
+    if (m_fixedRest > kFixedStep * 10) m_fixedRest = kFixedStep * 10; // a long frame does not breed longer ones
+    CallSteps(Component::FixedStep, &Component::OnFixedStep, "fixed step");
+  }
+  CallSteps(Component::FrameStep, &Component::OnFrame, "frame");
+  ResumeRoutines();
+  for (size_t i = 0; i < m_movers.size(); i++) Guarded("movement", m_movers[i]);
+  CallSteps(Component::LateStep, &Component::OnLateFrame, "late frame");
+}
+
+void Scene::EndFrame() {
+  for (size_t i = 0; i < m_doomedObjects.size(); i++) m_doomedObjects[i]->End();
+  for (size_t i = 0; i < m_doomedComponents.size(); i++) m_doomedComponents[i]->End();
+  m_doomedObjects.clear();
+  m_doomedComponents.clear();
+  if (m_endedObjects.empty() && m_endedComponents.empty()) return;
+
+  std::erase_if(m_stepped, [](const Component* component) { return component->m_ended; });
+  std::erase_if(m_toStart, [](const Component* component) { return component->m_ended; });
+  std::erase_if(m_routines, [](const auto& entry) { return !entry->owner; });
+  for (auto components = std::move(m_endedComponents); Component * component : components) delete component;
+  for (auto objects = std::move(m_endedObjects); SceneObject * object : objects) delete object;
+  m_endedComponents.clear();
+  m_endedObjects.clear();
+}
+
+void Scene::ForEachComponent(const std::function<void(Component&)>& call) {
+  std::vector<Ref<Component>> all;
+  for (Component* component : m_root->GetComponentsBelow<Component>(true)) all.push_back(component);
+  for (const Ref<Component>& component : all)
+    if (component) call(*component);
+}
+
+void Scene::Pause(bool paused) {
+  ForEachComponent([&](Component& c) { Guarded("pause", [&] { c.OnPause(paused); }); });
+}
+
+void Scene::Focus(bool focused) {
+  ForEachComponent([&](Component& c) { Guarded("focus", [&] { c.OnFocus(focused); }); });
+}
+
+void Scene::Quit() {
+  ForEachComponent([](Component& c) { Guarded("quit", [&] { c.OnQuit(); }); });
+}
+
+} // namespace orvane

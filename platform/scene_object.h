@@ -1,0 +1,171 @@
+// Scene objects: named nodes of the scene's tree, each with a place, a switch and components.
+//
+// An object belongs to its parent, one without a parent to the scene. Plain pointers to objects and components live
+// inside one call; keep a Ref over frames. The memory of a destroyed object stays until the frame ends, so a callback
+// may destroy what is calling it.
+#pragma once
+#include "platform/component.h"
+#include "platform/math.h"
+#include "platform/ref.h"
+
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <unordered_map>
+#include <vector>
+
+namespace orvane {
+
+class SceneObject final : public Referable {
+public:
+  static SceneObject* Create(std::string_view name, SceneObject* parent = nullptr);
+  // A deep copy named "<name>(Clone)". References inside the copied tree point into the copy.
+  static SceneObject* Instantiate(const SceneObject& original, SceneObject* parent = nullptr);
+
+  static SceneObject* Find(std::string_view name);                     // the first active one, parents before children
+  static std::vector<SceneObject*> FindAllByTag(std::string_view tag); // inactive ones too, in the tree's order
+
+  const std::string& Name() const { return m_name; }
+  void SetName(std::string_view name);
+  const std::string& Tag() const { return m_tag; }
+  void SetTag(std::string_view tag);
+  int Layer() const { return m_layer; }
+  void SetLayer(int layer) { m_layer = layer; }
+  void SetLayerBelow(int layer);                      // of this object and everything below it
+  int32_t InstanceId() const { return m_instanceId; } // never used twice
+
+  bool ActiveSelf() const { return m_active; }
+  bool ActiveInHierarchy() const;
+  void SetActive(bool active);
+
+  SceneObject* Parent() const;
+  void SetParent(SceneObject* parent, bool keepWorldPlacement = true);
+  const std::vector<SceneObject*>& Children() const { return m_children; }
+  SceneObject* Child(std::string_view name) const; // a direct child; "a/b" goes further down
+  SceneObject* FindBelow(std::string_view name);   // the first of that name in the whole tree below, active or not
+  bool IsBelow(const SceneObject* ancestor) const; // also true for the ancestor itself
+  int SiblingIndex() const;
+  void SetSiblingIndex(int index);
+
+  Vector3 LocalPosition() const { return m_position; }
+  Quaternion LocalRotation() const { return m_rotation; }
+  Vector3 LocalScale() const { return m_scale; }
+  void SetLocalPosition(Vector3 position) { m_position = position; }
+  void SetLocalRotation(Quaternion rotation) { m_rotation = rotation; }
+  void SetLocalScale(Vector3 scale) { m_scale = scale; }
+  Vector3 Position() const { return ToWorld({}); }
+  Quaternion Rotation() const;
+  Vector3 WorldScale() const;
+  void SetPosition(Vector3 position);
+  void SetRotation(Quaternion rotation);
+  Vector3 Forward() const { return Rotation() * Vector3{0, 0, 1}; }
+  Vector3 ToWorld(Vector3 local) const;
+  Vector3 ToLocal(Vector3 world) const;
+
+  template <class T> T* AddComponent() {
+    T* component = AddComponentAsleep<T>();
+    Wake(component);
+    return component;
+  }
+  // For a tree that is still being put together: its creation callbacks run when the tree stands.
+  template <class T> T* AddComponentAsleep() {
+    T* component = new T();
+    Attach(component, CopierOf<T>());
+    return component;
+  }
+  // The first component that is a T, or null.
+  template <class T> T* GetComponent() const {
+    for (Component* component : m_components)
+      if (T* wanted = dynamic_cast<T*>(component)) return wanted;
+    return nullptr;
+  }
+  template <class T> T* GetOrAddComponent() {
+    T* known = GetComponent<T>();
+    return known ? known : AddComponent<T>();
+  }
+  template <class T> T* GetComponentAbove() const { // on this object or the nearest one above it
+    for (const SceneObject* at = this; at; at = at->Parent())
+      if (T* wanted = at->GetComponent<T>()) return wanted;
+    return nullptr;
+  }
+  // On this object and below it, depth first.
+  template <class T> std::vector<T*> GetComponentsBelow(bool withInactive = false) const {
+    std::vector<T*> found;
+    CollectBelow(found, withInactive);
+    return found;
+  }
+  template <class T> T* GetComponentBelow(bool withInactive = false) const {
+    auto found = GetComponentsBelow<T>(withInactive);
+    return found.empty() ? nullptr : found.front();
+  }
+  const std::vector<Component*>& Components() const { return m_components; }
+
+  void Destroy(); // at the end of the frame; from now on no look-up and no child list holds it
+  void DestroyNow();
+  bool Destroyed() const { return m_doomed; }
+
+private:
+  friend class Component;
+  friend class CopiedTree;
+  friend class Scene;
+  friend struct TemplateBuilder;
+  friend SceneObject* BuildTemplate(const struct ObjectTemplate& data, SceneObject* parent);
+
+  SceneObject() = default;
+  ~SceneObject() override;
+
+  template <class T> static Component* (*CopierOf())(const Component&) {
+    return [](const Component& original) -> Component* {
+      if constexpr (std::is_copy_constructible_v<T>)
+        return new T(static_cast<const T&>(original));
+      else
+        return new T();
+    };
+  }
+  template <class T> void CollectBelow(std::vector<T*>& found, bool withInactive) const {
+    if (!withInactive && !m_active) return;
+    for (Component* component : m_components)
+      if (T* wanted = dynamic_cast<T*>(component)) found.push_back(wanted);
+    for (const SceneObject* child : m_children) child->CollectBelow(found, withInactive);
+  }
+
+  static SceneObject* CreateAsleep(std::string_view name, SceneObject* parent); // no component was called yet
+  void Attach(Component* component, Component* (*copier)(const Component&));
+  static void Wake(Component* component);
+  void CreateComponents(); // the creation callbacks of the whole tree, in its order
+  void RefreshLive();      // after the switch or the parent changed
+  void Detach();
+  void End(); // the last callbacks of the whole tree
+
+  std::string m_name, m_tag;
+  std::vector<SceneObject*> m_children;
+  std::vector<Component*> m_components;
+  SceneObject* m_parent = nullptr;
+  Vector3 m_position, m_scale{1, 1, 1};
+  Quaternion m_rotation;
+  int32_t m_instanceId = 0;
+  int m_layer = 0;
+  int m_order = 0; // place in a walk over the whole tree, see Scene::NumberObjects
+  size_t m_nameSlot = 0, m_tagSlot = 0;
+  bool m_active = true;
+  bool m_doomed = false;
+};
+
+// Says where the parts of a copied tree went.
+class CopiedTree {
+public:
+  // Moves a reference that points into the original tree to the same place in the copy; others stay.
+  template <class T> void Fix(Ref<T>& reference) const {
+    T* original = reference.Get();
+    if (!original) return;
+    auto found = m_copies.find(static_cast<const Referable*>(original));
+    if (found != m_copies.end()) reference = Ref<T>(static_cast<T*>(found->second));
+  }
+
+private:
+  friend class SceneObject;
+  SceneObject* Copy(const SceneObject& original, SceneObject* parent);
+  std::unordered_map<const Referable*, Referable*> m_copies;
+};
+
+} // namespace orvane
