@@ -3,11 +3,10 @@
 
 #include "engine/core/debug_custom.h"
 #include "engine/core/text.h"
-#include "engine/formats/text_file.h"
+#include "engine/formats/decode_text.h"
+#include "platform/files.h"
 
 #include <algorithm>
-#include <cerrno>
-#include <cstring>
 #include <filesystem>
 #include <iterator>
 #include <limits>
@@ -146,8 +145,8 @@ void CsvEx::LogRow(int32_t row) const {
 
 bool CsvEx::LoadFile(const std::string& path) {
   if (path.empty()) return false;
-  const std::optional<std::string> bytes = ReadFileBytes(path);
-  if (bytes && Load(*bytes)) return true;
+  std::string bytes;
+  if (ReadWholeFile(path, bytes).empty() && Load(bytes)) return true;
   DebugCustom::LogError(path + "Load Failed!");
   return false;
 }
@@ -182,14 +181,15 @@ void CsvEx::Save(std::string& bytes) const {
 
 bool CsvEx::SaveFile(const std::string& path, bool bNewCreate) const {
   if (path.empty()) return false;
-  std::string bytes;
-  Save(bytes);
+  std::string problem = "there is no " + path;
   std::error_code ignored;
-  const std::filesystem::path target(path);
-  if (bNewCreate && target.has_parent_path()) std::filesystem::create_directories(target.parent_path(), ignored);
-  errno = ENOENT;
-  if ((bNewCreate || std::filesystem::exists(target, ignored)) && WriteFileBytes(path, bytes)) return true;
-  DebugCustom::LogError(std::string("Cann't Open csv  errinfo=") + std::strerror(errno));
+  if (bNewCreate || std::filesystem::exists(path, ignored)) {
+    std::string bytes;
+    Save(bytes);
+    problem = WriteFileDurably(path, bytes);
+  }
+  if (problem.empty()) return true;
+  DebugCustom::LogError("Cann't Open csv  errinfo=" + problem);
   return false;
 }
 

@@ -130,7 +130,7 @@ TEST(CsvEx, FilesAreMadeOnlyWhenAsked) {
   {
     LogCapture log;
     EXPECT_FALSE(csv.SaveFile(path, false));
-    EXPECT_TRUE(log.Has("Cann't Open csv  errinfo=No such file"));
+    EXPECT_TRUE(log.Has("Cann't Open csv  errinfo=there is no " + path));
     EXPECT_FALSE(csv.LoadFile(path));
     EXPECT_TRUE(log.Has(path + "Load Failed!"));
   }

@@ -1,10 +1,7 @@
 // Texts of configuration files.
-#include "engine/formats/text_file.h"
+#include "engine/formats/decode_text.h"
 
 #include "engine/core/text.h"
-
-#include <filesystem>
-#include <fstream>
 
 namespace orvane {
 
@@ -32,21 +29,6 @@ std::string DecodeText(std::string_view bytes) {
   if (bytes.starts_with("\xFF\xFE")) return DecodeUtf16(bytes.substr(2), 0, 1);
   if (bytes.starts_with("\xFE\xFF")) return DecodeUtf16(bytes.substr(2), 1, 0);
   return std::string(bytes);
-}
-
-std::optional<std::string> ReadFileBytes(const std::string& path) {
-  if (!std::filesystem::is_regular_file(std::filesystem::status(path))) return std::nullopt;
-  std::ifstream file(path, std::ios::binary | std::ios::ate);
-  if (!file) return std::nullopt;
-  std::string bytes(static_cast<size_t>(file.tellg()), '\0');
-  file.seekg(0);
-  if (!file.read(bytes.data(), static_cast<std::streamsize>(bytes.size()))) return std::nullopt;
-  return bytes;
-}
-
-bool WriteFileBytes(const std::string& path, std::string_view bytes) {
-  std::ofstream file(path, std::ios::binary | std::ios::trunc);
-  return static_cast<bool>(file.write(bytes.data(), static_cast<std::streamsize>(bytes.size())).flush());
 }
 
 } // namespace orvane

@@ -1,6 +1,5 @@
 // Texts as configuration files hold them: their bytes with or without a byte-order mark.
 #pragma once
-#include <optional>
 #include <string>
 #include <string_view>
 
@@ -8,8 +7,5 @@ namespace orvane {
 
 // The text as UTF-8. A mark at the start tells how the bytes are encoded and is left out; without one they are UTF-8.
 std::string DecodeText(std::string_view bytes);
-
-std::optional<std::string> ReadFileBytes(const std::string& path);    // none when it cannot be read
-bool WriteFileBytes(const std::string& path, std::string_view bytes); // errno says why it failed
 
 } // namespace orvane
