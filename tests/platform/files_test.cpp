@@ -18,8 +18,6 @@ namespace {
 
 class FilesTest : public testing::Test {
 protected:
-  ~FilesTest() override { DestroySingleInstances(); }
-
   TempFolders m_folders;
   LogCapture m_log;
   const Folder& m_home = PersistentFolder();
