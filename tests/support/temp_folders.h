@@ -1,5 +1,5 @@
-// Gives a test its own persistent, application and temporary folder, empty. At its end the process-wide objects go first,
-// since they may still write, and then the folders.
+// Gives a test its own persistent, application and temporary folder, empty. At its end the process-wide objects go
+// first, since they may still write, and then the folders.
 #pragma once
 #include <string>
 
