@@ -259,6 +259,11 @@ bool Web::IsCached(std::string_view url, int32_t version) const {
   return !file.empty() && fs::exists(file, ignored);
 }
 
+void Web::DropCached(std::string_view url, int32_t version) {
+  std::error_code ignored;
+  if (const std::string file = CacheFile(url, version); !file.empty()) fs::remove(file, ignored);
+}
+
 bool Web::ClearCache() {
   std::error_code problem;
   fs::remove_all(TemporaryFolder().Path(kCacheFolder), problem);
