@@ -24,8 +24,7 @@ public:
   virtual int32_t GetChrono() const = 0;                 // the double-hour, from 0 to 11
   virtual int64_t GetItemCount(uint32_t item) const = 0; // in his bag
 
-protected:
-  ~HeroView() = default;
+  virtual ~HeroView() = default;
 
 private:
   static inline const HeroView* s_hero = nullptr;
