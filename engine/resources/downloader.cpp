@@ -66,7 +66,7 @@ Routine DownLoadHelper::DownLoad() {
     bundle = Archive::OpenFile(PackagePath(*m_res->GetResInfo()));
   } else {
     m_www = StartRequest();
-    co_await Until([request = m_www] { return request->Done(); });
+    co_await Until([this] { return m_www->Done(); });
     bundle = OpenBody();
     m_www = nullptr;
   }
@@ -141,6 +141,7 @@ void DownLoadHelperManager::Finish(bool tell) {
   const auto resource = std::exchange(m_curDownLoadRes, nullptr);
   const auto whenFinished = std::exchange(m_WhenDownLoadFinished, nullptr);
   resource->m_bQueued = false;
+  if (resource->IsDestroyed()) return; // and its manager maybe too
   if (tell)
     whenFinished(resource);
   else
