@@ -114,9 +114,9 @@ TEST_F(ResourceTest, DestroyedResourcesLeaveTheQueues) {
   Request(infos[0], "reported"); // waits to be reported
   last->DestroyResource();
   last->DestroyResource();
-  EXPECT_EQ(Resource::ms_uTotalNums, 0u);
   Frames(5);
   EXPECT_EQ(m_calls.size(), 1u);
+  EXPECT_EQ(Resource::ms_uTotalSize, 0u);
 }
 
 TEST_F(ResourceTest, ACallbackMayEndEverything) {
@@ -229,7 +229,6 @@ TEST_F(ResourceTest, TheDescriptorSaysWhereAFileComesFrom) {
     info->bNeedAppendURL = c.append;
     EXPECT_EQ(Resource(info).GetFullUrl(), c.fullUrl);
   }
-  Resource::ms_uTotalNums = 0; // these never were a manager's
 }
 
 // --- The downloader ---
@@ -253,7 +252,6 @@ TEST_F(ResourceTest, TheMostUrgentOfferIsNext) {
   // The reserved one is not offered any more and gives way.
   Frames(2);
   EXPECT_TRUE(downloader.HelpMe(offers[1], end));
-  Resource::ms_uTotalNums = 0;
 }
 
 TEST_F(ResourceTest, ContentFromTheServerIsKeptByItsVersion) {
