@@ -52,6 +52,7 @@ public:
   // only.
   Request GetCached(std::string url, int32_t version, WhenDone whenDone = {});
   bool IsCached(std::string_view url, int32_t version) const;
+  void DropCached(std::string_view url, int32_t version); // a body that turned out to be no good
   bool ClearCache();
 
   void Step(); // once a frame
