@@ -4,6 +4,17 @@
 
 namespace orvane {
 
+enum eFuncAdsType { // what the reward of an ad is for
+  FAT_Normal,
+  FAT_AdsReturnCity,
+  FAT_AdsReLiveAndReCity,
+  FAT_AdsBuff,
+  FAT_AdsTask,
+  FAT_AdsBabel_ExitItem,
+  FAT_AdsBabel_Retain,
+  FAT_max
+};
+
 // Exchange and random events.
 
 struct Msg_S_C_ExchangeConsume : Msg<Msg_S_C_ExchangeConsume, 2700> {

@@ -37,6 +37,10 @@ struct CNpcCEnterMySight1 {
 };
 static_assert(WireSize<CNpcCEnterMySight1> == 30);
 
+struct CDuneQuillCommon {
+  static int GetChildType(int64_t) { return 2; } // of monsters: all are the same kind of child
+};
+
 struct MsgPlayerEnterMySight : Msg<MsgPlayerEnterMySight, 2046, To::Handler> {
   int16_t stX = 0, stY = 0;
   int32_t fX = 0, fY = 0, fHeight = 0, fWantToTargetX = 0, fWantToTargetY = 0, fWantToTargetHeight = 0;

@@ -97,6 +97,19 @@ struct SAttTargetDamResult {
   SAttTargetResult result;
 };
 
+// Tells apart the hits that wait on a robot player: one for each creature and moment.
+struct CSeeDamgeCompare {
+  float m_fTime = 0;
+  uint64_t m_uOnlyID = 0;
+
+  bool operator==(const CSeeDamgeCompare&) const = default;
+  struct Hash {
+    size_t operator()(const CSeeDamgeCompare& key) const {
+      return std::hash<float>()(key.m_fTime) ^ std::hash<uint64_t>()(key.m_uOnlyID);
+    }
+  };
+};
+
 struct SCharacterBodyStatus {
   int16_t StatusID = -1, iLevel = -1, stMasterID = -1;
   int32_t nEffectID = -1;

@@ -1,5 +1,6 @@
 // One item: as the server sends it, as the bag and the windows hold it, and in short.
 #pragma once
+#include "net/records/feature_limits.h"
 #include "net/wire/wire.h"
 #include "platform/ref.h"
 
@@ -136,5 +137,14 @@ struct SCharStorageData {
   WIRE(stStorageItems)
 };
 static_assert(WireSize<SCharStorageData> == 6210);
+
+// Everything that a player carries.
+struct SCharItemBagData_jh {
+  Array<SCharItem, New_Item_BagMax> stPackItems;
+  Array<SCharItem, New_Item_OtherMax> stOtherPack;
+  Array<BabelPackItem, New_Item_BagMax> stBabel;
+  WIRE(stPackItems, stOtherPack, stBabel)
+};
+static_assert(WireSize<SCharItemBagData_jh> == 57540);
 
 } // namespace orvane

@@ -1,6 +1,6 @@
 // What messages and records are made of besides plain numbers: fixed arrays, counted lists, texts of fixed width.
 #pragma once
-#include <cstddef>
+#include <array>
 #include <initializer_list>
 #include <string>
 #include <vector>
@@ -8,25 +8,14 @@
 namespace orvane {
 
 // N elements, each at its default until it is set. All of them travel, used or not.
-template <class T, int N> class Array {
+template <class T, int N> class Array : public std::array<T, N> {
 public:
-  Array() = default;
-  Array(std::initializer_list<T> first) {
+  Array() : std::array<T, N>() {}
+  Array(std::initializer_list<T> first) : Array() {
     size_t i = 0;
     for (const T& element : first)
-      if (i < N) m_elements[i++] = element;
+      if (i < N) (*this)[i++] = element;
   }
-
-  static constexpr size_t size() { return N; }
-  T& operator[](size_t index) { return m_elements[index]; }
-  const T& operator[](size_t index) const { return m_elements[index]; }
-  T* begin() { return m_elements; }
-  T* end() { return m_elements + N; }
-  const T* begin() const { return m_elements; }
-  const T* end() const { return m_elements + N; }
-
-private:
-  T m_elements[N] = {};
 };
 
 // Up to N elements. It holds only as many as were read, so a message with few of them stays small.

@@ -47,15 +47,18 @@ template <class L, class N> struct Counted {
   N& count;
   Over over;
 };
+template <class L, class N> Counted(L&, N&, Over) -> Counted<L, N>;
 
 // A text of as many bytes as a member says that came before.
 template <class N> struct Sized {
   std::string& text;
   N& bytes;
 };
+template <class N> Sized(std::string&, N&) -> Sized<N>;
 
 // The rest of the frame: a text, or a List<uint8_t, N> that takes at most N bytes.
 template <class T> struct Rest { T& rest; };
+template <class T> Rest(T&) -> Rest<T>;
 
 // All members of the message that this one extends: Base<MsgAckLogin>{*this}.
 template <class B> struct Base { B& body; };
