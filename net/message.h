@@ -6,7 +6,8 @@
 //     WIRE(dwNumber, dwNumberBind, nChangeNum)
 //   };
 //
-// A message without a list is a bare header. Its row in the family's table (catalogue.h) makes it known.
+// A message without a list is a bare header, whatever members it has. The row in its family's table makes it known; a
+// new family is added in network_msg.cpp.
 #pragma once
 #include "net/receivers.h"
 #include "net/wire/wire.h"

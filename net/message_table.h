@@ -30,13 +30,13 @@ template <class T, int FrameBytes> constexpr int CheckedType() {
   return T::Type;
 }
 
-#define RECEIVED(msg, bytes)                                                                                           \
-  { CheckedType<msg, bytes>(), #msg, MakeMsg<msg>, true }
-#define SENT(msg, bytes)                                                                                               \
-  { CheckedType<msg, bytes>(), #msg, MakeMsg<msg>, false }
-#define DROPPED(msg, bytes)                                                                                            \
-  { CheckedType<msg, bytes>(), #msg, nullptr, true } // known, but never made
-#define UNUSED(msg, bytes)                                                                                             \
-  { CheckedType<msg, bytes>(), #msg, nullptr, false }
+// The kinds of rows: taken from the server, and perhaps sent as well; only sent; taken, but never made, so that its
+// frames end with a line in the log; neither.
+#define RECEIVED(msg, bytes) MESSAGE_ROW(msg, bytes, MakeMsg<msg>, true)
+#define SENT(msg, bytes) MESSAGE_ROW(msg, bytes, MakeMsg<msg>, false)
+#define DROPPED(msg, bytes) MESSAGE_ROW(msg, bytes, nullptr, true)
+#define UNUSED(msg, bytes) MESSAGE_ROW(msg, bytes, nullptr, false)
+#define MESSAGE_ROW(msg, bytes, make, registered)                                                                      \
+  MsgInfo { CheckedType<msg, bytes>(), #msg, make, registered }
 
 } // namespace orvane

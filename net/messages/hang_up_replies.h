@@ -50,6 +50,8 @@ struct Msg_S_C_Ack_JoinEvent : Msg<Msg_S_C_Ack_JoinEvent, 2850> {
   WIRE(bSucc)
 };
 
+// Wine house and the older roster.
+
 struct MSG_S_C_ACK_RefWineHouseHero : Msg<MSG_S_C_ACK_RefWineHouseHero, 2654> {
   Array<CWinehouseHeroData, 5> sWinehouseHero;
   WIRE(sWinehouseHero)
@@ -135,6 +137,8 @@ struct MSG_S_C_ACK_VIPRewardResult : Msg<MSG_S_C_ACK_VIPRewardResult, 2688, To::
   uint16_t ustResult = 3, ustVipLevel = 0;
   WIRE(ustResult, ustVipLevel)
 };
+
+// Never made by the client.
 
 struct MSG_S_C_ACK_HeroConversion : Msg<MSG_S_C_ACK_HeroConversion, 2657> {};
 

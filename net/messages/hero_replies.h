@@ -69,6 +69,8 @@ struct Msg_S_C_Ack_Tesk_JifaMiji : Msg<Msg_S_C_Ack_Tesk_JifaMiji, 2961, To::WZ_H
   WIRE(dwOnlyHeroID, ustJifaMijiID)
 };
 
+// Meridians and equipment.
+
 struct Msg_S_C_Ack_Tesk_JingMai_Grasp : Msg<Msg_S_C_Ack_Tesk_JingMai_Grasp, 2866, To::WZ_HeroDataNet> {
   int32_t m_emResualt = 13;
   TESKHeroInfo info;
@@ -113,6 +115,8 @@ struct Msg_S_C_Ack_Tesk_Smelt : Msg<Msg_S_C_Ack_Tesk_Smelt, 2872, To::WZ_HeroDat
   Array<int64_t, 8> lstItemOnlyID;
   WIRE(m_emResualt, lstItemOnlyID)
 };
+
+// Jobs of the home base.
 
 struct Msg_S_C_Ack_Tesk_Start_Smith : Msg<Msg_S_C_Ack_Tesk_Start_Smith, 2873, To::WZ_HeroDataNet> {
   int32_t m_emResualt = 11;
@@ -188,6 +192,8 @@ struct Msg_S_C_Ack_Tesk_Change_PackSize : Msg<Msg_S_C_Ack_Tesk_Change_PackSize, 
   uint16_t ustTotalPackSize = 0;
   WIRE(m_emResualt, ustTotalPackSize)
 };
+
+// Recruits and relations.
 
 struct Msg_S_C_Ack_Tesk_RecruitHero_Reset : Msg<Msg_S_C_Ack_Tesk_RecruitHero_Reset, 2940, To::WZ_HeroDataNet> {
   uint16_t ustResult = 1;

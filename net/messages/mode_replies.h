@@ -110,6 +110,8 @@ struct Msg_S_C_Ack_DyGetReward : Msg<Msg_S_C_Ack_DyGetReward, 3103, To::WZ_Net> 
   WIRE(bShortcut, byResult)
 };
 
+// Secret realm.
+
 struct Msg_S_C_Ack_PassData : Msg<Msg_S_C_Ack_PassData, 3104, To::TreasureMsg> {
   SecretAreaPassData sData;
   WIRE(sData)

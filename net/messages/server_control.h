@@ -9,6 +9,8 @@ struct ControlEX {
   std::string m_szPerate;
 };
 
+// Editions.
+
 struct Msg_S_C_Control_CDCode : Msg<Msg_S_C_Control_CDCode, 2642, To::Handler> {
   int16_t stWorkType = 0;
   WIRE(stWorkType)

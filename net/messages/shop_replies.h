@@ -222,6 +222,8 @@ struct Msg_S_C_Ack_Tesk_TianFu_Change : Msg<Msg_S_C_Ack_Tesk_TianFu_Change, 2939
   WIRE(dwOnlyHeroID, ustTianFu, ustResult)
 };
 
+// Babel tower.
+
 struct Msg_S_C_Ack_Tesk_BabelPackData : Msg<Msg_S_C_Ack_Tesk_BabelPackData, 2952, To::WZ_Net> {
   uint16_t usItemCnt = 0;
   List<BabelPackItem, 540> stPackItems;

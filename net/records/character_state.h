@@ -1,7 +1,7 @@
 // Small records of a character's state: sign-in, VIP card, achievements, wanted list, counters, timed buffs.
 #pragma once
+#include "net/records/calendar_time.h"
 #include "net/records/feature_limits.h"
-#include "net/records/time.h"
 
 namespace orvane {
 

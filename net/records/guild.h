@@ -1,6 +1,6 @@
 // Guilds, their wars and storages, cities, friends. No message carries these records today.
 #pragma once
-#include "net/records/time.h"
+#include "net/records/calendar_time.h"
 
 namespace orvane {
 

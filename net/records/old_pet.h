@@ -1,6 +1,6 @@
 // The pets of earlier versions. No message carries these records today.
 #pragma once
-#include "net/records/time.h"
+#include "net/records/calendar_time.h"
 
 namespace orvane {
 

@@ -12,6 +12,8 @@
 
 #include <gmock/gmock.h>
 
+#include <random>
+
 namespace orvane {
 
 class Dispatch : public testing::Test {
@@ -93,6 +95,23 @@ TEST_F(Dispatch, FramesThatCannotBeHandledAreDropped) {
     for (size_t i = 0; i < c.log.size(); i++) EXPECT_EQ(m_log.m_lines[i].text, c.log[i]);
   }
   EXPECT_FALSE(Receive(Frame(3)));
+}
+
+TEST_F(Dispatch, GarbageDoesNoHarm) {
+  const uint16_t limit = SExchangeLink::MAX_EXCHANGELINK; // one message changes it
+  std::mt19937 random(1);
+  Frame noise(100000);
+  for (uint8_t& byte : noise) byte = static_cast<uint8_t>(random());
+  for (const MsgInfo* info : NetworkMsg::GetAll()) {
+    for (size_t longest : {50, 200, 2000, 60000}) {
+      const auto from = noise.begin() + random() % 40000;
+      Frame frame(from, from + 14 + random() % longest);
+      frame[7] = static_cast<uint8_t>(info->type);
+      frame[8] = static_cast<uint8_t>(info->type >> 8);
+      Receive(frame);
+    }
+  }
+  SExchangeLink::MAX_EXCHANGELINK = limit;
 }
 
 TEST_F(Dispatch, FewMessagesPassBeforeTheWorldIsEntered) {
