@@ -14,7 +14,7 @@
 #include "net/messages/shop_replies.h"
 #include "net/messages/world.h"
 #include "net/network_msg.h"
-#include "tests/support/frames.h"
+#include "tests/support/message_frames.h"
 
 #include <gmock/gmock.h>
 

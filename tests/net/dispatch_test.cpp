@@ -7,7 +7,7 @@
 #include "net/network_msg.h"
 #include "net/network_utility.h"
 #include "platform/single_instance.h"
-#include "tests/support/frames.h"
+#include "tests/support/message_frames.h"
 #include "tests/support/log_capture.h"
 
 #include <gmock/gmock.h>

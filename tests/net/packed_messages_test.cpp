@@ -3,7 +3,7 @@
 #include "net/enter_my_sight_package.h"
 #include "net/messages/movement.h"
 #include "net/pos_change_package.h"
-#include "tests/support/frames.h"
+#include "tests/support/message_frames.h"
 #include "tests/support/log_capture.h"
 
 #include <gmock/gmock.h>

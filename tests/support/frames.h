@@ -1,21 +1,14 @@
-// Messages as the bytes of whole frames, and back.
+// Frames as they travel: a 14-byte head, which begins with the whole length, and the body.
 #pragma once
-#include "net/message.h"
-
-#include <vector>
+#include <cstdint>
+#include <string>
+#include <string_view>
 
 namespace orvane {
 
-using Frame = std::vector<uint8_t>;
-
-// With the length in its header; empty when the message is longer than a frame may be.
-Frame WriteFrame(MsgBase& msg, size_t longest = 0xFFFF);
-
-// Takes a frame as its receiver would; answers what was wrong with it, null if nothing.
-inline const char* ReadFrame(const Frame& frame, MsgBase& msg) {
-  WireReader reader(frame.data(), static_cast<int>(frame.size()));
-  msg.Init(reader);
-  return reader.Error();
-}
+std::string MakeFrame(int16_t type, std::string_view body = {});
+int16_t FrameType(std::string_view frame);
+// The length that the first bytes tell, or 0 when there are too few to know.
+int32_t FrameLength(std::string_view bytes);
 
 } // namespace orvane
