@@ -2,7 +2,6 @@
 #include "platform/application.h"
 
 #include "platform/clock.h"
-#include "platform/face.h"
 #include "platform/scene.h"
 #include "platform/scene_object.h"
 #include "platform/single_instance.h"
@@ -30,6 +29,7 @@ int Application::Run(const ApplicationOptions& options) {
 
 int Application::Run(const ApplicationOptions& options, Face& face) {
   s_signalled = 0;
+  m_state = {};
   std::signal(SIGINT, OnSignal);
   std::signal(SIGTERM, OnSignal);
 
@@ -49,7 +49,7 @@ int Application::Run(const ApplicationOptions& options, Face& face) {
 
 bool Application::Finished(const ApplicationOptions& options) const {
   const Clock& clock = Clock::GetInstance();
-  return m_quitAsked || s_signalled || (options.frames > 0 && clock.Frame() >= options.frames) ||
+  return m_state.quitAsked || s_signalled || (options.frames > 0 && clock.Frame() >= options.frames) ||
          (options.seconds > 0 && clock.ExactRealTime() >= options.seconds);
 }
 
@@ -58,10 +58,9 @@ void Application::Frame(Face& face) {
   Scene& scene = Scene::GetInstance();
   clock.StartFrame();
 
-  const Face::State state = face.Poll();
-  m_quitAsked = state.quitAsked;
-  if (state.focused != m_focused) scene.Focus(m_focused = state.focused);
-  if (state.paused != m_paused) scene.Pause(m_paused = state.paused);
+  const Face::State before = std::exchange(m_state, face.Poll());
+  if (m_state.focused != before.focused) scene.Focus(m_state.focused);
+  if (m_state.paused != before.paused) scene.Pause(m_state.paused);
 
   scene.StepFrame();
   m_list.clear();

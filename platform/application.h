@@ -2,14 +2,13 @@
 // cleanly.
 #pragma once
 #include "platform/application_options.h"
-#include "platform/draw_list.h"
+#include "platform/face.h"
 
 #include <chrono>
 #include <functional>
 
 namespace orvane {
 
-class Face;
 class SceneObject;
 
 class Application {
@@ -31,8 +30,8 @@ private:
   bool Finished(const ApplicationOptions& options) const;
   void WaitForNextFrame();
 
+  Face::State m_state;
   DrawList m_list; // of the last frame
-  bool m_quitAsked = false, m_focused = true, m_paused = false;
   SteadyClock::time_point m_nextFrame;
 };
 
