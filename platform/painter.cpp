@@ -24,12 +24,13 @@ static float Bounded(float value, float least, float most) { return std::max(lea
 
 static Uint8 ToByte(float part) { return static_cast<Uint8>(Bounded(part, 0, 1) * 255 + 0.5f); }
 
+static int OnPixel(float at) { return static_cast<int>(std::floor(Bounded(at, -1e6f, 1e6f) + 0.5f)); }
+
 static SDL_Rect OnPixels(Rect rect) {
-  const auto round = [](float at) { return static_cast<int>(std::floor(Bounded(at, -1e6f, 1e6f) + 0.5f)); };
-  const int x = round(rect.x), y = round(rect.y);
+  const int x = OnPixel(rect.x), y = OnPixel(rect.y);
   // What has a size at all keeps at least one pixel.
-  const int width = rect.width > 0 ? std::max(1, round(rect.x + rect.width) - x) : 0;
-  const int height = rect.height > 0 ? std::max(1, round(rect.y + rect.height) - y) : 0;
+  const int width = rect.width > 0 ? std::max(1, OnPixel(rect.x + rect.width) - x) : 0;
+  const int height = rect.height > 0 ? std::max(1, OnPixel(rect.y + rect.height) - y) : 0;
   return {x, y, width, height};
 }
 
@@ -129,7 +130,7 @@ void Painter::Copy(SDL_Texture* texture, Rect source, Rect target, Color color, 
   const SDL_Rect from = OnPixels(source), to = OnPixels(target);
   SDL_SetTextureColorMod(texture, ToByte(color.r), ToByte(color.g), ToByte(color.b));
   SDL_SetTextureAlphaMod(texture, ToByte(color.a));
-  const SDL_Point about{static_cast<int>(turn.about.x) - to.x, static_cast<int>(turn.about.y) - to.y};
+  const SDL_Point about{OnPixel(turn.about.x) - to.x, OnPixel(turn.about.y) - to.y};
   SDL_RenderCopyEx(m_renderer, texture, &from, &to, turn.degrees, &about,
                    mirrored ? SDL_FLIP_HORIZONTAL : SDL_FLIP_NONE);
 }
