@@ -38,10 +38,7 @@ public:
 const char* const s_prices = "编号,价格\nID,Price\nint,int\n1,10\n2,20\n";
 
 struct CsvManagerTest : testing::Test {
-  CsvManagerTest() {
-    m_manager.AddCSVCreate(
-        7, [] { return std::unique_ptr<CsvExWrapper>(new PriceTable); }, "csv/Price");
-  }
+  CsvManagerTest() { m_manager.AddCSVCreate(7, MakeNew<CsvExWrapper, PriceTable>, "csv/Price"); }
   ~CsvManagerTest() override { DestroySingleInstances(); }
   CsvManager& m_manager = CsvManager::GetInstance();
 };
