@@ -15,8 +15,9 @@ public:
   static std::optional<std::string> DecompressData(std::string_view bytes, size_t maxSize = kMaxUnpacked);
   static std::string CompressData(std::string_view bytes);
 
-  template <class T> static void SET_FLAG(T& flags, T mask) { flags = static_cast<T>(flags | mask); }
-  template <class T> static bool HAS_FLAG(T flags, T mask) { return (flags & mask) == mask; }
+  template <class T, class M> static void SET_FLAG(T& flags, M mask) { flags = static_cast<T>(flags | mask); }
+  // Every bit of the mask; an empty one is always there.
+  template <class T, class M> static bool HAS_FLAG(T flags, M mask) { return (flags & mask) == mask; }
 
   static uint32_t GEN_ID_UNION(uint16_t high, uint16_t low) { return uint32_t{high} << 16 | low; }
   static void GEN_ID_PARSE(uint32_t value, uint16_t& high, uint16_t& low) {

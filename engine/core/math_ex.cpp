@@ -18,23 +18,25 @@ float GetGroundHeight(float x, float y, const float (&pHeight)[4]) {
   return pHeight[0] + fx * (pHeight[3] - pHeight[1]) + fy * (pHeight[1] - pHeight[0]);
 }
 
+static constexpr float kDegree = 0.017453292f;
+
 // Whether the angle between both is at most `degrees`, which is 90 or less, and less than a right one. Compares squared
 // cosines, so it takes no root.
 static bool Within(Vector3 axis, Vector3 toTarget, float degrees) {
   const float dot = Dot(axis, toTarget);
   if (!(dot > 0) || degrees < 0) return false;
   const float lengths = axis.SqrLength() * toTarget.SqrLength();
-  const float cosine = std::cos(degrees * 0.017453292f);
+  const float cosine = std::cos(degrees * kDegree);
   return lengths < 1e-30f || dot * dot >= cosine * cosine * lengths;
 }
 
 bool InFanSector(Vector3 source, Quaternion facing, float Distance, float fAngle, Vector3 target, bool bBack) {
-  if (bBack) facing = facing * Quaternion::FromYaw(fAngle / 2);
-  const Vector3 toTarget = target - source;
   if (fAngle >= 360) return true;
+  const float turn = fAngle / 2 * kDegree;
+  const Vector3 middle = bBack ? Vector3{std::sin(turn), 0, std::cos(turn)} : Vector3{0, 0, 1};
+  const Vector3 fan = facing * (middle * Distance), toTarget = target - source;
   // Of a wide fan, the gap behind it is tested.
-  if (fAngle > 180) return !Within(facing * Vector3{0, 0, -Distance}, toTarget, (360 - fAngle) / 2);
-  return Within(facing * Vector3{0, 0, Distance}, toTarget, fAngle / 2);
+  return fAngle > 180 ? !Within(-fan, toTarget, (360 - fAngle) / 2) : Within(fan, toTarget, fAngle / 2);
 }
 
 bool InFanSector(const SceneObject& source, float Distance, float fAngle, const SceneObject* target, bool bBack) {

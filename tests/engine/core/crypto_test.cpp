@@ -91,6 +91,9 @@ TEST(Helper, FlagsAndIds) {
   EXPECT_TRUE(Helper::HAS_FLAG(6, 2));
   EXPECT_FALSE(Helper::HAS_FLAG(6, 3));
   EXPECT_TRUE(Helper::HAS_FLAG(0, 0));
+  uint16_t status = 1;
+  Helper::SET_FLAG(status, 512);
+  EXPECT_EQ(status, 513);
   uint16_t high, low;
   Helper::GEN_ID_PARSE(Helper::GEN_ID_UNION(65535, 2), high, low);
   EXPECT_EQ(Helper::GEN_ID_UNION(1, 2), 65538u);
