@@ -20,7 +20,13 @@ static int64_t Now() {
   return std::chrono::duration_cast<std::chrono::milliseconds>(now).count();
 }
 
-LoopbackServer::LoopbackServer(Handler handler, int port) : m_handler(std::move(handler)) {
+size_t LoopbackServer::GameFraming(std::string_view received) {
+  const int32_t length = FrameLength(received);
+  return length >= 14 && received.size() >= static_cast<size_t>(length) ? static_cast<size_t>(length) : 0;
+}
+
+LoopbackServer::LoopbackServer(Handler handler, int port, Framing framing)
+    : m_handler(std::move(handler)), m_framing(framing) {
   m_wake = eventfd(0, EFD_CLOEXEC | EFD_NONBLOCK);
   m_listener = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
   const int on = 1;
@@ -152,9 +158,9 @@ void LoopbackServer::Receive(size_t index) {
     const ssize_t size = recv(connection.handle, buffer, sizeof buffer, 0);
     if (size <= 0) return HangUp(connection);
     std::string& received = connection.received.append(buffer, static_cast<size_t>(size));
-    for (int32_t length; (length = FrameLength(received)) >= 14 && received.size() >= static_cast<size_t>(length);) {
-      frames.push_back(received.substr(0, static_cast<size_t>(length)));
-      received.erase(0, static_cast<size_t>(length));
+    while (const size_t length = m_framing(received)) {
+      frames.push_back(received.substr(0, length));
+      received.erase(0, length);
       m_frames.push_back({static_cast<int>(index), frames.back()});
     }
     m_news.notify_all();

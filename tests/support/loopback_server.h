@@ -22,7 +22,11 @@ class LoopbackServer {
 public:
   // Runs on the server's own thread, one frame at a time.
   using Handler = std::function<void(LoopbackServer& server, int connection, std::string_view frame)>;
-  explicit LoopbackServer(Handler handler = {}, int port = 0); // port 0: any free one
+  // The length of the first message in what was received, or 0 while it is not whole.
+  using Framing = size_t (*)(std::string_view received);
+  static size_t GameFraming(std::string_view received);
+
+  explicit LoopbackServer(Handler handler = {}, int port = 0, Framing framing = GameFraming); // port 0: any free one
   ~LoopbackServer();
   LoopbackServer(const LoopbackServer&) = delete;
   LoopbackServer& operator=(const LoopbackServer&) = delete;
@@ -63,6 +67,7 @@ private:
   void HangUp(Connection& connection);
 
   Handler m_handler;
+  Framing m_framing;
   int m_port = 0, m_listener = -1, m_wake = -1;
   mutable std::mutex m_lock; // for what follows
   mutable std::condition_variable m_news;
