@@ -22,13 +22,13 @@ protected:
   ~WebTest() override { DestroySingleInstances(); }
 
   // Frames until the request is done.
-  static const WebRequest& Finish(const Web::Request& request) {
+  static Web::Request Finish(Web::Request request) {
     for (int i = 0; i < 10000 && !request->Done(); i++) {
       std::this_thread::sleep_for(std::chrono::milliseconds(1));
       Web::GetInstance().Step();
     }
     EXPECT_TRUE(request->Done());
-    return *request;
+    return request;
   }
   static Web& Net() { return Web::GetInstance(); }
 
@@ -47,7 +47,7 @@ TEST_F(WebTest, TheEndIsToldInALaterFrame) {
     EXPECT_EQ(calls.size(), 1u);
   });
   EXPECT_FALSE(request->Done());
-  EXPECT_EQ(Finish(request).Error(), "");
+  EXPECT_EQ(Finish(request)->Error(), "");
   EXPECT_EQ(request->Progress(), 1);
   for (int i = 0; i < 10000 && calls.size() < 2; i++) {
     std::this_thread::sleep_for(std::chrono::milliseconds(1));
@@ -65,11 +65,11 @@ TEST_F(WebTest, FailuresHaveAnErrorAndNoBody) {
   const std::string bad[] = {
       m_server.Url("cut"), m_server.Url("elsewhere"), "file:///etc/passwd", "http://127.0.0.1:1/", "nonsense:", ""};
   for (const std::string& url : bad) {
-    const WebRequest& request = Finish(Net().Get(url));
-    EXPECT_NE(request.Error(), "") << url;
-    EXPECT_EQ(request.Body(), "") << url;
+    const Web::Request request = Finish(Net().Get(url));
+    EXPECT_NE(request->Error(), "") << url;
+    EXPECT_EQ(request->Body(), "") << url;
   }
-  EXPECT_EQ(Finish(Net().Get(m_server.Url("moved"))).Body(), "x");
+  EXPECT_EQ(Finish(Net().Get(m_server.Url("moved")))->Body(), "x");
 }
 
 TEST_F(WebTest, AbortedRequestsStaySilent) {
@@ -80,7 +80,7 @@ TEST_F(WebTest, AbortedRequestsStaySilent) {
   EXPECT_TRUE(request->Done());
   EXPECT_NE(request->Error(), "");
   m_server.Put("next", {.body = "y", .delayMilliseconds = 60});
-  EXPECT_EQ(Finish(Net().Get(m_server.Url("next"))).Body(), "y");
+  EXPECT_EQ(Finish(Net().Get(m_server.Url("next")))->Body(), "y");
   EXPECT_FALSE(called);
   Net().Get(m_server.Url("slow"), [&](WebRequest&) { called = true; });
   DestroySingleInstances(); // breaks off what runs
@@ -89,19 +89,19 @@ TEST_F(WebTest, AbortedRequestsStaySilent) {
 
 TEST_F(WebTest, TheCacheKeepsWholeFilesByNameAndVersion) {
   m_server.PutFile("v3/ui.vxpak", "old");
-  EXPECT_FALSE(Finish(Net().GetCached(m_server.Url("v3/ui.vxpak"), 3005)).FromCache());
+  EXPECT_FALSE(Finish(Net().GetCached(m_server.Url("v3/ui.vxpak"), 3005))->FromCache());
   EXPECT_TRUE(Net().IsCached("ui.vxpak", 3005));
   EXPECT_FALSE(Net().IsCached("ui.vxpak", 3006) || Net().IsCached("ui", 3005));
   DestroySingleInstances(); // it outlives the client
-  const WebRequest& again = Finish(Net().GetCached("http://127.0.0.1:1/other/ui.vxpak?p=1", 3005));
-  EXPECT_TRUE(again.FromCache());
-  EXPECT_EQ(again.Body(), "old");
+  const Web::Request again = Finish(Net().GetCached("http://127.0.0.1:1/other/ui.vxpak?p=1", 3005));
+  EXPECT_TRUE(again->FromCache());
+  EXPECT_EQ(again->Body(), "old");
 
   m_server.Put("v3/ui.vxpak", {.body = "newer", .cutAt = 3});
-  EXPECT_NE(Finish(Net().GetCached(m_server.Url("v3/ui.vxpak"), 3006)).Error(), "");
+  EXPECT_NE(Finish(Net().GetCached(m_server.Url("v3/ui.vxpak"), 3006))->Error(), "");
   EXPECT_TRUE(Net().IsCached("ui.vxpak", 3005));
   m_server.Put("v3/ui.vxpak", {.body = "newer", .tellsLength = false}); // could be a part
-  EXPECT_EQ(Finish(Net().GetCached(m_server.Url("v3/ui.vxpak"), 3006)).Body(), "newer");
+  EXPECT_EQ(Finish(Net().GetCached(m_server.Url("v3/ui.vxpak"), 3006))->Body(), "newer");
   EXPECT_FALSE(Net().IsCached("ui.vxpak", 3006));
   m_server.PutFile("v3/ui.vxpak", "newer");
   Finish(Net().GetCached(m_server.Url("v3/ui.vxpak"), 3006));
@@ -119,6 +119,6 @@ TEST_F(WebTest, AFullDiskCostsTheCacheOnly) {
   LogCapture log;
   TemporaryFolder().WriteDurable("downloads", "a file in the way");
   m_server.PutFile("a", "hello");
-  EXPECT_EQ(Finish(Net().GetCached(m_server.Url("a"), 1)).Body(), "hello");
+  EXPECT_EQ(Finish(Net().GetCached(m_server.Url("a"), 1))->Body(), "hello");
   EXPECT_EQ(log.Count(LogLevel::Warning), 1);
 }
