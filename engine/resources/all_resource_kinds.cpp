@@ -7,6 +7,7 @@
 #include "engine/patcher/version_files.h"
 #include "engine/resources/config_pack_resources.h"
 #include "engine/resources/content_resources.h"
+#include "engine/resources/loose_assets.h"
 #include "engine/resources/res_infos_resource.h"
 #include "engine/resources/resource_manager_factory.h"
 
@@ -56,6 +57,7 @@ static const ResourceKind kKinds[] = {
 
 void RegisterAllResourceInstance() {
   for (const ResourceKind& kind : kKinds) ResourceManagerFactory::RegManager(kind);
+  Resource::SetReadSetLocalResourceCallBack(ReadLooseAsset);
   SingletonManager::GetInstance().m_resourceManagers.SingletonUpdate = ResourceManagerFactory::SingletonUpdate;
 }
 

@@ -17,9 +17,13 @@
 namespace orvane {
 
 ContentTest::ContentTest() {
-  Clock::GetInstance().SetManual();
   GlobleConfig::SetPlatformLoadPath("file://application/");
   GlobleConfig::SetLoadResourceFromLocalBundle(true);
+  Start();
+}
+
+void ContentTest::Start() {
+  Clock::GetInstance().SetManual();
   SingletonManager::GetInstance().AddSingleton("DownLoadHelperManager", &DownLoadHelperManager::GetInstance());
   RegisterAllResourceInstance();
 }
@@ -34,6 +38,12 @@ ContentTest::~ContentTest() {
   GlobleConfig_IP::m_bUseFakeURL = false;
   GlobleConfig_IP::s_FileServerBasePath.clear();
   ResourceManagerFactory::m_showDownloadWarning = nullptr;
+}
+
+void ContentTest::Restart() {
+  ResourceManagerFactory::UnLoadAll();
+  DestroySingleInstances();
+  Start();
 }
 
 void ContentTest::Frame(double seconds) {

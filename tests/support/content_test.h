@@ -15,6 +15,9 @@ protected:
   ContentTest();
   ~ContentTest() override;
 
+  // The end of the client and a new one; files stay, and so do the settings of content.
+  static void Restart();
+
   static void Frame(double seconds = 0.02);
   // False when it has not come true after some thousand frames.
   static bool FramesUntil(const std::function<bool()>& condition);
@@ -26,6 +29,10 @@ protected:
   // Loads it and answers once its callback came; null when none came.
   static Resource* LoadNow(const ResInfo::Ptr& info);
 
+private:
+  static void Start();
+
+protected:
   TempFolders m_folders;
   LogCapture m_log;
 };
