@@ -28,7 +28,8 @@ struct AnimationClip {
 };
 using AnimationClipRef = std::shared_ptr<const AnimationClip>;
 
-// Layout fields: clips: "name length [loop]; position 0:0,0,0 0.5:0,40,0; alpha 0:1 0.5:0 | name …", automatic.
+// Layout fields: automatic (plays the first clip at the start), clips: "name length [loop]; position 0 0,0,0 0.5
+// 0,40,0; alpha 0 1 0.5 0 | name …", where each key is a time and its value.
 class Animation : public Component {
 public:
   const AnimationClipRef& Clip() const { return m_clip; } // the one that Play() starts
@@ -36,9 +37,9 @@ public:
   AnimationClipRef FindClip(std::string_view name) const;
   void Add(AnimationClipRef clip);
 
-  bool Play(); // from its start; false without a clip
-  bool Play(std::string_view clip);
-  void Stop();
+  bool Play() { return Play(m_clip); } // from its start; false without a clip, or while it is hidden
+  bool Play(std::string_view clip) { return Play(FindClip(clip)); }
+  void Stop() { m_playing = nullptr; }
   bool Playing() const { return m_playing != nullptr; }
   Handlers& OnFinished() { return m_onFinished; } // a clip that does not loop reached its end
 
@@ -50,12 +51,14 @@ protected:
   void ReadFields(const TemplateFields& fields) override;
 
 private:
+  bool Play(const AnimationClipRef& clip);
   void Show(float time);
 
   std::vector<AnimationClipRef> m_clips;
   AnimationClipRef m_clip, m_playing;
   float m_time = 0;
-  Vector3 m_restPosition;
+  Vector3 m_restPosition, m_lastPosition;
+  bool m_moved = false;
   bool m_automatic = false;
   Handlers m_onFinished;
 };
@@ -69,11 +72,12 @@ public:
   void SetTarget(Animation* target) { m_target = target; }
   const std::string& ClipName() const { return m_clipName; }
   void SetClipName(std::string_view name) { m_clipName = name; }
-  void Play(bool forward = true);
+  void Play();
   Handlers& OnFinished() { return m_onFinished; }
 
 protected:
   void OnFrame() override;
+  void OnDisabled() override { m_waiting = false; }
   void ReadFields(const TemplateFields& fields) override;
   void OnCopied(const CopiedTree& tree) override;
 

@@ -28,8 +28,8 @@ struct AtlasSprite {
 // in the order left, right, top, bottom.
 class Atlas : public Component {
 public:
-  // The first live atlas on an object of that name, whatever layout it came with.
-  static Atlas* Find(std::string_view objectName);
+  // The newest atlas on an object of that name, shown or not, whatever layout it came with.
+  static Atlas* Find(const std::string& objectName);
 
   const AtlasSprite* Sprite(std::string_view name) const; // null when the atlas lacks it
   AtlasSprite* Sprite(std::string_view name);
@@ -44,6 +44,7 @@ public:
   void SetMaterial(std::shared_ptr<Material> material) { m_material = std::move(material); }
 
 protected:
+  void OnCreated() override;
   void ReadFields(const TemplateFields& fields) override;
 
 private:

@@ -5,7 +5,7 @@
 
 namespace orvane {
 
-// Layout fields: center, size.
+// Layout fields: center, size, trigger.
 class BoxCollider : public Component {
 public:
   Vector3 Center() const { return m_center; }
@@ -16,7 +16,6 @@ public:
   void SetTrigger(bool trigger) { m_trigger = trigger; }
 
 protected:
-  void OnEnabled() override;
   void ReadFields(const TemplateFields& fields) override;
 
 private:

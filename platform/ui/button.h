@@ -38,24 +38,25 @@ protected:
 
 private:
   void Show(State state);
+  void CompleteColors();
 
   Ref<SceneObject> m_target;
   std::string m_sprites[StateCount];
   Color m_colors[StateCount];
-  unsigned m_givenColors = 0; // one bit a state; the others follow the target's own colour
+  bool m_colorsGiven[StateCount] = {}; // the others follow the target's own colour
   State m_state = Normal;
   bool m_over = false;
 };
 
-// A click flips the value before anybody else hears of the click. Toggles of one group (not 0) exclude each other, and
-// the one that is on stays on when it is clicked.
-// Layout fields: value, group, mark (widget that is shown while it is on).
+// A click flips the value before anybody else hears of the click. Toggles of one group (not 0) exclude each other:
+// those that are shown, and hidden ones beside each other. The one that is on stays on when it is clicked. Layout
+// fields: value, group, mark (widget that is shown while it is on).
 class Toggle : public WidgetEvents {
 public:
   bool Value() const { return m_value; }
   void SetValue(bool value);
   int Group() const { return m_group; }
-  void SetGroup(int group) { m_group = group; }
+  void SetGroup(int group);
   SceneObject* Mark() const { return m_mark.Get(); }
   void SetMark(SceneObject* mark);
 
@@ -64,11 +65,12 @@ public:
 protected:
   bool HearsFirst() const override { return true; }
   void OnCreated() override;
-  void OnEnabled() override;
   void ReadFields(const TemplateFields& fields) override;
   void OnCopied(const CopiedTree& tree) override;
 
 private:
+  void Show();
+
   Ref<SceneObject> m_mark;
   int32_t m_group = 0;
   bool m_value = false;

@@ -1,5 +1,6 @@
 // Something that the player drags from one place to another.
 #pragma once
+#include "platform/ui/clip_panel.h"
 #include "platform/ui/widget_events.h"
 
 namespace orvane {
@@ -24,10 +25,12 @@ protected:
   void OnCopied(const CopiedTree& tree) override;
 
 private:
+  void DragCopy(Vector2 delta);
   void Lift();
-  void PutBack();
+  void PutDown();
 
   Ref<SceneObject> m_root, m_home;
+  Ref<ClipPanel> m_front; // holds it in front of everything
   Vector3 m_homePosition;
   int m_homeIndex = 0;
   bool m_copies = false, m_dragging = false, m_isCopy = false;

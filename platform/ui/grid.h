@@ -23,8 +23,8 @@ private:
   bool m_sorted = false;
 };
 
-// Cells of one size, from the upper left; downwards when it fills columns.
-// Layout fields: cellWidth, cellHeight, perLine (0: one line), columns (true to fill columns first), sorted.
+// Cells of one size, from the upper left.
+// Layout fields: cellWidth, cellHeight, perLine (0: one line), vertical (fills columns instead of rows), sorted.
 class Grid : public ChildLayout {
 public:
   void Reposition() override;
@@ -40,7 +40,7 @@ protected:
 private:
   float m_cellWidth = 200, m_cellHeight = 200;
   int32_t m_perLine = 0;
-  bool m_columns = false;
+  bool m_vertical = false;
 };
 
 // Rows as high and columns as wide as what stands in them.

@@ -16,12 +16,13 @@ public:
 
   void Add(Handler handler);
   void Set(Handler handler); // in place of all others; an empty one leaves none
-  void Clear() { m_handlers.clear(); }
+  void Clear();              // also ends a call that is under way
   bool Empty() const { return m_handlers.empty(); }
   void Call() const;
 
 private:
   std::vector<Handler> m_handlers;
+  unsigned m_clears = 0;
 };
 
 } // namespace orvane

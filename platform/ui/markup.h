@@ -9,17 +9,23 @@
 
 namespace orvane {
 
+std::string StripMarkup(std::string_view text);
+
+// The size of a text as a label prints it: the widest line and the height of all lines.
+struct TextShape {
+  float fontSize = 20;
+  float maxWidth = 0; // lines break there, between words where there are any; 0 for no limit
+  bool markup = true;
+};
+Vector2 PrintedSize(std::string_view text, const TextShape& shape);
+std::string BreakLines(std::string_view text, const TextShape& shape); // with a line break wherever a line ends
+
 struct TextRun { // of one line, in one colour
   std::string text;
   Color color;
   bool colored = false; // by the mark-up; otherwise the label's own colour holds
   int line = 0;
 };
-
-std::string StripMarkup(std::string_view text);
-std::vector<TextRun> ParseMarkup(std::string_view text);
-
-// Width of the widest line and height of all lines, without the mark-up. A width limit breaks lines.
-Vector2 PrintedSize(std::string_view text, float fontSize, float maxWidth = 0);
+std::vector<TextRun> SplitRuns(std::string_view text, bool markup);
 
 } // namespace orvane

@@ -13,8 +13,8 @@ public:
   void SetForeground(Widget* foreground);
 
 protected:
-  void Show();
-  void OnCreated() override { Show(); }
+  virtual void Show();
+  void OnCreated() override;
   void ReadFields(const TemplateFields& fields) override;
   void OnCopied(const CopiedTree& tree) override;
 

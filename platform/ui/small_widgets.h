@@ -29,11 +29,11 @@ protected:
   void ReadFields(const TemplateFields& fields) override;
 
 private:
-  void CollectFrames(const Atlas& atlas);
+  void CollectFrames(Atlas& atlas);
 
   std::string m_prefix;
   std::vector<std::string> m_frames;
-  Ref<Atlas> m_framesOf;
+  Ref<Atlas> m_framesOf; // none: collect them anew
   int32_t m_rate = 30;
   bool m_loops = true;
   float m_time = 0;
@@ -78,7 +78,7 @@ private:
 // Layout fields: items ("a|b|c"), value, localized, label (shows the value), fontSize.
 class PopupList : public WidgetEvents {
 public:
-  static PopupList* Current(); // the one that is open, or whose choice is just being reported
+  static PopupList* Current(); // the one that is open, also while it reports a choice
   const std::vector<std::string>& Items() const { return m_items; }
   void SetItems(std::vector<std::string> items) { m_items = std::move(items); }
   const std::string& Value() const { return m_value; }
@@ -99,6 +99,8 @@ protected:
   void OnCopied(const CopiedTree& tree) override;
 
 private:
+  void Choose(const std::string& item);
+
   std::vector<std::string> m_items;
   std::string m_value;
   Ref<Label> m_label;

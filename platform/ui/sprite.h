@@ -30,6 +30,9 @@ protected:
   void OnCopied(const CopiedTree& tree) override;
 
 private:
+  void DrawFrame(const WidgetPlace& place, Rect rect, const DrawCommand& look, std::vector<DrawCommand>& list) const;
+  void AddPiece(const WidgetPlace& place, Rect rect, const DrawCommand& look, std::vector<DrawCommand>& list) const;
+
   mutable Ref<Atlas> m_atlas;
   std::string m_atlasName; // of an atlas that did not stand yet when the layout was built
   std::string m_name;

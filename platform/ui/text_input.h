@@ -44,8 +44,9 @@ protected:
   void OnCopied(const CopiedTree& tree) override;
 
 private:
-  bool Press(EditKey key);
-  void Cut();
+  void Press(EditKey key);
+  void Put(std::string_view text);
+  void Report();
   void Show();
 
   Ref<Label> m_label;

@@ -37,13 +37,11 @@ protected:
   virtual void Show(float part) = 0;
   virtual bool StandsStill() const = 0; // nothing to do between the two ends
   void OnCreated() override { SetSteps(FrameStep); }
-  void OnEnabled() override;
   void OnFrame() override;
   void ReadFields(const TemplateFields& fields) override;
 
 private:
   void Play(bool forward);
-  void Finish();
 
   float m_duration = 1, m_delay = 0, m_waited = 0, m_progress = 0;
   Style m_style = Once;

@@ -7,7 +7,8 @@
 
 namespace orvane {
 
-// Layout fields: alpha; anchor (the object that all four sides are tied to), anchorOffsets "left bottom right top".
+// Layout fields: alpha; anchor (the object that all four sides are tied to), anchorLowerLeft, anchorUpperRight
+// (offsets).
 class UiRect : public Component {
 public:
   enum Side { Left, Bottom, Right, Top };

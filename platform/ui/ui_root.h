@@ -14,7 +14,6 @@
 
 namespace orvane {
 
-class BoxCollider;
 class SceneObject;
 class TextInput;
 
@@ -50,12 +49,11 @@ public:
   void Step(const UiInput& input);
   void SetEventsEnabled(bool enabled) { m_eventsEnabled = enabled; } // while off, widgets hear only of releases
 
+  Vector2 Pointer() const;                     // in units: of the mouse, or where a finger was last
   SceneObject* ObjectAt(Vector2 pixels) const; // the front-most that can be hit, or null
   bool IsOverWidget() const;                   // the mouse or any touch is over one, or was pressed on one
   bool HasInputFocus() const;                  // a text input takes what is typed
-  SceneObject* Hovered() const;                // below the mouse, or below the touch that is handled
-  SceneObject* Pressed() const;                // by the touch that is handled now, else by the first
-  SceneObject* Dragged() const;                // the object dragged by that touch, or null
+  SceneObject* Dragged() const;                // by the touch whose events are being sent, else by the first; or null
   void SetDragged(SceneObject* object);        // the touch goes on with another object, such as a copy
   SceneObject* Selected() const;               // takes what is typed
   void Select(SceneObject* object);
@@ -65,10 +63,16 @@ public:
 
 private:
   friend class UiRect;
-  friend class BoxCollider;
   struct State;
 
-  void NoteTree(SceneObject& object); // something in this object's tree is drawn or can be hit
+  void NoteTree(SceneObject& object); // something in this object's tree is drawn
+  SceneObject* ObjectAtUnits(Vector2 units) const;
+  void StepMouse(const UiInput& input);
+  void ShowTooltip(bool show);
+  void Begin(const UiInput::Touch& touch);
+  void Move(size_t press, Vector2 pixels);
+  void Release(size_t press);
+  void Click(SceneObject& object);
 
   Vector2 m_screen{720, 1280};
   float m_referenceHeight = 1280;

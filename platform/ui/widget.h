@@ -23,7 +23,7 @@ public:
   int Width() const { return m_width; }
   int Height() const { return m_height; }
   void SetWidth(int width) { SetSize(width, m_height); }
-  void SetHeight(int height) { SetSize(m_width, height); }
+  virtual void SetHeight(int height) { SetSize(m_width, height); }
   virtual void SetSize(int width, int height);
 
   int Depth() const { return m_depth; } // within its panel; what is higher lies in front

@@ -8,6 +8,7 @@
 #include "platform/component.h"
 #include "platform/math.h"
 
+#include <functional>
 #include <string>
 
 namespace orvane {
@@ -29,12 +30,12 @@ public:
   virtual bool OnHold(bool /*held*/) { return false; }
 
 protected:
-  friend class UiRoot;
+  friend void SendEvent(SceneObject& object, const std::function<void(WidgetEvents&)>& event);
   // Widgets change before others hear of the event: a toggle has its new value when its click is reported.
   virtual bool HearsFirst() const { return false; }
 };
 
-// Calls an event on all listening components of the object, widgets first. Any of them may destroy the object.
+// Calls an event on all enabled listeners of the object, widgets first. Any of them may destroy the object.
 void SendEvent(SceneObject& object, const std::function<void(WidgetEvents&)>& event);
 
 } // namespace orvane

@@ -1,4 +1,4 @@
-// The whole widget kit, for files that use many of its kinds, and a few operations on trees of widgets.
+// The whole widget kit, for files that use many of its kinds.
 #pragma once
 #include "platform/ui/animation.h"
 #include "platform/ui/atlas.h"
@@ -19,18 +19,11 @@
 #include "platform/ui/ui_root.h"
 #include "platform/ui/widget_events.h"
 #include "platform/ui/widget_ref.h"
+#include "platform/ui/widget_tree.h"
 
 namespace orvane {
 
 // Makes every kind known to layouts, each under its class name. Call it once at the start.
 void RegisterWidgets();
-
-// A copy of the original below the parent, at its origin and on its layer.
-SceneObject* AddChild(SceneObject& parent, const SceneObject& original);
-SceneObject* AddChild(SceneObject& parent, std::string_view name); // an empty one
-
-int NextDepth(const SceneObject& object); // in front of every widget on the object and below it
-// The part of `space` that the shown widgets on the object and below it cover; empty when there is none.
-Rect WidgetBounds(const SceneObject& object, const SceneObject& space);
 
 } // namespace orvane
