@@ -4,15 +4,18 @@
 
 namespace orvane {
 
+class SceneObject;
+
 class DebugCustom {
 public:
   static inline bool EnableLog = true;
   static inline bool EnableLogWarn = true;
   static inline bool EnableLogError = true;
 
-  static void Log(std::string_view message);
-  static void LogWarning(std::string_view message);
-  static void LogError(std::string_view message);
+  // The line names the scene object that it is about, if there is one.
+  static void Log(std::string_view message, const SceneObject* context = nullptr);
+  static void LogWarning(std::string_view message, const SceneObject* context = nullptr);
+  static void LogError(std::string_view message, const SceneObject* context = nullptr);
 };
 
 } // namespace orvane

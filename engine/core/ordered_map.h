@@ -1,5 +1,7 @@
 // A map that is walked in the order of insertion. Entries keep their address until they are erased.
 #pragma once
+#include <cstddef>
+#include <iterator>
 #include <list>
 #include <unordered_map>
 #include <utility>

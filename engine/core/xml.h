@@ -1,0 +1,26 @@
+// XML documents as trees of elements.
+#pragma once
+#include <optional>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+namespace orvane {
+
+struct XMLElement {
+  std::string Tag;
+  std::string Text; // what stands in the element itself
+  std::vector<std::pair<std::string, std::string>> Attributes;
+  std::vector<XMLElement> Children;
+
+  const std::string* Attribute(std::string_view name) const; // null when missing
+};
+
+class XML {
+public:
+  // The root element; none for malformed text, or for one nested too deeply.
+  static std::optional<XMLElement> Read(std::string_view text);
+};
+
+} // namespace orvane

@@ -1,0 +1,84 @@
+// What the kinds of content take out of their bundles.
+#include "engine/resources/content_resources.h"
+
+#include "engine/core/debug_custom.h"
+#include "engine/core/text.h"
+
+namespace orvane {
+
+static std::vector<std::string> Names(std::string_view text) {
+  std::vector<std::string> names;
+  for (std::string_view name : Split(text, '|'))
+    if (name = Trim(name); !name.empty()) names.emplace_back(name);
+  return names;
+}
+
+void Texture2DHolder::ReadFields(const TemplateFields& fields) {
+  std::string text;
+  if (fields.Get("texs", text)) texs = Names(text);
+}
+
+// --- Textures ---
+
+void TextureResource::TakeTexture(const AssetPtr& asset) {
+  if (asset && asset->kind == AssetKind::Texture)
+    m_tex = asset;
+  else
+    DebugCustom::LogError(m_resInfo->strName + "error type can't load");
+}
+
+void TextureResource::ReadSetResource(const Archive::Ptr& bundle) {
+  Resource::ReadSetResource(bundle);
+  TakeTexture(GetAsset());
+}
+
+void TextureResource::ReadSetResourceLocalRaw() {
+  m_ObjectNoPack = LoadAssetAtPath(LoosePath(""), AssetKind::Texture);
+  CountSize(m_resInfo->iSize);
+  TakeTexture(m_ObjectNoPack);
+}
+
+void TextureResource::DestroyResource() {
+  Resource::DestroyResource();
+  m_tex = nullptr;
+}
+
+// --- Holders ---
+
+void HolderResource::TakeHeld() {
+  m_names.clear();
+  m_assets.clear();
+  const ObjectTemplate* object = GetTemplate();
+  if (!object) return;
+  for (const ObjectTemplate::Part& part : object->components)
+    for (const auto& [field, value] : part.fields)
+      if (part.type == m_holder && field == m_field) m_names = Names(value);
+}
+
+void HolderResource::ReadSetResource(const Archive::Ptr& bundle) {
+  Resource::ReadSetResource(bundle);
+  TakeHeld();
+  for (const std::string& name : m_names) m_assets.push_back(bundle->Load(name));
+}
+
+void HolderResource::ReadSetResourceLocalRaw() {
+  Resource::ReadSetResourceLocalRaw();
+  if (!m_ObjectNoPack) DebugCustom::LogError("failed to load " + LoosePath(kTemplateExtension));
+  TakeHeld();
+  const std::string folder = "Assets/" + m_strFullUrl.substr(0, m_strFullUrl.rfind('/') + 1);
+  for (const std::string& name : m_names) m_assets.push_back(LoadAssetAtPath(folder + name, AssetKind::Data));
+}
+
+void HolderResource::DestroyResource() {
+  Resource::DestroyResource();
+  m_names.clear();
+  m_assets.clear();
+}
+
+bool OpenHolderResource::LoadResourceWhenDownloaded() {
+  if (m_LoadedAsset || m_AssertBundle || m_ObjectNoPack) return true;
+  DebugCustom::LogError("failed to load " + m_resInfo->strUrl);
+  return false;
+}
+
+} // namespace orvane

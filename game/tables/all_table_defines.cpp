@@ -1,0 +1,87 @@
+// The configuration files and their readers.
+#include "game/tables/all_table_defines.h"
+
+#include "engine/config/globle_config.h"
+#include "engine/core/string_helper.h"
+#include "engine/formats/csv_manager.h"
+#include "engine/formats/scene_info.h"
+#include "game/tables/all_tables.h"
+#include "platform/files.h"
+
+#include "game/tables/client_texts.h"
+#include "game/tables/ui_texts.h"
+
+#include <algorithm>
+#include <filesystem>
+
+namespace orvane {
+
+namespace fs = std::filesystem;
+
+using CSceneTable = SceneInfo; // the one table of the engine's own
+
+void AllTableDefines::RegisteAllTables() {
+  static constexpr struct {
+    eAllTables id;
+    CreateCSV create;
+    const char* file;
+  } tables[] = {
+#define TABLE(id, name) {eTable_##name, C##name##Table::CreateTable, "csv/" #name},
+#define PLANNED(id, name) {eTable_##name, MakeNew<CsvExWrapper, CsvExWrapper>, "csv/" #name},
+      ORVANE_TABLES(TABLE, PLANNED)
+#undef TABLE
+#undef PLANNED
+  };
+  for (const auto& table : tables) CsvManager::GetInstance().AddCSVCreate(table.id, table.create, table.file);
+}
+
+void AllIniDefines::RegisteAllTables() {
+  if (s_createItems) IniManager::GetInstance().AddCreateIni(2, s_createItems, "ini/item");
+  if (s_createLoginConfig) IniManager::GetInstance().AddCreateIni(3, s_createLoginConfig, "ini/LoginConfig");
+}
+
+void AllQuestDefines::RegisteAllTables() {
+  if (!s_createQuests) return;
+  for (uint32_t id = 3000; id < 6000; id++)
+    QuestManager::GetInstance().AddCreateQuest(id, s_createQuests, "quest/quest" + std::to_string(id));
+}
+
+// The files below a folder whose names end so, by their path in it: those of its folders first.
+static void CollectFiles(const fs::path& folder, const std::string& below, std::string_view ending,
+                         std::vector<std::string>& names) {
+  std::error_code ignored;
+  std::vector<fs::path> entries;
+  for (fs::directory_iterator entry(folder, ignored), end; entry != end; entry.increment(ignored))
+    entries.push_back(entry->path());
+  std::sort(entries.begin(), entries.end());
+  for (const fs::path& entry : entries) {
+    const std::string name = entry.filename();
+    // A folder of the version control holds copies of the files.
+    if (fs::is_directory(entry, ignored) && name.find(".svn") == std::string::npos)
+      CollectFiles(entry, below + name + "/", ending, names);
+  }
+  for (const fs::path& entry : entries) {
+    const std::string name = entry.filename();
+    if (fs::is_regular_file(entry, ignored) && name.find(ending) + ending.size() == name.size())
+      names.push_back(StringHelper::ConvFileName(below + name));
+  }
+}
+
+// Needed only while content is read from loose files.
+static std::vector<std::string> LooseFiles(const char* folder, std::string_view ending) {
+  std::vector<std::string> names;
+  if (GlobleConfig::IsLoadRawResource()) CollectFiles(ApplicationFolder().Path(folder), "", ending, names);
+  return names;
+}
+
+void AllXMLDefines::RegisteAllTables() {
+  if (s_holder) XMLManager::GetInstance().SetXmlMgr(s_holder);
+  for (const std::string& name : LooseFiles("Config/config", ".xml")) XMLManager::GetInstance().AddCreateXML(name);
+}
+
+void AllLuaDefines::RegisteAllTables() {
+  if (s_holder) LuaManager::GetInstance().SetLugMgr(s_holder);
+  for (const std::string& name : LooseFiles("Config/LuaRoot", ".lua")) LuaManager::GetInstance().AddCreateLua(name);
+}
+
+} // namespace orvane

@@ -1,0 +1,60 @@
+// Reads cells that hold several values: entries between "|", and the values of an entry between "*".
+//
+//   CellReader rewards(m_strReward, WrongCount::Stop, 2); // at most the first two entries
+//   uint16_t item;
+//   uint32_t count;
+//   while (rewards.Next(item, count)) ustItemIDs[rewards.Index()] = item;
+//   if (rewards.Stopped()) DebugCustom::LogError(…);
+//
+// What becomes of an item that is named twice shows at the call too: OrderedMap::Add keeps the first, [] += sums up.
+#pragma once
+#include "engine/core/text.h"
+
+namespace orvane {
+
+// For an entry with more or fewer values than asked for.
+enum class WrongCount { Skip, Stop };
+
+// Cuts a text into exactly `count` values; a single one is the whole text.
+bool SplitValues(std::string_view text, char link, std::string_view* values, size_t count);
+
+inline bool ReadValue(std::string_view text, std::string_view& value) { return value = text, true; }
+inline bool ReadValue(std::string_view text, std::string& value) { return value = text, true; }
+void LogNoNumber(std::string_view text);
+template <class T> bool ReadValue(std::string_view text, T& number) {
+  const std::optional<T> read = ParseNumber<T>(text);
+  if (!read) LogNoNumber(text);
+  return read ? (number = *read, true) : false;
+}
+
+// All values of a text like "0x1.5x2". False for another number of them, or when one does not read, which is logged.
+template <class... T> bool ReadValues(std::string_view text, char link, T&... values) {
+  std::string_view pieces[sizeof...(T)], *piece = pieces;
+  return SplitValues(text, link, pieces, sizeof...(T)) && (ReadValue(*piece++, values) && ...);
+}
+
+class CellReader {
+public:
+  CellReader(std::string_view cell, WrongCount wrongCount, size_t limit = SIZE_MAX, char part = '|', char link = '*');
+
+  // The next entry with as many values as there are arguments: numbers, std::string or std::string_view. One in which a
+  // number does not read is logged and left out.
+  template <class... T> bool Next(T&... values) {
+    while (NextEntry(sizeof...(T)))
+      if (ReadValues(m_entry, m_link, values...)) return true;
+    return false;
+  }
+  size_t Index() const { return m_count - 1; } // of the entry, among all of the cell
+  bool Stopped() const { return m_stopped; }   // at a wrong count
+
+private:
+  bool NextEntry(size_t values);
+
+  std::string_view m_rest, m_entry;
+  size_t m_count = 0, m_limit;
+  WrongCount m_wrongCount;
+  char m_part, m_link;
+  bool m_atEnd, m_stopped = false;
+};
+
+} // namespace orvane

@@ -1,0 +1,144 @@
+// The pattern of all tables. A list of columns gives the row, its loading and the look-up by key.
+//
+// To add a table, say its columns in the order of the file (their kinds are in csv_columns.h):
+//
+//   CSV_PLAIN_TABLE(AddBagSize, INT(m_nIndex), INT(m_nNeedSilver), INT(m_nNeedItemID), INT(m_nNeedItemCount))
+//
+// This makes the row CAddBagSizePair and the table CAddBagSizeTable, so that CAddBagSizeTable::GetAddBagSizePair(41)
+// answers a row or null, and CAddBagSizeTable::Rows() all of them. Then turn its line in all_tables.h into a TABLE.
+//
+// A row that works something out from its cells does so in Init, which runs once its columns are read:
+//
+//   CSV_COLUMNS(CWeaponForgeColumns, INT(m_nLevel), INT(m_nUpLevelExp), LINES(m_strDesc))
+//   struct CWeaponForgePair : CWeaponForgeColumns {
+//     std::string _strDesc1, _strDesc2, _strDesc3;
+//     void Init();
+//   };
+//   CSV_TABLE(WeaponForge)
+//
+// A table with look-ups of its own gets each row in LoadPair, after its Init:
+//
+//   class CWeaponStarTable : public CsvTable {
+//     CSV_TABLE_BODY(WeaponStar)
+//   public:
+//     static const CWeaponStarPair* GetWeaponStarByIDAndStar(uint8_t byWeaponID, uint8_t byStar);
+//     void LoadPair(CWeaponStarPair& row);
+//   private:
+//     TwoKeyIndex<CWeaponStarPair> mapWeaponType;
+//   };
+//
+// Cells with several values are read with the CellReader of cell_reader.h.
+#pragma once
+#include "engine/formats/csv_columns.h"
+#include "engine/formats/csv_manager.h"
+#include "game/tables/all_tables.h"
+#include "game/tables/row_index.h"
+
+namespace orvane {
+
+// Rows of one type, side by side, made and destroyed by the table that knows the type.
+struct CsvRowBlock {
+  std::unique_ptr<void, void (*)(void*)> rows{nullptr, nullptr};
+  size_t rowSize = 0;
+  ptrdiff_t columnsAt = 0; // where a row's columns begin
+  CsvColumns columns;
+};
+
+template <class Row> CsvRowBlock MakeCsvRows(size_t count) {
+  Row* rows = new Row[count];
+  typename Row::Self* columns = rows;
+  return {{rows, [](void* old) { delete[] static_cast<Row*>(old); }},
+          sizeof(Row),
+          reinterpret_cast<char*>(columns) - reinterpret_cast<char*>(rows),
+          Row::Columns()};
+}
+
+// The rows of a table in the order of the file.
+template <class Row> class CsvRows {
+public:
+  class Iterator {
+  public:
+    explicit Iterator(void* const* at) : m_at(at) {}
+    const Row& operator*() const { return *static_cast<const Row*>(*m_at); }
+    Iterator& operator++() { return m_at++, *this; }
+    bool operator==(const Iterator& other) const { return m_at == other.m_at; }
+
+  private:
+    void* const* m_at;
+  };
+
+  CsvRows() = default;
+  explicit CsvRows(const std::vector<void*>& rows) : m_rows(rows) {}
+  Iterator begin() const { return Iterator(m_rows.data()); }
+  Iterator end() const { return Iterator(m_rows.data() + m_rows.size()); }
+  size_t size() const { return m_rows.size(); }
+  bool empty() const { return m_rows.empty(); }
+  const Row& operator[](size_t index) const { return *static_cast<const Row*>(m_rows[index]); }
+
+private:
+  std::span<void* const> m_rows;
+};
+
+class CsvTable : public CsvExWrapper {
+public:
+  void LoadRows() override;
+  void SaveRows() override;
+  std::string HeaderProblem() const; // where the loaded file's header differs from the columns; empty when nowhere
+
+protected:
+  virtual CsvRowBlock MakeRows(size_t count) const = 0;
+  virtual void RowLoaded(void* row) = 0;
+  virtual void LoadEnumType() {}          // fills what the table needs to read its rows
+  virtual bool CanLoad() { return true; } // false refuses the text, so that a later one can take its place
+  template <class Row> void LoadPair(Row&) {}
+
+  template <class Row> static const Row* FindRow(const CsvTable* table, int32_t key) {
+    return table ? static_cast<const Row*>(table->m_dic.Find(key)) : nullptr;
+  }
+  template <class Row> static CsvRows<Row> AllRows(const CsvTable* table) {
+    return table ? CsvRows<Row>(table->m_lst) : CsvRows<Row>();
+  }
+
+  std::vector<void*> m_lst; // in the order of the file
+  KeyIndex m_dic;
+
+private:
+  std::vector<CsvRowBlock> m_blocks;
+};
+
+// Says where a cell stands that is being read in Init or LoadPair, for the log.
+std::string DescribeCell(std::string_view cell);
+
+} // namespace orvane
+
+#define CSV_PLAIN_TABLE(Name, ...)                                                                                     \
+  CSV_COLUMNS(C##Name##Pair, __VA_ARGS__)                                                                              \
+  CSV_TABLE(Name)
+
+#define CSV_TABLE(Name)                                                                                                \
+  class C##Name##Table : public CsvTable {                                                                             \
+    CSV_TABLE_BODY(Name)                                                                                               \
+  };
+
+// While the table is not loaded, its look-ups answer null and its rows are none.
+#define CSV_TABLE_BODY(Name)                                                                                           \
+public:                                                                                                                \
+  static std::shared_ptr<CsvExWrapper> CreateTable() { return std::make_shared<C##Name##Table>(); }                    \
+  ~C##Name##Table() override {                                                                                         \
+    if (m_instance == this) m_instance = nullptr;                                                                      \
+  }                                                                                                                    \
+  static C##Name##Table* Instance() {                                                                                  \
+    if (!m_instance) m_instance = CsvManager::GetInstance().GetCsv<C##Name##Table>(eTable_##Name);                     \
+    return m_instance;                                                                                                 \
+  }                                                                                                                    \
+  static const C##Name##Pair* Get##Name##Pair(int32_t key) { return FindRow<C##Name##Pair>(Instance(), key); }         \
+  static CsvRows<C##Name##Pair> Rows() { return AllRows<C##Name##Pair>(Instance()); }                                  \
+                                                                                                                       \
+private:                                                                                                               \
+  CsvRowBlock MakeRows(size_t count) const override { return MakeCsvRows<C##Name##Pair>(count); }                      \
+  void RowLoaded(void* row) override {                                                                                 \
+    C##Name##Pair& pair = *static_cast<C##Name##Pair*>(row);                                                           \
+    pair.Init();                                                                                                       \
+    LoadPair(pair);                                                                                                    \
+  }                                                                                                                    \
+  static inline C##Name##Table* m_instance = nullptr;

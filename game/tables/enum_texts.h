@@ -1,0 +1,29 @@
+// The words that stand for numbers in a column.
+//
+//   static constexpr EnumTexts::Entry s_types[] = {{"WaKuang", eType_WaKuang, "WaKuang"}, …};
+//   void CLiveSkill_wzTable::LoadEnumType() { m_dicType.Load(s_types); }
+#pragma once
+#include <cstdint>
+#include <span>
+#include <string>
+#include <string_view>
+
+namespace orvane {
+
+class EnumTexts {
+public:
+  struct Entry {
+    std::string_view text;
+    int32_t value;
+    std::string_view name; // of the enumerator, without its prefix
+  };
+
+  void Load(std::span<const Entry> entries) { m_entries = entries; }
+  int32_t Get(std::string_view text) const; // 0 for an unknown word, which is logged once the table is loaded
+  bool GetString(int32_t value, std::string& strName, std::string& strNameCN) const; // the other way round
+
+private:
+  std::span<const Entry> m_entries;
+};
+
+} // namespace orvane

@@ -1,0 +1,134 @@
+// The store's file: a mark, a nonce, the values under AES-256-GCM, and the tag that proves them.
+#include "platform/credentials.h"
+
+#include "platform/files.h"
+#include "platform/log.h"
+#include "platform/random.h"
+#include "platform/single_instance.h"
+
+#include <cstring>
+#include <memory>
+#include <openssl/crypto.h>
+#include <openssl/evp.h>
+
+namespace orvane {
+
+static const char* const kKeyFile = "credentials.key";
+static const char* const kStoreFile = "credentials.bin";
+static constexpr std::string_view kMark = "OVC1";
+static constexpr size_t kKeySize = 32, kNonceSize = 12, kTagSize = 16, kHead = kMark.size() + kNonceSize;
+static constexpr size_t kSizeLimit = 1 << 20;
+
+static void Wipe(std::string& secret) {
+  OPENSSL_cleanse(secret.data(), secret.size());
+  secret.clear();
+}
+
+static unsigned char* Bytes(std::string& text, size_t at = 0) {
+  return reinterpret_cast<unsigned char*>(text.data() + at);
+}
+
+// Encrypts or decrypts `text` in place. Encrypting fills the tag, decrypting answers whether it fits.
+static bool Crypt(bool encrypt, std::string& key, std::string& nonce, std::string& text, std::string& tag) {
+  const std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)> context(EVP_CIPHER_CTX_new(),
+                                                                                EVP_CIPHER_CTX_free);
+  EVP_CIPHER_CTX* cipher = context.get();
+  int size = 0;
+  if (!cipher || !EVP_CipherInit_ex(cipher, EVP_aes_256_gcm(), nullptr, Bytes(key), Bytes(nonce), encrypt))
+    return false;
+  if (!encrypt && !EVP_CIPHER_CTX_ctrl(cipher, EVP_CTRL_GCM_SET_TAG, kTagSize, tag.data())) return false;
+  if (!EVP_CipherUpdate(cipher, Bytes(text), &size, Bytes(text), static_cast<int>(text.size()))) return false;
+  if (!EVP_CipherFinal_ex(cipher, Bytes(text, text.size()), &size)) return false;
+  return !encrypt || EVP_CIPHER_CTX_ctrl(cipher, EVP_CTRL_GCM_GET_TAG, kTagSize, tag.data());
+}
+
+// Texts one after the other, each behind its length.
+static void Put(std::string& to, std::string_view text) {
+  const uint32_t size = static_cast<uint32_t>(text.size());
+  to.append(reinterpret_cast<const char*>(&size), sizeof size).append(text);
+}
+
+static bool Take(std::string_view& from, std::string& text) {
+  uint32_t size = 0;
+  if (from.size() < sizeof size) return false;
+  std::memcpy(&size, from.data(), sizeof size);
+  from.remove_prefix(sizeof size);
+  if (size > from.size()) return false;
+  text = from.substr(0, size);
+  from.remove_prefix(size);
+  return true;
+}
+
+Credentials& Credentials::GetInstance() { return SingleInstance<Credentials>(); }
+
+Credentials::Credentials() { Read(); }
+
+Credentials::~Credentials() {
+  for (auto& [name, value] : m_values) Wipe(value);
+  Wipe(m_key);
+}
+
+void Credentials::Read() {
+  m_key = PersistentFolder().Read(kKeyFile, kSizeLimit).value_or("");
+  const std::string file = PersistentFolder().Read(kStoreFile, kSizeLimit).value_or("");
+  if (file.empty()) return;
+
+  bool good = m_key.size() == kKeySize && file.starts_with(kMark) && file.size() >= kHead + kTagSize;
+  if (good) {
+    std::string nonce = file.substr(kMark.size(), kNonceSize), tag = file.substr(file.size() - kTagSize);
+    std::string text = file.substr(kHead, file.size() - kHead - kTagSize);
+    good = Crypt(false, m_key, nonce, text, tag);
+    std::string_view rest = text;
+    std::string name, value;
+    while (good && Take(rest, name) && Take(rest, value)) m_values[name] = value;
+    Wipe(value);
+    Wipe(text);
+  }
+  if (!good) WriteLog(LogLevel::Warning, "the credential store is not readable; it starts empty");
+}
+
+bool Credentials::Write() {
+  m_saved = false;
+  if (m_key.size() != kKeySize) {
+    m_key.resize(kKeySize);
+    CryptoRandomBytes(m_key.data(), kKeySize);
+    if (!PersistentFolder().WriteDurable(kKeyFile, m_key, FileAccess::OwnerOnly)) {
+      Wipe(m_key);
+      return false;
+    }
+  }
+  std::string nonce(kNonceSize, 0), tag(kTagSize, 0), text;
+  CryptoRandomBytes(nonce.data(), nonce.size());
+  for (const auto& [name, value] : m_values) {
+    Put(text, name);
+    Put(text, value);
+  }
+  const bool encrypted = Crypt(true, m_key, nonce, text, tag);
+  const std::string file = std::string(kMark) + nonce + text + tag;
+  m_saved = encrypted && PersistentFolder().WriteDurable(kStoreFile, file, FileAccess::OwnerOnly);
+  return m_saved;
+}
+
+std::optional<std::string> Credentials::Get(std::string_view name) const {
+  const auto found = m_values.find(name);
+  if (found == m_values.end()) return {};
+  return found->second;
+}
+
+bool Credentials::Set(std::string_view name, std::string_view value) {
+  const auto found = m_values.find(name);
+  if (found != m_values.end() && found->second == value) return m_saved || Write();
+  if (found != m_values.end()) Wipe(found->second);
+  m_values.insert_or_assign(std::string(name), std::string(value));
+  return Write();
+}
+
+bool Credentials::Erase(std::string_view name) {
+  const auto found = m_values.find(name);
+  if (found == m_values.end()) return m_saved || Write();
+  Wipe(found->second);
+  m_values.erase(found);
+  return Write();
+}
+
+} // namespace orvane

@@ -1,0 +1,127 @@
+// Content that hands out something else than an object, and the catalogues that start-up fills from packages.
+#include "engine/config/globle_config.h"
+#include "engine/core/xml.h"
+#include "engine/resources/content_catalogues.h"
+#include "engine/resources/content_resources.h"
+#include "engine/resources/shader_manager.h"
+#include "platform/files.h"
+#include "tests/support/content_test.h"
+
+using namespace orvane;
+using testing::ElementsAre;
+
+namespace orvane {
+class AnimatorControllerHelper {
+public:
+  std::string tag;
+};
+} // namespace orvane
+
+namespace {
+
+class ContentKindsTest : public ContentTest {
+protected:
+  // An object with a holder, and what it holds. "a/x.txt" and "b/x.txt" are two assets named "x".
+  template <class T = Resource>
+  static T* LoadHolder(ResType type, const std::string& holder, const std::string& field, const Files& held) {
+    std::string names;
+    for (const auto& [name, data] : held) names += "|" + name;
+    Files files = {{"package.object", "<object name=\"p\"><" + holder + " " + field + "=\"" + names + "\"/></object>"}};
+    files.insert(files.end(), held.begin(), held.end());
+    PutBundle("package.vxpak", files);
+    return dynamic_cast<T*>(LoadNow(Describe(type, "package")));
+  }
+};
+
+} // namespace
+
+TEST_F(ContentKindsTest, LightMapsComeInOrderAndGoWithTheirResource) {
+  auto* maps = LoadHolder<LightMapResource>(eRT_LightMap, "Texture2DHolder", "texs",
+                                            {{"c.png", "C"}, {"a.png", "A"}, {"b.png", "B"}});
+  ASSERT_TRUE(maps);
+  ASSERT_EQ(maps->GetTex().size(), 3u);
+  const AssetPtr first = maps->GetTex()[0];
+  EXPECT_EQ(first->name + maps->GetTex()[1]->name + maps->GetTex()[2]->name, "cab");
+  maps->DestroyResource();
+  EXPECT_EQ(first->data, "");
+
+  EXPECT_FALSE(LoadHolder(eRT_LightMap, "OtherHolder", "texs", {{"a.png", "A"}}));
+}
+
+TEST_F(ContentKindsTest, LooseContentIsReadAsItLies) {
+  GlobleConfig::SetLoadRawResource(true);
+  ApplicationFolder().WriteDurable("nav_1.object",
+                                   R"(<object name="n"><NavMeshDataHolder navMeshData="Mesh_1"/></object>)");
+  ApplicationFolder().WriteDurable("Mesh_1.mesh", "data");
+  ApplicationFolder().WriteDurable("Tex_1.png", "pixels");
+  auto* mesh = dynamic_cast<NavMeshResource*>(LoadNow(Describe(eRT_NavMeshData, "nav_1")));
+  auto* texture = dynamic_cast<TextureResource*>(LoadNow(Describe(eRT_Tex, "tex_1")));
+  ASSERT_TRUE(mesh && texture);
+  const AssetPtr data = mesh->GetNavMeshData();
+  mesh->DestroyResource();
+  EXPECT_EQ(data->data, "data");
+  EXPECT_EQ(texture->GetTexture()->data, "pixels");
+}
+
+TEST_F(ContentKindsTest, ATextureMustBeOne) {
+  PutBundle("tex_1.vxpak", {{"tex_1.txt", "text"}});
+  auto* texture = dynamic_cast<TextureResource*>(LoadNow(Describe(eRT_Tex, "tex_1")));
+  EXPECT_FALSE(texture->GetTexture());
+  EXPECT_TRUE(m_log.Has("tex_1error type can't load"));
+}
+
+TEST_F(ContentKindsTest, CataloguesKeepTheFirstOfAName) {
+  auto& machines = StateMachinesResouceManager::GetInstance();
+  EXPECT_FALSE(machines.GetStateMachineByName("x"));
+  EXPECT_TRUE(m_log.Has("StateMachines.object not loaded yet,Please Check necessary table "));
+  machines.OnStateMachinesResLoaded(LoadHolder(eRT_StateMachineRes, "StateMachinesHolder", "m_stateMachines",
+                                               {{"a/x.txt", "first"}, {"b/x.txt", "second"}}));
+  EXPECT_EQ(machines.GetStateMachineByName("x")->data, "first");
+  EXPECT_FALSE(machines.GetStateMachineByName("y"));
+
+  AnimatorControllerHelperManager::m_parse = [](const XMLElement& root) {
+    return std::make_shared<AnimatorControllerHelper>(AnimatorControllerHelper{root.Tag});
+  };
+  auto& animators = AnimatorControllerHelperManager::GetInstance();
+  const Ref<Resource> package = LoadHolder(eRT_AnimatorControlHelper, "AnimatorControllerHolder", "m_animatorCtrls",
+                                           {{"hero.xml", "<hero/>"}, {"bad.xml", "<bad"}, {"empty.xml", ""}});
+  animators.OnAnimatorCtrlCfgResLoaded(package.Get());
+  EXPECT_EQ(animators.GetAnimatorCtrlCfgByName("hero")->tag, "hero");
+  EXPECT_EQ(animators.GetAnimatorCtrlCfgByName("hero"), animators.GetAnimatorCtrlCfgByName("hero"));
+  EXPECT_FALSE(animators.GetAnimatorCtrlCfgByName("bad"));
+  EXPECT_TRUE(m_log.Has("emptyfailed to parse animator control cfg"));
+  EXPECT_FALSE(package); // it was read to its end
+  AnimatorControllerHelperManager::m_parse = nullptr;
+}
+
+TEST_F(ContentKindsTest, MaterialsTakeWhatTheirShaderNeeds) {
+  ShaderManager& shaders = ShaderManager::GetInstance();
+  EXPECT_FALSE(shaders.GetMaterial(ST_XRAY));
+  shaders.OnMaterialsLoaded(
+      LoadHolder(eRT_Material, "MaterialHolder", "arrMaterials", {{"XRay", ""}, {"xray", ""}, {"Dissolve", ""}}));
+  EXPECT_FALSE(shaders.GetMaterial(ST_ORIGIN));
+  ASSERT_TRUE(shaders.GetMaterial(ST_XRAY) && shaders.GetMaterial(ST_DISSOLVE));
+
+  Material& dissolve = *shaders.GetMaterial(ST_DISSOLVE);
+  const int32_t before = dissolve.renderQueue;
+  const Color red{1, 0, 0, 1}, green{0, 1, 0, 1};
+  shaders.UpdateMaterial(dissolve, ST_DISSOLVE, red, 2);
+  EXPECT_TRUE(dissolve.colors.empty() && dissolve.renderQueue == before); // there is no scene
+
+  SceneShading shading{green, green, green, green, 0.5f, 0.25f};
+  ShaderManager::m_currentScene = [&](const SceneShading*& current) {
+    current = &shading;
+    return true;
+  };
+  shaders.UpdateMaterial(dissolve, ST_DISSOLVE, red, 2);
+  EXPECT_EQ(dissolve.colors["_Color"], green);
+  EXPECT_EQ(dissolve.colors["_DissColor"], red);
+  EXPECT_EQ(dissolve.floats["_Speed"], 2);
+  EXPECT_EQ(dissolve.floats["_Cutoff"], 0.25f);
+  EXPECT_EQ(dissolve.renderQueue, 2310);
+
+  Material clear;
+  shaders.UpdateMaterial(clear, ST_TRANSPARENT, red, 2);
+  EXPECT_TRUE(clear.colors.empty() && clear.renderQueue == 3000);
+  ShaderManager::m_currentScene = nullptr;
+}

@@ -1,0 +1,18 @@
+// Gives a test its own persistent, application and temporary folder, empty, and takes them away at its end.
+#pragma once
+#include <string>
+
+namespace orvane {
+
+class TempFolders {
+public:
+  TempFolders();
+  ~TempFolders();
+  TempFolders(const TempFolders&) = delete;
+  TempFolders& operator=(const TempFolders&) = delete;
+
+private:
+  std::string m_root, m_before[3];
+};
+
+} // namespace orvane
