@@ -58,9 +58,14 @@ protected:
     m_field = m_object->GetComponent<TextInput>();
     m_field->OnChange().Add([this] { m_changes++; });
   }
-  void Type(std::string text, std::vector<EditKey> keys = {}) {
-    m_input.text = std::move(text);
-    m_input.keys = std::move(keys);
+  void Type(const char* text, std::vector<Key> keys = {}) {
+    Input& input = Input::GetInstance();
+    input.FeedText(text);
+    for (const Key key : keys) {
+      input.FeedKey(key, true);
+      Frame();
+      input.FeedKey(key, false);
+    }
     Frame();
   }
 
@@ -79,16 +84,16 @@ TEST_F(InputTest, TypingNeedsTheFocusAndEditsAtTheCaret) {
   Type("武林\n[-]");
   EXPECT_EQ(m_field->Value(), "武林[-]");
   EXPECT_EQ(m_field->GetLabel()->Text(), "武林[-]|");
-  Type("", {EditKey::Home, EditKey::Right, EditKey::Delete});
+  Type("", {Key::Home, Key::Right, Key::Delete});
   m_field->Insert("当");
   EXPECT_EQ(m_field->Value(), "武当[-]");
-  Type("", {EditKey::Backspace, EditKey::Backspace, EditKey::Backspace, EditKey::Left});
+  Type("", {Key::Backspace, Key::Backspace, Key::Backspace, Key::Left});
   EXPECT_EQ(m_field->Value(), "[-]");
   EXPECT_EQ(m_changes, 4);
 
   bool submitted = false;
   m_field->OnSubmit().Set([&] { submitted = true; });
-  Type("x", {EditKey::Enter});
+  Type("x", {Key::Return});
   EXPECT_TRUE(submitted);
   Tap({300, 300});
   EXPECT_FALSE(m_field->Selected());
