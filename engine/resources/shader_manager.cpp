@@ -45,7 +45,8 @@ void ShaderManager::OnMaterialsLoaded(Resource* resource) {
   if (const auto* package = dynamic_cast<MaterialResource*>(resource)) {
     for (const std::string& name : package->GetHeldNames()) {
       const ShaderType type = GetShaderEnumTypeByName(name);
-      if (type != ST_MAX) dicShaderMaterials.emplace(type, std::make_shared<Material>(Material{name, 2000, {}, {}}));
+      if (type != ST_MAX)
+        dicShaderMaterials.emplace(type, std::make_shared<Material>(Material{.name = name, .renderQueue = 2000}));
     }
   }
 }
