@@ -89,7 +89,7 @@ TEST_F(InputTest, TypingNeedsTheFocusAndEditsAtTheCaret) {
   EXPECT_EQ(m_field->Value(), "武当[-]");
   Type("", {Key::Backspace, Key::Backspace, Key::Backspace, Key::Left});
   EXPECT_EQ(m_field->Value(), "[-]");
-  EXPECT_EQ(m_changes, 4);
+  EXPECT_EQ(m_changes, 5);
 
   bool submitted = false;
   m_field->OnSubmit().Set([&] { submitted = true; });
