@@ -3,6 +3,7 @@
 
 #include "platform/clock.h"
 #include "platform/input.h"
+#include "platform/scene.h"
 #include "platform/scene_object.h"
 #include "platform/single_instance.h"
 #include "platform/ui/text_input.h"
@@ -50,9 +51,9 @@ struct UiRoot::State {
   bool mouse = false;
   bool tooltip = false;
   bool releasedOnWidget = false; // in this frame, so that a tap on a window does not also reach the world
-  mutable UiTree tree;
+  UiTree tree;
 
-  std::vector<SceneObject*> Tops() const;
+  std::vector<SceneObject*> Tops();
 };
 
 UiRoot& UiRoot::GetInstance() { return SingleInstance<UiRoot>(); }
@@ -81,17 +82,21 @@ void UiRoot::NoteTree(SceneObject& object) {
   if (top->InstanceId() == m_state->lastNoted) return;
   m_state->lastNoted = top->InstanceId();
   auto& trees = m_state->trees;
-  std::erase_if(trees, [](const Ref<SceneObject>& tree) { return !tree; });
   if (std::find(trees.begin(), trees.end(), top) == trees.end()) trees.push_back(top);
 }
 
-// A tree that was noted may hang below another one by now.
-std::vector<SceneObject*> UiRoot::State::Tops() const {
+// A tree that was noted may hang below another one by now. Where one ended, its widgets may have moved out before.
+std::vector<SceneObject*> UiRoot::State::Tops() {
+  if (std::any_of(trees.begin(), trees.end(), [](const Ref<SceneObject>& tree) { return !tree; })) {
+    trees.clear();
+    for (SceneObject* root : Scene::GetInstance().Roots())
+      if (root->GetComponentBelow<UiRect>(true)) trees.push_back(root);
+  }
   std::vector<SceneObject*> tops;
   for (const Ref<SceneObject>& tree : trees) {
     SceneObject* top = tree.Get();
-    while (top && top->Parent()) top = top->Parent();
-    if (top && !top->Destroyed() && std::find(tops.begin(), tops.end(), top) == tops.end()) tops.push_back(top);
+    while (SceneObject* parent = top->Parent()) top = parent;
+    if (!top->Destroyed() && std::find(tops.begin(), tops.end(), top) == tops.end()) tops.push_back(top);
   }
   return tops;
 }

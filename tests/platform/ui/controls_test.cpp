@@ -17,6 +17,11 @@ TEST_F(UiTest, AButtonShowsItsState) {
   LetGo();
   EXPECT_EQ(sprite->SpriteName(), "up");
   EXPECT_EQ(sprite->GetColor(), (Color{1, 1, 0, 1}));
+  Touch({});
+  sprite->SetColor({0, 1, 0, 0.5f}); // by the window, which need not know of the press
+  LetGo();
+  Tap({});
+  EXPECT_EQ(sprite->GetColor(), (Color{0, 1, 0, 0.5f}));
 
   object->SetActive(false); // windows fill their buttons before they show
   static_cast<Component*>(button)->SetEnabled(false);
