@@ -118,8 +118,8 @@ TEST_F(ContentKindsTest, MaterialsTakeWhatTheirShaderNeeds) {
   shaders.UpdateMaterial(dissolve, ST_DISSOLVE, red, 2);
   EXPECT_EQ(dissolve.colors["_Color"], green);
   EXPECT_EQ(dissolve.colors["_DissColor"], red);
-  EXPECT_EQ(dissolve.numbers["_Speed"], 2);
-  EXPECT_EQ(dissolve.numbers["_Cutoff"], 0.25f);
+  EXPECT_EQ(dissolve.floats["_Speed"], 2);
+  EXPECT_EQ(dissolve.floats["_Cutoff"], 0.25f);
   EXPECT_EQ(dissolve.renderQueue, 2310);
 
   Material clear;
