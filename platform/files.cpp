@@ -99,8 +99,8 @@ std::string WriteFileDurably(const std::string& path, std::string_view data, Fil
     OpenFile file(beside, O_WRONLY | O_CREAT | O_TRUNC, mode);
     if (!file) return Problem("cannot open", beside);
     // One that a crash left behind may have had other rights.
-    if (fchmod(file.Handle(), mode) != 0 || !file.WriteAll(data) || fsync(file.Handle()) != 0)
-      problem = Problem("cannot write", beside);
+    const bool guarded = access == FileAccess::Normal || fchmod(file.Handle(), mode) == 0;
+    if (!guarded || !file.WriteAll(data) || fsync(file.Handle()) != 0) problem = Problem("cannot write", beside);
   }
   if (problem.empty() && rename(beside.c_str(), path.c_str()) != 0) problem = Problem("cannot replace", path);
   if (!problem.empty()) {
@@ -117,7 +117,7 @@ static bool Succeeded(const std::string& problem) {
 
 std::string Folder::Path(std::string_view name) const {
   std::string path = m_root;
-  while (!name.empty()) {
+  while (!name.empty() && !m_root.empty()) { // a folder that could not be named has nothing in it
     const std::string_view part = name.substr(0, name.find('/'));
     name.remove_prefix(std::min(part.size() + 1, name.size()));
     if (part == ".." || part.find('\0') != std::string_view::npos) return {};

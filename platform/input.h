@@ -35,7 +35,7 @@ class Input {
 public:
   static Input& GetInstance();
 
-  // From the begin of a press to its release; both are true in one frame at least, however short the press was.
+  // A press shows as held for one frame at least, however short it was.
   bool Held(Key key) const { return State(key).held; }
   bool Pressed(Key key) const { return State(key).pressed; }   // went down in this frame
   bool Released(Key key) const { return State(key).released; } // went up in this frame

@@ -77,6 +77,7 @@ private:
   bool CutFrames();
   short Poll(int handle, int events, int64_t time);
   void SetState(State state);
+  bool Leaving();
 
   const std::vector<Endpoint> m_endpoints;
   const int m_wake = eventfd(0, EFD_CLOEXEC | EFD_NONBLOCK); // ends the thread's wait
@@ -97,6 +98,11 @@ Connection::State Connection::GetState() {
 void Connection::SetState(State state) {
   const std::lock_guard guard(m_lock);
   m_state = state;
+}
+
+bool Connection::Leaving() {
+  const std::lock_guard guard(m_lock);
+  return m_leaving;
 }
 
 bool Connection::Send(const char* frame, size_t length) {
@@ -148,6 +154,7 @@ int Connection::Open(const Endpoint& endpoint) {
 }
 
 int Connection::OpenAddress(const addrinfo& address) {
+  if (Leaving()) return -1;
   const int handle = socket(address.ai_family, SOCK_STREAM | SOCK_NONBLOCK | SOCK_CLOEXEC, 0);
   if (handle < 0) return -1;
   const int on = 1;
@@ -163,10 +170,7 @@ bool Connection::WaitForConnect(int handle) {
   const int64_t end = Now() + kConnectTime;
   for (int64_t left = kConnectTime; left > 0; left = end - Now()) {
     const short events = Poll(handle, POLLOUT, left);
-    {
-      const std::lock_guard guard(m_lock);
-      if (m_leaving) return false;
-    }
+    if (Leaving()) return false;
     int problem = 0;
     socklen_t size = sizeof problem;
     if (events) return getsockopt(handle, SOL_SOCKET, SO_ERROR, &problem, &size) == 0 && problem == 0;

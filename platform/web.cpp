@@ -11,6 +11,7 @@
 #include <filesystem>
 #include <mutex>
 #include <thread>
+#include <utility>
 #include <vector>
 
 namespace orvane {
@@ -18,7 +19,7 @@ namespace orvane {
 namespace fs = std::filesystem;
 
 static constexpr const char* kCacheFolder = "downloads";
-static constexpr curl_off_t kBodyLimit = 1 << 30;
+static constexpr curl_off_t kBodyLimit = kFileLimit;
 static constexpr long kConnectSeconds = 15, kSilentSeconds = 60; // then a request has failed
 
 // What the thread hands back. Only the game's side writes it into the request.

@@ -1,8 +1,7 @@
 // What the registries of Lua and XML files share: one object takes every file of its kind.
 #pragma once
+#include "engine/core/string_helper.h"
 #include "engine/formats/id_registry.h"
-
-#include <algorithm>
 
 namespace orvane {
 
@@ -11,17 +10,15 @@ public:
   void Set(Wrapper* holder) { m_holder = holder; }
   Wrapper* Get() const { return m_holder; }
 
-  // The loose files to read; none while content comes from packs.
-  void AddName(const std::string& name) {
-    if (!KeepsFileNames()) return;
-    if (std::find(m_names.begin(), m_names.end(), name) != m_names.end()) return LogRegisteredTwice(name);
-    m_names.push_back(name);
+  // The loose files to read, by their names in lower case; none while content comes from packs.
+  void AddName(const std::string& file) {
+    if (KeepsFileNames() && !m_names.Add(StringHelper::ConvFileName(file), file)) LogRegisteredTwice(file);
   }
-  const std::vector<std::string>& Names() const { return m_names; }
+  const OrderedMap<std::string, std::string>& Names() const { return m_names; }
 
 private:
   Wrapper* m_holder = nullptr;
-  std::vector<std::string> m_names;
+  OrderedMap<std::string, std::string> m_names;
 };
 
 } // namespace orvane

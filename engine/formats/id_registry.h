@@ -10,8 +10,12 @@
 
 namespace orvane {
 
-// The usual factory: MakeNew<IniWrapper, Config>.
-template <class Wrapper, class T> std::shared_ptr<Wrapper> MakeNew() { return std::make_shared<T>(); }
+// The usual factory: MakeNew<IniWrapper, Config>. Over a pointer to the base, since a hundred kinds of shared_ptr take
+// longer to compile than all the tables.
+template <class Wrapper, class T> std::shared_ptr<Wrapper> MakeNew() {
+  Wrapper* object = new T();
+  return std::shared_ptr<Wrapper>(object);
+}
 
 // For an object that lives elsewhere, like a manager that serves many ids.
 template <class T> std::shared_ptr<T> NotOwned(T& object) { return {std::shared_ptr<void>(), &object}; }

@@ -31,7 +31,7 @@ public:
   void SetLugMgr(Wrapper* holder) { m_pLuaMgr.Set(holder); }
   Wrapper* GetOrCreateGetLua(const std::string& /*name*/) const { return m_pLuaMgr.Get(); }
   void AddCreateLua(const std::string& name) { m_pLuaMgr.AddName(name); }
-  const std::vector<std::string>& GetLuaNames() const { return m_pLuaMgr.Names(); }
+  const OrderedMap<std::string, std::string>& GetLuaNames() const { return m_pLuaMgr.Names(); }
 
 private:
   FileHolder<Wrapper> m_pLuaMgr;

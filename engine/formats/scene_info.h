@@ -1,8 +1,8 @@
 // The table of scenes: what a map is made of and how it is loaded.
 #pragma once
-#include "engine/core/ordered_map.h"
 #include "engine/formats/csv_columns.h"
 #include "engine/formats/csv_ex_wrapper.h"
+#include "engine/formats/id_registry.h"
 #include "platform/math.h"
 
 #include <deque>
@@ -43,7 +43,7 @@ struct SceneData : SceneColumns {
 
 class SceneInfo : public CsvExWrapper {
 public:
-  static std::shared_ptr<CsvExWrapper> CreateTable() { return std::make_shared<SceneInfo>(); }
+  static std::shared_ptr<CsvExWrapper> CreateTable() { return MakeNew<CsvExWrapper, SceneInfo>(); }
   void LoadRows() override;
   void SaveRows() override;
   void Clear() override;

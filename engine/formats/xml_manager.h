@@ -23,7 +23,7 @@ public:
   void SetXmlMgr(XMLWrapper* holder) { m_pXmlMgr.Set(holder); }
   XMLWrapper* GetOrCreateGetXML(const std::string& /*name*/) const { return m_pXmlMgr.Get(); }
   void AddCreateXML(const std::string& name) { m_pXmlMgr.AddName(name); }
-  const std::vector<std::string>& GetXMLNames() const { return m_pXmlMgr.Names(); }
+  const OrderedMap<std::string, std::string>& GetXMLNames() const { return m_pXmlMgr.Names(); }
 
 private:
   FileHolder<XMLWrapper> m_pXmlMgr;

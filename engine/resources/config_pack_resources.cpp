@@ -84,9 +84,9 @@ void XMLResource::Take(const ConfigRecord& record) {
 }
 
 void XMLResource::LoadLoose() {
-  for (const std::string& name : XMLManager::GetInstance().GetXMLNames())
+  for (const auto& [name, file] : XMLManager::GetInstance().GetXMLNames())
     if (XMLWrapper* holder = XMLManager::GetInstance().GetOrCreateGetXML(name))
-      holder->LoadFile(LooseFile("config/" + name), name);
+      holder->LoadFile(LooseFile("config/" + file), name);
 }
 
 // --- Quests ---
@@ -114,9 +114,9 @@ void ConfigResource::Take(const ConfigRecord& record) {
 }
 
 void ConfigResource::LoadLoose() {
-  for (const std::string& name : LuaManager::GetInstance().GetLuaNames())
+  for (const auto& [name, file] : LuaManager::GetInstance().GetLuaNames())
     if (LuaWrapper* holder = LuaManager::GetInstance().GetOrCreateGetLua(name))
-      holder->LoadFile(LooseFile("LuaRoot/" + name), name);
+      holder->LoadFile(LooseFile("LuaRoot/" + file), name);
 }
 
 void uLuaResource::Take(const ConfigRecord& record) {
@@ -126,9 +126,9 @@ void uLuaResource::Take(const ConfigRecord& record) {
 }
 
 void uLuaResource::LoadLoose() {
-  for (const std::string& name : uLuaManager::GetInstance().GetLuaNames())
+  for (const auto& [name, file] : uLuaManager::GetInstance().GetLuaNames())
     if (uLuaWrapper* holder = uLuaManager::GetInstance().GetOrCreateGetLua(""))
-      holder->LoadFile(LooseFile("uLua/" + name), name);
+      holder->LoadFile(LooseFile("uLua/" + file), name);
 }
 
 std::string uLuaResource::LooseFolder() const {

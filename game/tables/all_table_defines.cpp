@@ -2,14 +2,13 @@
 #include "game/tables/all_table_defines.h"
 
 #include "engine/config/globle_config.h"
-#include "engine/core/string_helper.h"
+#include "engine/config/globle_config_ip.h"
 #include "engine/formats/csv_manager.h"
 #include "engine/formats/scene_info.h"
 #include "game/tables/all_tables.h"
-#include "platform/files.h"
-
 #include "game/tables/client_texts.h"
 #include "game/tables/ui_texts.h"
+#include "platform/files.h"
 
 #include <algorithm>
 #include <filesystem>
@@ -63,25 +62,26 @@ static void CollectFiles(const fs::path& folder, const std::string& below, std::
   for (const fs::path& entry : entries) {
     const std::string name = entry.filename();
     if (fs::is_regular_file(entry, ignored) && name.find(ending) + ending.size() == name.size())
-      names.push_back(StringHelper::ConvFileName(below + name));
+      names.push_back(below + name);
   }
 }
 
 // Needed only while content is read from loose files.
-static std::vector<std::string> LooseFiles(const char* folder, std::string_view ending) {
+static std::vector<std::string> LooseFiles(const std::string& folder, std::string_view ending) {
   std::vector<std::string> names;
-  if (GlobleConfig::IsLoadRawResource()) CollectFiles(ApplicationFolder().Path(folder), "", ending, names);
+  if (GlobleConfig::IsLoadRawResource())
+    CollectFiles(ApplicationFolder().Path(std::string(GlobleConfig_IP::s_ConfigPath) + folder), "", ending, names);
   return names;
 }
 
 void AllXMLDefines::RegisteAllTables() {
   if (s_holder) XMLManager::GetInstance().SetXmlMgr(s_holder);
-  for (const std::string& name : LooseFiles("Config/config", ".xml")) XMLManager::GetInstance().AddCreateXML(name);
+  for (const std::string& name : LooseFiles("config", ".xml")) XMLManager::GetInstance().AddCreateXML(name);
 }
 
 void AllLuaDefines::RegisteAllTables() {
   if (s_holder) LuaManager::GetInstance().SetLugMgr(s_holder);
-  for (const std::string& name : LooseFiles("Config/LuaRoot", ".lua")) LuaManager::GetInstance().AddCreateLua(name);
+  for (const std::string& name : LooseFiles("LuaRoot", ".lua")) LuaManager::GetInstance().AddCreateLua(name);
 }
 
 } // namespace orvane

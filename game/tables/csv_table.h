@@ -123,7 +123,7 @@ std::string DescribeCell(std::string_view cell);
 // While the table is not loaded, its look-ups answer null and its rows are none.
 #define CSV_TABLE_BODY(Name)                                                                                           \
 public:                                                                                                                \
-  static std::shared_ptr<CsvExWrapper> CreateTable() { return std::make_shared<C##Name##Table>(); }                    \
+  static std::shared_ptr<CsvExWrapper> CreateTable() { return MakeNew<CsvExWrapper, C##Name##Table>(); }               \
   ~C##Name##Table() override {                                                                                         \
     if (m_instance == this) m_instance = nullptr;                                                                      \
   }                                                                                                                    \

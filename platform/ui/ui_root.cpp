@@ -93,34 +93,36 @@ std::vector<SceneObject*> UiRoot::State::Tops() const {
   return tops;
 }
 
+Rect UiRoot::ScreenInUnits() const {
+  const Vector2 size = m_screen * UnitsPerPixel();
+  return {-size.x / 2, -size.y / 2, size.x, size.y};
+}
+
 void UiRoot::Draw(DrawList& list) const {
   UiTree& tree = m_state->tree;
-  tree.CollectShown(m_state->Tops());
+  tree.CollectShown(m_state->Tops(), ScreenInUnits());
   const float scale = 1 / UnitsPerPixel();
   const Placement toPixels{scale, 0, 0, -scale, m_screen.x / 2, m_screen.y / 2};
-  const Rect screen{0, 0, m_screen.x, m_screen.y};
   const UiTree::Panel* clipping = nullptr;
   for (const UiTree::Shown& shown : tree.m_shown) {
     const UiTree::Panel& panel = tree.m_panels[shown.panel];
-    const Rect clip = panel.clips ? toPixels.Around(panel.clip) : screen;
-    const Placement place = toPixels * shown.place;
-    const Rect seen = Intersection(Intersection(clip, screen), place.Around(shown.widget->Bounds()));
-    if (seen.width <= 0 || seen.height <= 0) continue;
     if (clipping && clipping != &panel) list.emplace_back().kind = DrawCommand::PopClip;
     if (panel.clips && clipping != &panel) {
       DrawCommand& push = list.emplace_back();
       push.kind = DrawCommand::PushClip;
-      push.rect = clip;
+      push.rect = toPixels.Around(panel.clip);
     }
     clipping = panel.clips ? &panel : nullptr;
-    shown.widget->Draw({place, shown.alpha}, list);
+    shown.widget->Draw({toPixels * shown.place, shown.alpha}, list);
   }
   if (clipping) list.emplace_back().kind = DrawCommand::PopClip;
 }
 
 // --- Questions ---
 
-SceneObject* UiRoot::ObjectAtUnits(Vector2 units) const { return m_state->tree.FindHit(m_state->Tops(), units); }
+SceneObject* UiRoot::ObjectAtUnits(Vector2 units) const {
+  return m_state->tree.FindHit(m_state->Tops(), ScreenInUnits(), units);
+}
 
 SceneObject* UiRoot::ObjectAt(Vector2 pixels) const { return ObjectAtUnits(ToUnits(pixels)); }
 

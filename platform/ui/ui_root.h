@@ -66,6 +66,7 @@ private:
   struct State;
 
   void NoteTree(SceneObject& object); // something in this object's tree is drawn
+  Rect ScreenInUnits() const;
   SceneObject* ObjectAtUnits(Vector2 units) const;
   void StepMouse(const UiInput& input);
   void ShowTooltip(bool show);

@@ -7,8 +7,11 @@
 #include "platform/ui/widget.h"
 
 #include <algorithm>
+#include <array>
 #include <climits>
+#include <cstdint>
 #include <tuple>
+#include <typeinfo>
 
 namespace orvane {
 
@@ -18,6 +21,8 @@ static const float kInvisible = 0.001f;
 
 namespace {
 
+enum class Kind : char { Other, Panel, Widget, Collider, Button };
+
 // What the walk looks at on one object.
 struct Parts {
   const ClipPanel* panel = nullptr;
@@ -25,26 +30,42 @@ struct Parts {
   const BoxCollider* collider = nullptr;
   bool off = false; // a disabled button is not hit
 
-  explicit Parts(const SceneObject& object) {
-    for (const Component* component : object.Components()) {
-      if (const auto* rect = dynamic_cast<const UiRect*>(component)) {
-        if (const auto* clip = dynamic_cast<const ClipPanel*>(rect))
-          panel = clip;
-        else if (rect->Enabled())
-          widget = static_cast<const Widget*>(rect);
-      } else if (!component->Enabled()) {
-        off = off || dynamic_cast<const Button*>(component);
-      } else if (const auto* box = dynamic_cast<const BoxCollider*>(component)) {
-        collider = box;
-      }
-    }
-  }
+  explicit Parts(const SceneObject& object);
 };
 
 } // namespace
 
-void UiTree::Start(const std::vector<SceneObject*>& trees) {
-  m_panels.assign(1, {});
+// Each frame asks this of many thousand components, and finding out takes long: so the answers are kept by type.
+static Kind KindOf(const Component& component) {
+  struct Known {
+    const std::type_info* type = nullptr;
+    Kind kind = Kind::Other;
+  };
+  static std::array<Known, 64> s_known;
+  const std::type_info* type = &typeid(component);
+  Known& known = s_known[reinterpret_cast<uintptr_t>(type) / 16 % s_known.size()];
+  if (known.type != type)
+    known = {type, dynamic_cast<const ClipPanel*>(&component)     ? Kind::Panel
+                   : dynamic_cast<const Widget*>(&component)      ? Kind::Widget
+                   : dynamic_cast<const BoxCollider*>(&component) ? Kind::Collider
+                   : dynamic_cast<const Button*>(&component)      ? Kind::Button
+                                                                  : Kind::Other};
+  return known.kind;
+}
+
+Parts::Parts(const SceneObject& object) {
+  for (const Component* component : object.Components()) {
+    const Kind kind = KindOf(*component);
+    if (kind == Kind::Panel) panel = static_cast<const ClipPanel*>(component);
+    if (kind == Kind::Button) off = !component->Enabled();
+    if (!component->Enabled()) continue;
+    if (kind == Kind::Widget) widget = static_cast<const Widget*>(component);
+    if (kind == Kind::Collider) collider = static_cast<const BoxCollider*>(component);
+  }
+}
+
+void UiTree::Start(const std::vector<SceneObject*>& trees, Rect screen) {
+  m_panels.assign(1, {nullptr, screen, false, 0});
   m_shown.clear();
   m_hits.clear();
   for (SceneObject* tree : trees)
@@ -55,18 +76,19 @@ void UiTree::Start(const std::vector<SceneObject*>& trees) {
 void UiTree::AddPanel(const ClipPanel& panel, Context& context) {
   Panel entry = m_panels[context.panel];
   entry.panel = &panel;
-  if (panel.Clips()) {
-    const Rect view = context.place.Around(panel.Bounds());
-    entry.clip = entry.clips ? Intersection(entry.clip, view) : view;
-    entry.clips = true;
-  }
+  if (panel.Clips()) entry.clip = Intersection(entry.clip, context.place.Around(panel.Bounds()));
+  entry.clips = entry.clips || panel.Clips();
   context.panel = m_panels.size();
   m_panels.push_back(entry);
 }
 
+bool UiTree::CanBeSeen(const Widget& widget, const Context& context) const {
+  const Rect seen = Intersection(context.place.Around(widget.Bounds()), m_panels[context.panel].clip);
+  return context.alpha >= kInvisible && seen.width > 0 && seen.height > 0;
+}
+
 bool UiTree::CanHit(const BoxCollider& collider, const Context& context) const {
-  const Panel& panel = m_panels[context.panel];
-  if (panel.clips && !panel.clip.Contains(*m_point)) return false;
+  if (!m_panels[context.panel].clip.Contains(*m_point)) return false;
   const Vector2 at = context.place.Inverse() * *m_point;
   const Vector3 center = collider.Center(), size = collider.Size();
   return std::abs(at.x - center.x) * 2 <= size.x && std::abs(at.y - center.y) * 2 <= size.y;
@@ -81,7 +103,7 @@ int UiTree::Visit(SceneObject& object, Context context) {
     AddPanel(*parts.panel, context);
   }
   if (parts.widget) context.alpha *= parts.widget->Alpha();
-  if (parts.widget && !m_point && context.alpha >= kInvisible)
+  if (parts.widget && !m_point && CanBeSeen(*parts.widget, context))
     m_shown.push_back({parts.widget, context.place, context.alpha, context.panel});
   context.inWindow = context.inWindow || parts.panel || parts.widget;
 
@@ -120,9 +142,9 @@ void UiTree::RankPanels() {
   for (size_t rank = 0; rank < places.size(); rank++) m_panels[places[rank].index].rank = static_cast<int>(rank);
 }
 
-void UiTree::CollectShown(const std::vector<SceneObject*>& trees) {
+void UiTree::CollectShown(const std::vector<SceneObject*>& trees, Rect screen) {
   m_point.reset();
-  Start(trees);
+  Start(trees, screen);
   const auto behind = [this](const Shown& a, const Shown& b) {
     if (a.panel != b.panel) return m_panels[a.panel].rank < m_panels[b.panel].rank;
     return a.widget->Depth() < b.widget->Depth();
@@ -130,9 +152,9 @@ void UiTree::CollectShown(const std::vector<SceneObject*>& trees) {
   if (!std::is_sorted(m_shown.begin(), m_shown.end(), behind)) std::stable_sort(m_shown.begin(), m_shown.end(), behind);
 }
 
-SceneObject* UiTree::FindHit(const std::vector<SceneObject*>& trees, Vector2 point) {
+SceneObject* UiTree::FindHit(const std::vector<SceneObject*>& trees, Rect screen, Vector2 point) {
   m_point = point;
-  Start(trees);
+  Start(trees, screen);
   const Hit* front = nullptr;
   const auto order = [this](const Hit& hit) { return std::pair(m_panels[hit.panel].rank, hit.depth); };
   for (const Hit& hit : m_hits)

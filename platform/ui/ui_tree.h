@@ -15,9 +15,9 @@ class Widget;
 struct UiTree {
   struct Panel {
     const ClipPanel* panel = nullptr; // none for widgets that stand on no panel
-    Rect clip;                        // in units of the screen; counts if `clips`
-    bool clips = false;
-    int rank = 0; // higher ones lie in front
+    Rect clip;                        // the part of the screen, in units, that it can show something on
+    bool clips = false;               // less than the whole screen
+    int rank = 0;                     // higher ones lie in front
   };
   struct Shown {
     const Widget* widget = nullptr;
@@ -26,8 +26,8 @@ struct UiTree {
     size_t panel = 0;
   };
 
-  void CollectShown(const std::vector<SceneObject*>& trees); // back to front
-  SceneObject* FindHit(const std::vector<SceneObject*>& trees, Vector2 point);
+  void CollectShown(const std::vector<SceneObject*>& trees, Rect screen); // what can be seen, back to front
+  SceneObject* FindHit(const std::vector<SceneObject*>& trees, Rect screen, Vector2 point);
 
   std::vector<Panel> m_panels;
   std::vector<Shown> m_shown;
@@ -45,9 +45,10 @@ private:
     int depth = 0;
   };
 
-  void Start(const std::vector<SceneObject*>& trees);
+  void Start(const std::vector<SceneObject*>& trees, Rect screen);
   int Visit(SceneObject& object, Context context); // answers the lowest depth of a widget on it or below
   void AddPanel(const ClipPanel& panel, Context& context);
+  bool CanBeSeen(const Widget& widget, const Context& context) const;
   bool CanHit(const BoxCollider& collider, const Context& context) const;
   void RankPanels();
 

@@ -119,12 +119,10 @@ TEST(Device, ItsIdentifierIsMadeOnceAndKept) {
     first = Device().UniqueId();
     DestroySingleInstances();
     EXPECT_EQ(Device().UniqueId(), first);
-    DestroySingleInstances();
   }
   {
     const TempFolders folders;
     other = Device().UniqueId();
-    DestroySingleInstances();
   }
   EXPECT_EQ(first.size(), 32u);
   EXPECT_NE(first, other);

@@ -18,8 +18,6 @@ namespace {
 
 class FilesTest : public testing::Test {
 protected:
-  ~FilesTest() override { DestroySingleInstances(); }
-
   TempFolders m_folders;
   LogCapture m_log;
   const Folder& m_home = PersistentFolder();
@@ -61,6 +59,7 @@ TEST_F(FilesTest, NoNameLeavesTheFolder) {
     EXPECT_FALSE(inner.Read(name) || inner.WriteDurable(name, "y") || inner.Append(name, "y") || inner.Delete(name));
     EXPECT_FALSE(inner.RenameReplace(name, "mine") || inner.Copy(name, "mine") || m_home.RenameReplace("secret", name));
   }
+  EXPECT_EQ(inner.Below("..").Path("secret"), "");
   EXPECT_EQ(inner.Path("./a//b"), inner.Root() + "/a/b");
   EXPECT_FALSE(inner.WriteDurable("", "y"));
   EXPECT_THAT(m_home.Read("secret"), Optional(std::string("x")));

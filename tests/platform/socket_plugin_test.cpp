@@ -11,7 +11,9 @@
 #include <chrono>
 #include <functional>
 #include <gmock/gmock.h>
+#include <netinet/in.h>
 #include <thread>
+#include <unistd.h>
 
 using namespace orvane;
 using testing::ElementsAre;
@@ -135,6 +137,36 @@ TEST_F(SocketTest, TheBackUpIsTriedWhenTheFirstCannotBeReached) {
   }
   m_plugin->Connect(kHere, closedPort, 0);
   EXPECT_TRUE(Until([&] { return m_plugin->IsClosed(0) != 0; }));
+}
+
+TEST_F(SocketTest, CloseCancelsAConnectUnderWay) {
+  // A port that answers nobody any more, once its queue is full.
+  sockaddr_in address{};
+  socklen_t size = sizeof address;
+  address.sin_family = AF_INET;
+  address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+  auto* plain = reinterpret_cast<sockaddr*>(&address);
+  const int silent = socket(AF_INET, SOCK_STREAM, 0);
+  ASSERT_TRUE(bind(silent, plain, size) == 0 && listen(silent, 0) == 0 && getsockname(silent, plain, &size) == 0);
+  int callers[4];
+  for (int& caller : callers) {
+    caller = socket(AF_INET, SOCK_STREAM | SOCK_NONBLOCK, 0);
+    connect(caller, plain, size);
+  }
+
+  LoopbackServer backUp, other;
+  const auto callSilent = [&] { m_plugin->ConnectEx(kHere, ntohs(address.sin_port), kHere, backUp.Port(), 0); };
+  callSilent();
+  std::this_thread::sleep_for(std::chrono::milliseconds(50));
+  callSilent();
+  EXPECT_FALSE(m_plugin->IsConnected(0) || m_plugin->IsClosed(0));
+  m_plugin->Close(0);
+  EXPECT_TRUE(m_plugin->IsClosed(0));
+  EXPECT_TRUE(Connect(other));
+  std::this_thread::sleep_for(std::chrono::milliseconds(50));
+  EXPECT_EQ(backUp.Connections(), 0);
+  for (const int caller : callers) close(caller);
+  close(silent);
 }
 
 TEST_F(SocketTest, AFrameOfAnImpossibleLengthEndsTheConnection) {

@@ -19,8 +19,6 @@ namespace {
 
 class WebTest : public testing::Test {
 protected:
-  ~WebTest() override { DestroySingleInstances(); }
-
   // Frames until the request is done.
   static Web::Request Finish(Web::Request request) {
     for (int i = 0; i < 10000 && !request->Done(); i++) {

@@ -2,6 +2,7 @@
 #include "tests/support/temp_folders.h"
 
 #include "platform/files.h"
+#include "platform/single_instance.h"
 
 #include <cstdio>
 #include <cstdlib>
@@ -26,6 +27,7 @@ TempFolders::TempFolders() {
 }
 
 TempFolders::~TempFolders() {
+  DestroySingleInstances();
   for (int i = 0; i < 3; i++) s_folders[i]->SetRoot(m_before[i]);
   std::error_code ignored;
   std::filesystem::remove_all(m_root, ignored);

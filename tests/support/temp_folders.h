@@ -1,4 +1,5 @@
-// Gives a test its own persistent, application and temporary folder, empty, and takes them away at its end.
+// Gives a test its own persistent, application and temporary folder, empty. At its end the process-wide objects go
+// first, since they may still write, and then the folders.
 #pragma once
 #include <string>
 

@@ -101,14 +101,16 @@ TEST_F(TextsTest, EveryTableIsRegistered) {
 TEST_F(TextsTest, LooseXmlFilesAreNamedByTheirPath) {
   TempFolders folders;
   for (const char* file : {"a/Npc.xml", "x.xml", "x.xml.bak", "old.svn/y.xml", "b/c/z.xml", "readme.txt"})
-    ASSERT_TRUE(ApplicationFolder().WriteDurable(std::string("Config/config/") + file, "<a/>"));
+    ASSERT_TRUE(ApplicationFolder().WriteDurable(std::string("config/config/") + file, "<a/>"));
   XMLWrapper files;
   AllXMLDefines::s_holder = &files;
   AllXMLDefines::RegisteAllTables();
   EXPECT_TRUE(XMLManager::GetInstance().GetXMLNames().empty());
   GlobleConfig::SetLoadRawResource(true);
   AllXMLDefines::RegisteAllTables();
-  EXPECT_EQ(XMLManager::GetInstance().GetXMLNames(), std::vector<std::string>({"a/npc.xml", "b/c/z.xml", "x.xml"}));
+  std::string names;
+  for (const auto& [name, file] : XMLManager::GetInstance().GetXMLNames()) names += name + "=" + file + " ";
+  EXPECT_EQ(names, "a/npc.xml=a/Npc.xml b/c/z.xml=b/c/z.xml x.xml=x.xml ");
   EXPECT_EQ(XMLManager::GetInstance().GetOrCreateGetXML("any"), &files);
   AllXMLDefines::s_holder = nullptr;
 }
