@@ -20,7 +20,10 @@ static std::string Problem(std::string_view what, const std::string& path) {
   return std::string(what) + " " + path + ": " + std::strerror(errno);
 }
 
-static std::string ParentOf(const std::string& path) { return path.substr(0, path.rfind('/')); }
+static std::string ParentOf(const std::string& path) {
+  const size_t slash = path.rfind('/');
+  return slash == std::string::npos ? std::string() : path.substr(0, slash);
+}
 
 // A file descriptor that closes itself.
 class OpenFile {

@@ -162,7 +162,7 @@ static void AppendLine(std::string& bytes, const auto& cells, const auto& textOf
 
 void CsvEx::Save(std::string& bytes) const {
   const auto name = [](const std::string& text) -> std::string_view { return text; };
-  bytes += "\xEF\xBB\xBF";
+  bytes = "\xEF\xBB\xBF";
   AppendLine(bytes, m_strArrCName, name);
   bytes += '\n';
   AppendLine(bytes, m_strArrEName, name);

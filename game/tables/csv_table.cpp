@@ -18,9 +18,8 @@ static struct {
 } s_row;
 
 std::string DescribeCell(std::string_view cell) {
-  std::string place = "csv: ";
-  if (!s_row.record) return place.append(cell);
-  place += s_row.table + " " + std::to_string(s_row.key);
+  if (!s_row.record) return "csv: a cell";
+  const std::string place = "csv: " + s_row.table + " " + std::to_string(s_row.key);
   for (const CsvColumn& column : s_row.columns) {
     if (column.kind != CsvColumn::TEXT && column.kind != CsvColumn::WORD && column.kind != CsvColumn::LINES) continue;
     const std::string& field = *reinterpret_cast<const std::string*>(s_row.record + column.offset);

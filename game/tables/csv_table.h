@@ -27,7 +27,8 @@
 //     TwoKeyIndex<CWeaponStarPair> mapWeaponType;
 //   };
 //
-// Cells with several values are read with the CellReader of cell_reader.h.
+// Cells with several values are read with the CellReader of cell_reader.h, words that stand for numbers with the
+// EnumTexts of enum_texts.h.
 #pragma once
 #include "engine/formats/csv_columns.h"
 #include "engine/formats/csv_manager.h"
@@ -88,7 +89,7 @@ public:
 protected:
   virtual CsvRowBlock MakeRows(size_t count) const = 0;
   virtual void RowLoaded(void* row) = 0;
-  virtual void LoadEnumType() {}          // fills what the table needs to read its rows
+  virtual void LoadEnumType() {}          // runs before the first row
   virtual bool CanLoad() { return true; } // false refuses the text, so that a later one can take its place
   template <class Row> void LoadPair(Row&) {}
 

@@ -116,7 +116,6 @@ TEST(CsvEx, WritesTables) {
 
   // A row that is shorter than the first one is filled up.
   ASSERT_TRUE(csv.Load(s_header + "1,2,3\n4\n7,8,9\n"));
-  bytes.clear();
   csv.Save(bytes);
   EXPECT_TRUE(bytes.ends_with("1,2,3\n4,,\n7,8,9"));
 }

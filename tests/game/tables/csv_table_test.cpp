@@ -140,7 +140,6 @@ TEST_F(CsvTableTest, WhatIsWrittenReadsTheSame) {
 
   CWareTable empty;
   EXPECT_NE(empty.HeaderProblem(), "");
-  bytes.clear();
   empty.Save(bytes);
   EXPECT_NE(bytes.find("\nName,ID,Price,Count,Sold,Mask\nstring,int,float,int64,bool,uint\n"), std::string::npos);
   EXPECT_TRUE(empty.Load(bytes));

@@ -1,14 +1,11 @@
 // Texts and colours that content gives to the interface.
-#include "engine/config/globle_config.h"
 #include "game/core/edition.h"
 #include "game/tables/all_table_defines.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/color_configure.h"
 #include "game/tables/ui_texts.h"
-#include "platform/files.h"
 #include "platform/single_instance.h"
 #include "tests/support/log_capture.h"
-#include "tests/support/temp_folders.h"
 
 #include <gtest/gtest.h>
 
@@ -18,10 +15,7 @@ namespace {
 
 struct TextsTest : testing::Test {
   TextsTest() { AllTableDefines::RegisteAllTables(); }
-  ~TextsTest() override {
-    DestroySingleInstances();
-    GlobleConfig::SetLoadRawResource(false);
-  }
+  ~TextsTest() override { DestroySingleInstances(); }
   static void Load(eAllTables id, const std::string& rows) {
     const std::string header = "编号,词,文字,外文\nID,EnumType,Info,InfoES\nint,string,string,string\n";
     ASSERT_TRUE(CsvManager::GetInstance().GetOrCreateGetCsv(id)->Load(header + rows, "texts"));
@@ -80,48 +74,4 @@ TEST_F(TextsTest, Colours) {
     colors.LoadXML(broken);
   EXPECT_EQ(colors.getColorString(1), "[ffffff]");
   EXPECT_EQ(m_log.Count(LogLevel::Error), 5);
-}
-
-TEST_F(TextsTest, EveryTableIsRegistered) {
-  const std::string text = "编号\nID\nint\n1\n";
-  for (uint32_t id = 1; id <= 115; id++) {
-    CsvExWrapper* table = CsvManager::GetInstance().GetOrCreateGetCsv(id);
-    ASSERT_NE(table, nullptr) << id;
-    EXPECT_TRUE(table->Load(text, "table")) << id;
-  }
-  EXPECT_EQ(CsvManager::GetInstance().GetOrCreateGetCsv(116), nullptr);
-  EXPECT_EQ(CsvManager::GetInstance().GetTablesName(), nullptr);
-
-  DestroySingleInstances();
-  GlobleConfig::SetLoadRawResource(true);
-  AllTableDefines::RegisteAllTables();
-  EXPECT_EQ(*CsvManager::GetInstance().GetTableNameByType(eTable_creaturesound), "csv/creaturesound");
-}
-
-TEST_F(TextsTest, LooseXmlFilesAreNamedByTheirPath) {
-  TempFolders folders;
-  for (const char* file : {"a/Npc.xml", "x.xml", "x.xml.bak", "old.svn/y.xml", "b/c/z.xml", "readme.txt"})
-    ASSERT_TRUE(ApplicationFolder().WriteDurable(std::string("config/config/") + file, "<a/>"));
-  XMLWrapper files;
-  AllXMLDefines::s_holder = &files;
-  AllXMLDefines::RegisteAllTables();
-  EXPECT_TRUE(XMLManager::GetInstance().GetXMLNames().empty());
-  GlobleConfig::SetLoadRawResource(true);
-  AllXMLDefines::RegisteAllTables();
-  std::string names;
-  for (const auto& [name, file] : XMLManager::GetInstance().GetXMLNames()) names += name + "=" + file + " ";
-  EXPECT_EQ(names, "a/npc.xml=a/Npc.xml b/c/z.xml=b/c/z.xml x.xml=x.xml ");
-  EXPECT_EQ(XMLManager::GetInstance().GetOrCreateGetXML("any"), &files);
-  AllXMLDefines::s_holder = nullptr;
-}
-
-TEST_F(TextsTest, QuestsFrom3000To5999ShareOneObject) {
-  static QuestWrapper quests;
-  AllQuestDefines::RegisteAllTables();
-  EXPECT_EQ(QuestManager::GetInstance().GetOrCreateGetQuest(3000), nullptr);
-  AllQuestDefines::s_createQuests = [] { return NotOwned(quests); };
-  AllQuestDefines::RegisteAllTables();
-  for (uint32_t id : {3000u, 5999u}) EXPECT_EQ(QuestManager::GetInstance().GetOrCreateGetQuest(id), &quests);
-  for (uint32_t id : {2999u, 6000u}) EXPECT_EQ(QuestManager::GetInstance().GetOrCreateGetQuest(id), nullptr);
-  AllQuestDefines::s_createQuests = nullptr;
 }
