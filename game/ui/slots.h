@@ -15,6 +15,7 @@
 namespace orvane {
 
 class SceneObject;
+class Singleton;
 
 struct UiSlots {
   // GameMain keeps these up to date; windows also write the two flags.
@@ -26,6 +27,9 @@ struct UiSlots {
   // GameData
   std::function<SceneObject*()> gameMainUI = [] { return nullptr; };
   std::function<void()> openMainLight = [] {};
+
+  // GameLaunch: the layouts of all windows stand
+  std::function<void()> onUIInstantiateComplete = [] {};
 
   // GameMainCamera
   enum CameraView { LoginView, SelectView };
@@ -69,6 +73,9 @@ struct UiSlots {
 
   // MainBattleData
   std::function<bool()> isFight = [] { return false; };
+
+  // GamePointMgr, which picks things in the world
+  std::function<Singleton*()> gamePointMgr = [] { return nullptr; };
 
   // MiniMapLogic::InitWeightInfo
   std::function<void()> markMiniMap = [] {};
