@@ -1,5 +1,6 @@
 // What the widget kit costs: filling lists, measuring texts, and frames with many widgets.
 #include "platform/clock.h"
+#include "platform/input.h"
 #include "platform/object_template.h"
 #include "platform/scene.h"
 #include "platform/single_instance.h"
@@ -77,14 +78,15 @@ static void FrameOf10000Widgets(benchmark::State& state) {
     list.m_window->SetLocalScale({0.006f, 0.006f, 1});
   }
   UiRoot& root = UiRoot::GetInstance();
-  UiInput input;
+  Input& input = Input::GetInstance();
   DrawList drawn;
   float x = 0;
   for (auto _ : state) {
     Clock::GetInstance().StartFrame(0.016);
     x = x < 700 ? x + 1 : 0;
-    input.mouse = Vector2{x, 640};
-    root.Step(input);
+    input.FeedPointer({x, 640});
+    input.StartFrame();
+    root.Step();
     Scene::GetInstance().StepFrame();
     drawn.clear();
     root.Draw(drawn);

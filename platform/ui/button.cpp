@@ -37,31 +37,35 @@ void Button::SetColors(Color color) {
   for (int state = Normal; state < StateCount; state++) SetColor(static_cast<State>(state), color);
 }
 
+Color Button::GetColor(State state) const {
+  if (m_colorsGiven[state]) return m_colors[state];
+  static const float shades[StateCount] = {1, 1, 0.8f, 0.5f};
+  const float shade = shades[state];
+  return m_colors[Normal] * Color{shade, shade, shade, 1};
+}
+
+// Whatever others did to the target's colour since the last time is its own colour from now on.
+void Button::TakeOwnColor(Color now) {
+  Color& own = m_colors[Normal];
+  if (now.r != m_shown.r || now.g != m_shown.g || now.b != m_shown.b) own = {now.r, now.g, now.b, own.a};
+  if (now.a != m_shown.a) own.a = now.a;
+}
+
 void Button::Show(State state) {
   m_state = state;
   Widget* widget = m_target ? m_target->GetComponent<Widget>() : nullptr;
   if (!widget) return;
-  widget->SetColor(m_colors[state]);
+  if (!m_colorsGiven[Normal]) TakeOwnColor(widget->GetColor());
+  m_shown = GetColor(state);
+  widget->SetColor(m_shown);
   const std::string& name = m_sprites[m_sprites[state].empty() ? Normal : state];
   Sprite* sprite = name.empty() ? nullptr : m_target->GetComponent<Sprite>();
   if (sprite) sprite->SetSpriteName(name);
 }
 
-// What the layout does not say follows from the target's own colour: darker when pressed, dark when disabled.
-void Button::CompleteColors() {
-  const Widget* widget = m_target->GetComponent<Widget>();
-  if (widget && !m_colorsGiven[Normal]) m_colors[Normal] = widget->GetColor();
-  const float shades[StateCount] = {1, 1, 0.8f, 0.5f};
-  for (int state = Hover; state < StateCount; state++)
-    if (!m_colorsGiven[state])
-      m_colors[state] = m_colors[Normal] * Color{shades[state], shades[state], shades[state], 1};
-  std::fill(std::begin(m_colorsGiven), std::end(m_colorsGiven), true); // copies keep them
-}
-
 void Button::OnCreated() {
   if (!m_target) m_target = &Object();
-  CompleteColors();
-  if (!Enabled()) Show(Disabled);
+  Show(Enabled() ? Normal : Disabled);
 }
 
 void Button::OnDisabled() {
@@ -85,7 +89,10 @@ void Button::ReadFields(const TemplateFields& fields) {
   }
 }
 
-void Button::OnCopied(const CopiedTree& tree) { tree.Fix(m_target); }
+void Button::OnCopied(const CopiedTree& tree) {
+  tree.Fix(m_target);
+  m_over = false;
+}
 
 // --- Toggle ---
 

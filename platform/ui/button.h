@@ -22,7 +22,7 @@ public:
 
   const std::string& SpriteName(State state) const { return m_sprites[state]; } // empty: the sprite stays
   void SetSpriteName(State state, std::string_view name);
-  Color GetColor(State state) const { return m_colors[state]; }
+  Color GetColor(State state) const;
   void SetColor(State state, Color color);
   void SetColors(Color color); // of all states
 
@@ -38,12 +38,13 @@ protected:
 
 private:
   void Show(State state);
-  void CompleteColors();
+  void TakeOwnColor(Color now);
 
   Ref<SceneObject> m_target;
+  Color m_shown; // what the target was given last
   std::string m_sprites[StateCount];
   Color m_colors[StateCount];
-  bool m_colorsGiven[StateCount] = {}; // the others follow the target's own colour
+  bool m_colorsGiven[StateCount] = {}; // the others follow the colour that the target has by itself
   State m_state = Normal;
   bool m_over = false;
 };

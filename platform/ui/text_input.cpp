@@ -2,6 +2,7 @@
 #include "platform/ui/text_input.h"
 
 #include "platform/object_template.h"
+#include "platform/ui/ui_root.h"
 #include "platform/utf8.h"
 
 #include <algorithm>
@@ -55,28 +56,27 @@ void TextInput::Report() {
   m_onChange.Call();
 }
 
-void TextInput::Type(std::string_view text, const std::vector<EditKey>& keys) {
+void TextInput::Type(std::string_view text, const std::vector<Key>& keys) {
   const std::string before = m_value;
   Put(text);
-  for (const EditKey key : keys)
-    if (key != EditKey::Enter) Press(key);
+  for (const Key key : keys) Press(key);
   Show();
   if (m_value != before) Report();
-  if (std::find(keys.begin(), keys.end(), EditKey::Enter) != keys.end()) m_onSubmit.Call();
+  if (std::find(keys.begin(), keys.end(), Key::Return) != keys.end()) m_onSubmit.Call();
 }
 
-void TextInput::Press(EditKey key) {
+void TextInput::Press(Key key) {
   size_t next = m_caret;
   if (next < m_value.size()) NextCodePoint(m_value, next);
   const size_t before = StepBack(m_value, m_caret);
   switch (key) {
-  case EditKey::Backspace: m_value.erase(before, m_caret - before), m_caret = before; break;
-  case EditKey::Delete: m_value.erase(m_caret, next - m_caret); break;
-  case EditKey::Left: m_caret = before; break;
-  case EditKey::Right: m_caret = next; break;
-  case EditKey::Home: m_caret = 0; break;
-  case EditKey::End: m_caret = m_value.size(); break;
-  case EditKey::Enter: break;
+  case Key::Backspace: m_value.erase(before, m_caret - before), m_caret = before; break;
+  case Key::Delete: m_value.erase(m_caret, next - m_caret); break;
+  case Key::Left: m_caret = before; break;
+  case Key::Right: m_caret = next; break;
+  case Key::Home: m_caret = 0; break;
+  case Key::End: m_caret = m_value.size(); break;
+  default: break;
   }
 }
 

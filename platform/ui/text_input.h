@@ -1,8 +1,8 @@
 // A field that the player types into.
 #pragma once
+#include "platform/input.h"
 #include "platform/ui/handlers.h"
 #include "platform/ui/label.h"
-#include "platform/ui/ui_root.h"
 #include "platform/ui/widget_events.h"
 
 #include <string>
@@ -33,7 +33,7 @@ public:
   Handlers& OnChange() { return m_onChange; }
   Handlers& OnSubmit() { return m_onSubmit; } // the player pressed Enter
 
-  void Type(std::string_view text, const std::vector<EditKey>& keys); // what the player did in a frame
+  void Type(std::string_view text, const std::vector<Key>& keys); // what the player did in a frame
   void OnSelect(bool selected) override;
 
 protected:
@@ -44,7 +44,7 @@ protected:
   void OnCopied(const CopiedTree& tree) override;
 
 private:
-  void Press(EditKey key);
+  void Press(Key key);
   void Put(std::string_view text);
   void Report();
   void Show();

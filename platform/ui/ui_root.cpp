@@ -2,6 +2,8 @@
 #include "platform/ui/ui_root.h"
 
 #include "platform/clock.h"
+#include "platform/input.h"
+#include "platform/scene.h"
 #include "platform/scene_object.h"
 #include "platform/single_instance.h"
 #include "platform/ui/text_input.h"
@@ -14,6 +16,7 @@
 
 namespace orvane {
 
+static const int kMouse = -1;           // in place of a finger
 static const float kDragStart = 12;     // units that a finger may tremble before it drags
 static const float kHoldTime = 0.8001f; // a press of 0.8 s is none yet, whatever the frames' times add up to
 static const float kDoubleClickTime = 0.35f;
@@ -23,7 +26,7 @@ namespace {
 
 // One finger, or the mouse with its button down.
 struct Press {
-  int id = 0;
+  int finger = 0;
   Vector2 position;        // in units
   Vector2 moved;           // since it went down
   Ref<SceneObject> object; // that was pressed
@@ -45,11 +48,12 @@ struct UiRoot::State {
   Ref<SceneObject> hovered, selected, lastClicked;
   double lastClickAt = 0, restsSince = 0;
   Vector2 pointer;
+  bool mouse = false;
   bool tooltip = false;
   bool releasedOnWidget = false; // in this frame, so that a tap on a window does not also reach the world
-  mutable UiTree tree;
+  UiTree tree;
 
-  std::vector<SceneObject*> Tops() const;
+  std::vector<SceneObject*> Tops();
 };
 
 UiRoot& UiRoot::GetInstance() { return SingleInstance<UiRoot>(); }
@@ -78,17 +82,21 @@ void UiRoot::NoteTree(SceneObject& object) {
   if (top->InstanceId() == m_state->lastNoted) return;
   m_state->lastNoted = top->InstanceId();
   auto& trees = m_state->trees;
-  std::erase_if(trees, [](const Ref<SceneObject>& tree) { return !tree; });
   if (std::find(trees.begin(), trees.end(), top) == trees.end()) trees.push_back(top);
 }
 
-// A tree that was noted may hang below another one by now.
-std::vector<SceneObject*> UiRoot::State::Tops() const {
+// A tree that was noted may hang below another one by now. Where one ended, its widgets may have moved out before.
+std::vector<SceneObject*> UiRoot::State::Tops() {
+  if (std::any_of(trees.begin(), trees.end(), [](const Ref<SceneObject>& tree) { return !tree; })) {
+    trees.clear();
+    for (SceneObject* root : Scene::GetInstance().Roots())
+      if (root->GetComponentBelow<UiRect>(true)) trees.push_back(root);
+  }
   std::vector<SceneObject*> tops;
   for (const Ref<SceneObject>& tree : trees) {
     SceneObject* top = tree.Get();
-    while (top && top->Parent()) top = top->Parent();
-    if (top && !top->Destroyed() && std::find(tops.begin(), tops.end(), top) == tops.end()) tops.push_back(top);
+    while (SceneObject* parent = top->Parent()) top = parent;
+    if (!top->Destroyed() && std::find(tops.begin(), tops.end(), top) == tops.end()) tops.push_back(top);
   }
   return tops;
 }
@@ -160,45 +168,57 @@ void UiRoot::Select(SceneObject* object) {
 
 // --- Events ---
 
-void UiRoot::Step(const UiInput& input) {
+void UiRoot::Step() {
+  const Input& input = Input::GetInstance();
   State& state = *m_state;
   state.releasedOnWidget = false;
-  for (size_t i = state.presses.size(); i-- > 0;) {
-    const auto down = std::find_if(input.touches.begin(), input.touches.end(),
-                                   [&](const UiInput::Touch& touch) { return touch.id == state.presses[i].id; });
-    if (down == input.touches.end())
-      Release(i);
-    else if (m_eventsEnabled)
-      Move(i, down->position);
+  for (const Touch& touch : input.Touches()) Follow(touch.finger, touch.position, touch.phase != Touch::Ended);
+  if (input.Touches().empty()) { // fingers move the mouse's pointer too
+    Follow(kMouse, input.Pointer(), input.Held(Key::MouseLeft));
+    StepMouse();
   }
-  if (!m_eventsEnabled) return;
-  for (const UiInput::Touch& touch : input.touches)
-    if (std::none_of(state.presses.begin(), state.presses.end(), [&](const Press& p) { return p.id == touch.id; }))
-      Begin(touch);
-  if (state.presses.empty()) StepMouse(input);
 
-  SceneObject* selected = Selected();
+  SceneObject* selected = m_eventsEnabled ? Selected() : nullptr;
   TextInput* typed = selected ? selected->GetComponent<TextInput>() : nullptr;
-  if (typed && (!input.text.empty() || !input.keys.empty())) typed->Type(input.text, input.keys);
+  if (typed && (!input.Text().empty() || !input.TypedKeys().empty())) typed->Type(input.Text(), input.TypedKeys());
 }
 
-void UiRoot::StepMouse(const UiInput& input) {
+void UiRoot::Follow(int finger, Vector2 pixels, bool down) {
+  auto& presses = m_state->presses;
+  const auto known =
+      std::find_if(presses.begin(), presses.end(), [=](const Press& press) { return press.finger == finger; });
+  const auto press = static_cast<size_t>(known - presses.begin());
+  if (known == presses.end()) {
+    if (down && m_eventsEnabled) Begin(finger, ToUnits(pixels));
+    return;
+  }
+  if (m_eventsEnabled) Move(press, ToUnits(pixels));
+  if (!down) Release(press);
+}
+
+void UiRoot::StepMouse() {
+  const Input& input = Input::GetInstance();
   State& state = *m_state;
-  SceneObject* below = input.mouse ? ObjectAt(*input.mouse) : nullptr;
+  if (!m_eventsEnabled || !state.presses.empty()) return;
+  const bool moved = input.PointerMove() != Vector2();
+  state.mouse = state.mouse || moved; // a screen that is only touched has none
+  if (!state.mouse) return;
+
+  state.pointer = ToUnits(input.Pointer());
+  SceneObject* below = ObjectAtUnits(state.pointer);
   const double now = Clock::GetInstance().ExactRealTime();
-  const Vector2 pointer = input.mouse ? ToUnits(*input.mouse) : state.pointer;
-  if (state.hovered != below || pointer != state.pointer) {
+  if (moved || state.hovered != below) {
     state.restsSince = now;
     ShowTooltip(false);
   }
-  state.pointer = pointer;
   if (state.hovered != below) {
     const Ref<SceneObject> before = std::exchange(state.hovered, below);
     if (before) SendEvent(*before, [](WidgetEvents& e) { e.OnHover(false); });
     if (state.hovered) SendEvent(*state.hovered, [](WidgetEvents& e) { e.OnHover(true); });
   }
   if (now - state.restsSince >= kTooltipTime) ShowTooltip(true);
-  if (input.wheel != 0 && state.hovered) SendEvent(*state.hovered, [&](WidgetEvents& e) { e.OnScroll(input.wheel); });
+  if (input.Wheel() != 0 && state.hovered)
+    SendEvent(*state.hovered, [&](WidgetEvents& e) { e.OnScroll(input.Wheel()); });
 }
 
 void UiRoot::ShowTooltip(bool show) {
@@ -207,11 +227,11 @@ void UiRoot::ShowTooltip(bool show) {
   if (m_state->hovered) SendEvent(*m_state->hovered, [=](WidgetEvents& e) { e.OnTooltip(show); });
 }
 
-void UiRoot::Begin(const UiInput::Touch& touch) {
+void UiRoot::Begin(int finger, Vector2 position) {
   ShowTooltip(false);
   Press press;
-  press.id = touch.id;
-  press.position = m_state->pointer = ToUnits(touch.position);
+  press.finger = finger;
+  press.position = m_state->pointer = position;
   press.object = press.below = ObjectAtUnits(press.position);
   m_state->handled = m_state->presses.size();
   m_state->presses.push_back(press);
@@ -219,7 +239,7 @@ void UiRoot::Begin(const UiInput::Touch& touch) {
   Select(press.object.Get());
 }
 
-void UiRoot::Move(size_t index, Vector2 pixels) {
+void UiRoot::Move(size_t index, Vector2 position) {
   m_state->handled = index;
   Press& press = m_state->presses[index];
   if (press.object && !press.holdTold && press.object->ActiveSelf()) {
@@ -229,7 +249,7 @@ void UiRoot::Move(size_t index, Vector2 pixels) {
       SendEvent(*press.object, [&](WidgetEvents& e) { press.holdTaken = e.OnHold(true) || press.holdTaken; });
   }
 
-  const Vector2 position = ToUnits(pixels), delta = position - press.position;
+  const Vector2 delta = position - press.position;
   if (delta == Vector2()) return;
   press.position = m_state->pointer = position;
   press.moved = press.moved + delta;

@@ -8,29 +8,10 @@
 #include "platform/ref.h"
 
 #include <memory>
-#include <optional>
-#include <string>
-#include <vector>
 
 namespace orvane {
 
 class SceneObject;
-class TextInput;
-
-enum class EditKey { Backspace, Delete, Left, Right, Home, End, Enter };
-
-// What the player did since the last frame.
-struct UiInput {
-  struct Touch {
-    int id = 0; // a mouse with its left button down is touch 0
-    Vector2 position;
-  };
-  std::vector<Touch> touches;   // those that are down now, in pixels
-  std::optional<Vector2> mouse; // where it hovers; none on a touch screen
-  float wheel = 0;              // notches, away from the player
-  std::string text;             // typed, UTF-8
-  std::vector<EditKey> keys;    // pressed or repeated
-};
 
 class UiRoot {
 public:
@@ -45,8 +26,8 @@ public:
   Vector2 ToUnits(Vector2 pixels) const;
   Vector2 ToPixels(Vector2 units) const;
 
-  // One frame of the pointer, the wheel and the keys; comes before the objects are stepped.
-  void Step(const UiInput& input);
+  // Tells the widgets what the player did; after the input's frame has started, before the objects are stepped.
+  void Step();
   void SetEventsEnabled(bool enabled) { m_eventsEnabled = enabled; } // while off, widgets hear only of releases
 
   Vector2 Pointer() const;                     // in units: of the mouse, or where a finger was last
@@ -68,10 +49,11 @@ private:
   void NoteTree(SceneObject& object); // something in this object's tree is drawn
   Rect ScreenInUnits() const;
   SceneObject* ObjectAtUnits(Vector2 units) const;
-  void StepMouse(const UiInput& input);
+  void StepMouse();
   void ShowTooltip(bool show);
-  void Begin(const UiInput::Touch& touch);
-  void Move(size_t press, Vector2 pixels);
+  void Follow(int finger, Vector2 pixels, bool down);
+  void Begin(int finger, Vector2 position);
+  void Move(size_t press, Vector2 position);
   void Release(size_t press);
   void Click(SceneObject& object);
 

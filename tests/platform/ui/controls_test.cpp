@@ -17,6 +17,11 @@ TEST_F(UiTest, AButtonShowsItsState) {
   LetGo();
   EXPECT_EQ(sprite->SpriteName(), "up");
   EXPECT_EQ(sprite->GetColor(), (Color{1, 1, 0, 1}));
+  Touch({});
+  sprite->SetColor({0, 1, 0, 0.5f}); // by the window, which need not know of the press
+  LetGo();
+  Tap({});
+  EXPECT_EQ(sprite->GetColor(), (Color{0, 1, 0, 0.5f}));
 
   object->SetActive(false); // windows fill their buttons before they show
   static_cast<Component*>(button)->SetEnabled(false);
@@ -58,9 +63,14 @@ protected:
     m_field = m_object->GetComponent<TextInput>();
     m_field->OnChange().Add([this] { m_changes++; });
   }
-  void Type(std::string text, std::vector<EditKey> keys = {}) {
-    m_input.text = std::move(text);
-    m_input.keys = std::move(keys);
+  void Type(const char* text, std::vector<Key> keys = {}) {
+    Input& input = Input::GetInstance();
+    input.FeedText(text);
+    for (const Key key : keys) {
+      input.FeedKey(key, true);
+      Frame();
+      input.FeedKey(key, false);
+    }
     Frame();
   }
 
@@ -79,16 +89,16 @@ TEST_F(InputTest, TypingNeedsTheFocusAndEditsAtTheCaret) {
   Type("武林\n[-]");
   EXPECT_EQ(m_field->Value(), "武林[-]");
   EXPECT_EQ(m_field->GetLabel()->Text(), "武林[-]|");
-  Type("", {EditKey::Home, EditKey::Right, EditKey::Delete});
+  Type("", {Key::Home, Key::Right, Key::Delete});
   m_field->Insert("当");
   EXPECT_EQ(m_field->Value(), "武当[-]");
-  Type("", {EditKey::Backspace, EditKey::Backspace, EditKey::Backspace, EditKey::Left});
+  Type("", {Key::Backspace, Key::Backspace, Key::Backspace, Key::Left});
   EXPECT_EQ(m_field->Value(), "[-]");
-  EXPECT_EQ(m_changes, 4);
+  EXPECT_EQ(m_changes, 5);
 
   bool submitted = false;
   m_field->OnSubmit().Set([&] { submitted = true; });
-  Type("x", {EditKey::Enter});
+  Type("x", {Key::Return});
   EXPECT_TRUE(submitted);
   Tap({300, 300});
   EXPECT_FALSE(m_field->Selected());

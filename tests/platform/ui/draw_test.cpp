@@ -98,6 +98,15 @@ TEST_F(UiTest, SpritesComeFromTheirAtlasByName) {
   EXPECT_EQ(Draw()[0].label, "broken"); // stands for a picture that the content lacks
 }
 
+TEST_F(UiTest, WidgetsOutliveTheTreeThatTheyCameWith) {
+  SceneObject* layout = Build(R"(<object name="layout"><object name="window"><Sprite sprite="a"/></object></object>)");
+  SceneObject* root = SceneObject::Create("root");
+  layout->Child("window")->SetParent(root);
+  layout->Destroy();
+  Frame();
+  EXPECT_EQ(Outline(Draw()), "a ");
+}
+
 TEST_F(UiTest, ATreeIsDrawnWhereverItMoves) {
   SceneObject* window = Build(R"(<object name="window"><Sprite sprite="a"/></object>)");
   SceneObject* root = SceneObject::Create("root");

@@ -132,16 +132,24 @@ TEST_F(EventsTest, WhileSwitchedOffOnlyReleasesArrive) {
 }
 
 TEST_F(EventsTest, TheMouseHoversRestsAndScrolls) {
-  UiRoot& root = UiRoot::GetInstance();
-  m_input.mouse = root.ToPixels(m_onA);
+  MoveMouse(m_onA);
   Frame();
   EXPECT_EQ(m_a->GetComponent<Button>()->GetState(), Button::Hover);
   Frames(12, 0.1);
-  m_input.wheel = -2;
+  Input::GetInstance().FeedWheel(-2);
   Frame();
-  m_input.mouse = root.ToPixels(m_onB);
+  MoveMouse(m_onB);
   Frame();
   EXPECT_EQ(Taken(), Calls({"a over", "a tooltip", "a scroll -2", "a no tooltip", "a out", "b over"}));
+}
+
+TEST_F(EventsTest, TheMousePressesLikeAFinger) {
+  MoveMouse(m_onB);
+  Frame();
+  Input::GetInstance().FeedKey(Key::MouseLeft, true); // both between two frames
+  Input::GetInstance().FeedKey(Key::MouseLeft, false);
+  Frames(3, 0.02);
+  EXPECT_EQ(Taken(), Calls({"b over", "b down", "b up", "b click"}));
 }
 
 TEST_F(EventsTest, ATapOnAWindowIsNotForTheWorld) {
@@ -158,13 +166,12 @@ TEST_F(EventsTest, ATapOnAWindowIsNotForTheWorld) {
 }
 
 TEST_F(EventsTest, TwoFingersPressTwoWidgets) {
-  UiRoot& root = UiRoot::GetInstance();
-  m_input.touches = {{3, root.ToPixels(m_onA)}, {4, root.ToPixels(m_onB)}};
-  Frame();
-  m_input.touches = {{4, root.ToPixels(m_onB)}};
-  Frame();
-  LetGo();
-  EXPECT_EQ(Taken(), Calls({"a down", "b down", "a up", "a click", "b up", "b click"}));
+  Touch(m_onA, 3);
+  Touch(m_onB, 4);
+  LetGo(4);
+  Touch(m_onA, 3);
+  LetGo(3);
+  EXPECT_EQ(Taken(), Calls({"a down", "b down", "b up", "b click", "a up", "a click"}));
 }
 
 // --- Which widget is hit ---

@@ -159,8 +159,8 @@ TEST_F(ScrollTest, DraggingARowScrollsAndSpringsBackFromTheEnds) {
   Frames(60, 0.02);
   EXPECT_NEAR(Scrolled(), 0, 0.01);
 
-  m_input.mouse = UiRoot::GetInstance().ToPixels({0, -10});
-  m_input.wheel = -1;
+  MoveMouse({5, -10});
+  Input::GetInstance().FeedWheel(-1);
   Frame();
   EXPECT_GT(Scrolled(), 20);
 

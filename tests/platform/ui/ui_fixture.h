@@ -1,6 +1,7 @@
 // A screen of 720 × 1280 pixels with a layout on it, and a player who presses things.
 #pragma once
 #include "platform/clock.h"
+#include "platform/input.h"
 #include "platform/object_template.h"
 #include "platform/scene.h"
 #include "platform/single_instance.h"
@@ -23,27 +24,26 @@ protected:
     return data ? BuildTemplate(*data) : nullptr;
   }
 
-  void Frame(double seconds = 0.02) {
+  static void Frame(double seconds = 0.02) {
     Clock::GetInstance().StartFrame(seconds);
-    UiRoot::GetInstance().Step(m_input);
-    m_input.text.clear();
-    m_input.keys.clear();
-    m_input.wheel = 0;
+    Input::GetInstance().StartFrame();
+    UiRoot::GetInstance().Step();
     Scene::GetInstance().StepFrame();
     Scene::GetInstance().EndFrame();
     Clock::GetInstance().EndFrame();
   }
-  void Frames(int count, double seconds) {
+  static void Frames(int count, double seconds) {
     for (int i = 0; i < count; i++) Frame(seconds);
   }
 
-  // The finger goes down or moves on to this place in units, or leaves the screen.
-  void Touch(Vector2 units) {
-    m_input.touches = {{0, UiRoot::GetInstance().ToPixels(units)}};
+  // A finger goes down or moves on to this place in units, or leaves the screen.
+  void Touch(Vector2 units, int finger = 0) {
+    m_touched = UiRoot::GetInstance().ToPixels(units);
+    Input::GetInstance().FeedTouch(finger, true, m_touched);
     Frame();
   }
-  void LetGo() {
-    m_input.touches.clear();
+  void LetGo(int finger = 0) {
+    Input::GetInstance().FeedTouch(finger, false, m_touched);
     Frame();
   }
   void Tap(Vector2 units) {
@@ -58,7 +58,10 @@ protected:
     return list;
   }
 
-  UiInput m_input;
+  static void MoveMouse(Vector2 units) { Input::GetInstance().FeedPointer(UiRoot::GetInstance().ToPixels(units)); }
+
+private:
+  Vector2 m_touched;
 };
 
 } // namespace orvane
