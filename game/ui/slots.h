@@ -16,6 +16,7 @@ namespace orvane {
 
 class SceneObject;
 class Singleton;
+class Sprite;
 
 struct UiSlots {
   // GameMain keeps these up to date; windows also write the two flags.
@@ -93,6 +94,17 @@ struct UiSlots {
   std::function<void(uint32_t handle, bool cache)> stopSound = [](uint32_t, bool) {};
   std::function<void(int32_t group)> stopSoundGroup = [](int32_t) {};
   std::function<bool(uint32_t handle)> isSoundPlaying = [](uint32_t) { return false; };
+  std::function<void(bool close)> closeMusic = [](bool) {}; // and the sound effects
+
+  // LogicCommon::Info
+  std::function<void(const std::string& step)> reportStep = [](const std::string&) {};
+
+  // The other way round: the skins put these in. GameLaunch calls all of the first once the game can start, LogicCommon
+  // the next two, and the main menu the last, when the server shows or hides one of its entries.
+  std::vector<std::function<void()>> atGameReady;
+  std::function<void(bool alternate)> editionChanged = [](bool) {};
+  std::function<void(Sprite* sprite)> updateSpriteAtlas = [](Sprite*) {};
+  std::function<void(SceneObject* entry, bool shown)> menuShown = [](SceneObject*, bool) {};
 };
 
 UiSlots& Slots(); // one for the client's run

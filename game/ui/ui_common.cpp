@@ -176,4 +176,9 @@ float UICommon::GetEffectScaleValue(float fEffectBaseScale, float fBaseScreenWid
   return std::min(scaled, fEffectBaseScale);
 }
 
+Vector3 UICommon::MouseFollow(float x, float y, float z) {
+  const Vector2 pointer = UiRoot::GetInstance().Pointer();
+  return {pointer.x + x, pointer.y + y, z};
+}
+
 } // namespace orvane

@@ -172,7 +172,7 @@ public:
   // What a skill does on its own at a level, by the numbers of its record.
   static int32_t GetBaseHarm(const float (&nCoefficient)[4], int32_t nHarm, int32_t nSkillLevel);
   static float GetEffectScaleValue(float fEffectBaseScale, float fBaseScreenWidth, float fBaseScreenHeight);
-  static Vector3 MouseFollow(float x, float y, float z);
+  static Vector3 MouseFollow(float x, float y, float z); // a place that far from the pointer
 
 private:
   static const std::string& ClientText(int32_t id);

@@ -4,11 +4,11 @@
 #include "game/ui/message_box.h"
 #include "game/ui/window_table.h"
 #include "platform/scene_object.h"
-#include "tests/game/ui/ui_test.h"
+#include "tests/game/ui/window_fixture.h"
 
 using namespace orvane;
 
-class WindowsTest : public UiTest {};
+class WindowsTest : public WindowTest {};
 
 TEST_F(WindowsTest, AllWindowsStandHiddenUnderTheirIds) {
   MakeWindows();
