@@ -28,8 +28,9 @@ struct AnimationClip {
 };
 using AnimationClipRef = std::shared_ptr<const AnimationClip>;
 
-// Layout fields: automatic (plays the first clip at the start), clips: "name length [loop]; position 0 0,0,0 0.5
-// 0,40,0; alpha 0 1 0.5 0 | name …", where each key is a time and its value.
+// Layout fields: automatic (plays the first clip at the start), and clips, where each key is a time and its value:
+//
+//   clips="rise 0.5; position 0 0,0,0 0.5 0,40,0; alpha 0 1 0.5 0 | turn 2 loop; rotation 0 0,0,0 2 0,0,360"
 class Animation : public Component {
 public:
   const AnimationClipRef& Clip() const { return m_clip; } // the one that Play() starts
@@ -63,9 +64,10 @@ private:
   Handlers m_onFinished;
 };
 
-// Starts an animation and says when it is over: exactly once for each play that reaches its end. Without an animation
-// or a clip that is in the next frame. Layout fields: target (object with the animation; its own at first), clip (the
-// animation's own when empty).
+// Starts an animation and says when it is over: once for each play that reaches its end, and never for one that was
+// hidden or started anew. Without an animation or a clip that is in the next frame.
+//
+// Layout fields: target (object with the animation; its own at first), clip (the animation's own when empty).
 class PlayAnimation : public Component {
 public:
   Animation* Target() const;

@@ -50,8 +50,9 @@ private:
 };
 
 // A click flips the value before anybody else hears of the click. Toggles of one group (not 0) exclude each other:
-// those that are shown, and hidden ones beside each other. The one that is on stays on when it is clicked. Layout
-// fields: value, group, mark (widget that is shown while it is on).
+// those that are shown, and hidden ones beside each other. The one that is on stays on when it is clicked.
+//
+// Layout fields: value, group, mark (widget that is shown while it is on).
 class Toggle : public WidgetEvents {
 public:
   bool Value() const { return m_value; }

@@ -25,9 +25,8 @@ void DragItem::DragCopy(Vector2 delta) {
   DragItem* item = copy->GetComponent<DragItem>();
   item->m_isCopy = true;
   item->Lift();
-  UiRoot::GetInstance().SetDragged(copy);
   const Ref<DragItem> held = item;
-  SendEvent(Object(), [](WidgetEvents& e) { e.OnPress(false); });
+  UiRoot::GetInstance().SetDragged(copy);
   if (held) held->OnDrag(delta);
 }
 

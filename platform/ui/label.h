@@ -9,7 +9,7 @@
 
 namespace orvane {
 
-// Layout fields: text, size, font, wrap, outline (colour), outlineDistance, gradientTop, gradientBottom, markup.
+// Layout fields: text, size, font, width, outline (colour), outlineDistance, gradientTop, gradientBottom, markup.
 // A label that is not told its width takes that of its text; one that is breaks its lines there. The height always
 // follows the text.
 class Label : public Widget {

@@ -9,6 +9,8 @@
 
 namespace orvane {
 
+static const float kRounding = 0.5f; // a text fits into its own width, which is a whole number
+
 namespace {
 
 struct Mark {
@@ -77,7 +79,7 @@ public:
         return true;
       }
       const float advance = GlyphAdvance(character, m_shape.fontSize);
-      if (m_shape.maxWidth > 0 && m_width > 0 && m_width + advance > m_shape.maxWidth) {
+      if (m_shape.maxWidth > 0 && m_width > 0 && m_width + advance > m_shape.maxWidth + kRounding) {
         if (lastBlank) m_pos = lastBlank, m_width = widthAtBlank;
         m_end = m_pos;
         return true;

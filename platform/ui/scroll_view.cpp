@@ -4,6 +4,7 @@
 #include "platform/clock.h"
 #include "platform/object_template.h"
 #include "platform/ui/placement.h"
+#include "platform/ui/ui_root.h"
 #include "platform/ui/widget_tree.h"
 
 #include <algorithm>
@@ -193,7 +194,8 @@ void ScrollView::OnCopied(const CopiedTree& tree) {
 ScrollView* DragScroll::View() const { return m_view ? m_view.Get() : Object().GetComponentAbove<ScrollView>(); }
 
 void DragScroll::OnPress(bool down) {
-  if (ScrollView* view = down ? nullptr : View()) view->Release();
+  const bool dragged = !down && UiRoot::GetInstance().Dragged();
+  if (ScrollView* view = dragged ? View() : nullptr) view->Release();
 }
 
 void DragScroll::OnDrag(Vector2 delta) {

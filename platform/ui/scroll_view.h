@@ -30,8 +30,9 @@ private:
   bool m_vertical = true;
 };
 
-// Moves its object towards a target, quicker while it is far, then switches itself off. A scroll view moves as it
-// scrolls. Layout fields: target (where it stands at first), strength.
+// Moves its object towards a target, quicker while it is far, then switches itself off. A scroll view scrolls there.
+//
+// Layout fields: target (where it stands at first), strength.
 class SpringMover : public Component {
 public:
   static SpringMover* Begin(SceneObject& object, Vector3 target, float strength = 13);

@@ -9,7 +9,7 @@ class UiCamera : public Component {
 public:
   bool Orthographic() const { return true; }
   float OrthographicSize() const;                         // half the height that it sees, in units
-  void SetOrthographicSize(float size) { m_size = size; } // kept for those who ask; the reference height decides
+  void SetOrthographicSize(float size) { m_size = size; } // kept for those who ask; the screen decides
 
   // Pixels as the pointer has them, y down; the view's own measure is 0 to 1 from the lower left corner.
   Vector2 WorldToScreen(Vector3 world) const;

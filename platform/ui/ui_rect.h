@@ -1,5 +1,4 @@
-// What every piece of a layout has that covers a part of the screen: alpha, and sides that can be tied to other
-// objects.
+// What everything in a layout has that covers a part of the screen: alpha, and sides that can be tied to others.
 #pragma once
 #include "platform/component.h"
 #include "platform/math.h"
@@ -7,8 +6,8 @@
 
 namespace orvane {
 
-// Layout fields: alpha; anchor (the object that all four sides are tied to), anchorLowerLeft, anchorUpperRight
-// (offsets).
+// Layout fields: alpha; anchor (the object that all four sides are tied to), with the offsets anchorLowerLeft and
+// anchorUpperRight.
 class UiRect : public Component {
 public:
   enum Side { Left, Bottom, Right, Top };

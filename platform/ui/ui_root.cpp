@@ -40,6 +40,11 @@ struct Press {
 
 } // namespace
 
+static void LetGo(const Press& press) {
+  if (press.object) SendEvent(*press.object, [](WidgetEvents& e) { e.OnPress(false); });
+  if (press.object && press.holdTold) SendEvent(*press.object, [](WidgetEvents& e) { e.OnHold(false); });
+}
+
 struct UiRoot::State {
   std::vector<Ref<SceneObject>> trees;
   int32_t lastNoted = 0;
@@ -64,8 +69,8 @@ UiRoot::~UiRoot() = default;
 
 // --- The screen ---
 
-void UiRoot::SetScreen(int width, int height) {
-  if (width > 0 && height > 0) m_screen = {static_cast<float>(width), static_cast<float>(height)};
+void UiRoot::SetScreen(Vector2 pixels) {
+  if (pixels.x > 0 && pixels.y > 0) m_screen = pixels;
 }
 
 Vector2 UiRoot::ToUnits(Vector2 pixels) const {
@@ -153,8 +158,13 @@ SceneObject* UiRoot::Dragged() const {
 }
 
 void UiRoot::SetDragged(SceneObject* object) {
-  auto& presses = m_state->presses;
-  if (m_state->handled < presses.size()) presses[m_state->handled].object = presses[m_state->handled].dragged = object;
+  if (m_state->handled >= m_state->presses.size()) return;
+  Press& press = m_state->presses[m_state->handled];
+  const Press before = press;
+  press.object = press.dragged = object;
+  press.holdTold = false;
+  press.held = 0;
+  LetGo(before);
 }
 
 SceneObject* UiRoot::Selected() const { return m_state->selected.Get(); }
@@ -270,8 +280,7 @@ void UiRoot::Release(size_t index) {
   const Ref<SceneObject> below = ObjectAtUnits(press.position);
   if (m_eventsEnabled && press.dragged && below && below != press.dragged)
     SendEvent(*below, [&](WidgetEvents& e) { e.OnDrop(press.dragged.Get()); });
-  if (press.object) SendEvent(*press.object, [](WidgetEvents& e) { e.OnPress(false); });
-  if (press.object && press.holdTold) SendEvent(*press.object, [](WidgetEvents& e) { e.OnHold(false); });
+  LetGo(press);
   const bool clicked = m_eventsEnabled && !press.dragged && !press.holdTaken;
   if (clicked && press.object && below == press.object && press.object->ActiveInHierarchy()) Click(*press.object);
   state.releasedOnWidget = state.releasedOnWidget || press.OnWidget();

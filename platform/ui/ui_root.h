@@ -1,7 +1,8 @@
 // The screen as the widgets see it: which widget lies under the pointer, what it hears, and what a frame draws.
 //
 // Widgets live in units of the layout with the origin in the middle of the screen and y up; the screen counts pixels
-// from its upper left corner. The reference height fills the screen's height.
+// from its upper left corner. Any screen is as wide as the layouts were made for; the main layout scales itself so that
+// its height fits too.
 #pragma once
 #include "platform/draw_list.h"
 #include "platform/math.h"
@@ -19,10 +20,9 @@ public:
   UiRoot();
   ~UiRoot();
 
-  void SetScreen(int width, int height); // in pixels
+  void SetScreen(Vector2 pixels);
   Vector2 ScreenSize() const { return m_screen; }
-  void SetReferenceHeight(float units) { m_referenceHeight = units; } // 1280 at first
-  float UnitsPerPixel() const { return m_referenceHeight / m_screen.y; }
+  float UnitsPerPixel() const { return kWidth / m_screen.x; }
   Vector2 ToUnits(Vector2 pixels) const;
   Vector2 ToPixels(Vector2 units) const;
 
@@ -35,7 +35,7 @@ public:
   bool IsOverWidget() const;                   // the mouse or any touch is over one, or was pressed on one
   bool HasInputFocus() const;                  // a text input takes what is typed
   SceneObject* Dragged() const;                // by the touch whose events are being sent, else by the first; or null
-  void SetDragged(SceneObject* object);        // the touch goes on with another object, such as a copy
+  void SetDragged(SceneObject* object);        // the touch lets go of its object and holds this one instead
   SceneObject* Selected() const;               // takes what is typed
   void Select(SceneObject* object);
 
@@ -45,6 +45,7 @@ public:
 private:
   friend class UiRect;
   struct State;
+  static constexpr float kWidth = 720; // of the screen in units
 
   void NoteTree(SceneObject& object); // something in this object's tree is drawn
   Rect ScreenInUnits() const;
@@ -58,7 +59,6 @@ private:
   void Click(SceneObject& object);
 
   Vector2 m_screen{720, 1280};
-  float m_referenceHeight = 1280;
   bool m_eventsEnabled = true;
   std::unique_ptr<State> m_state;
 };

@@ -29,7 +29,7 @@ public:
   int Depth() const { return m_depth; } // within its panel; what is higher lies in front
   void SetDepth(int depth) { m_depth = depth; }
   Pivot GetPivot() const { return m_pivot; }
-  virtual void SetPivot(Pivot pivot); // the point of the rectangle that stands at the object's place
+  void SetPivot(Pivot pivot); // the point of the rectangle that stands at the object's place
 
   bool FitsCollider() const { return m_fitsCollider; }
   void SetFitsCollider(bool fits); // the object's box collider always has the widget's size

@@ -3,7 +3,7 @@
 //
 // Order of one press: OnPress(true), OnDrag for each step once it moves, then OnDrop at the object below,
 // OnPress(false) and last OnClick, unless it was dragged away or held. OnPress(false) always reaches the object that
-// was pressed, even when it was switched off, hidden or covered meanwhile; everything else reaches active objects only.
+// was pressed, even when it was switched off, hidden or covered meanwhile; OnClick only when it can still be hit.
 #pragma once
 #include "platform/component.h"
 #include "platform/math.h"

@@ -38,23 +38,23 @@ TEST_F(UiTest, DrawsBackToFrontWithinClips) {
   EXPECT_EQ(Outline(Draw()), "z f ");
 }
 
-TEST_F(UiTest, TheReferenceHeightFillsTheScreen) {
+TEST_F(UiTest, AnyScreenIsAsWideAsTheLayouts) {
   SceneObject* object =
-      Build(R"(<object position="-100 300 0" rotation="0 0 90"><Sprite sprite="a" width="40" height="20"/></object>)");
+      Build(R"(<object position="-100 100 0" rotation="0 0 90"><Sprite sprite="a" width="40" height="20"/></object>)");
   UiRoot& root = UiRoot::GetInstance();
-  root.SetScreen(1000, 640);
+  root.SetScreen({360, 200});
   const DrawList list = Draw();
   ASSERT_EQ(list.size(), 1u);
-  EXPECT_NEAR(list[0].rect.x, 440, 0.01); // of the picture before it is turned about its middle
-  EXPECT_NEAR(list[0].rect.y, 165, 0.01);
+  EXPECT_NEAR(list[0].rect.x, 120, 0.01); // of the picture before it is turned about its middle
+  EXPECT_NEAR(list[0].rect.y, 45, 0.01);
   EXPECT_NEAR(list[0].rect.width, 20, 0.01);
   EXPECT_NEAR(list[0].turn, -90, 0.01); // clockwise, as the screen's y runs
   EXPECT_EQ(root.ToUnits(root.ToPixels({12, 34})), (Vector2{12, 34}));
 
   UiCamera* camera = object->AddComponent<UiCamera>();
-  EXPECT_EQ(camera->OrthographicSize(), 640);
-  EXPECT_EQ(camera->WorldToScreen(object->Position()), (Vector2{450, 170}));
-  EXPECT_EQ(camera->ViewToWorld({1, 1}), (Vector3{1000, 640, 0}));
+  EXPECT_EQ(camera->OrthographicSize(), 200);
+  EXPECT_EQ(camera->WorldToScreen(object->Position()), (Vector2{130, 50}));
+  EXPECT_EQ(camera->ViewToWorld({1, 1}), (Vector3{360, 200, 0}));
 }
 
 TEST_F(UiTest, SpritesComeFromTheirAtlasByName) {

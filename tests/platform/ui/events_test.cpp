@@ -114,6 +114,15 @@ TEST_F(EventsTest, AHoldThatSomebodyMindsMakesNoClick) {
   EXPECT_EQ(Taken(), Calls({"a down", "a held", "a up", "a hold ends"}));
 }
 
+TEST_F(EventsTest, AHoldEndsWhenACopyIsDraggedAway) {
+  m_a->AddComponent<DragItem>()->SetCopies(true);
+  Touch(m_onA);
+  Frames(10, 0.1);
+  Taken();
+  Touch(m_onB);
+  EXPECT_EQ(Taken(), Calls({"a up", "a hold ends", "a drag -400", "b touched"}));
+}
+
 TEST_F(EventsTest, AHandlerMayDestroyItsWidget) {
   m_ear->m_react = [&](const std::string& what) {
     if (what == "down") m_a->DestroyNow();
