@@ -39,15 +39,15 @@ void MessageTipsLogic::UpdateUI(const FrameTime& time) {
 void MessageTipsLogic::StarShowTips(const std::string& strText) {
   constexpr size_t kMostToasts = 6;
   if (strText.empty() || Slots().gameState == eGameState::eLoading) return;
-  if (!m_ui.Panel_MessageTips || !m_ui.Animation) return;
   while (m_lstItem.size() >= kMostToasts) {
     if (SceneObject* oldest = m_lstItem.front().Get()) oldest->Destroy();
     m_lstItem.pop_front();
   }
-  SceneObject* toast = AddChild(*m_ui.Panel_MessageTips.Get(), *m_ui.Animation.Get());
-  toast->SetActive(true);
-  auto* label = toast->GetComponentBelow<Label>();
-  if (!label) return toast->Destroy();
+  const ToastRow* row = m_ui.Panel_MessageTips.Append();
+  SceneObject* toast = row ? &row->Object() : nullptr;
+  auto* label = toast ? toast->GetComponentBelow<Label>() : nullptr;
+  if (toast && !label) toast->Destroy();
+  if (!label) return;
   label->SetText(strText);
   UICommon::PlayAnimation(toast);
   m_lstItem.push_back(toast);

@@ -3,13 +3,19 @@
 //   MessageTipsLogic::Toast(UICommon::GetString(eEnumType_GetItem, name));
 #pragma once
 #include "game/ui/logic.h"
+#include "game/ui/row_list.h"
+#include "platform/ui/label.h"
 
 #include <deque>
 
 namespace orvane {
 
+struct ToastRow : Row {
+  WIDGETS(Label, Label_Text); // a drawn layout may call it otherwise
+};
+
 struct MessageTipsUI : WidgetSet {
-  WIDGETS(SceneObject, Panel_MessageTips, Animation); // the toasts hang below the panel, copies of Animation
+  ROWS(ToastRow, Panel_MessageTips, Animation);
 };
 
 class MessageTipsLogic : public Window<MessageTipsLogic, eUI_MessageTips, MessageTipsUI> {
@@ -24,7 +30,6 @@ public:
   void UpdateUI(const FrameTime& time) override;
 
 private:
-  void InitData() override { m_ui.Animation.SetActive(false); }
   void StarShowTips(const std::string& strText);
 
   static constexpr float m_fHoldShowTime = 1, m_fShowSpeed = 0.4f; // their product is the time between two toasts

@@ -11,7 +11,7 @@
 
 namespace orvane {
 
-static constexpr float kWidth = 680, kHeight = 1240, kGap = 6; // within 720 by 1280 units
+static constexpr float kWidth = 680, kHeight = 1240, kGap = 6, kMargin = 12; // within 720 by 1280 units
 static constexpr int kFirstDepth = 100;
 
 namespace {
@@ -87,7 +87,8 @@ protected:
     const float scale = std::min(1.0f, kHeight / std::max(1.0f, size.y));
     Object().SetLocalScale({scale, scale, 1});
     Object().SetLocalPosition({-size.x / 2 * scale, size.y / 2 * scale, 0});
-    if (m_background) m_background->SetSize(static_cast<int>(size.x), static_cast<int>(size.y));
+    if (m_background)
+      m_background->SetSize(static_cast<int>(size.x + kMargin * 2), static_cast<int>(size.y + kMargin * 2));
   }
 
 private:
@@ -140,21 +141,24 @@ static bool Contains(std::string_view name, std::initializer_list<const char*> w
 }
 
 // Makes the widget on its object and answers the room that it takes. Kinds without a look of their own take none.
-static Vector2 Dress(SceneObject& object, const WidgetSet::Entry& entry) {
+static Vector2 Dress(SceneObject& object, const WidgetSet::Entry& entry, bool inRow) {
   constexpr Color kButton{0.2f, 0.3f, 0.5f, 1}, kField{0.15f, 0.15f, 0.15f, 1}, kFilled{0.3f, 0.6f, 0.3f, 1};
   const std::string_view name = entry.name;
   const std::type_info& type = entry.kind->type;
   const bool isSlot = Contains(name, {"Icon", "Item"});
+  const bool isLong = !inRow && Contains(name, {"Info", "Desc", "Content", "Tips"});
+  constexpr Vector2 kSlot{100, 116};
   Vector2 size;
   if (type == typeid(Label)) {
-    size = Contains(name, {"Info", "Desc", "Content", "Tips"}) ? Vector2{kWidth - kGap, 110} : Vector2{215, 32};
+    size = isLong ? Vector2{kWidth - kGap, 110} : Vector2{215, 30};
     AddText(object, name, size.x);
     return size;
   }
   if (type == typeid(Button) || type == typeid(Toggle)) {
-    size = isSlot ? Vector2{110, 130} : Vector2{215, 56};
+    size = isSlot ? kSlot : inRow ? Vector2{104, 36} : Vector2{215, 56};
     AddBox(object, size, kButton, true);
-    AddTextChild(object, UICommon::s_strBtnTitle, isSlot ? "" : name.substr(name.find('_') + 1), {10, 16}, size.x - 20);
+    const std::string_view caption = isSlot ? std::string_view() : name.substr(name.find('_') + 1);
+    AddTextChild(object, UICommon::s_strBtnTitle, caption, {10, size.y / 2 - 12}, size.x - 10);
   } else if (type == typeid(ProgressBar) || type == typeid(Slider)) {
     size = {325, 24};
     AddBox(object, size, kField);
@@ -164,11 +168,11 @@ static Vector2 Dress(SceneObject& object, const WidgetSet::Entry& entry) {
     AddBox(object, size, kField, true);
     AddTextChild(object, "text", "", {10, 12}, 0);
   } else if (type == typeid(Sprite) || type == typeid(TextureWidget)) {
-    size = {90, 90};
+    size = inRow ? Vector2{36, 36} : Vector2{90, 90};
   } else if (isSlot && entry.kind->type == typeid(SceneObject)) {
-    size = {110, 130};
+    size = kSlot;
   }
-  if (isSlot && size.y == 130) AddSlotParts(object);
+  if (size == kSlot) AddSlotParts(object);
   Component* made = entry.kind->add(object);
   if (auto* widget = dynamic_cast<Widget*>(made)) {
     widget->SetPivot(Pivot::TopLeft);
@@ -181,7 +185,7 @@ static void AddWidgets(SceneObject& parent, PlainFlow& flow, const WidgetSet& wi
 
 // The rows of a list scroll in a view of their own.
 static SceneObject* AddList(SceneObject& parent, PlainFlow& flow, const std::string& name) {
-  constexpr Vector2 kView{kWidth - kGap, 380};
+  constexpr Vector2 kView{kWidth - kGap, 400};
   SceneObject* place = AddChild(parent, name + "_Place");
   flow.Add(place, kView);
   SceneObject* view = AddChild(*place, name + "_View");
@@ -230,8 +234,16 @@ static void AddWidgets(SceneObject& parent, PlainFlow& flow, const WidgetSet& wi
     if (entry.role == WidgetSet::Template)
       MakeTemplate(*object, *entry.row(), list);
     else
-      placeFlow->Add(object, Dress(*object, entry));
+      placeFlow->Add(object, Dress(*object, entry, tag.empty()));
   }
+}
+
+// Something for the player to press; otherwise the window lets him see and reach what is behind it.
+static bool Asks(const WidgetSet& widgets) {
+  return std::any_of(widgets.Entries().begin(), widgets.Entries().end(), [](const WidgetSet::Entry& entry) {
+    const std::type_info& type = entry.kind->type;
+    return type == typeid(Button) || type == typeid(Toggle) || type == typeid(TextInput);
+  });
 }
 
 SceneObject* BuildPlainLayout(SceneObject& mainUI, const std::string& rootName, const std::string& tag,
@@ -243,12 +255,15 @@ SceneObject* BuildPlainLayout(SceneObject& mainUI, const std::string& rootName, 
   SceneObject* title = AddChild(*root, "Title");
   AddText(*title, rootName, kWidth - kGap);
   window->Add(title, {kWidth - kGap, 36});
-  if (!widgets || widgets->Entries().empty()) return root;
+  if (!widgets) return root;
 
-  SceneObject* background = AddChild(*root, "Background");
-  AddBox(*background, {}, {0.06f, 0.08f, 0.12f, 0.92f}, true);
-  background->GetComponent<PlainBox>()->SetDepth(-1);
-  window->m_background = background->GetComponent<PlainBox>();
+  if (Asks(*widgets)) {
+    SceneObject* background = AddChild(*root, "Background");
+    AddBox(*background, {}, {0.06f, 0.08f, 0.12f, 1}, true);
+    background->SetLocalPosition({-kMargin, kMargin, 0});
+    background->GetComponent<PlainBox>()->SetDepth(-1);
+    window->m_background = background->GetComponent<PlainBox>();
+  }
   AddWidgets(*root, *window, *widgets, tag);
   return root;
 }

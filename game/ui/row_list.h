@@ -78,6 +78,15 @@ public:
     RepositionRows(m_list.Get());
   }
 
+  // One more row behind the others; null when the layout lacks the list or its template.
+  T* Append() {
+    if (!m_list || !m_original) return nullptr;
+    T* row = static_cast<T*>(FillRows({}, 1, m_list.Get(), m_original.Get(), RowTypeOf<T>()).front());
+    if (!std::exchange(row->m_ready, true) && m_onCreate) m_onCreate(*row);
+    RepositionRows(m_list.Get());
+    return row;
+  }
+
   SceneObject* GetObject() const { return m_list.Get(); }
 
 private:

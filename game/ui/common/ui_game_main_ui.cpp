@@ -32,11 +32,15 @@ void UIGameMainUI::ReadFields(const TemplateFields& fields) {
   }
 }
 
-void UIGameMainUI::OnCreated() {
+// Whoever made the layout has placed it by now.
+void UIGameMainUI::OnStarted() {
   constexpr float kPhone = 9.0f / 16;
   const Vector2 screen = UiRoot::GetInstance().ScreenSize();
   const float scale = kPhone / (screen.x / screen.y);
   Object().SetLocalScale({scale, scale, scale});
+}
+
+void UIGameMainUI::OnCreated() {
   for (const CustomUIMain& region : m_regions)
     for (const CustomUIObject& child : region.m_ChildUI)
       if (region.m_ParentObj) Place(region, child);

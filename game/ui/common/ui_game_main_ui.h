@@ -28,6 +28,7 @@ public:
 
 protected:
   void OnCreated() override;
+  void OnStarted() override;
   void OnFrame() override;
   void ReadFields(const TemplateFields& fields) override;
 

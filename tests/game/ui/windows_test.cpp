@@ -69,8 +69,9 @@ TEST_F(WindowTest, AllWindowsStandHiddenUnderTheirIds) {
 
 TEST_F(WindowTest, WidgetsAreBoundByTagAndName) {
   AllTableDefines::RegisteAllTables();
-  CsvManager::GetInstance().GetOrCreateGetCsv(eTable_String_UI)->Load(
-      "a,b,c,d\nID,Info,InfoES,PalorInfo\nint,string,string,string\n1,领取,,取\n", "texts");
+  CsvManager::GetInstance()
+      .GetOrCreateGetCsv(eTable_String_UI)
+      ->Load("a,b,c,d\nID,Info,InfoES,PalorInfo\nint,string,string,string\n1,领取,,取\n", "texts");
   Edition::m_bPalor = true;
   Build(R"(<object name="WZ_Home_Mail" tag="UI/WZ_Home_Mail" scale="0 1 1">
       <object name="Label_Title" tag="UI/WZ_Home_Mail"> <Label text="first"/> </object>
@@ -112,8 +113,7 @@ TEST_F(WindowTest, WithoutAMainLayoutAWindowNeverShows) {
 TEST_F(WindowTest, APlainLayoutHoldsEveryWidgetOnTheScreen) {
   MailLogic mail;
   mail.InitLogic("WZ_Home_Mail");
-  for (const WidgetSet::Entry& entry : mail.m_ui.Entries())
-    EXPECT_TRUE(m_mainUI->FindBelow(entry.name)) << entry.name;
+  for (const WidgetSet::Entry& entry : mail.m_ui.Entries()) EXPECT_TRUE(m_mainUI->FindBelow(entry.name)) << entry.name;
   EXPECT_EQ(mail.m_ui.Label_Content->Object().Parent(), mail.m_ui.Panel_Detail.Get());
   Frame();
   Click(mail.m_ui.Button_Get.GetObject());
