@@ -61,7 +61,7 @@ void UISliderEffect::UpdateCoolTime(float fCurCoolTime) {
 }
 
 void UISliderEffect::SetSliderCoolTimeFinishedCallBack(std::function<void(SceneObject*)> callBack) {
-  m_finished = std::move(callBack);
+  m_finished.Set([this, callBack = std::move(callBack)] { callBack(&Object()); });
 }
 
 void UISliderEffect::SetCoolTimeActive(bool bActive) {
@@ -75,7 +75,7 @@ void UISliderEffect::SetCoolTimeActive(bool bActive) {
   }
   if (!bActive) return;
   fShowCoolTime = 0;
-  if (const auto finished = m_finished) finished(&Object());
+  m_finished.Call();
 }
 
 void UISliderEffect::OnFrame() {

@@ -71,7 +71,7 @@ protected:
 private:
   void SetCoolTimeActive(bool bActive); // true: the time is over
 
-  Unshared<std::function<void(SceneObject*)>> m_finished;
+  Handlers m_finished;
   float fShowCoolTime = 0, m_nCoolNowTime = 0; // the whole time, and what is left of it
 };
 
