@@ -2,9 +2,13 @@
 #include "platform/application.h"
 
 #include "platform/clock.h"
+#include "platform/device.h"
+#include "platform/input.h"
 #include "platform/scene.h"
 #include "platform/scene_object.h"
+#include "platform/settings.h"
 #include "platform/single_instance.h"
+#include "platform/web.h"
 
 #include <csignal>
 #include <thread>
@@ -49,7 +53,8 @@ int Application::Run(const ApplicationOptions& options, Face& face) {
 
 bool Application::Finished(const ApplicationOptions& options) const {
   const Clock& clock = Clock::GetInstance();
-  return m_state.quitAsked || s_signalled || (options.frames > 0 && clock.Frame() >= options.frames) ||
+  return m_state.quitAsked || Device::GetInstance().QuitRequested() || s_signalled ||
+         (options.frames > 0 && clock.Frame() >= options.frames) ||
          (options.seconds > 0 && clock.ExactRealTime() >= options.seconds);
 }
 
@@ -61,12 +66,16 @@ void Application::Frame(Face& face) {
   const Face::State before = std::exchange(m_state, face.Poll());
   if (m_state.focused != before.focused) scene.Focus(m_state.focused);
   if (m_state.paused != before.paused) scene.Pause(m_state.paused);
+  Input::GetInstance().StartFrame();
+  if (m_input) Guarded("input", [&] { m_input(face.Size()); });
+  Web::GetInstance().Step();
 
   scene.StepFrame();
   m_list.clear();
   if (m_draw) Guarded("drawing", [&] { m_draw(m_list); });
   face.Draw(m_list);
   scene.EndFrame();
+  Settings::GetInstance().Save();
   clock.EndFrame();
 }
 

@@ -13,8 +13,9 @@ class SceneObject;
 
 class Application {
 public:
-  // What the game puts in. Both may stay empty.
+  // What the game puts in. All may stay empty.
   std::function<void(SceneObject&)> m_addFirstBehaviour;
+  std::function<void(Vector2 screen)> m_input; // the input's frame has begun, on a screen of so many pixels
   std::function<void(DrawList&)> m_draw;
 
   // Runs until the options, the player, a signal or the game end it, then destroys every scene object and all

@@ -39,13 +39,14 @@ public:
   Font& operator=(const Font&) = delete;
 
   float Advance(char32_t codePoint);
-  float m_ascent = 0.95f, m_lineHeight = 1.2f;
+  float LineHeight() const { return m_lineHeight; }
   GlyphImage Render(char32_t codePoint, int size, bool bold, float outline);
 
 private:
-  bool Open(const char* path) { return FT_New_Face(m_library, path, 0, &m_face) == 0; }
+  bool Open(const char* path);
   float MeasureAdvance(char32_t codePoint);
 
+  float m_ascent = 0.95f, m_lineHeight = 1.2f;
   FT_Library m_library = nullptr;
   FT_Face m_face = nullptr;
   FT_Stroker m_stroker = nullptr;
@@ -73,6 +74,13 @@ Font::Font() {
 Font::~Font() {
   if (m_stroker) FT_Stroker_Done(m_stroker);
   if (m_library) FT_Done_FreeType(m_library); // with its faces
+}
+
+bool Font::Open(const char* path) {
+  if (FT_New_Face(m_library, path, 0, &m_face) == 0 && FT_IS_SCALABLE(m_face)) return true;
+  if (m_face) FT_Done_Face(m_face);
+  m_face = nullptr;
+  return false;
 }
 
 float Font::Advance(char32_t codePoint) {
@@ -130,7 +138,7 @@ float TextWidth(std::string_view text, float size) {
   return width * size;
 }
 
-float LineHeight(float size) { return Font::GetInstance().m_lineHeight * size; }
+float LineHeight(float size) { return Font::GetInstance().LineHeight() * size; }
 
 GlyphImage RenderGlyph(char32_t codePoint, int size, bool bold, float outline) {
   return Font::GetInstance().Render(codePoint, size, bold, outline);

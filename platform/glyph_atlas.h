@@ -21,7 +21,7 @@ public:
     int x = 0, y = 0, width = 0, height = 0;
     int left = 0, top = 0; // see GlyphImage
   };
-  static constexpr int kMaxSize = 200;
+  static constexpr int kMaxSize = 200; // larger text is stretched
   const Glyph& Find(char32_t codePoint, int size, bool bold, bool outline);
 
   void StartFrame(); // forgets everything when too many sizes have piled up

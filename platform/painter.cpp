@@ -19,14 +19,18 @@ static const Color kMissingTints[] = {{0.25f, 0.35f, 0.55f, 0.7f}, {0.25f, 0.5f,
                                       {0.5f, 0.3f, 0.3f, 0.7f},    {0.45f, 0.4f, 0.2f, 0.7f},
                                       {0.4f, 0.3f, 0.5f, 0.7f},    {0.35f, 0.4f, 0.4f, 0.7f}};
 
-static Uint8 ToByte(float part) { return static_cast<Uint8>(std::clamp(part, 0.0f, 1.0f) * 255 + 0.5f); }
+// What is no number, as broken layouts have it, becomes the lower bound.
+static float Bounded(float value, float least, float most) { return std::max(least, std::min(value, most)); }
+
+static Uint8 ToByte(float part) { return static_cast<Uint8>(Bounded(part, 0, 1) * 255 + 0.5f); }
+
+static int OnPixel(float at) { return static_cast<int>(std::floor(Bounded(at, -1e6f, 1e6f) + 0.5f)); }
 
 static SDL_Rect OnPixels(Rect rect) {
-  const auto round = [](float at) { return static_cast<int>(std::floor(std::clamp(at, -1e6f, 1e6f) + 0.5f)); };
-  const int x = round(rect.x), y = round(rect.y);
+  const int x = OnPixel(rect.x), y = OnPixel(rect.y);
   // What has a size at all keeps at least one pixel.
-  const int width = rect.width > 0 ? std::max(1, round(rect.x + rect.width) - x) : 0;
-  const int height = rect.height > 0 ? std::max(1, round(rect.y + rect.height) - y) : 0;
+  const int width = rect.width > 0 ? std::max(1, OnPixel(rect.x + rect.width) - x) : 0;
+  const int height = rect.height > 0 ? std::max(1, OnPixel(rect.y + rect.height) - y) : 0;
   return {x, y, width, height};
 }
 
@@ -126,7 +130,7 @@ void Painter::Copy(SDL_Texture* texture, Rect source, Rect target, Color color, 
   const SDL_Rect from = OnPixels(source), to = OnPixels(target);
   SDL_SetTextureColorMod(texture, ToByte(color.r), ToByte(color.g), ToByte(color.b));
   SDL_SetTextureAlphaMod(texture, ToByte(color.a));
-  const SDL_Point about{static_cast<int>(turn.about.x) - to.x, static_cast<int>(turn.about.y) - to.y};
+  const SDL_Point about{OnPixel(turn.about.x) - to.x, OnPixel(turn.about.y) - to.y};
   SDL_RenderCopyEx(m_renderer, texture, &from, &to, turn.degrees, &about,
                    mirrored ? SDL_FLIP_HORIZONTAL : SDL_FLIP_NONE);
 }
@@ -166,8 +170,8 @@ void Painter::PaintMissing(const DrawCommand& command, Turn turn) {
 }
 
 void Painter::PaintLine(const Line& line, bool outline, Color color, Turn turn) {
-  const int size = std::clamp(static_cast<int>(line.size + 0.5f), 1, GlyphAtlas::kMaxSize);
-  const float stretch = std::max(1.0f, line.size / static_cast<float>(size)); // only of characters beyond that size
+  const int size = static_cast<int>(Bounded(line.size, 1, GlyphAtlas::kMaxSize) + 0.5f);
+  const float stretch = std::max(1.0f, line.size / GlyphAtlas::kMaxSize);
   float x = line.at.x;
   for (size_t pos = 0; pos < line.text.size();) {
     const char32_t codePoint = NextCodePoint(line.text, pos);

@@ -1,7 +1,9 @@
 // The face with a screen: a window of the desktop.
+#include "platform/device.h"
 #include "platform/face.h"
 #include "platform/log.h"
 #include "platform/painter.h"
+#include "platform/window_input.h"
 
 #include <SDL.h>
 #include <cstdlib>
@@ -37,8 +39,10 @@ private:
 
 Face::State WindowFace::Poll() {
   State state;
-  for (SDL_Event event; SDL_PollEvent(&event);)
+  for (SDL_Event event; SDL_PollEvent(&event);) {
     if (event.type == SDL_QUIT) state.quitAsked = true;
+    FeedInput(event, Size());
+  }
   const Uint32 flags = SDL_GetWindowFlags(m_window);
   state.focused = flags & SDL_WINDOW_INPUT_FOCUS;
   state.paused = flags & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN);
@@ -53,17 +57,34 @@ Vector2 WindowFace::Size() const {
 
 } // namespace
 
+// What the game asks of its device and a desktop can do.
+static void ServeDevice(Device& device) {
+  device.m_writeClipboard = [](const std::string& text) { SDL_SetClipboardText(text.c_str()); };
+  device.m_readClipboard = [] {
+    char* text = SDL_GetClipboardText();
+    const std::string copy = text ? text : "";
+    SDL_free(text);
+    return copy;
+  };
+  device.m_openUrl = [](const std::string& url) { SDL_OpenURL(url.c_str()); };
+  device.m_keepAwake = [](bool awake) { awake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); };
+}
+
 std::unique_ptr<Face> OpenWindow(int width, int height, const std::string& title) {
   if (!std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY")) return nullptr;
-  SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"); // the application ends on signals, with and without a window
+  SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");      // the application ends on signals, with and without a window
+  SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"); // until the game wants to stay awake
+  SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");      // the input makes its own pointer from a finger
   SDL_Window* window = nullptr;
   SDL_Renderer* renderer = nullptr;
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0)
     window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                               SDL_WINDOW_RESIZABLE);
   if (window) renderer = SDL_CreateRenderer(window, -1, 0);
-  if (renderer) return std::make_unique<WindowFace>(window, renderer);
-
+  if (renderer) {
+    ServeDevice(Device::GetInstance());
+    return std::make_unique<WindowFace>(window, renderer);
+  }
   WriteLog(LogLevel::Warning, std::string("Cannot open a window: ") + SDL_GetError());
   if (window) SDL_DestroyWindow(window);
   SDL_Quit();

@@ -2,9 +2,12 @@
 #include "platform/application.h"
 
 #include "platform/clock.h"
+#include "platform/device.h"
 #include "platform/face.h"
+#include "platform/input.h"
 #include "platform/scene_object.h"
 #include "platform/single_instance.h"
+#include "tests/support/temp_folders.h"
 
 #include <algorithm>
 #include <csignal>
@@ -51,7 +54,8 @@ public:
   size_t m_next = 0;
 
   State Poll() override {
-    s_calls.push_back("input");
+    s_calls.push_back("poll");
+    Input::GetInstance().FeedKey(Key::A, true);
     return m_next < m_states.size() ? m_states[m_next++] : State{.quitAsked = true};
   }
   Vector2 Size() const override { return {100, 100}; }
@@ -62,12 +66,12 @@ public:
 class ApplicationTest : public testing::Test {
 protected:
   ApplicationTest() {
-    DestroySingleInstances();
     s_calls.clear();
     m_application.m_addFirstBehaviour = [this](SceneObject& object) {
       object.AddComponent<Game>()->m_onFrame = m_onFrame;
     };
   }
+  TempFolders m_folders;
   Application m_application;
   std::function<void()> m_onFrame;
 };
@@ -75,16 +79,22 @@ protected:
 } // namespace
 
 TEST_F(ApplicationTest, StepsFramesInOrderAndEndsCleanly) {
+  m_application.m_input = [](Vector2) {
+    s_calls.push_back(Input::GetInstance().Pressed(Key::A) ? "input pressed" : "input");
+  };
   m_application.m_draw = [](DrawList& list) { list.push_back({}); };
   ScriptedFace face;
   face.m_states = {{}, {.focused = false, .paused = true}};
   EXPECT_EQ(m_application.Run({}, face), 0);
-  EXPECT_EQ(s_calls,
-            Calls({"created", "input", "started", "frame 0", "draw 1", "input", "unfocused", "paused", "frame 1",
-                   "draw 1", "input", "focused", "resumed", "frame 2", "draw 1", "quit", "destroyed", "manager ends"}));
+  const Calls first{"created", "poll", "input pressed", "started", "frame 0", "draw 1"};
+  const Calls second{"poll", "unfocused", "paused", "input", "frame 1", "draw 1"};
+  const Calls last{"poll", "focused", "resumed", "input", "frame 2", "draw 1", "quit", "destroyed", "manager ends"};
+  Calls expected;
+  for (const Calls& frame : {first, second, last}) expected.insert(expected.end(), frame.begin(), frame.end());
+  EXPECT_EQ(s_calls, expected);
 }
 
-TEST_F(ApplicationTest, EndsAfterSoManyFramesSecondsOrASignal) {
+TEST_F(ApplicationTest, EndsWhenItWasToldTo) {
   struct Case {
     const char* name;
     ApplicationOptions options;
@@ -95,6 +105,7 @@ TEST_F(ApplicationTest, EndsAfterSoManyFramesSecondsOrASignal) {
       {"frames", {.headless = true, .frames = 3}, {}, 3},
       {"seconds", {.headless = true, .seconds = 0.1}, {}, 6},
       {"interrupt", {.headless = true}, [] { std::raise(SIGINT); }, 1},
+      {"request", {.headless = true}, [] { Device::GetInstance().RequestQuit(); }, 1},
       {"terminate", {.headless = true}, [] { std::raise(SIGTERM); }, 1},
   };
   for (const Case& c : cases) {

@@ -157,3 +157,15 @@ TEST_F(PainterTest, TurnsGoAboutTheMiddle) {
   EXPECT_EQ(At(50, 47), kWhite);
   EXPECT_EQ(At(35, 30), kBlack);
 }
+
+TEST_F(PainterTest, BrokenNumbersDrawNothing) {
+  const float nan = std::nanf("");
+  DrawCommand turned = Box({10, 10, nan, 10});
+  turned.turn = 45;
+  Paint({Box({nan, 0, 50, 50}),
+         turned,
+         {.kind = DrawCommand::Text, .rect = {nan, 0, 0, 0}, .name = "a", .size = nan},
+         PushClip({nan, 0, nan, 60}),
+         kPopClip});
+  EXPECT_EQ(Lit({0, 0, 100, 60}), 0);
+}
