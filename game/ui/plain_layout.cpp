@@ -1,13 +1,15 @@
 // Plain layouts. Every object in them stands with its upper left corner at its place.
 #include "game/ui/plain_layout.h"
 
+#include "game/ui/game_ui_manager.h"
+#include "game/ui/logic.h"
 #include "game/ui/ui_common.h"
 #include "game/ui/widget_set.h"
 #include "platform/ui/widget_place.h"
 #include "platform/ui/widgets.h"
 
 #include <algorithm>
-#include <cmath>
+#include <set>
 
 namespace orvane {
 
@@ -69,20 +71,22 @@ public:
   Ref<PlainBox> m_background;
 
 protected:
+  // The last one that was opened comes to the front.
   void OnEnabled() override {
-    int depth = kFirstDepth;
-    for (const SceneObject* window : Object().Parent()->Children())
-      if (window != &Object() && window->ActiveSelf() && window->GetComponent<PlainWindow>())
-        depth = std::max(depth, window->GetComponent<ClipPanel>()->Depth() + 1);
-    Object().GetComponent<ClipPanel>()->SetDepth(depth);
     SetSteps(LateStep);
+    int depth = kFirstDepth;
+    for (const Logic* logic : GameUIManager::GetInstance().ActiveUIs()) {
+      const SceneObject* window = logic->GetRootObj();
+      if (!window || !window->GetComponent<PlainWindow>()) continue;
+      for (ClipPanel* panel : window->GetComponentsBelow<ClipPanel>(true))
+        panel->SetDepth(&panel->Object() == window ? depth : depth + 1); // lists lie on their window
+      depth += 2;
+    }
   }
 
   void OnLateFrame() override {
-    if (const size_t shown = ShownItems(); shown != m_shown)
-      m_shown = shown;
-    else
-      return;
+    const size_t shown = ShownItems();
+    if (std::exchange(m_shown, shown) == shown) return;
     const Vector2 size = Arrange();
     const float scale = std::min(1.0f, kHeight / std::max(1.0f, size.y));
     Object().SetLocalScale({scale, scale, 1});
@@ -140,45 +144,52 @@ static bool Contains(std::string_view name, std::initializer_list<const char*> w
   return std::any_of(words.begin(), words.end(), [&](const char* word) { return name.find(word) != name.npos; });
 }
 
-// Makes the widget on its object and answers the room that it takes. Kinds without a look of their own take none.
-static Vector2 Dress(SceneObject& object, const WidgetSet::Entry& entry, bool inRow) {
-  constexpr Color kButton{0.2f, 0.3f, 0.5f, 1}, kField{0.15f, 0.15f, 0.15f, 1}, kFilled{0.3f, 0.6f, 0.3f, 1};
-  const std::string_view name = entry.name;
+static bool IsSlot(const WidgetSet::Entry& entry) {
   const std::type_info& type = entry.kind->type;
-  const bool isSlot = Contains(name, {"Icon", "Item"});
-  const bool isLong = !inRow && Contains(name, {"Info", "Desc", "Content", "Tips"});
-  constexpr Vector2 kSlot{100, 116};
-  Vector2 size;
-  if (type == typeid(Label)) {
-    size = isLong ? Vector2{kWidth - kGap, 110} : Vector2{215, 30};
-    AddText(object, name, size.x);
-    return size;
-  }
+  return Contains(entry.name, {"Icon", "Item"}) &&
+         (type == typeid(Button) || type == typeid(Toggle) || type == typeid(SceneObject));
+}
+
+// The room that a widget takes. Kinds that are not listed show nothing.
+static Vector2 SizeOf(const WidgetSet::Entry& entry, bool inRow) {
+  static const struct {
+    const std::type_info& type;
+    Vector2 inWindow, inRow;
+  } kSizes[] = {
+      {typeid(Label), {215, 30}, {215, 30}},  {typeid(Button), {215, 56}, {104, 36}},
+      {typeid(Toggle), {215, 56}, {104, 36}}, {typeid(ProgressBar), {325, 24}, {215, 24}},
+      {typeid(Slider), {325, 24}, {215, 24}}, {typeid(TextInput), {325, 48}, {215, 48}},
+      {typeid(Sprite), {90, 90}, {36, 36}},   {typeid(TextureWidget), {90, 90}, {36, 36}},
+  };
+  if (IsSlot(entry)) return {100, 116};
+  if (entry.kind->type == typeid(Label) && !inRow && Contains(entry.name, {"Info", "Desc", "Content", "Tips"}))
+    return {kWidth - kGap, 110};
+  for (const auto& kind : kSizes)
+    if (kind.type == entry.kind->type) return inRow ? kind.inRow : kind.inWindow;
+  return {};
+}
+
+// Puts the widget on its object, with whatever it needs to be seen and pressed.
+static void Dress(SceneObject& object, const WidgetSet::Entry& entry, Vector2 size) {
+  constexpr Color kButton{0.2f, 0.3f, 0.5f, 1}, kField{0.15f, 0.15f, 0.15f, 1}, kFilled{0.3f, 0.6f, 0.3f, 1};
+  const std::type_info& type = entry.kind->type;
+  if (type == typeid(Label)) return AddText(object, entry.name, size.x);
   if (type == typeid(Button) || type == typeid(Toggle)) {
-    size = isSlot ? kSlot : inRow ? Vector2{104, 36} : Vector2{215, 56};
     AddBox(object, size, kButton, true);
-    const std::string_view caption = isSlot ? std::string_view() : name.substr(name.find('_') + 1);
+    const std::string_view caption = IsSlot(entry) ? "" : entry.name.substr(entry.name.find('_') + 1);
     AddTextChild(object, UICommon::s_strBtnTitle, caption, {10, size.y / 2 - 12}, size.x - 10);
   } else if (type == typeid(ProgressBar) || type == typeid(Slider)) {
-    size = {325, 24};
     AddBox(object, size, kField);
     AddBox(*AddChild(object, "Foreground"), size, kFilled);
   } else if (type == typeid(TextInput)) {
-    size = {325, 48};
     AddBox(object, size, kField, true);
     AddTextChild(object, "text", "", {10, 12}, 0);
-  } else if (type == typeid(Sprite) || type == typeid(TextureWidget)) {
-    size = inRow ? Vector2{36, 36} : Vector2{90, 90};
-  } else if (isSlot && entry.kind->type == typeid(SceneObject)) {
-    size = kSlot;
   }
-  if (size == kSlot) AddSlotParts(object);
-  Component* made = entry.kind->add(object);
-  if (auto* widget = dynamic_cast<Widget*>(made)) {
+  if (IsSlot(entry)) AddSlotParts(object);
+  if (auto* widget = dynamic_cast<Widget*>(entry.kind->add(object))) {
     widget->SetPivot(Pivot::TopLeft);
     widget->SetSize(static_cast<int>(size.x), static_cast<int>(size.y));
   }
-  return size;
 }
 
 static void AddWidgets(SceneObject& parent, PlainFlow& flow, const WidgetSet& widgets, const std::string& tag);
@@ -193,7 +204,6 @@ static SceneObject* AddList(SceneObject& parent, PlainFlow& flow, const std::str
   auto* panel = view->AddComponent<ClipPanel>();
   panel->SetViewSize(kView);
   panel->SetClips(true);
-  panel->SetDepth(kFirstDepth * 10);
   view->AddComponent<ScrollView>();
   SceneObject* list = AddChild(*view, name);
   list->SetLocalPosition({-kView.x / 2, kView.y / 2, 0});
@@ -217,10 +227,11 @@ static void MakeTemplate(SceneObject& object, const WidgetSet& row, SceneObject*
 }
 
 static void AddWidgets(SceneObject& parent, PlainFlow& flow, const WidgetSet& widgets, const std::string& tag) {
+  std::set<std::string_view> made;
   SceneObject* list = nullptr; // that the next template belongs to
   for (const WidgetSet::Entry& entry : widgets.Entries()) {
+    if (!made.insert(entry.name).second) continue; // lists may share a template
     const std::string name(entry.name);
-    if (parent.FindBelow(name)) continue; // lists may share a template
     SceneObject* panel = entry.panel.empty() ? nullptr : parent.Child(entry.panel);
     SceneObject& place = panel ? *panel : parent;
     PlainFlow* placeFlow = panel ? panel->GetOrAddComponent<PlainFlow>() : &flow;
@@ -231,10 +242,13 @@ static void AddWidgets(SceneObject& parent, PlainFlow& flow, const WidgetSet& wi
     }
     SceneObject* object = AddChild(place, name);
     object->SetTag(tag);
-    if (entry.role == WidgetSet::Template)
+    if (entry.role == WidgetSet::Template) {
       MakeTemplate(*object, *entry.row(), list);
-    else
-      placeFlow->Add(object, Dress(*object, entry, tag.empty()));
+      continue;
+    }
+    const Vector2 size = SizeOf(entry, tag.empty());
+    Dress(*object, entry, size);
+    placeFlow->Add(object, size);
   }
 }
 
@@ -252,11 +266,12 @@ SceneObject* BuildPlainLayout(SceneObject& mainUI, const std::string& rootName, 
   root->SetTag(tag);
   root->AddComponent<ClipPanel>();
   auto* window = root->AddComponent<PlainWindow>();
-  SceneObject* title = AddChild(*root, "Title");
-  AddText(*title, rootName, kWidth - kGap);
-  window->Add(title, {kWidth - kGap, 36});
+  if (!widgets || Asks(*widgets)) {
+    SceneObject* title = AddChild(*root, "Title");
+    AddText(*title, rootName, kWidth - kGap);
+    window->Add(title, {kWidth - kGap, 36});
+  }
   if (!widgets) return root;
-
   if (Asks(*widgets)) {
     SceneObject* background = AddChild(*root, "Background");
     AddBox(*background, {}, {0.06f, 0.08f, 0.12f, 1}, true);

@@ -4,7 +4,7 @@
 //   struct WZ_Home_MailUI : WidgetSet {
 //     WIDGETS(Button, Button_Close, Button_GetAll);
 //     WIDGETS(Label, Label_NoMailWarm);
-//     PANEL(Panel_Detail); // an object; the widgets declared below it stand on it
+//     PANEL(Panel_Detail); // an object; what is declared from here to the next panel stands on it
 //     WIDGETS(Label, Label_MailTitle, Label_MailContent);
 //   };
 //
@@ -27,7 +27,7 @@ class WidgetSet;
 struct WidgetKind {
   const std::type_info& type;
   void (*bind)(void* member, SceneObject* object); // to what stands on the object; null for none
-  Component* (*add)(SceneObject& object);          // null for plain objects
+  Component* (*add)(SceneObject& object);          // answers null for plain objects
 };
 
 template <class T> const WidgetKind& KindOf();

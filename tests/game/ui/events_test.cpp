@@ -121,6 +121,7 @@ struct GoodsRow : Row {
 
 struct ShopUI : WidgetSet {
   ROWS(GoodsRow, Grid_Goods, Entry_Goods);
+  WIDGETS(Label, Label_Name); // the rows have one too
 };
 
 class ShopLogic : public Window<ShopLogic, eUI_WZ_Shops, ShopUI> {
@@ -148,6 +149,7 @@ TEST_F(EventsTest, RowsAreMadeOnceAndUsedAgain) {
   ShopLogic shop;
   shop.InitLogic("WZ_Shops");
   shop.SetVisible(true);
+  EXPECT_TRUE(shop.GetUI()->Label_Name);
   SceneObject* list = m_mainUI->FindBelow("Grid_Goods");
   EXPECT_FALSE(m_mainUI->FindBelow("Entry_Goods")->ActiveSelf());
   const auto shown = [&] {
