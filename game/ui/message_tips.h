@@ -1,6 +1,6 @@
 // Toasts: short texts that float up one after the other, never more than six at once.
 //
-//   MessageTipsLogic::Toast(UICommon::GetString(eEnumType_GetItem, name));
+//   MessageTipsLogic::Toast(UICommon::GetString(eEnumType_GetItemInfo, name));
 #pragma once
 #include "game/ui/logic.h"
 #include "game/ui/row_list.h"
