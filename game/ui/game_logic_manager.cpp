@@ -6,9 +6,11 @@
 #include "engine/core/helper.h"
 #include "engine/core/text.h"
 #include "game/core/edition.h"
+#include "game/ui/game_ui_manager.h"
 #include "game/ui/logic.h"
 #include "game/ui/slots.h"
 #include "game/ui/ui_message_manager.h"
+#include "net/messages/world.h"
 #include "platform/single_instance.h"
 
 namespace orvane {
@@ -22,6 +24,10 @@ void GameLogicManager::InitAllLogicsData() {
   Helper::PrintGameLog("GameLogicManage Lua Init");
   Helper::PrintGameLog("RegisterAllLogics");
   m_pAllUIDefines = std::make_unique<AllUIDefines>();
+  MsgOpenUI::Handler = [](MsgOpenUI& msg) {
+    GameUIManager::GetInstance().OpenSpecifiedUI(msg.uiFlag, msg.uiEx);
+    return true;
+  };
   Helper::PrintGameLog("InitAllUIData");
 }
 

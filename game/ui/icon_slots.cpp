@@ -4,6 +4,7 @@
 #include "game/ui/common/ui_effect_ctrl.h"
 #include "game/ui/slots.h"
 #include "game/ui/ui_common.h"
+#include "net/records/item.h"
 #include "platform/ui/widgets.h"
 
 namespace orvane {
@@ -154,6 +155,18 @@ void UICommon::SetItemBaseIcon(SceneObject* slot, uint16_t ustItemID, const Item
   SetItemLock(slot, show.bLocked);
   SetItemSelect(slot, show.bSelected);
   SetItemActive(slot, show.bActive);
+}
+
+void UICommon::SetItemBaseIcon(SceneObject* slot, const CCharItem* pCharItem, ItemIcon show) {
+  if (!slot || !pCharItem) return;
+  const uint16_t id = pCharItem->itembaseinfo.ustItemID;
+  const auto item = Slots().findItem(id);
+  if (!item) return DebugCustom::LogError("error itemid : " + std::to_string(id));
+  show.nQuality = item->isArmour ? pCharItem->CountAffixNum() : item->ustLevel;
+  show.nCount = pCharItem->IsNull() ? 0 : pCharItem->itembaseinfo.ustItemCount;
+  show.bIsShowCount &= !item->isExclusive;
+  show.bHaveGodPro = show.bActive = false;
+  SetItemBaseIcon(slot, id, show);
 }
 
 void UICommon::SetItemBaseIcon(SceneObject* slot, std::string_view strIconName, int32_t nQuality,

@@ -45,15 +45,15 @@ TEST(ChatLayout, CodesBecomeGapsWithIcons) {
   struct Case {
     std::string text, lines;
   };
-  for (const Case& test : std::vector<Case>{
-           {"hi/e007", "hi  *| 7@20,0"},
-           {"/exyz /e12", "/exyz /e12|"},
-           {eleven + "MN", "ABCDEFGHIJKM|N|"},
-           {"一二三四五六七八九十百千万", "一二三四五六七八九十百千|万|"},
-           {nine + "/e001Z", "ABCDEFGHI*|Z| 1@90,0"}, // no room for the gap, but for the icon
-           {eleven + "/e001Z", "ABCDEFGHIJK|  Z*| 1@0,1"},
-           {seven + "/e999", "ABCDEFG  *| 999@70,0"},
-           {"", ""}})
+  for (const Case& test :
+       std::vector<Case>{{"hi/e007", "hi  *| 7@20,0"},
+                         {"/exyz /e12", "/exyz /e12|"},
+                         {eleven + "MN", "ABCDEFGHIJKM|N|"},
+                         {"一二三四五六七八九十百千万", "一二三四五六七八九十百千|万|"},
+                         {nine + "/e001Z", "ABCDEFGHI*|Z| 1@90,0"}, // no room for the gap, but for the icon
+                         {eleven + "/e001Z", "ABCDEFGHIJK|  Z*| 1@0,1"},
+                         {seven + "/e999", "ABCDEFG  *| 999@70,0"},
+                         {"", ""}})
     EXPECT_EQ(Print(LayOutChat(test.text, rules, measure)), test.lines) << test.text;
   EXPECT_EQ(LayOutChat("a/e001b", kInputRules, measure).text, "a       b");
 }

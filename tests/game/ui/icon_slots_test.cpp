@@ -2,6 +2,7 @@
 #include "engine/config/globle_config.h"
 #include "game/tables/all_table_defines.h"
 #include "game/tables/client_texts.h"
+#include "game/ui/common/list_img.h"
 #include "game/ui/ui_common.h"
 #include "tests/game/ui/window_fixture.h"
 
@@ -67,6 +68,30 @@ TEST_F(IconSlotsTest, AnItemSlotShowsWhatItIsAskedFor) {
   EXPECT_EQ(Picture("base_icon"), "-");
   EXPECT_EQ(Picture("base_qa"), "Icon_1");
   EXPECT_TRUE(m_slot->Child("base_add")->ActiveSelf());
+}
+
+TEST_F(IconSlotsTest, AHeldItemSpeaksForItself) {
+  CCharItem held;
+  held.itembaseinfo = {.ustItemID = 500, .nOnlyInt = 9, .ustItemCount = 7};
+  held.equipdata.sEquipAffixAttribute[0] = {1, 1};
+  held.equipdata.m_szQualityES = 4;
+  UICommon::SetItemBaseIcon(m_slot, &held, {.bIsShowCount = true});
+  EXPECT_EQ(Text("base_cnt") + Picture("base_qa"), "7Icon_3");
+  auto* icon = m_slot->AddComponent<S_ListImg>();
+  icon->SetData(&held, 2, eIcon_Shop);
+  EXPECT_EQ(icon->m_nQuality, 3);
+  EXPECT_GT(icon->m_stItem.equipdata.usHP, 0);
+
+  m_item.isArmour = m_item.isExclusive = true;
+  held.itembaseinfo.ustItemCount = 0;
+  UICommon::SetItemBaseIcon(m_slot, &held, {.bIsShowCount = true});
+  EXPECT_EQ(Text("base_cnt") + Picture("base_qa"), "-Icon_1");
+  icon->SetData(&held, 2, eIcon_Shop);
+  EXPECT_EQ(icon->m_nQuality, 4);
+  icon->SetData(501, 1, 8, eIcon_Enable);
+  EXPECT_EQ(icon->m_nIndex, 2);
+  icon->Clear();
+  EXPECT_EQ(icon->m_nIndex, -1);
 }
 
 TEST_F(IconSlotsTest, HeldAndNeededAmounts) {

@@ -7,6 +7,7 @@
 #include "game/ui/message_box.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/window_table.h"
+#include "net/messages/world.h"
 #include "tests/game/ui/window_fixture.h"
 
 #include <stdexcept>
@@ -204,7 +205,9 @@ TEST_F(WindowTest, TheServerOpensWindowsAndClosesFeatures) {
   auto& shown = GameUIManager::GetInstance().ActiveUIs();
   for (int flag : {0, 8, -1}) GameUIManager::GetInstance().OpenSpecifiedUI(flag, 0);
   EXPECT_TRUE(shown.empty());
-  GameUIManager::GetInstance().OpenSpecifiedUI(emWZOpenUI_MijiRecycle, 0);
+  MsgOpenUI order;
+  order.uiFlag = emWZOpenUI_MijiRecycle;
+  order.ProcessMsg();
   EXPECT_EQ(shown, std::vector<Logic*>{FindLogic(eUI_WZ_MijiRecycle)});
 
   auto& manager = GameLogicManager::GetInstance();
