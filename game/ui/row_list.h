@@ -22,6 +22,7 @@
 #include <utility>
 
 namespace orvane {
+
 // Stands on each copy of the template; its widgets are the direct children of that object.
 class Row : public Component, public WidgetSet {
 public:
@@ -71,8 +72,7 @@ public:
     if (!m_list) return;
     size_t index = 0;
     for (Component* found : FillRows(m_list->Children(), count, m_list.Get(), m_original.Get(), RowTypeOf<T>())) {
-      T& row = static_cast<T&>(*found);
-      if (!std::exchange(row.m_ready, true) && m_onCreate) m_onCreate(row);
+      T& row = Ready(*found);
       show(row, index++);
     }
     RepositionRows(m_list.Get());
@@ -81,15 +81,20 @@ public:
   // One more row behind the others; null when the layout lacks the list or its template.
   T* Append() {
     if (!m_list || !m_original) return nullptr;
-    T* row = static_cast<T*>(FillRows({}, 1, m_list.Get(), m_original.Get(), RowTypeOf<T>()).front());
-    if (!std::exchange(row->m_ready, true) && m_onCreate) m_onCreate(*row);
+    T& row = Ready(*FillRows({}, 1, m_list.Get(), m_original.Get(), RowTypeOf<T>()).front());
     RepositionRows(m_list.Get());
-    return row;
+    return &row;
   }
 
   SceneObject* GetObject() const { return m_list.Get(); }
 
 private:
+  T& Ready(Component& found) {
+    T& row = static_cast<T&>(found);
+    if (!std::exchange(row.m_ready, true) && m_onCreate) m_onCreate(row);
+    return row;
+  }
+
   Bound<SceneObject> m_list, m_original;
   std::function<void(T& row)> m_onCreate;
 };

@@ -19,6 +19,7 @@ namespace {
 struct MailUI : WidgetSet {
   WIDGETS(Label, Label_Title, Label_Missing);
   WIDGETS(Button, Button_Get);
+  Numbered<SceneObject, 2> Slot{*this, "Slot_"};
   PANEL(Panel_Detail);
   WIDGETS(Label, Label_Content);
 };
@@ -79,6 +80,7 @@ TEST_F(WindowTest, WidgetsAreBoundByTagAndName) {
       <object name="Label_Title" tag="UI/WZ_Home_Mail"> <Label text="领取"/> </object>
       <object name="Label_Title" tag="UI/WZ_Vip"> <Label text="other"/> </object>
       <object name="Label_Title"> <Label text="untagged"/> </object>
+      <object name="Slot_2" tag="UI/WZ_Home_Mail"/>
       <object name="Button_Get" tag="UI/WZ_Home_Mail">
         <Widget width="100" height="40" fitCollider="true"/> <BoxCollider/> <Button/>
       </object>
@@ -87,6 +89,8 @@ TEST_F(WindowTest, WidgetsAreBoundByTagAndName) {
   mail.InitLogic("WZ_Home_Mail");
   EXPECT_EQ(mail.m_ui.Label_Title->Text(), "取");
   EXPECT_FALSE(mail.m_ui.Label_Missing);
+  EXPECT_FALSE(mail.m_ui.Slot[0]);
+  EXPECT_TRUE(mail.m_ui.Slot[1]);
   mail.m_ui.Label_Missing->SetText("nobody sees it");
   mail.m_ui.Label_Missing.SetActive(true);
 
@@ -217,4 +221,21 @@ TEST_F(WindowTest, TheServerOpensWindowsAndClosesFeatures) {
     manager.ParseMingGeConfig(text);
     EXPECT_EQ(manager.Control_ShowMingGeForceClose, closed) << text;
   }
+}
+
+TEST_F(WindowTest, SoundsFollowTheEdition) {
+  struct Case {
+    int32_t resource, alternate;
+    bool edition;
+    uint32_t played;
+  };
+  for (const Case& test :
+       std::vector<Case>{{10, 20, false, 10}, {10, 20, true, 20}, {10, 0, true, 10}, {-1, 20, true, kNoSound}}) {
+    Slots().findSound = [&](int32_t) { return SoundRow{3, test.resource, test.alternate}; };
+    Slots().playSound = [](uint32_t resource, int32_t group, float, bool) { return group == 3 ? resource : 0; };
+    Edition::m_bPalor = test.edition;
+    EXPECT_EQ(GameLogicManager::AutoSound(eRC_SoundClick), test.played);
+  }
+  Slots().findSound = [](int32_t) { return std::nullopt; };
+  EXPECT_EQ(GameLogicManager::AutoSound(eRC_SoundClick), kNoSound);
 }
