@@ -41,10 +41,18 @@ static bool CameThrough(const std::string& sent, const std::string& back, size_t
   return back[i] == 1 && near(sent, 1);
 }
 
-// Reads the frame into a new message and writes that one.
-static std::string Echo(const MsgInfo& info, const std::string& frame) {
-  const std::unique_ptr<MsgBase> msg(info.make());
-  return ReadFrame(frame, *msg) ? std::string() : WriteFrame(*msg);
+// Fills the body of the message's frame with values, one in every fifth byte, and lets `echo` read and write it.
+template <class F> static void ExpectEcho(const char* name, size_t size, F echo) {
+  ASSERT_GE(size, 14u) << name;
+  for (size_t shift = 0; shift < 5; shift++) {
+    std::string sent(size, 0);
+    sent[0] = static_cast<char>(size);
+    sent[1] = static_cast<char>(size >> 8);
+    for (size_t i = 14 + shift; i < size; i += 5) sent[i] = static_cast<char>(2 + i / 5 % 125);
+    const std::string back = echo(sent);
+    ASSERT_EQ(back.size(), size) << name;
+    for (size_t i = 0; i < size; i++) ASSERT_TRUE(CameThrough(sent, back, i)) << name << " at byte " << i;
+  }
 }
 
 TEST(Catalogue, EveryByteOfEveryMessageComesThrough) {
@@ -52,19 +60,26 @@ TEST(Catalogue, EveryByteOfEveryMessageComesThrough) {
   for (const MsgInfo* info : NetworkMsg::GetAll()) {
     if (!info->make || c_openLength.count(info->type) || c_onlySent.count(info->type)) continue;
     const std::unique_ptr<MsgBase> sample(info->make());
-    const size_t size = WriteFrame(*sample).size();
-    ASSERT_GE(size, 14u) << info->name;
-    for (size_t shift = 0; shift < 5; shift++) {
-      std::string sent(size, 0);
-      sent[0] = static_cast<char>(size);
-      sent[1] = static_cast<char>(size >> 8);
-      for (size_t i = 14 + shift; i < size; i += 5) sent[i] = static_cast<char>(2 + i / 5 % 125);
-      const std::string back = Echo(*info, sent);
-      ASSERT_EQ(back.size(), size) << info->name;
-      for (size_t i = 0; i < size; i++) ASSERT_TRUE(CameThrough(sent, back, i)) << info->name << " at byte " << i;
-    }
+    ExpectEcho(info->name, WriteFrame(*sample).size(), [&](const std::string& frame) {
+      const std::unique_ptr<MsgBase> msg(info->make());
+      return ReadFrame(frame, *msg) ? std::string() : WriteFrame(*msg);
+    });
   }
   SExchangeLink::MAX_EXCHANGELINK = limit;
+}
+
+template <class... T> static void TestRequests() {
+  EXPECT_EQ((std::set{T::Type...}), c_onlySent);
+  const auto test = [](auto msg) {
+    ExpectEcho(typeid(msg).name(), WriteFrame(msg).size(),
+               [&](const std::string& frame) { return ReadRequest(frame, msg) ? std::string() : WriteFrame(msg); });
+  };
+  (test(T()), ...);
+}
+
+TEST(Catalogue, EveryByteOfRequestsReachesTheServer) {
+  TestRequests<MsgReqAddFriend, MsgGetCharacter, MsgReferInviteResult, MsgReqChangeOwnAttribute, MsgOnlineReward,
+               MsgPing, MsgRightCheck2, MsgLogin2, MsgEnterWorld, MsgReqCreateCheckName, Msg_CONSOLE_MSG_LoginGame>();
 }
 
 TEST(Catalogue, NumbersMakeTheirOwnMessages) {

@@ -14,4 +14,12 @@ const char* ReadFrame(const std::string& frame, MsgBase& msg);
 
 inline const uint8_t* BytesOf(const std::string& frame) { return reinterpret_cast<const uint8_t*>(frame.data()); }
 
+// Takes a request as the server would: also the body of one that the client itself reads as a bare header.
+template <class T> const char* ReadRequest(const std::string& frame, T& msg) {
+  WireReader reader(BytesOf(frame), static_cast<int>(frame.size()));
+  msg.m_sMsgHead.Init(reader);
+  reader.Read(msg);
+  return reader.Error();
+}
+
 } // namespace orvane
