@@ -71,6 +71,25 @@ struct SSkillAddStatus {
   uint16_t ustStatusID[5] = {};
 };
 
+// At whom or what a skill, an item or an aura can be aimed.
+enum enumCastTarget : int32_t {
+  casttarget_me,
+  casttarget_friendlive,
+  casttarget_enemylive,
+  casttarget_live,
+  casttarget_pos,
+  casttarget_friendcorpse,
+  casttarget_enemycorpse,
+  casttarget_corpse,
+  casttarget_herb,
+  casttarget_mine,
+  casttarget_wood,
+  casttarget_treasure,
+  casttarget_pet,
+  casttarget_team,
+  casttarget_max,
+};
+
 // What all NPCs have in common. Nothing fills it, so their functions read as 0.
 struct NPCCommonProperty {
   uint32_t NPCID = 0;
