@@ -50,6 +50,13 @@ bool CellReader::NextEntry(size_t values) {
   return false;
 }
 
+std::vector<uint16_t> ReadItemIds(std::string_view cell) {
+  std::vector<uint16_t> items;
+  for (uint16_t item : ReadNumbers<uint16_t>(cell))
+    if (std::find(items.begin(), items.end(), item) == items.end()) items.push_back(item);
+  return items;
+}
+
 ItemCounts ReadItemCounts(std::string_view cell) {
   CellReader entries(cell, WrongCount::Skip);
   ItemCounts items;

@@ -66,6 +66,8 @@ template <class T> std::vector<T> ReadNumbers(std::string_view cell) {
   return numbers;
 }
 
+std::vector<uint16_t> ReadItemIds(std::string_view cell); // each one once
+
 // Items with their counts, in the order of the cell. An item that is named twice keeps its first count.
 using ItemCounts = OrderedMap<int32_t, int64_t>;
 ItemCounts ReadItemCounts(std::string_view cell);
