@@ -20,6 +20,7 @@ void Cfg_Data::List(XmlSettings& a) {
   ListPractice(a);
   ListSkills(a);
   ListGifts(a);
+  ListLottery(a);
   ListShops(a);
   ListModes(a);
   ListTower(a);

@@ -172,7 +172,7 @@ public:
   int32_t GetAdsTaskID(int32_t type) const; // types count from 1
   uint32_t GetLotteryPrice(uint16_t count, bool repeat) const;
   uint32_t GetLotteryTicket(uint16_t count, bool repeat) const;
-  const CXunbao_DigCfg* GetTeskXunBaoDigCfg(uint16_t digNumber) const; // null while none is configured
+  const CXunbao_DigCfg* GetTeskXunBaoDigCfg(uint16_t digNumber) const; // null for one below the first that is listed
 
   // Game modes. Rewards of the ranking challenge are "1*100|2*200": false for what does not read, or comes twice.
   bool PVPWinData(std::string_view text);
@@ -188,6 +188,7 @@ private:
   void ListSkills(XmlSettings& a);
   void ListWuxue(XmlSettings& a);
   void ListGifts(XmlSettings& a);
+  void ListLottery(XmlSettings& a);
   void ListFirstCharge(XmlSettings& a);
   void ListShops(XmlSettings& a);
   void ListModes(XmlSettings& a);

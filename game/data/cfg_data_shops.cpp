@@ -96,7 +96,7 @@ void Cfg_Data::ListFirstCharge(XmlSettings& a) {
   });
 }
 
-void Cfg_Data::ListShops(XmlSettings& a) {
+void Cfg_Data::ListLottery(XmlSettings& a) {
   a.Section("Tesk_LotteryItemCfg", [&] {
     a.Clear(m_dictLotteryItemPrice, m_dictLotteryItemRepeatPrice, m_dictLotteryItemTicket,
             m_dictLotteryItemRepeatTicket, m_mapLotteryGuarantee);
@@ -114,6 +114,9 @@ void Cfg_Data::ListShops(XmlSettings& a) {
                 [&] { a.Pairs("guarantee", "rank", Repeat::Replace, XmlColumn("value", m_mapLotteryGuarantee)); });
     });
   });
+}
+
+void Cfg_Data::ListShops(XmlSettings& a) {
   a.Section("Tesk_RecruitHeroCfg", [&] {
     a.Clear(m_mapRecruitShopResetCoolDown, m_dictRecruitHeroResetPrice);
     m_uiRecruitShopCoolDownMax = m_uiRecruitHeroResetPriceMax = 0;

@@ -1,5 +1,4 @@
-// What settings and local data may ask about the hero. Before he is in the world there is none, which everybody who
-// asks has an answer for.
+// What settings and local data may ask about the hero. Often there is none; whoever asks has an answer for that too.
 #pragma once
 #include <cstdint>
 #include <optional>

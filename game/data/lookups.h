@@ -3,6 +3,7 @@
 #include "engine/core/ordered_map.h"
 
 #include <cstdint>
+#include <type_traits>
 
 namespace orvane {
 

@@ -15,9 +15,13 @@ void SystemCommon::LoadXML(std::string_view text) { ReadXml(*this, "SystemCommon
 
 void SystemCommon::List(XmlSettings& a) {
   ListWorld(a);
+  ListCosts(a);
   ListBattles(a);
+  ListLineUp(a);
   ListGrowth(a);
   ListShops(a);
+  ListArena(a);
+  ListIdleRewards(a);
   ListEscort(a);
   ListRealm(a);
   ListBoss(a);

@@ -82,7 +82,7 @@ struct SWeaponLevelEnergy {
   std::string strTitle, strDesc;
 };
 
-// A cleared field is 0; defaults other than that stand in the lists of system_common_*.cpp.
+// Values start cleared; defaults other than that stand in the lists of system_common_*.cpp.
 struct SystemCommonValues {
   // --- World, login and small costs ---
   bool m_bLoginUseAcc;                              // the login window asks for an account
@@ -94,7 +94,7 @@ struct SystemCommonValues {
   uint32_t m_unPerfectReliveNeedSilver, m_unArenaNeedEnergy, m_unRefNeedSilver, m_unBuyNeedSilver;
   OrderedMap<int32_t, SStaminaTaskCfg> m_dicStaminaTask; // from 0 on
   Vector3 m_vecRoleRotate, m_vecMonsterRotate;           // how portraits stand, in degrees
-  // Quests whose states are the two digits of a number: the hundred's and the one's.
+  // Pairs of quests that hold a number: the state of the first counts hundreds, that of the second ones.
   int32_t m_nRecordCheckpoint_100, m_nRecordCheckpoint_0;       // the current battle map
   int32_t m_nSelRecordCheckpoint_100, m_nSelRecordCheckpoint_0; // the idle map
   int32_t m_nMatch_Cur100, m_nMatch_Cur0, m_nMatch_Max100, m_nMatch_Max0;
@@ -270,9 +270,13 @@ public:
 private:
   // The sections of the file, by topic
   void ListWorld(XmlSettings& a);
+  void ListCosts(XmlSettings& a);
   void ListBattles(XmlSettings& a);
+  void ListLineUp(XmlSettings& a);
   void ListGrowth(XmlSettings& a);
   void ListShops(XmlSettings& a);
+  void ListArena(XmlSettings& a);
+  void ListIdleRewards(XmlSettings& a);
   void ListEscort(XmlSettings& a);
   void ListRealm(XmlSettings& a);
   void ListBoss(XmlSettings& a);

@@ -82,6 +82,9 @@ void SystemCommon::ListBattles(XmlSettings& a) {
     a.Attr("BaseAtt_GenGu", m_nFightPre_BaseAtt_GenGu, 1);
     a.Attr("BaseAtt_NeLi", m_nFightPre_BaseAtt_NeiLi, 1);
   });
+}
+
+void SystemCommon::ListLineUp(XmlSettings& a) {
   a.Section("MainBattle", [&] {
     a.Attr("OpenLevel", m_SpeedUpFight_OpenLevel, 40);
     a.Attr("ShowLevel", m_SpeedUpFight_ShowLevel, 15);

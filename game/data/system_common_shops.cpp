@@ -54,6 +54,9 @@ void SystemCommon::ListShops(XmlSettings& a) {
                        m_nShengWangShopResetCoolDownWeekly, m_mapShengWangShopResetCoolDown,
                        m_uiShengWangShopCoolDownMax, m_mapShengWangShopResetPrice, m_uiShengWangShopResetPriceMax});
   });
+}
+
+void SystemCommon::ListArena(XmlSettings& a) {
   a.Section("BiWuZhiLu", [&] {
     a.Attr("UnLockLv", nBiWuZhiLu_UnLockLv);
     a.Attr("Period", nBiWuZhiLu_Period);
@@ -86,6 +89,9 @@ void SystemCommon::ListShops(XmlSettings& a) {
               });
     });
   });
+}
+
+void SystemCommon::ListIdleRewards(XmlSettings& a) {
   a.Section("AutoHangup", [&] {
     a.Attr("ShowLayer", m_nAutoHangupShowLayer);
     a.Attr("UseLayer", m_nAutoHangupUseLayer);

@@ -81,6 +81,9 @@ void SystemCommon::ListWorld(XmlSettings& a) {
     a.Attr("EMS_Max100", m_nEMS_Max100);
     a.Attr("EMS_Max0", m_nEMS_Max0);
   });
+}
+
+void SystemCommon::ListCosts(XmlSettings& a) {
   a.Section("HeroLevelUp", [&] {
     a.Attr("sysvar", m_nHeroLevelUpSysVar);
     a.Attr("addrate", m_nHeroLevelUpAddRate);

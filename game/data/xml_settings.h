@@ -86,7 +86,7 @@ public:
     m_place.child = nullptr;
   }
 
-  // Child elements that each give one entry. The item states the attributes; it may also Skip the entry.
+  // Child elements that each give one entry. The item states the attributes, and may Skip the entry at its end.
   template <class K, class V, class F> void Map(Tag tag, OrderedMap<K, V>& map, Repeat repeat, F&& item) {
     m_place.isList = true;
     if (m_pass == Pass::Read)
@@ -194,10 +194,12 @@ template <class T> void SetDefaults(T& model) {
 }
 // A model with a member c_listsNeedEntries takes a section that lists nothing for an error.
 template <class T> void ReadXml(T& model, const char* file, std::string_view text) {
-  XmlSettings::Read(file, text, requires { T::c_listsNeedEntries; }, [&](XmlSettings& a) { model.List(a); });
+  XmlSettings::Read(
+      file, text, requires { T::c_listsNeedEntries; }, [&](XmlSettings& a) { model.List(a); });
 }
 template <class T> std::string WriteXml(T model) {
-  return XmlSettings::Write(requires { T::c_listsNeedEntries; }, [&](XmlSettings& a) { model.List(a); });
+  return XmlSettings::Write(
+      requires { T::c_listsNeedEntries; }, [&](XmlSettings& a) { model.List(a); });
 }
 
 } // namespace orvane

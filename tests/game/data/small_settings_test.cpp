@@ -2,6 +2,7 @@
 #include "game/data/achieve_config.h"
 #include "game/data/across_map_config.h"
 #include "game/data/batch_delete.h"
+#include "game/data/move.h"
 #include "game/data/random_names.h"
 #include "game/data/undue_names.h"
 #include "tests/support/log_capture.h"
@@ -69,6 +70,21 @@ TEST_F(SmallSettings, RandomTexts) {
             random.GetRandomString(40, true, true, true, true, ""));
   EXPECT_EQ(random.GetRandomString(3, true, true, true, true, "abcde"), "abcde");
   EXPECT_EQ(random.GetRandomString(9, false, false, false, false, "ab"), "ab"); // no alphabet to draw from
+}
+
+TEST_F(SmallSettings, TheFirstStepOfASwipeTurnsThePage) {
+  static std::string pages;
+  Move::s_changePage = [](bool left) { pages += left ? "left " : "right "; };
+  for (const std::vector<Vector2>& steps :
+       std::vector<std::vector<Vector2>>{{{-4, 0}, {9, 0}}, {{4, 0}}, {{3, -3}, {-9, 0}}, {{0, 5}}, {}}) {
+    Move move;
+    move.OnPress(true);
+    for (Vector2 step : steps) move.OnDrag(step);
+    move.OnPress(false);
+    move.OnPress(false);
+  }
+  EXPECT_EQ(pages, "left right right ");
+  Move::s_changePage = nullptr;
 }
 
 TEST_F(SmallSettings, ABrokenAchievementIsLeftOut) {
