@@ -9,12 +9,6 @@
 
 namespace orvane {
 
-void SceneItemPoint::SetLocalData(const SceneItemPoint& other) {
-  const uint64_t creature = m_uOnlyID;
-  *this = other;
-  m_uOnlyID = creature;
-}
-
 std::shared_ptr<SceneItemPoints>& CurSceneItemPoints() {
   struct Holder {
     std::shared_ptr<SceneItemPoints> m_points = std::make_shared<SceneItemPoints>();

@@ -4,23 +4,18 @@
 #include "engine/core/ordered_map.h"
 #include "engine/formats/datablock/data_block.h"
 #include "engine/scenes/saved_map_info.h"
+#include "net/records/map_elements.h"
 
 namespace orvane {
 
-enum eSceneItemPointState : int32_t { e_Avaliable, e_Removed };
-
-// A place of a generated map where something stands: a monster, a chest, a way to another map.
-struct SceneItemPoint {
-  Vector3 m_vTileCenter;
-  int32_t m_iTileIndex = 0;
-  int32_t m_type = 16; // an eMapPoint_MatchType; 16 is none
-  int32_t m_state = e_Avaliable;
-  int32_t m_iID = 0; // of the monster or NPC; of the target map for a way out
-  int32_t m_nCnt = 1;
+// A place of a generated map where something stands: a monster, a chest, a way to another map. m_type is an
+// eMapPoint_MatchType, and m_iID belongs to the monster or the NPC, or to the map that a way leads to.
+struct SceneItemPoint : TESK_SceneItemPoint {
   uint64_t m_uOnlyID = 0; // the creature that stands there now
-  int32_t m_iRotate = 0;  // degrees
 
-  void SetLocalData(const SceneItemPoint& other); // all but the creature
+  // Both take all but the creature.
+  void SetServerData(const TESK_SceneItemPoint& info) { TESK_SceneItemPoint::operator=(info); }
+  void SetLocalData(const SceneItemPoint& other) { SetServerData(other); }
 };
 using SceneItemPoints = OrderedMap<int32_t, SceneItemPoint>; // by tile index
 
