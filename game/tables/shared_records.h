@@ -1,5 +1,7 @@
 // Small records that several tables and features share.
 #pragma once
+#include "engine/core/number.h"
+
 #include <cstdint>
 #include <string>
 #include <string_view>
@@ -63,7 +65,11 @@ struct SCommonKeyValue {
 struct SCommonKeyValueFloat {
   uint32_t unKey = 0;
   float fValue = 0;
+  void DefInit(float value) { *this = {Saturate<uint32_t>(value), value}; }
+  bool Null(uint32_t empty) const { return unKey == empty; }
 };
+
+inline bool UsableAPetIdx(int32_t index) { return index >= 1 && index <= 100; } // a place that a pet can have
 
 // What a skill puts on a creature from one of its levels on. Level 0 marks an empty record.
 struct SSkillAddStatus {
