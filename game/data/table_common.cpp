@@ -4,6 +4,7 @@
 #include "engine/core/text.h"
 #include "game/data/item_facts.h"
 #include "game/tables/client_texts.h"
+#include "net/records/item.h"
 
 #include <algorithm>
 
@@ -94,6 +95,11 @@ std::string TableCommon::GetJingLianTitle(int32_t level, bool isMax) {
   const int32_t rest = level - rank * 10;
   const std::string& title = GetJingLianRankTitle(rank);
   return rest < 1 ? title : FormatText("{0} +{1}", {title, rest});
+}
+
+std::string TableCommon::GetJingLianTitle(const CCharItem& item) {
+  const int32_t level = item.equipdata.m_nIntensifyLevelES, maxLevel = GetJingLianMaxLevel(item.itembaseinfo.ustItemID);
+  return maxLevel > 0 ? GetJingLianTitle(level, level == maxLevel) : std::string();
 }
 
 int32_t TableCommon::GetJingLianMaxLevel(uint16_t itemId) {

@@ -8,6 +8,8 @@
 
 namespace orvane {
 
+class CCharItem;
+
 // What an elixir raises.
 enum class emDanYaoShowType : int32_t {
   eType_None,
@@ -58,6 +60,7 @@ public:
 
   // Levels of refinement: ten of them make a rank, and the last level is shown as the tenth of the rank before.
   static std::string GetJingLianTitle(int32_t level, bool isMax);
+  static std::string GetJingLianTitle(const CCharItem& item);
   static int32_t GetJingLianMaxLevel(uint16_t itemId); // 0 for what is no equipment
 
   static int32_t GetCampMajorWuXueType(int32_t camp); // the school that a camp teaches, 0 to 3
