@@ -15,9 +15,8 @@ public:
   AutoSceneDataInfo& m_autoSceneinfo;
   OtherDataInfo& m_otherinfo;
 
-  void Clear(); // the maps and the offers stay
-  void TakeContent(CharInfo& read);
-  void SetServerCharData() {}
+  void Clear();                     // the maps and the offers stay
+  void TakeContent(CharInfo& read); // in place of this one's, and of the maps of the process
 
 protected:
   bool CheckType(int32_t fileType) const override { return fileType == 0; }

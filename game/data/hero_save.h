@@ -25,12 +25,6 @@ public:
   void SaveDataFile() { SaveData(); }
   void SaveData();
   void ClearCharData(bool bDelSaveFile); // the file is moved aside, not deleted
-
-  // Places where saves were once checked and cut down.
-  bool CheckData() const { return true; }
-  bool CheckData_Server() const { return true; }
-  void SaveExploredMapData(bool /*bClear*/, int32_t /*nMapID*/) {}
-  void ClearOtherData() {}
 };
 
 } // namespace orvane

@@ -20,7 +20,6 @@ public:
   bool WriteBlockData(StreamWrapper& stream) override;
   void Clear(); // all but the offers
   void UpdateVerion() { m_uVersion = 2; }
-  void SetServerData() {}
 };
 
 } // namespace orvane

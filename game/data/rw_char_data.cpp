@@ -161,15 +161,10 @@ void RWCharData::DeleteCharDataEx() { PersistentFolder().Delete(kFile); }
 void RWCharData::CoverSaveData() {
   if (m_pServerCharData.byServerData.empty()) return;
   m_bCanSave = false;
-  CancelServerData();
-}
-
-void RWCharData::CancelServerData() {
-  m_pTempCharInfo.Clear();
   ClearData();
 }
 
-bool RWCharData::ChangeAccount(int64_t, std::string_view, std::string_view) {
+bool RWCharData::ChangeAccount() {
   m_bCanSave = false;
   AutoSceneDataInfo::AllAutoSceneData().clear();
   CharInfo empty;

@@ -43,12 +43,11 @@ public:
   bool DeleteCharData() { return ErrorData(); }
   void DeleteCharDataEx();
 
-  // The server's copy of a save, which takes the place of the regular ones.
-  void ClearData() { m_pServerCharData.Clear(); }
+  // Data of the server takes the place of regular saves, which end for this run.
   void CoverSaveData();
-  void CancelServerData();
-  bool ChangeAccount(int64_t onlyId, std::string_view account, std::string_view password);
-  void OnUpLoadFile() {}
+  void CancelServerData() { ClearData(); }
+  void ClearData() { m_pServerCharData.Clear(); }
+  bool ChangeAccount(); // the same, with an empty save
 
   int32_t m_nMainVersion = 0; // of the file that was read or written last
   CClientData m_pServerCharData;
@@ -66,7 +65,6 @@ private:
 
   LiveFile m_live = LiveFile::Known;
   bool m_bSaveing = false;
-  CharInfo m_pTempCharInfo;
 };
 
 } // namespace orvane

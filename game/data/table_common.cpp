@@ -2,6 +2,8 @@
 #include "game/data/table_common.h"
 
 #include "engine/core/text.h"
+#include "game/data/collider_facts.h"
+#include "game/data/hero_view.h"
 #include "game/data/item_facts.h"
 #include "game/tables/client_texts.h"
 #include "net/records/item.h"
@@ -105,6 +107,31 @@ std::string TableCommon::GetJingLianTitle(const CCharItem& item) {
 int32_t TableCommon::GetJingLianMaxLevel(uint16_t itemId) {
   const std::optional<ItemFacts> item = ItemFacts::Find(itemId);
   return item && item->isEquip ? std::min(item->ustQuality_Max * 10, 30) + 10 : 0;
+}
+
+// Double-hours of the day; the end is left out, and may lie on the next day.
+static bool IsWithin(const ColliderFacts::Condition& time, int32_t now) {
+  const bool hasBegun = now >= time.nValue1, isOver = now >= time.nValue2;
+  return time.nValue2 >= time.nValue1 ? hasBegun && !isOver : hasBegun || !isOver;
+}
+
+static bool CanPass(const ColliderFacts& collider, const HeroView& hero) {
+  const bool isOpen = !collider.m_pConTime || IsWithin(*collider.m_pConTime, hero.GetChrono());
+  if (!collider.m_pConTask) return isOpen;
+  const auto& [type, variable, limit] = *collider.m_pConTask;
+  if (variable < 1) return true;
+  const int32_t value = hero.GetCharVar(variable);
+  if (type == 1) return value < 0 || (value > 0 && value >= limit && isOpen);
+  if (type == 3) return value != limit || (collider.m_pConTime && isOpen);
+  return true;
+}
+
+bool TableCommon::IsCanPassCollider(int32_t colliderId, std::string& description) {
+  const ColliderFacts* collider = ColliderFacts::Find(colliderId);
+  const HeroView* hero = HeroView::Get();
+  if (!collider || !hero || CanPass(*collider, *hero)) return true;
+  description = collider->m_strDesc;
+  return false;
 }
 
 int32_t TableCommon::GetCampMajorWuXueType(int32_t camp) {

@@ -63,6 +63,9 @@ public:
   static std::string GetJingLianTitle(const CCharItem& item);
   static int32_t GetJingLianMaxLevel(uint16_t itemId); // 0 for what is no equipment
 
+  // Whether the hero may pass an obstacle of the map now. When not, the description says why.
+  static bool IsCanPassCollider(int32_t colliderId, std::string& description);
+
   static int32_t GetCampMajorWuXueType(int32_t camp); // the school that a camp teaches, 0 to 3
   static int32_t GetSkillClass(int32_t potential);    // that a potential attribute belongs to; 4 for none
 

@@ -1,7 +1,9 @@
-// What depends on the hero: the markers of NPCs, and what his bag is enough for.
+// What depends on the hero: the markers of NPCs, obstacles, and what his bag is enough for.
+#include "game/data/collider_facts.h"
 #include "game/data/npc_info_mgr.h"
 #include "game/data/quest_facts.h"
 #include "game/data/synthesis.h"
+#include "game/data/table_common.h"
 #include "platform/single_instance.h"
 #include "tests/support/fake_hero.h"
 
@@ -91,6 +93,38 @@ TEST_F(NpcTipsTest, WhoIsOfferedAQuest) {
     EXPECT_EQ(TipFor({{3, 0}, {1, 0}}), c.tip);
     EXPECT_EQ(CNpcInfoMgr::Instance().GetNpcNextQuest(9), c.isNext ? std::optional(1) : std::nullopt);
   }
+}
+
+TEST(Colliders, WhenTheHeroMayPass) {
+  using Condition = ColliderFacts::Condition;
+  const Condition none, day{0, 3, 9}, night{0, 10, 2};
+  const struct {
+    Condition task, time; // a type or an end of 0 is no condition
+    int32_t variable, doubleHour;
+    bool canPass;
+  } cases[] = {
+      {none, none, 0, 0, true},       {none, day, 0, 3, true},       {none, day, 0, 9, false},
+      {none, night, 0, 11, true},     {none, night, 0, 1, true},     {none, night, 0, 5, false},
+      {{1, 7, 2}, none, 1, 0, false}, {{1, 7, 2}, none, 2, 0, true}, {{1, 7, 2}, none, -1, 0, true},
+      {{1, 7, 0}, none, 0, 0, false}, {{1, 7, 2}, day, 2, 1, false}, {{1, 0, 2}, day, 0, 1, true},
+      {{3, 7, 2}, none, 2, 0, false}, {{3, 7, 2}, none, 1, 0, true}, {{3, 7, 2}, day, 2, 4, true},
+      {{3, 7, 2}, day, 2, 1, false},  {{3, 7, 2}, day, 1, 1, true},  {{2, 7, 2}, day, 2, 1, true},
+  };
+  static ColliderFacts collider;
+  ColliderFacts::s_find = [](int32_t) -> const ColliderFacts* { return &collider; };
+  FakeHero hero;
+  for (size_t i = 0; i < std::size(cases); i++) {
+    const auto& c = cases[i];
+    collider = {.m_pConTask = {}, .m_pConTime = {}, .m_strDesc = "closed"};
+    if (c.task.m_nType) collider.m_pConTask = c.task;
+    if (c.time.nValue2) collider.m_pConTime = c.time;
+    hero.variables[7] = c.variable;
+    hero.doubleHour = c.doubleHour;
+    std::string why;
+    EXPECT_EQ(TableCommon::IsCanPassCollider(1, why), c.canPass) << i;
+    EXPECT_EQ(why, c.canPass ? "" : "closed") << i;
+  }
+  ColliderFacts::s_find = nullptr;
 }
 
 TEST(Synthesis, MaterialsOfARecipe) {

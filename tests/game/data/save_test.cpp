@@ -236,11 +236,10 @@ TEST_F(SaveTest, AFullDiskKeepsTheOldSave) {
 
 TEST_F(SaveTest, DataOfTheServerReplacesRegularSaves) {
   EXPECT_TRUE(Save(1));
-  EXPECT_TRUE(RWCharData::Instance().ChangeAccount(7, "someone", "hunter2"));
+  EXPECT_TRUE(RWCharData::Instance().ChangeAccount());
   EXPECT_EQ(NumberIn(kSave), 0);
   EXPECT_FALSE(Save(2));
   EXPECT_EQ(NextStartFinds(), 0);
-  EXPECT_FALSE(m_log.Has("hunter2"));
   EXPECT_TRUE(Save(3));
 }
 
