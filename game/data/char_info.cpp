@@ -28,7 +28,6 @@ CharInfo::CharInfo()
     : DataBlockFile("", 0, eDB_MaxData, Factories()), m_autoSceneinfo(Make<AutoSceneDataInfo>(*this, eDB_AutoScene)),
       m_otherinfo(Make<OtherDataInfo>(*this, eDB_Other)) {
   SetVersion(2);
-  SetRecoverFromOptimizeScence(false);
 }
 
 std::unique_ptr<DataBlock> CharInfo::CreateDataBlock_AutoScene(int32_t, int32_t) {

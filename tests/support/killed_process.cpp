@@ -10,6 +10,14 @@
 
 namespace orvane {
 
+bool MayKillAtSteps() {
+  const pid_t child = fork();
+  if (child == 0) _exit(ptrace(PTRACE_TRACEME, 0, nullptr, nullptr) == 0 ? 0 : 1);
+  int status = 0;
+  waitpid(child, &status, 0);
+  return status == 0;
+}
+
 bool KillAtStep(int step, const std::function<void()>& work) {
   const pid_t child = fork();
   if (child == 0) {
@@ -25,7 +33,7 @@ bool KillAtStep(int step, const std::function<void()>& work) {
     waitpid(child, &status, 0);
   }
   if (!WIFSTOPPED(status)) {
-    EXPECT_TRUE(WIFEXITED(status) && WEXITSTATUS(status) == 0) << "the work failed, or no process may be followed here";
+    EXPECT_TRUE(WIFEXITED(status) && WEXITSTATUS(status) == 0) << "the work failed";
     return false;
   }
   kill(child, SIGKILL);

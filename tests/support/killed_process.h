@@ -8,4 +8,6 @@ namespace orvane {
 // call. False when the work was done before that.
 bool KillAtStep(int step, const std::function<void()>& work);
 
+bool MayKillAtSteps(); // some machines do not let one process follow another
+
 } // namespace orvane

@@ -119,6 +119,12 @@ protected:
   LogCapture m_log;
 };
 
+struct KilledSaveTest : SaveTest {
+  void SetUp() override {
+    if (!MayKillAtSteps()) GTEST_SKIP() << "no process may be followed on this machine";
+  }
+};
+
 } // namespace
 
 TEST_F(SaveTest, KeepsEverythingButCreatures) {
@@ -296,7 +302,7 @@ TEST_F(SaveTest, TheOldestArchiveGoesFirst) {
   EXPECT_FALSE(PersistentFolder().Exists(archive(95) + ".bytes"));
 }
 
-TEST_F(SaveTest, KilledWhileItSaves) {
+TEST_F(KilledSaveTest, WhileItSaves) {
   int killed = 0;
   while (true) {
     EXPECT_TRUE(Save(1));
@@ -309,7 +315,7 @@ TEST_F(SaveTest, KilledWhileItSaves) {
   EXPECT_EQ(NextStartFinds(), 2);
 }
 
-TEST_F(SaveTest, KilledWhileTheAccountChanges) {
+TEST_F(KilledSaveTest, WhileTheAccountChanges) {
   for (int step = 0;; step++) {
     const TempFolders folders;
     Restart();
@@ -325,7 +331,7 @@ TEST_F(SaveTest, KilledWhileTheAccountChanges) {
   }
 }
 
-TEST_F(SaveTest, KilledWhileItReplacesADamagedFile) {
+TEST_F(KilledSaveTest, WhileItReplacesADamagedFile) {
   const std::string damaged = Encoded(1).replace(60, 1, "x");
   for (int step = 0;; step++) {
     const TempFolders folders;
