@@ -30,9 +30,9 @@ static const std::set<int> c_openLength = {1008, 2025, 2040, 2043, 2044, 2053, 2
 static const std::set<int> c_onlySent = {1077, 1082, 1144, 1151, 1181, 1536, 1538, 1540, 1541, 1545, 6500};
 
 // Whether byte i came through. A truth value comes back as 1, in its lowest byte if it has four.
-static bool CameThrough(const Frame& sent, const Frame& back, size_t i) {
+static bool CameThrough(const std::string& sent, const std::string& back, size_t i) {
   if (sent[i] == back[i]) return true;
-  const auto near = [&](const Frame& frame, int step) {
+  const auto near = [&](const std::string& frame, int step) {
     for (size_t n = 1, at = i + step; n < 4 && at < frame.size(); n++, at += step)
       if (frame[at]) return true;
     return false;
@@ -41,10 +41,18 @@ static bool CameThrough(const Frame& sent, const Frame& back, size_t i) {
   return back[i] == 1 && near(sent, 1);
 }
 
-// Reads the frame into a new message and writes that one.
-static Frame Echo(const MsgInfo& info, const Frame& frame) {
-  const std::unique_ptr<MsgBase> msg(info.make());
-  return ReadFrame(frame, *msg) ? Frame() : WriteFrame(*msg);
+// Fills the body of the message's frame with values, one in every fifth byte, and lets `echo` read and write it.
+template <class F> static void ExpectEcho(const char* name, size_t size, F echo) {
+  ASSERT_GE(size, 14u) << name;
+  for (size_t shift = 0; shift < 5; shift++) {
+    std::string sent(size, 0);
+    sent[0] = static_cast<char>(size);
+    sent[1] = static_cast<char>(size >> 8);
+    for (size_t i = 14 + shift; i < size; i += 5) sent[i] = static_cast<char>(2 + i / 5 % 125);
+    const std::string back = echo(sent);
+    ASSERT_EQ(back.size(), size) << name;
+    for (size_t i = 0; i < size; i++) ASSERT_TRUE(CameThrough(sent, back, i)) << name << " at byte " << i;
+  }
 }
 
 TEST(Catalogue, EveryByteOfEveryMessageComesThrough) {
@@ -52,19 +60,26 @@ TEST(Catalogue, EveryByteOfEveryMessageComesThrough) {
   for (const MsgInfo* info : NetworkMsg::GetAll()) {
     if (!info->make || c_openLength.count(info->type) || c_onlySent.count(info->type)) continue;
     const std::unique_ptr<MsgBase> sample(info->make());
-    const size_t size = WriteFrame(*sample).size();
-    ASSERT_GE(size, 14u) << info->name;
-    for (size_t shift = 0; shift < 5; shift++) {
-      Frame sent(size);
-      sent[0] = static_cast<uint8_t>(size);
-      sent[1] = static_cast<uint8_t>(size >> 8);
-      for (size_t i = 14 + shift; i < size; i += 5) sent[i] = static_cast<uint8_t>(2 + i / 5 % 125);
-      const Frame back = Echo(*info, sent);
-      ASSERT_EQ(back.size(), size) << info->name;
-      for (size_t i = 0; i < size; i++) ASSERT_TRUE(CameThrough(sent, back, i)) << info->name << " at byte " << i;
-    }
+    ExpectEcho(info->name, WriteFrame(*sample).size(), [&](const std::string& frame) {
+      const std::unique_ptr<MsgBase> msg(info->make());
+      return ReadFrame(frame, *msg) ? std::string() : WriteFrame(*msg);
+    });
   }
   SExchangeLink::MAX_EXCHANGELINK = limit;
+}
+
+template <class... T> static void TestRequests() {
+  EXPECT_EQ((std::set{T::Type...}), c_onlySent);
+  const auto test = [](auto msg) {
+    ExpectEcho(typeid(msg).name(), WriteFrame(msg).size(),
+               [&](const std::string& frame) { return ReadRequest(frame, msg) ? std::string() : WriteFrame(msg); });
+  };
+  (test(T()), ...);
+}
+
+TEST(Catalogue, EveryByteOfRequestsReachesTheServer) {
+  TestRequests<MsgReqAddFriend, MsgGetCharacter, MsgReferInviteResult, MsgReqChangeOwnAttribute, MsgOnlineReward,
+               MsgPing, MsgRightCheck2, MsgLogin2, MsgEnterWorld, MsgReqCreateCheckName, Msg_CONSOLE_MSG_LoginGame>();
 }
 
 TEST(Catalogue, NumbersMakeTheirOwnMessages) {
@@ -96,7 +111,7 @@ template <class M, class T, int N, class C> void TestCounted(List<T, N> M::*list
   const bool canExceed = N < std::numeric_limits<C>::max();
   sent.*count = static_cast<C>(canExceed ? N + 1 : std::numeric_limits<C>::max());
   const size_t travelling = canExceed ? N : static_cast<size_t>(sent.*count);
-  const Frame frame = WriteFrame(sent, 100000);
+  const std::string frame = WriteFrame(sent, 100000);
   EXPECT_EQ(frame.size(), emptySize + travelling * WireSize<T>);
 
   M full;
@@ -105,7 +120,7 @@ template <class M, class T, int N, class C> void TestCounted(List<T, N> M::*list
   EXPECT_EQ(full.*count, sent.*count) << "the count stays as it came";
 
   M cut;
-  EXPECT_NE(ReadFrame(Frame(frame.begin(), frame.end() - 1), cut), nullptr) << M::Type;
+  EXPECT_NE(ReadFrame(std::string(frame.begin(), frame.end() - 1), cut), nullptr) << M::Type;
   if (std::is_signed_v<C>) {
     M negative;
     sent.*count = static_cast<C>(-1);
@@ -146,7 +161,7 @@ TEST(Catalogue, OpenTextsTakeTheRestOfTheFrame) {
   MsgAckScript sent, script;
   sent.SetString(std::string(100, 'x'));
   EXPECT_EQ(sent.GetMsgLength(), 122);
-  Frame frame = WriteFrame(sent);
+  std::string frame = WriteFrame(sent);
   EXPECT_EQ(frame.size(), 122u);
   ASSERT_EQ(ReadFrame(frame, script), nullptr);
   EXPECT_EQ(script.szString, sent.szString);
@@ -168,7 +183,7 @@ TEST(Catalogue, ChatsAreReadAsLongAsTheySay) {
   sent.SetString(std::string(1024, 'x'));
   sent.SetString("");
   EXPECT_EQ(sent.nStringLen, 31) << "an empty or too long text changes nothing";
-  Frame frame = WriteFrame(sent);
+  std::string frame = WriteFrame(sent);
   EXPECT_EQ(frame.size(), 1128u);
   frame.resize(frame.size() - 1024 + 31);
   ASSERT_EQ(ReadFrame(frame, chat), nullptr);
@@ -187,7 +202,7 @@ TEST(Catalogue, SomeRequestsComeBackAsBareHeaders) {
   request.Init(0);
   request.nAccountID = 5;
   MsgGetCharacter answer;
-  EXPECT_EQ(ReadFrame(Frame(14), answer), nullptr);
+  EXPECT_EQ(ReadFrame(std::string(14, 0), answer), nullptr);
   EXPECT_EQ(ReadFrame(WriteFrame(request), answer), nullptr);
   EXPECT_EQ(answer.nAccountID, 0u);
 
@@ -201,7 +216,7 @@ TEST(Catalogue, SomeRequestsComeBackAsBareHeaders) {
   MsgLogin3 platformLogin;
   platformLogin.Init(0);
   platformLogin.szUserName = "name";
-  const Frame frame = WriteFrame(platformLogin);
+  const std::string frame = WriteFrame(platformLogin);
   EXPECT_EQ(frame.size(), 1603u);
   EXPECT_EQ(frame[14], 'n');
 }

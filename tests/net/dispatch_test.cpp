@@ -7,8 +7,8 @@
 #include "net/network_msg.h"
 #include "net/network_utility.h"
 #include "platform/single_instance.h"
-#include "tests/support/message_frames.h"
 #include "tests/support/log_capture.h"
+#include "tests/support/message_frames.h"
 
 #include <gmock/gmock.h>
 
@@ -34,8 +34,8 @@ protected:
     DestroySingleInstances();
   }
 
-  static bool Receive(const Frame& frame) {
-    return NetworkUtility::ProcessMsg(frame.data(), static_cast<int>(frame.size()));
+  static bool Receive(const std::string& frame) {
+    return NetworkUtility::ProcessMsg(BytesOf(frame), static_cast<int>(frame.size()));
   }
   static bool Receive(int type) {
     MsgBase header;
@@ -94,20 +94,20 @@ TEST_F(Dispatch, FramesThatCannotBeHandledAreDropped) {
     ASSERT_EQ(m_log.m_lines.size(), c.log.size()) << c.type;
     for (size_t i = 0; i < c.log.size(); i++) EXPECT_EQ(m_log.m_lines[i].text, c.log[i]);
   }
-  EXPECT_FALSE(Receive(Frame(3)));
+  EXPECT_FALSE(Receive(std::string(3, 0)));
 }
 
 TEST_F(Dispatch, GarbageDoesNoHarm) {
   const uint16_t limit = SExchangeLink::MAX_EXCHANGELINK; // one message changes it
   std::mt19937 random(1);
-  Frame noise(100000);
-  for (uint8_t& byte : noise) byte = static_cast<uint8_t>(random());
+  std::string noise(100000, 0);
+  for (char& byte : noise) byte = static_cast<char>(random());
   for (const MsgInfo* info : NetworkMsg::GetAll()) {
     for (size_t longest : {50, 200, 2000, 60000}) {
       const auto from = noise.begin() + random() % 40000;
-      Frame frame(from, from + 14 + random() % longest);
-      frame[7] = static_cast<uint8_t>(info->type);
-      frame[8] = static_cast<uint8_t>(info->type >> 8);
+      std::string frame(from, from + 14 + random() % longest);
+      frame[7] = static_cast<char>(info->type);
+      frame[8] = static_cast<char>(info->type >> 8);
       Receive(frame);
     }
   }

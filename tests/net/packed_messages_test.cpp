@@ -3,8 +3,8 @@
 #include "net/enter_my_sight_package.h"
 #include "net/messages/movement.h"
 #include "net/pos_change_package.h"
-#include "tests/support/message_frames.h"
 #include "tests/support/log_capture.h"
+#include "tests/support/message_frames.h"
 
 #include <gmock/gmock.h>
 
@@ -82,7 +82,7 @@ TEST(PackedPlayers, FillThePlacesOfTheMessage) {
   player.stCharType = 1;
   MsgEnterMySightPack sent, msg;
   sent.nCharNum = 1;
-  const Frame frame = WriteFrame(player);
+  const std::string frame = WriteFrame(player);
   sent.szBuff.assign(frame.begin(), frame.end());
   ASSERT_EQ(ReadFrame(WriteFrame(sent), msg), nullptr);
 

@@ -13,7 +13,7 @@ using testing::ElementsAre;
 TEST(Wire, HeaderHasItsFixedPlaces) {
   MsgHeader header;
   header.Init(2022, 0);
-  Frame bytes(14);
+  std::vector<uint8_t> bytes(14);
   WireWriter writer(bytes.data(), 14);
   header.Write(writer);
   EXPECT_THAT(bytes, ElementsAre(0, 0, 0, 0, 0, 0xFF, 0xFF, 0xE6, 0x07, 0, 0xFF, 0xFF, 0xFF, 0xFF));
@@ -55,7 +55,7 @@ TEST(Wire, TextsFillTheirFields) {
 
 TEST(Wire, ValuesMayTravelAsAnotherType) {
   SCharItem item;
-  Frame bytes(WireSize<SCharItem>);
+  std::vector<uint8_t> bytes(WireSize<SCharItem>);
   bytes[1] = 1; // 256
   WireReader reader(bytes.data(), WireSize<SCharItem>);
   reader.Read(item);
@@ -63,7 +63,7 @@ TEST(Wire, ValuesMayTravelAsAnotherType) {
 
   MsgVerifyPlayerMovingPos move;
   move.vPos = {-7.9f, 3e10f, 5};
-  const Frame frame = WriteFrame(move);
+  const std::string frame = WriteFrame(move);
   ASSERT_EQ(ReadFrame(frame, move), nullptr);
   EXPECT_EQ(move.vPos, (Vector3{-7, 2147483648.f, 5}));
 }
@@ -90,7 +90,7 @@ TEST(Wire, PackedCountersAreTakenApart) {
   SMapLevelsData sent, level;
   sent.n64AllCnt = 10 * (int64_t(1) << 32) + 3 * 65536 + 65535;
   sent.n64WinCnt = 0xFFFF0002;
-  Frame bytes(WireSize<SMapLevelsData>);
+  std::vector<uint8_t> bytes(WireSize<SMapLevelsData>);
   WireWriter writer(bytes.data(), WireSize<SMapLevelsData>);
   writer.Write(sent);
   WireReader reader(bytes.data(), WireSize<SMapLevelsData>);

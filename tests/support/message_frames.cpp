@@ -3,15 +3,23 @@
 
 namespace orvane {
 
-Frame WriteFrame(MsgBase& msg, size_t longest) {
-  Frame frame(longest);
-  WireWriter writer(frame.data(), static_cast<int>(frame.size()));
+std::string WriteFrame(MsgBase& msg, size_t longest) {
+  std::string frame(longest, '\0');
+  uint8_t* bytes = reinterpret_cast<uint8_t*>(frame.data());
+  WireWriter writer(bytes, static_cast<int>(longest));
   msg.Write(writer);
-  frame.resize(writer.Error() ? 0 : static_cast<size_t>(writer.Size()));
+  if (writer.Error()) return {};
   msg.m_sMsgHead.SetMsgLength(writer.Size());
-  WireWriter header(frame.data(), static_cast<int>(frame.size()));
+  WireWriter header(bytes, MsgHeader::Size());
   msg.m_sMsgHead.Write(header);
+  frame.resize(static_cast<size_t>(writer.Size()));
   return frame;
+}
+
+const char* ReadFrame(const std::string& frame, MsgBase& msg) {
+  WireReader reader(BytesOf(frame), static_cast<int>(frame.size()));
+  msg.Init(reader);
+  return reader.Error();
 }
 
 } // namespace orvane
