@@ -13,8 +13,7 @@ public:
 
   OrderedMap<int32_t, bool> m_dictTaskIDTrack; // quests that the player chose to follow, or not to
   std::string m_strAccountName;
-  OrderedMap<int32_t, std::string>
-      m_dictDiscountTime; // when an offer that was shown ends: seconds, as the server counts
+  OrderedMap<int32_t, std::string> m_dictDiscountTime; // when an offer ends, in seconds of the server
 
   bool ReadBlockData(StreamWrapper& stream) override;
   bool WriteBlockData(StreamWrapper& stream) override;
