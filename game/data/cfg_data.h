@@ -143,7 +143,7 @@ public:
   Cfg_Data();
   void LoadXML(std::string_view text); // once at start-up
   void List(XmlSettings& a);
-  static constexpr bool c_listsNeedEntries = true;
+  static constexpr int c_listsNeedEntries = 1;
 
   // Heroes; 0 or an empty text for what is not configured
   int32_t GetHeroPrestigebyQuality(int32_t quality) const;

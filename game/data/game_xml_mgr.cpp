@@ -7,6 +7,10 @@
 #include "game/data/achieve_config.h"
 #include "game/data/across_map_config.h"
 #include "game/data/cfg_data.h"
+#include "game/data/enhance_config.h"
+#include "game/data/fight_config.h"
+#include "game/data/inlay_config.h"
+#include "game/data/map_config.h"
 #include "game/data/random_names.h"
 #include "game/data/system_common.h"
 #include "game/data/undue_names.h"
@@ -46,13 +50,13 @@ void GameXMLMgr::InitAllXml() {
       {"UndueChar.xml", Into<UndueCharConfig::GetInstrance>},
       {"UndueWord.xml", Into<UndueWordConfig::GetInstrance>},
       {"baijiaxing.xml", Into<BaiJiaXingConfig::GetInstrance>},
-      {"map.xml", nullptr}, // no reader yet, like the two below and "FightCfg.xml"
-      {"XiangQian.xml", nullptr},
-      {"QiangHu.xml", nullptr},
+      {"map.xml", Into<CMap_Config::Instance>},
+      {"XiangQian.xml", Into<XiangQianConfig::GetInstrance>},
+      {"QiangHu.xml", Into<QiangHuaConfig::GetInstrance>},
       {"SystemCommon.xml", Into<SystemCommon::Instance>},
       {"achieve.xml", Into<CAchieveConfig::Instance>},
       {"AcrossMapFindPath.xml", Into<CAcrossMapFindConfig::Instance>},
-      {"FightCfg.xml", nullptr},
+      {"FightCfg.xml", Into<FightCfg::Instance>},
       {"common.xml", Into<Cfg_Data::Instance>},
   };
   for (const auto& [file, load] : readers) {

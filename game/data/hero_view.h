@@ -2,6 +2,7 @@
 #pragma once
 #include <cstdint>
 #include <optional>
+#include <vector>
 
 namespace orvane {
 
@@ -22,6 +23,8 @@ public:
   virtual int32_t GetMapID() const = 0;
   virtual int32_t GetChrono() const = 0;                 // the double-hour, from 0 to 11
   virtual int64_t GetItemCount(uint32_t item) const = 0; // in his bag
+  // The item in each slot of the bag, 65535 in an empty one. Null until the bag has come.
+  virtual const std::vector<uint16_t>* GetBagItems() const { return nullptr; }
 
   virtual ~HeroView() = default;
 

@@ -147,7 +147,7 @@ void XmlSettings::Close(const Place& parent) {
 }
 
 bool XmlSettings::LacksEntries() const {
-  return m_listsNeedEntries && m_place.depth < 2 && m_place.isList && m_place.element->Children.empty();
+  return m_place.depth <= m_listsNeedEntries && m_place.isList && m_place.element->Children.empty();
 }
 
 std::vector<XMLElement>& XmlSettings::ChildElements() const {
@@ -171,7 +171,7 @@ void XmlSettings::Defaults(const Model& model) {
   model(settings);
 }
 
-void XmlSettings::Read(const char* file, std::string_view text, bool listsNeedEntries, const Model& model) {
+void XmlSettings::Read(const char* file, std::string_view text, int listsNeedEntries, const Model& model) {
   auto root = XML::Read(text);
   if (!root) return DebugCustom::LogError(FormatText("{0} does not read", {file}));
   XmlSettings settings(Pass::Read);
@@ -181,7 +181,7 @@ void XmlSettings::Read(const char* file, std::string_view text, bool listsNeedEn
   settings.Tolerate([&] { settings.Children([&] { model(settings); }); });
 }
 
-std::string XmlSettings::Write(bool listsNeedEntries, const Model& model) {
+std::string XmlSettings::Write(int listsNeedEntries, const Model& model) {
   XMLElement root{"root", {}, {}, {}};
   XmlSettings settings(Pass::Write);
   settings.m_listsNeedEntries = listsNeedEntries;

@@ -152,8 +152,8 @@ public:
 
   using Model = std::function<void(XmlSettings&)>; // runs a model's list
   static void Defaults(const Model& model);
-  static void Read(const char* file, std::string_view text, bool listsNeedEntries, const Model& model);
-  static std::string Write(bool listsNeedEntries, const Model& model);
+  static void Read(const char* file, std::string_view text, int listsNeedEntries, const Model& model);
+  static std::string Write(int listsNeedEntries, const Model& model);
 
 private:
   enum class Pass { Defaults, Read, Write };
@@ -185,21 +185,23 @@ private:
   Pass m_pass;
   Place m_place;
   const char* m_file = "";
-  bool m_listsNeedEntries = false;
+  int m_listsNeedEntries = -1; // down to this depth
   bool m_skip = false;
 };
 
 template <class T> void SetDefaults(T& model) {
   XmlSettings::Defaults([&](XmlSettings& a) { model.List(a); });
 }
-// A model with a member c_listsNeedEntries takes a section that lists nothing for an error.
+// Where it is an error to list nothing, a model has a member c_listsNeedEntries: how deep, 1 for the file's sections.
+template <class T> constexpr int ListsNeedEntries() {
+  if constexpr (requires { T::c_listsNeedEntries; }) return T::c_listsNeedEntries;
+  return -1;
+}
 template <class T> void ReadXml(T& model, const char* file, std::string_view text) {
-  XmlSettings::Read(
-      file, text, requires { T::c_listsNeedEntries; }, [&](XmlSettings& a) { model.List(a); });
+  XmlSettings::Read(file, text, ListsNeedEntries<T>(), [&](XmlSettings& a) { model.List(a); });
 }
 template <class T> std::string WriteXml(T model) {
-  return XmlSettings::Write(
-      requires { T::c_listsNeedEntries; }, [&](XmlSettings& a) { model.List(a); });
+  return XmlSettings::Write(ListsNeedEntries<T>(), [&](XmlSettings& a) { model.List(a); });
 }
 
 } // namespace orvane

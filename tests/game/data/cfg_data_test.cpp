@@ -1,11 +1,9 @@
 // The global parameters: what their sections do in their own way, and the look-ups.
 #include "game/data/cfg_data.h"
-#include "game/data/hero_view.h"
+#include "tests/support/fake_hero.h"
 #include "tests/support/log_capture.h"
 
 #include <gtest/gtest.h>
-
-#include <map>
 
 using namespace orvane;
 
@@ -18,22 +16,6 @@ struct CfgDataTest : testing::Test {
     return settings;
   }
   LogCapture m_log;
-};
-
-struct Hero : HeroView {
-  Hero() { Set(this); }
-  ~Hero() override { Set(nullptr); }
-  std::map<int32_t, Quest> quests;
-  std::optional<Quest> FindQuestInfoById(int32_t id) const override {
-    const auto quest = quests.find(id);
-    return quest == quests.end() ? std::nullopt : std::optional(quest->second);
-  }
-  int32_t GetCharVar(int32_t) const override { return 0; }
-  int32_t GetLevel() const override { return 1; }
-  int32_t GetProfession() const override { return 1; }
-  int32_t GetMapID() const override { return 1; }
-  int32_t GetChrono() const override { return 0; }
-  int64_t GetItemCount(uint32_t) const override { return 0; }
 };
 
 } // namespace
@@ -89,7 +71,7 @@ TEST_F(CfgDataTest, HealthScalesTheAttributes) {
 TEST_F(CfgDataTest, BeginnersPractiseForSeconds) {
   const Cfg_Data settings;
   EXPECT_EQ(settings.GetHeroPracticeTime(), 3600);
-  Hero hero;
+  FakeHero hero;
   EXPECT_EQ(settings.GetHeroPracticeTime(), 3600);
   hero.quests[3124] = {3, false};
   EXPECT_EQ(settings.GetHeroPracticeTime(), 10);
