@@ -2,7 +2,7 @@
 #include "net/msg_mgr.h"
 
 #include "engine/core/debug_custom.h"
-#include "net/messages/login_requests.h"
+#include "net/messages/session_requests.h"
 #include "net/msg_mgr_instance.h"
 #include "net/network_utility.h"
 #include "net/unmanaged_helper.h"

@@ -10,16 +10,25 @@ namespace orvane {
 
 class NetworkUtility {
 public:
-  // The catalogue's part, installed at start-up. The first callback of each kind stays.
-  using CanDoProcessCall = bool (*)(int type); // may a message be handled in the current game state?
-  using RegisterCall = void (*)();             // calls AddProcessMsg for every message that can be received
-  using GetMsgCall = std::unique_ptr<MsgBase> (*)(int type);
-  static void SetCanDoProcessCallBack(CanDoProcessCall call);
-  static void SetRegisterProcessMsgCallBack(RegisterCall call);
-  static void SetGetMsgByTypeCallBack(GetMsgCall call);
-  static void AddProcessMsg(int type, const char* className); // a type that is known keeps its first class
+  // Where the catalogue comes in. Each is kept only while none is set.
+  static void SetCanDoProcessCallBack(bool (*canDoProcess)(int type));
+  static void SetRegisterProcessMsgCallBack(void (*registerAll)());
+  static void SetGetMsgByTypeCallBack(std::unique_ptr<MsgBase> (*getMsgByType)(int type));
 
-  static void InitSocket();
+  static void RegisterProcessMsg(); // has the catalogue name all types that are accepted
+  // From now on frames of this type are handled; `className` stands in log lines. A type's first name stays.
+  static void AddProcessMsg(int type, const char* className);
+
+  // A new, stamped message; none, with a line in the log, when the catalogue does not make this class.
+  template <class T> static std::unique_ptr<T> CreateMsg() {
+    std::unique_ptr<MsgBase> msg = CreateMsg(T::Type);
+    T* typed = dynamic_cast<T*>(msg.get());
+    if (typed) msg.release();
+    return std::unique_ptr<T>(typed);
+  }
+  static std::unique_ptr<MsgBase> CreateMsg(int type);
+
+  static void InitSocket(); // once at start-up; the variant without a server leaves it out
   static void ConnectServer(const std::string& address, int port, int channel);
   static void ConnectServer(const std::string& address, int port, const std::string& backAddress, int backPort,
                             int channel);
@@ -27,20 +36,11 @@ public:
   static bool IsClosed(int channel); // false while a connection is being made
   static void Close(int channel);
 
-  // A message ready to be filled and sent.
-  template <class T> static std::unique_ptr<T> CreateMsg() {
-    auto msg = std::make_unique<T>();
-    msg->Init(0);
-    return msg;
-  }
-  static std::unique_ptr<MsgBase> CreateMsg(int type); // null, and a log line, for an unknown type
-
   static bool SendMessage(MsgBase& msg, int channel); // at once; true when the channel took it
   static bool RecvMessage(int channel);               // handles all frames that wait; true when there was one
-  static bool ProcessMsg(const uint8_t* frame, int length);
 
-  // Forgets the callbacks and the table, for the next start in the same process.
-  static void Reset();
+  // Handles one frame of the server. False when nobody takes its type; else what its receiver answers.
+  static bool ProcessMsg(const uint8_t* frame, int size);
 };
 
 } // namespace orvane

@@ -19,7 +19,7 @@ public:
 
   SceneObject& Object() const { return *m_object; }
   bool Enabled() const { return m_enabled; }
-  void SetEnabled(bool enabled);
+  virtual void SetEnabled(bool enabled);
   bool Live() const { return m_live; } // enabled, on an object that is active in the hierarchy
   void Destroy();                      // at the end of the frame
   void DestroyNow();

@@ -6,6 +6,7 @@
 //   component.StartRoutine(Blink(&sprite));
 //
 // Give a routine its data as parameters, never through a lambda's captures: those end with the call that starts it.
+// A lambda that captures more than plain pointers gets a name before co_await; g++ 12 destroys it twice otherwise.
 #pragma once
 #include <coroutine>
 #include <functional>

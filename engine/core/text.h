@@ -1,5 +1,7 @@
 // Work on texts: cutting, trimming, reading numbers, filling in the places of a format.
 #pragma once
+#include "platform/utf8.h"
+
 #include <concepts>
 #include <cstdint>
 #include <initializer_list>
@@ -52,9 +54,5 @@ private:
 // stays as it stands.
 std::string FormatText(std::string_view format, std::initializer_list<FormatArg> args);
 std::string FormatText(std::string_view format, const std::vector<FormatArg>& args);
-
-// One code point of UTF-8 text at `pos`, which moves on behind it. Broken bytes read as U+FFFD, one at a time.
-char32_t NextCodePoint(std::string_view text, size_t& pos);
-void AppendUtf8(std::string& text, char32_t codePoint);
 
 } // namespace orvane

@@ -4,7 +4,6 @@
 #include "engine/config/globle_config.h"
 #include "engine/config/globle_config_ip.h"
 #include "engine/core/debug_custom.h"
-#include "engine/core/string_helper.h"
 #include "engine/core/text.h"
 #include "engine/patcher/file_cfg.h"
 #include "engine/patcher/version_files.h"
@@ -19,6 +18,7 @@
 #include "platform/single_instance.h"
 #include "platform/web.h"
 
+#include <algorithm>
 #include <set>
 
 namespace orvane {
@@ -291,7 +291,7 @@ int64_t Launcher::GenerateDownloadFileList() {
       info->SetLoadFromLocal(false);
       if (!listed.insert(info->strName).second) continue;
       m_downloadFileList.push_back(info->strName);
-      if (!Web::GetInstance().IsCached(file.strPath, info->iVersion)) total += info->iSize;
+      if (!Web::GetInstance().IsCached(info->strUrl, info->iVersion)) total += info->iSize;
     }
   }
   return total;

@@ -57,6 +57,7 @@ static const ResourceKind kKinds[] = {
 
 void RegisterAllResourceInstance() {
   for (const ResourceKind& kind : kKinds) ResourceManagerFactory::RegManager(kind);
+  RegisterComponent<Texture2DHolder>("Texture2DHolder");
   Resource::SetReadSetLocalResourceCallBack(ReadLooseAsset);
   SingletonManager::GetInstance().m_resourceManagers.SingletonUpdate = ResourceManagerFactory::SingletonUpdate;
 }

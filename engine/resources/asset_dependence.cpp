@@ -25,18 +25,15 @@ static const int kDeepest = 32; // bundles that need each other in a row
 
 static Dependences& Known() { return SingleInstance<Dependences>(); }
 
-static std::vector<std::string> NeededBy(const std::string& path) {
+static const std::vector<std::string>& NeededBy(const std::string& path) {
+  static const std::vector<std::string> nothing;
   const auto found = Known().m_resDepRecord.find(path);
-  return found == Known().m_resDepRecord.end() ? std::vector<std::string>() : found->second;
+  return found == Known().m_resDepRecord.end() ? nothing : found->second;
 }
 
 static std::string BaseName(std::string_view path) {
   path.remove_prefix(path.rfind('/') + 1); // nothing when there is none: npos + 1 is 0
   return std::string(path.substr(0, path.rfind('.')));
-}
-
-static void LogWait(const std::string& line) {
-  if (GlobleConfig::m_bLogResDepend) DebugCustom::LogWarning("    " + line);
 }
 
 // --- Reading ---
@@ -110,13 +107,16 @@ void AssetDependenceResource::LoadResDepend(std::string_view text) {
 
 void AssetDependenceResource::OnDependResourceLoaded(Resource* resource) {
   if (GlobleConfig::m_bLogResDepend) DebugCustom::Log(resource->GetFullUrl() + " depend res loaded ");
+  // Those that need it would wait for ever, without a word.
+  if (!resource->IsLoaded() && GlobleConfig::m_bLauncher) ResourceManagerFactory::ShowDownloadWarning(*resource);
 }
 
 bool AssetDependenceResource::LoadBundleDependence_Local(const std::string& path) {
   bool waits = false;
   for (const std::string& name : NeededBy(path)) {
     const Resource* needed = ResourceManagerFactory::LoadResource(name, OnDependResourceLoaded);
-    if (needed) LogWait("request load depend " + needed->GetFullUrl() + " => " + path);
+    if (needed && GlobleConfig::m_bLogResDepend)
+      DebugCustom::LogWarning("    request load depend " + needed->GetFullUrl() + " => " + path);
     if (!needed || !needed->IsLoaded()) waits = true;
   }
   if (waits) Known().m_lstRequest.push_back(path);
@@ -132,8 +132,9 @@ bool AssetDependenceResource::CheckAllDependResLoaded(const std::string& path) {
   for (const std::string& name : NeededBy(path)) {
     const Resource* needed = Find(ResInfosResource::GetResInfo(name));
     if (needed && needed->IsLoaded()) continue;
-    LogWait("depend resource not loaded" + (needed ? needed->GetFullUrl() : "") + " => " + path +
-            (needed ? needed->StateName() : "Res not exist"));
+    if (GlobleConfig::m_bLogResDepend)
+      DebugCustom::LogWarning("    depend resource not loaded" + (needed ? needed->GetFullUrl() : "") + " => " + path +
+                              (needed ? needed->StateName() : "Res not exist"));
     return false;
   }
   return true;

@@ -2,7 +2,6 @@
 #include "engine/resources/downloader.h"
 
 #include "engine/config/globle_config.h"
-#include "engine/config/globle_config_ip.h"
 #include "engine/core/debug_custom.h"
 #include "platform/clock.h"
 #include "platform/files.h"
@@ -15,7 +14,7 @@ static const float kSilence = 3; // seconds without a byte before a line in the 
 
 // --- One fetch ---
 
-void DownLoadHelper::InitNewDownLoad(const std::shared_ptr<Resource>& resource) {
+void DownLoadHelper::InitNewDownLoad(Resource* resource) {
   m_res = resource;
   m_outcome = Running;
   failedCount = 0;
@@ -52,21 +51,16 @@ Archive::Ptr DownLoadHelper::OpenBody() {
   return bundle;
 }
 
-// Content of the application's own package lies in its folder, whatever the address in front says.
-static std::string PackagePath(const ResInfo& info) {
-  const bool substitute = GlobleConfig_IP::m_bUseFakeURL && !info.strFakeUrl.empty();
-  return ApplicationFolder().Path(substitute ? info.strFakeUrl : info.strUrl);
-}
-
 Routine DownLoadHelper::DownLoad() {
   m_fCountTime = 0;
   Archive::Ptr bundle;
   if (m_res->GetFullUrl().find("file://") != std::string::npos) {
     co_await NextFrame();
-    bundle = Archive::OpenFile(PackagePath(*m_res->GetResInfo()));
+    // The application's own files lie in its folder, whatever the address in front of the path says.
+    bundle = Archive::OpenFile(ApplicationFolder().Path(m_res->GetResInfo()->Path()));
   } else {
     m_www = StartRequest();
-    co_await Until([request = m_www] { return request->Done(); });
+    co_await Until([this] { return m_www->Done(); });
     bundle = OpenBody();
     m_www = nullptr;
   }
@@ -133,7 +127,7 @@ bool DownLoadHelperManager::HelpMe(const std::shared_ptr<Resource>& resource, He
   m_nextDownLoadRes = nullptr;
   m_WhenDownLoadFinished = std::move(whenFinished);
   m_helperGO->SetActive(true);
-  dh->InitNewDownLoad(resource);
+  dh->InitNewDownLoad(resource.get());
   return true;
 }
 
@@ -141,6 +135,7 @@ void DownLoadHelperManager::Finish(bool tell) {
   const auto resource = std::exchange(m_curDownLoadRes, nullptr);
   const auto whenFinished = std::exchange(m_WhenDownLoadFinished, nullptr);
   resource->m_bQueued = false;
+  if (resource->IsDestroyed()) return; // and its manager maybe too
   if (tell)
     whenFinished(resource);
   else

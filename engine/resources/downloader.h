@@ -15,7 +15,7 @@ public:
 
   enum Outcome { Running, Retry, Read, Failed };
 
-  void InitNewDownLoad(const std::shared_ptr<Resource>& resource);
+  void InitNewDownLoad(Resource* resource);
   void RestartDownLoad();
   Outcome GetOutcome() const { return m_outcome; }
 
@@ -29,7 +29,7 @@ private:
   Archive::Ptr OpenBody();
   void Lose();
 
-  std::shared_ptr<Resource> m_res;
+  Resource* m_res = nullptr; // held by the manager below as long as its fetch runs
   Web::Request m_www;
   Outcome m_outcome = Running;
   int32_t failedCount = 0;

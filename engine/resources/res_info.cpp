@@ -1,6 +1,7 @@
 // Resource descriptors and the names of their types.
 #include "engine/resources/res_info.h"
 
+#include "engine/config/globle_config_ip.h"
 #include "engine/core/aes_helper.h"
 #include "engine/core/debug_custom.h"
 #include "engine/core/number.h"
@@ -43,6 +44,10 @@ std::string ResInfo::Type2String(int32_t type) {
     if (entry.type == type && !entry.name.empty()) return std::string(entry.name);
   DebugCustom::LogError(ResTypeName(type) + " is not the right res type");
   return "未知";
+}
+
+const std::string& ResInfo::Path() const {
+  return GlobleConfig_IP::m_bUseFakeURL && !strFakeUrl.empty() ? strFakeUrl : strUrl;
 }
 
 int32_t ResInfo::CaclVersion(int32_t iMainVersion, int32_t iPatchVersion) {

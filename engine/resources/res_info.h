@@ -147,6 +147,8 @@ public:
   bool Load(StreamWrapper& stream);
   void Write(StreamWrapper& stream) const;
 
+  const std::string& Path() const; // strUrl, or the one that stands for it
+
   void SetLoadFromLocal(bool local) { m_bLoadFromLcoal = local; }
   bool IsLoadFromLocal() const { return m_bLoadFromLcoal; }
   void BuildCacheInfo(SceneObject* persistParent, SceneObject* otherParent, const PrefabPoolSetting* setting);

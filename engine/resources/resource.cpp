@@ -18,11 +18,9 @@ Resource::ReadSetLocalResource Resource::m_ReadSetLocalResource;
 
 static std::string FullUrl(const ResInfo& info) {
   if (Resource::IsLoadLocalRes()) return ReplaceAll(info.strUrl, kBundleExtension, kTemplateExtension);
-  const bool substitute = GlobleConfig_IP::m_bUseFakeURL && !info.strFakeUrl.empty();
-  const std::string& path = substitute ? info.strFakeUrl : info.strUrl;
-  if (info.m_bLoadFromLcoal && info.nCacheflags == 0) return GlobleConfig::GetPlatformLoadPath() + path;
+  if (info.m_bLoadFromLcoal && info.nCacheflags == 0) return GlobleConfig::GetPlatformLoadPath() + info.Path();
   if (!info.bNeedAppendURL) return info.strUrl;
-  return GlobleConfig_IP::s_FileServerBasePath + path;
+  return GlobleConfig_IP::s_FileServerBasePath + info.Path();
 }
 
 Resource::Resource(ResInfo::Ptr resInfo) : m_resInfo(std::move(resInfo)) {
@@ -49,13 +47,9 @@ void Resource::CountSize(int64_t bytes) {
   ms_uTotalSize += size;
 }
 
-void Resource::LoadAsset() {
-  if (m_AssertBundle && m_resInfo->iType != eRT_Dependence) m_LoadedAsset = m_AssertBundle->Load(m_resInfo->strName);
-}
-
 void Resource::ReadSetResource(const Archive::Ptr& bundle) {
   m_AssertBundle = bundle;
-  LoadAsset();
+  if (m_resInfo->iType != eRT_Dependence) m_LoadedAsset = bundle->Load(m_resInfo->strName);
   CountSize(m_resInfo->iSize);
 }
 
@@ -160,7 +154,6 @@ void Resource::DestroyResource() {
   m_bDestroyed = true;
   DropRefs();
   if (GlobleConfig::m_bLogResource) DebugCustom::LogError("DestroyResource  " + m_resInfo->strUrl);
-  ms_uTotalNums--;
   ms_uTotalSize -= m_countedSize;
   if (const auto cookData = std::move(m_resInfo->m_cookData)) cookData->UnloadResource();
   if (!IsLoadLocalRes()) AssetDependenceResource::DestroyResource(*this);

@@ -33,6 +33,9 @@ struct DelegateResPair {
 class Resource : public Referable {
 public:
   explicit Resource(ResInfo::Ptr resInfo);
+  ~Resource() override { ms_uTotalNums--; }
+  Resource(const Resource&) = delete;
+  Resource& operator=(const Resource&) = delete;
 
   const std::string& GetFullUrl() const { return m_strFullUrl; }
   const ResInfo::Ptr& GetResInfo() const { return m_resInfo; }
@@ -87,7 +90,6 @@ protected:
   friend class ResourceManager;
 
   void DropContent(); // as if nothing had been fetched
-  void LoadAsset();
   void CountSize(int64_t bytes);
   std::string LoosePath(std::string_view extension) const;
 

@@ -184,16 +184,14 @@ bool ResourceManager::GameObjectCallBack() {
 
 // Sets the state and queues the callbacks of this load.
 void ResourceManager::Report(const std::shared_ptr<Resource>& resource) {
+  const bool valid = resource->IsValildResource();
   const bool fetchOnly = resource->GetResInfo()->bOnlyDownload;
   const bool notGiven = GlobleConfig::IsLoadResourceFromHttp() && !resource->m_bDownloadSucceed;
-  resource->m_eCurState = resource->IsValildResource() ? eRS_Loaded : eRS_Failed;
+  resource->m_eCurState = valid && !fetchOnly ? eRS_Loaded : eRS_Failed;
   Age(*resource);
   auto& waiting = resource->OnResLoadedCallBackInvoker;
-  if (waiting.empty() || !(resource->IsLoaded() || fetchOnly || notGiven)) {
-    DebugCustom::LogError(resource->GetFullUrl() + " failed to load State:" + resource->StateName());
-    return;
-  }
-  if (fetchOnly) resource->m_eCurState = eRS_Failed;
+  if (waiting.empty() || !(valid || fetchOnly || notGiven))
+    return DebugCustom::LogError(resource->GetFullUrl() + " failed to load State:" + resource->StateName());
   for (auto& callback : std::exchange(waiting, {})) m_resDownLoadFinished.push_back({std::move(callback), resource});
 }
 

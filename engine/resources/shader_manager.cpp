@@ -45,7 +45,8 @@ void ShaderManager::OnMaterialsLoaded(Resource* resource) {
   if (const auto* package = dynamic_cast<MaterialResource*>(resource)) {
     for (const std::string& name : package->GetHeldNames()) {
       const ShaderType type = GetShaderEnumTypeByName(name);
-      if (type != ST_MAX) dicShaderMaterials.emplace(type, std::make_shared<Material>(Material{name, 2000, {}, {}}));
+      if (type != ST_MAX)
+        dicShaderMaterials.emplace(type, std::make_shared<Material>(Material{.name = name, .renderQueue = 2000}));
     }
   }
 }
@@ -64,10 +65,10 @@ static bool TakeSceneShading(Material& material) {
   }
   material.colors["_Color"] = shading->MainColor;
   material.colors["_RimColor"] = shading->RimColor;
-  material.numbers["_RimPower"] = shading->fPower;
+  material.floats["_RimPower"] = shading->fPower;
   material.colors["_SColor"] = shading->ShadowColor;
   material.colors["_LColor"] = shading->HighLightColor;
-  material.numbers["_Cutoff"] = shading->fCutOff;
+  material.floats["_Cutoff"] = shading->fCutOff;
   return true;
 }
 
@@ -77,8 +78,8 @@ void ShaderManager::UpdateMaterial(Material& material, ShaderType type, Color co
     if (kind.ofScene && !TakeSceneShading(material)) return;
     if (kind.color) material.colors[kind.color] = color;
     if (kind.timed) {
-      material.numbers["_StartTime"] = Clock::GetInstance().Time();
-      material.numbers["_Speed"] = alpha;
+      material.floats["_StartTime"] = Clock::GetInstance().Time();
+      material.floats["_Speed"] = alpha;
     }
     if (kind.renderQueue) material.renderQueue = kind.renderQueue;
   }

@@ -71,7 +71,6 @@ protected:
     MsgMgr::GetInstance().SetOwner(&m_owner);
   }
   ~TransportTest() override {
-    NetworkUtility::Reset();
     DestroySingleInstances();
   }
 

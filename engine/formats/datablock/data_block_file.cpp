@@ -34,6 +34,7 @@ void DataBlockFile::CreateDataBlock(std::unique_ptr<DataBlock> block) {
 void DataBlockFile::DeleteDataBlock(int32_t kind) { m_mapBlockData.Remove(kind); }
 
 bool DataBlockFile::Initialize(StreamWrapper& stream) {
+  m_complete = false;
   if (!ReadFileHeader(stream)) return false;
   m_bGood = ReadDataBlocks(stream);
   return true;
@@ -79,9 +80,10 @@ bool DataBlockFile::ReadDataBlocks(StreamWrapper& stream) {
       return false;
     }
   }
+  m_complete = !stream.Failed() && header.m_strBlockType == "end";
   if (stream.Failed())
     stop("the file ends there");
-  else if (!header.m_strBlockType.empty() && header.m_strBlockType != "end")
+  else if (!header.m_strBlockType.empty() && !m_complete)
     stop("its kind is unknown");
   return true;
 }

@@ -14,7 +14,8 @@ public:
   // Reads into the blocks that the file holds already; answers whether it is a file of this type. At the first block
   // that cannot be read the rest is left out, and the log says so.
   bool Initialize(StreamWrapper& stream);
-  bool IsGood() const { return m_bGood; } // read, and no block was damaged
+  bool IsGood() const { return m_bGood; }        // read, and no block was damaged
+  bool IsComplete() const { return m_complete; } // and read up to its end mark
 
   // False when a block refused to be written. Then the stream holds those before it, and a file on disk stays as it
   // was.
@@ -46,6 +47,7 @@ private:
   int32_t m_iType;
   std::string m_strName;
   bool m_bGood = false;
+  bool m_complete = false;
   int32_t m_iFileVersion = 1;
   int32_t m_nMaxIndex; // kinds from here on are never written
   DataBlockFactoryManager* m_pCreate;

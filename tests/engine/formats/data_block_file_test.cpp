@@ -118,9 +118,10 @@ TEST_F(DataBlockFileTest, StopsAtTheFirstBlockItCannotRead) {
   const struct {
     const char* name;
     std::string bytes;
-    bool accepted, good, logged;
+    bool accepted, good, logged, complete = false;
   } cases[] = {
-      {"no blocks", Join({kHeader, kEnd}), true, true, false},
+      {"no blocks", Join({kHeader, kEnd}), true, true, false, true},
+      {"no name", Join({kHeader, "\0\0\0\0"sv, kEnd}), true, true, false},
       {"other type", "\1" + Join({kHeader, kEnd}).substr(1), false, false, false},
       {"half a header", std::string(kHeader.substr(0, 10)), false, false, false},
       {"unknown name", Join({kHeader, "\3\0\0\0abc\1\0\0\0"sv, kShadow, kEnd}), true, true, true},
@@ -137,6 +138,7 @@ TEST_F(DataBlockFileTest, StopsAtTheFirstBlockItCannotRead) {
     file.CreateDataBlock(eDB_Shadow, 1, 0);
     EXPECT_EQ(Read(file, c.bytes), c.accepted);
     EXPECT_EQ(file.IsGood(), c.good);
+    EXPECT_EQ(file.IsComplete(), c.complete);
     EXPECT_EQ(file.Number(eDB_Shadow), 1);
     EXPECT_EQ(m_log.Count(LogLevel::Error), c.logged ? 1 : 0);
   }

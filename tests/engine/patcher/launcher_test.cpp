@@ -221,6 +221,28 @@ TEST_F(LauncherTest, ATesterGetsPatchesOfTheirOwn) {
   EXPECT_THAT(m_server.Requests()[0], testing::StartsWith("game/Windows/V3Test/config/versions.vxpak?p="));
 }
 
+TEST_F(LauncherTest, ConfigFilesMayLieAtSubstituteAddresses) {
+  std::array<std::string, MainVersionResource::kEntries> entries = {
+      "res.vxpak:other/r.vxpak", "res.vxpak:second/r.vxpak", "csv.vxpak:http://elsewhere/c.vxpak", "ini.vxpak"};
+  const std::string bytes = MainVersionResource::Write(3, 5, entries);
+  PutBundle("m.vxpak", {{"m.bytes", bytes.substr(0, bytes.size() - 1)}});
+  const ResInfo::Ptr cut = Describe(eRT_MainVersionInfo, "m");
+  EXPECT_FALSE(LoadNow(cut)->IsLoaded());
+  PutBundle("m.vxpak", {{"m.bytes", bytes}});
+  EXPECT_TRUE(LoadNow(cut)->IsLoaded());
+  EXPECT_EQ(MainVersionResource::GetPackPatchVersion(), 5);
+  EXPECT_TRUE(m_log.Has("ParseCfgFakeURL error "));
+
+  GlobleConfig_IP::m_bUseFakeURL = true;
+  const auto address = [](std::string_view name) {
+    return Launcher::GetConfigResEx(name, eRT_CsvList, "Config/x", 1, false)->strUrl;
+  };
+  EXPECT_EQ(address("mainversion.vxpak"), "config/mainversion.vxpak");
+  EXPECT_EQ(address("res.vxpak"), "other/r.vxpak"); // the first one counts
+  EXPECT_EQ(address("csv.vxpak"), "");
+  EXPECT_TRUE(m_log.Has("csv.vxpak not find fake path"));
+}
+
 TEST(ApplicationConfigTest, TheVersionHasNoDots) {
   EXPECT_EQ(ApplicationConfig::Instance().GetFullVersion(), "2041117");
 }

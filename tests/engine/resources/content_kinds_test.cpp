@@ -5,6 +5,7 @@
 #include "engine/resources/content_resources.h"
 #include "engine/resources/shader_manager.h"
 #include "platform/files.h"
+#include "platform/scene_object.h"
 #include "tests/support/content_test.h"
 
 using namespace orvane;
@@ -42,6 +43,7 @@ TEST_F(ContentKindsTest, LightMapsComeInOrderAndGoWithTheirResource) {
   ASSERT_EQ(maps->GetTex().size(), 3u);
   const AssetPtr first = maps->GetTex()[0];
   EXPECT_EQ(first->name + maps->GetTex()[1]->name + maps->GetTex()[2]->name, "cab");
+  EXPECT_THAT(maps->Instantiate()->GetComponent<Texture2DHolder>()->texs, ElementsAre("c.png", "a.png", "b.png"));
   maps->DestroyResource();
   EXPECT_EQ(first->data, "");
 
@@ -116,8 +118,8 @@ TEST_F(ContentKindsTest, MaterialsTakeWhatTheirShaderNeeds) {
   shaders.UpdateMaterial(dissolve, ST_DISSOLVE, red, 2);
   EXPECT_EQ(dissolve.colors["_Color"], green);
   EXPECT_EQ(dissolve.colors["_DissColor"], red);
-  EXPECT_EQ(dissolve.numbers["_Speed"], 2);
-  EXPECT_EQ(dissolve.numbers["_Cutoff"], 0.25f);
+  EXPECT_EQ(dissolve.floats["_Speed"], 2);
+  EXPECT_EQ(dissolve.floats["_Cutoff"], 0.25f);
   EXPECT_EQ(dissolve.renderQueue, 2310);
 
   Material clear;

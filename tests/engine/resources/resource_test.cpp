@@ -114,19 +114,21 @@ TEST_F(ResourceTest, DestroyedResourcesLeaveTheQueues) {
   Request(infos[0], "reported"); // waits to be reported
   last->DestroyResource();
   last->DestroyResource();
-  EXPECT_EQ(Resource::ms_uTotalNums, 0u);
   Frames(5);
   EXPECT_EQ(m_calls.size(), 1u);
+  EXPECT_EQ(Resource::ms_uTotalSize, 0u);
 }
 
 TEST_F(ResourceTest, ACallbackMayEndEverything) {
-  const ResInfo::Ptr info = PutObject(eRT_UI, "ui_login");
+  const ResInfo::Ptr info = PutObject(eRT_UI, "ui_login"), other = PutObject(eRT_Model, "mdl_a");
   bool called = false;
   ResourceManagerFactory::LoadResource(info, [&](Resource*) {
     ResourceManagerFactory::UnLoadAll();
     called = true;
   });
+  ResourceManagerFactory::LoadResource(other);
   ASSERT_TRUE(FramesUntil([&] { return called; }));
+  Frames(5); // the other one was being fetched
   EXPECT_EQ(ResourceManagerFactory::LoadResource(info), nullptr);
   EXPECT_TRUE(m_log.Has("not found right res type eRT_UI"));
 }
@@ -156,6 +158,30 @@ TEST_F(ResourceTest, DuringStartUpTheLossOfAFileIsShown) {
   ASSERT_TRUE(FramesUntil([&] { return shown.size() == 2; }));
   EXPECT_THAT(shown, ElementsAre("missing", "empty"));
   EXPECT_THAT(m_calls, IsEmpty());
+}
+
+TEST_F(ResourceTest, InstancesComeFromThePoolWhereThereIsOne) {
+  class Pool : public CachInfo {
+  public:
+    explicit Pool(bool shared) : m_shared(shared) {}
+    SceneObject* Instantiate(const ObjectTemplate&) override { return SceneObject::Create("pooled"); }
+    bool DestroyPool() override { return !m_shared; }
+    bool m_shared;
+  };
+  CachInfo::m_build = [](std::string_view, SceneObject* persistParent, SceneObject*, const PrefabPoolSetting*) {
+    return std::make_shared<Pool>(persistParent != nullptr);
+  };
+  for (SceneObject* persistParent : {SceneObject::Create("pools"), static_cast<SceneObject*>(nullptr)}) {
+    const ResInfo::Ptr info = PutObject(eRT_Effect, "vfx_a");
+    info->BuildCacheInfo(persistParent, nullptr, nullptr);
+    info->BuildCacheInfo(nullptr, nullptr, nullptr);
+    EXPECT_TRUE(m_log.Has("already created cache info "));
+    Resource* resource = LoadNow(info);
+    EXPECT_EQ(resource->Instantiate()->Name(), "pooled");
+    resource->DestroyResource();
+    EXPECT_EQ(info->m_CacheInfo != nullptr, persistParent != nullptr); // a shared pool outlives its resources
+  }
+  CachInfo::m_build = nullptr;
 }
 
 TEST_F(ResourceTest, WhatIsFetchedOnlyIsReportedAsFailed) {
@@ -203,7 +229,6 @@ TEST_F(ResourceTest, TheDescriptorSaysWhereAFileComesFrom) {
     info->bNeedAppendURL = c.append;
     EXPECT_EQ(Resource(info).GetFullUrl(), c.fullUrl);
   }
-  Resource::ms_uTotalNums = 0; // these never were a manager's
 }
 
 // --- The downloader ---
@@ -227,7 +252,6 @@ TEST_F(ResourceTest, TheMostUrgentOfferIsNext) {
   // The reserved one is not offered any more and gives way.
   Frames(2);
   EXPECT_TRUE(downloader.HelpMe(offers[1], end));
-  Resource::ms_uTotalNums = 0;
 }
 
 TEST_F(ResourceTest, ContentFromTheServerIsKeptByItsVersion) {

@@ -1,0 +1,161 @@
+// Reading "map.xml".
+#include "game/data/map_config.h"
+
+#include "engine/config/globle_config.h"
+#include "engine/core/text.h"
+#include "game/data/lookups.h"
+#include "game/data/xml_settings.h"
+#include "platform/single_instance.h"
+
+namespace orvane {
+
+CMap_Config& CMap_Config::Instance() { return SingleInstance<CMap_Config>(); }
+
+CMap_Config::CMap_Config() { SetDefaults(*this); }
+
+void CMap_Config::InitData() {
+  m_bUseOneObject = true;
+  m_bCanDelChar = false;
+  m_mapProStarLevel.clear();
+  m_mapWingsInfo.clear();
+}
+
+void CMap_Config::LoadXML(std::string_view text) {
+  InitData();
+  ReadXml(*this, "map.xml", text);
+}
+
+S_QualityEff CMap_Config::GetQualityEffbyLev(uint16_t level) const { return ValueOr(m_mapQualityEff, level); }
+
+template <class T> static bool ReadNumber(std::string_view text, T& value) {
+  const auto number = ParseNumber<T>(text);
+  value = number.value_or(T());
+  return number.has_value();
+}
+
+// Numbers between commas.
+template <class T> static std::vector<T> ListNumbers(XmlSettings& a, const char* name, const std::vector<T>& numbers) {
+  std::string text;
+  for (const T number : numbers) text += (text.empty() ? "" : ",") + std::to_string(number);
+  a.Attr(name, text, {.needed = true});
+  if (!a.Reading()) return numbers;
+  std::vector<T> read;
+  for (std::string_view piece : Split(text, ','))
+    if (!ReadNumber(piece, read.emplace_back())) a.StopAt(name, &text);
+  return read;
+}
+
+static void ListColor(XmlSettings& a, uint32_t& color) {
+  const auto part = [&](int shift) { return static_cast<int32_t>(color >> shift & 0xFF); };
+  const auto numbers = ListNumbers<int32_t>(a, "color", {part(24), part(0), part(8), part(16)});
+  if (numbers.size() < 4) a.Stop("map.xml: a color has four numbers");
+  color = 0;
+  for (int i : {0, 3, 2, 1}) color = color << 8 | (static_cast<uint32_t>(numbers[i]) & 0xFF);
+}
+
+static void ListEquipParts(XmlSettings& a, uint8_t (&parts)[8]) {
+  const auto numbers = ListNumbers<uint8_t>(a, "value", {std::begin(parts), std::end(parts)});
+  if (numbers.size() > std::size(parts)) a.Stop("map.xml: PartsEquipInfo has more than 8 numbers");
+  std::copy(numbers.begin(), numbers.end(), parts);
+}
+
+// "5*1001*7|…"; an entry without three parts is left out.
+static void ListLivenessRewards(XmlSettings& a, std::vector<SLivenessReward>& rewards) {
+  std::string text;
+  if (!a.Reading())
+    for (const SLivenessReward& reward : rewards)
+      text +=
+          FormatText(text.empty() ? "{0}*{1}*{2}" : "|{0}*{1}*{2}", {reward.stValue, reward.ustItemID, reward.nTaskID});
+  a.Attr("reward", text);
+  if (!a.Reading()) return;
+  for (std::string_view entry : Split(text, GlobleConfig::SplitSymbol_Part)) {
+    const auto parts = Split(entry, GlobleConfig::SplitSymbol_VarLink);
+    SLivenessReward reward;
+    if (parts.size() != 3) continue;
+    if (!ReadNumber(parts[0], reward.stValue) || !ReadNumber(parts[1], reward.ustItemID) ||
+        !ReadNumber(parts[2], reward.nTaskID))
+      a.StopAt("reward", &text);
+    rewards.push_back(reward);
+  }
+}
+
+bool TeamEctypeEnterInfo::AddVIPEnterCount(std::string_view text) {
+  m_mapVIPEnterCount.clear();
+  for (std::string_view entry : Split(text, GlobleConfig::SplitSymbol_Part)) {
+    const auto parts = Split(entry, GlobleConfig::SplitSymbol_VarLink);
+    uint16_t level, count;
+    if (parts.size() != 2) continue;
+    if (!ReadNumber(parts[0], level) || !ReadNumber(parts[1], count) || !m_mapVIPEnterCount.Add(level, count))
+      return false;
+  }
+  return true;
+}
+
+static void ListTeamInstances(XmlSettings& a, TeamEctypeEnterInfo& info) {
+  a.Attr("entercnt", info.m_nFreeCount);
+  a.Attr("entercountid", info.m_nFreeCountTaskID, -1);
+  a.Attr("buycountid", info.m_nVIPCountTaskID, -1);
+  a.Attr("buygold", info.m_ustBuyGold, 5);
+  std::string text;
+  for (const auto& [level, count] : info.m_mapVIPEnterCount) text += FormatText("{0}*{1}|", {level, count});
+  a.Attr("buymax", text);
+  if (a.Reading() && !info.AddVIPEnterCount(text)) a.StopAt("buymax", &text);
+}
+
+void CMap_Config::List(XmlSettings& a) {
+  a.Section("UseOneObject", [&] {
+    a.Attr("value", m_bUseOneObject, true, {.flag = Form::Positive});
+    a.Attr("CanDelChar", m_bCanDelChar, {.flag = Form::Positive});
+  });
+  a.Section("recasting", [&] {
+    a.Attr("lockmuch", m_bRecastingLockMuch, {.flag = Form::Positive});
+    a.Map("pro", m_mapProStarLevel, Repeat::Error, [&](int32_t& level, S_ProStarData& star) {
+      level = a.Attr("starlevel", star.nStarLevel);
+      ListColor(a, star.dwColorInfo);
+      a.Attr("text", star.wstrText);
+    });
+  });
+  a.Section("PartsEquipInfo", [&] { ListEquipParts(a, m_bEquipParts); });
+  a.Section("liveness", [&] { ListLivenessRewards(a, m_vecLivenessReward); });
+  a.Section("WingsProperty", [&] {
+    a.Attr("OpenLevel", m_nWingsOpenLevel);
+    a.Attr("OpenTrainLevel", m_nWingsTrainOpenLevel);
+    a.Attr("startID", m_nWingsStartID, {.lowBits = true});
+    a.Map("WingsUpgrade", m_mapWingsInfo, Repeat::Error, [&](int32_t& index, S_WingsDate& wings) {
+      index = a.Attr("index", wings.nIndex);
+      a.Attr("dromeid1", wings.usWingsID1, {.lowBits = true});
+      a.Attr("dromeid2", wings.usWingsID2, {.lowBits = true});
+      a.Attr("dromeid3", wings.usWingsID3, {.lowBits = true});
+    });
+  });
+  a.Section("Sort", [&] {
+    a.Attr("shownum", m_nSortShowNum);
+    a.Attr("OpenLevel", m_nSortOpenLevel);
+  });
+  a.Section("Register", [&] {
+    a.Attr("quest", m_nRegisterQuestID);
+    a.Attr("OpenLevel", m_nRegisterOpenLevel);
+  });
+  a.Section("Pandorica", [&] { a.Attr("OpenLevel", m_nPandoricaOpenLevel); });
+  a.Section("QualityEff", [&] {
+    a.Map("eff", m_mapQualityEff, Repeat::Error, [&](uint16_t& level, S_QualityEff& effect) {
+      level = a.Attr("lev", effect.usQualityLev, {.lowBits = true});
+      a.Attr("text", effect.wstrText);
+    });
+  });
+  a.Section("common", [&] { ListTeamInstances(a, m_TeamEctypeEnterInfo); });
+  a.Section("Battle", [&] { a.Attr("MapID", m_nBattleMapID); });
+  a.Section("MapScriptFile", [&] { m_mapMapScriptFile = ListNumbers(a, "MapID", m_mapMapScriptFile); });
+  a.Section("MapScriptFileMonsterID",
+            [&] { m_mapMapScriptFileMonsterID = ListNumbers(a, "MonsterID", m_mapMapScriptFileMonsterID); });
+  a.Section("YaDianNa", [&] { a.Attr("MapID", m_nYaDianNaMapID); });
+  a.Section("Actype", [&] { a.Attr("OpenLevel", m_nActypeOpenLevel); });
+  a.Section("Arena", [&] { a.Attr("OpenLevel", m_nArenaOpenLevel); });
+  const auto texts = [&](const char* tag, std::vector<std::string>& list) {
+    a.Section(tag, [&] { a.List("Info", list, [&](std::string& text) { a.Attr("value", text); }); });
+  };
+  texts("Description", m_lstDescription);
+  texts("Notice", m_lstNotice);
+}
+
+} // namespace orvane

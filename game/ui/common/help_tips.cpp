@@ -1,0 +1,17 @@
+// Explains a window to the player.
+#include "game/ui/common/help_tips.h"
+
+#include "game/ui/ui_common.h"
+
+namespace orvane {
+
+void HelpTipsLogic::InitData() {
+  m_ui.Button_CloseHelpBox.OnClick([this] { ShowOrHide(false); });
+}
+
+void HelpTipsLogic::ShowOrHide(bool bShow, int32_t emStringClientEnumType) {
+  if (bShow) m_ui.Label_HelpInfoDesc->SetText(UICommon::GetString(emStringClientEnumType));
+  SetVisible(bShow);
+}
+
+} // namespace orvane

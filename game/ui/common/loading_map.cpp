@@ -1,0 +1,51 @@
+// The window of a loading map.
+#include "game/ui/common/loading_map.h"
+
+#include "game/ui/slots.h"
+#include "platform/random.h"
+
+#include <cstdio>
+
+namespace orvane {
+
+void LoadingMapLogic::InitData() {
+  m_strLoadingTips = Slots().loadingTips();
+  SetTipsInfo();
+}
+
+// Nobody clears the flag on a map of battles, but the state of the game tells that it has loaded.
+static bool MapLoads() {
+  const eGameState state = Slots().gameState;
+  return Slots().isLoginingMap && state != eGameState::eGame && state != eGameState::eFight;
+}
+
+void LoadingMapLogic::SetVisible(bool bVisable) {
+  bNeedCloseUI = !bVisable && IsShow() && MapLoads();
+  if (bNeedCloseUI) return;
+  Logic::SetVisible(bVisable);
+  if (bVisable) return;
+  SetLoadingInfo("", 0, true);
+  m_isStart = false;
+}
+
+void LoadingMapLogic::UpdateUI(const FrameTime& time) {
+  constexpr float kTipTime = 3;
+  if (bNeedCloseUI && !MapLoads()) SetVisible(false);
+  if (!m_isStart || !m_ui.tips) return;
+  m_currentTime += time.fDTime;
+  if (m_currentTime <= kTipTime) return;
+  m_currentTime = 0;
+  const auto count = static_cast<int32_t>(m_strLoadingTips.size());
+  m_ui.tips->SetText(count ? m_strLoadingTips[static_cast<size_t>(Random::Range(0, count))] : "");
+}
+
+void LoadingMapLogic::SetLoadingInfo(std::string_view text, float val, bool bRest) {
+  char percent[32];
+  std::snprintf(percent, sizeof percent, "%.2f%%", static_cast<double>(val) * 100);
+  m_ui.Slider->SetValue(1);
+  m_ui.pb_val->SetText(bRest ? std::string() : std::string(text) + percent);
+}
+
+void LoadingMapLogic::SetLoadingInfo(std::string_view name) { m_ui.tips->SetText(name); }
+
+} // namespace orvane

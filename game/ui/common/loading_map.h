@@ -1,0 +1,36 @@
+// Covers the screen while a map loads: how far it is, and a tip that changes every three seconds.
+#pragma once
+#include "game/ui/logic.h"
+#include "platform/ui/label.h"
+#include "platform/ui/progress_bar.h"
+
+#include <vector>
+
+namespace orvane {
+
+struct LoadingMapUI : WidgetSet {
+  WIDGETS(orvane::Slider, Slider);
+  WIDGETS(Label, pb_val, tips);
+};
+
+class LoadingMapLogic : public Window<LoadingMapLogic, eUI_LoadingMap, LoadingMapUI> {
+public:
+  // While the first map after the login loads, the window hides as soon as that is over, not before.
+  void SetVisible(bool bVisable) override;
+  void UpdateUI(const FrameTime& time) override;
+
+  void SetLoadingInfo(std::string_view text, float val, bool bRest); // bRest clears the text
+  void SetLoadingInfo(std::string_view name);                        // in place of the tip
+  void SetTipsInfo() { m_isStart = true; }                           // tips change from now on
+
+private:
+  void InitData() override;
+  bool HasTextKeys() const override { return false; }
+
+  bool m_isStart = false;
+  float m_currentTime = 0; // since the last tip
+  std::vector<std::string> m_strLoadingTips;
+  bool bNeedCloseUI = false; // somebody wanted to hide it meanwhile
+};
+
+} // namespace orvane

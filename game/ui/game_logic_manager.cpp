@@ -1,0 +1,141 @@
+// The windows of each state of the game, and what the manager of windows does in a frame.
+#include "game/ui/game_logic_manager.h"
+
+#include "engine/config/globle_config.h"
+#include "engine/config/globle_config_ip.h"
+#include "engine/core/helper.h"
+#include "engine/core/text.h"
+#include "game/core/edition.h"
+#include "game/ui/game_ui_manager.h"
+#include "game/ui/logic.h"
+#include "game/ui/slots.h"
+#include "game/ui/ui_message_manager.h"
+#include "net/messages/world.h"
+#include "platform/single_instance.h"
+
+namespace orvane {
+
+UiSlots& Slots() { return SingleInstance<UiSlots>(); }
+GameLogicManager& GameLogicManager::GetInstance() { return SingleInstance<GameLogicManager>(); }
+Logic* FindLogic(eAllUIs eLogic) { return GameLogicManager::GetInstance().FindLogicModule(eLogic); }
+
+void GameLogicManager::InitAllLogicsData() {
+  if (m_pAllUIDefines) return;
+  Helper::PrintGameLog("GameLogicManage Lua Init");
+  Helper::PrintGameLog("RegisterAllLogics");
+  m_pAllUIDefines = std::make_unique<AllUIDefines>();
+  MsgOpenUI::Handler = [](MsgOpenUI& msg) {
+    GameUIManager::GetInstance().OpenSpecifiedUI(msg.uiFlag, msg.uiEx);
+    return true;
+  };
+  Helper::PrintGameLog("InitAllUIData");
+}
+
+void GameLogicManager::SingletonUpdate(const FrameTime& time) {
+  if (m_pAllUIDefines) m_pAllUIDefines->Update(time);
+}
+
+void GameLogicManager::SetUIVisable(eAllUIs eShowType, bool bVisable) {
+  Logic* logic = FindLogicModule(eShowType);
+  if (logic && logic->IsShow() != bVisable) logic->SetVisible(bVisable);
+}
+
+static void Open(eAllUIs window, int32_t argument = 0) {
+  if (Logic* logic = FindLogic(window)) logic->Open(argument);
+}
+
+static void Show(eAllUIs window) {
+  if (Logic* logic = FindLogic(window)) logic->SetVisible(true);
+}
+
+// In the variant without a server the hero enters the world at once, so no window of the login opens there.
+void GameLogicManager::SwitchGameStateUI(eGameState state) {
+  constexpr int32_t kEffectSounds = 0, kSpeechSounds = 1, kFightTab = 1;
+  UiSlots& slots = Slots();
+  const bool online = !GlobleConfig::LocalVersion;
+  if (!slots.isReLogining && m_pAllUIDefines) m_pAllUIDefines->CloseAllUI();
+
+  switch (state) {
+  case eGameState::eLogin:
+    if (online) {
+      slots.setCameraView(UiSlots::LoginView);
+      Show(eUI_Login);
+    }
+    slots.stopSoundGroup(kEffectSounds);
+    slots.stopSoundGroup(kSpeechSounds);
+    break;
+  case eGameState::eSelect:
+    if (!online) break;
+    slots.setCameraView(UiSlots::SelectView);
+    if (!slots.isCreatingFirstRole()) Show(eUI_Select);
+    break;
+  case eGameState::eCreate:
+    if (!online) break;
+    slots.setCameraView(UiSlots::SelectView);
+    OpenCreation();
+    break;
+  case eGameState::eLoading:
+    if (slots.isReLogining) break;
+    Show(eUI_LoadingMap);
+    slots.isLoginingMap = true;
+    slots.openMainLight();
+    break;
+  case eGameState::eGame:
+    slots.isReLogining = false;
+    Show(eUI_WZ_GameMain);
+    break;
+  case eGameState::eProbe:
+    slots.isReLogining = false;
+    Open(eUI_WZ_GameMain, kFightTab);
+    break;
+  default: break;
+  }
+}
+
+// A player of the alternate edition goes straight to the creation; others see who they are going to be first.
+void GameLogicManager::OpenCreation() {
+  const bool alternate = Edition::m_bRecvedLoginInfo && Edition::m_bPalor;
+  const bool straight =
+      alternate || Edition::bAlwaysSkin || GlobleConfig::IsDebugMoney() || WindowsEditorIgnoreIDCheck();
+  SetUIVisable(eUI_Create, straight);
+  if (straight) return;
+  if (Slots().needIDCardCheck())
+    Open(eUI_WZ_IdentityCheck);
+  else
+    Show(eUI_Story);
+}
+
+void GameLogicManager::SimulationButtonEventFromGameObject(SceneObject* go, std::string_view strEventType, bool bEXB) {
+  auto& events = UIMessageManager::GetInstance();
+  if (strEventType == "Click" || strEventType == "click") events.OnClick(go);
+  if (strEventType == "Press" || strEventType == "press") events.OnPress(go, bEXB);
+  if (strEventType == "Hover" || strEventType == "hover") events.OnHover(go, bEXB);
+}
+
+void GameLogicManager::ParseMingGeConfig(std::string_view strData) {
+  const auto parts = Split(strData, GlobleConfig::SplitSymbol_Part);
+  const auto closed = parts.size() >= 2 ? ParseNumber<int32_t>(parts[1]) : std::nullopt;
+  if (closed) Control_ShowMingGeForceClose = *closed != 0;
+}
+
+bool GameLogicManager::WindowsEditorIgnoreIDCheck() const {
+  constexpr int32_t kEditor = 7;
+  return _bWindowsEditorIgnoreIDCheck && GlobleConfig_IP::m_curPlatform == kEditor;
+}
+
+uint32_t GameLogicManager::AutoSound(eSound_Type eSoundID, bool bLoop) {
+  const auto sound = Slots().findSound(eSoundID);
+  if (!sound || sound->m_nResourceID == -1) return kNoSound;
+  const bool alternate = Edition::m_bPalor && sound->m_nskinResID != 0;
+  const int32_t resource = alternate ? sound->m_nskinResID : sound->m_nResourceID;
+  return AutoSound(static_cast<uint32_t>(resource), sound->m_ntype, 1, bLoop);
+}
+
+uint32_t GameLogicManager::AutoSound(uint32_t uResID, int32_t eSG, float fValue, bool bLoop) {
+  return Slots().playSound(uResID, eSG, fValue, bLoop);
+}
+
+void GameLogicManager::ForceSound(uint32_t eSoundEntID, bool bCache) { Slots().stopSound(eSoundEntID, bCache); }
+bool GameLogicManager::IsSounding(uint32_t eSoundEntID) { return Slots().isSoundPlaying(eSoundEntID); }
+
+} // namespace orvane

@@ -1,0 +1,29 @@
+// The input of the world.
+#include "game/ui/input_mgr.h"
+
+#include "engine/config/globle_config.h"
+#include "engine/core/singleton_manager.h"
+#include "game/core/global_flags.h"
+#include "game/core/singleton_name.h"
+#include "game/ui/hot_key_manager.h"
+#include "game/ui/mouse_state_manager.h"
+#include "game/ui/slots.h"
+
+namespace orvane {
+
+bool InputMgr::Init() {
+  auto& singletons = SingletonManager::GetInstance();
+  singletons.AddSingleton(SingletonName::s_MouseMgr, &MouseStateManager::GetInstance());
+  singletons.AddSingleton(SingletonName::s_KeyMgr, &HotKeyManager::GetInstance());
+  if (Singleton* picking = Slots().gamePointMgr()) singletons.AddSingleton(SingletonName::s_GamePointMgr, picking);
+  return true;
+}
+
+bool InputMgr::Update(const FrameTime& time) {
+  if (!GlobleConfig::m_bInitCsvOk || !GlobleConfig::m_bInitResOk || CDqGlobalCfg::bHeadoffInput) return true;
+  MouseStateManager::GetInstance().SingletonBeforeUpdate(time);
+  HotKeyManager::GetInstance().SingletonBeforeUpdate(time);
+  return true;
+}
+
+} // namespace orvane

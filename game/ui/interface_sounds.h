@@ -1,0 +1,31 @@
+// The sounds of windows and game rules: rows of the creature-sound table.
+#pragma once
+#include <cstdint>
+
+namespace orvane {
+
+enum eSound_Type : int32_t {
+  eRC_SoundNone = 0,
+  eRC_SoundClick = 1,
+  eRC_SoundHover = 2,
+  eRC_SoundUseItem = 6,
+  eRC_Sound_BattleLose = 26,
+  eRC_Sound_BattleWin = 27,
+  eRC_Sound_CloseWindow = 30,
+  eRC_Sound_EquipSuc = 33,
+  eRC_Sound_Warm = 36,
+  eRC_Sound_LevelUp = 37,
+  eRC_Sound_SkillLevelUp = 38,
+  eRC_Sound_PandoraSuc = 44,
+  eRC_Sound_BG_Fight = 50,
+};
+
+struct SoundRow {            // of the creature-sound table
+  int32_t m_ntype = 0;       // group of sounds
+  int32_t m_nResourceID = 0; // -1 for silence
+  int32_t m_nskinResID = 0;  // in the alternate edition; 0 for the same
+};
+
+constexpr uint32_t kNoSound = ~0u; // the handle when nothing plays
+
+} // namespace orvane

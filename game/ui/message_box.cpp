@@ -1,0 +1,65 @@
+// The box that asks the player something.
+#include "game/ui/message_box.h"
+
+#include "game/ui/slots.h"
+
+#include <utility>
+
+namespace orvane {
+
+void AnswerBoxUI::ShowButtons(eShowYesOrNoType eType) const {
+  Button_Confirm.SetActive(eType == eTypeConfirm);
+  Button_Cancle.SetActive(eType == eTypeCancel);
+  Button_Yes.SetActive(eType == eTypeYesNo);
+  Button_No.SetActive(eType == eTypeYesNo);
+  Button_Accept.SetActive(eType == eTypeAcceptReject);
+  Button_Reject.SetActive(eType == eTypeAcceptReject);
+}
+
+void AnswerBoxUI::OnAnswer(const std::function<void(bool)>& answer) const {
+  for (const auto* yes : {&Button_Confirm, &Button_Yes, &Button_Accept}) yes->OnClick([=] { answer(true); });
+  for (const auto* no : {&Button_Cancle, &Button_No, &Button_Reject}) no->OnClick([=] { answer(false); });
+}
+
+void MessageBoxLogic::InitData() {
+  m_ui.OnAnswer([this](bool bPress) { OnBtnClick(bPress); });
+}
+
+void MessageBoxLogic::Show(std::string_view strTitleInfo, std::string_view strInfo, MessageBoxBtnClickCallBack callback,
+                           eShowYesOrNoType eType, bool bIsShow, bool bDisableNeedCall) {
+  if (!m_RootObj || (IsShow() && !bIsShow && Slots().heroIsDead())) return;
+  m_bIsCanCloseUI = false;
+  m_bDisableNeedCall = bDisableNeedCall;
+  m_ui.Label_Title->SetText(strTitleInfo);
+  m_ui.Label_MessageInfo->SetText(strInfo);
+  m_ui.ShowButtons(eType);
+  m_MessageBoxOnClickCallBack = std::move(callback);
+  SetVisible(true);
+}
+
+void MessageBoxLogic::SetMessageBoxClickCallBack(MessageBoxBtnClickCallBack callback) {
+  m_MessageBoxOnClickCallBack = std::move(callback);
+}
+
+void MessageBoxLogic::ClearEnable() {
+  m_bDisableNeedCall = false;
+  SetVisible(false);
+}
+
+void MessageBoxLogic::SetVisible(bool bVisable) {
+  if (!m_bIsCanCloseUI && IsShow() && Slots().heroIsDead()) return;
+  if (!bVisable) m_MessageBoxOnClickCallBack = nullptr;
+  Logic::SetVisible(bVisable);
+}
+
+// The callback comes last, for it may well show the next box.
+void MessageBoxLogic::OnBtnClick(bool bPress) {
+  const auto callback = std::exchange(m_MessageBoxOnClickCallBack, nullptr);
+  if (!m_bDisableNeedCall) {
+    m_bIsCanCloseUI = true;
+    SetVisible(false);
+  }
+  if (callback) callback(bPress);
+}
+
+} // namespace orvane

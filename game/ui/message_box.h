@@ -1,0 +1,46 @@
+// The box that asks the player something, shared by the whole client.
+//
+//   MessageBoxLogic::GetInstance()->Show(title, text, [](bool yes) { ... }, eTypeYesNo);
+#pragma once
+#include "game/ui/logic.h"
+#include "platform/ui/button.h"
+#include "platform/ui/label.h"
+
+namespace orvane {
+
+enum eShowYesOrNoType { eTypeConfirm = 0, eTypeCancel = 1, eTypeYesNo = 2, eTypeAcceptReject = 3 };
+
+// A text with one of four sets of buttons. Each button has its answer.
+struct AnswerBoxUI : WidgetSet {
+  WIDGETS(Label, Label_Title, Label_MessageInfo);
+  WIDGETS(Button, Button_Confirm, Button_Cancle, Button_Yes, Button_No, Button_Accept, Button_Reject);
+
+  void ShowButtons(eShowYesOrNoType eType) const;
+  void OnAnswer(const std::function<void(bool)>& answer) const;
+};
+
+class MessageBoxLogic : public Window<MessageBoxLogic, eUI_MessageBox, AnswerBoxUI> {
+public:
+  using MessageBoxBtnClickCallBack = std::function<void(bool)>;
+
+  // Replaces what the box shows; its earlier callback is dropped. While the hero is dead a shown box stays as it is,
+  // unless bIsShow is set. With bDisableNeedCall the box stays open after the answer, until ClearEnable.
+  void Show(std::string_view strTitleInfo, std::string_view strInfo, MessageBoxBtnClickCallBack callback = nullptr,
+            eShowYesOrNoType eType = eTypeConfirm, bool bIsShow = false, bool bDisableNeedCall = false);
+  void SetMessageBoxClickCallBack(MessageBoxBtnClickCallBack callback);
+  void ClearEnable();
+  void SetVisible(bool bVisable) override;
+
+  bool IsCanCloseUI() const { return m_bIsCanCloseUI; }
+  void SetIsCanCloseUI(bool can) { m_bIsCanCloseUI = can; }
+
+private:
+  void InitData() override;
+  void OnBtnClick(bool bPress);
+
+  bool m_bIsCanCloseUI = false;    // a button closed it, which also a dead hero may do
+  bool m_bDisableNeedCall = false; // it stays open when it is answered
+  MessageBoxBtnClickCallBack m_MessageBoxOnClickCallBack;
+};
+
+} // namespace orvane

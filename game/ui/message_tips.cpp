@@ -1,0 +1,56 @@
+// The queue of toasts.
+#include "game/ui/message_tips.h"
+
+#include "game/ui/slots.h"
+#include "game/ui/ui_common.h"
+#include "platform/ui/widgets.h"
+
+namespace orvane {
+
+void MessageTipsLogic::Toast(std::string_view strText) {
+  if (auto* tips = GetInstance()) tips->ShowTips(strText, Slots().isFight() ? eType_Delay_Fight : eType_Normal);
+}
+
+void MessageTipsLogic::ShowTips(std::string_view strText, ETipsListType eType) {
+  if (m_lstTipsInfo.empty()) m_fCurShowHoldTime = m_fHoldShowTime; // the first one does not wait
+  AddTips(strText, eType);
+  if (!IsShow()) SetVisible(true);
+}
+
+bool MessageTipsLogic::AddTips(std::string_view strText, ETipsListType eType) {
+  if (eType == eType_Normal) m_lstTipsInfo.emplace_back(strText);
+  if (eType == eType_Delay_Fight) m_lstTipsInfoDelay_Fight.emplace_back(strText);
+  return true;
+}
+
+void MessageTipsLogic::UpdateUI(const FrameTime& time) {
+  m_fCurShowHoldTime += time.fDTime;
+  if (!m_lstTipsInfo.empty() && m_fCurShowHoldTime >= m_fHoldShowTime * m_fShowSpeed) {
+    const std::string text = std::move(m_lstTipsInfo.front());
+    m_lstTipsInfo.pop_front();
+    m_fCurShowHoldTime = 0;
+    StarShowTips(text);
+  }
+  if (m_lstTipsInfoDelay_Fight.empty() || Slots().isFight()) return;
+  for (std::string& text : m_lstTipsInfoDelay_Fight) m_lstTipsInfo.push_back(std::move(text));
+  m_lstTipsInfoDelay_Fight.clear();
+}
+
+void MessageTipsLogic::StarShowTips(const std::string& strText) {
+  constexpr size_t kMostToasts = 6;
+  if (strText.empty() || Slots().gameState == eGameState::eLoading) return;
+  while (m_lstItem.size() >= kMostToasts) {
+    if (SceneObject* oldest = m_lstItem.front().Get()) oldest->Destroy();
+    m_lstItem.pop_front();
+  }
+  const ToastRow* row = m_ui.Panel_MessageTips.Append();
+  SceneObject* toast = row ? &row->Object() : nullptr;
+  auto* label = toast ? toast->GetComponentBelow<Label>() : nullptr;
+  if (toast && !label) toast->Destroy();
+  if (!label) return;
+  label->SetText(strText);
+  UICommon::PlayAnimation(toast);
+  m_lstItem.push_back(toast);
+}
+
+} // namespace orvane

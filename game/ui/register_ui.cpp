@@ -1,0 +1,35 @@
+// The components of game/ui that layouts can name.
+#include "game/ui/register_ui.h"
+
+#include "game/ui/common/center_effect.h"
+#include "game/ui/common/chat.h"
+#include "game/ui/common/icon_atlas.h"
+#include "game/ui/common/skin.h"
+#include "game/ui/common/small_behaviours.h"
+#include "game/ui/common/ui_effect_ctrl.h"
+#include "game/ui/common/ui_game_main_ui.h"
+#include "platform/object_template.h"
+
+namespace orvane {
+
+void RegisterUiComponents() {
+  RegisterComponent<CenterEffectData>("CenterEffectData");
+  RegisterComponent<ET_CreateGrid>("ET_CreateGrid");
+  RegisterComponent<IconAtlasUI>("IconAtlasUI");
+  RegisterComponent<LoadingSkin>("LoadingSkin");
+  RegisterComponent<Skin>("Skin");
+  RegisterComponent<UIAlphaCtrl>("UIAlphaCtrl");
+  RegisterComponent<UIAutoDestroy>("UIAutoDestroy");
+  RegisterComponent<UIAutoDestroyByTime>("UIAutoDestroyByTime");
+  RegisterComponent<UIBaseChat>("UIBaseChat");
+  RegisterComponent<UIBaseInput>("UIBaseInput");
+  RegisterComponent<UIEffectCtrl>("UIEffectCtrl");
+  RegisterComponent<UIGameMainUI>("UIGameMainUI");
+  RegisterComponent<UISceneCreatureChatCtrl>("UISceneCreatureChatCtrl");
+  RegisterComponent<UISliderEffect>("UISliderEffect");
+  RegisterComponent<UISpriteMask>("UISpriteMask");
+  RegisterComponent<UITypewriterEffect>("UITypewriterEffect");
+  RegisterComponent<UIWidgeAnchorsShow>("UIWidgeAnchorsShow");
+}
+
+} // namespace orvane

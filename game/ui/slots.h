@@ -1,0 +1,112 @@
+// What the windows ask of the rest of the game. Until its owner, named above each group, fills a slot in, it answers
+// that there is none: no hero, no battle, no sound.
+#pragma once
+#include "game/core/game_state.h"
+#include "game/ui/icon_faces.h"
+#include "game/ui/interface_sounds.h"
+#include "platform/math.h"
+
+#include <cstdint>
+#include <functional>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace orvane {
+
+class SceneObject;
+class Singleton;
+class Sprite;
+
+struct UiSlots {
+  // GameMain keeps these up to date; windows also write the two flags.
+  eGameState gameState = eGameState::eLoadGameFirstData;
+  bool isReLogining = false;  // logging in again while the world stays
+  bool isLoginingMap = false; // the first map after the login is loading
+  std::function<bool()> needIDCardCheck = [] { return false; };
+
+  // GameData
+  std::function<SceneObject*()> gameMainUI = [] { return nullptr; };
+  std::function<void()> openMainLight = [] {};
+
+  // GameLaunch: the layouts of all windows stand
+  std::function<void()> onUIInstantiateComplete = [] {};
+
+  // GameMainCamera
+  enum CameraView { LoginView, SelectView };
+  std::function<void(CameraView view)> setCameraView = [](CameraView) {};
+  std::function<SceneObject*()> gameMainCamera = [] { return nullptr; };
+
+  // CreateNet
+  std::function<bool()> isCreatingFirstRole = [] { return false; };
+
+  // The local hero, CMainRolePlayer
+  std::function<bool()> hasHero = [] { return false; };
+  std::function<bool()> heroIsDead = [] { return false; };
+  std::function<bool()> heroOnInstanceMap = [] { return false; };
+  enum HeroState { StateID_Idle = 1, StateID_Stand = 2, StateID_Move = 3 }; // of StateID
+  std::function<int32_t()> heroState = [] { return 0; };
+  std::function<void(HeroState state)> heroCommand = [](HeroState) {};
+  // By a distance on the ground, x and z. The second takes a direction as keys do, see JoyStickLogic::ControlModel.
+  std::function<void(Vector2 distance)> heroMove = [](Vector2) {};
+  std::function<void(Vector2 distance, int32_t direction)> heroWalk = [](Vector2, int32_t) {};
+  std::function<void()> saveHero = [] {};
+  std::function<void()> heroSecond = [] {}; // once a second, while there is one
+
+  std::function<std::optional<HeroPurse>()> heroPurse = [] { return std::nullopt; };
+  std::function<std::optional<int64_t>(uint32_t item)> bagCount = [](uint32_t) { return std::nullopt; }; // none: no bag
+
+  // CItemDetail, CHeroTable and CTreasureTable
+  std::function<std::optional<ItemFace>(uint32_t id)> findItem = [](uint32_t) { return std::nullopt; };
+  std::function<std::optional<HeroFace>(uint32_t id)> findHero = [](uint32_t) { return std::nullopt; };
+  std::function<std::optional<TreasureFace>(uint32_t id)> findTreasure = [](uint32_t) { return std::nullopt; };
+  // LogicCommon: an item's name with its colour, and amounts in short
+  std::function<std::string(uint32_t id, int32_t quality, bool godPro)> itemColorName = [](uint32_t, int32_t, bool) {
+    return std::string();
+  };
+  std::function<std::string(int64_t number)> moneyText = [](int64_t number) { return std::to_string(number); };
+  std::function<std::string(int64_t number)> numberText = [](int64_t number) { return std::to_string(number); };
+  // CMap_Config::GetQualityEffbyLev: the effect's resource, which may be empty, or none for a quality without an entry
+  std::function<std::optional<std::string>(int32_t quality)> qualityEffect = [](int32_t) { return std::nullopt; };
+
+  // GameHeroMgr
+  std::function<void()> checkHeroBreachTime = [] {};
+
+  // MainBattleData
+  std::function<bool()> isFight = [] { return false; };
+
+  // GamePointMgr, which picks things in the world
+  std::function<Singleton*()> gamePointMgr = [] { return nullptr; };
+
+  // MiniMapLogic::InitWeightInfo
+  std::function<void()> markMiniMap = [] {};
+
+  // CLoadingTipsTable: its texts with the numbers from 0 up to the count of its rows
+  std::function<std::vector<std::string>()> loadingTips = [] { return std::vector<std::string>(); };
+
+  // GuideData
+  std::function<void()> checkGuide = [] {};
+
+  // CcreaturesoundTable and SoundManager; groups are those of SoundGroup
+  std::function<std::optional<SoundRow>(int32_t id)> findSound = [](int32_t) { return std::nullopt; };
+  std::function<uint32_t(uint32_t resource, int32_t group, float volume, bool loop)> playSound =
+      [](uint32_t, int32_t, float, bool) { return kNoSound; };
+  std::function<void(uint32_t handle, bool cache)> stopSound = [](uint32_t, bool) {};
+  std::function<void(int32_t group)> stopSoundGroup = [](int32_t) {};
+  std::function<bool(uint32_t handle)> isSoundPlaying = [](uint32_t) { return false; };
+  std::function<void(bool close)> closeMusic = [](bool) {}; // and the sound effects
+
+  // LogicCommon::Info
+  std::function<void(const std::string& step)> reportStep = [](const std::string&) {};
+
+  // The other way round: the skins put these in. GameLaunch calls all of the first once the game can start, LogicCommon
+  // the next two, and the main menu the last, when the server shows or hides one of its entries.
+  std::vector<std::function<void()>> atGameReady;
+  std::function<void(bool alternate)> editionChanged = [](bool) {};
+  std::function<void(Sprite* sprite)> updateSpriteAtlas = [](Sprite*) {};
+  std::function<void(SceneObject* entry, bool shown)> menuShown = [](SceneObject*, bool) {};
+};
+
+UiSlots& Slots(); // one for the client's run
+
+} // namespace orvane

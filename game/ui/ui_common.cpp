@@ -1,0 +1,184 @@
+// Texts, counts, buttons, stars and scroll positions. The icon slots are in icon_slots.cpp.
+#include "game/ui/ui_common.h"
+
+#include "engine/core/number.h"
+#include "game/tables/client_texts.h"
+#include "game/ui/slots.h"
+#include "platform/ui/widgets.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace orvane {
+
+static constexpr Color kWhite{1, 1, 1, 1}, kGray{0, 0, 0, 1}, kHalf{0.5f, 0.5f, 0.5f, 1};
+
+static Color ColorOf(int32_t id) { return CColor_Configure::Instance().getColorex(id); }
+
+const std::string& UICommon::ClientText(int32_t id) { return CString_clientTable::GetString(id); }
+
+std::string UICommon::QualityColorString(int32_t nQuality) {
+  return CColor_Configure::Instance().getColorString(CC_CHATCHN_HYPER_QUALITY_0 + nQuality);
+}
+
+std::string UICommon::AnalyzeURLFromUILabel(std::string_view text) {
+  constexpr std::string_view kStart = "[url=", kEnd = "][u]";
+  const size_t start = text.find(kStart);
+  const size_t end = start == text.npos ? text.npos : text.find(kEnd, start);
+  if (end == text.npos) return {};
+  const std::string_view url = text.substr(start + kStart.size(), end - start - kStart.size());
+  return url.starts_with("http://") || url.starts_with("https://") ? std::string(url) : std::string();
+}
+
+std::string UICommon::AnalyzeURLFromUILabel(const Label* label) {
+  return label ? AnalyzeURLFromUILabel(label->Text()) : std::string();
+}
+
+void UICommon::SetTextColor(Label* label, eMeetColorType eType, bool bMeet) {
+  if (!label) return;
+  if (eType == eType_MeetSet1) label->SetColor(ColorOf(bMeet ? CC_Meet_Color : CC_NotMeet_Color));
+  if (eType == eType_MeetSet2) label->SetColor(ColorOf(bMeet ? CC_Meet2_Color : CC_NotMeet2_Color));
+}
+
+int64_t UICommon::GetItemCount(uint32_t unItemID) {
+  const auto purse = Slots().heroPurse();
+  if (!purse) return 0;
+  if (unItemID == 110) return purse->petGradeItems;
+  if (unItemID == 109) return purse->petLevelItems;
+  return Slots().bagCount(unItemID).value_or(0);
+}
+
+std::string UICommon::GetItemCountString(uint32_t unItemID) { return Slots().numberText(GetItemCount(unItemID)); }
+
+// The first five sprites below the grid; `shown` of them are lit, with the picture of their tier.
+static void ShowStars(Grid* grid, int32_t shown, int32_t stars, const char* picture, bool gray) {
+  if (!grid) return;
+  const int32_t tier = std::min((std::max(stars, 1) - 1) / 5, 5) + 1;
+  int32_t index = 0;
+  for (Sprite* star : grid->Object().GetComponentsBelow<Sprite>(true)) {
+    if (index == 5) break;
+    star->Object().SetActive(index++ < shown);
+    star->SetColor(gray ? kGray : kWhite);
+    if (!gray) star->SetSpriteName(picture + std::to_string(tier));
+  }
+  grid->Reposition();
+}
+
+void UICommon::SetGridStar(Grid* grid, int32_t nStarNum, bool bShowGray) {
+  const int32_t shown = nStarNum >= 1 && nStarNum % 5 == 0 ? 5 : nStarNum % 5;
+  ShowStars(grid, shown, nStarNum, "Star", bShowGray);
+}
+
+void UICommon::SetWeaponStar(Grid* grid, int32_t nStarCount, bool bShowGray) {
+  const int32_t stars = nStarCount / 10;
+  const int32_t shown = nStarCount > 9 && stars % 5 == 0 ? 5 : stars % 5;
+  ShowStars(grid, shown, stars, "WeaponStar", bShowGray);
+}
+
+void UICommon::SetButtonColor(Button* button, bool bIsEnable, eButtonColorType eBtnType) {
+  SceneObject* title = button ? button->Object().Child(s_strBtnTitle) : nullptr;
+  auto* label = title ? title->GetComponent<Label>() : nullptr;
+  if (!label) return;
+  const auto color = [&](Color enabled, Color disabled) { label->SetColor(bIsEnable ? enabled : disabled); };
+  switch (eBtnType) {
+  case eType_MainBtn: return color(ColorOf(CC_BUTTON_NORMAL), ColorOf(CC_BUTTON_SELECTL));
+  case eType_Button1: return color(ColorOf(CC_TEXT_DEFAULT), ColorOf(CC_BUTTON_TYPE1));
+  case eType_NormalBtn: return color(ColorOf(CC_BUTTON_NORMALTYPE), kHalf);
+  case eType_YellowBtn: return color(ColorOf(CC_BUTTON_YELLOWTYPE), kWhite);
+  case eType_SettingCheck: return color(ColorOf(CC_TEXT_DEFAULT), kHalf);
+  case eType_ToggleBtn: return color(ColorOf(CC_Toggle_SELECT), ColorOf(CC_Toggle_NORMAL));
+  case eType_GrayBtn: return color(ColorOf(CC_TEXT_DEFAULT), ColorOf(CC_TEXT_GRAYCOLOR));
+  case eType_SubPageBtn1:
+    color(ColorOf(CC_BUTTON_NORMAL), kWhite);
+    if (bIsEnable)
+      label->ClearGradient();
+    else
+      label->SetGradient(ColorOf(CC_TEXT_SUBPAGEBTN1_DISENABLE_START), ColorOf(CC_TEXT_SUBPAGEBTN1_DISENABLE_END));
+    return SetSubBtnEnable(&button->Object(), bIsEnable);
+  }
+}
+
+void UICommon::SetSubBtnEnable(SceneObject* obj, bool bEnable) {
+  if (!obj) return;
+  for (Button* button : obj->GetComponentsBelow<Button>(true)) button->SetEnabled(bEnable);
+}
+
+void UICommon::SetButtonPicBg(Button* button, std::string_view strSpriteName, std::string_view strDisSpriteName) {
+  if (!button) return;
+  for (auto state : {Button::Normal, Button::Hover, Button::Pressed}) button->SetSpriteName(state, strSpriteName);
+  button->SetSpriteName(Button::Disabled, strDisSpriteName);
+}
+
+void UICommon::ShowBtnColor(Button* button, float r, float g, float b, float a) {
+  if (!button) return;
+  auto* sprite = button->Target() ? button->Target()->GetComponent<Widget>() : nullptr;
+  if (sprite) sprite->SetColor({r, g, b, a});
+  button->SetColors({r, g, b, a});
+}
+
+static void ShowBeside(Button* button, const char* mark, bool show) {
+  SceneObject* target = button ? button->Target() : nullptr;
+  SceneObject* found = target && target->Parent() ? target->Parent()->Child(mark) : nullptr;
+  if (found && found->ActiveSelf() != show) found->SetActive(show);
+}
+
+void UICommon::ShowAlert(Button* button, bool bShow) { ShowBeside(button, s_strAlert, bShow); }
+void UICommon::ShowBtnLock(Button* button, bool bShow) { ShowBeside(button, s_strBtnLock, bShow); }
+
+void UICommon::ShowAlertEx(SceneObject* obj, bool bShow) {
+  if (SceneObject* alert = obj ? obj->Child(s_strAlert) : nullptr) alert->SetActive(bShow);
+}
+
+void UICommon::PlayAnimation(SceneObject* obj) {
+  if (!obj) return;
+  if (auto* animation = obj->GetComponent<Animation>()) animation->SetEnabled(true);
+  if (auto* trigger = obj->GetComponent<orvane::PlayAnimation>()) trigger->Play();
+}
+
+void UICommon::ResetPosition_ScrollViewInParent(SceneObject* obj) {
+  if (auto* view = obj ? obj->GetComponentAbove<ScrollView>() : nullptr) view->ResetPosition();
+}
+
+static ClipPanel* PanelAbove(const SceneObject* object) {
+  return object && object->Parent() ? object->Parent()->GetComponent<ClipPanel>() : nullptr;
+}
+
+void UICommon::SetScrollViewInitPos(SceneObject* objParent, bool bResetZ) {
+  ClipPanel* panel = PanelAbove(objParent);
+  if (!panel) return;
+  panel->Object().SetLocalPosition({0, 0, bResetZ ? 0 : panel->Object().LocalPosition().z});
+  panel->SetClipOffset({});
+  if (auto* mover = panel->Object().GetComponent<SpringMover>()) mover->SetTarget({});
+}
+
+void UICommon::SetScrollViewPos(SceneObject* objParent, float x, float y) {
+  ClipPanel* panel = PanelAbove(objParent);
+  if (!panel) return;
+  panel->Object().SetLocalPosition({-x, -y, panel->Object().LocalPosition().z});
+  panel->SetClipOffset({x, y});
+}
+
+void UICommon::ShowListNum(SceneObject* parent, size_t num) {
+  if (!parent || parent->Children().size() < num) return;
+  size_t index = 0;
+  for (SceneObject* child : std::vector(parent->Children())) child->SetActive(index++ < num);
+}
+
+int32_t UICommon::GetBaseHarm(const float (&nCoefficient)[4], int32_t nHarm, int32_t nSkillLevel) {
+  const auto level = static_cast<float>(nSkillLevel);
+  const float factor = nCoefficient[0] * level * level + nCoefficient[1] * level - nCoefficient[2] + 1;
+  return Saturate<int32_t>(std::ceil(nCoefficient[3] * (level - 1) + factor * static_cast<float>(nHarm)));
+}
+
+float UICommon::GetEffectScaleValue(float fEffectBaseScale, float fBaseScreenWidth, float fBaseScreenHeight) {
+  const Vector2 screen = UiRoot::GetInstance().ScreenSize();
+  const float scaled = fEffectBaseScale * (screen.x / screen.y) / (fBaseScreenWidth / fBaseScreenHeight);
+  return std::min(scaled, fEffectBaseScale);
+}
+
+Vector3 UICommon::MouseFollow(float x, float y, float z) {
+  const Vector2 pointer = UiRoot::GetInstance().Pointer();
+  return {pointer.x + x, pointer.y + y, z};
+}
+
+} // namespace orvane

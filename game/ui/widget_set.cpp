@@ -1,0 +1,44 @@
+// Binding the declared widgets to what a layout holds.
+#include "game/ui/widget_set.h"
+
+#include "engine/core/text.h"
+#include "game/ui/game_logic_manager.h"
+#include "game/ui/ui_message_manager.h"
+#include "platform/ui/button.h"
+
+namespace orvane {
+
+std::string_view WidgetNames::TakeName(std::string_view& names) {
+  const size_t comma = names.find(',');
+  const std::string_view name = Trim(names.substr(0, comma));
+  names.remove_prefix(comma == names.npos ? names.size() : comma + 1);
+  return name;
+}
+
+void WidgetSet::Bind(const std::vector<SceneObject*>& objects, const Press& press) {
+  auto& events = UIMessageManager::GetInstance();
+  for (SceneObject* object : objects)
+    for (const Entry& entry : m_entries) {
+      if (entry.name != object->Name()) continue;
+      entry.kind->bind(entry.member, object);
+      const bool clicks = object->GetComponent<Button>() || object->GetComponent<Toggle>();
+      if (clicks && !events.HasPressNotify(object)) events.AddPressNotify(object, press);
+    }
+}
+
+void WidgetSet::HideTemplates() const {
+  for (const Entry& entry : m_entries)
+    if (entry.role == Template) static_cast<Bound<SceneObject>*>(entry.member)->SetActive(false);
+}
+
+void PlayClickSound(SceneObject*, bool down) {
+  if (down) GameLogicManager::AutoSound(eRC_SoundClick);
+}
+
+void OnWidgetClick(SceneObject* widget, std::function<void()> handler) {
+  auto& events = UIMessageManager::GetInstance();
+  events.AddClickNotify(widget, [handler = std::move(handler)](SceneObject*) { handler(); });
+  if (!events.HasPressNotify(widget)) events.AddPressNotify(widget, PlayClickSound);
+}
+
+} // namespace orvane

@@ -1,0 +1,145 @@
+// The one list of all windows. A feature puts its class into its line; one that is not built yet has the plain Logic.
+#include "game/ui/window_table.h"
+
+#include "game/ui/common/bull.h"
+#include "game/ui/common/center_effect.h"
+#include "game/ui/common/help_tips.h"
+#include "game/ui/common/icon_atlas.h"
+#include "game/ui/common/input_message_box.h"
+#include "game/ui/common/joy_stick.h"
+#include "game/ui/common/loading_map.h"
+#include "game/ui/common/wait_server.h"
+#include "game/ui/common/waiting_reche.h"
+#include "game/ui/message_box.h"
+#include "game/ui/message_tips.h"
+
+#include <type_traits>
+
+namespace orvane {
+
+template <class T> static std::unique_ptr<Logic> Make(eAllUIs id) {
+  if constexpr (std::is_same_v<T, Logic>)
+    return std::make_unique<Logic>(id);
+  else
+    return std::make_unique<T>();
+}
+
+// clang-format off
+const WindowEntry kWindowTable[kWindowCount] = {
+    {eUI_BiologyHUD, "BiologyHUD", Make<Logic>},
+    {eUI_IconAtlas, "IconAtlas", Make<IconAtlasLogic>},
+    {eUI_MessageBox, "MessageBox", Make<MessageBoxLogic>},
+    {eUI_MessageTips, "MessageTips", Make<MessageTipsLogic>},
+    {eUI_Create, "Create", Make<Logic>},
+    {eUI_Select, "Select", Make<Logic>},
+    {eUI_Login, "Login", Make<Logic>},
+    {eUI_LoginRegister, "LoginRegister", Make<Logic>},
+    {eUI_BindAccount, "BindAccount", Make<Logic>},
+    {eUI_Story, "Story", Make<Logic>},
+    {eUI_Guide, "Guide", Make<Logic>},
+    {eUI_WaitServer, "WaitServer", Make<WaitServerLogic>},
+    {eUI_FirstLoading, "FirstLoading", Make<Logic>},
+    {eUI_LoadingMap, "LoadingMap", Make<LoadingMapLogic>},
+    {eUI_ProgressBar, "ProgressBar", Make<Logic>},
+    {eUI_CenterEffect, "CenterEffect", Make<CenterEffectLogic>},
+    {eUI_MainBattle, "MainBattle", Make<Logic>},
+    {eUI_ResultReward, "ResultReward", Make<Logic>},
+    {eUI_JoyStick, "JoyStick", Make<JoyStickLogic>},
+    {eUI_BigMinimap, "BigMinimap", Make<Logic>},
+    {eUI_MiniMap, "MiniMap", Make<Logic>},
+    {eUI_WZ_Common_EquipInfo, "WZ_Common_EquipInfo", Make<Logic>},
+    {eUI_WZ_Common_EquipUpgrade, "WZ_Common_EquipUpgrade", Make<Logic>},
+    {eUI_WZ_Common_ItemsShow, "WZ_Common_ItemsShow", Make<Logic>},
+    {eUI_WZ_GeneralItemTipsBox, "WZ_GeneralItemTipsBox", Make<Logic>},
+    {eUI_WZ_GameMain, "WZ_GameMain", Make<Logic>},
+    {eUI_WZ_GameMain_Home, "WZ_GameMain_Home", Make<Logic>},
+    {eUI_WZ_GameMain_Fight, "WZ_GameMain_Fight", Make<Logic>},
+    {eUI_WZ_GameMain_Profile, "WZ_GameMain_Profile", Make<Logic>},
+    {eUI_WZ_GameMain_Task, "WZ_GameMain_Task", Make<Logic>},
+    {eUI_WZ_GameMain_Pack, "WZ_GameMain_Pack", Make<Logic>},
+    {eUI_WZ_Home_Practice, "WZ_Home_Practice", Make<Logic>},
+    {eUI_WZ_Home_Alchemy, "WZ_Home_Alchemy", Make<Logic>},
+    {eUI_WZ_Home_Smith, "WZ_Home_Smith", Make<Logic>},
+    {eUI_WZ_Home_Smelt, "WZ_Home_Smelt", Make<Logic>},
+    {eUI_WZ_Home_BookStore, "WZ_Home_BookStore", Make<Logic>},
+    {eUI_WZ_Home_Mail, "WZ_Home_Mail", Make<Logic>},
+    {eUI_WZ_Home_MailDetail, "WZ_Home_MailDetail", Make<Logic>},
+    {eUI_WZ_Fight_HeroHealth, "WZ_Fight_HeroHealth", Make<Logic>},
+    {eUI_WZ_Fight_MonsterInfo, "WZ_Fight_MonsterInfo", Make<Logic>},
+    {eUI_WZ_Profile_Attribute, "WZ_Profile_Attribute", Make<Logic>},
+    {eUI_WZ_Profile_Skill, "WZ_Profile_Skill", Make<Logic>},
+    {eUI_WZ_Profile_SkillBook, "WZ_Profile_SkillBook", Make<Logic>},
+    {eUI_WZ_Profile_SkillInfo, "WZ_Profile_SkillInfo", Make<Logic>},
+    {eUI_WZ_Profile_SkillLevelUp, "WZ_Profile_SkillLevelUp", Make<Logic>},
+    {eUI_WZ_Profile_SkillQueue, "WZ_Profile_SkillQueue", Make<Logic>},
+    {eUI_WZ_Profile_Vein, "WZ_Profile_Vein", Make<Logic>},
+    {eUI_WZ_Profile_VeinInfo, "WZ_Profile_VeinInfo", Make<Logic>},
+    {eUI_WZ_Profile_VeinAcupoint, "WZ_Profile_VeinAcupoint", Make<Logic>},
+    {eUI_WZ_Profile_Tips, "WZ_Profile_Tips", Make<Logic>},
+    {eUI_WZ_SystemSetting, "WZ_SystemSetting", Make<Logic>},
+    {eUI_WZ_SelectHeadIcon, "WZ_SelectHeadIcon", Make<Logic>},
+    {eUI_WZ_CDKeyGift, "WZ_CDKeyGift", Make<Logic>},
+    {eUI_WZ_Bull, "WZ_Bull", Make<WZ_BullLogic>},
+    {eUI_WZ_JumpTo, "WZ_JumpTo", Make<Logic>},
+    {eUI_WZ_OutLineReward, "WZ_OutLineReward", Make<Logic>},
+    {eUI_WZ_HangRewar, "WZ_HangRewar", Make<Logic>},
+    {eUI_WZ_CityDetail, "WZ_CityDetail", Make<Logic>},
+    {eUI_WZ_ItemDetail, "WZ_ItemDetail", Make<Logic>},
+    {eUI_WZ_NpcDetail, "WZ_NpcDetail", Make<Logic>},
+    {eUI_WZ_NpcChatDialog, "WZ_NpcChatDialog", Make<Logic>},
+    {eUI_WZ_NpcCollect, "WZ_NpcCollect", Make<Logic>},
+    {eUI_WZ_NpcShop, "WZ_NpcShop", Make<Logic>},
+    {eUI_WZ_QuickBattle, "WZ_QuickBattle", Make<Logic>},
+    {eUI_WZ_HeroBattle, "WZ_HeroBattle", Make<Logic>},
+    {eUI_WZ_Shops, "WZ_Shops", Make<Logic>},
+    {eUI_WZ_Fuli, "WZ_Fuli", Make<Logic>},
+    {eUI_WZ_IdentityCheck, "WZ_IdentityCheck", Make<Logic>},
+    {eUI_WZ_GameMain_StoragePack, "WZ_GameMain_StoragePack", Make<Logic>},
+    {eUI_WZ_NewFeatureNotice, "WZ_NewFeatureNotice", Make<Logic>},
+    {eUI_WZ_MijiConvert, "WZ_MijiConvert", Make<Logic>},
+    {eUI_WZ_Home_Lottery, "WZ_Home_Lottery", Make<Logic>},
+    {eUI_WZ_Discount, "WZ_Discount", Make<Logic>},
+    {eUI_WZ_Home_RecruitHero, "WZ_Home_RecruitHero", Make<Logic>},
+    {eUI_WZ_Hero_TianFu, "WZ_Hero_TianFu", Make<Logic>},
+    {eUI_WZ_Profile_DanYao, "WZ_Profile_DanYao", Make<Logic>},
+    {eUI_WZ_Home_RandomShop, "WZ_Home_RandomShop", Make<Logic>},
+    {eUI_WZ_Profile_Skill_SignleVer, "WZ_Profile_Skill_SignleVer", Make<Logic>},
+    {eUI_WZ_Fight_BabelTower, "WZ_Fight_BabelTower", Make<Logic>},
+    {eUI_WZ_Fight_BabelTower_Result, "WZ_Fight_BabelTower_Result", Make<Logic>},
+    {eUI_WZ_GeneralHeroInfoBox, "WZ_GeneralHeroInfoBox", Make<Logic>},
+    {eUI_InputMessageBox, "InputMessageBox", Make<InputMessageBoxLogic>},
+    {eUI_UserAgreementBox, "UserAgreementBox", Make<Logic>},
+    {eUI_UserAgreementContent, "UserAgreementContent", Make<Logic>},
+    {eUI_GeneralGetItemTipsBox, "GeneralGetItemTipsBox", Make<Logic>},
+    {eUI_WZ_ChongZhi, "WZ_ChongZhi", Make<Logic>},
+    {eUI_WZ_BatchDelItem, "WZ_BatchDelItem", Make<Logic>},
+    {eUI_WZ_MijiOfferReward, "WZ_MijiOfferReward", Make<Logic>},
+    {eUI_WZ_MijiRecycle, "WZ_MijiRecycle", Make<Logic>},
+    {eUI_WZ_WuShiShop, "WZ_WuShiShop", Make<Logic>},
+    {eUI_WZ_ShengWangShop, "WZ_ShengWangShop", Make<Logic>},
+    {eUI_WZ_FirstCharge, "WZ_FirstChe", Make<Logic>},
+    {eUI_WZ_GeneralBuyGoodsInfo, "WZ_GeneralByGoodsInfo", Make<Logic>},
+    {eUI_WZ_YaBiao, "WZ_YaBiao", Make<Logic>},
+    {eUI_WZ_APet, "WZ_APet", Make<Logic>},
+    {eUI_WZ_Fight_PaTa, "WZ_Fight_PaTa", Make<Logic>},
+    {eUI_WZ_Vip, "WZ_Vip", Make<Logic>},
+    {eUI_WZ_Hero_MingGe, "WZ_Hero_MingGe", Make<Logic>},
+    {eUI_WZ_Hero_MingGe_Shop, "WZ_Hero_MingGe_Shop", Make<Logic>},
+    {eUI_HelpTips, "HelpTips", Make<HelpTipsLogic>},
+    {eUI_WZ_Hero_TianShu, "WZ_Hero_TianShu", Make<Logic>},
+    {eUI_WZ_Fight_BiWuZhiLu, "WZ_Fight_BiWuZhiLu", Make<Logic>},
+    {eUI_WZ_Fight_BiWuDaHui, "WZ_Fight_BiWuDaHui", Make<Logic>},
+    {eUI_WZ_OfficialQQ, "WZ_OfficialQQ", Make<Logic>},
+    {eUI_WZ_OtherItemTips, "WZ_OtherItemTips", Make<Logic>},
+    {eUI_WZ_AutoHangup, "WZ_AutoHangup", Make<Logic>},
+    {eUI_DyRuKou, "DyRuKou", Make<Logic>},
+    {eUI_WZ_Fight_MiJing, "WZ_Fight_MiJing", Make<Logic>},
+    {eUI_WZ_Home_Treasure, "WZ_Home_Treasure", Make<Logic>},
+    {eUI_WaitingReche, "WaitingReche", Make<WaitingRecheLogic>},
+    {eUI_WZ_ChallengeBoss, "WZ_ChallengeBoss", Make<Logic>},
+    {eUI_WZ_GameMain_Weapon, "WZ_GameMain_Weapon", Make<Logic>},
+    {eUI_WZ_Fight_ContendMines, "WZ_Fight_ContendMines", Make<Logic>},
+};
+// clang-format on
+
+} // namespace orvane

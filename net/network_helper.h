@@ -1,0 +1,17 @@
+// Which messages the client takes from the server, and in which states of the game.
+#pragma once
+
+namespace orvane {
+
+class NetworkHelper {
+public:
+  static void RegisterProcessMsg(); // tells the dispatcher every number that it shall accept
+
+  // Whether a message may be handled now: before the world is entered, only few may.
+  static bool CanDoProcessMsg(int type);
+
+  // Answers the number of the current game state. The game installs it; until then every message may be handled.
+  static inline int (*GameState)() = nullptr;
+};
+
+} // namespace orvane

@@ -1,0 +1,67 @@
+// The options of the command line: one table for reading them and for the help text.
+#include "platform/application_options.h"
+
+#include <charconv>
+#include <string_view>
+
+namespace orvane {
+
+template <class T> static bool ReadNumber(std::string_view text, T least, T most, T& value) {
+  const char* end = text.data() + text.size();
+  const auto [rest, error] = std::from_chars(text.data(), end, value);
+  return error == std::errc() && rest == end && value >= least && value <= most;
+}
+
+static bool ReadSize(std::string_view text, ApplicationOptions& options) {
+  const size_t cross = text.find('x');
+  return cross != text.npos && ReadNumber(text.substr(0, cross), 64, 8192, options.width) &&
+         ReadNumber(text.substr(cross + 1), 64, 8192, options.height);
+}
+
+namespace {
+struct Option {
+  std::string_view name, value, help;
+  bool (*read)(std::string_view value, ApplicationOptions& options);
+};
+using Text = std::string_view;
+using Options = ApplicationOptions;
+} // namespace
+
+static const Option kOptions[] = {
+    {"--headless", "", "run without a window, as on a machine without a display",
+     [](Text, Options& options) { return options.headless = true; }},
+    {"--seconds", "N", "end after N seconds",
+     [](Text value, Options& options) { return ReadNumber(value, 0.001, 1e9, options.seconds); }},
+    {"--frames", "N", "end after N frames",
+     [](Text value, Options& options) { return ReadNumber<int64_t>(value, 1, INT64_MAX, options.frames); }},
+    {"--screenshot", "FILE", "write the last frame as a PNG picture",
+     [](Text value, Options& options) { return !(options.screenshot = value).empty(); }},
+    {"--size", "WxH", "size of the window in pixels, 1280x720 unless said otherwise", ReadSize},
+    {"--help", "", "show this text", [](Text, Options& options) { return options.help = true; }},
+};
+
+std::string ReadOptions(int count, const char* const* words, ApplicationOptions& options) {
+  for (int i = 1; i < count; i++) {
+    const std::string word = words[i];
+    const Option* option = nullptr;
+    for (const Option& candidate : kOptions)
+      if (candidate.name == word) option = &candidate;
+    if (!option) return "Unknown option: " + word;
+    if (!option->value.empty() && i + 1 == count) return word + " needs a value";
+    const char* value = option->value.empty() ? "" : words[++i];
+    if (!option->read(value, options)) return word + " cannot be " + value;
+  }
+  return {};
+}
+
+std::string OptionsHelp() {
+  std::string text = "Usage: ./run [OPTION...]\n";
+  for (const Option& option : kOptions) {
+    std::string line = "  " + std::string(option.name) + " " + std::string(option.value);
+    line.resize(22, ' ');
+    text += line + std::string(option.help) + "\n";
+  }
+  return text;
+}
+
+} // namespace orvane

@@ -1,0 +1,29 @@
+// Where the client meets the person in front of it: a window, or nothing at all on a machine without a screen. Both can
+// make a picture of what a frame draws.
+#pragma once
+#include "platform/draw_list.h"
+#include "platform/picture.h"
+
+#include <memory>
+
+namespace orvane {
+
+class Face {
+public:
+  virtual ~Face() = default;
+
+  struct State {
+    bool quitAsked = false;
+    bool focused = true;
+    bool paused = false; // nobody can see the client
+  };
+  virtual State Poll() = 0;         // hands what was pressed since the last call to the input
+  virtual Vector2 Size() const = 0; // in pixels
+  virtual void Draw(const DrawList& list) = 0;
+  virtual Picture Capture(const DrawList& list) = 0;
+};
+
+std::unique_ptr<Face> OpenWindow(int width, int height, const std::string& title); // null without a display
+std::unique_ptr<Face> OpenHeadless(int width, int height);
+
+} // namespace orvane

@@ -1,0 +1,129 @@
+// Typing into a field.
+#include "platform/ui/text_input.h"
+
+#include "platform/object_template.h"
+#include "platform/ui/ui_root.h"
+#include "platform/utf8.h"
+
+#include <algorithm>
+
+namespace orvane {
+
+static size_t CountCharacters(std::string_view text) {
+  size_t count = 0;
+  for (size_t pos = 0; pos < text.size(); count++) NextCodePoint(text, pos);
+  return count;
+}
+
+static size_t StepBack(std::string_view text, size_t caret) {
+  do caret -= caret > 0;
+  while (caret > 0 && (text[caret] & 0xC0) == 0x80);
+  return caret;
+}
+
+void TextInput::SetValue(std::string_view value) {
+  m_value.clear();
+  m_caret = 0;
+  Put(value);
+  Show();
+}
+
+// As much of the text as the limits leave room for. One line, so without line ends and the like.
+void TextInput::Put(std::string_view text) {
+  size_t characters = m_limit > 0 ? CountCharacters(m_value) : 0;
+  for (size_t pos = 0; pos < text.size();) {
+    const char32_t character = NextCodePoint(text, pos);
+    std::string bytes;
+    AppendUtf8(bytes, character);
+    if (character < ' ' || character == 0x7F) continue;
+    if (m_limit > 0 && characters++ >= static_cast<size_t>(m_limit)) return;
+    if (m_byteLimit > 0 && m_value.size() + bytes.size() > static_cast<size_t>(m_byteLimit)) return;
+    m_value.insert(m_caret, bytes);
+    m_caret += bytes.size();
+  }
+}
+
+void TextInput::Insert(std::string_view text) {
+  const std::string before = m_value;
+  Put(text);
+  Show();
+  if (m_value != before) Report();
+}
+
+void TextInput::Report() {
+  const std::string value = m_value;
+  SendEvent(Object(), [&](WidgetEvents& e) { e.OnInput(value); });
+  m_onChange.Call();
+}
+
+void TextInput::Type(std::string_view text, const std::vector<Key>& keys) {
+  const std::string before = m_value;
+  Put(text);
+  for (const Key key : keys) Press(key);
+  Show();
+  if (m_value != before) Report();
+  if (std::find(keys.begin(), keys.end(), Key::Return) != keys.end()) m_onSubmit.Call();
+}
+
+void TextInput::Press(Key key) {
+  size_t next = m_caret;
+  if (next < m_value.size()) NextCodePoint(m_value, next);
+  const size_t before = StepBack(m_value, m_caret);
+  switch (key) {
+  case Key::Backspace: m_value.erase(before, m_caret - before), m_caret = before; break;
+  case Key::Delete: m_value.erase(m_caret, next - m_caret); break;
+  case Key::Left: m_caret = before; break;
+  case Key::Right: m_caret = next; break;
+  case Key::Home: m_caret = 0; break;
+  case Key::End: m_caret = m_value.size(); break;
+  default: break;
+  }
+}
+
+bool TextInput::Selected() const { return UiRoot::GetInstance().Selected() == &Object(); }
+
+void TextInput::SetSelected(bool selected) {
+  if (selected != Selected()) UiRoot::GetInstance().Select(selected ? &Object() : nullptr);
+}
+
+void TextInput::OnSelect(bool /*selected*/) { Show(); }
+
+void TextInput::SetMasked(bool masked) {
+  m_masked = masked;
+  Show();
+}
+
+void TextInput::SetLabel(Label* label) {
+  m_label = label;
+  if (m_label) m_label->SetMarkup(false); // what the player types is text
+  Show();
+}
+
+void TextInput::Show() {
+  if (!m_label) return;
+  std::string before = m_value.substr(0, m_caret), behind = m_value.substr(m_caret);
+  if (m_masked) {
+    before = std::string(CountCharacters(before), '*');
+    behind = std::string(CountCharacters(behind), '*');
+  }
+  m_label->SetText(before + (Selected() ? "|" : "") + behind);
+}
+
+void TextInput::OnCreated() {
+  SetLabel(m_label ? m_label.Get() : Object().GetComponentBelow<Label>(true));
+  SetValue(std::string(m_value));
+}
+
+void TextInput::OnDisabled() { SetSelected(false); }
+
+void TextInput::ReadFields(const TemplateFields& fields) {
+  fields.Get("label", m_label);
+  fields.Get("value", m_value);
+  fields.Get("masked", m_masked);
+  fields.Get("limit", m_limit);
+  fields.Get("byteLimit", m_byteLimit);
+}
+
+void TextInput::OnCopied(const CopiedTree& tree) { tree.Fix(m_label); }
+
+} // namespace orvane

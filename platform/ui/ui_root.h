@@ -1,0 +1,66 @@
+// The screen as the widgets see it: which widget lies under the pointer, what it hears, and what a frame draws.
+//
+// Widgets live in units of the layout with the origin in the middle of the screen and y up; the screen counts pixels
+// from its upper left corner. Any screen is as wide as the layouts were made for; the main layout scales itself so that
+// its height fits too.
+#pragma once
+#include "platform/draw_list.h"
+#include "platform/math.h"
+#include "platform/ref.h"
+
+#include <memory>
+
+namespace orvane {
+
+class SceneObject;
+
+class UiRoot {
+public:
+  static UiRoot& GetInstance();
+  UiRoot();
+  ~UiRoot();
+
+  void SetScreen(Vector2 pixels);
+  Vector2 ScreenSize() const { return m_screen; }
+  float UnitsPerPixel() const { return kWidth / m_screen.x; }
+  Vector2 ToUnits(Vector2 pixels) const;
+  Vector2 ToPixels(Vector2 units) const;
+
+  // Tells the widgets what the player did; after the input's frame has started, before the objects are stepped.
+  void Step();
+  void SetEventsEnabled(bool enabled) { m_eventsEnabled = enabled; } // while off, widgets hear only of releases
+
+  Vector2 Pointer() const;                     // in units: of the mouse, or where a finger was last
+  SceneObject* ObjectAt(Vector2 pixels) const; // the front-most that can be hit, or null
+  bool IsOverWidget() const;                   // the mouse or any touch is over one, or was pressed on one
+  bool HasInputFocus() const;                  // a text input takes what is typed
+  SceneObject* Dragged() const;                // by the touch whose events are being sent, else by the first; or null
+  void SetDragged(SceneObject* object);        // the touch lets go of its object and holds this one instead
+  SceneObject* Selected() const;               // takes what is typed
+  void Select(SceneObject* object);
+
+  // Back to front, clipped by the panels.
+  void Draw(DrawList& list) const;
+
+private:
+  friend class UiRect;
+  struct State;
+  static constexpr float kWidth = 720; // of the screen in units
+
+  void NoteTree(SceneObject& object); // something in this object's tree is drawn
+  Rect ScreenInUnits() const;
+  SceneObject* ObjectAtUnits(Vector2 units) const;
+  void StepMouse();
+  void ShowTooltip(bool show);
+  void Follow(int finger, Vector2 pixels, bool down);
+  void Begin(int finger, Vector2 position);
+  void Move(size_t press, Vector2 position);
+  void Release(size_t press);
+  void Click(SceneObject& object);
+
+  Vector2 m_screen{720, 1280};
+  bool m_eventsEnabled = true;
+  std::unique_ptr<State> m_state;
+};
+
+} // namespace orvane

@@ -1,0 +1,94 @@
+// The face with a screen: a window of the desktop.
+#include "platform/device.h"
+#include "platform/face.h"
+#include "platform/log.h"
+#include "platform/painter.h"
+#include "platform/window_input.h"
+
+#include <SDL.h>
+#include <cstdlib>
+
+namespace orvane {
+
+namespace {
+
+class WindowFace : public Face {
+public:
+  WindowFace(SDL_Window* window, SDL_Renderer* renderer)
+      : m_window(window), m_renderer(renderer), m_painter(std::make_unique<Painter>(renderer)) {}
+  ~WindowFace() override {
+    m_painter.reset();
+    SDL_DestroyRenderer(m_renderer);
+    SDL_DestroyWindow(m_window);
+    SDL_Quit();
+  }
+
+  State Poll() override;
+  Vector2 Size() const override;
+  void Draw(const DrawList& list) override {
+    m_painter->Paint(list);
+    SDL_RenderPresent(m_renderer);
+  }
+  Picture Capture(const DrawList& list) override { return m_painter->Capture(list); }
+
+private:
+  SDL_Window* m_window;
+  SDL_Renderer* m_renderer;
+  std::unique_ptr<Painter> m_painter;
+};
+
+Face::State WindowFace::Poll() {
+  State state;
+  for (SDL_Event event; SDL_PollEvent(&event);) {
+    if (event.type == SDL_QUIT) state.quitAsked = true;
+    FeedInput(event, Size());
+  }
+  const Uint32 flags = SDL_GetWindowFlags(m_window);
+  state.focused = flags & SDL_WINDOW_INPUT_FOCUS;
+  state.paused = flags & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN);
+  return state;
+}
+
+Vector2 WindowFace::Size() const {
+  int width = 0, height = 0;
+  SDL_GetRendererOutputSize(m_renderer, &width, &height);
+  return {static_cast<float>(width), static_cast<float>(height)};
+}
+
+} // namespace
+
+// What the game asks of its device and a desktop can do.
+static void ServeDevice(Device& device) {
+  device.m_writeClipboard = [](const std::string& text) { SDL_SetClipboardText(text.c_str()); };
+  device.m_readClipboard = [] {
+    char* text = SDL_GetClipboardText();
+    const std::string copy = text ? text : "";
+    SDL_free(text);
+    return copy;
+  };
+  device.m_openUrl = [](const std::string& url) { SDL_OpenURL(url.c_str()); };
+  device.m_keepAwake = [](bool awake) { awake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); };
+}
+
+std::unique_ptr<Face> OpenWindow(int width, int height, const std::string& title) {
+  if (!std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY")) return nullptr;
+  SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");      // the application ends on signals, with and without a window
+  SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"); // until the game wants to stay awake
+  SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");      // the input makes its own pointer from a finger
+  SDL_Window* window = nullptr;
+  SDL_Renderer* renderer = nullptr;
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0)
+    window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                              SDL_WINDOW_RESIZABLE);
+  if (window) renderer = SDL_CreateRenderer(window, -1, 0);
+  if (renderer) {
+    ServeDevice(Device::GetInstance());
+    return std::make_unique<WindowFace>(window, renderer);
+  }
+  WriteLog(LogLevel::Warning, std::string("Cannot open a window: ") + SDL_GetError());
+  if (window) SDL_DestroyWindow(window);
+  SDL_Quit();
+  return nullptr;
+}
+
+} // namespace orvane

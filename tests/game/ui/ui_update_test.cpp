@@ -1,0 +1,66 @@
+// When windows are redrawn, and what happens once a second.
+#include "tests/game/ui/window_fixture.h"
+
+using namespace orvane;
+
+namespace {
+
+class UiUpdateTest : public WindowTest {
+protected:
+  UiUpdateTest() {
+    Slots().hasHero = [] { return true; };
+    Slots().saveHero = [this] { m_saved++; };
+    Slots().checkGuide = [this] { m_guided++; };
+  }
+  UIUpdate& m_update = UIUpdate::Instance();
+  int m_saved = 0, m_guided = 0;
+};
+
+} // namespace
+
+TEST_F(UiUpdateTest, WishesWaitForTheWindowsAndAreServedOnce) {
+  m_update.NowUpdateGuide();
+  m_update.NowUpdateGuide(false);
+  Frame();
+  EXPECT_EQ(m_guided, 0);
+  MakeWindows();
+  m_update.NowUpdateGuide();
+  Frame();
+  Frame();
+  EXPECT_EQ(m_guided, 1);
+  Slots().checkGuide = [&] { m_guided++, m_update.NowUpdateGuide(m_guided < 4); };
+  m_update.NowUpdateGuide();
+  for (int i = 0; i < 5; i++) Frame();
+  EXPECT_EQ(m_guided, 4); // one a frame
+}
+
+TEST_F(UiUpdateTest, TheOverlayCoversLateAnswersOnly) {
+  MakeWindows();
+  const Logic* overlay = FindLogic(eUI_WaitServer);
+  m_update.ShowWait(true);
+  Frame(1);
+  EXPECT_FALSE(overlay->IsShow()); // not in the game yet
+  Slots().gameState = eGameState::eGame;
+  m_update.ShowWait(true);
+  Frame(0.3);
+  m_update.ShowWait(true);
+  EXPECT_FALSE(overlay->IsShow());
+  Frame(0.3);
+  EXPECT_TRUE(overlay->IsShow());
+  Slots().gameState = eGameState::eLogin;
+  m_update.ShowWait(false);
+  Frame();
+  EXPECT_FALSE(overlay->IsShow());
+}
+
+TEST_F(UiUpdateTest, TheHeroIsSavedOnceAMinute) {
+  Frame(59.999);
+  m_update.CheckSave();
+  EXPECT_EQ(m_saved, 0);
+  Frame(0.001);
+  m_update.CheckSave();
+  m_update.CheckSave();
+  EXPECT_EQ(m_saved, 1);
+  m_update.ExitSave();
+  EXPECT_EQ(m_saved, 2);
+}

@@ -1,0 +1,58 @@
+// The client's windows without a screen: frames are stepped by hand, and a finger presses what the test says.
+#pragma once
+#include "engine/core/singleton.h"
+#include "game/core/edition.h"
+#include "game/core/global_flags.h"
+#include "game/ui/game_logic_manager.h"
+#include "game/ui/logic.h"
+#include "game/ui/slots.h"
+#include "game/ui/ui_update.h"
+#include "tests/platform/ui/ui_fixture.h"
+#include "tests/support/log_capture.h"
+
+namespace orvane {
+
+class WindowTest : public UiTest {
+protected:
+  WindowTest() {
+    m_mainUI = SceneObject::Create("main");
+    Slots().gameMainUI = [this] { return m_mainUI; };
+  }
+  ~WindowTest() override {
+    ResetGlobalFlags();
+    Edition::m_bPalor = Edition::m_bRecvedLoginInfo = Edition::bAlwaysSkin = false;
+  }
+
+  static void MakeWindows() { GameLogicManager::GetInstance().InitAllLogicsData(); }
+
+  static void Frame(double seconds = 0.1) {
+    UiTest::Frame(seconds);
+    const FrameTime time{Clock::GetInstance().RealTime(), Clock::GetInstance().RealDelta()};
+    GameLogicManager::GetInstance().SingletonUpdate(time);
+    UIUpdate::Instance().Update(time);
+  }
+
+  void Press(const SceneObject* widget) {
+    ASSERT_TRUE(widget && widget->ActiveInHierarchy());
+    const Rect bounds = WidgetBounds(*widget, *m_mainUI);
+    m_finger = UiRoot::GetInstance().ToPixels({bounds.x + bounds.width / 2, bounds.y + bounds.height / 2});
+    Input::GetInstance().FeedTouch(0, true, m_finger);
+    Frame();
+  }
+  void Release() {
+    Input::GetInstance().FeedTouch(0, false, m_finger);
+    Frame();
+  }
+  void Click(const SceneObject* widget) {
+    Press(widget);
+    Release();
+  }
+
+  SceneObject* m_mainUI;
+
+private:
+  LogCapture m_quiet;
+  Vector2 m_finger;
+};
+
+} // namespace orvane

@@ -1,0 +1,241 @@
+// The registry of windows, the binding of their widgets, and the windows of each state of the game.
+#include "engine/config/globle_config.h"
+#include "game/tables/all_table_defines.h"
+#include "game/tables/ui_texts.h"
+#include "game/ui/common/waiting_reche.h"
+#include "game/ui/game_ui_manager.h"
+#include "game/ui/message_box.h"
+#include "game/ui/message_tips.h"
+#include "game/ui/window_table.h"
+#include "net/messages/world.h"
+#include "tests/game/ui/window_fixture.h"
+
+#include <stdexcept>
+
+using namespace orvane;
+
+namespace {
+
+struct MailUI : WidgetSet {
+  WIDGETS(Label, Label_Title, Label_Missing);
+  WIDGETS(Button, Button_Get);
+  Numbered<SceneObject, 2> Slot{*this, "Slot_"};
+  PANEL(Panel_Detail);
+  WIDGETS(Label, Label_Content);
+};
+
+// Takes the place of a feature's window.
+class MailLogic : public Window<MailLogic, eUI_WZ_Home_Mail, MailUI> {
+public:
+  using Window::m_ui;
+  int m_clicks = 0, m_presses = 0;
+  void OnBtnPress(SceneObject*, bool down) override { m_presses += down; }
+
+protected:
+  void InitData() override {
+    m_ui.Button_Get.OnClick([this] { m_clicks++; });
+  }
+};
+
+} // namespace
+
+TEST_F(WindowTest, AllWindowsStandHiddenUnderTheirIds) {
+  EXPECT_EQ(MessageBoxLogic::GetInstance(), nullptr);
+  MakeWindows();
+  for (int id = 1; id <= kWindowCount; id++) {
+    const WindowEntry& entry = kWindowTable[id - 1];
+    ASSERT_EQ(entry.id, id);
+    Logic* logic = FindLogic(entry.id);
+    ASSERT_TRUE(logic) << entry.rootName;
+    EXPECT_EQ(logic->GetLogicType(), id);
+    EXPECT_TRUE(logic->GetRootObj()) << entry.rootName;
+    EXPECT_FALSE(logic->IsShow());
+    EXPECT_EQ(AllUIDefines::GetType(entry.rootName), id);
+  }
+  EXPECT_EQ(AllUIDefines::GetType("WZ_FirstChe"), eUI_WZ_FirstCharge);
+  EXPECT_EQ(AllUIDefines::GetType("WZ_FirstCharge"), eUI_None);
+  EXPECT_EQ(AllUIDefines::GetName(eAllUIs(114)), "");
+  EXPECT_TRUE(GameUIManager::GetInstance().ActiveUIs().empty());
+
+  AllUIDefines& windows = *GameLogicManager::GetInstance().UILogic();
+  Logic* mail = FindLogic(eUI_WZ_Home_Mail);
+  windows.RegisterAllLogics();
+  EXPECT_EQ(FindLogic(eUI_WZ_Home_Mail), mail);
+  mail->SetVisible(true);
+  EXPECT_FALSE(windows.ChangeTo(eUI_WZ_Home_Mail, eUI_None));
+  EXPECT_TRUE(mail->IsShow());
+  EXPECT_TRUE(windows.ChangeTo(eUI_WZ_Home_Mail, eUI_WZ_Vip));
+  EXPECT_FALSE(mail->IsShow());
+  EXPECT_EQ(GameUIManager::GetInstance().ActiveUIs(), std::vector<Logic*>{FindLogic(eUI_WZ_Vip)});
+}
+
+TEST_F(WindowTest, WidgetsAreBoundByTagAndName) {
+  AllTableDefines::RegisteAllTables();
+  CsvManager::GetInstance()
+      .GetOrCreateGetCsv(eTable_String_UI)
+      ->Load("a,b,c,d\nID,Info,InfoES,PalorInfo\nint,string,string,string\n1,领取,,取\n", "texts");
+  Edition::m_bPalor = true;
+  Build(R"(<object name="WZ_Home_Mail" tag="UI/WZ_Home_Mail" scale="0 1 1">
+      <object name="Label_Title" tag="UI/WZ_Home_Mail"> <Label text="first"/> </object>
+      <object name="Label_Title" tag="UI/WZ_Home_Mail"> <Label text="领取"/> </object>
+      <object name="Label_Title" tag="UI/WZ_Vip"> <Label text="other"/> </object>
+      <object name="Label_Title"> <Label text="untagged"/> </object>
+      <object name="Slot_2" tag="UI/WZ_Home_Mail"/>
+      <object name="Button_Get" tag="UI/WZ_Home_Mail">
+        <Widget width="100" height="40" fitCollider="true"/> <BoxCollider/> <Button/>
+      </object>
+    </object>)");
+  MailLogic mail;
+  mail.InitLogic("WZ_Home_Mail");
+  EXPECT_EQ(mail.m_ui.Label_Title->Text(), "取");
+  EXPECT_FALSE(mail.m_ui.Label_Missing);
+  EXPECT_FALSE(mail.m_ui.Slot[0]);
+  EXPECT_TRUE(mail.m_ui.Slot[1]);
+  mail.m_ui.Label_Missing->SetText("nobody sees it");
+  mail.m_ui.Label_Missing.SetActive(true);
+
+  mail.SetVisible(true);
+  EXPECT_EQ(mail.GetRootObj()->LocalScale(), (Vector3{1, 1, 1}));
+  mail.GetRootObj()->SetLocalScale({0.5f, 1, 1});
+  mail.SetVisible(true);
+  EXPECT_EQ(mail.GetRootObj()->LocalScale().x, 0.5f);
+  Click(mail.m_ui.Button_Get.GetObject());
+  EXPECT_EQ(mail.m_clicks, 1);
+  EXPECT_EQ(mail.m_presses, 1);
+}
+
+TEST_F(WindowTest, WithoutAMainLayoutAWindowNeverShows) {
+  Slots().gameMainUI = [] { return nullptr; };
+  LogCapture log;
+  MailLogic mail;
+  mail.InitLogic("WZ_Home_Mail");
+  EXPECT_TRUE(log.Has("Did not find the root of the UI：WZ_Home_Mail"));
+  mail.SetVisible(true);
+  EXPECT_FALSE(mail.IsShow());
+  EXPECT_EQ(mail.GetUI(), nullptr);
+}
+
+TEST_F(WindowTest, APlainLayoutHoldsEveryWidgetOnTheScreen) {
+  MailLogic mail;
+  mail.InitLogic("WZ_Home_Mail");
+  for (const WidgetSet::Entry& entry : mail.m_ui.Entries()) EXPECT_TRUE(m_mainUI->FindBelow(entry.name)) << entry.name;
+  EXPECT_EQ(mail.m_ui.Label_Content->Object().Parent(), mail.m_ui.Panel_Detail.Get());
+  Frame();
+  Click(mail.m_ui.Button_Get.GetObject());
+  EXPECT_EQ(mail.m_clicks, 1);
+
+  const Rect whole = WidgetBounds(*mail.GetRootObj(), *m_mainUI);
+  EXPECT_GE(whole.x, -360);
+  EXPECT_LE(whole.width, 720);
+  EXPECT_LE(whole.height, 1280);
+  mail.m_ui.Panel_Detail.SetActive(false); // gives its room to the others
+  Frame();
+  EXPECT_LT(WidgetBounds(*mail.GetRootObj(), *m_mainUI).height, whole.height);
+}
+
+TEST_F(WindowTest, AnErrorInOneWindowLeavesTheOthersAlone) {
+  MakeWindows();
+  MessageTipsLogic::GetInstance()->ShowTips("waits", MessageTipsLogic::eType_Delay_Fight);
+  Slots().isFight = []() -> bool { throw std::runtime_error("no battle data"); };
+  WaitingRecheLogic::GetInstance()->ShowWaitInfo(true, "");
+  Frame(6);
+  EXPECT_FALSE(WaitingRecheLogic::GetInstance()->IsShow()); // a later window had its turn
+}
+
+TEST_F(WindowTest, EachStateOpensItsWindows) {
+  struct Case {
+    eGameState state;
+    bool local, loggingInAgain, firstRole;
+    std::vector<eAllUIs> shown;
+  };
+  const eAllUIs before = eUI_WZ_Shops; // stands open when the state changes
+  const std::vector<Case> cases = {
+      {eGameState::eLogin, false, false, false, {eUI_Login}},
+      {eGameState::eLogin, true, false, false, {}},
+      {eGameState::eSelect, false, false, false, {eUI_Select}},
+      {eGameState::eSelect, false, false, true, {}},
+      {eGameState::eCreate, false, false, false, {eUI_Story}},
+      {eGameState::eLoading, false, false, false, {eUI_LoadingMap}},
+      {eGameState::eLoading, false, true, false, {before}},
+      {eGameState::eGame, false, true, false, {before, eUI_WZ_GameMain}},
+      {eGameState::eProbe, false, false, false, {eUI_WZ_GameMain}},
+      {eGameState::eFight, false, false, false, {}},
+      {eGameState::eArena, false, false, false, {}},
+  };
+  MakeWindows();
+  auto& manager = GameLogicManager::GetInstance();
+  int stoppedGroups = 0;
+  Slots().stopSoundGroup = [&](int32_t) { stoppedGroups++; };
+  for (const Case& test : cases) {
+    Slots().isLoginingMap = false;
+    manager.UILogic()->CloseAllUI();
+    FindLogic(before)->SetVisible(true);
+    GlobleConfig::LocalVersion = test.local;
+    Slots().isReLogining = test.loggingInAgain;
+    Slots().isCreatingFirstRole = [&] { return test.firstRole; };
+    manager.SwitchGameStateUI(test.state);
+    std::vector<eAllUIs> shown;
+    for (const Logic* logic : GameUIManager::GetInstance().ActiveUIs()) shown.push_back(logic->GetLogicType());
+    EXPECT_EQ(shown, test.shown) << int(test.state);
+    EXPECT_EQ(Slots().isLoginingMap, test.state == eGameState::eLoading && !test.loggingInAgain);
+    GlobleConfig::LocalVersion = false;
+  }
+  EXPECT_EQ(stoppedGroups, 4); // effects and speech, with and without a server
+}
+
+TEST_F(WindowTest, WhoComesBeforeTheCreation) {
+  struct Case {
+    bool told, alternate, always, check;
+    eAllUIs shown;
+  };
+  MakeWindows();
+  for (const Case& test : std::vector<Case>{{false, false, false, false, eUI_Story},
+                                            {true, false, false, true, eUI_WZ_IdentityCheck},
+                                            {false, true, false, false, eUI_Story},
+                                            {true, true, false, true, eUI_Create},
+                                            {false, false, true, true, eUI_Create}}) {
+    Edition::m_bRecvedLoginInfo = test.told;
+    Edition::m_bPalor = test.alternate;
+    Edition::bAlwaysSkin = test.always;
+    Slots().needIDCardCheck = [&] { return test.check; };
+    GameLogicManager::GetInstance().SwitchGameStateUI(eGameState::eCreate);
+    for (eAllUIs window : {eUI_Story, eUI_WZ_IdentityCheck, eUI_Create})
+      EXPECT_EQ(FindLogic(window)->IsShow(), window == test.shown) << window;
+  }
+}
+
+TEST_F(WindowTest, TheServerOpensWindowsAndClosesFeatures) {
+  MakeWindows();
+  auto& shown = GameUIManager::GetInstance().ActiveUIs();
+  for (int flag : {0, 8, -1}) GameUIManager::GetInstance().OpenSpecifiedUI(flag, 0);
+  EXPECT_TRUE(shown.empty());
+  MsgOpenUI order;
+  order.uiFlag = emWZOpenUI_MijiRecycle;
+  order.ProcessMsg();
+  EXPECT_EQ(shown, std::vector<Logic*>{FindLogic(eUI_WZ_MijiRecycle)});
+
+  auto& manager = GameLogicManager::GetInstance();
+  const std::vector<std::pair<const char*, bool>> texts = {{"a|1", true}, {"a", true},    {"a|x", true},
+                                                           {"", true},    {"a|0", false}, {"a|1|2", true}};
+  for (const auto& [text, closed] : texts) {
+    manager.ParseMingGeConfig(text);
+    EXPECT_EQ(manager.Control_ShowMingGeForceClose, closed) << text;
+  }
+}
+
+TEST_F(WindowTest, SoundsFollowTheEdition) {
+  struct Case {
+    int32_t resource, alternate;
+    bool edition;
+    uint32_t played;
+  };
+  for (const Case& test :
+       std::vector<Case>{{10, 20, false, 10}, {10, 20, true, 20}, {10, 0, true, 10}, {-1, 20, true, kNoSound}}) {
+    Slots().findSound = [&](int32_t) { return SoundRow{3, test.resource, test.alternate}; };
+    Slots().playSound = [](uint32_t resource, int32_t group, float, bool) { return group == 3 ? resource : 0; };
+    Edition::m_bPalor = test.edition;
+    EXPECT_EQ(GameLogicManager::AutoSound(eRC_SoundClick), test.played);
+  }
+  Slots().findSound = [](int32_t) { return std::nullopt; };
+  EXPECT_EQ(GameLogicManager::AutoSound(eRC_SoundClick), kNoSound);
+}
