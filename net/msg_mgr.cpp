@@ -74,6 +74,7 @@ void MsgMgr::SendConnectToMsg_Login() {
 
 void MsgMgr::SendConnectToMsg_Gate() {
   auto msg = NetworkUtility::CreateMsg<Msg_G2GW_AllocClient>();
+  if (!msg) return;
   if (m_owner) msg->m_sMsgHead.m_nServerID = m_owner->GateServerID();
   if (m_gate.m_bReLogin)
     NetworkUtility::SendMessage(*msg, 0);

@@ -1,4 +1,5 @@
 // Messages to frames and back, the send queues, and the connect sequence of the game channel.
+#include "net/messages/session_requests.h"
 #include "net/msg_mgr.h"
 #include "net/msg_mgr_instance.h"
 #include "net/network_utility.h"
@@ -29,6 +30,7 @@ std::vector<int32_t> s_notes;
 
 std::unique_ptr<MsgBase> MakeMessage(int type) {
   if (type == MsgNote::Type) return std::make_unique<MsgNote>();
+  if (type == Msg_G2GW_AllocClient::Type) return std::make_unique<Msg_G2GW_AllocClient>();
   return nullptr;
 }
 
