@@ -9,11 +9,9 @@ class PlayerCounters {
 public:
   static inline const PlayerCounters* s_player = nullptr; // null while nobody plays
 
+  virtual ~PlayerCounters() = default;
   virtual int32_t GetCharVar(int32_t id) const = 0;   // 0 for an unknown one, as below
   virtual int32_t GetTaskCount(int32_t id) const = 0; // how often he did something today or this week
-
-protected:
-  ~PlayerCounters() = default;
 };
 
 } // namespace orvane

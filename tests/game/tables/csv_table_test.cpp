@@ -160,6 +160,7 @@ TEST(CellReader, TakesEntriesOfTheRightSize) {
       {"1*2|3|5*6", WrongCount::Skip, SIZE_MAX, "0:1*2 2:5*6 ", false},
       {"1*2|3|5*6", WrongCount::Stop, SIZE_MAX, "0:1*2 ", true},
       {"1*2|", WrongCount::Stop, SIZE_MAX, "0:1*2 ", true},
+      {"1*2*3|4|5*6|", WrongCount::SkipShort, SIZE_MAX, "0:1*2 2:5*6 ", false},
       {"1*2*3|a*4|70000*5|*6|7*8", WrongCount::Skip, SIZE_MAX, "4:7*8 ", false},
   };
   LogCapture log;
