@@ -3,6 +3,8 @@
 
 #include <pugixml.hpp>
 
+#include <sstream>
+
 namespace orvane {
 
 const std::string* XMLElement::Attribute(std::string_view name) const {
@@ -34,6 +36,21 @@ std::optional<XMLElement> XML::Read(std::string_view text) {
   XMLElement root;
   if (!Copy(document.document_element(), root, 100)) return std::nullopt;
   return root;
+}
+
+static void Append(pugi::xml_node parent, const XMLElement& element) {
+  pugi::xml_node node = parent.append_child(element.Tag.c_str());
+  for (const auto& [key, value] : element.Attributes) node.append_attribute(key.c_str()).set_value(value.c_str());
+  for (const XMLElement& child : element.Children) Append(node, child);
+  if (element.Children.empty() && !element.Text.empty()) node.text().set(element.Text.c_str());
+}
+
+std::string XML::Write(const XMLElement& root) {
+  pugi::xml_document document;
+  Append(document, root);
+  std::ostringstream text;
+  document.save(text, "  ", pugi::format_default, pugi::encoding_utf8);
+  return text.str();
 }
 
 } // namespace orvane

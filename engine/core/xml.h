@@ -21,6 +21,8 @@ class XML {
 public:
   // The root element; none for malformed text, or for one nested too deeply.
   static std::optional<XMLElement> Read(std::string_view text);
+  // A document with one element a line. The text of an element that has children is left out.
+  static std::string Write(const XMLElement& root);
 };
 
 } // namespace orvane

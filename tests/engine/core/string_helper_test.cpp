@@ -49,6 +49,18 @@ TEST(XML, ReadsATreeOfElements) {
   EXPECT_EQ(root->Children[1].Text, "text");
 }
 
+TEST(XML, WritesWhatItReads) {
+  XMLElement root{"Root", "", {{"a", "<剑> & \"\n"}}, {{"Item", "", {{"b", ""}}, {}}, {"Other", "1 < 2", {}, {}}}};
+  const std::string text = XML::Write(root);
+  const auto read = XML::Read(text);
+  ASSERT_TRUE(read) << text;
+  EXPECT_EQ(read->Attributes, root.Attributes);
+  ASSERT_EQ(read->Children.size(), 2u);
+  EXPECT_EQ(read->Children[0].Attributes, root.Children[0].Attributes);
+  EXPECT_EQ(read->Children[1].Text, "1 < 2");
+  EXPECT_EQ(XML::Write(*read), text);
+}
+
 TEST(XML, RefusesWhatIsNoSoundDocument) {
   for (const char* bad : {"", "text", "<a>", "<a></b>", "<a b=1/>"}) EXPECT_FALSE(XML::Read(bad)) << bad;
 
