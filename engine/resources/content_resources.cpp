@@ -3,6 +3,7 @@
 
 #include "engine/core/debug_custom.h"
 #include "engine/core/text.h"
+#include "platform/texture.h"
 
 namespace orvane {
 
@@ -69,10 +70,34 @@ void HolderResource::ReadSetResourceLocalRaw() {
   for (const std::string& name : m_names) m_assets.push_back(LoadAssetAtPath(folder + name, AssetKind::Data));
 }
 
-void HolderResource::DestroyResource() {
-  Resource::DestroyResource();
+void HolderResource::DropHeld() {
   m_names.clear();
   m_assets.clear();
+}
+
+void HolderResource::DestroyResource() {
+  Resource::DestroyResource();
+  DropHeld();
+}
+
+void UIResource::ShowPictures() {
+  for (const AssetPtr& picture : GetHeld()) {
+    if (picture && picture->kind == AssetKind::Texture)
+      SetTexture(picture->name, picture->data);
+    else
+      DebugCustom::LogError("a picture is missing in " + m_resInfo->strName);
+  }
+  DropHeld();
+}
+
+void UIResource::ReadSetResource(const Archive::Ptr& bundle) {
+  HolderResource::ReadSetResource(bundle);
+  ShowPictures();
+}
+
+void UIResource::ReadSetResourceLocalRaw() {
+  HolderResource::ReadSetResourceLocalRaw();
+  ShowPictures();
 }
 
 bool OpenHolderResource::LoadResourceWhenDownloaded() {

@@ -41,11 +41,25 @@ public:
   void ReadSetResourceLocalRaw() override;
   void DestroyResource() override;
 
+protected:
+  void DropHeld();
+
 private:
   void TakeHeld();
   std::string_view m_holder, m_field;
   std::vector<std::string> m_names;
   std::vector<AssetPtr> m_assets;
+};
+
+// A layout. The pictures that it holds become known to the widgets, for the rest of the run.
+class UIResource final : public HolderResource {
+public:
+  explicit UIResource(ResInfo::Ptr info) : HolderResource(std::move(info), "Texture2DHolder", "texs") {}
+  void ReadSetResource(const Archive::Ptr& bundle) override;
+  void ReadSetResourceLocalRaw() override;
+
+private:
+  void ShowPictures();
 };
 
 // These are worth nothing without what they hold, and keep their bundle open.
