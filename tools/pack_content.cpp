@@ -3,6 +3,7 @@
 //   pack_content SOURCES TARGET     TARGET/content        what the application brings along
 //                                   TARGET/file_server    what the patcher fetches from
 //                                   TARGET/loose_content  the same content unpacked, for the raw-resource mode
+//                                   TARGET/pictures       what was painted for it
 #include "engine/config/globle_config_ip.h"
 #include "engine/core/string_helper.h"
 #include "engine/core/text.h"
@@ -37,10 +38,12 @@ class Packer {
 public:
   Packer(const std::string& sources, const std::string& target)
       : m_sources(sources), m_application(target + "/content"), m_server(target + "/file_server"),
-        m_loose(target + "/loose_content"), m_pictures(DrawSamplePictures()) {}
+        m_loose(target + "/loose_content"), m_painted(target + "/pictures") {}
   bool Run();
 
 private:
+  using Assets = std::vector<std::pair<std::string, std::string>>; // names and bytes
+
   std::string Source(const std::string& file);
   void Write(const Folder& folder, const std::string& file, const std::string& bytes);
   void WriteOnServer(const std::string& file, const std::string& bytes);
@@ -56,13 +59,15 @@ private:
   void PackResources();
   void PackResource(const std::string& file, ResType type);
   void PackFirstScene();
-  std::vector<std::pair<std::string, std::string>> AssetsOf(const std::string& file);
+  void FillAtlases(ObjectTemplate& object) const;
+  Assets::value_type HeldAsset(const std::string& folder, const std::string& name);
+  Assets AssetsOf(const std::string& file);
   void PackVersions();
   std::string PatchList(int32_t newestPatch) const;
 
-  Folder m_sources, m_application, m_server, m_loose;
-  std::map<std::string, std::string> m_pictures;
-  XMLElement m_patches; // as the sources tell them
+  Folder m_sources, m_application, m_server, m_loose, m_painted;
+  std::map<std::string, std::string> m_pictures; // that were painted, with their sprites
+  XMLElement m_patches;                          // as the sources tell them
   Version m_package, m_newest;
   std::map<std::string, Version> m_patched;  // bundles by path: what changed them last
   std::map<std::string, uint32_t> m_numbers; // of resources that tables refer to
@@ -191,26 +196,41 @@ static ResType TypeOf(const std::string& name) {
   return eRT_UnKnown;
 }
 
-// An object's bundle also holds what the components of its root name: "<Texture2DHolder texs="ink|mist"/>" takes along
-// the pictures "ink" and "mist".
-std::vector<std::pair<std::string, std::string>> Packer::AssetsOf(const std::string& file) {
+// Layouts need not know where the sprites of a painted picture lie.
+void Packer::FillAtlases(ObjectTemplate& object) const {
+  for (ObjectTemplate::Part& part : object.components) {
+    if (part.type != "Atlas") continue;
+    for (const auto& [name, sprites] : m_pictures)
+      if (part.fields == ObjectTemplate::Fields{{"texture", name}}) part.fields.emplace_back("sprites", sprites);
+  }
+  for (ObjectTemplate& child : object.children) FillAtlases(child);
+}
+
+// A painted picture, or a file beside the object that names it.
+Packer::Assets::value_type Packer::HeldAsset(const std::string& folder, const std::string& name) {
+  if (m_pictures.contains(name)) return {name + ".png", m_painted.Read(name + ".png").value_or("")};
+  for (const std::string& beside : m_sources.List(folder + name + "."))
+    return {beside.substr(folder.size()), Source(beside)};
+  return {name, Source(folder + name)}; // which reports it
+}
+
+// An object's bundle also holds what the holders on its root name: <Texture2DHolder texs="ink|morning"/> takes along
+// the pictures "ink" and "morning".
+Packer::Assets Packer::AssetsOf(const std::string& file) {
   const std::string folder = file.substr(0, file.rfind('/') + 1);
-  std::vector<std::pair<std::string, std::string>> assets = {{file.substr(folder.size()), Source(file)}};
+  Assets assets = {{file.substr(folder.size()), Source(file)}};
   if (AssetKindOf(file) != AssetKind::Template) return assets;
-  const auto object = ParseTemplate(assets.front().second);
+  auto object = ParseTemplate(assets.front().second);
   m_good = m_good && object;
   if (!object) return assets;
 
-  for (const ObjectTemplate::Part& part : object->components)
+  FillAtlases(*object);
+  assets.front().second = WriteTemplate(*object);
+  for (const ObjectTemplate::Part& part : object->components) {
+    if (!part.type.ends_with("Holder")) continue;
     for (const auto& [field, value] : part.fields)
-      for (std::string_view named : Split(value, '|')) {
-        const std::string name(Trim(named));
-        const auto drawn = m_pictures.find(name);
-        if (drawn != m_pictures.end()) assets.emplace_back(name + ".png", drawn->second);
-        if (name.empty() || drawn != m_pictures.end()) continue;
-        for (const std::string& beside : m_sources.List(folder + name + "."))
-          assets.emplace_back(beside.substr(folder.size()), Source(beside));
-      }
+      for (std::string_view name : Split(value, '|')) assets.push_back(HeldAsset(folder, std::string(Trim(name))));
+  }
   return assets;
 }
 
@@ -245,8 +265,7 @@ void Packer::PackFirstScene() {
 void Packer::ReadNumbers() {
   CsvEx list;
   m_good = list.Load(Source("resource_numbers.csv")) && m_good;
-  for (int32_t row = 0; row < list.GetRows(); row++)
-    m_numbers.emplace(list.GetData(row, 1), list.GetUintData(row, 0));
+  for (int32_t row = 0; row < list.GetRows(); row++) m_numbers.emplace(list.GetData(row, 1), list.GetUintData(row, 0));
 }
 
 // Every file whose name begins like one is a resource.
@@ -301,8 +320,8 @@ std::string Packer::PatchList(int32_t newestPatch) const {
 
 void Packer::PackVersions() {
   static constexpr std::string_view files[MainVersionResource::kEntries] = {
-      IP::s_ResInfoFile,      IP::s_CsvPackFile,  IP::s_IniPackFile, IP::s_XMLPackFile,
-      IP::s_QuestPackFile,    IP::s_uLuaPackFile, IP::s_LuaPackFile, IP::s_strSingleFileCfgFile,
+      IP::s_ResInfoFile,       IP::s_CsvPackFile,    IP::s_IniPackFile, IP::s_XMLPackFile,
+      IP::s_QuestPackFile,     IP::s_uLuaPackFile,   IP::s_LuaPackFile, IP::s_strSingleFileCfgFile,
       IP::m_strPathchFileList, IP::m_strVersionsFile};
   std::array<std::string, MainVersionResource::kEntries> addresses;
   for (size_t i = 0; i < addresses.size(); i++)
@@ -323,6 +342,8 @@ void Packer::PackVersions() {
 }
 
 bool Packer::Run() {
+  std::filesystem::create_directories(m_painted.Root());
+  m_pictures = PaintSamplePictures(m_painted.Root());
   ReadVersions();
   PackTables();
   PackIniFiles();
