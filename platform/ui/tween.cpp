@@ -39,8 +39,8 @@ void Tween::OnFrame() {
   if (m_waited < m_delay && (m_waited += delta) < m_delay) return;
   const float step = m_duration > 0 && !(m_style == Once && StandsStill()) ? delta / m_duration : 1;
   m_progress += m_forward ? step : -step;
-  const bool over = m_progress <= 0 || m_progress >= 1;
-  if (over && m_style == PingPong) m_forward = m_progress <= 0;
+  const bool over = m_forward ? m_progress >= 1 : m_progress <= 0;
+  if (over && m_style == PingPong) m_forward = !m_forward;
   if (over && m_style == Loop)
     m_progress -= std::floor(m_progress);
   else
@@ -75,6 +75,11 @@ TweenPosition* TweenPosition::Begin(SceneObject& object, float duration, Vector3
   tween->ResetToBeginning();
   tween->PlayForward();
   return tween;
+}
+
+void TweenPosition::OnCreated() {
+  Tween::OnCreated();
+  if (m_from == Vector3() && m_to == Vector3()) m_from = m_to = Object().LocalPosition();
 }
 
 void TweenPosition::SetRun(Vector3 from, Vector3 to, float duration) {

@@ -50,7 +50,7 @@ private:
   Handlers m_onFinished;
 };
 
-// Layout fields: from, to.
+// Layout fields: from, to; without them it stays where it stands.
 class TweenPosition : public Tween {
 public:
   static TweenPosition* Begin(SceneObject& object, float duration, Vector3 to); // from where it stands
@@ -63,12 +63,14 @@ public:
 protected:
   void Show(float part) override;
   bool StandsStill() const override { return m_from == m_to; }
+  void OnCreated() override;
   void ReadFields(const TemplateFields& fields) override;
 
 private:
   Vector3 m_from, m_to;
 };
 
+// Layout fields: from, to.
 class TweenScale : public Tween {
 public:
   Vector3 From() const { return m_from; }
@@ -85,7 +87,7 @@ private:
   Vector3 m_from{1, 1, 1}, m_to{1, 1, 1};
 };
 
-// Of the widget or panel on its object.
+// Of the widget or panel on its object. Layout fields: from, to.
 class TweenAlpha : public Tween {
 public:
   float From() const { return m_from; }

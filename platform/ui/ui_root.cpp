@@ -182,6 +182,11 @@ void UiRoot::Step() {
   const Input& input = Input::GetInstance();
   State& state = *m_state;
   state.releasedOnWidget = false;
+  for (size_t i = state.presses.size(); i-- > 0;) { // a finger may be gone without a word
+    const auto same = [&](const Touch& touch) { return touch.finger == state.presses[i].finger; };
+    if (state.presses[i].finger != kMouse && std::none_of(input.Touches().begin(), input.Touches().end(), same))
+      Release(i);
+  }
   for (const Touch& touch : input.Touches()) Follow(touch.finger, touch.position, touch.phase != Touch::Ended);
   if (input.Touches().empty()) { // fingers move the mouse's pointer too
     Follow(kMouse, input.Pointer(), input.Held(Key::MouseLeft));

@@ -1,5 +1,6 @@
 // What a frame of widgets draws.
 #include "tests/platform/ui/ui_fixture.h"
+#include "tests/support/log_capture.h"
 
 using namespace orvane;
 
@@ -58,6 +59,7 @@ TEST_F(UiTest, AnyScreenIsAsWideAsTheLayouts) {
 }
 
 TEST_F(UiTest, SpritesComeFromTheirAtlasByName) {
+  LogCapture log;
   Build(R"(<object active="false"><object name="icons"><Atlas texture="icons.png"
       sprites="sword 10 20 32 16; frame 0 64 30 30 5 5 4 4; cut 50 50 20 20 0 0 0 0 10 10 0 20; broken 1 2"/></object></object>)");
   SceneObject* object = Build(R"(<object><Sprite atlas="icons" sprite="sword" width="64" height="32"/></object>)");
@@ -93,6 +95,7 @@ TEST_F(UiTest, SpritesComeFromTheirAtlasByName) {
   EXPECT_TRUE(Draw().empty());
   sprite->SetSpriteName("broken");
   EXPECT_TRUE(Draw().empty());
+  EXPECT_TRUE(log.Has("cannot read the sprite broken"));
   sprite->SetHollow(false);
   sprite->SetAtlas(nullptr);
   EXPECT_EQ(Draw()[0].label, "broken"); // stands for a picture that the content lacks

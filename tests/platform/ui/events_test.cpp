@@ -152,6 +152,14 @@ TEST_F(EventsTest, TheMouseHoversRestsAndScrolls) {
   EXPECT_EQ(Taken(), Calls({"a over", "a tooltip", "a scroll -2", "a no tooltip", "a out", "b over"}));
 }
 
+TEST_F(EventsTest, AFingerThatIsGoneWithoutAWordLetsGo) {
+  Touch(m_onA);
+  Input::GetInstance().FeedTouch(0, false, {});
+  Input::GetInstance().StartFrame(); // a frame that the widgets did not see
+  Frame();
+  EXPECT_EQ(Taken(), Calls({"a down", "a up", "a click"}));
+}
+
 TEST_F(EventsTest, TheMousePressesLikeAFinger) {
   MoveMouse(m_onB);
   Frame();

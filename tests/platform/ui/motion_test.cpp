@@ -8,6 +8,7 @@ TEST_F(UiTest, ATweenReportsOnlyTheRunThatEnds) {
   TweenPosition* tween = TweenPosition::Begin(*marker, 1, {100, 0, 0});
   int finished = 0;
   tween->OnFinished().Set([&] { finished++; });
+  Frame(0); // no time, no progress
   Frames(5, 0.1);
   EXPECT_NEAR(marker->LocalPosition().x, 50, 0.01);
   tween->SetEnabled(false);
