@@ -37,12 +37,19 @@ std::string ConfigPackResource::LooseFile(std::string_view name) const {
 
 bool CSVListResource::LoadResourceWhenDownloaded() {
   // A bundle without a pack is no failure here: the start notices the missing tables.
-  return ConfigPackResource::LoadResourceWhenDownloaded() || m_byte.empty();
+  const bool loaded = ConfigPackResource::LoadResourceWhenDownloaded() || m_byte.empty();
+  for (const auto& [id, name] : m_refused)
+    if (!CsvManager::GetInstance().GetOrCreateGetCsv(id)->IsLoaded())
+      DebugCustom::LogError("csv: table " + std::to_string(id) + " stays empty, it took nothing in the pack, last " +
+                            name);
+  m_refused.clear();
+  return loaded;
 }
 
 void CSVListResource::Take(const ConfigRecord& record) {
   if (CsvExWrapper* table = CsvManager::GetInstance().GetOrCreateGetCsv(record.id)) {
-    if (const auto content = record.Content()) table->Load(*content, record.name);
+    const auto content = record.Content();
+    if (content && !table->Load(*content, record.name)) m_refused[record.id] = record.name;
   } else {
     DebugCustom::Log("csv: is null ," + record.name);
   }

@@ -1,5 +1,6 @@
 // Config packs as resources: each hands its records to the registry of its kind and keeps nothing.
 #pragma once
+#include "engine/core/ordered_map.h"
 #include "engine/resources/config_pack.h"
 #include "engine/resources/resource.h"
 
@@ -28,6 +29,8 @@ public:
 private:
   void Take(const ConfigRecord& record) override;
   void LoadLoose() override;
+
+  OrderedMap<uint32_t, std::string> m_refused; // tables that did not take a text, with its name
 };
 
 class IniResource final : public ConfigPackResource {

@@ -6,41 +6,41 @@
 #include <cstdint>
 
 #define ORVANE_TABLES(TABLE, PLANNED)                                                                                  \
-  PLANNED(1, ActivityCount)                                                                                            \
-  PLANNED(2, AddBagSize)                                                                                               \
-  PLANNED(3, AddStorageGrid)                                                                                           \
-  PLANNED(4, AltarBuff)                                                                                                \
-  PLANNED(5, AttributePet_GradeLevel_wz)                                                                               \
-  PLANNED(6, AttributePet_Level_wz)                                                                                    \
-  PLANNED(7, AttributePet_TianFu_wz)                                                                                   \
-  PLANNED(8, AttributePet_wz)                                                                                          \
-  PLANNED(9, Auras)                                                                                                    \
-  PLANNED(10, BabelTowerCheckPoint)                                                                                    \
-  PLANNED(11, BabelTowerFloor)                                                                                         \
-  PLANNED(12, BiWuDaHui)                                                                                               \
-  PLANNED(13, BiWuDaHui_ShowRank)                                                                                      \
-  PLANNED(14, BiWuZhiLu)                                                                                               \
-  PLANNED(15, Book_Elixir_wz)                                                                                          \
-  PLANNED(16, Book_Equip_wz)                                                                                           \
-  PLANNED(17, Bwdh_FightReward)                                                                                        \
-  PLANNED(18, ChallengeBoss)                                                                                           \
-  PLANNED(19, ChengZhangJiJin_wz)                                                                                      \
-  PLANNED(20, ClientSkill)                                                                                             \
-  PLANNED(21, CollectRes_wz)                                                                                           \
-  PLANNED(22, ContendMines)                                                                                            \
-  PLANNED(23, ContendMinesPoints)                                                                                      \
-  PLANNED(24, creaturesound)                                                                                           \
-  PLANNED(25, DailyTasks_BaoXiang_wz)                                                                                  \
-  PLANNED(26, DailyTasks_wz)                                                                                           \
-  PLANNED(27, Diamond)                                                                                                 \
-  PLANNED(28, Discount_wz)                                                                                             \
-  PLANNED(29, Effect)                                                                                                  \
-  PLANNED(30, EquipAffix_wz)                                                                                           \
-  PLANNED(31, EquipSuit_wz)                                                                                            \
-  PLANNED(32, ExpAndLevel)                                                                                             \
-  PLANNED(33, Expression)                                                                                              \
-  PLANNED(34, Guide)                                                                                                   \
-  PLANNED(35, GuideStepCfg)                                                                                            \
+  TABLE(1, ActivityCount)                                                                                              \
+  TABLE(2, AddBagSize)                                                                                                 \
+  TABLE(3, AddStorageGrid)                                                                                             \
+  TABLE(4, AltarBuff)                                                                                                  \
+  TABLE(5, AttributePet_GradeLevel_wz)                                                                                 \
+  TABLE(6, AttributePet_Level_wz)                                                                                      \
+  TABLE(7, AttributePet_TianFu_wz)                                                                                     \
+  TABLE(8, AttributePet_wz)                                                                                            \
+  TABLE(9, Auras)                                                                                                      \
+  TABLE(10, BabelTowerCheckPoint)                                                                                      \
+  TABLE(11, BabelTowerFloor)                                                                                           \
+  TABLE(12, BiWuDaHui)                                                                                                 \
+  TABLE(13, BiWuDaHui_ShowRank)                                                                                        \
+  TABLE(14, BiWuZhiLu)                                                                                                 \
+  TABLE(15, Book_Elixir_wz)                                                                                            \
+  TABLE(16, Book_Equip_wz)                                                                                             \
+  TABLE(17, Bwdh_FightReward)                                                                                          \
+  TABLE(18, ChallengeBoss)                                                                                             \
+  TABLE(19, ChengZhangJiJin_wz)                                                                                        \
+  TABLE(20, ClientSkill)                                                                                               \
+  TABLE(21, CollectRes_wz)                                                                                             \
+  TABLE(22, ContendMines)                                                                                              \
+  TABLE(23, ContendMinesPoints)                                                                                        \
+  TABLE(24, creaturesound)                                                                                             \
+  TABLE(25, DailyTasks_BaoXiang_wz)                                                                                    \
+  TABLE(26, DailyTasks_wz)                                                                                             \
+  TABLE(27, Diamond)                                                                                                   \
+  TABLE(28, Discount_wz)                                                                                               \
+  TABLE(29, Effect)                                                                                                    \
+  TABLE(30, EquipAffix_wz)                                                                                             \
+  TABLE(31, EquipSuit_wz)                                                                                              \
+  TABLE(32, ExpAndLevel)                                                                                               \
+  TABLE(33, Expression)                                                                                                \
+  TABLE(34, Guide)                                                                                                     \
+  TABLE(35, GuideStepCfg)                                                                                              \
   PLANNED(36, Hero)                                                                                                    \
   PLANNED(37, HeroBronPro_wz)                                                                                          \
   PLANNED(38, HeroJingMai_wz)                                                                                          \
@@ -48,13 +48,13 @@
   PLANNED(40, HeroQuality)                                                                                             \
   PLANNED(41, HeroTianFu_wz)                                                                                           \
   PLANNED(42, HeroXueWei_wz)                                                                                           \
-  PLANNED(43, JingLian_wz)                                                                                             \
+  TABLE(43, JingLian_wz)                                                                                               \
   PLANNED(44, JumpToShop_wz)                                                                                           \
   PLANNED(45, JumpToUI_wz)                                                                                             \
-  PLANNED(46, LiveSkillExp_wz)                                                                                         \
-  PLANNED(47, LiveSkill_wz)                                                                                            \
+  TABLE(46, LiveSkillExp_wz)                                                                                           \
+  TABLE(47, LiveSkill_wz)                                                                                              \
   PLANNED(48, LoadingTips)                                                                                             \
-  PLANNED(49, LotteryItem_wz)                                                                                          \
+  TABLE(49, LotteryItem_wz)                                                                                            \
   PLANNED(50, MapCollider)                                                                                             \
   PLANNED(51, MapPoint)                                                                                                \
   PLANNED(52, MartialCheats)                                                                                           \
@@ -62,10 +62,10 @@
   PLANNED(54, MartialConvert)                                                                                          \
   PLANNED(55, MartialOfferRewardTask_wz)                                                                               \
   PLANNED(56, MartialRecycle_wz)                                                                                       \
-  PLANNED(57, MaterialBaseRate_Elixir_wz)                                                                              \
-  PLANNED(58, MaterialBaseRate_Equip_wz)                                                                               \
-  PLANNED(59, MaterialLevelRate_Elixir_wz)                                                                             \
-  PLANNED(60, MaterialLevelRate_Equip_wz)                                                                              \
+  TABLE(57, MaterialBaseRate_Elixir_wz)                                                                                \
+  TABLE(58, MaterialBaseRate_Equip_wz)                                                                                 \
+  TABLE(59, MaterialLevelRate_Elixir_wz)                                                                               \
+  TABLE(60, MaterialLevelRate_Equip_wz)                                                                                \
   PLANNED(61, MiJing_Buff)                                                                                             \
   PLANNED(62, MiJing_ChessboardItem)                                                                                   \
   PLANNED(63, MiJing_Consume)                                                                                          \
@@ -74,7 +74,7 @@
   PLANNED(66, MiJing_Shop)                                                                                             \
   PLANNED(67, MingGe_Exp_wz)                                                                                           \
   PLANNED(68, MingGe_wz)                                                                                               \
-  PLANNED(69, Monster)                                                                                                 \
+  TABLE(69, Monster)                                                                                                   \
   PLANNED(70, MonthlyCalendarSign_wz)                                                                                  \
   PLANNED(71, NecessaryRes)                                                                                            \
   PLANNED(72, NewFeatureNotice)                                                                                        \
@@ -83,7 +83,7 @@
   PLANNED(75, NpcShopItem)                                                                                             \
   PLANNED(76, NpcShopList)                                                                                             \
   PLANNED(77, PaTa)                                                                                                    \
-  PLANNED(78, PlayerConfig)                                                                                            \
+  TABLE(78, PlayerConfig)                                                                                              \
   PLANNED(79, PreloadResource)                                                                                         \
   PLANNED(80, RandomShop_wz)                                                                                           \
   PLANNED(81, Rebates_wz)                                                                                              \
@@ -96,9 +96,9 @@
   PLANNED(88, ShengWangShop_wz)                                                                                        \
   PLANNED(89, ShopCenter)                                                                                              \
   PLANNED(90, Shops_wz)                                                                                                \
-  PLANNED(91, skill)                                                                                                   \
+  TABLE(91, skill)                                                                                                     \
   PLANNED(92, Skill_TuPo_wz)                                                                                           \
-  PLANNED(93, SpeedUpFight_wz)                                                                                         \
+  TABLE(93, SpeedUpFight_wz)                                                                                           \
   PLANNED(94, story)                                                                                                   \
   TABLE(95, String_client)                                                                                             \
   TABLE(96, String_UI)                                                                                                 \
@@ -111,10 +111,10 @@
   PLANNED(103, TianShu_ZS)                                                                                             \
   PLANNED(104, Treasure)                                                                                               \
   TABLE(105, UserAgreement_String)                                                                                     \
-  PLANNED(106, Weapon)                                                                                                 \
-  PLANNED(107, WeaponForge)                                                                                            \
-  PLANNED(108, WeaponLevel)                                                                                            \
-  PLANNED(109, WeaponStar)                                                                                             \
+  TABLE(106, Weapon)                                                                                                   \
+  TABLE(107, WeaponForge)                                                                                              \
+  TABLE(108, WeaponLevel)                                                                                              \
+  TABLE(109, WeaponStar)                                                                                               \
   PLANNED(110, WorldCityCfg)                                                                                           \
   PLANNED(111, WorldMapCfg)                                                                                            \
   PLANNED(112, WuShiShop_wz)                                                                                           \

@@ -23,6 +23,12 @@ bool SplitValues(std::string_view text, char link, std::string_view* values, siz
   return true;
 }
 
+static std::string_view FirstValues(std::string_view text, char link, size_t count) {
+  size_t end = text.find(link);
+  while (end != std::string_view::npos && --count) end = text.find(link, end + 1);
+  return text.substr(0, end);
+}
+
 void LogNoNumber(std::string_view text) {
   DebugCustom::LogError(DescribeCell(text) + " has no number where it says \"" + std::string(text) + "\"");
 }
@@ -37,10 +43,32 @@ bool CellReader::NextEntry(size_t values) {
     m_atEnd = end == std::string_view::npos;
     if (!m_atEnd) m_rest.remove_prefix(end + 1);
     m_count++;
+    if (m_wrongCount == WrongCount::SkipShort) m_entry = FirstValues(m_entry, m_link, values);
     if (HasValues(m_entry, m_link, values)) return true;
     m_stopped = m_wrongCount == WrongCount::Stop;
   }
   return false;
+}
+
+std::vector<uint16_t> ReadItemIds(std::string_view cell) {
+  std::vector<uint16_t> items;
+  for (uint16_t item : ReadNumbers<uint16_t>(cell))
+    if (std::find(items.begin(), items.end(), item) == items.end()) items.push_back(item);
+  return items;
+}
+
+ItemCounts ReadItemCounts(std::string_view cell) {
+  CellReader entries(cell, WrongCount::Skip);
+  ItemCounts items;
+  int32_t item;
+  int64_t count;
+  while (entries.Next(item, count)) items.Add(item, count);
+  return items;
+}
+
+bool ReadVector(std::string_view text, char link, Vector3& vector) {
+  Vector3 read;
+  return ReadValues(text, link, read.x, read.y, read.z) && (vector = read, true);
 }
 
 } // namespace orvane

@@ -8,12 +8,14 @@
 //
 // What becomes of an item that is named twice shows at the call too: OrderedMap::Add keeps the first, [] += sums up.
 #pragma once
+#include "engine/core/ordered_map.h"
 #include "engine/core/text.h"
+#include "platform/math.h"
 
 namespace orvane {
 
-// For an entry with more or fewer values than asked for.
-enum class WrongCount { Skip, Stop };
+// For an entry with more or fewer values than asked for. SkipShort takes the first ones of an entry that has more.
+enum class WrongCount { Skip, Stop, SkipShort };
 
 // Cuts a text into exactly `count` values; a single one is the whole text.
 bool SplitValues(std::string_view text, char link, std::string_view* values, size_t count);
@@ -56,5 +58,20 @@ private:
   char m_part, m_link;
   bool m_atEnd, m_stopped = false;
 };
+
+template <class T> std::vector<T> ReadNumbers(std::string_view cell) {
+  CellReader entries(cell, WrongCount::Skip);
+  std::vector<T> numbers;
+  for (T number; entries.Next(number);) numbers.push_back(number);
+  return numbers;
+}
+
+std::vector<uint16_t> ReadItemIds(std::string_view cell); // each one once
+
+// Items with their counts, in the order of the cell. An item that is named twice keeps its first count.
+using ItemCounts = OrderedMap<int32_t, int64_t>;
+ItemCounts ReadItemCounts(std::string_view cell);
+
+bool ReadVector(std::string_view text, char link, Vector3& vector); // unchanged unless it has three numbers
 
 } // namespace orvane

@@ -29,6 +29,8 @@ std::string DescribeCell(std::string_view cell) {
   return place;
 }
 
+void LogRepeatedRow() { DebugCustom::LogError(DescribeCell({}) + " repeats an earlier row"); }
+
 static size_t KeyOffset(CsvColumns columns) {
   for (const CsvColumn& column : columns)
     if (column.kind == CsvColumn::KEY) return column.offset;

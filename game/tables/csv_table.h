@@ -110,6 +110,9 @@ private:
 // Says where a cell stands that is being read in Init or LoadPair, for the log.
 std::string DescribeCell(std::string_view cell);
 
+// For a row that an index of its table knows already, so that only its own key leads to it.
+void LogRepeatedRow();
+
 } // namespace orvane
 
 #define CSV_PLAIN_TABLE(Name, ...)                                                                                     \

@@ -2,6 +2,7 @@
 #pragma once
 #include <cstdint>
 #include <string>
+#include <string_view>
 #include <vector>
 
 namespace orvane {
@@ -18,6 +19,75 @@ struct SRefundMaterial {
   uint16_t ustItemId = 0; // 65535 for none, after DefInit
   int64_t nItemCount = 0;
   void DefInit() { *this = {65535, 0}; }
+};
+
+// A change of one attribute that a worn item, a weapon or a meridian gives.
+struct AttributeEffect {
+  enum EAttriType : int32_t {
+    eType_None,
+    eType_Exp,
+    eType_HealthState,
+    eType_BaseAttri,
+    eType_PotentialAttri,
+    eType_Justice,
+    eType_FightAttri,
+    eType_Energy,
+    eType_Max,
+  };
+  static constexpr int32_t PERCENT_MASK = 100; // an index from here on marks a percentage
+
+  EAttriType m_eAttriType = eType_Max;
+  int32_t m_nAttriIndex = 0;
+  int32_t m_nAttriValue = 0;
+
+  AttributeEffect() = default;
+  AttributeEffect(EAttriType type, int32_t index, int32_t value)
+      : m_eAttriType(type), m_nAttriIndex(index), m_nAttriValue(value) {}
+  explicit AttributeEffect(std::string_view text) { ParseValueCfg(text); }
+
+  bool ParseValueCfg(std::string_view text); // "type*index*value"; another number of values changes nothing
+  bool IsValid() const { return m_eAttriType > eType_None && m_eAttriType < eType_Max; }
+  bool IsPercent() const { return m_nAttriIndex >= PERCENT_MASK; }
+  int32_t AttriIndex() const { return m_nAttriIndex % PERCENT_MASK; }
+};
+
+std::vector<AttributeEffect> ReadValidEffects(std::string_view cell); // those between "|" that are valid
+
+// A key with one or two values, like an attribute with its amount.
+struct SCommonKeyValue {
+  uint32_t unKey = 0, unValue = 0, unValue2 = 0;
+  void DefInit(uint32_t value) { unKey = unValue = unValue2 = value; }
+  bool Null(uint32_t empty) const { return unKey == empty; } // the user says which key marks an empty record
+};
+
+struct SCommonKeyValueFloat {
+  uint32_t unKey = 0;
+  float fValue = 0;
+};
+
+// What a skill puts on a creature from one of its levels on. Level 0 marks an empty record.
+struct SSkillAddStatus {
+  uint16_t ustSkillLevel = 0;
+  uint16_t ustStatusID[5] = {};
+};
+
+// At whom or what a skill, an item or an aura can be aimed.
+enum enumCastTarget : int32_t {
+  casttarget_me,
+  casttarget_friendlive,
+  casttarget_enemylive,
+  casttarget_live,
+  casttarget_pos,
+  casttarget_friendcorpse,
+  casttarget_enemycorpse,
+  casttarget_corpse,
+  casttarget_herb,
+  casttarget_mine,
+  casttarget_wood,
+  casttarget_treasure,
+  casttarget_pet,
+  casttarget_team,
+  casttarget_max,
 };
 
 // What all NPCs have in common. Nothing fills it, so their functions read as 0.

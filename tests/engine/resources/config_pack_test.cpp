@@ -22,6 +22,9 @@ std::vector<std::string> s_taken;
 class Table : public CsvExWrapper {
   void LoadRows() override { s_taken.push_back(m_strName + " " + std::string(m_csv->GetData(0, 0))); }
 };
+class PickyTable : public CsvExWrapper {
+  void LoadRows() override { SetLoad(m_strName == "mine.csv"); }
+};
 class Ini : public IniWrapper {
   void Load(std::string_view bytes) override { s_taken.push_back("ini " + std::string(bytes)); }
   void LoadFile(const std::string& path) override { s_taken.push_back(path); }
@@ -91,6 +94,16 @@ TEST_F(ConfigPackTest, EveryKindHandsItsRecordsToItsRegistry) {
                                    "3000 script", "main.lua return 1"));
   EXPECT_TRUE(m_log.Has("csv: is null ,csv/Unknown"));
   EXPECT_TRUE(m_log.Has("failed to load Ini ID:7"));
+}
+
+TEST_F(ConfigPackTest, ATableThatTakesNothingIsReported) {
+  for (uint32_t id : {5u, 6u}) CsvManager::GetInstance().AddCSVCreate(id, MakeNew<CsvExWrapper, PickyTable>, "csv/A");
+  ConfigPackWriter csv(kCsvPack);
+  for (const auto& [id, name] : {std::pair(5u, "other.csv"), {5u, "mine.csv"}, {6u, "other.csv"}})
+    csv.Add(id, name, kTable);
+  EXPECT_TRUE(LoadPack(eRT_CsvList, csv.Bytes()));
+  EXPECT_TRUE(m_log.Has("csv: table 6 stays empty"));
+  EXPECT_EQ(m_log.Count(LogLevel::Error), 1);
 }
 
 TEST_F(ConfigPackTest, TheItemFileLiesInThePackAsItIs) {

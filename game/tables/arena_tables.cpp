@@ -1,0 +1,83 @@
+// Rewards of the arena.
+#include "game/tables/arena_tables.h"
+
+#include "engine/core/number.h"
+
+#include <algorithm>
+
+namespace orvane {
+
+void CBiWuDaHuiPair::Init() {
+  m_lstConsumeItem = ReadItemCounts(m_strReward);
+  m_lstShowItem = ReadItemCounts(m_strShowItem);
+}
+
+void CBiWuDaHuiTable::LoadPair(const CBiWuDaHuiPair& row) {
+  if (!_dicType.Add(row.m_nType, row.m_nRanking, row)) LogRepeatedRow();
+}
+
+const CBiWuDaHuiTable::Ranks* CBiWuDaHuiTable::GetBiWuDaHuiByToType(int32_t nType) {
+  return Instance() ? Instance()->_dicType.FindGroup(nType) : nullptr;
+}
+
+const CBiWuDaHuiPair* CBiWuDaHuiTable::GetBiWuDaHuiPair(int32_t nType, int32_t nRank) {
+  const Ranks* ranks = GetBiWuDaHuiByToType(nType);
+  if (!ranks) return nullptr;
+  const int32_t last = std::prev(ranks->end())->first;
+  const CBiWuDaHuiPair* const* row = ranks->Find(std::min(nRank, last));
+  return row ? *row : nullptr;
+}
+
+void CBiWuDaHui_ShowRankPair::Init() {
+  m_lstNewRewardItem = ReadItemCounts(m_strNewRewardItem);
+  m_lstOldRewardItem = ReadItemCounts(m_strOldRewardItem);
+}
+
+void CBiWuZhiLuPair::Init() {
+  uint16_t item;
+  int64_t count;
+  if (CellReader(m_strFreeReward, WrongCount::Skip).Next(item, count)) m_sFreeReward = {item, count};
+  CellReader rewards(m_strVipReward, WrongCount::Skip);
+  while (rewards.Next(item, count)) m_lstVipReward.Add(static_cast<int32_t>(rewards.Index()), {item, count});
+}
+
+SRefundMaterial CBiWuZhiLuPair::GetBaoDianVipReward(int32_t nIndex) const {
+  const SRefundMaterial* reward = m_lstVipReward.Find(nIndex);
+  return reward ? *reward : SRefundMaterial();
+}
+
+static void AddItem(ItemCounts& items, const SRefundMaterial& item) {
+  int64_t& count = items[item.ustItemId];
+  count = WrapAdd(count, item.nItemCount);
+}
+
+void CBiWuZhiLuTable::LoadPair(const CBiWuZhiLuPair& row) {
+  m_nLevelMax = std::max(m_nLevelMax, row.m_nLevel);
+  if (row.m_nShowReward > 0) m_nShowLevelMax = std::max(m_nShowLevelMax, row.m_nLevel);
+  for (const auto& [place, reward] : row.m_lstVipReward) AddItem(m_lstReward, reward);
+}
+
+ItemCounts CBiWuZhiLuTable::GetBuyVipGetReward(int32_t nLevel, int32_t nDrawLevel) {
+  ItemCounts rewards;
+  for (const CBiWuZhiLuPair& row : Rows()) {
+    if (row.m_nLevel > nLevel) break;
+    if (row.m_nLevel > nDrawLevel) AddItem(rewards, row.m_sFreeReward);
+    for (const auto& [place, reward] : row.m_lstVipReward) AddItem(rewards, reward);
+  }
+  return rewards;
+}
+
+int32_t CBiWuZhiLuTable::GetAddExpAfterLevel(int32_t nCurLv, int32_t nIntegral, int32_t nAddVar) {
+  const int64_t points = int64_t{nIntegral} + nAddVar;
+  int32_t level = WrapAdd(nCurLv, 1);
+  for (const CBiWuZhiLuPair* row; (row = GetBiWuZhiLuPair(level)) && row->m_nNeedExp < points;) level++;
+  return level;
+}
+
+int32_t CBwdh_FightRewardTable::GetMax() {
+  int32_t highest = 0;
+  for (const CBwdh_FightRewardPair& row : Rows()) highest = std::max(highest, row.m_nID);
+  return highest;
+}
+
+} // namespace orvane

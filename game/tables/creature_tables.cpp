@@ -1,0 +1,57 @@
+// Reading monsters and the bodies of players.
+#include "game/tables/creature_tables.h"
+
+#include "engine/core/debug_custom.h"
+#include "game/tables/cell_reader.h"
+#include "platform/random.h"
+
+namespace orvane {
+
+void CMonsterPair::Init() {
+  CellReader skills(m_strSkillID, WrongCount::Skip, std::size(iSkillID)); // "skill*level*rate|…"
+  int32_t skill;
+  for (int16_t level, rate; skills.Next(skill, level, rate);) {
+    iSkillID[skills.Index()] = skill;
+    stSkillLevel[skills.Index()] = level;
+    stSkillRate[skills.Index()] = rate;
+  }
+}
+
+void CMonsterTable::LoadEnumType() {
+  static constexpr EnumTexts::Entry types[] = {{"Normal", 1, "Normal"}, {"Boss", 2, "Boss"}};
+  m_dicMonsterType.Load(types);
+}
+
+eMonster_MonsterType CMonsterTable::GetMonsterType(std::string_view str) {
+  return static_cast<eMonster_MonsterType>(m_dicMonsterType.Get(str));
+}
+
+const CMonsterPair* CMonsterTable::GetMonster(int32_t nIndex) {
+  const auto rows = Rows();
+  return nIndex >= 0 && static_cast<size_t>(nIndex) < rows.size() ? &rows[nIndex] : nullptr;
+}
+
+const CMonsterPair* CMonsterTable::RandomGetMonsterPair() {
+  return Rows().empty() ? nullptr : GetMonster(Random::Range(0, static_cast<int32_t>(Rows().size())));
+}
+
+static void ReadElement(const std::string& cell, CCreateRole_Element& element, const char* problem) {
+  if (cell.empty()) return;
+  CCreateRole_Element read;
+  if (ReadValues(cell, '|', read.strActionName, read.fBeginTime, read.fHoldTime, read.nEffectResID, read.fBeginTime2,
+                 read.fHoldTime2))
+    element = read;
+  else
+    DebugCustom::LogError(problem);
+}
+
+void CPlayerConfigPair::Init() {
+  lstNormalAttackSkills = ReadNumbers<uint32_t>(m_strNormalAttackSkill);
+  lstDefaultSkills = ReadNumbers<uint32_t>(m_strDefaultSkill);
+  lstProfessionSkills = ReadNumbers<uint32_t>(m_strProfessionSkill);
+  ReadVector(m_strGodPos, 'x', vGodPos);
+  ReadElement(m_strCreateRole_Born, bornElement, "PlayerConfig.csv 字段 创建角色Step1-出生 出错！");
+  ReadElement(m_strCreateRole_Attack, attackElement, "PlayerConfig.csv 字段 创建角色Step2-攻击 出错！");
+}
+
+} // namespace orvane

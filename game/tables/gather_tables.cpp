@@ -1,0 +1,20 @@
+// Reading what can be gathered.
+#include "game/tables/gather_tables.h"
+
+#include "game/tables/cell_reader.h"
+
+namespace orvane {
+
+void CCollectRes_wzPair::Init() { m_lstShowItemIDs = ReadItemIds(m_strShowIDs); }
+
+void CCollectRes_wzTable::LoadEnumType() {
+  static constexpr EnumTexts::Entry types[] = {
+      {"KuangShi", 1, "KuangShi"}, {"CaoYao", 2, "CaoYao"}, {"PingGuan", 3, "PingGuan"}};
+  m_dicMatType.Load(types);
+}
+
+eCollectRes_wz_MatType CCollectRes_wzTable::GetMatType(std::string_view str) {
+  return static_cast<eCollectRes_wz_MatType>(m_dicMatType.Get(str));
+}
+
+} // namespace orvane

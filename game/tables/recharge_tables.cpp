@@ -1,0 +1,90 @@
+// Reading what money buys.
+#include "game/tables/recharge_tables.h"
+
+#include "engine/core/debug_custom.h"
+#include "engine/patcher/file_cfg.h"
+#include "game/core/edition.h"
+#include "game/tables/cell_reader.h"
+#include "game/tables/player_counters.h"
+
+namespace orvane {
+
+static float ReadPrice(std::string_view text, std::string_view sign) {
+  return ParseNumber<float>(ReplaceAll(text, sign, "")).value_or(0);
+}
+
+void CDiamondPair::Init() {
+  m_fRMB = ReadPrice(m_strRMB, "￥");
+  m_fRMBES = ReadPrice(m_strRMBES, "$");
+}
+
+uint16_t CDiamondPair::GetItemID() const { return ParseNumber<uint16_t>(m_strName).value_or(0); }
+
+bool CDiamondTable::CanLoad() {
+  if (m_strName.find("diamond") == std::string::npos) return true;
+  const SFileUse files = LauncherCfg::Instance().m_sSingleFileCfg.GetUseFile(Edition::m_strBundleID);
+  return m_strName == ToLower(files.strDiamondCSV);
+}
+
+const CDiamondPair* CDiamondTable::GetDiamondByVIPLevel(int32_t nLevel) {
+  for (const CDiamondPair& row : Rows())
+    if (row.IsMonthlyCard() && row.m_nVipLevel == nLevel) return &row;
+  return nullptr;
+}
+
+const CDiamondPair* CDiamondTable::GetDiamondPairBySendString(std::string_view strSendString) {
+  if (strSendString.empty()) return nullptr;
+  for (const CDiamondPair& row : Rows())
+    if (row.m_strSendString == strSendString) return &row;
+  return nullptr;
+}
+
+std::vector<std::string> CDiamondTable::GetProducts() {
+  std::vector<std::string> products;
+  for (const CDiamondPair& row : Rows())
+    if (GetDiamondPairBySendString(row.m_strSendString) == &row) products.push_back(row.m_strSendString);
+  return products;
+}
+
+void CDiscount_wzPair::Init() {
+  if (!ReadContents()) DebugCustom::LogError(FormatText("Discount_wz is ERROR!!! MCID={0}", {m_nID}));
+}
+
+// False at an entry of a wrong size, which ends all of it.
+bool CDiscount_wzPair::ReadContents() {
+  CellReader items(m_strItem, WrongCount::Stop, std::size(ustItemIDs));
+  uint16_t item;
+  for (uint32_t count; items.Next(item, count);) {
+    ustItemIDs[items.Index()] = item;
+    ustItemCounts[items.Index()] = count;
+  }
+  if (items.Stopped()) return false;
+  CellReader camps(m_strProfessionItem, WrongCount::Stop);
+  int32_t camp;
+  for (ProfessionItem content; camps.Next(camp, content.nItemID, content.nItemCount);)
+    m_mapProfessionItem.Add(camp, content);
+  return !camps.Stopped();
+}
+
+bool CDiscount_wzPair::IsBuy() const {
+  const PlayerCounters* player = PlayerCounters::s_player;
+  if (!player) return false;
+  return (m_nTaskID > 5999 ? player->GetTaskCount(m_nTaskID) : player->GetCharVar(m_nTaskID)) >= m_nCount;
+}
+
+void CDiscount_wzTable::LoadPair(const CDiscount_wzPair& row) {
+  m_mapMapCSV.Add(row.m_nShowType, row);
+  if (row.m_nBuckshee >= 1) m_mapBuckshee.push_back(&row);
+}
+
+CDiscount_wzTable::Packs CDiscount_wzTable::GetMapDiscountCSV(int32_t nShowType) {
+  if (!Instance()) return {};
+  return Instance()->m_mapMapCSV.Find(nShowType);
+}
+
+CDiscount_wzTable::Packs CDiscount_wzTable::GetBuckshee() {
+  if (!Instance()) return {};
+  return Instance()->m_mapBuckshee;
+}
+
+} // namespace orvane

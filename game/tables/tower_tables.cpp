@@ -1,0 +1,39 @@
+// Checkpoints and floors of the tower.
+#include "game/tables/tower_tables.h"
+
+namespace orvane {
+
+const CBabelTowerCheckPointPair* CBabelTowerCheckPointTable::GetBabelTowerCheckPointByFloorNum(int32_t nFloorNum) {
+  const CBabelTowerCheckPointPair* last = nullptr;
+  for (const CBabelTowerCheckPointPair& row : Rows())
+    if (row.m_nUnlockFloorID <= nFloorNum && (!last || row.m_nUnlockFloorID > last->m_nUnlockFloorID)) last = &row;
+  return last;
+}
+
+std::span<const CBabelTowerCheckPointPair* const>
+CBabelTowerCheckPointTable::GetBabelTowerCheckPointByGroup(int32_t nGroup) {
+  if (!Instance()) return {};
+  return Instance()->m_dictFloorByGroup.Find(nGroup);
+}
+
+void CBabelTowerFloorPair::Init() {
+  // By the kinds of map points.
+  const std::pair<size_t, int32_t*> weights[] = {{3, &m_nProbeValue_Monster},
+                                                 {9, &m_nProbeValue_Box},
+                                                 {10, &m_nProbeValue_Boss},
+                                                 {14, &m_nProbeValue_CaiJi},
+                                                 {15, &m_nProbeValue_WaKuang}};
+  if (m_nProbeValue_Passed == 0) m_nProbeValue_Passed = 10000;
+  uint32_t sum = 0;
+  for (const auto& [kind, weight] : weights) sum += static_cast<uint32_t>(*weight);
+  for (const auto& [kind, weight] : weights) {
+    if (sum == 0) *weight = 100;
+    aryProbeValue_Element[kind] = *weight;
+  }
+}
+
+int32_t CBabelTowerFloorPair::GetElementProbeValue(int32_t nType) const {
+  return nType >= 0 && static_cast<size_t>(nType) < std::size(aryProbeValue_Element) ? aryProbeValue_Element[nType] : 0;
+}
+
+} // namespace orvane
