@@ -1,9 +1,8 @@
 // Makes the client's own files out of the readable sources in content/.
 //
-//   pack_content SOURCES TARGET     TARGET/content        what the application brings along
-//                                   TARGET/file_server    what the patcher fetches from
-//                                   TARGET/loose_content  the same content unpacked, for the raw-resource mode
-//                                   TARGET/pictures       what was painted for it
+//   pack_content SOURCES PICTURES TARGET     TARGET/content        what the application brings along
+//                                            TARGET/file_server    what the patcher fetches from
+//                                            TARGET/loose_content  the same, unpacked, for the raw-resource mode
 #include "engine/config/globle_config_ip.h"
 #include "engine/core/string_helper.h"
 #include "engine/core/text.h"
@@ -17,7 +16,6 @@
 #include "game/tables/all_tables.h"
 #include "platform/files.h"
 #include "platform/log.h"
-#include "tools/sample_pictures.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -36,9 +34,9 @@ struct Version {
 
 class Packer {
 public:
-  Packer(const std::string& sources, const std::string& target)
-      : m_sources(sources), m_application(target + "/content"), m_server(target + "/file_server"),
-        m_loose(target + "/loose_content"), m_painted(target + "/pictures") {}
+  Packer(const std::string& sources, const std::string& pictures, const std::string& target)
+      : m_sources(sources), m_pictures(pictures), m_application(target + "/content"), m_server(target + "/file_server"),
+        m_loose(target + "/loose_content") {}
   bool Run();
 
 private:
@@ -65,9 +63,8 @@ private:
   void PackVersions();
   std::string PatchList(int32_t newestPatch) const;
 
-  Folder m_sources, m_application, m_server, m_loose, m_painted;
-  std::map<std::string, std::string> m_pictures; // that were painted, with their sprites
-  XMLElement m_patches;                          // as the sources tell them
+  Folder m_sources, m_pictures, m_application, m_server, m_loose;
+  XMLElement m_patches; // as the sources tell them
   Version m_package, m_newest;
   std::map<std::string, Version> m_patched;  // bundles by path: what changed them last
   std::map<std::string, uint32_t> m_numbers; // of resources that tables refer to
@@ -200,15 +197,16 @@ static ResType TypeOf(const std::string& name) {
 void Packer::FillAtlases(ObjectTemplate& object) const {
   for (ObjectTemplate::Part& part : object.components) {
     if (part.type != "Atlas") continue;
-    for (const auto& [name, sprites] : m_pictures)
-      if (part.fields == ObjectTemplate::Fields{{"texture", name}}) part.fields.emplace_back("sprites", sprites);
+    if (part.fields.size() == 1)
+      if (const auto sprites = m_pictures.Read(part.fields.front().second + ".sprites"))
+        part.fields.emplace_back("sprites", *sprites);
   }
   for (ObjectTemplate& child : object.children) FillAtlases(child);
 }
 
 // A painted picture, or a file beside the object that names it.
 Packer::Assets::value_type Packer::HeldAsset(const std::string& folder, const std::string& name) {
-  if (m_pictures.contains(name)) return {name + ".png", m_painted.Read(name + ".png").value_or("")};
+  if (const auto picture = m_pictures.Read(name + ".png")) return {name + ".png", *picture};
   for (const std::string& beside : m_sources.List(folder + name + "."))
     return {beside.substr(folder.size()), Source(beside)};
   return {name, Source(folder + name)}; // which reports it
@@ -342,8 +340,6 @@ void Packer::PackVersions() {
 }
 
 bool Packer::Run() {
-  std::filesystem::create_directories(m_painted.Root());
-  m_pictures = PaintSamplePictures(m_painted.Root());
   ReadVersions();
   PackTables();
   PackIniFiles();
@@ -358,9 +354,9 @@ bool Packer::Run() {
 }
 
 int main(int argc, char** argv) {
-  if (argc != 3) {
-    std::fprintf(stderr, "Usage: %s SOURCES TARGET\n", argv[0]);
+  if (argc != 4) {
+    std::fprintf(stderr, "Usage: %s SOURCES PICTURES TARGET\n", argv[0]);
     return 2;
   }
-  return Packer(argv[1], argv[2]).Run() ? 0 : 1;
+  return Packer(argv[1], argv[2], argv[3]).Run() ? 0 : 1;
 }

@@ -56,10 +56,16 @@ void HolderResource::TakeHeld() {
       if (part.type == m_holder && field == m_field) m_names = Names(value);
 }
 
+void HolderResource::ShowPictures() {
+  for (const AssetPtr& asset : m_assets)
+    if (asset && asset->kind == AssetKind::Texture) SetTexture(asset->name, asset->data);
+}
+
 void HolderResource::ReadSetResource(const Archive::Ptr& bundle) {
   Resource::ReadSetResource(bundle);
   TakeHeld();
   for (const std::string& name : m_names) m_assets.push_back(bundle->Load(name));
+  ShowPictures();
 }
 
 void HolderResource::ReadSetResourceLocalRaw() {
@@ -68,36 +74,15 @@ void HolderResource::ReadSetResourceLocalRaw() {
   TakeHeld();
   const std::string folder = "Assets/" + m_strFullUrl.substr(0, m_strFullUrl.rfind('/') + 1);
   for (const std::string& name : m_names) m_assets.push_back(LoadAssetAtPath(folder + name, AssetKind::Data));
-}
-
-void HolderResource::DropHeld() {
-  m_names.clear();
-  m_assets.clear();
+  ShowPictures();
 }
 
 void HolderResource::DestroyResource() {
+  for (const AssetPtr& asset : m_assets)
+    if (asset && asset->kind == AssetKind::Texture) SetTexture(asset->name, {});
   Resource::DestroyResource();
-  DropHeld();
-}
-
-void UIResource::ShowPictures() {
-  for (const AssetPtr& picture : GetHeld()) {
-    if (picture && picture->kind == AssetKind::Texture)
-      SetTexture(picture->name, picture->data);
-    else
-      DebugCustom::LogError("a picture is missing in " + m_resInfo->strName);
-  }
-  DropHeld();
-}
-
-void UIResource::ReadSetResource(const Archive::Ptr& bundle) {
-  HolderResource::ReadSetResource(bundle);
-  ShowPictures();
-}
-
-void UIResource::ReadSetResourceLocalRaw() {
-  HolderResource::ReadSetResourceLocalRaw();
-  ShowPictures();
+  m_names.clear();
+  m_assets.clear();
 }
 
 bool OpenHolderResource::LoadResourceWhenDownloaded() {

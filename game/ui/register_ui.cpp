@@ -25,6 +25,7 @@ void RegisterUiComponents() {
   RegisterComponent<UIBaseChat>("UIBaseChat");
   RegisterComponent<UIBaseInput>("UIBaseInput");
   RegisterComponent<UIEffectCtrl>("UIEffectCtrl");
+  RegisterComponent<UIFitScreen>("UIFitScreen");
   RegisterComponent<UIGameMainUI>("UIGameMainUI");
   RegisterComponent<UISceneCreatureChatCtrl>("UISceneCreatureChatCtrl");
   RegisterComponent<UISliderEffect>("UISliderEffect");

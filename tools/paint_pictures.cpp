@@ -1,10 +1,12 @@
-// What is painted: two landscapes, the title, and the sprites of all windows.
-#include "tools/sample_pictures.h"
-
+// Paints the pictures of the sample content in ink: two landscapes, the title, and the sprites of all windows.
+//
+//   paint_pictures FOLDER     writes PNG files, and beside one with sprites where these lie
 #include "tools/ink.h"
 
 #include <algorithm>
 #include <cmath>
+#include <cstdio>
+#include <fstream>
 
 namespace orvane {
 
@@ -386,17 +388,20 @@ static std::string PackSprites(InkCanvas& sheet) {
   return list;
 }
 
-std::map<std::string, std::string> PaintSamplePictures(const std::string& folder) {
-  InkCanvas sheet(1024, 512);
-  const std::string sprites = PackSprites(sheet);
-  const std::pair<const char*, Picture> pictures[] = {{"ink", sheet.ToPicture()},
-                                                      {"morning", Morning().ToPicture()},
-                                                      {"night", Night().ToPicture()},
-                                                      {"title", Title().ToPicture()}};
-  std::map<std::string, std::string> names;
-  for (const auto& [name, picture] : pictures)
-    if (SavePng(picture, folder + "/" + name + ".png")) names[name] = picture.width == sheet.Width() ? sprites : "";
-  return names;
-}
-
 } // namespace orvane
+
+int main(int argc, char** argv) {
+  using namespace orvane;
+  if (argc != 2) {
+    std::fprintf(stderr, "Usage: %s FOLDER\n", argv[0]);
+    return 2;
+  }
+  const std::string folder = argv[1];
+  InkCanvas sheet(1024, 512);
+  std::ofstream(folder + "/ink.sprites") << PackSprites(sheet);
+  const std::pair<const char*, InkCanvas> pictures[] = {
+      {"ink", sheet}, {"morning", Morning()}, {"night", Night()}, {"title", Title()}};
+  for (const auto& [name, canvas] : pictures)
+    if (!SavePng(canvas.ToPicture(), folder + "/" + name + ".png")) return 1;
+  return 0;
+}
