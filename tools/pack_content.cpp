@@ -14,6 +14,7 @@
 #include "engine/resources/res_infos_resource.h"
 #include "game/tables/all_table_defines.h"
 #include "game/tables/all_tables.h"
+#include "game/tables/csv_table.h"
 #include "platform/files.h"
 #include "platform/log.h"
 
@@ -102,11 +103,13 @@ void Packer::WriteConfig(std::string_view file, const std::string& asset, const 
 
 // --- Config packs ---
 
-// A table that nobody has written yet is its header.
+// A table that nobody has filled yet is the header of the columns that the client reads.
 static std::string HeaderOf(uint32_t id) {
+  auto* table = dynamic_cast<CsvTable*>(CsvManager::GetInstance().GetOrCreateGetCsv(id));
+  if (!table) return "编号\nID\nint\n";
   std::string text;
-  CsvManager::GetInstance().GetOrCreateGetCsv(id)->Save(text);
-  return Trim(text).empty() ? "ID\nID\nint\n" : text;
+  table->Save(text);
+  return text;
 }
 
 void Packer::PackTables() {
