@@ -39,6 +39,11 @@ const std::pair<const char*, const char*> kWidgets[] = {
               "Label_Version Button_LoginSelectServer Label_BtnName LastServerInfo Grid_ServerList "
               "SelectServerListItem Button_CloseSelect"},
     {"Select", "ReturnSelect btn_EnterOK btn_BindUser Player_0"},
+    {"LoginRegister", "usename password password1 btn_LoginRegister btn_Return btn_ShowProtocol btn_CheckedProtocol "
+                      "Label_Version"},
+    {"UserAgreementContent", "Label_AgreementTitle Label_AgreementContent Table ScrollView btn_Close btn_Agree "
+                             "Panel_ServicesInfo"},
+    {"HelpTips", "Panel_HelpBox Button_CloseHelpBox Label_HelpInfoDesc"},
     {"UserAgreementBox", "Label_Title Label_MessageInfo Button_Accept Button_Reject Button_Label_Agr1 "
                          "Button_Label_Agr2"},
     {"MessageBox", "Label_Title Label_MessageInfo Button_Confirm Button_Cancle Button_Yes Button_No Button_Accept "
