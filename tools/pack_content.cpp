@@ -28,6 +28,8 @@ using IP = GlobleConfig_IP;
 
 namespace {
 
+constexpr uint32_t kLoginConfigIni = 3;
+
 struct Version {
   int32_t main = 0, patch = 0;
   int32_t Number() const { return ResInfo::CaclVersion(main, patch); }
@@ -41,8 +43,9 @@ public:
   bool Run();
 
 private:
-  using Assets = std::vector<std::pair<std::string, std::string>>; // names and bytes
+  using File = std::pair<std::string, std::string>; // its name and its bytes
 
+  void Fail(const std::string& why);
   std::string Source(const std::string& file);
   void Write(const Folder& folder, const std::string& file, const std::string& bytes);
   void WriteOnServer(const std::string& file, const std::string& bytes);
@@ -59,10 +62,10 @@ private:
   void PackResource(const std::string& file, ResType type);
   void PackFirstScene();
   void FillAtlases(ObjectTemplate& object) const;
-  Assets::value_type HeldAsset(const std::string& folder, const std::string& name);
-  Assets AssetsOf(const std::string& file);
+  File HeldFile(const std::string& folder, const std::string& name);
+  std::vector<File> FilesOf(const std::string& source);
   void PackVersions();
-  std::string PatchList(int32_t newestPatch) const;
+  std::string PatchList(int32_t newestPatch);
 
   Folder m_sources, m_pictures, m_application, m_server, m_loose;
   XMLElement m_patches; // as the sources tell them
@@ -78,15 +81,20 @@ private:
 
 // --- Files ---
 
+// Goes on, so that all that is wrong is told at once.
+void Packer::Fail(const std::string& why) {
+  WriteLog(LogLevel::Error, "content: " + why);
+  m_good = false;
+}
+
 std::string Packer::Source(const std::string& file) {
   const auto bytes = m_sources.Read(file);
-  if (!bytes) WriteLog(LogLevel::Error, "missing: " + m_sources.Path(file));
-  m_good = m_good && bytes;
+  if (!bytes || bytes->empty()) Fail("missing or empty: " + file);
   return bytes.value_or("");
 }
 
 void Packer::Write(const Folder& folder, const std::string& file, const std::string& bytes) {
-  m_good = !bytes.empty() && folder.WriteDurable(file, bytes) && m_good;
+  if (!folder.WriteDurable(file, bytes)) Fail("cannot write " + file);
 }
 
 // Below the address that InitGameCfg puts together.
@@ -119,13 +127,15 @@ void Packer::PackTables() {
 #undef TABLE
   };
   AllTableDefines::RegisteAllTables();
+  std::vector<std::string> sources = m_sources.List("csv/");
   ConfigPackWriter pack(kCsvPack);
   for (const auto& [id, file] : tables) {
     const std::string source = std::string("csv/") + file;
-    const std::string text = m_sources.Exists(source) ? Source(source) : HeaderOf(id);
+    const std::string text = std::erase(sources, source) ? Source(source) : HeaderOf(id);
     pack.Add(id, file, text);
     Write(m_loose, "config/" + source, text);
   }
+  for (const std::string& source : sources) Fail("the client has no such table: " + source);
   WriteConfig(IP::s_CsvPackFile, "csv.bytes", pack.Bytes());
 }
 
@@ -134,7 +144,7 @@ void Packer::PackIniFiles() {
   const std::string login = Source("ini/LoginConfig.ini");
   ConfigPackWriter pack(kIniPack);
   pack.Add(kItemFileIni, "", noItems);
-  pack.Add(3, "", login);
+  pack.Add(kLoginConfigIni, "", login);
   WriteConfig(IP::s_IniPackFile, "ini.bytes", pack.Bytes());
   Write(m_loose, "config/ini/item.pak", noItems);
   Write(m_loose, "config/ini/LoginConfig.ini", login);
@@ -155,6 +165,7 @@ void Packer::PackQuests() {
   for (const std::string& file : m_sources.List("quest/quest")) { // "quest/quest3001.quest"
     const auto id = ParseNumber<uint32_t>(std::string_view(file).substr(11, file.rfind('.') - 11));
     const std::string text = Source(file);
+    if (!id) Fail("a quest without a number: " + file);
     pack.Add(id.value_or(0), "", text);
     Write(m_loose, "config/" + file, text);
   }
@@ -199,16 +210,15 @@ static ResType TypeOf(const std::string& name) {
 // Layouts need not know where the sprites of a painted picture lie.
 void Packer::FillAtlases(ObjectTemplate& object) const {
   for (ObjectTemplate::Part& part : object.components) {
-    if (part.type != "Atlas") continue;
-    if (part.fields.size() == 1)
-      if (const auto sprites = m_pictures.Read(part.fields.front().second + ".sprites"))
-        part.fields.emplace_back("sprites", *sprites);
+    if (part.type != "Atlas" || part.fields.size() != 1) continue; // more than the name of its texture
+    if (const auto sprites = m_pictures.Read(part.fields.front().second + ".sprites"))
+      part.fields.emplace_back("sprites", *sprites);
   }
   for (ObjectTemplate& child : object.children) FillAtlases(child);
 }
 
 // A painted picture, or a file beside the object that names it.
-Packer::Assets::value_type Packer::HeldAsset(const std::string& folder, const std::string& name) {
+Packer::File Packer::HeldFile(const std::string& folder, const std::string& name) {
   if (const auto picture = m_pictures.Read(name + ".png")) return {name + ".png", *picture};
   for (const std::string& beside : m_sources.List(folder + name + "."))
     return {beside.substr(folder.size()), Source(beside)};
@@ -217,27 +227,27 @@ Packer::Assets::value_type Packer::HeldAsset(const std::string& folder, const st
 
 // An object's bundle also holds what the holders on its root name: <Texture2DHolder texs="ink|morning"/> takes along
 // the pictures "ink" and "morning".
-Packer::Assets Packer::AssetsOf(const std::string& file) {
-  const std::string folder = file.substr(0, file.rfind('/') + 1);
-  Assets assets = {{file.substr(folder.size()), Source(file)}};
-  if (AssetKindOf(file) != AssetKind::Template) return assets;
-  auto object = ParseTemplate(assets.front().second);
-  m_good = m_good && object;
-  if (!object) return assets;
+std::vector<Packer::File> Packer::FilesOf(const std::string& source) {
+  const std::string folder = source.substr(0, source.rfind('/') + 1);
+  std::vector<File> files = {{source.substr(folder.size()), Source(source)}};
+  if (AssetKindOf(source) != AssetKind::Template) return files;
+  auto object = ParseTemplate(files.front().second);
+  if (!object) Fail("cannot read " + source);
+  if (!object) return files;
 
   FillAtlases(*object);
-  assets.front().second = WriteTemplate(*object);
+  files.front().second = WriteTemplate(*object);
   for (const ObjectTemplate::Part& part : object->components) {
     if (!part.type.ends_with("Holder")) continue;
     for (const auto& [field, value] : part.fields)
-      for (std::string_view name : Split(value, '|')) assets.push_back(HeldAsset(folder, std::string(Trim(name))));
+      for (std::string_view name : Split(value, '|')) files.push_back(HeldFile(folder, std::string(Trim(name))));
   }
-  return assets;
+  return files;
 }
 
 void Packer::PackResource(const std::string& file, ResType type) {
-  const auto assets = AssetsOf(file);
-  const std::string bundle = PackArchive(assets);
+  const std::vector<File> files = FilesOf(file);
+  const std::string bundle = PackArchive(files);
   ResInfo info;
   info.iType = type;
   info.strUrl = StringHelper::ConvFileName(file.substr(0, file.rfind('.'))) + std::string(kBundleExtension);
@@ -252,24 +262,24 @@ void Packer::PackResource(const std::string& file, ResType type) {
   Write(m_application, info.strUrl, bundle);
   if (patched != m_patched.end()) WriteOnServer(info.strUrl, bundle);
   const std::string folder = file.substr(0, file.rfind('/') + 1);
-  for (const auto& [name, bytes] : assets) Write(m_loose, folder + name, bytes);
+  for (const auto& [name, bytes] : files) Write(m_loose, folder + name, bytes);
   m_resources.push_back(std::move(info));
 }
 
 // It stands before there is a catalogue.
 void Packer::PackFirstScene() {
-  const std::string bundle = PackArchive(AssetsOf("first_scene.object"));
+  const std::string bundle = PackArchive(FilesOf("first_scene.object"));
   for (const Folder* folder : {&m_application, &m_loose}) Write(*folder, "first_scene.vxpak", bundle);
 }
 
 // Tables refer to some resources by number.
 void Packer::ReadNumbers() {
   CsvEx list;
-  m_good = list.Load(Source("resource_numbers.csv")) && m_good;
+  if (!list.Load(Source("resource_numbers.csv"))) Fail("cannot read resource_numbers.csv");
   for (int32_t row = 0; row < list.GetRows(); row++) m_numbers.emplace(list.GetData(row, 1), list.GetUintData(row, 0));
 }
 
-// Every file whose name begins like one is a resource.
+// Every file whose name begins like one is a resource of that type.
 void Packer::PackResources() {
   namespace fs = std::filesystem;
   std::vector<std::string> files;
@@ -298,7 +308,7 @@ static Version VersionOf(const XMLElement& element) {
 void Packer::ReadVersions() {
   m_patches = XML::Read(Source("patches.xml")).value_or(XMLElement());
   m_package = m_newest = VersionOf(m_patches);
-  m_good = m_good && m_package.main > 0;
+  if (m_package.main < 1) Fail("patches.xml does not tell the version of the application");
   for (const XMLElement& patch : m_patches.Children) {
     const Version version = VersionOf(patch);
     if (version.Number() > m_newest.Number()) m_newest = version;
@@ -308,14 +318,16 @@ void Packer::ReadVersions() {
 }
 
 // The list of all patches up to one, with the sizes of their files.
-std::string Packer::PatchList(int32_t newestPatch) const {
+std::string Packer::PatchList(int32_t newestPatch) {
   XMLElement list = m_patches;
   std::erase_if(list.Children, [&](const XMLElement& patch) { return VersionOf(patch).patch > newestPatch; });
   for (XMLElement& patch : list.Children)
-    for (XMLElement& file : patch.Children)
-      for (const ResInfo& info : m_resources)
-        if (const std::string* path = file.Attribute("Path"); path && *path == info.strUrl)
-          file.Attributes.emplace_back("Size", std::to_string(info.iSize));
+    for (XMLElement& file : patch.Children) {
+      const std::string path = file.Attribute("Path") ? *file.Attribute("Path") : "";
+      const auto info = std::ranges::find(m_resources, path, &ResInfo::strUrl);
+      if (info == m_resources.end()) Fail("patches.xml: there is no bundle " + path);
+      if (info != m_resources.end()) file.Attributes.emplace_back("Size", std::to_string(info->iSize));
+    }
   return XML::Write(list);
 }
 
