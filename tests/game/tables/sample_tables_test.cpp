@@ -1,0 +1,88 @@
+// The tables of the sample content, as they lie in content/csv.
+#include "engine/config/globle_config.h"
+#include "game/tables/all_table_defines.h"
+#include "game/tables/crafting_tables.h"
+#include "game/tables/creature_tables.h"
+#include "game/tables/effect_tables.h"
+#include "game/tables/guide_tables.h"
+#include "game/tables/recharge_tables.h"
+#include "game/tables/skill_tables.h"
+#include "game/tables/weapon_tables.h"
+#include "platform/files.h"
+#include "platform/single_instance.h"
+#include "tests/support/log_capture.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+using namespace orvane;
+
+namespace {
+
+struct SampleTablesTest : testing::Test {
+  SampleTablesTest() {
+    GlobleConfig::SetLoadRawResource(true); // which keeps the names of the tables
+    AllTableDefines::RegisteAllTables();
+    for (const auto& [id, name] : *CsvManager::GetInstance().GetTablesName()) m_ids[name] = id;
+  }
+  ~SampleTablesTest() override {
+    DestroySingleInstances();
+    GlobleConfig::SetLoadRawResource(false);
+  }
+
+  void LoadAll() {
+    for (const auto& file : std::filesystem::directory_iterator(ORVANE_SOURCE_DIR "/content/csv")) {
+      const std::string name = file.path().stem();
+      SCOPED_TRACE(name);
+      ASSERT_TRUE(m_ids.contains("csv/" + name));
+      std::string text;
+      ASSERT_EQ(ReadWholeFile(file.path(), text), "");
+      CsvExWrapper* table = CsvManager::GetInstance().GetOrCreateGetCsv(m_ids["csv/" + name]);
+      EXPECT_TRUE(table->Load(text, name + ".csv"));
+      const auto* known = dynamic_cast<const CsvTable*>(table);
+      EXPECT_EQ(known ? known->HeaderProblem() : "", "");
+    }
+  }
+
+  std::map<std::string, uint32_t> m_ids;
+  LogCapture m_log;
+};
+
+} // namespace
+
+TEST_F(SampleTablesTest, EveryFileIsSound) {
+  LoadAll();
+  for (const LogCapture::Line& line : m_log.m_lines)
+    EXPECT_FALSE(line.level == LogLevel::Error || line.level == LogLevel::Warning) << line.text;
+}
+
+TEST_F(SampleTablesTest, RowsFindThoseThatTheyName) {
+  LoadAll();
+  const CPlayerConfigPair* player = CPlayerConfigTable::GetPlayerCSV(0); // all players have this one
+  ASSERT_NE(player, nullptr);
+  std::vector<uint32_t> skills = player->lstNormalAttackSkills;
+  skills.insert(skills.end(), {player->m_uUltraSkill, player->m_udodgeSkill, player->m_uAssaultSkillID});
+  for (uint32_t skill : skills) {
+    EXPECT_NE(CClientSkillTable::GetSkillInfo(skill), nullptr) << skill;
+    EXPECT_NE(CskillTable::GetItemSkillInfo(static_cast<int32_t>(skill), 1), nullptr) << skill;
+  }
+  for (const CClientSkillPair& skill : CClientSkillTable::Rows())
+    for (uint32_t effect : {skill.m_uguideEffect, static_cast<uint32_t>(skill.m_fcastEffect), skill.m_uflyEffect,
+                            skill.m_uCastRangeEffectID})
+      EXPECT_TRUE(effect == 0 || CEffectTable::GetEffect(effect)) << skill.m_uid << " " << effect;
+  for (const CGuidePair& guide : CGuideTable::Rows())
+    for (int32_t step : guide.m_lstSteps) EXPECT_NE(CGuideStepCfgTable::GetGuideStepCfgPair(step), nullptr) << step;
+  for (const CDiscount_wzPair& pack : CDiscount_wzTable::Rows())
+    EXPECT_TRUE(pack.m_nDiamondID == 0 || CDiamondTable::GetDiamondPair(pack.m_nDiamondID)) << pack.m_nID;
+  for (int32_t weapon = 1; weapon <= 10; weapon++) EXPECT_NE(CWeaponTable::GetWeaponPair(weapon), nullptr) << weapon;
+}
+
+TEST_F(SampleTablesTest, ChancesAddUpToTheWhole) {
+  LoadAll();
+  for (const auto& rows : {CMaterialBaseRate_Elixir_wzTable::Rows(), CMaterialBaseRate_Equip_wzTable::Rows()}) {
+    EXPECT_EQ(rows.size(), 5u);
+    for (const MaterialBaseRate& row : rows)
+      EXPECT_EQ(row.m_nRate0 + row.m_nRate1 + row.m_nRate2 + row.m_nRate3 + row.m_nRate4 + row.m_nRate5, 10000);
+  }
+}
