@@ -55,14 +55,15 @@ const std::pair<const char*, const char*> kWidgets[] = {
 };
 
 struct StartTest : PackedContentTest {
-  using PackedContentTest::PackedContentTest;
+  explicit StartTest(bool loose = false) : PackedContentTest(loose) {
+    RegisterWidgets();
+    RegisterUiComponents();
+  }
   void LoadChain() {
     for (const auto& [type, file] : kChain) EXPECT_TRUE(LoadConfig(type, file)) << file;
   }
   // The main layout, with all windows on it.
   void BuildWindows() {
-    RegisterWidgets();
-    RegisterUiComponents();
     bool complete = false;
     Slots().onUIInstantiateComplete = [&] { complete = true; };
     const ResInfo::Ptr info = ResInfosResource::GetResInfo("ui_game_main");
@@ -89,8 +90,6 @@ struct PatchTest : StartTest {
 } // namespace
 
 TEST_F(StartTest, TheFirstSceneHasWhatStartUpLooksFor) {
-  RegisterWidgets();
-  RegisterUiComponents();
   ASSERT_TRUE(OpenFirstScene());
   for (const char* name : {"GameMainCamera", "GameMainLight", "GameMainUICamera", "GameUITipsCamera", "GameLogo",
                            "Slider_Logo", "Texture_Launcher", "GameDownLoadWarm"})
