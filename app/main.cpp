@@ -1,14 +1,12 @@
 // Starts the client.
+#include "game/core/first_scene.h"
+#include "game/ui/register_ui.h"
 #include "platform/application.h"
-#include "platform/scene_object.h"
 #include "platform/ui/widgets.h"
 
 #include <cstdio>
 
 using namespace orvane;
-
-// Stands in for the game's own first behaviour.
-class EmptyGame : public Component {};
 
 int main(int argc, char** argv) {
   ApplicationOptions options;
@@ -18,8 +16,9 @@ int main(int argc, char** argv) {
     return fault.empty() ? 0 : 2;
   }
   RegisterWidgets();
+  RegisterUiComponents();
   Application application;
-  application.m_addFirstBehaviour = [](SceneObject& object) { object.AddComponent<EmptyGame>(); };
+  application.m_addFirstBehaviour = [](SceneObject&) { OpenFirstScene(); };
   application.m_input = [](Vector2 screen) {
     UiRoot::GetInstance().SetScreen(screen);
     UiRoot::GetInstance().Step();

@@ -3,6 +3,7 @@
 
 #include "platform/clock.h"
 #include "platform/device.h"
+#include "platform/files.h"
 #include "platform/input.h"
 #include "platform/scene.h"
 #include "platform/scene_object.h"
@@ -34,6 +35,7 @@ int Application::Run(const ApplicationOptions& options) {
 int Application::Run(const ApplicationOptions& options, Face& face) {
   s_signalled = 0;
   m_state = {};
+  if (!options.content.empty()) ApplicationFolder().SetRoot(options.content);
   std::signal(SIGINT, OnSignal);
   std::signal(SIGTERM, OnSignal);
 

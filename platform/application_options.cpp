@@ -36,7 +36,9 @@ static const Option kOptions[] = {
      [](Text value, Options& options) { return ReadNumber<int64_t>(value, 1, INT64_MAX, options.frames); }},
     {"--screenshot", "FILE", "write the last frame as a PNG picture",
      [](Text value, Options& options) { return !(options.screenshot = value).empty(); }},
-    {"--size", "WxH", "size of the window in pixels, 1280x720 unless said otherwise", ReadSize},
+    {"--size", "WxH", "size of the window in pixels, 540x960 unless said otherwise", ReadSize},
+    {"--content", "DIR", "take the packed content from there instead of from beside the program",
+     [](Text value, Options& options) { return !(options.content = value).empty(); }},
     {"--help", "", "show this text", [](Text, Options& options) { return options.help = true; }},
 };
 

@@ -11,7 +11,8 @@ struct ApplicationOptions {
   double seconds = 0; // 0: until somebody quits
   int64_t frames = 0; // 0: likewise
   std::string screenshot;
-  int width = 1280, height = 720;
+  int width = 540, height = 960; // upright, like a phone
+  std::string content;           // the folder with the packed content; empty for the one beside the program
 };
 
 // Answers what is wrong with the command line, nothing when all is well.

@@ -40,7 +40,7 @@ static const ResourceKind kKinds[] = {
   {eRT_Bone, "BoneResourceManager", 60, kGoes, kAsync, eRLP_High, CreateResource<Resource>},
   {eRT_SkinnedCompenont, "SkinnedCompenontResourceManager", 60, kGoes, false, eRLP_High, CreateResource<Resource>},
   {eRT_AttachCompenont, "AttachCompenontResourceManager", 60, kGoes, false, eRLP_High, CreateResource<Resource>},
-  {eRT_UI, "UIResourceManager", 60, kGoes, false, eRLP_High, CreateResource<Resource>},
+  {eRT_UI, "UIResourceManager", 60, kGoes, false, eRLP_High, CreateResource<UIResource>},
   {eRT_Sound, "SoundResourceManager", 60, kGoes, false, eRLP_Highest, CreateResource<Resource>},
   {eRT_AnimatorControlHelper, "AnimatorControllerHelperResourceManager", 30, kStays, false, eRLP_Highest, CreateResource<AnimatorControllerHelperResource>},
   {eRT_MeshCookData, "MeshCookResourceManager", 30, kGoes, false, eRLP_Highest, CreateResource<MeshCookResource>},

@@ -3,6 +3,7 @@
 
 #include "engine/core/debug_custom.h"
 #include "engine/core/text.h"
+#include "platform/texture.h"
 
 namespace orvane {
 
@@ -55,10 +56,16 @@ void HolderResource::TakeHeld() {
       if (part.type == m_holder && field == m_field) m_names = Names(value);
 }
 
+void HolderResource::ShowPictures() {
+  for (const AssetPtr& asset : m_assets)
+    if (asset && asset->kind == AssetKind::Texture) SetTexture(asset->name, asset->data);
+}
+
 void HolderResource::ReadSetResource(const Archive::Ptr& bundle) {
   Resource::ReadSetResource(bundle);
   TakeHeld();
   for (const std::string& name : m_names) m_assets.push_back(bundle->Load(name));
+  ShowPictures();
 }
 
 void HolderResource::ReadSetResourceLocalRaw() {
@@ -67,9 +74,12 @@ void HolderResource::ReadSetResourceLocalRaw() {
   TakeHeld();
   const std::string folder = "Assets/" + m_strFullUrl.substr(0, m_strFullUrl.rfind('/') + 1);
   for (const std::string& name : m_names) m_assets.push_back(LoadAssetAtPath(folder + name, AssetKind::Data));
+  ShowPictures();
 }
 
 void HolderResource::DestroyResource() {
+  for (const AssetPtr& asset : m_assets)
+    if (asset && asset->kind == AssetKind::Texture) SetTexture(asset->name, {});
   Resource::DestroyResource();
   m_names.clear();
   m_assets.clear();

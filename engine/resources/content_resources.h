@@ -29,7 +29,7 @@ private:
 };
 
 // The first asset of the bundle is an object with a holder: a component with one field, "a|b|c", that names the assets
-// beside it.
+// beside it. Widgets can show the pictures among them for as long as the resource lives.
 class HolderResource : public Resource {
 public:
   HolderResource(ResInfo::Ptr info, std::string_view holder, std::string_view field)
@@ -43,9 +43,16 @@ public:
 
 private:
   void TakeHeld();
+  void ShowPictures();
   std::string_view m_holder, m_field;
   std::vector<std::string> m_names;
   std::vector<AssetPtr> m_assets;
+};
+
+// A layout.
+class UIResource final : public HolderResource {
+public:
+  explicit UIResource(ResInfo::Ptr info) : HolderResource(std::move(info), "Texture2DHolder", "texs") {}
 };
 
 // These are worth nothing without what they hold, and keep their bundle open.

@@ -13,16 +13,27 @@
 
 namespace orvane {
 
-static constexpr float kWidth = 680, kHeight = 1240, kGap = 6, kMargin = 12; // within 720 by 1280 units
+static constexpr float kWidth = 660, kHeight = 1200, kGap = 6; // within 720 by 1280 units
+static constexpr Vector2 kMargin{27, 40};
 static constexpr int kFirstDepth = 100;
 
 namespace {
 
-class PlainBox : public Widget {
+// A sprite of the atlas that all windows share, or a box in its colour where there is none.
+class PlainBox : public Sprite {
 public:
   void Draw(const WidgetPlace& place, std::vector<DrawCommand>& list) const override {
-    list.push_back(place.Command(DrawCommand::Box, Bounds(), GetColor()));
+    if (AtlasEntry())
+      Sprite::Draw(place, list);
+    else
+      list.push_back(place.Command(DrawCommand::Box, Bounds(), GetColor()));
   }
+};
+
+// What things are made of.
+struct Stuff {
+  const char* sprite;
+  Color color;
 };
 
 // Items in rows. An item with a flow of its own is as large as that.
@@ -92,7 +103,7 @@ protected:
     Object().SetLocalScale({scale, scale, 1});
     Object().SetLocalPosition({-size.x / 2 * scale, size.y / 2 * scale, 0});
     if (m_background)
-      m_background->SetSize(static_cast<int>(size.x + kMargin * 2), static_cast<int>(size.y + kMargin * 2));
+      m_background->SetSize(static_cast<int>(size.x + kMargin.x * 2), static_cast<int>(size.y + kMargin.y * 2));
   }
 
 private:
@@ -101,29 +112,38 @@ private:
 
 } // namespace
 
-static void AddBox(SceneObject& object, Vector2 size, Color color, bool touchable = false) {
+static constexpr Color kText{0.345f, 0.23f, 0.157f, 1}, kLightText{0.976f, 0.953f, 0.9f, 1};
+static constexpr Stuff kPaper{"panel", {0.985f, 0.965f, 0.915f, 1}}, kField{"field", {0.93f, 0.9f, 0.83f, 1}};
+static constexpr Stuff kButton{"button", {0.29f, 0.255f, 0.23f, 1}}, kGroove{"bar", {0.8f, 0.76f, 0.7f, 1}};
+static constexpr Stuff kFilling{"bar", {0.7f, 0.23f, 0.17f, 1}};
+
+static void AddBox(SceneObject& object, Vector2 size, const Stuff& stuff, bool touchable = false) {
   auto* box = object.AddComponent<PlainBox>();
+  box->SetAtlas(Atlas::Find("atlas_ink"));
+  box->SetSpriteName(stuff.sprite);
   box->SetPivot(Pivot::TopLeft);
   box->SetSize(static_cast<int>(size.x), static_cast<int>(size.y));
-  box->SetColor(color);
+  const bool painted = &stuff == &kPaper || &stuff == &kField; // the sprites of others are white, to be tinted
+  box->SetColor(painted && box->AtlasEntry() ? Color() : stuff.color);
   if (!touchable) return;
   object.AddComponent<BoxCollider>();
   box->SetFitsCollider(true);
 }
 
-static void AddText(SceneObject& object, std::string_view text, float width, int depth = 2) {
+static void AddText(SceneObject& object, std::string_view text, float width, Color color = kText) {
   auto* label = object.AddComponent<Label>();
   label->SetPivot(Pivot::TopLeft);
   label->SetSize(static_cast<int>(width), 0);
   label->SetText(text);
-  label->SetDepth(depth);
+  label->SetColor(color);
+  label->SetDepth(2);
 }
 
 static SceneObject* AddTextChild(SceneObject& object, const char* name, std::string_view text, Vector2 place,
-                                 float width) {
+                                 float width, Color color = kText) {
   SceneObject* child = AddChild(object, name);
   child->SetLocalPosition({place.x, -place.y, 0});
-  AddText(*child, text, width);
+  AddText(*child, text, width, color);
   return child;
 }
 
@@ -171,16 +191,17 @@ static Vector2 SizeOf(const WidgetSet::Entry& entry, bool inRow) {
 
 // Puts the widget on its object, with whatever it needs to be seen and pressed.
 static void Dress(SceneObject& object, const WidgetSet::Entry& entry, Vector2 size) {
-  constexpr Color kButton{0.2f, 0.3f, 0.5f, 1}, kField{0.15f, 0.15f, 0.15f, 1}, kFilled{0.3f, 0.6f, 0.3f, 1};
   const std::type_info& type = entry.kind->type;
   if (type == typeid(Label)) return AddText(object, entry.name, size.x);
   if (type == typeid(Button) || type == typeid(Toggle)) {
-    AddBox(object, size, kButton, true);
+    AddBox(object, size, IsSlot(entry) ? kField : kButton, true);
     const std::string_view caption = IsSlot(entry) ? "" : entry.name.substr(entry.name.find('_') + 1);
-    AddTextChild(object, UICommon::s_strBtnTitle, caption, {10, size.y / 2 - 12}, size.x - 10);
+    const SceneObject* title =
+        AddTextChild(object, UICommon::s_strBtnTitle, caption, {size.x / 2, size.y / 2 - 12}, size.x - 20, kLightText);
+    title->GetComponent<Label>()->SetPivot(Pivot::Top);
   } else if (type == typeid(ProgressBar) || type == typeid(Slider)) {
-    AddBox(object, size, kField);
-    AddBox(*AddChild(object, "Foreground"), size, kFilled);
+    AddBox(object, size, kGroove);
+    AddBox(*AddChild(object, "Foreground"), size, kFilling);
   } else if (type == typeid(TextInput)) {
     AddBox(object, size, kField, true);
     AddTextChild(object, "text", "", {10, 12}, 0);
@@ -217,7 +238,7 @@ static void MakeTemplate(SceneObject& object, const WidgetSet& row, SceneObject*
   Vector2 size = flow->Arrange();
   size = {std::max(size.x, 215.0f), std::max(size.y, 40.0f)};
   flow->DestroyNow();
-  AddBox(object, size, {0.12f, 0.16f, 0.24f, 1}, true);
+  AddBox(object, size, kField, true);
   object.AddComponent<Button>();
   object.AddComponent<DragScroll>();
   if (!list) return;
@@ -274,8 +295,8 @@ SceneObject* BuildPlainLayout(SceneObject& mainUI, const std::string& rootName, 
   if (!widgets) return root;
   if (Asks(*widgets)) {
     SceneObject* background = AddChild(*root, "Background");
-    AddBox(*background, {}, {0.06f, 0.08f, 0.12f, 1}, true);
-    background->SetLocalPosition({-kMargin, kMargin, 0});
+    AddBox(*background, {}, kPaper, true);
+    background->SetLocalPosition({-kMargin.x, kMargin.y, 0});
     background->GetComponent<PlainBox>()->SetDepth(-1);
     window->m_background = background->GetComponent<PlainBox>();
   }

@@ -1,6 +1,7 @@
 // The components of game/ui that layouts can name.
 #include "game/ui/register_ui.h"
 
+#include "engine/resources/content_resources.h"
 #include "game/ui/common/center_effect.h"
 #include "game/ui/common/chat.h"
 #include "game/ui/common/icon_atlas.h"
@@ -24,12 +25,14 @@ void RegisterUiComponents() {
   RegisterComponent<UIBaseChat>("UIBaseChat");
   RegisterComponent<UIBaseInput>("UIBaseInput");
   RegisterComponent<UIEffectCtrl>("UIEffectCtrl");
+  RegisterComponent<UIFitScreen>("UIFitScreen");
   RegisterComponent<UIGameMainUI>("UIGameMainUI");
   RegisterComponent<UISceneCreatureChatCtrl>("UISceneCreatureChatCtrl");
   RegisterComponent<UISliderEffect>("UISliderEffect");
   RegisterComponent<UISpriteMask>("UISpriteMask");
   RegisterComponent<UITypewriterEffect>("UITypewriterEffect");
   RegisterComponent<UIWidgeAnchorsShow>("UIWidgeAnchorsShow");
+  RegisterComponent<Texture2DHolder>("Texture2DHolder");
 }
 
 } // namespace orvane

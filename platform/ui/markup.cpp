@@ -51,6 +51,12 @@ std::string StripMarkup(std::string_view text) {
   return plain;
 }
 
+// No line begins with these.
+static bool ClosesPhrase(std::string_view text) {
+  static constexpr std::string_view marks[] = {"。", "，", "、", "！", "？", "：", "；", "）", "》", "”"};
+  return std::any_of(std::begin(marks), std::end(marks), [&](std::string_view mark) { return text.starts_with(mark); });
+}
+
 namespace {
 
 // Walks a text as it is printed and says where its lines end.
@@ -86,7 +92,8 @@ public:
       }
       m_width += advance;
       m_pos = next;
-      if (character == ' ' || character >= 0x2E80) lastBlank = m_pos, widthAtBlank = m_width;
+      const bool between = character == ' ' || character >= 0x2E80;
+      if (between && !ClosesPhrase(m_text.substr(m_pos))) lastBlank = m_pos, widthAtBlank = m_width;
     }
     m_end = m_pos;
     m_ended = true;

@@ -7,6 +7,7 @@
 #include "platform/material.h"
 #include "platform/object_template.h"
 #include "platform/ui/sprite.h"
+#include "platform/ui/ui_root.h"
 
 #include <algorithm>
 
@@ -31,6 +32,19 @@ void UIAlphaCtrl::ReadFields(const TemplateFields& fields) {
   fields.Get("m_speed", m_speed);
   fields.Get("m_minAlpha", m_minAlpha);
   fields.Get("m_maxAlpha", m_maxAlpha);
+}
+
+// --- UIFitScreen ---
+
+float UIFitScreen::Scale() {
+  constexpr float kPhone = 9.0f / 16;
+  const Vector2 screen = UiRoot::GetInstance().ScreenSize();
+  return kPhone / (screen.x / screen.y);
+}
+
+void UIFitScreen::OnStarted() {
+  const float scale = Scale();
+  Object().SetLocalScale({scale, scale, scale});
 }
 
 // --- Destruction ---

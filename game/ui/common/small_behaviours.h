@@ -28,6 +28,15 @@ private:
   bool isBate = true; // it fades
 };
 
+// Lets a layout be as high as the screen, whatever the screen's shape.
+class UIFitScreen : public Component {
+public:
+  static float Scale();
+
+protected:
+  void OnStarted() override;
+};
+
 class UIAutoDestroy : public Component {
 public:
   Ref<SceneObject> m_object; // its own when there is none

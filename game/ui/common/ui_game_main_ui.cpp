@@ -5,9 +5,9 @@
 #include "engine/core/text.h"
 #include "engine/resources/res_infos_resource.h"
 #include "engine/resources/resource_manager_factory.h"
+#include "game/ui/common/small_behaviours.h"
 #include "game/ui/slots.h"
 #include "platform/object_template.h"
-#include "platform/ui/ui_root.h"
 
 #include <algorithm>
 
@@ -34,9 +34,7 @@ void UIGameMainUI::ReadFields(const TemplateFields& fields) {
 
 // Whoever made the layout has placed it by now.
 void UIGameMainUI::OnStarted() {
-  constexpr float kPhone = 9.0f / 16;
-  const Vector2 screen = UiRoot::GetInstance().ScreenSize();
-  const float scale = kPhone / (screen.x / screen.y);
+  const float scale = UIFitScreen::Scale();
   Object().SetLocalScale({scale, scale, scale});
 }
 

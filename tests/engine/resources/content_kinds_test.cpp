@@ -6,6 +6,7 @@
 #include "engine/resources/shader_manager.h"
 #include "platform/files.h"
 #include "platform/scene_object.h"
+#include "platform/texture.h"
 #include "tests/support/content_test.h"
 
 using namespace orvane;
@@ -44,8 +45,11 @@ TEST_F(ContentKindsTest, LightMapsComeInOrderAndGoWithTheirResource) {
   const AssetPtr first = maps->GetTex()[0];
   EXPECT_EQ(first->name + maps->GetTex()[1]->name + maps->GetTex()[2]->name, "cab");
   EXPECT_THAT(maps->Instantiate()->GetComponent<Texture2DHolder>()->texs, ElementsAre("c.png", "a.png", "b.png"));
+  ASSERT_TRUE(FindTexture("c")); // for widgets
+  EXPECT_EQ(*FindTexture("c"), "C");
   maps->DestroyResource();
   EXPECT_EQ(first->data, "");
+  EXPECT_FALSE(FindTexture("c"));
 
   EXPECT_FALSE(LoadHolder(eRT_LightMap, "OtherHolder", "texs", {{"a.png", "A"}}));
 }

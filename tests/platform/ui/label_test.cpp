@@ -38,6 +38,8 @@ TEST_F(UiTest, ALabelHasItsSizeAtOnce) {
   EXPECT_EQ(label->ProcessedText(), "一二三四\n[00FF00]五六七[-]八\n九");
   EXPECT_EQ(label->Width(), four);
   EXPECT_EQ(label->Height(), std::lround(LineHeight(20) * 3));
+  label->SetText("一二三四。五");
+  EXPECT_EQ(label->ProcessedText(), "一二三\n四。五"); // no line begins with a full stop
   label->SetText("ab cde f");
   label->SetWidth(static_cast<int>(TextWidth("ab cd", 20)) + 1);
   EXPECT_EQ(label->ProcessedText(), "ab \ncde f");

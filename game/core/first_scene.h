@@ -1,0 +1,16 @@
+// The scene that the program starts with: the cameras and lights that stay for the whole run, and the logo that is seen
+// while everything else is being loaded.
+#pragma once
+#include <string>
+
+namespace orvane {
+
+class SceneObject;
+
+// Builds the object of a bundle among the application's own files, without the resource managers. Null when there is
+// none, with a line in the log.
+SceneObject* BuildFromBundle(const std::string& path);
+
+inline SceneObject* OpenFirstScene() { return BuildFromBundle("first_scene.vxpak"); }
+
+} // namespace orvane

@@ -1,0 +1,147 @@
+// What the start of the client finds in the sample content: packed, loose, and on a file server.
+#include "engine/config/globle_config.h"
+#include "engine/config/globle_config_ip.h"
+#include "engine/core/text.h"
+#include "engine/patcher/launcher.h"
+#include "engine/patcher/version_files.h"
+#include "engine/resources/res_infos_resource.h"
+#include "game/core/first_scene.h"
+#include "game/tables/client_texts.h"
+#include "game/ui/game_logic_manager.h"
+#include "game/ui/logic.h"
+#include "game/ui/register_ui.h"
+#include "game/ui/slots.h"
+#include "platform/device.h"
+#include "platform/files.h"
+#include "platform/scene_object.h"
+#include "platform/texture.h"
+#include "platform/ui/widgets.h"
+#include "tests/content/packed_content.h"
+#include "tests/support/web_server.h"
+
+#include <filesystem>
+#include <set>
+
+using namespace orvane;
+using IP = GlobleConfig_IP;
+
+namespace {
+
+const std::pair<ResType, std::string_view> kChain[] = {
+    {eRT_ResInfos, IP::s_ResInfoFile}, {eRT_CsvList, IP::s_CsvPackFile},    {eRT_IniRes, IP::s_IniPackFile},
+    {eRT_XMLRes, IP::s_XMLPackFile},   {eRT_QuestRes, IP::s_QuestPackFile}, {eRT_uLuaRes, IP::s_uLuaPackFile}};
+
+// The widgets of the drawn windows, by the names under which the windows look for them.
+const std::pair<const char*, const char*> kWidgets[] = {
+    {"Login", "panel_selectserver panel_login input usename password checkbox_usename checkbox_password btn_login_ok "
+              "btn_login_Register loginInfo btn_login_OtherWay TapTapLogin btn_login_ok_taptap btn_login_Tap_Switch "
+              "Label_UserName_taptap Button_Toggle_Agree Button_Label_Agr1 Button_Label_Agr2 btn_minortips "
+              "Label_Version Button_LoginSelectServer Label_BtnName LastServerInfo Grid_ServerList "
+              "SelectServerListItem Button_CloseSelect"},
+    {"Select", "ReturnSelect btn_EnterOK btn_BindUser Player_0"},
+    {"LoginRegister", "usename password password1 btn_LoginRegister btn_Return btn_ShowProtocol btn_CheckedProtocol "
+                      "Label_Version"},
+    {"UserAgreementContent", "Label_AgreementTitle Label_AgreementContent Table ScrollView btn_Close btn_Agree "
+                             "Panel_ServicesInfo"},
+    {"HelpTips", "Panel_HelpBox Button_CloseHelpBox Label_HelpInfoDesc"},
+    {"UserAgreementBox", "Label_Title Label_MessageInfo Button_Accept Button_Reject Button_Label_Agr1 "
+                         "Button_Label_Agr2"},
+    {"MessageBox", "Label_Title Label_MessageInfo Button_Confirm Button_Cancle Button_Yes Button_No Button_Accept "
+                   "Button_Reject"},
+    {"MessageTips", "Panel_MessageTips Animation"},
+    {"ProgressBar", "Panel_ReLogin"},
+    {"WaitServer", "Label_DescInfo"},
+    {"LoadingMap", "Slider pb_val tips"},
+};
+
+struct StartTest : PackedContentTest {
+  explicit StartTest(bool loose = false) : PackedContentTest(loose) {
+    RegisterWidgets();
+    RegisterUiComponents();
+  }
+  void LoadChain() {
+    for (const auto& [type, file] : kChain) EXPECT_TRUE(LoadConfig(type, file)) << file;
+  }
+  // The main layout, with all windows on it.
+  void BuildWindows() {
+    bool complete = false;
+    Slots().onUIInstantiateComplete = [&] { complete = true; };
+    const ResInfo::Ptr info = ResInfosResource::GetResInfo("ui_game_main");
+    Resource* layout = info ? LoadNow(info) : nullptr;
+    ASSERT_TRUE(layout && layout->IsLoaded());
+    SceneObject* mainUI = layout->Instantiate();
+    ASSERT_TRUE(mainUI && FramesUntil([&] { return complete; }));
+    Slots().gameMainUI = [=] { return mainUI; };
+    GlobleConfig::m_bInitCsvOk = true;
+    GameLogicManager::GetInstance().InitAllLogicsData();
+  }
+  ~StartTest() override { GlobleConfig::m_bInitCsvOk = false; }
+};
+
+struct LooseStartTest : StartTest {
+  LooseStartTest() : StartTest(true) {}
+};
+
+struct PatchTest : StartTest {
+  ~PatchTest() override { Launcher::m_game = {}; }
+  WebServer m_server;
+};
+
+} // namespace
+
+TEST_F(StartTest, TheFirstSceneHasWhatStartUpLooksFor) {
+  ASSERT_TRUE(OpenFirstScene());
+  for (const char* name : {"GameMainCamera", "GameMainLight", "GameMainUICamera", "GameUITipsCamera", "GameLogo",
+                           "Slider_Logo", "Texture_Launcher", "GameDownLoadWarm"})
+    EXPECT_TRUE(SceneObject::Find(name)) << name;
+  EXPECT_TRUE(SceneObject::Find("GameMainUICamera")->Parent());
+  EXPECT_TRUE(FindTexture("morning"));
+  EXPECT_TRUE(Atlas::Find("atlas_ink") && Atlas::Find("atlas_ink")->Has("panel"));
+  EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(StartTest, EachStepFindsItsFileAndTheWindowsStand) {
+  EXPECT_TRUE(LoadConfig(eRT_MainVersionInfo, IP::m_strMainVerInfo));
+  LoadChain();
+  EXPECT_TRUE(GameXMLMgr::Instance().GetFileEx("ResDepend.xml"));
+  ASSERT_TRUE(OpenFirstScene());
+  BuildWindows();
+  EXPECT_EQ(Complaints(), "");
+
+  for (const auto& [window, widgets] : kWidgets) {
+    std::set<std::string_view> known;
+    for (const SceneObject* object : SceneObject::FindAllByTag(std::string("UI/") + window))
+      known.insert(object->Name());
+    for (std::string_view widget : Split(widgets, ' ')) EXPECT_TRUE(known.contains(widget)) << window << " " << widget;
+  }
+}
+
+TEST_F(LooseStartTest, TheLooseFilesAreTheSame) {
+  LoadChain();
+  EXPECT_EQ(CString_clientTable::GetString(eEnumType_WarmAlarm), "温馨提示");
+  EXPECT_TRUE(GameXMLMgr::Instance().GetFileEx("serverlist.xml"));
+  BuildWindows();
+  EXPECT_EQ(Complaints(), "");
+}
+
+TEST_F(PatchTest, TheFileServerBringsTheNewestPatch) {
+  namespace fs = std::filesystem;
+  const Folder files(ORVANE_BUILD_DIR "/file_server");
+  for (const fs::directory_entry& entry : fs::recursive_directory_iterator(files.Root()))
+    if (const std::string name = fs::relative(entry.path(), files.Root()); entry.is_regular_file())
+      m_server.PutFile(name, files.Read(name).value_or(""));
+
+  GlobleConfig::SetLoadResourceFromLocalBundle(false);
+  IP::m_strProjectName = "orvane";
+  IP::m_curPlatform = 11;
+  IP::s_FileServerIP = "http://127.0.0.1:" + std::to_string(m_server.Port());
+  Device::GetInstance().m_reachability = Reachability::Lan;
+  bool done = false;
+  Launcher::m_game.LoadOthers = [&] { done = true; };
+  Launcher::Instance().OnLaunch();
+  ASSERT_TRUE(FramesUntil([&] { return done; })) << Complaints();
+  EXPECT_EQ(PersistentFolder().Read("MainVersion.txt"), "MainVersion=3\nPatchVersion=6\nPatchFinished=1\n");
+  EXPECT_EQ(ResInfosResource::GetResInfo("ui_messagetips")->iVersion, 3006);
+  EXPECT_NE(CString_clientTable::GetString(eEnumType_WarmAlarm), "");
+  EXPECT_EQ(Complaints(), "");
+}

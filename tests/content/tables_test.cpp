@@ -1,0 +1,82 @@
+// The tables and texts of the sample content.
+#include "engine/config/globle_config.h"
+#include "engine/config/globle_config_ip.h"
+#include "engine/core/text.h"
+#include "engine/formats/csv_manager.h"
+#include "engine/formats/scene_info.h"
+#include "game/tables/all_tables.h"
+#include "game/tables/client_texts.h"
+#include "game/tables/ui_texts.h"
+#include "tests/content/packed_content.h"
+
+#include <algorithm>
+
+using namespace orvane;
+using IP = GlobleConfig_IP;
+
+namespace {
+
+struct TablesTest : PackedContentTest {
+  TablesTest() {
+    EXPECT_TRUE(LoadConfig(eRT_MainVersionInfo, IP::m_strMainVerInfo));
+    EXPECT_TRUE(LoadConfig(eRT_CsvList, IP::s_CsvPackFile));
+  }
+};
+
+// How many places the callers of each text fill in; all others get nothing.
+const std::pair<int, std::vector<int>> kPlaces[] = {
+    {1,
+     {99,   104,  106,  107,  110,  185,  269,  376,  471,  472,  473,  476,  478,  496,  497,  499,  500,  510,  512,
+      513,  514,  516,  543,  544,  545,  546,  563,  567,  573,  586,  593,  601,  610,  611,  636,  637,  651,  658,
+      659,  660,  663,  664,  711,  715,  724,  734,  735,  737,  741,  742,  743,  745,  747,  748,  749,  779,  795,
+      797,  814,  827,  829,  833,  836,  840,  841,  847,  849,  865,  918,  945,  946,  951,  952,  959,  962,  982,
+      1001, 1006, 1007, 1010, 1012, 1013, 1019, 1023, 1026, 1027, 1042, 1043, 1044, 1045, 1049, 1052, 1053, 1054, 1055,
+      1056, 1090, 1144, 1168, 1169, 1188, 1194, 1231, 1257, 1258, 1308, 1309, 1315, 1317, 1324, 1325, 1339, 1340}},
+    {2,
+     {105,  117,  118,  141,  171,  312,  469,  470,  474,  475,  477,  542,  549,  550,  568,  598,  619,  624,  632,
+      633,  635,  652,  736,  740,  772,  773,  783,  837,  845,  871,  872,  919,  980,  1000, 1004, 1005, 1008, 1009,
+      1014, 1046, 1050, 1133, 1184, 1185, 1186, 1189, 1203, 1241, 1242, 1263, 1306, 1307, 1332, 1333, 1338}},
+    {3, {94,  494, 574, 602, 750, 790,  815,  816,  838,  842,  873,  874,
+         938, 949, 950, 965, 966, 1047, 1048, 1051, 1195, 1196, 1202, 1305}},
+    {4, {631}},
+    {5, {898}},
+};
+
+int PlacesOf(int id) {
+  for (const auto& [places, ids] : kPlaces)
+    if (std::ranges::count(ids, id)) return places;
+  return 0;
+}
+
+} // namespace
+
+TEST_F(TablesTest, AllLoadWithTheColumnsThatTheClientReads) {
+  EXPECT_EQ(Complaints(), "");
+  for (uint32_t id = 1; id <= 115; id++) {
+    CsvExWrapper* table = CsvManager::GetInstance().GetOrCreateGetCsv(id);
+    ASSERT_TRUE(table && table->IsLoaded()) << id;
+    const auto* columns = dynamic_cast<CsvTable*>(table); // none while nothing reads the table's rows
+    EXPECT_EQ(columns ? columns->HeaderProblem() : "", "");
+  }
+  const auto* scenes = CsvManager::GetInstance().GetCsv<SceneInfo>(eTable_Scene);
+  ASSERT_TRUE(scenes && scenes->GetSceneData(1));
+  EXPECT_EQ(scenes->GetSceneData(1)->iSize_W, 128);
+  EXPECT_EQ(scenes->GetSceneData(1)->iNavMeshDataResID, -1); // the last number before the kind
+}
+
+TEST_F(TablesTest, EachClientTextHasThePlacesThatAreFilledIn) {
+  for (int id = 1; id < eEnumType_Max; id++) {
+    const std::string& text = CString_clientTable::GetString(id);
+    EXPECT_FALSE(text.empty()) << id;
+    const std::string filled = FormatText(text, {"#", "#", "#", "#", "#"});
+    for (int place = 0; place < 5; place++)
+      EXPECT_EQ(text.find("{" + std::to_string(place) + "}") != text.npos, place < PlacesOf(id)) << id << " " << text;
+    EXPECT_EQ(filled.find_first_of("{}"), filled.npos) << id << " " << text;
+  }
+  for (int id : {594, 595, 596, 597, 603, 604}) { // callers put these into brackets
+    const std::string& color = CString_clientTable::GetString(id);
+    EXPECT_EQ(color.size(), 6u) << id;
+    EXPECT_EQ(color.find_first_not_of("0123456789ABCDEF"), color.npos) << id;
+  }
+  for (int id = 1; id <= 10; id++) EXPECT_NE(CUserAgreement_StringTable::GetString(id), "") << id;
+}

@@ -1,0 +1,173 @@
+// Ink on paper.
+#include "tools/ink.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstdint>
+
+namespace orvane {
+
+// --- Shapes ---
+
+static float Grain(int x, int y) {
+  uint32_t hash = static_cast<uint32_t>(x) * 374761393u + static_cast<uint32_t>(y) * 668265263u;
+  hash = (hash ^ (hash >> 13)) * 1274126177u;
+  return static_cast<float>((hash ^ (hash >> 16)) & 0xFFFF) / 65535;
+}
+
+float Noise(float x, float y) {
+  const float left = std::floor(x), top = std::floor(y);
+  const int column = static_cast<int>(left), row = static_cast<int>(top);
+  const float u = (x - left) * (x - left) * (3 - 2 * (x - left)), v = (y - top) * (y - top) * (3 - 2 * (y - top));
+  const float above = std::lerp(Grain(column, row), Grain(column + 1, row), u);
+  return std::lerp(above, std::lerp(Grain(column, row + 1), Grain(column + 1, row + 1), u), v);
+}
+
+float Cloud(float x, float y, int fineness) {
+  float sum = 0, whole = 0, part = 1;
+  for (int i = 0; i < fineness; i++, part /= 2, x = x * 2 + 17, y = y * 2 + 31) {
+    sum += Noise(x, y) * part;
+    whole += part;
+  }
+  return sum / whole;
+}
+
+float Smooth(float from, float to, float at) {
+  const float t = std::clamp((at - from) / (to - from), 0.0f, 1.0f);
+  return t * t * (3 - 2 * t);
+}
+
+float RoundBox(float x, float y, float halfWidth, float halfHeight, float corner) {
+  const float dx = std::abs(x) - halfWidth + corner, dy = std::abs(y) - halfHeight + corner;
+  return std::hypot(std::max(dx, 0.0f), std::max(dy, 0.0f)) + std::min(std::max(dx, dy), 0.0f) - corner;
+}
+
+// --- Laying colour ---
+
+static Color Over(Color below, Color above, float cover) {
+  const float alpha = above.a * cover, rest = below.a * (1 - alpha), sum = alpha + rest;
+  if (sum <= 0) return below;
+  const auto mix = [&](float from, float to) { return (to * alpha + from * rest) / sum; };
+  return {mix(below.r, above.r), mix(below.g, above.g), mix(below.b, above.b), sum};
+}
+
+void InkCanvas::Wash(Rect area, Color color, const Coverage& coverage) {
+  const int left = std::max(0, static_cast<int>(area.x)), top = std::max(0, static_cast<int>(area.y));
+  const int right = std::min(m_width, static_cast<int>(std::ceil(area.x + area.width)));
+  const int bottom = std::min(m_height, static_cast<int>(std::ceil(area.y + area.height)));
+  for (int y = top; y < bottom; y++)
+    for (int x = left; x < right; x++) {
+      const float cover = coverage(static_cast<float>(x) + 0.5f, static_cast<float>(y) + 0.5f);
+      Color& pixel = m_pixels[static_cast<size_t>(y * m_width + x)];
+      if (cover > 0) pixel = Over(pixel, color, std::min(cover, 1.0f));
+    }
+}
+
+void InkCanvas::Fill(Color color) { std::fill(m_pixels.begin(), m_pixels.end(), color); }
+
+// --- Brush ---
+
+// A smooth way through the points.
+static std::vector<BrushPoint> Bend(const std::vector<BrushPoint>& points) {
+  constexpr int kSteps = 10;
+  std::vector<BrushPoint> way;
+  for (size_t i = 0; i + 1 < points.size(); i++) {
+    const BrushPoint &a = points[i ? i - 1 : 0], &b = points[i], &c = points[i + 1];
+    const BrushPoint& d = points[std::min(i + 2, points.size() - 1)];
+    for (int step = 0; step < kSteps; step++) {
+      const float t = static_cast<float>(step) / kSteps;
+      const auto curve = [t](float p, float q, float r, float s) {
+        return q + t * ((r - p) + t * ((2 * p - 5 * q + 4 * r - s) + t * (3 * (q - r) + s - p))) / 2;
+      };
+      way.push_back({curve(a.x, b.x, c.x, d.x), curve(a.y, b.y, c.y, d.y), std::lerp(b.radius, c.radius, t)});
+    }
+  }
+  way.push_back(points.back());
+  return way;
+}
+
+void InkCanvas::Stroke(const std::vector<BrushPoint>& points, Color color, float dry) {
+  const std::vector<BrushPoint> way = Bend(points);
+  Rect area{1e9f, 1e9f, 0, 0};
+  float right = 0, bottom = 0, widest = 0, length = 0;
+  for (size_t i = 0; i < way.size(); i++) {
+    const float reach = way[i].radius * 1.3f + 2;
+    area.x = std::min(area.x, way[i].x - reach);
+    area.y = std::min(area.y, way[i].y - reach);
+    right = std::max(right, way[i].x + reach);
+    bottom = std::max(bottom, way[i].y + reach);
+    widest = std::max(widest, way[i].radius);
+    if (i) length += std::hypot(way[i].x - way[i - 1].x, way[i].y - way[i - 1].y);
+  }
+  area.width = right - area.x;
+  area.height = bottom - area.y;
+  const float seed = points.front().x * 3.7f + points.front().y * 1.3f;
+
+  Wash(area, color, [&](float x, float y) {
+    float nearest = 1e9f, along = 0, side = 0, gone = 0;
+    for (size_t i = 0; i + 1 < way.size(); i++) {
+      const BrushPoint &a = way[i], &b = way[i + 1];
+      const float dx = b.x - a.x, dy = b.y - a.y, step = std::max(std::hypot(dx, dy), 1e-4f);
+      const float t = std::clamp(((x - a.x) * dx + (y - a.y) * dy) / (step * step), 0.0f, 1.0f);
+      const float distance = std::hypot(x - a.x - dx * t, y - a.y - dy * t) - std::lerp(a.radius, b.radius, t);
+      if (distance < nearest) {
+        nearest = distance;
+        along = gone + step * t;
+        side = ((x - a.x) * dy - (y - a.y) * dx) / step / std::max(std::lerp(a.radius, b.radius, t), 0.5f);
+      }
+      gone += step;
+    }
+    const float edge = (Cloud(x * 0.18f + seed, y * 0.18f, 2) - 0.5f) * widest * 0.22f;
+    float cover = 1 - Smooth(-0.7f, 0.7f, nearest + edge);
+    if (cover <= 0) return 0.0f;
+    if (dry > 0) { // hairs of the brush that have run out of ink
+      const float hair = Noise(along * 0.035f + seed, side * 9 + seed) * 0.7f + Noise(along * 0.3f, side * 19) * 0.3f;
+      const float thirst = dry * (0.25f + 0.75f * along / std::max(length, 1.0f));
+      cover *= Smooth(thirst - 0.2f, thirst + 0.05f, hair);
+    }
+    return cover * (0.86f + 0.14f * Noise(x * 0.09f + seed, y * 0.09f));
+  });
+}
+
+// --- Mountains ---
+
+void InkCanvas::Mountains(float top, float height, float roughness, Color ink, Color mist, float seed) {
+  std::vector<float> ridge(static_cast<size_t>(m_width));
+  for (int x = 0; x < m_width; x++) {
+    const float at = static_cast<float>(x) / 720 * roughness + seed;
+    const float peaks = 1 - std::abs(2 * Cloud(at, seed, 2) - 1); // sharp where the noise turns
+    const float stone = Cloud(at * 9, seed * 3, 3) - 0.5f;
+    ridge[static_cast<size_t>(x)] = top + height * (1 - peaks * peaks) + stone * height * 0.16f;
+  }
+  const auto below = [&](float x, float y) { return y - ridge[static_cast<size_t>(x)]; };
+  const Rect area{0, top - height * 0.2f, static_cast<float>(m_width), static_cast<float>(m_height)};
+  Wash(area, mist, [&](float x, float y) { return Smooth(-0.5f, 1, below(x, y)); });
+  Wash(area, ink, [&](float x, float y) {
+    const float depth = below(x, y);
+    if (depth < -1) return 0.0f;
+    // Folds run down the slopes, and the wash thins out on its way into the mist.
+    const float folds = Cloud(x * 0.02f + depth * 0.012f + seed * 7, depth * 0.004f + seed, 4);
+    const float fade = std::exp(-std::max(depth, 0.0f) / (height * 0.62f));
+    const float rim = std::exp(-std::max(depth, 0.0f) / 5) * 0.35f;
+    return Smooth(-0.8f, 0.8f, depth) * fade * (0.25f + 0.75f * Smooth(0.3f, 0.72f, folds) + rim);
+  });
+}
+
+// --- Results ---
+
+void InkCanvas::Paste(const InkCanvas& other, int x, int y) {
+  for (int row = 0; row < other.m_height; row++)
+    std::copy_n(&other.m_pixels[static_cast<size_t>(row * other.m_width)], other.m_width,
+                &m_pixels[static_cast<size_t>((y + row) * m_width + x)]);
+}
+
+Picture InkCanvas::ToPicture() const {
+  Picture picture{m_width, m_height, {}};
+  picture.pixels.reserve(m_pixels.size());
+  const auto byte = [](float part) { return static_cast<uint32_t>(std::clamp(part, 0.0f, 1.0f) * 255 + 0.5f); };
+  for (const Color& pixel : m_pixels)
+    picture.pixels.push_back(byte(pixel.a) << 24 | byte(pixel.r) << 16 | byte(pixel.g) << 8 | byte(pixel.b));
+  return picture;
+}
+
+} // namespace orvane

@@ -1,0 +1,47 @@
+// A small painter of ink on paper: brush strokes, washes of mountains, and the soft shapes that sprites are made of.
+#pragma once
+#include "platform/math.h"
+#include "platform/picture.h"
+
+#include <functional>
+#include <vector>
+
+namespace orvane {
+
+// The brush on its way: where it is, and how wide it is pressed down.
+struct BrushPoint {
+  float x, y, radius;
+};
+
+class InkCanvas {
+public:
+  InkCanvas(int width, int height)
+      : m_width(width), m_height(height), m_pixels(size_t(width) * size_t(height), {1, 1, 1, 0}) {}
+  int Width() const { return m_width; }
+  int Height() const { return m_height; }
+
+  // Lays a colour over the rectangle. The function answers how much of it each pixel takes, 0 to 1.
+  using Coverage = std::function<float(float x, float y)>;
+  void Wash(Rect area, Color color, const Coverage& coverage);
+  void Fill(Color color);
+
+  // A stroke through the points. A dry brush (0 to 1) leaves more and more streaks of paper towards its end.
+  void Stroke(const std::vector<BrushPoint>& points, Color color, float dry = 0);
+  // A range of mountains that fades into mist below its ridge, and hides what lies behind it.
+  void Mountains(float top, float height, float roughness, Color ink, Color mist, float seed);
+
+  void Paste(const InkCanvas& other, int x, int y);
+  Picture ToPicture() const;
+
+private:
+  int m_width, m_height;
+  std::vector<Color> m_pixels; // not multiplied by alpha
+};
+
+float Noise(float x, float y);                // smooth, 0 to 1
+float Cloud(float x, float y, int fineness);  // several layers of it
+float Smooth(float from, float to, float at); // 0 below, 1 above, soft in between
+// The distance to a rectangle with round corners about (0, 0): negative inside.
+float RoundBox(float x, float y, float halfWidth, float halfHeight, float corner);
+
+} // namespace orvane
