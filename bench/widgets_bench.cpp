@@ -17,9 +17,9 @@ static const char kRow[] = R"(<object name="row"><BoxCollider size="600 80 1"/><
     <object name="count" position="250 -15 0"><Label size="20" depth="2" pivot="right"/></object></object>)";
 
 // A list in a scroll view, and how a window fills it: rows are reused, the missing ones copied.
-class List {
+class LongList {
 public:
-  List() {
+  LongList() {
     RegisterWidgets();
     Clock::GetInstance().SetManual();
     m_window = BuildTemplate(*ParseTemplate(R"(<object name="window"><object name="view">
@@ -29,7 +29,7 @@ public:
     m_row->SetActive(false);
     m_grid = m_window->FindBelow("grid");
   }
-  ~List() { DestroySingleInstances(); }
+  ~LongList() { DestroySingleInstances(); }
 
   void Fill(int count, const std::string& unit) {
     for (int i = 0; i < count; i++) {
@@ -48,7 +48,7 @@ public:
 
 static void FillListTwice(benchmark::State& state) {
   for (auto _ : state) {
-    List list;
+    LongList list;
     list.Fill(500, "件");
     list.Fill(500, "个");
   }
@@ -56,7 +56,7 @@ static void FillListTwice(benchmark::State& state) {
 BENCHMARK(FillListTwice)->Unit(benchmark::kMillisecond);
 
 static void PrintedSizeOfLabels(benchmark::State& state) {
-  List list;
+  LongList list;
   std::vector<Label*> labels;
   for (int i = 0; i < 1000; i++) {
     labels.push_back(AddChild(*list.m_window, "label")->AddComponent<Label>());
@@ -69,7 +69,7 @@ BENCHMARK(PrintedSizeOfLabels)->Unit(benchmark::kMicrosecond);
 
 // 2,500 rows of four widgets: all on the screen, or in a list that shows eleven of them.
 static void FrameOf10000Widgets(benchmark::State& state) {
-  List list;
+  LongList list;
   list.Fill(2500, "件");
   if (state.range(0)) {
     SceneObject* view = list.m_window->FindBelow("view");

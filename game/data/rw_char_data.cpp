@@ -19,13 +19,13 @@ static const char* const kOwner = "SaveOwner";
 static constexpr std::string_view kArchive = "save/charinfo_old_", kExtension = ".bytes";
 
 // "charinfo_old_{account}_{server}_{time}.bytes". An account may have a "_" of its own, so names are read from the end.
-struct Archive {
+struct OldSave {
   std::string name, owner;
   std::optional<int64_t> time;
 };
 
-static std::vector<Archive> ListArchives() {
-  std::vector<Archive> archives;
+static std::vector<OldSave> ListArchives() {
+  std::vector<OldSave> archives;
   for (const std::string& name : PersistentFolder().List(kArchive)) {
     const std::string stem = name.substr(kArchive.size(), name.rfind('.') - kArchive.size());
     const size_t end = stem.rfind('_');
@@ -119,8 +119,8 @@ bool RWCharData::ChangOldDataName(std::string_view oldAccount, int64_t timestamp
 bool RWCharData::FindNewDataName(std::string_view account, int32_t serverId) {
   if (HasCharData()) return false;
   const std::string owner = OwnerPart(account, serverId);
-  std::optional<Archive> newest;
-  for (const Archive& archive : ListArchives())
+  std::optional<OldSave> newest;
+  for (const OldSave& archive : ListArchives())
     if (archive.owner == owner && (!newest || archive.time > newest->time)) newest = archive;
   if (!newest) return false;
   if (PersistentFolder().RenameReplace(newest->name, kFile)) return true;
@@ -129,10 +129,10 @@ bool RWCharData::FindNewDataName(std::string_view account, int32_t serverId) {
 }
 
 void RWCharData::CheckFileCount(size_t maxCount) {
-  const std::vector<Archive> archives = ListArchives();
+  const std::vector<OldSave> archives = ListArchives();
   if (archives.size() <= maxCount) return;
-  const Archive* oldest = nullptr;
-  for (const Archive& archive : archives)
+  const OldSave* oldest = nullptr;
+  for (const OldSave& archive : archives)
     if (archive.time && (!oldest || archive.time < oldest->time)) oldest = &archive;
   if (oldest) PersistentFolder().Delete(oldest->name);
 }
