@@ -34,6 +34,9 @@ enum class eGuideStepCfg_FinishType : int32_t {
   eFinishType_Max,
 };
 
+// On which side of the target the tip stands: the last digit of m_nShowGuild. From 10 on the tip is narrow.
+enum eShowGuideType : int32_t { eType_GuideLeft = 1, eType_GuideRight, eType_GuideButtom, eType_GuideTop };
+
 struct CGuideStepCondition {
   enum EGuideStepNextType : int32_t { eType_Next = -1, eType_Loop = 0, eType_Specify = 1 };
   EGuideCondOperate EGuideStepOperate = EGuideCondOperate::eType_Max; // eType_LT to eType_GE

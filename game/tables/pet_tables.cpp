@@ -89,8 +89,8 @@ int16_t CAttributePet_GradeLevel_wzTable::GetAPetGradeMaxLevel(uint8_t byAPetCsv
 }
 
 void CAttributePet_TianFu_wzPair::Init() {
-  for (SCommonKeyValue& attribute : baseAtt) attribute.DefInit(_SX_Default_And_Verify_Value);
-  for (SCommonKeyValue& attribute : xiuWeiAtt) attribute.DefInit(_SX_Default_And_Verify_Value);
+  for (SCommonKeyValue& attribute : baseAtt) attribute.DefInit(SX_Default_And_Verify_Value);
+  for (SCommonKeyValue& attribute : xiuWeiAtt) attribute.DefInit(SX_Default_And_Verify_Value);
 }
 
 } // namespace orvane

@@ -73,12 +73,12 @@ CSV_COLUMNS(CAttributePet_TianFu_wzColumns, INT(m_nTFID), INT(m_nZhuanShuHeroCsv
             TEXT(m_strTFDesc))
 
 struct CAttributePet_TianFu_wzPair : CAttributePet_TianFu_wzColumns {
-  static constexpr uint32_t _SX_Default_And_Verify_Value = 10000;
-  static constexpr size_t _WuGong_MaxCount = 5;
+  static constexpr uint32_t SX_Default_And_Verify_Value = 10000;
+  static constexpr size_t WuGong_MaxCount = 5;
 
   // No column fills these yet; what a talent gives is in its description.
   SCommonKeyValue fightLV2Att[8], baseAtt[4], xiuWeiAtt[7];
-  SCommonKeyValueFloat fightLV2AttWanPercent[7], wuGongWanPercent[_WuGong_MaxCount];
+  SCommonKeyValueFloat fightLV2AttWanPercent[7], wuGongWanPercent[WuGong_MaxCount];
   void Init();
 };
 CSV_TABLE(AttributePet_TianFu_wz)
