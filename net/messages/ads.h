@@ -57,7 +57,7 @@ struct Msg_S_C_Adv_Init : Msg<Msg_S_C_Adv_Init, 2805, To::Handler> {
   WIRE(nAdvType, bNetAdv, nErrorData, szRand)
 };
 
-struct Msg_S_C_Adv_Reward : Msg<Msg_S_C_Adv_Reward, 2806, To::Handler> {
+struct Msg_S_C_Adv_Reward : Msg<Msg_S_C_Adv_Reward, 2806> {
   int64_t n64ServerID = 0;
   int32_t nAdvType = 0, bNetAdv = 0, nErrorData = 0;
   Utf8<64> szRand;
@@ -78,12 +78,17 @@ struct Msg_S_C_Ads_ParameterEx : Msg<Msg_S_C_Ads_ParameterEx, 2715, To::Handler,
 };
 
 struct Msg_S_C_Ads_Play : Msg<Msg_S_C_Ads_Play, 2811, To::Handler> {
-  int32_t nAdsType = 0, bForceMira = 0, nBuyMoney = 0, bSkipAds = 0, nAdsRewardType = 0, nRandKey = 0;
+  int32_t nAdsType = 0;   // 0: the engine's own network, others: the second one
+  int32_t bForceMira = 0; // 1: the engine's own, whatever the strategy says
+  int32_t nBuyMoney = 0, bSkipAds = 0;
+  int32_t nAdsRewardType = 0; // eFuncAdsType
+  int32_t nRandKey = 0;       // goes back when the reward is claimed
   WIRE(nAdsType, bForceMira, nBuyMoney, bSkipAds, nAdsRewardType, nRandKey)
 };
 
 struct Msg_S_C_Ads_Play1 : Msg<Msg_S_C_Ads_Play1, 2812, To::Handler, Msg_S_C_Ads_Play> {
-  Utf8<32> szType, szData1;
+  Utf8<32> szType; // code name of the place that shows the ad
+  Utf8<32> szData1;
   Utf8<64> szData2;
   WIRE(Base<Msg_S_C_Ads_Play>{*this}, szType, szData1, szData2)
 };
@@ -91,7 +96,7 @@ struct Msg_S_C_Ads_Play1 : Msg<Msg_S_C_Ads_Play1, 2812, To::Handler, Msg_S_C_Ads
 // Counters of the player.
 
 struct Msg_S_C_Ack_AdsUserInfo : Msg<Msg_S_C_Ack_AdsUserInfo, 2962, To::Handler> {
-  int64_t lLastPlayTime = 0;
+  int64_t lLastPlayTime = 0; // of the main ad, on the server's clock; 0: never
   int32_t nRedPointTimeInterval = 0, nMainAverageCntAllDays = 0, nMainTotalAdsCnt = 0;
   int32_t nMainTodayAdsCnt = 0, nTotalAdsCnt = 0, nTodayAdsCnt = 0, nPayLevel = 0, nTotalLoginDays = 0;
   int32_t nExploreMapRedpointCDTime = 0;
@@ -100,14 +105,14 @@ struct Msg_S_C_Ack_AdsUserInfo : Msg<Msg_S_C_Ack_AdsUserInfo, 2962, To::Handler>
 };
 
 struct Msg_S_C_Ack_OnAdsPlayEnd : Msg<Msg_S_C_Ack_OnAdsPlayEnd, 2963, To::Handler> {
-  Utf8<64> szAdsType;
+  Utf8<64> szAdsType; // "Main", "AdsBabel_Exit" or "AdsBabel_Retain"
   int64_t lNowTime = 0;
   int32_t nMainTodayAdsCnt = 0, nBuffTodayAdsCnt = 0, nRedPointTimeInterval = 0;
   WIRE(szAdsType, lNowTime, nMainTodayAdsCnt, nBuffTodayAdsCnt, nRedPointTimeInterval)
 };
 
 struct Msg_S_C_Ack_OnServerShowRedPoint : Msg<Msg_S_C_Ack_OnServerShowRedPoint, 2964, To::Handler> {
-  bool bShow = false;
+  bool bShow = false; // the point is shown in any case
   WIRE(bShow)
 };
 

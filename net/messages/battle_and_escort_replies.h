@@ -16,7 +16,7 @@ struct Msg_S_C_Send_AdsDataInfo : Msg<Msg_S_C_Send_AdsDataInfo, 2990, To::WZ_Net
 struct Msg_S_C_Ack_Batch_Del_Items : Msg<Msg_S_C_Ack_Batch_Del_Items, 2991, To::WZ_Net> {
   uint16_t ustDelItemsTypeCount_Success = 0;
   Array<int64_t, 50> n64ItemOnlyIDs_Success;
-  Array<uint16_t, 50> ustItemCounts_Success;
+  Array<uint16_t, 50> ustItemCounts_Success; // of the item at the same place
   WIRE(ustDelItemsTypeCount_Success, n64ItemOnlyIDs_Success, ustItemCounts_Success)
 };
 
@@ -114,7 +114,7 @@ struct Msg_S_C_Ack_Tesk_Miji_OfferReward_Exchange : Msg<Msg_S_C_Ack_Tesk_Miji_Of
   };
   uint16_t ustResult = 1, ustOfferRewardID = 0;
   int32_t nRewardWuShiPoint = 0;
-  Array<uint16_t, 6> aryItemID;
+  Array<uint16_t, eCI_OfferReward_Material_Miji_Max> aryItemID;
   MijiOfferRewardTaskLog stLog;
   WIRE(ustResult, ustOfferRewardID, nRewardWuShiPoint, aryItemID, stLog)
 };
@@ -128,7 +128,7 @@ struct Msg_S_C_Ack_Tesk_Miji_Recycle : Msg<Msg_S_C_Ack_Tesk_Miji_Recycle, 2998, 
   enum emResult { emRE_Success, emRE_Fail, emRE_Other };
   uint16_t ustResult = 1;
   int32_t nRewardWuShiPoint = 0;
-  Array<int64_t, 8> lstItemOnlyID;
+  Array<int64_t, eCI_Recycle_Material_Miji_Max> lstItemOnlyID;
   WIRE(ustResult, nRewardWuShiPoint, lstItemOnlyID)
 };
 
@@ -140,21 +140,23 @@ struct Msg_S_C_Ack_FightSpeed : Msg<Msg_S_C_Ack_FightSpeed, 2972, To::WZ_Net> {
 };
 
 struct Msg_S_C_Ack_Tesk_FightItem : Msg<Msg_S_C_Ack_Tesk_FightItem, 2999, To::KestrunNet> {
+  enum { e_RewardItemMax = 32 };
   uint8_t ucItemCnt = 0;
-  List<SCharItem, 32> stItems;
+  List<SCharItem, e_RewardItemMax> stItems;
   WIRE(ucItemCnt, Counted{stItems, ucItemCnt, Over::Clamp})
 };
 
 struct Msg_S_C_Ack_Tesk_HeroBreachTime : Msg<Msg_S_C_Ack_Tesk_HeroBreachTime, 3000, To::WZ_Net> {
   int64_t dwOnlyHeroID = 0;
-  uint16_t ustMiJiID = 0;
+  uint16_t ustMiJiID = 0; // the manual whose breakthrough is under way
   int64_t dwBreachStartTime = 0;
   WIRE(dwOnlyHeroID, ustMiJiID, dwBreachStartTime)
 };
 
 struct Msg_S_C_Ack_CombatFlow : Msg<Msg_S_C_Ack_CombatFlow, 3001, To::WZ_Net> {
+  enum { enumDataMax = 100 };
   bool bComplete = false;
-  Array<AttackData, 100> TurnsData;
+  Array<AttackData, enumDataMax> TurnsData;
   WIRE(bComplete, TurnsData)
 };
 
@@ -198,13 +200,14 @@ struct Msg_S_C_ACK_TESK_ChongZhiQiangJieBiaoChe : Msg<Msg_S_C_ACK_TESK_ChongZhiQ
 };
 
 struct Msg_S_C_ACK_TESK_BiaoChePlayerName : Msg<Msg_S_C_ACK_TESK_BiaoChePlayerName, 2987, To::WZ_Net> {
-  Array<Utf8<33>, 10> szInfo;
+  enum { enumDataMax = eWZ_JieBiao_HighQualityNameMax };
+  Array<Utf8<33>, enumDataMax> szInfo; // who has a cart of the best quality
   WIRE(szInfo)
 };
 
 struct Msg_S_C_ACK_TESK_BiaoCheBeiJieLog : Msg<Msg_S_C_ACK_TESK_BiaoCheBeiJieLog, 2988, To::WZ_Net> {
-  uint8_t nRobbingEscort = 0;
-  Array<TESK_QiangJieLog, 10> log;
+  uint8_t nRobbingEscort = 0; // how often the player's cart was robbed
+  Array<TESK_QiangJieLog, eWZ_QiangJieLog_Max> log;
   WIRE(nRobbingEscort, log)
 };
 
@@ -220,9 +223,9 @@ struct Msg_S_C_ShowReviews : Msg<Msg_S_C_ShowReviews, 2989, To::WZ_Net> {
 
 struct Msg_S_C_Ack_Tesk_MingGeRandom : Msg<Msg_S_C_Ack_Tesk_MingGeRandom, 2851, To::WZ_Net> {
   enum emResult { emRE_Success, emRE_Fail, emRE_NoSilver, emRE_NotItem, emRE_Other };
-  bool bMulti = false;
+  bool bMulti = false; // ten draws in one
   int32_t emResualt = 4;
-  Array<SRewardItemsData, 10> sReward;
+  Array<SRewardItemsData, eWZ_MingGe_ManyLottery> sReward;
   WIRE(bMulti, emResualt, sReward)
 };
 
@@ -242,7 +245,7 @@ struct Msg_S_C_Ack_Tesk_MingGeUpLevel : Msg<Msg_S_C_Ack_Tesk_MingGeUpLevel, 2852
   int32_t emResualt = 9;
   int64_t nHeroOnlyId = 0;
   uint8_t byPos = 0;
-  Array<SHeroMingGe, 8> sMingGe;
+  Array<SHeroMingGe, eWZ_MingGeMax> sMingGe;
   WIRE(emResualt, nHeroOnlyId, byPos, sMingGe)
 };
 
@@ -263,7 +266,7 @@ struct Msg_S_C_Ack_Tesk_MingGeMosaic : Msg<Msg_S_C_Ack_Tesk_MingGeMosaic, 2853, 
   int64_t nHeroOnlyId = 0;
   uint8_t byPos = 0;
   uint16_t ustMingGeID = 0;
-  Array<SHeroMingGe, 8> sMingGe;
+  Array<SHeroMingGe, eWZ_MingGeMax> sMingGe;
   WIRE(emResualt, nHeroOnlyId, byPos, ustMingGeID, sMingGe)
 };
 
@@ -273,11 +276,12 @@ struct Msg_S_C_Ack_Tesk_MingGeBag : Msg<Msg_S_C_Ack_Tesk_MingGeBag, 2854, To::WZ
 };
 
 struct Msg_S_C_Ack_TianShu_Data : Msg<Msg_S_C_Ack_TianShu_Data, 2855, To::WZ_Net> {
-  enum emResult { emRE_Success, emRE_Fail, emRE_NotItem, emRE_TuPo, emRE_Other };
+  enum emResult { emRE_Success, emRE_Fail, emRE_NotItem, emRE_TuPo, emRE_Other }; // TuPo: success, and a breakthrough
   uint8_t byResult = 0;
   int64_t n64HeroOnlyID = 0;
-  uint8_t byIndex = 0;
-  uint16_t ustAddVar = 0, ustBlCsvID = 0;
+  uint8_t byIndex = 0; // which value has grown, from 1
+  uint16_t ustAddVar = 0;
+  uint16_t ustBlCsvID = 0; // row of the critical growth, 0 without one
   STianShuData sData;
   WIRE(byResult, n64HeroOnlyID, byIndex, ustAddVar, ustBlCsvID, sData)
 };

@@ -19,9 +19,10 @@ struct MSG_S_C_ACK_CheckpointChallenge : Msg<MSG_S_C_ACK_CheckpointChallenge, 26
   uint8_t byNeedBagFullTips = 0;
   bool bWin = false;
   Array<SRewardItemsData, 5> sReward;
-  int32_t nTotalMoney = 0, nTotalExp = 0, nTotalPotential = 0, nTotalJustice = 0, nNpcQieCuoId = 0;
+  int32_t nTotalMoney = 0, nTotalExp = 0, nTotalPotential = 0, nTotalJustice = 0;
+  int32_t nNpcQieCuoId = 0; // the NPC that was sparred with
   uint8_t ucItemCnt = 0;
-  int64_t n64Key = 0;
+  int64_t n64Key = 0; // of the battle's result
   List<SCharItem, 5> stItems;
   WIRE(byNeedBagFullTips, bWin, sReward, nTotalMoney, nTotalExp, nTotalPotential, nTotalJustice, nNpcQieCuoId,
        ucItemCnt, n64Key, Counted{stItems, ucItemCnt, Over::Clamp})
@@ -33,7 +34,7 @@ struct MSG_S_C_ACK_AddHangUpOnline : Msg<MSG_S_C_ACK_AddHangUpOnline, 2653, To::
 };
 
 struct MSG_S_C_ACK_QuickBattle : Msg<MSG_S_C_ACK_QuickBattle, 2671, To::WZ_QuickBattleNet> {
-  int16_t stResult = 2;
+  int16_t stResult = 2; // 0: done, 1: refused
   uint32_t dwExp = 0, dwMoney = 0, dwPotential = 0;
   Array<CCharItemOverview, 30> sRewardItem;
   WIRE(stResult, dwExp, dwMoney, dwPotential, sRewardItem)
@@ -77,7 +78,7 @@ struct MSG_S_C_ACK_HeroDecomposition : Msg<MSG_S_C_ACK_HeroDecomposition, 2658> 
 
 struct MSG_S_C_ACK_HeroBattle : Msg<MSG_S_C_ACK_HeroBattle, 2656, To::HeroBattleNet> {
   int16_t stResult = 2;
-  Array<CHeroData, 5> sHeroSquad;
+  Array<CHeroData, eCI_Battle_Max> sHeroSquad;
   WIRE(stResult, sHeroSquad)
 };
 
@@ -134,7 +135,8 @@ struct Msg_S_C_ACK_SkillTuPo : Msg<Msg_S_C_ACK_SkillTuPo, 3020> {
 struct Msg_S_C_ACK_GameAdsReward : Msg<Msg_S_C_ACK_GameAdsReward, 2680, To::WZ_SystemSettingNet> {};
 
 struct MSG_S_C_ACK_VIPRewardResult : Msg<MSG_S_C_ACK_VIPRewardResult, 2688, To::WZ_VipData> {
-  uint16_t ustResult = 3, ustVipLevel = 0;
+  uint16_t ustResult = 3;   // 0: granted, 1: the VIP level is too low, 2: taken before
+  uint16_t ustVipLevel = 0; // that the reward needs
   WIRE(ustResult, ustVipLevel)
 };
 

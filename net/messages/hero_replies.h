@@ -1,4 +1,5 @@
-// Heroes, their manuals and meridians, and the jobs of the home base.
+// Heroes, their manuals and meridians, and the jobs of the home base. Result 0 is success; the others are reasons for a
+// refusal.
 #pragma once
 #include "net/message.h"
 #include "net/records/crafting.h"
@@ -21,13 +22,13 @@ struct Msg_S_C_Ack_Tesk_HeroData_Single : Msg<Msg_S_C_Ack_Tesk_HeroData_Single, 
 };
 
 struct Msg_S_C_Ack_Tesk_HeroData_Battle : Msg<Msg_S_C_Ack_Tesk_HeroData_Battle, 2862, To::WZ_HeroDataNet> {
-  Array<int64_t, 5> nOnlyHeroID;
+  Array<int64_t, eCI_Battle_Max> nOnlyHeroID;
   WIRE(nOnlyHeroID)
 };
 
 struct MSG_S_C_Tell_Tesk_Hero_ItemUseInfo : Msg<MSG_S_C_Tell_Tesk_Hero_ItemUseInfo, 2907, To::WZ_HeroDataNet> {
   Array<int64_t, 30> lntHeroOnlyID;
-  Array<TESKHeroItemUseInfo, 30> lstHeroItemUseInfo;
+  Array<TESKHeroItemUseInfo, 30> lstHeroItemUseInfo; // of the hero at the same place
   WIRE(lntHeroOnlyID, lstHeroItemUseInfo)
 };
 
@@ -47,13 +48,13 @@ struct Msg_S_C_Ack_Tesk_Dissolve_Hero : Msg<Msg_S_C_Ack_Tesk_Dissolve_Hero, 2946
 // Skills and manuals.
 
 struct Msg_S_C_Tell_Tesk_Unlock_Miji : Msg<Msg_S_C_Tell_Tesk_Unlock_Miji, 2898, To::WZ_HeroDataNet> {
-  Array<uint8_t, 120> cMartialCheats;
+  Array<uint8_t, 120> cMartialCheats; // ids of all manuals that are unlocked
   WIRE(cMartialCheats)
 };
 
 struct Msg_S_C_Tell_Tesk_Hero_MijiSkillData : Msg<Msg_S_C_Tell_Tesk_Hero_MijiSkillData, 2899, To::WZ_HeroDataNet> {
   int64_t dwOnlyHeroID = 0;
-  Array<TESKHeroSkillData, 36> skillDatas;
+  Array<TESKHeroSkillData, eCI_SkillCountMax> skillDatas;
   WIRE(dwOnlyHeroID, skillDatas)
 };
 

@@ -28,20 +28,21 @@ struct Msg_S_C_Ack_BiWuDaHui_Refresh : Msg<Msg_S_C_Ack_BiWuDaHui_Refresh, 2665, 
   int32_t nMyRank = 0, nMyPoints = 0;
   uint8_t byType = 0;
   SBwdhEnemyData sBwdhEnemy;
-  Array<SBiWuDaHuiClientData, 3> stData;
+  Array<SBiWuDaHuiClientData, eCI_BiWuDaHui_EnemyCount> stData;
   WIRE(byResult, nMyRank, nMyPoints, byType, sBwdhEnemy, stData)
 };
 
 struct Msg_S_C_Ack_BiWuDaHui_TopData : Msg<Msg_S_C_Ack_BiWuDaHui_TopData, 3009, To::WZ_Net> {
   enum emResult { emRE_Refresh, emRE_Other };
   uint8_t byResult = 0;
-  Array<SBiWuDaHuiClientData, 20> stData;
+  Array<SBiWuDaHuiClientData, eHDCfg_Bwdh_TopMax> stData;
   WIRE(byResult, stData)
 };
 
 struct Msg_S_C_Ack_BiWuDaHui_Pvp : Msg<Msg_S_C_Ack_BiWuDaHui_Pvp, 3010, To::WZ_Net> {
-  uint8_t byType = 0, byWeapon = 0;
-  Array<TESKHeroInfo, 5> stData;
+  uint8_t byType = 0; // 0: the arena, 1: a contested mine
+  uint8_t byWeapon = 0;
+  Array<TESKHeroInfo, eCI_Battle_Max> stData;
   WIRE(byType, byWeapon, stData)
 };
 
@@ -53,7 +54,7 @@ struct Msg_S_C_Ack_BiWuDaHui_YesterDayRank : Msg<Msg_S_C_Ack_BiWuDaHui_YesterDay
 };
 
 struct Msg_S_C_Ack_BiWuDaHui_Log : Msg<Msg_S_C_Ack_BiWuDaHui_Log, 3013, To::WZ_Net> {
-  Array<BiWuDaHui_Log, 20> stData;
+  Array<BiWuDaHui_Log, eHDCfg_Bwdh_LogMax> stData;
   WIRE(stData)
 };
 
@@ -67,7 +68,7 @@ struct Msg_S_C_Ack_OtherCurrency : Msg<Msg_S_C_Ack_OtherCurrency, 3014, To::WZ_N
 struct Msg_S_C_Ack_YueKa_Reward : Msg<Msg_S_C_Ack_YueKa_Reward, 3015, To::WZ_Net> {
   enum emResult { emRE_Success, emRE_NotVip, emRE_Claimed };
   uint8_t byResult = 0;
-  Array<SRewardItemsData, 5> sReward;
+  Array<SRewardItemsData, eWZ_YueKaRewar_Max> sReward;
   WIRE(byResult, sReward)
 };
 
@@ -119,7 +120,8 @@ struct Msg_S_C_Ack_PassData : Msg<Msg_S_C_Ack_PassData, 3104, To::TreasureMsg> {
 
 struct Msg_S_C_Ack_PassBuyVip : Msg<Msg_S_C_Ack_PassBuyVip, 3105, To::TreasureMsg> {
   enum emResult { emRE_Success, emRE_Fail, emRE_NotSivler, emRE_ErroSivler, emRE_HaveVip };
-  uint8_t byType = 0, byResult = 0;
+  uint8_t byType = 0; // the tier, emPassLevelType
+  uint8_t byResult = 0;
   WIRE(byType, byResult)
 };
 
@@ -147,7 +149,7 @@ struct Msg_S_C_Ack_Chessboard : Msg<Msg_S_C_Ack_Chessboard, 3109, To::TreasureMs
 };
 
 struct Msg_S_C_Ack_SingleChessboard : Msg<Msg_S_C_Ack_SingleChessboard, 3110, To::TreasureMsg> {
-  uint8_t byIndex = 0, byID = 0;
+  uint8_t byIndex = 0, byID = 0; // a cell, and the piece that it holds now
   uint16_t ustTotalVar = 0;
   WIRE(byIndex, byID, ustTotalVar)
 };
@@ -159,13 +161,13 @@ struct Msg_S_C_Ack_AncientSecretArea : Msg<Msg_S_C_Ack_AncientSecretArea, 3111, 
 
 struct Msg_S_C_Ack_AddTreasureFragment : Msg<Msg_S_C_Ack_AddTreasureFragment, 3112, To::TreasureMsg> {
   uint8_t byIndex = 0;
-  int32_t nCount = 0;
+  int32_t nCount = 0; // fragments won
   SingleTreasureInfo sData;
   WIRE(byIndex, nCount, sData)
 };
 
 struct Msg_S_C_Ack_Onekeysynthesis : Msg<Msg_S_C_Ack_Onekeysynthesis, 3113, To::TreasureMsg> {
-  Array<uint8_t, 40> byGrid;
+  Array<uint8_t, eCI_Chessboard_Max> byGrid;
   WIRE(byGrid)
 };
 
@@ -175,7 +177,7 @@ struct Msg_S_C_Ack_ChallengeBoss_Top : Msg<Msg_S_C_Ack_ChallengeBoss_Top, 3117, 
   int32_t nMyRank = 0;
   int64_t n64MyHarm = 0;
   bool bOpenRank = false;
-  Array<SChallengeBossSimplifyRankData, 100> stData;
+  Array<SChallengeBossSimplifyRankData, eHDCfg_Boss_MsgMaxEx> stData;
   WIRE(nMyRank, n64MyHarm, bOpenRank, stData)
 };
 
@@ -192,7 +194,7 @@ struct Msg_S_C_Ack_ChallengeBossData : Msg<Msg_S_C_Ack_ChallengeBossData, 3123, 
 struct Msg_S_C_Ack_ChallengeBoss_WeekRank_All : Msg<Msg_S_C_Ack_ChallengeBoss_WeekRank_All, 3144, To::WZ_Net> {
   int32_t nWeekRank = 0;
   int64_t n64Harm = 0;
-  Array<SChallengeBossSimplifyRankData, 100> stData;
+  Array<SChallengeBossSimplifyRankData, eHDCfg_Boss_MsgMaxEx> stData;
   WIRE(nWeekRank, n64Harm, stData)
 };
 
@@ -209,7 +211,8 @@ struct Msg_S_C_Ack_Weapon_Data : Msg<Msg_S_C_Ack_Weapon_Data, 3125> {
 };
 
 struct Msg_S_C_Ack_Weapon_Template : Msg<Msg_S_C_Ack_Weapon_Template, 3126, To::WZ_Net> {
-  uint8_t byID = 0, byType = 0;
+  uint8_t byID = 0;
+  uint8_t byType = 0; // enumWeaponTemplateType
   SWeaponTemplate sData;
   WIRE(byID, byType, sData)
 };
@@ -221,7 +224,7 @@ struct Msg_S_C_Ack_Weapon_Forge : Msg<Msg_S_C_Ack_Weapon_Forge, 3127, To::WZ_Net
 };
 
 struct Msg_S_C_Ack_Weapon_ForgeReward : Msg<Msg_S_C_Ack_Weapon_ForgeReward, 3128, To::WZ_Net> {
-  Array<SRewardItemsData, 10> sReward;
+  Array<SRewardItemsData, eHDCfg_WeaponForge_Max> sReward;
   WIRE(sReward)
 };
 
@@ -238,7 +241,7 @@ struct Msg_S_C_Ack_ContendMines_All : Msg<Msg_S_C_Ack_ContendMines_All, 3130, To
 };
 
 struct Msg_S_C_Ack_ContendMines_DesignatedPlayer : Msg<Msg_S_C_Ack_ContendMines_DesignatedPlayer, 3140, To::WZ_Net> {
-  int64_t dwTargetID = 0;
+  int64_t dwTargetID = 0; // the mine
   SContendMinesOccupyBattle stData;
   WIRE(dwTargetID, stData)
 };

@@ -14,7 +14,7 @@ struct Msg_C_S_Req_TESK_APet_Data : Msg<Msg_C_S_Req_TESK_APet_Data, 1912> {
 };
 
 struct Msg_C_S_Req_TESK_APet_Show : Msg<Msg_C_S_Req_TESK_APet_Show, 1913> {
-  int64_t n64APetOnlyID = 0;
+  int64_t n64APetOnlyID = 0; // 0 hides the pet
   WIRE(n64APetOnlyID)
 };
 
@@ -29,18 +29,19 @@ struct Msg_C_S_Req_TESK_APet_Upgrade_GradeLevel : Msg<Msg_C_S_Req_TESK_APet_Upgr
 };
 
 struct Msg_C_S_Req_TESK_APet_Wear : Msg<Msg_C_S_Req_TESK_APet_Wear, 1916> {
-  int64_t n64APetOnlyID = 0, n64TargetHeroOnlyID = 0;
+  int64_t n64APetOnlyID = 0, n64TargetHeroOnlyID = 0; // both 0 take the pet off
   WIRE(n64APetOnlyID, n64TargetHeroOnlyID)
 };
 
 // Replies.
 
 struct Msg_S_C_TESK_Tell_APet_Data : Msg<Msg_S_C_TESK_Tell_APet_Data, 2982, To::WZ_APetDataNet> {
+  enum { em_MaxCount = 50 };
   bool bCleanCache = false;
   uint8_t byCount = 0;
-  Array<uint8_t, 50> byArr_Idx;
+  Array<uint8_t, em_MaxCount> byArr_Idx; // where each pet belongs in the client's store, from 1
   int64_t n64NowShowAPetOnlyID = 0;
-  List<STesk_AttributePetData, 50> aPetData;
+  List<STesk_AttributePetData, em_MaxCount> aPetData;
   WIRE(bCleanCache, byCount, byArr_Idx, n64NowShowAPetOnlyID, Counted{aPetData, byCount, Over::Clamp})
 };
 

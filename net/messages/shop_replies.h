@@ -1,4 +1,4 @@
-// Shops, draws, welfare, storage, hero growth and the babel tower.
+// Shops, draws, welfare, storage, hero growth and the babel tower. Result 0 is success, unless said otherwise.
 #pragma once
 #include "net/message.h"
 #include "net/records/character_state.h"
@@ -12,7 +12,8 @@ namespace orvane {
 // Shops of NPCs and the mall.
 
 struct Msg_S_C_Ack_Tesk_ShowNpcShopItem : Msg<Msg_S_C_Ack_Tesk_ShowNpcShopItem, 2901, To::WZ_Net> {
-  uint16_t ustNpcID = 0, ustResult = 0;
+  uint16_t ustNpcID = 0; // 0: the wandering profiteer
+  uint16_t ustResult = 0;
   WIRE(ustNpcID, ustResult)
 };
 
@@ -68,8 +69,8 @@ struct Msg_S_C_Ack_Tesk_Lottery_Item : Msg<Msg_S_C_Ack_Tesk_Lottery_Item, 2932, 
   bool bRepeat = false;
   Lottery_Log stLog;
   uint8_t ucItemCnt = 0;
-  Array<uint8_t, 10> ucLotteryIndex;
-  List<SCharItem, 10> stItems;
+  Array<uint8_t, eCI_Lottery_Result_Max> ucLotteryIndex; // places on the turnplate, in the order of the draws
+  List<SCharItem, eCI_Lottery_Result_Max> stItems;
   WIRE(ustResult, ustLotteryNum, bRepeat, stLog, ucItemCnt, ucLotteryIndex, Counted{stItems, ucItemCnt, Over::Clamp})
 };
 
@@ -106,7 +107,7 @@ struct MsgAckAliOrder : Msg<MsgAckAliOrder, 2925, To::WZ_Net> {
 
 struct Msg_S_C_Ack_Tesk_XunBao_Push : Msg<Msg_S_C_Ack_Tesk_XunBao_Push, 2913, To::WZ_Net> {
   uint8_t byGridIdx = 0;
-  uint16_t ustKuID = 0;
+  uint16_t ustKuID = 0; // the prize pool that the cell holds from now on
   uint8_t byXBCount = 0;
   uint16_t usTodayXBCount = 0;
   WIRE(byGridIdx, ustKuID, byXBCount, usTodayXBCount)
@@ -176,22 +177,24 @@ struct Msg_S_C_Tell_Tesk_Storage_Info : Msg<Msg_S_C_Tell_Tesk_Storage_Info, 2927
 };
 
 struct Msg_S_C_Ack_Tesk_Storage_Take : Msg<Msg_S_C_Ack_Tesk_Storage_Take, 2928, To::WZ_Net> {
-  uint8_t byTakeType = 0, byPageIndex = 0;
+  uint8_t byTakeType = 0; // 1: out of the storage, 2: into it
+  uint8_t byPageIndex = 0;
   int64_t n64ItemOnlyID = 0;
   int16_t stItemStorageGrid = 0;
   uint8_t byResults = 0;
-  uint16_t ustUnsuccessfulCount = 0;
+  uint16_t ustUnsuccessfulCount = 0; // of the stack, what did not fit
   WIRE(byTakeType, byPageIndex, n64ItemOnlyID, stItemStorageGrid, byResults, ustUnsuccessfulCount)
 };
 
 struct Msg_S_C_Ack_Tesk_Storage_Unlock : Msg<Msg_S_C_Ack_Tesk_Storage_Unlock, 2929, To::WZ_Net> {
-  uint8_t byGridCount = 0, byResults = 0;
+  uint8_t byGridCount = 0;
+  uint8_t byResults = 0; // 1: so many cells more
   WIRE(byGridCount, byResults)
 };
 
 struct Msg_S_C_Ack_Tesk_PackData : Msg<Msg_S_C_Ack_Tesk_PackData, 2951, To::WZ_Net> {
   uint16_t usItemCnt = 0;
-  Array<SCharItem, 540> stPackItems;
+  Array<SCharItem, New_Item_BagMax> stPackItems;
   WIRE(usItemCnt, stPackItems)
 };
 
@@ -205,19 +208,19 @@ struct Msg_S_C_Ack_Tesk_Convert_Miji : Msg<Msg_S_C_Ack_Tesk_Convert_Miji, 2930, 
 
 struct Msg_S_C_Ack_Tesk_ZiZhi : Msg<Msg_S_C_Ack_Tesk_ZiZhi, 2937, To::WZ_Net> {
   int64_t dwOnlyHeroID = 0;
-  uint16_t uZiZhi = 0, ustResult = 0;
+  uint16_t uZiZhi = 0, ustResult = 0; // results 0 and 2 bring a new aptitude
   WIRE(dwOnlyHeroID, uZiZhi, ustResult)
 };
 
 struct Msg_S_C_Ack_Tesk_TianFu : Msg<Msg_S_C_Ack_Tesk_TianFu, 2938, To::WZ_Net> {
   int64_t dwOnlyHeroID = 0;
-  Array<uint16_t, 10> ustTianFu;
+  Array<uint16_t, eWZ_TianFu_Max> ustTianFu;
   WIRE(dwOnlyHeroID, ustTianFu)
 };
 
 struct Msg_S_C_Ack_Tesk_TianFu_Change : Msg<Msg_S_C_Ack_Tesk_TianFu_Change, 2939, To::WZ_Net> {
   int64_t dwOnlyHeroID = 0;
-  Array<uint8_t, 10> ustTianFu;
+  Array<uint8_t, eWZ_TianFu_Max> ustTianFu;
   uint16_t ustResult = 0;
   WIRE(dwOnlyHeroID, ustTianFu, ustResult)
 };
@@ -226,7 +229,7 @@ struct Msg_S_C_Ack_Tesk_TianFu_Change : Msg<Msg_S_C_Ack_Tesk_TianFu_Change, 2939
 
 struct Msg_S_C_Ack_Tesk_BabelPackData : Msg<Msg_S_C_Ack_Tesk_BabelPackData, 2952, To::WZ_Net> {
   uint16_t usItemCnt = 0;
-  List<BabelPackItem, 540> stPackItems;
+  List<BabelPackItem, New_Item_BagMax> stPackItems;
   WIRE(usItemCnt, Counted{stPackItems, usItemCnt, Over::Clamp})
 };
 
@@ -255,7 +258,7 @@ struct Msg_S_C_Ack_Tesk_Escape_BabelTower : Msg<Msg_S_C_Ack_Tesk_Escape_BabelTow
 };
 
 struct Msg_S_C_Ack_Tesk_Retain_Reward_BabelTower : Msg<Msg_S_C_Ack_Tesk_Retain_Reward_BabelTower, 2957, To::WZ_Net> {
-  uint16_t ustResult = 2;
+  uint16_t ustResult = 2; // 0 and 1: the reward is kept
   uint8_t ucRetainType = 0;
   SBabelTowerLog stLog;
   WIRE(ustResult, ucRetainType, stLog)

@@ -17,7 +17,8 @@ struct Msg_S_C_Ack_LiveSkillData_Single : Msg<Msg_S_C_Ack_LiveSkillData_Single, 
 };
 
 struct Msg_S_C_TBowl_AckOutTimeReward : Msg<Msg_S_C_TBowl_AckOutTimeReward, 2864, To::WZ_OutLineRewardNet> {
-  int64_t n64AddExp = 0, n64AddMoney = 0, n64AddPotential = 0, n64OutTime = 0;
+  int64_t n64AddExp = 0, n64AddMoney = 0, n64AddPotential = 0;
+  int64_t n64OutTime = 0; // how long the player was away
   Array<CCharItemOverview, 30> sRewardItem;
   WIRE(n64AddExp, n64AddMoney, n64AddPotential, n64OutTime, sRewardItem)
 };
@@ -28,7 +29,7 @@ struct Msg_S_C_Ack_TaskSecondAddData : Msg<Msg_S_C_Ack_TaskSecondAddData, 2865, 
 };
 
 struct Msg_S_C_Ack_Tesk_Justice : Msg<Msg_S_C_Ack_Tesk_Justice, 2909, To::WZ_Net> {
-  int32_t nAddVar = 0, nJustice = 0;
+  int32_t nAddVar = 0, nJustice = 0; // the change, and the new value
   WIRE(nAddVar, nJustice)
 };
 
@@ -56,7 +57,7 @@ struct Msg_S_C_Ack_Tesk_ChangeHangMapID : Msg<Msg_S_C_Ack_Tesk_ChangeHangMapID, 
 
 struct Msg_S_C_AckReturnMainCity : Msg<Msg_S_C_AckReturnMainCity, 2892, To::WZ_GameMain_FightNet> {
   bool bCanReturn = false;
-  Array<int64_t, 30> nDelItemOnlyID;
+  Array<int64_t, 30> nDelItemOnlyID; // what the return used up
   bool bReturnBindPos = false;
   WIRE(bCanReturn, nDelItemOnlyID, bReturnBindPos)
 };
@@ -64,16 +65,17 @@ struct Msg_S_C_AckReturnMainCity : Msg<Msg_S_C_AckReturnMainCity, 2892, To::WZ_G
 struct Msg_S_C_Ack_Tesk_ResetMap : Msg<Msg_S_C_Ack_Tesk_ResetMap, 2886, To::WZ_Net> {};
 
 struct Msg_S_C_Ack_Tesk_FlyToMap : Msg<Msg_S_C_Ack_Tesk_FlyToMap, 2887, To::WZ_Net> {
-  int32_t nMapID = 0;
+  int32_t nMapID = 0; // below 1: no flight
   bool bNewExploreMap = false, bReset = false;
   WIRE(nMapID, bNewExploreMap, bReset)
 };
 
 struct Msg_S_C_AckMapElement : Msg<Msg_S_C_AckMapElement, 2888, To::WZ_Net> {
-  bool bRecover = false;
+  bool bRecover = false; // restored from its saved state
   Array<TESK_SceneItemPoint, 50> vecElement;
-  int32_t nMapID = 0, nElementMaxCount = 0;
-  int64_t n64RestMapTime = 0;
+  int32_t nMapID = 0;
+  int32_t nElementMaxCount = 0; // how many of the elements are in use
+  int64_t n64RestMapTime = 0;   // the next reset of the monsters; below 1 the old one stays
   WIRE(bRecover, vecElement, nMapID, nElementMaxCount, n64RestMapTime)
 };
 
@@ -92,7 +94,7 @@ struct Msg_S_C_Ack_Tesk_BattleMonster : Msg<Msg_S_C_Ack_Tesk_BattleMonster, 2891
 };
 
 struct Msg_S_C_Ack_Tesk_FightFront : Msg<Msg_S_C_Ack_Tesk_FightFront, 2910, To::WZ_Net> {
-  Array<int32_t, 5> nMonster;
+  Array<int32_t, eHC_Monster_Max> nMonster;
   int32_t nMainMonsterID = 0, nMonsterHardLv = 0, nElementID = 0;
   WIRE(nMonster, nMainMonsterID, nMonsterHardLv, nElementID)
 };
@@ -100,7 +102,7 @@ struct Msg_S_C_Ack_Tesk_FightFront : Msg<Msg_S_C_Ack_Tesk_FightFront, 2910, To::
 // NPCs of map points.
 
 struct MSG_S_C_AckMapPointNpcShow : Msg<MSG_S_C_AckMapPointNpcShow, 2893, To::WZ_Net> {
-  bool bCreate = false;
+  bool bCreate = false; // show and hide them now, not only note it
   Array<SCommonData, 10> sData;
   WIRE(bCreate, sData)
 };

@@ -157,6 +157,21 @@ TEST(Catalogue, FieldsBehindAListAreFound) {
   EXPECT_EQ(list._Results, 7);
 }
 
+TEST(Catalogue, FieldsBetweenACountAndItsListAreFound) {
+  Msg_S_C_TESK_Tell_APet_Data sent, pets;
+  sent.byCount = 2;
+  sent.byArr_Idx = {3, 7};
+  sent.n64NowShowAPetOnlyID = -9;
+  sent.aPetData.resize(2);
+  sent.aPetData[1].stLevel = 80;
+  const std::string frame = WriteFrame(sent);
+  EXPECT_EQ(frame.size(), 14u + 60 + 2 * 30);
+  ASSERT_EQ(ReadFrame(frame, pets), nullptr);
+  EXPECT_EQ(pets.byArr_Idx[1], 7);
+  EXPECT_EQ(pets.n64NowShowAPetOnlyID, -9);
+  EXPECT_EQ(pets.aPetData.at(1).stLevel, 80);
+}
+
 TEST(Catalogue, OpenTextsTakeTheRestOfTheFrame) {
   MsgAckScript sent, script;
   sent.SetString(std::string(100, 'x'));
@@ -174,6 +189,12 @@ TEST(Catalogue, OpenTextsTakeTheRestOfTheFrame) {
   ASSERT_EQ(ReadFrame(frame, emptyControl), nullptr);
   EXPECT_EQ(emptyControl.stWorkType, 3) << "the older message's members come first";
   EXPECT_EQ(emptyControl.nRand2, 9);
+
+  Msg_S_C_Control_ModelEX setting, received;
+  setting.m_control = {1313, "pack_fast_op|1"};
+  ASSERT_EQ(ReadFrame(WriteFrame(setting), received), nullptr);
+  EXPECT_EQ(received.m_control.m_nIndex, 1313);
+  EXPECT_EQ(received.m_control.m_szPerate, "pack_fast_op|1");
 }
 
 TEST(Catalogue, ChatsAreReadAsLongAsTheySay) {
