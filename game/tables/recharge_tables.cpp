@@ -4,8 +4,9 @@
 #include "engine/core/debug_custom.h"
 #include "engine/patcher/file_cfg.h"
 #include "game/core/edition.h"
+#include "game/data/hero_view.h"
+#include "game/data/task_count.h"
 #include "game/tables/cell_reader.h"
-#include "game/tables/player_counters.h"
 
 namespace orvane {
 
@@ -67,9 +68,11 @@ bool CDiscount_wzPair::ReadContents() {
 }
 
 bool CDiscount_wzPair::IsBuy() const {
-  const PlayerCounters* player = PlayerCounters::s_player;
-  if (!player) return false;
-  return (m_nTaskID > 5999 ? player->GetTaskCount(m_nTaskID) : player->GetCharVar(m_nTaskID)) >= m_nCount;
+  const HeroView* hero = HeroView::Get();
+  if (!hero) return false;
+  const int32_t bought =
+      m_nTaskID > 5999 ? CTaskCount::Instance().GetTaskCount(m_nTaskID) : hero->GetCharVar(m_nTaskID);
+  return bought >= m_nCount;
 }
 
 void CDiscount_wzTable::LoadPair(const CDiscount_wzPair& row) {

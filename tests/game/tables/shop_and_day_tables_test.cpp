@@ -1,29 +1,19 @@
 // What money buys, the day's tasks, and what can be gathered.
 #include "engine/patcher/file_cfg.h"
 #include "game/core/edition.h"
+#include "game/data/task_count.h"
 #include "game/tables/daily_tables.h"
 #include "game/tables/gather_tables.h"
-#include "game/tables/player_counters.h"
 #include "game/tables/recharge_tables.h"
 #include "tests/game/tables/table_test.h"
+#include "tests/support/fake_hero.h"
 
 #include <gmock/gmock.h>
 
 using namespace orvane;
 using testing::ElementsAre;
 
-namespace {
-
-struct Player : PlayerCounters {
-  Player() { s_player = this; }
-  ~Player() override { s_player = nullptr; }
-  int32_t GetCharVar(int32_t id) const override { return id == 5999 ? 2 : 0; }
-  int32_t GetTaskCount(int32_t id) const override { return id == 6000 ? 3 : 0; }
-};
-
 using ShopAndDayTablesTest = TableTest;
-
-} // namespace
 
 TEST_F(ShopAndDayTablesTest, APackageTakesItsOwnRechargeTable) {
   const struct {
@@ -101,7 +91,9 @@ TEST_F(ShopAndDayTablesTest, DiscountPacks) {
   EXPECT_FALSE(first->IsUnlockLv(19));
 
   EXPECT_FALSE(first->IsBuy()); // nobody plays
-  const Player player;
+  FakeHero hero;
+  hero.variables[5999] = 2;
+  CTaskCount::Instance().SetTaskCount(6000, 3);
   EXPECT_TRUE(first->IsBuy());
   EXPECT_FALSE(second->IsBuy());
   EXPECT_TRUE(third->IsBuy());
