@@ -199,6 +199,7 @@ struct HitCase {
   const char* what;
   const char* layout;
   const char* hit; // at the middle of the screen; empty for none
+  friend void PrintTo(const HitCase& test, std::ostream* out) { *out << test.what; }
 };
 
 class HitTest : public UiTest, public testing::WithParamInterface<HitCase> {};
