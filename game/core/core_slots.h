@@ -1,0 +1,44 @@
+// What the states of the game ask of the layers above them: the account's windows, and the world with its creatures.
+// Until its owner, named above each group, fills a slot in, it does nothing and answers that there is nothing.
+#pragma once
+#include "engine/core/singleton.h"
+
+#include <cstdint>
+#include <functional>
+#include <string>
+
+namespace orvane {
+
+struct MsgAckEnterWorld2;
+
+struct CoreSlots {
+  // GameLaunch, GameFrame and GameData
+  std::function<void(float fraction)> drawLoadInfo = [](float) {};
+  std::function<void()> connectGateAgain = [] {}; // to the gate that the server named last
+  std::function<void()> initCompleted = [] {};
+
+  // LoginLogic
+  std::function<void()> onReLogin = [] {};         // log in again with the remembered account
+  std::function<void()> requestServerInfo = [] {}; // connects, and asks the server which edition this is
+
+  // ReLoginLogic: false while the player reads why the connection is gone for good
+  std::function<bool()> mayReLogin = [] { return true; };
+
+  // The creatures' registries, while there is a hero
+  std::function<void(const FrameTime&)> updateCreatures = [](const FrameTime&) {};
+  std::function<void()> pickInWorld = [] {}; // what hides the hero, and what the pointer is on
+  std::function<void()> leaveWorld = [] {};  // the hero, all creatures and the scene are gone
+
+  // The world: the character that the server let in, and a map that never finishes loading
+  std::function<void(MsgAckEnterWorld2&)> enterWorld = [](MsgAckEnterWorld2&) {};
+  std::function<void()> leaveStuckMap = [] {};
+  std::function<int32_t()> mapShowType = [] { return 1; }; // WorldMapCfg's, of the current map
+
+  // The battle and the windows of the main screen: all that a new login must not find open
+  std::function<void()> closeTransientWindows = [] {};
+  std::function<void()> askOfflineReward = [] {};
+};
+
+CoreSlots& GameSlots(); // one for the client's run
+
+} // namespace orvane

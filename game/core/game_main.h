@@ -1,0 +1,141 @@
+// The state that the game is in, and what happens in each: the update of the world, the watch over the connection, the
+// way into the world.
+#pragma once
+#include "engine/core/singleton.h"
+#include "engine/patcher/launcher_log.h"
+#include "game/core/game_state.h"
+
+#include <cstdint>
+#include <functional>
+#include <string>
+
+namespace orvane {
+
+struct MsgAckEnterWorld2;
+
+// How the client starts; the first scene behaviour fills it in. Some of it makes the hero of the variant without
+// server.
+struct stChangeLandInfo {
+  bool m_bLocalVersion = true;
+  uint32_t m_uSceneID = 0;
+  int32_t m_x = 150, m_y = 90;
+  float m_dir = 0;
+  int32_t m_iProfessional = 2, m_iSex = 1;
+  int32_t m_iHP = 1000, m_iMP = 1000, m_iLV = 50, m_iMaxHP = 1000, m_iMaxMP = 1000;
+  int32_t m_iMoveSpeed = 0;
+  int32_t m_singlePlayerMonsterId = 1001; // stands beside the hero
+  int32_t m_singlePlayerSkill[9] = {600001, 600002, 600003, 600015, 600021, 600031, 600100, 601072, 600505};
+  bool m_bLogState = true, m_bLogAction = false;
+  bool m_bLoadRawResource = true, m_bLoadLocalBundle = true;
+  std::string m_strPlatformLoadPath;
+};
+
+// How far the loading of a scene is.
+struct LoadProcessInfo {
+  float fPercent = 0;
+  std::string strCurInfo;
+  bool m_bDone = false;
+};
+
+// The function that a rewarded advertisement was opened from.
+enum eFuncAdsType {
+  FAT_Normal,
+  FAT_AdsReturnCity,
+  FAT_AdsReLiveAndReCity,
+  FAT_AdsBuff,
+  FAT_AdsTask,
+  FAT_AdsBabel_ExitItem,
+  FAT_AdsBabel_Retain,
+  FAT_max,
+};
+
+class GameMain : public Singleton {
+public:
+  static GameMain& GetInstance();
+  GameMain();
+
+  void SwitchGameState(eGameState state); // and show the windows of the new one
+  eGameState GetGameState() const { return m_eGameState; }
+
+  void SetChangeLandInfo(const stChangeLandInfo& info);
+  const stChangeLandInfo& ChangeLandInfo() const { return m_stChangeLandInfo; }
+
+  // The loading screen of the start.
+  void SetLoadInfo(eResLoadStage stage);
+  const std::string& GetLoadInfo() const { return m_sceneProcessInfo.strCurInfo; }
+  LoadProcessInfo& SceneProcess() { return m_sceneProcessInfo; }
+  bool IsWorldLoaded() const { return m_sceneProcessInfo.m_bDone; }
+  void CloseLogo();
+  void SetGameDownLoadWarm(bool bVisable); // the notice while a download is tried again
+
+  // The load chain's last step: settings are read, and the login opens.
+  void OnDataLoaded();
+
+  void SingletonBeforeUpdate(const FrameTime& time) override;
+  void SingletonUpdate(const FrameTime& time) override;
+  void SingletonAfterUpdate(const FrameTime& time) override;
+
+  // The watch over the connection. It logs in again by itself.
+  bool IsSendReLoginMsg() const { return m_bIsSendReLoginMsg; } // on the way to the login server
+  void SetSendReLoginMsg(bool bSend) { m_bIsSendReLoginMsg = bSend; }
+  bool IsReLogining() const; // the world's server has been asked to take the player back
+  void SetReLogining(bool bReLogining);
+  bool IsReSelect() const { return m_bIsReSelect; } // lost while a character was chosen or made
+  void SetReSelect(bool bReSelect) { m_bIsReSelect = bReSelect; }
+  void SetConnectServerData(); // a new connection has begun
+  void ReLoginClearUI();       // the server has taken the player back
+  void ExitGameCallBack();     // out of the world, to the login
+
+  // Asks to enter the world with a character. Without an answer in 5 s the callback is called, once.
+  using ReqEnterWorldTimeoutCheck = std::function<void()>;
+  void ReqEnterWorld(int16_t shWhichSlot, uint32_t ulCharacterID, ReqEnterWorldTimeoutCheck callback = nullptr);
+  void RefEnterWorldInfo(); // forgets the request
+  void AckEnterWorld(MsgAckEnterWorld2& pAckCharData);
+  bool IsEnterWorld() const { return m_bEnterWorld; }
+
+  // An account must prove its owner's age before it makes a character.
+  bool NeedIDCardCheck() const;
+  void SetNeedIDCardCheck(bool bNeed) { m_bNeedIDCardCheck = bNeed; }
+
+  using TestInUserInfo = std::function<void(const std::string& strUserInfo)>;
+  void SetCallBackOnTestInUserInfo(TestInUserInfo callback) { m_CallBackTestInUserInfo = std::move(callback); }
+  void CallBackOnTestInUserInfo(const std::string& strUserInfo);
+
+  void SetLoadMap() { m_bIsLoadMap = true; } // the map stands: the loading state may end
+
+  eFuncAdsType EnFuncAdsType = FAT_max;
+  int32_t AdsRandKey = 0;
+
+private:
+  void Update(const FrameTime& time);
+  void UpdateLoading(const FrameTime& time);
+  bool WatchConnection(const FrameTime& time); // false: this frame only waits for the connection
+  bool Reconnect(int64_t now);
+  void SecondStep(int64_t now);
+  void GiveUpHangingConnection(int64_t now);
+  void ForgetReconnect();
+  void NetWork_Ping(const FrameTime& time);
+  void CheckReqEnterWorldTimeout();
+
+  eGameState m_eGameState = eGameState::eLoadGameFirstData;
+  stChangeLandInfo m_stChangeLandInfo;
+  LoadProcessInfo m_sceneProcessInfo;
+  TestInUserInfo m_CallBackTestInUserInfo;
+
+  bool m_bIsLoadMap = false;
+  float m_fEnterMap = -1; // seconds in the loading state, from -1
+
+  // Milliseconds of the clock of all time-outs.
+  int64_t dwReLoginTime = 0, dwReLoginMsgSend = 0, m_dwStartConnectLoginTime = 0;
+  int64_t m_lnConnectingSince = 0; // when the client began to move the channel; 0 while it does not
+  bool bCanConnect = false, m_bStartConnectLogin = false;
+  bool m_bIsSendReLoginMsg = false, m_bIsReSelect = false;
+  float m_fTime_SendPingMsg = 0;
+
+  bool m_bClickReqEnterWorld = false;
+  int64_t m_lnClickReqEnterWorldTime = 0;
+  ReqEnterWorldTimeoutCheck m_FunCallReqEnterWorldTimeoutCheckInvoker;
+  bool m_bEnterWorld = false, m_bNeedIDCardCheck = false;
+};
+
+} // namespace orvane
