@@ -126,7 +126,7 @@ struct MsgTellShopCenterOffSet : Msg<MsgTellShopCenterOffSet, 2204> {
   int16_t stOffSell = 100;
 };
 
-// The shop centre. Its two pushes are answered with "not handled".
+// The shop centre, whose two replies count as not handled.
 
 struct Msg_C_S_Req_LoadShopCenterData : Msg<Msg_C_S_Req_LoadShopCenterData, 1482> {
   int16_t shFlagIndex = -1;
