@@ -62,8 +62,8 @@ private:
   bool m_atEnd, m_stopped = false;
 };
 
-// Items with their counts into two arrays, by their place in the cell. False at an entry of a wrong size, which ends the
-// cell.
+// Items with their counts into two arrays, by their place in the cell. False at an entry of a wrong size, which ends
+// the cell.
 template <class Item, class Count, size_t N>
 bool ReadItemSlots(std::string_view cell, Item (&items)[N], Count (&counts)[N]) {
   CellReader entries(cell, WrongCount::Stop, N);

@@ -35,7 +35,7 @@ struct CXunBao_Tu_wzPair : CXunBao_Tu_wzColumns {
   };
   using BaoXiang = std::optional<CBaoXiangItem>[5];
 
-  std::vector<uint16_t> m_ulstZhuYaoItemID;        // its main items
+  std::vector<uint16_t> m_ulstZhuYaoItemID;          // its main items
   BaoXiang m_BaoXiang30, m_BaoXiang60, m_BaoXiang90; // the chests for so many digs
   std::vector<const CXunBao_Ku_wzPair*> GetXunBaoKuList() const { return CXunBao_Ku_wzTable::GetKuList(m_nXBID); }
   void Init();

@@ -37,7 +37,6 @@ enum eJumpToUI_wz_JumpType : int32_t {
 #define TYPE(name) eJumpType_##name,
   ORVANE_JUMP_TYPES(TYPE)
 #undef TYPE
-  eJumpType_Max,
 };
 
 CSV_COLUMNS(CJumpToUI_wzColumns, INT(m_nID), TEXT(m_strJumpID), TEXT(m_strTitle), TEXT(m_strDesc), WORD(m_strJumpType),

@@ -13,8 +13,8 @@ CSV_COLUMNS(CMiJing_DifficultyColumns, INT(m_nID), TEXT(m_strName), INT(m_nCondi
 
 // Unlocked by a floor of the tower.
 struct CMiJing_DifficultyPair : CMiJing_DifficultyColumns {
-  ItemCounts dicReward[6];          // by stage, from 0
-  ItemCounts dicIntegral, dicJiFen; // stage, from 1, to amount
+  ItemCounts dicReward[6];                       // by stage, from 0
+  ItemCounts dicIntegral, dicJiFen;              // stage, from 1, to amount
   ItemCounts GetRewardCfg(int32_t nLevel) const; // all that a stage gives, with its integral and points as items
   void Init();
 };

@@ -4,20 +4,18 @@
 #include "engine/resources/res_infos_resource.h"
 #include "platform/single_instance.h"
 
+#include <optional>
+
 namespace orvane {
 
-// Models go with the skeletons here.
-static constexpr PreloadEntity s_entities[] = {{PreloadEntity::Static, eRT_Bone, 0},
-                                               {PreloadEntity::Bone, eRT_Bone, 0},
-                                               {PreloadEntity::Effect, eRT_Effect, 9}};
-
-// Null for resources that no entity can stand for.
-static const PreloadEntity* EntityFor(int32_t resourceType) {
+// None for resources that no entity can stand for.
+static std::optional<PreloadEntity> EntityFor(int32_t resourceType, uint32_t id) {
   switch (resourceType) {
-  case eRT_Model: return &s_entities[0];
-  case eRT_Bone: return &s_entities[1];
-  case eRT_Effect: return &s_entities[2];
-  default: return nullptr;
+  case eRT_Model:
+    return PreloadEntity{PreloadEntity::Static, eRT_Bone, 0, id}; // its instances come like those of bones
+  case eRT_Bone: return PreloadEntity{PreloadEntity::Bone, eRT_Bone, 0, id};
+  case eRT_Effect: return PreloadEntity{PreloadEntity::Effect, eRT_Effect, 9, id};
+  default: return std::nullopt;
   }
 }
 
@@ -30,7 +28,7 @@ void CPreloadResourceTable::ParseData() {
     const ResInfo::Ptr info = ResInfosResource::GetResInfo(row.m_strResName);
     if (!info) continue;
     table->m_preloadTable[info->iType].push_back(info->nResID);
-    const PreloadEntity* entity = EntityFor(info->iType);
+    const auto entity = EntityFor(info->iType, info->nResID);
     info->BuildCacheInfo(Entities().persistentParent(entity ? entity->kind : PreloadEntity::Effect), nullptr, nullptr);
   }
   table->m_lst.clear();
@@ -39,12 +37,9 @@ void CPreloadResourceTable::ParseData() {
 
 void CPreloadResourceTable::PreLoadResource() const {
   for (const auto& [type, resources] : m_preloadTable) {
-    const PreloadEntity* known = EntityFor(type);
-    if (!known) continue;
     for (uint32_t resource : resources) {
-      PreloadEntity entity = *known;
-      entity.m_nResID = resource;
-      const uint32_t handle = Entities().createHidden(entity);
+      const auto entity = EntityFor(type, resource);
+      const uint32_t handle = entity ? Entities().createHidden(*entity) : EntitySlots::kFailed;
       if (handle != EntitySlots::kFailed) Entities().keepForTheRun(handle);
     }
   }
