@@ -12,7 +12,7 @@ CSV_COLUMNS(CShopCenterPair, INT(m_nIndex), INT(m_nid), TEXT(m_strItemName), TEX
             INT(m_nHasStock), INT(m_nIsShow), INT(m_nProfession), INT(m_nIsUseSilver), INT(m_nGuaJi), INT(m_nTaskID),
             INT(m_nTaskCout))
 
-enum eShopCenter_ShowType : int32_t { eShowType_None, eShowType_0, eShowType_1, eShowType_Max };
+enum class eShopCenter_ShowType : int32_t { eShowType_None, eShowType_0, eShowType_1, eShowType_Max };
 
 class CShopCenterTable : public CsvTable {
   CSV_TABLE_BODY(ShopCenter)
