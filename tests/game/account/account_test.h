@@ -16,6 +16,7 @@
 #include "game/ui/ui_common.h"
 #include "net/network_helper.h"
 #include "net/network_msg.h"
+#include "net/network_utility.h"
 #include "platform/files.h"
 #include "tests/game/ui/window_fixture.h"
 #include "tests/support/fake_socket.h"
@@ -65,6 +66,7 @@ protected:
 
   // A press on the window's widget of this name, which the player must see.
   void Click(eAllUIs window, std::string_view widget) {
+    Frame(); // what has just been shown takes its place
     const SceneObject* object = FindLogic(window)->GetRootObj()->FindBelow(widget);
     ASSERT_TRUE(object && object->ActiveInHierarchy()) << widget;
     WindowTest::Click(object);
@@ -91,8 +93,10 @@ protected:
   // The last request of this type.
   template <class T> T Sent() const {
     T msg;
-    for (const auto& sent : m_socket.m_sent)
-      if (FrameType(sent.frame) == T::Type) EXPECT_EQ(ReadRequest(sent.frame, msg), nullptr);
+    for (const auto& sent : m_socket.m_sent) {
+      if (FrameType(sent.frame) != T::Type) continue;
+      EXPECT_EQ(ReadRequest(sent.frame, msg), nullptr);
+    }
     return msg;
   }
 

@@ -236,6 +236,7 @@ TEST_F(LoginTest, APlatformsAccountIsNotRemembered) {
   EXPECT_EQ(Config::GetInstance().GetValue("AccountName"), "hero");
   EXPECT_EQ(Config::GetInstance().GetValue("LastLoginType"), "taptap");
   Click(eUI_Login, "btn_login_Tap_Switch");
+  Frames(5); // the button rests
   Click(eUI_Login, "btn_login_ok");
   Frames(0.5);
   EXPECT_EQ(Sent<MsgLogin3>().szUserName, "hero");
