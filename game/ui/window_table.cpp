@@ -1,6 +1,8 @@
 // The one list of all windows. A feature puts its class into its line; one that is not built yet has the plain Logic.
 #include "game/ui/window_table.h"
 
+#include "game/account/login_logic.h"
+#include "game/account/login_register.h"
 #include "game/ui/common/bull.h"
 #include "game/ui/common/center_effect.h"
 #include "game/ui/common/help_tips.h"
@@ -32,8 +34,8 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_MessageTips, "MessageTips", Make<MessageTipsLogic>},
     {eUI_Create, "Create", Make<Logic>},
     {eUI_Select, "Select", Make<Logic>},
-    {eUI_Login, "Login", Make<Logic>},
-    {eUI_LoginRegister, "LoginRegister", Make<Logic>},
+    {eUI_Login, "Login", Make<LoginLogic>},
+    {eUI_LoginRegister, "LoginRegister", Make<LoginRegisterLogic>},
     {eUI_BindAccount, "BindAccount", Make<Logic>},
     {eUI_Story, "Story", Make<Logic>},
     {eUI_Guide, "Guide", Make<Logic>},

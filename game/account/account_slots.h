@@ -1,0 +1,55 @@
+// What the account's windows ask of the layers above them, and of what a platform supplies. Until its owner, named
+// above each group, fills a slot in, it does nothing.
+#pragma once
+#include <cstdint>
+#include <functional>
+#include <string>
+
+namespace orvane {
+
+enum class eUserAgreement_String_EnumType : int32_t;
+
+// An account of the platform on which the game was bought, as its login handed it over.
+struct TapUseInfo {
+  std::string NickName, Account, pswd;
+  bool SkipOurFCMCheck = false; // the platform has checked the player's age
+};
+
+struct AccountSlots {
+  // Purchase
+  std::function<void()> doAllInitCallBack = [] {}; // services that need the player's consent; they start once a run
+  std::function<std::string()> regionCode = [] { return std::string(); }; // of the store's country
+
+  // SoundManager
+  std::function<void(bool close)> closeBgMusic = [](bool) {};
+  std::function<void(bool close)> closeSoundEffect = [](bool) {};
+
+  // GameData
+  std::function<void()> openLoginLightMap = [] {};
+
+  // SelectLogic
+  std::function<void(int32_t index)> selectCharacter = [](int32_t) {}; // the one that was played last
+  std::function<void()> forgetCharacters = [] {};
+
+  // UserAgreementBoxLogic and UserAgreementContentLogic
+  std::function<void(std::function<void()> accepted)> askAgreement = [](const auto& accepted) { accepted(); };
+  using AgreementText = eUserAgreement_String_EnumType;
+  std::function<void(AgreementText title, AgreementText content, std::function<void(bool agreed)> answer)>
+      readAgreement = [](AgreementText, AgreementText, const auto&) {};
+
+  // WZ_GameMain_HomeLogic and WZ_VipData: texts that the server sends for them
+  std::function<void(const std::string& text)> parseVersionByServerContorl = [](const std::string&) {};
+  std::function<void(const std::string& text)> parseAdsStrategyConfig = [](const std::string&) {};
+  std::function<void(const std::string& text)> parseVipConfig = [](const std::string&) {};
+
+  // The platform's glue. Its login ends with LoginLogic::OnTapTapLogined.
+  TapUseInfo TapInfo;
+  std::function<void()> m_TapTapLoginCallback = [] {};
+  std::function<void()> m_TapTapLoginOutCallback = [] {};
+  // Empty: an update is a web page.
+  std::function<void(const std::string& text, bool bForce, const std::string& url)> m_OnTapTapUpdateCallBack;
+};
+
+AccountSlots& LoginSlots(); // one for the client's run
+
+} // namespace orvane
