@@ -9,6 +9,8 @@ namespace orvane {
 
 enum class eUserAgreement_String_EnumType : int32_t;
 
+struct SPlayerInfo_SL;
+
 // An account of the platform on which the game was bought, as its login handed it over.
 struct TapUseInfo {
   std::string NickName, Account, pswd;
@@ -26,6 +28,10 @@ struct AccountSlots {
 
   // GameData
   std::function<void()> openLoginLightMap = [] {};
+  std::function<void()> openSelectLightMap = [] {};
+
+  // The world's creatures: the selected character stands beside its name
+  std::function<void(const SPlayerInfo_SL& player)> showCharacter = [](const SPlayerInfo_SL&) {};
 
   // SelectLogic
   std::function<void(int32_t index)> selectCharacter = [](int32_t) {}; // the one that was played last

@@ -12,7 +12,7 @@ struct ProgressBarUI : WidgetSet {
 class ProgressBarLogic : public Window<ProgressBarLogic, eUI_ProgressBar, ProgressBarUI> {
 public:
   void StartConnectToGate(Routine routine); // its first step runs at once
-  void StartReLogin(); // the gate has taken the client back: asks for the world
+  void StartReLogin();                      // the gate has taken the client back: asks for the world
   bool MayReLogin() const { return !m_bNotReLongin; }
 
   // The root never changes, since routines run on it; hiding only takes the cover away.

@@ -6,8 +6,10 @@
 #include "game/core/game_main.h"
 #include "game/core/system_config.h"
 #include "game/data/cfg_data.h"
+#include "game/tables/client_texts.h"
 #include "game/ui/common/loading_map.h"
 #include "game/ui/common/ui_effect_ctrl.h"
+#include "game/ui/game_logic_manager.h"
 #include "game/ui/message_box.h"
 #include "game/ui/ui_common.h"
 
@@ -17,7 +19,7 @@ static const size_t kMostPlayers = 2; // what more the server names is left out
 
 void PlayerInfoCtrl::UpdatePlayerInfo(const SPlayerInfo_SL* player, bool selected) {
   Btn_Profession->SetEnabled(player && !selected);
-  Label_LevelPro->SetColor(CColor_Configure::Instance().GetColor(CC_NUMBER_DEFAULT));
+  Label_LevelPro->SetColor(CColor_Configure::Instance().getColorex(CC_NUMBER_DEFAULT));
   Label_LevelPro.SetActive(player);
   Label_PlayerName.SetActive(player);
   Sprite_BtnBg.SetActive(player);
@@ -27,7 +29,8 @@ void PlayerInfoCtrl::UpdatePlayerInfo(const SPlayerInfo_SL* player, bool selecte
   Sprite_BtnBg->SetSpriteName(SystemConfig::GetInstrance().GetProfessionIcon(base.aptotic.usProfession));
   Label_LevelPro->SetText("LV" + std::to_string(base.liveinfo.ustLevel));
   Label_PlayerName->SetText(player->Name());
-  Label_PlayerName->SetOutlineColor(selected ? Color{0.098f, 0.71f, 0.957f, 1} : Color{0.086f, 0.208f, 0.38f, 1});
+  const Color outline = selected ? Color{0.098f, 0.71f, 0.957f, 1} : Color{0.086f, 0.208f, 0.38f, 1};
+  Label_PlayerName->SetOutline(outline, Label_PlayerName->OutlineDistance());
 }
 
 void SelectLogic::InitData() {

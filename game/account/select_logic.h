@@ -1,6 +1,7 @@
-// The account's character, between the login and the world. There is one character an account: as soon as the server has
-// named it, the client asks to enter the world, so the player mostly sees this window pass.
+// The account's character, between the login and the world. There is one character an account: as soon as the server
+// has named it, the client asks to enter the world, so the player mostly sees this window pass.
 #pragma once
+#include "game/ui/logic.h"
 #include "game/ui/row_list.h"
 #include "net/records/character.h"
 #include "platform/ui/widgets.h"
@@ -57,7 +58,6 @@ public:
 
 private:
   void InitData() override;
-  bool HasTextKeys() const override { return true; }
   void RefeashUIRoleInfo();
   void SetCurSelUI(int32_t index);
   void EnableEnter(bool enabled);

@@ -11,6 +11,7 @@
 #include "game/ui/message_box.h"
 #include "game/ui/slots.h"
 #include "game/ui/ui_update.h"
+#include "net/messages/character_info.h"
 #include "net/messages/login.h"
 #include "net/messages/session_requests.h"
 #include "net/network_helper.h"
@@ -55,7 +56,8 @@ void SelectNet::MsgSwitchGateInfo(const MsgSwitchGate& msg) {
   if ((state != eSelect && state != eCreate) || address.empty() || msg.uGatePort == 0) return;
   CGlobalVariables::g_bSwitchGate = true;
   if (auto* login = LoginLogic::GetInstance()) login->SetStartLoginTime(0);
-  GameConnection::GetInstance().ConnectGateServer(static_cast<int32_t>(msg.m_dwServerID), address, msg.uGatePort, false);
+  GameConnection::GetInstance().ConnectGateServer(static_cast<int32_t>(msg.m_dwServerID), address, msg.uGatePort,
+                                                  false);
 }
 
 // The gate has taken the client in: it may ask for the characters, or for its old place in the world.

@@ -3,30 +3,30 @@
 
 #include "game/account/account_slots.h"
 #include "game/account/user_agreement_content.h"
+#include "game/tables/client_texts.h"
 #include "game/ui/message_box.h"
 #include "game/ui/ui_common.h"
 #include "platform/device.h"
 
 namespace orvane {
 
-using enum eUserAgreement_String_EnumType;
 using Texts = CUserAgreement_StringTable;
 
 void UserAgreementBoxLogic::InitData() {
-  m_ui.Label_Title->SetText(Texts::GetString(eEnumType_UserAgreement_FirstInstallTitle));
-  m_ui.Label_MessageInfo->SetText(Texts::GetString(eEnumType_UserAgreement_FirstInstallTips));
-  BindLink(m_ui.Button_Label_Agr1, eEnumType_UserAgreement_Title_Arg1_Hyperlink, eEnumType_UserAgreement_Title_Arg1,
-           eEnumType_UserAgreement_Content_1);
-  BindLink(m_ui.Button_Label_Agr2, eEnumType_UserAgreement_Title_Arg2_Hyperlink, eEnumType_UserAgreement_Title_Arg2,
-           eEnumType_UserAgreement_Content_2);
+  m_ui.Label_Title->SetText(Texts::GetString(TextId::eEnumType_UserAgreement_FirstInstallTitle));
+  m_ui.Label_MessageInfo->SetText(Texts::GetString(TextId::eEnumType_UserAgreement_FirstInstallTips));
+  BindLink(m_ui.Button_Label_Agr1, TextId::eEnumType_UserAgreement_Title_Arg1_Hyperlink,
+           TextId::eEnumType_UserAgreement_Title_Arg1, TextId::eEnumType_UserAgreement_Content_1);
+  BindLink(m_ui.Button_Label_Agr2, TextId::eEnumType_UserAgreement_Title_Arg2_Hyperlink,
+           TextId::eEnumType_UserAgreement_Title_Arg2, TextId::eEnumType_UserAgreement_Content_2);
   m_ui.Button_Accept.OnClick([this] { OnAccept(); });
   m_ui.Button_Reject.OnClick([] {
     const auto answer = [](bool yes) {
       if (yes) Device::GetInstance().RequestQuit();
     };
     if (auto* box = MessageBoxLogic::GetInstance())
-      box->Show(UICommon::GetString(eEnumType_WarmAlarm), Texts::GetString(eEnumType_UserAgreement_Reject_Tips), answer,
-                eTypeYesNo);
+      box->Show(UICommon::GetString(eEnumType_WarmAlarm), Texts::GetString(TextId::eEnumType_UserAgreement_Reject_Tips),
+                answer, eTypeYesNo);
   });
 }
 

@@ -2,6 +2,7 @@
 #include "game/account/user_agreement_content.h"
 
 #include "game/core/logic_common.h"
+#include "game/tables/client_texts.h"
 #include "game/ui/message_box.h"
 #include "game/ui/ui_common.h"
 
@@ -34,15 +35,13 @@ void AgreementRow::ShowText(const std::string& text) {
   BoxCollider* collider = Object().GetComponent<BoxCollider>();
   if (hasLink && !collider) collider = Object().AddComponent<BoxCollider>();
   if (collider) collider->SetEnabled(hasLink);
-  if (hasLink) collider->m_size = {static_cast<float>(label->Width()), static_cast<float>(label->Height()), 1};
+  if (hasLink) collider->SetSize({static_cast<float>(label->Width()), static_cast<float>(label->Height()), 1});
 }
 
 void UserAgreementContentLogic::InitData() {
   m_ui.btn_Close.OnClick([this] { Close(false); });
   m_ui.btn_Agree.OnClick([this] { Close(true); });
-  m_ui.Table.OnCreate([](AgreementRow& row) {
-    row.OnClick([&row] { CopyLink(row.Object().GetComponent<Label>()); });
-  });
+  m_ui.Table.OnCreate([](AgreementRow& row) { row.OnClick([&row] { CopyLink(row.Object().GetComponent<Label>()); }); });
 }
 
 void UserAgreementContentLogic::Show(TextId title, TextId content, AgreeCallBack callback) {
@@ -55,8 +54,7 @@ void UserAgreementContentLogic::Show(const std::string& title, const std::string
   m_ui.Label_AgreementTitle->SetText(title);
   auto paragraphs = Split(content, kNextParagraph);
   std::erase(paragraphs, "");
-  m_ui.Table.Fill(paragraphs.size(),
-                  [&](AgreementRow& row, size_t i) { row.ShowText(std::string(paragraphs[i])); });
+  m_ui.Table.Fill(paragraphs.size(), [&](AgreementRow& row, size_t i) { row.ShowText(std::string(paragraphs[i])); });
   m_ui.ScrollView->ResetPosition();
 }
 

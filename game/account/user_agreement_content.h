@@ -1,6 +1,7 @@
 // Shows one agreement, a paragraph a row. Rows with a link to a web page copy its address when they are tapped.
 #pragma once
 #include "game/tables/ui_texts.h"
+#include "game/ui/logic.h"
 #include "game/ui/row_list.h"
 #include "platform/ui/widgets.h"
 
