@@ -22,7 +22,6 @@
 #include "tests/support/fake_socket.h"
 #include "tests/support/frames.h"
 #include "tests/support/message_frames.h"
-#include "tests/support/temp_folders.h"
 
 namespace orvane {
 
@@ -125,7 +124,6 @@ private:
   }
 
 protected:
-  TempFolders m_folders;
   FakeSocket m_socket;
 };
 

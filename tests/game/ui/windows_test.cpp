@@ -150,7 +150,7 @@ TEST_F(WindowTest, EachStateOpensItsWindows) {
   };
   const eAllUIs before = eUI_WZ_Shops; // stands open when the state changes
   const std::vector<Case> cases = {
-      {eGameState::eLogin, false, false, false, {eUI_Login}},
+      {eGameState::eLogin, false, false, false, {eUI_Login, eUI_MessageBox}}, // which has a tip for minors
       {eGameState::eLogin, true, false, false, {}},
       {eGameState::eSelect, false, false, false, {eUI_Select}},
       {eGameState::eSelect, false, false, true, {}},
