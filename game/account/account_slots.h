@@ -33,16 +33,6 @@ struct AccountSlots {
   // The world's creatures: the selected character stands beside its name
   std::function<void(const SPlayerInfo_SL& player)> showCharacter = [](const SPlayerInfo_SL&) {};
 
-  // SelectLogic
-  std::function<void(int32_t index)> selectCharacter = [](int32_t) {}; // the one that was played last
-  std::function<void()> forgetCharacters = [] {};
-
-  // UserAgreementBoxLogic and UserAgreementContentLogic
-  std::function<void(std::function<void()> accepted)> askAgreement = [](const auto& accepted) { accepted(); };
-  using AgreementText = eUserAgreement_String_EnumType;
-  std::function<void(AgreementText title, AgreementText content, std::function<void(bool agreed)> answer)>
-      readAgreement = [](AgreementText, AgreementText, const auto&) {};
-
   // WZ_GameMain_HomeLogic and WZ_VipData: texts that the server sends for them
   std::function<void(const std::string& text)> parseVersionByServerContorl = [](const std::string&) {};
   std::function<void(const std::string& text)> parseAdsStrategyConfig = [](const std::string&) {};

@@ -6,6 +6,8 @@
 #include "game/account/login_logic.h"
 #include "game/account/login_net.h"
 #include "game/account/login_register.h"
+#include "game/account/select_logic.h"
+#include "game/account/select_net.h"
 #include "game/core/config.h"
 #include "game/core/core_slots.h"
 #include "game/core/game_main.h"
@@ -118,6 +120,7 @@ private:
     NetworkHelper::GameState = [] { return static_cast<int>(State()); };
     NetworkUtility::InitSocket();
     LoginNet::InstallReceivers();
+    SelectNet::InstallReceivers();
     MsgMgr::GetInstance().SetOwner(&GameConnection::GetInstance());
     GameSlots().onReLogin = [] { Login().OnReLogin(); };
     MakeWindows();
