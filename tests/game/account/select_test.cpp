@@ -17,6 +17,7 @@ namespace {
 struct SelectTest : AccountTest {
   SelectTest() {
     AccountSession::GetInstance() = {7, 99, "hero"};
+    m_socket.Connect("login", 1, 0);
     GameMain::GetInstance().SwitchGameState(eSelect);
     ToGate("gate");
   }
