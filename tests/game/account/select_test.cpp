@@ -20,6 +20,7 @@ struct SelectTest : AccountTest {
     m_socket.Connect("login", 1, 0);
     GameMain::GetInstance().SwitchGameState(eSelect);
     ToGate("gate");
+    Frames(0.2);
   }
   void ToGate(const std::string& address) {
     MsgSwitchGate gate;
@@ -45,7 +46,6 @@ struct SelectTest : AccountTest {
 
 TEST_F(SelectTest, TheCharacterEntersAsSoonAsItIsKnown) {
   ToGate(""); // changes nothing
-  Frames(0.2);
   EXPECT_EQ(m_socket.Peer(0), "gate");
   EXPECT_EQ(Sent<Msg_G2GW_AllocClient>().m_sMsgHead.m_nServerID, 5);
   Receive(Msg_ServerAllocSuc());
