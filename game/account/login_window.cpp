@@ -89,7 +89,6 @@ void LoginLogic::ShowLogin(bool show) {
 
 void LoginLogic::ShowLoginUI() {
   ShowLogin(true);
-  SetCheckPassWordIsCheck(false);
   SelectLoginType(TapTapLogin);
 }
 
