@@ -1,5 +1,4 @@
-// The login window: the account, the choice of a server, and the attempt to log in from the click to the server's
-// reply.
+// The login window: the account, the choice of a server, and the attempt to log in, from the click to the reply.
 #pragma once
 #include "game/account/server_list.h"
 #include "game/ui/logic.h"

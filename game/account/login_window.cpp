@@ -84,7 +84,6 @@ void LoginLogic::ShowLogin(bool show) {
 
 void LoginLogic::ShowLoginUI() {
   ShowLogin(true);
-  SetCheckPassWordIsCheck(false);
   SelectLoginType(TapTapLogin);
 }
 

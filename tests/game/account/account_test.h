@@ -2,20 +2,19 @@
 // presses things.
 #pragma once
 #include "game/account/account_slots.h"
-#include "game/account/game_connection.h"
 #include "game/account/login_logic.h"
-#include "game/account/login_net.h"
 #include "game/account/login_register.h"
 #include "game/account/select_logic.h"
 #include "game/account/select_net.h"
 #include "game/core/config.h"
-#include "game/core/core_slots.h"
 #include "game/core/game_main.h"
+#include "game/start/connect_login.h"
 #include "game/tables/all_table_defines.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/ui_texts.h"
 #include "game/ui/message_box.h"
 #include "game/ui/ui_common.h"
+#include "net/msg_mgr.h"
 #include "net/network_helper.h"
 #include "net/network_msg.h"
 #include "net/network_utility.h"
@@ -119,10 +118,7 @@ private:
     NetworkUtility::SetCanDoProcessCallBack(NetworkHelper::CanDoProcessMsg);
     NetworkHelper::GameState = [] { return static_cast<int>(State()); };
     NetworkUtility::InitSocket();
-    LoginNet::InstallReceivers();
-    SelectNet::InstallReceivers();
-    MsgMgr::GetInstance().SetOwner(&GameConnection::GetInstance());
-    GameSlots().onReLogin = [] { Login().OnReLogin(); };
+    ConnectLogin();
     MakeWindows();
   }
 

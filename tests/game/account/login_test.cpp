@@ -50,6 +50,7 @@ TEST_F(LoginTest, ANewPlayerReadsAndAgreesAndLogsInAsAGuest) {
   EXPECT_EQ(ui.usename->Value().size(), 10u);
   EXPECT_TRUE(ui.usename->Value().starts_with("qy"));
   EXPECT_EQ(ui.password->Value().size(), 5u);
+  EXPECT_FALSE(ui.password->Masked());     // to be written down
   EXPECT_EQ(Login().ServerName(), "west"); // the default
 
   m_socket.m_sent.clear();
@@ -75,6 +76,7 @@ TEST_F(LoginTest, ANewPlayerReadsAndAgreesAndLogsInAsAGuest) {
   EXPECT_EQ(ReadBox(), ""); // the tip was for one day
   EXPECT_EQ(Login().GetUI()->usename->Value(), name);
   EXPECT_EQ(Login().GetUI()->password->Value(), password);
+  EXPECT_TRUE(Login().GetUI()->password->Masked());
   EXPECT_TRUE(Login().GetUI()->Button_Toggle_Agree->Value());
 }
 

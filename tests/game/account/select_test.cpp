@@ -2,6 +2,7 @@
 #include "game/account/account_session.h"
 #include "game/account/progress_bar.h"
 #include "game/account/user_agreement_content.h"
+#include "game/core/core_slots.h"
 #include "game/data/cfg_data.h"
 #include "net/messages/character_info.h"
 #include "net/messages/login.h"
