@@ -3,6 +3,8 @@
 #include "game/tables/cell_reader.h"
 #include "game/tables/csv_table.h"
 
+#include <optional>
+
 namespace orvane {
 
 // What digging can reveal on the treasure maps.

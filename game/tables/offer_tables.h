@@ -36,7 +36,7 @@ private:
   static inline EnumTexts m_dicItemType;
 };
 
-// For the points of the arena and those of duels.
+// Goods for reputation points, and for martial points.
 CSV_PLAIN_TABLE(ShengWangShop_wz, INT(m_nID), INT(m_nItemID), INT(m_nQuality), INT(m_nMaxItemNum),
                 INT(m_nShengWangPrice), TEXT(m_strItemDesc), TEXT(m_strComment))
 CSV_PLAIN_TABLE(WuShiShop_wz, INT(m_nID), INT(m_nItemID), INT(m_nQuality), INT(m_nMaxItemNum), INT(m_nWuShiPrice),
