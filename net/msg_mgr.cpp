@@ -28,10 +28,10 @@ MsgMgr::MsgMgr() : Singleton(true) {
   MsgMgrInstance::GetInstance().SetOnConnectServerCallBack([] { GetInstance().OnConnectServer(); });
 }
 
-bool MsgMgr::InsertMsg(std::unique_ptr<MsgBase> msg, int channel) {
+bool MsgMgr::InsertMsg(std::unique_ptr<MsgBase> msg, int channel, int64_t pause) {
   if (!msg) return false;
   const int type = msg->m_sMsgHead.MsgType();
-  MsgMgrInstance::GetInstance().InsertMsg(std::move(msg), type == kServerTimeRequest || type == kPing, channel);
+  MsgMgrInstance::GetInstance().InsertMsg(std::move(msg), type == kServerTimeRequest || type == kPing, channel, pause);
   return true;
 }
 

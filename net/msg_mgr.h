@@ -46,14 +46,16 @@ public:
   MsgMgr();
   void SetOwner(ConnectionOwner* owner) { m_owner = owner; }
 
-  // Queues a request. A second time request or ping is dropped while one waits.
-  static bool InsertMsg(std::unique_ptr<MsgBase> msg, int channel = 0);
+  // Queues a request. A second time request or ping is dropped while one waits. On the game channel, a request can keep
+  // some milliseconds away from the one before it.
+  static bool InsertMsg(std::unique_ptr<MsgBase> msg, int channel = 0, int64_t pause = 0);
 
   bool ConnectServer(bool bCheck, bool bGate);
   void SetNeedConnectLogin(bool bReLogin) { Arm(m_login, bReLogin); }
   void SetNeedConnectGate(bool bReLogin) { Arm(m_gate, bReLogin); }
   // The client itself moves the channel, so that it is down is no loss.
   bool IsConnecting() const { return m_login.m_bWaitSendMsg || m_gate.m_bWaitSendMsg; }
+  bool IsLoginWaiting() const { return m_login.m_bWaitSendMsg; }
   void StopConnecting() { m_login.m_bWaitSendMsg = m_gate.m_bWaitSendMsg = false; }
   void ConnectCall(); // a connection that the login window waited for has come up
   void CloseNetwork();

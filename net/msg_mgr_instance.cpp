@@ -32,17 +32,17 @@ MsgMgrInstance& MsgMgrInstance::GetInstance() { return SingleInstance<MsgMgrInst
 
 MsgMgrInstance::MsgMgrInstance() : m_helper(SceneObject::Create("helper")->AddComponent<Help>()) {}
 
-void MsgMgrInstance::InsertMsg(std::unique_ptr<MsgBase> msg, bool bCheck, int iChannel) {
+void MsgMgrInstance::InsertMsg(std::unique_ptr<MsgBase> msg, bool bCheck, int iChannel, int64_t pause) {
   if (!msg) return;
   const int type = msg->m_sMsgHead.MsgType();
-  const auto isSame = [type](const auto& waiting) { return waiting->m_sMsgHead.MsgType() == type; };
+  const auto isSame = [type](const auto& waiting) { return waiting.msg->m_sMsgHead.MsgType() == type; };
   if (bCheck && std::any_of(m_lstMsg.begin(), m_lstMsg.end(), isSame)) return;
-  (iChannel == 1 ? m_lstSecondaryMsg : m_lstMsg).push_back(std::move(msg));
+  (iChannel == 1 ? m_lstSecondaryMsg : m_lstMsg).push_back({std::move(msg), pause});
 }
 
 // Sends the oldest message. It leaves the queue whether or not the channel took it.
-static void SendFirst(std::deque<std::unique_ptr<MsgBase>>& queue, int channel) {
-  const auto msg = std::move(queue.front());
+void MsgMgrInstance::SendFirst(Queue& queue, int channel) {
+  const auto msg = std::move(queue.front().msg);
   queue.pop_front();
   NetworkUtility::SendMessage(*msg, channel);
 }
@@ -51,12 +51,15 @@ void MsgMgrInstance::ConnectServerTime() { m_dwReqTime = UnManagedHelper::Fq_Tim
 
 void MsgMgrInstance::SingletonBeforeUpdate() {
   if (m_lstMsg.empty()) return;
+  const int64_t now = UnManagedHelper::Fq_TimeGetTime();
   if (NetworkUtility::IsConnected(0)) {
+    if (now - m_sentAt < m_lstMsg.front().pause) return;
+    m_sentAt = now;
     SendFirst(m_lstMsg, 0);
   } else if (m_bCanReqConnect) {
     if (m_onConnectServer) m_onConnectServer();
     m_bCanReqConnect = false;
-  } else if (UnManagedHelper::Fq_TimeGetTime() - m_dwReqTime > 9999) {
+  } else if (now - m_dwReqTime > 9999) {
     m_bCanReqConnect = true;
   }
 }

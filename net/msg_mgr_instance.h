@@ -29,8 +29,9 @@ public:
   static MsgMgrInstance& GetInstance();
   MsgMgrInstance();
 
-  // With bCheck, a message is dropped when one of its type waits on the game channel already.
-  void InsertMsg(std::unique_ptr<MsgBase> msg, bool bCheck, int iChannel);
+  // With bCheck, a message is dropped when one of its type waits on the game channel already. There, it is sent that
+  // many milliseconds after the one before it, or later.
+  void InsertMsg(std::unique_ptr<MsgBase> msg, bool bCheck, int iChannel, int64_t pause = 0);
   void SingletonBeforeUpdate(); // one frame of the game channel's queue
   void Update();                // one step of the secondary channel, each 0.1 s
 
@@ -44,7 +45,15 @@ public:
   std::string SecondaryDomainName, SecondaryIP; // of the secondary channel; the first scene object's settings
 
 private:
-  std::deque<std::unique_ptr<MsgBase>> m_lstMsg, m_lstSecondaryMsg;
+  struct Waiting {
+    std::unique_ptr<MsgBase> msg;
+    int64_t pause;
+  };
+  using Queue = std::deque<Waiting>;
+  static void SendFirst(Queue& queue, int channel);
+
+  Queue m_lstMsg, m_lstSecondaryMsg;
+  int64_t m_sentAt = 0; // the last message of the game channel
   std::function<void()> m_onConnectServer;
   Ref<Help> m_helper;
   bool m_bCanReqConnect = true, m_bCanReqConnectAuto = true;

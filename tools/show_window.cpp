@@ -35,7 +35,7 @@ static void OpenWindows(const std::vector<std::string>& names) {
   GameLogicManager::GetInstance().InitAllLogicsData();
   for (const std::string& name : names)
     if (Logic* logic = FindLogic(AllUIDefines::GetType(name)))
-      logic->SetVisible(true);
+      logic->Logic::SetVisible(true); // its layout only, nothing that it does
     else
       std::fprintf(stderr, "There is no window %s\n", name.c_str());
 }

@@ -3,6 +3,7 @@
 #include "platform/single_instance.h"
 
 #include <cstdint>
+#include <string>
 
 namespace orvane {
 
@@ -10,6 +11,7 @@ struct AccountSession {
   static AccountSession& GetInstance() { return SingleInstance<AccountSession>(); }
   uint32_t AccountID = 0;
   int64_t SessionKey = 0; // 0: nobody
+  std::string UseName;    // the account's name in the request that the server answered
 };
 
 } // namespace orvane

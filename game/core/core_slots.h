@@ -21,6 +21,9 @@ struct CoreSlots {
   std::function<void()> onReLogin = [] {};         // log in again with the remembered account
   std::function<void()> requestServerInfo = [] {}; // connects, and asks the server which edition this is
 
+  // Purchase
+  std::function<void()> readPurchaseInfo = [] {}; // the receipts of earlier runs
+
   // ReLoginLogic: false while the player reads why the connection is gone for good
   std::function<bool()> mayReLogin = [] { return true; };
 

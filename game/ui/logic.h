@@ -102,6 +102,7 @@ protected:
   virtual WidgetSet* Widgets() { return nullptr; }
   virtual std::string WidgetTag() const { return "UI/" + m_strRootName; }
   virtual bool HasTextKeys() const { return true; } // the layout's label texts are keys of the UI texts
+  void ReplaceTexts();
 
   Ref<SceneObject> m_RootObj; // null when there is none: then the window never shows
   std::string m_strRootName;
@@ -109,7 +110,6 @@ protected:
 
 private:
   void BindWidgets();
-  void ReplaceTexts();
 
   const eAllUIs m_LogicType;
 };

@@ -9,6 +9,7 @@
 #include "game/ui/ui_update.h"
 #include "tests/platform/ui/ui_fixture.h"
 #include "tests/support/log_capture.h"
+#include "tests/support/temp_folders.h"
 
 namespace orvane {
 
@@ -48,6 +49,7 @@ protected:
     Release();
   }
 
+  TempFolders m_folders;
   SceneObject* m_mainUI;
 
 private:

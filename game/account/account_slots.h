@@ -1,0 +1,51 @@
+// What the account's windows ask of the layers above them, and of what a platform supplies. Until its owner, named
+// above each group, fills a slot in, it does nothing.
+#pragma once
+#include <cstdint>
+#include <functional>
+#include <string>
+
+namespace orvane {
+
+enum class eUserAgreement_String_EnumType : int32_t;
+
+struct SPlayerInfo_SL;
+
+// An account of the platform on which the game was bought, as its login handed it over.
+struct TapUseInfo {
+  std::string NickName, Account, pswd;
+  bool SkipOurFCMCheck = false; // the platform has checked the player's age
+};
+
+struct AccountSlots {
+  // Purchase
+  std::function<void()> doAllInitCallBack = [] {}; // services that need the player's consent; they start once a run
+  std::function<std::string()> regionCode = [] { return std::string(); }; // of the store's country
+
+  // SoundManager
+  std::function<void(bool close)> closeBgMusic = [](bool) {};
+  std::function<void(bool close)> closeSoundEffect = [](bool) {};
+
+  // GameData
+  std::function<void()> openLoginLightMap = [] {};
+  std::function<void()> openSelectLightMap = [] {};
+
+  // The world's creatures: the selected character stands beside its name
+  std::function<void(const SPlayerInfo_SL& player)> showCharacter = [](const SPlayerInfo_SL&) {};
+
+  // WZ_GameMain_HomeLogic and WZ_VipData: texts that the server sends for them
+  std::function<void(const std::string& text)> parseVersionByServerContorl = [](const std::string&) {};
+  std::function<void(const std::string& text)> parseAdsStrategyConfig = [](const std::string&) {};
+  std::function<void(const std::string& text)> parseVipConfig = [](const std::string&) {};
+
+  // The platform's glue. Its login ends with LoginLogic::OnTapTapLogined.
+  TapUseInfo TapInfo;
+  std::function<void()> m_TapTapLoginCallback = [] {};
+  std::function<void()> m_TapTapLoginOutCallback = [] {};
+  // Empty: an update is a web page.
+  std::function<void(const std::string& text, bool bForce, const std::string& url)> m_OnTapTapUpdateCallBack;
+};
+
+AccountSlots& LoginSlots(); // one for the client's run
+
+} // namespace orvane

@@ -1,0 +1,32 @@
+// Where the game channel goes: to the login server that the player chose, or to the gate that the server named.
+#pragma once
+#include "net/msg_mgr.h"
+
+namespace orvane {
+
+class GameConnection : public ConnectionOwner {
+public:
+  static GameConnection& GetInstance(); // it must be given to MsgMgr::SetOwner once
+
+  void Update(); // each frame: sees that the login server is reached
+
+  // The gate is asked for a place once it is reached. An empty address changes nothing.
+  void ConnectGateServer(int32_t serverID, const std::string& address, int32_t port, bool bReLogin);
+
+  bool LocalVersion() const override;
+  bool HasEnteredWorld() const override;
+  bool HasMainScreen() const override;
+  int ChooseServer() override;
+  bool ConnectLogin() override;
+  void ConnectGate() override;
+  int GateServerID() const override { return m_gateServerID; }
+  void SendLogin(bool bReLogin) override;
+  void OnConnectionBack() override;
+
+private:
+  bool m_bNeedConnect = false; // on the way to the login server
+  int32_t m_gateServerID = 0, m_gatePort = 0;
+  std::string m_gateAddress;
+};
+
+} // namespace orvane

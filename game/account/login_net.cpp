@@ -1,0 +1,180 @@
+// Requests to the login server, and its replies.
+#include "game/account/login_net.h"
+
+#include "engine/core/debug_custom.h"
+#include "engine/patcher/application_config.h"
+#include "game/account/account_session.h"
+#include "game/account/account_slots.h"
+#include "game/account/login_logic.h"
+#include "game/core/game_main.h"
+#include "game/core/global_flags.h"
+#include "game/core/logic_common.h"
+#include "game/tables/client_texts.h"
+#include "game/ui/game_logic_manager.h"
+#include "game/ui/message_box.h"
+#include "game/ui/ui_common.h"
+#include "game/ui/ui_update.h"
+#include "net/messages/login.h"
+#include "net/messages/server_control.h"
+#include "net/messages/session_requests.h"
+#include "net/messages/world_requests.h"
+#include "net/msg_mgr_instance.h"
+#include "net/send_request.h"
+#include "net/unmanaged_helper.h"
+#include "platform/device.h"
+
+#include <algorithm>
+
+namespace orvane {
+
+static const int64_t kAfterRightCheck = 100; // milliseconds that the server takes to know the name
+
+static int32_t VersionNumber() { return MsgMgrInstance::ParseVersion(Device::GetInstance().m_applicationVersion); }
+
+// What both login requests say of this client.
+template <class T> static void Introduce(T& msg) {
+  const ApplicationConfig& version = ApplicationConfig::Instance();
+  const LoginLogic* login = LoginLogic::GetInstance();
+  msg.m_sMsgHead.m_nServerID = login ? login->ServerID() : 0;
+  msg.dwGameVerSion = {version.GetMajorVersion(), version.GetMinorVersion(), version.GetBuildVersion(),
+                       version.GetRevisionVersion()};
+  msg.szGameVersion = version.GetFullVersion();
+  MsgCheckPlayerEnterWorld& check = msg.checkplayer;
+  check.nNum = UnManagedHelper::rand(1, MsgCheckPlayerEnterWorld::kMaxNum + 1);
+  check.nInstead = UnManagedHelper::rand(1, MsgCheckPlayerEnterWorld::kMaxNum + 1);
+  check.AddResult(check.nNum, check.nInstead);
+}
+
+bool LoginNet::ReqRightCheck(const std::string& name) {
+  return SendRequest<MsgRightCheck2>([&](auto& msg) {
+    Introduce(msg);
+    msg.szUserName = name;
+  });
+}
+
+static bool ReqLogin(const std::string& name, const std::string& password, int32_t softKeyboard) {
+  auto msg = NetworkUtility::CreateMsg<MsgLogin3>();
+  if (!msg) return false;
+  Introduce(*msg);
+  msg->szUserName = name;
+  msg->szPassword = password;
+  msg->stModelID = static_cast<int16_t>(VersionNumber());
+  msg->isSoftKeboardChar = softKeyboard;
+  msg->checkkey = msg->m_szMac = LogicCommon::Instance().GetIDFA();
+  msg->m_szBundleId = LogicCommon::Instance().GetBundleID();
+  msg->szCountry = LoginSlots().regionCode();
+  msg->bReLogin = GameMain::GetInstance().IsReSelect();
+  // Back to a game that goes on, the login comes before anything that waits.
+  if (msg->bReLogin) return NetworkUtility::SendMessage(*msg, 0);
+  return MsgMgr::InsertMsg(std::move(msg), 0, kAfterRightCheck);
+}
+
+void LoginNet::ReqLoginNew(const std::string& name, const std::string& password, int32_t softKeyboard) {
+  DebugCustom::Log("ReqLoginNew");
+  if (name.empty() || password.empty()) return;
+  const bool sent = ReqRightCheck(name) && ReqLogin(name, password, softKeyboard);
+  if (!sent) CGlobalVariables::g_bConnectSuccFlag = false;
+}
+
+void LoginNet::ReqServerInfo() {
+  SendRequest<Msg_C_S_Req_ServerInfo>([](auto& msg) {
+    msg.m_szGameName = Device::GetInstance().m_applicationId;
+    msg.m_nVersion = VersionNumber();
+  });
+}
+
+void LoginNet::Send_MsgSendIDFA(const std::string& name) {
+  SendRequest<MsgSendIDFAEx>([&](auto& msg) {
+    msg.szUserName = name;
+    msg.szIDFA = LogicCommon::Instance().GetIDFA();
+    msg.szGameName = LogicCommon::Instance().GetBundleID();
+    msg.nVersion = VersionNumber();
+  });
+}
+
+void LoginNet::ReqLogin_Plat(const std::string& code, const std::string&, bool reLogin) {
+  LoginLogic* login = LoginLogic::GetInstance();
+  if (!login || (code.empty() && !reLogin)) return;
+  if (NetworkUtility::IsConnected(0)) return login->ConnectServerSucc(reLogin);
+  MsgMgr::GetInstance().ConnectServer(true, false);
+  MsgMgr::GetInstance().SetNeedConnectLogin(reLogin);
+}
+
+void LoginNet::ReqTapCert(const std::string& text) {
+  SendRequest<Msg_C_S_Req_TapCert>([&](auto& msg) { msg.szData = text; });
+}
+
+// Replies
+
+void LoginNet::InstallReceivers() {
+  InstallReceiver(To::LoginNet, ProcessMsg);
+  Msg_S_C_Control_CDCode::Handler = [](auto& msg) {
+    LogicCommon::Instance().OnEdition(LogicCommon::CDCode, msg.stWorkType);
+    return true;
+  };
+  Msg_S_C_Control_CDCodeEx::Handler = [](auto& msg) {
+    LogicCommon::Instance().OnEdition(LogicCommon::CDCodeEx, msg.stWorkType);
+    return true;
+  };
+  Msg_S_C_Control_CDCodeEx1::Handler = [](auto& msg) {
+    LogicCommon::Instance().OnEdition(LogicCommon::CDCodeEx1, msg.stWorkType, msg.stOpenResServer == 1);
+    return true;
+  };
+}
+
+bool LoginNet::ProcessMsg(MsgBase& msg) {
+  switch (msg.m_sMsgHead.MsgType()) {
+  case MsgAckLogin::Type:
+  case MsgAckLogin2::Type: OnMsgAckLogin(static_cast<MsgAckLogin&>(msg)); break;
+  case Msg_S_C_Update::Type: OnMsgAckUpDate(static_cast<Msg_S_C_Update&>(msg)); break;
+  case Msg_S_C_Control_ModelEX::Type: {
+    const ControlEX& control = static_cast<Msg_S_C_Control_ModelEX&>(msg).m_control;
+    OnMsgAckControl_ModelEx(control.m_nIndex, control.m_szPerate);
+  }
+  }
+  UIUpdate::Instance().ShowWait(false);
+  return true;
+}
+
+static std::string RefusalText(int16_t code) {
+  static constexpr struct {
+    int16_t code;
+    eString_client_EnumType text;
+  } texts[] = {
+      {MsgAckLogin::error_invaliduserorpass, eEnumType_UserPassError},
+      {MsgAckLogin::error_invalidversion, eEnumType_VersionError},
+      {MsgAckLogin::ret_invalidusername, eEnumType_UserError},
+      {MsgAckLogin::ret_invalidpassword, eEnumType_PasswordError},
+      {MsgAckLogin::ret_alreadyaloginthisaccount, eEnumType_UseOnline},
+      {MsgAckLogin::ret_loginfail, eEnumType_UsePassError_1},
+      {MsgAckLogin::ret_MakeTime_TooEarly, eEnumType_Fail_ActiveEarly},
+      {MsgAckLogin::ret_kill_members, eEnumType_FengHao},
+      {MsgAckLogin::ret_Del_Account, eEnumType_DeleteAccount_Tips_3},
+  };
+  const auto found = std::ranges::find_if(texts, [code](const auto& entry) { return entry.code == code; });
+  const LoginLogic* login = LoginLogic::GetInstance();
+  return UICommon::GetString(found == std::end(texts) ? eEnumType_UnKnown : found->text,
+                             GameLogicManager::GetInstance().GroupNubmer, login ? login->GetAccountID() : "");
+}
+
+void LoginNet::OnMsgAckLogin(const MsgAckLogin& msg) {
+  GameMain& game = GameMain::GetInstance();
+  if (msg.stErrorCode == MsgAckLogin::ret_succ) {
+    if (auto* box = MessageBoxLogic::GetInstance()) box->SetVisible(false);
+    AccountSession::GetInstance().AccountID = msg.dwAccountID;
+    AccountSession::GetInstance().SessionKey = msg.dwSessionKey;
+    if (game.GetGameState() != eGameState::eGame && !game.IsReSelect()) game.SwitchGameState(eGameState::eSelect);
+    return;
+  }
+  if (msg.stErrorCode == MsgAckLogin::error_invalidversion) game.SwitchGameState(eGameState::eLogin);
+  ShowNotice(RefusalText(msg.stErrorCode), [] {
+    if (auto* login = LoginLogic::GetInstance()) login->SetEnterOKBtnEnable(true);
+  });
+}
+
+void LoginNet::OnMsgAckUpDate(const Msg_S_C_Update& msg) {
+  if (auto* login = LoginLogic::GetInstance())
+    login->OnUpdateNotice(msg.m_bUpdate, msg.bRecomUpdate, msg.szURL, msg.szText);
+}
+
+} // namespace orvane

@@ -1,0 +1,38 @@
+// The slots that the login fills, and the files that it reads.
+#include "game/start/connect_login.h"
+
+#include "game/account/game_connection.h"
+#include "game/account/login_logic.h"
+#include "game/account/login_net.h"
+#include "game/account/progress_bar.h"
+#include "game/account/select_net.h"
+#include "game/core/config.h"
+#include "game/core/core_slots.h"
+#include "game/core/system_config.h"
+#include "game/data/game_xml_mgr.h"
+#include "game/tables/all_table_defines.h"
+
+namespace orvane {
+
+void ConnectLogin() {
+  AllIniDefines::s_createLoginConfig = Config::CreateIni;
+  GameXMLMgr::s_loadServerList = [](std::string_view text) { ServerListXML::Instance().LoadXML(text); };
+  GameXMLMgr::s_loadSystemConfig = [](std::string_view text) { SystemConfig::GetInstrance().LoadXML(text); };
+
+  LoginNet::InstallReceivers();
+  SelectNet::InstallReceivers();
+  MsgMgr::GetInstance().SetOwner(&GameConnection::GetInstance());
+
+  CoreSlots& core = GameSlots();
+  core.connectGateAgain = [] { GameConnection::GetInstance().ConnectGate(); };
+  core.requestServerInfo = LoginLogic::SMsg_C_S_Req_ServerInfo;
+  core.mayReLogin = [] {
+    const auto* cover = ProgressBarLogic::GetInstance();
+    return !cover || cover->MayReLogin();
+  };
+  core.onReLogin = [] {
+    if (auto* login = LoginLogic::GetInstance()) login->OnReLogin();
+  };
+}
+
+} // namespace orvane
