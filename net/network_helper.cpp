@@ -16,6 +16,7 @@ static constexpr int c_stateFilter[4][18] = {
     {2012, 2018, 2020, 2021, 2124, 2966, 3022}};
 
 static constexpr int c_ping = 1536; // keeps the connection alive in every state
+static constexpr int c_create = 3, c_toGate = 2089, c_gateReady = 2049;
 
 void NetworkHelper::RegisterProcessMsg() {
   for (const MsgInfo* info : NetworkMsg::GetAll())
@@ -25,6 +26,7 @@ void NetworkHelper::RegisterProcessMsg() {
 bool NetworkHelper::CanDoProcessMsg(int type) {
   const int state = GameState ? GameState() : -1;
   if (type == c_ping || state < 0 || state > 3) return true;
+  if (state == c_create && (type == c_toGate || type == c_gateReady)) return IsReSelect && IsReSelect();
   const auto& allowed = c_stateFilter[state];
   return std::find(std::begin(allowed), std::end(allowed), type) != std::end(allowed);
 }

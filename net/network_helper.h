@@ -12,6 +12,9 @@ public:
 
   // Answers the number of the current game state. The game installs it; until then every message may be handled.
   static inline int (*GameState)() = nullptr;
+  // Whether a connection that was lost in character select or creation is being restored. The way over a gate is then
+  // open in both.
+  static inline bool (*IsReSelect)() = nullptr;
 };
 
 } // namespace orvane

@@ -9,6 +9,8 @@ namespace orvane {
 
 enum class eUserAgreement_String_EnumType : int32_t;
 
+struct SPlayerInfo_SL;
+
 // An account of the platform on which the game was bought, as its login handed it over.
 struct TapUseInfo {
   std::string NickName, Account, pswd;
@@ -26,16 +28,10 @@ struct AccountSlots {
 
   // GameData
   std::function<void()> openLoginLightMap = [] {};
+  std::function<void()> openSelectLightMap = [] {};
 
-  // SelectLogic
-  std::function<void(int32_t index)> selectCharacter = [](int32_t) {}; // the one that was played last
-  std::function<void()> forgetCharacters = [] {};
-
-  // UserAgreementBoxLogic and UserAgreementContentLogic
-  std::function<void(std::function<void()> accepted)> askAgreement = [](const auto& accepted) { accepted(); };
-  using AgreementText = eUserAgreement_String_EnumType;
-  std::function<void(AgreementText title, AgreementText content, std::function<void(bool agreed)> answer)>
-      readAgreement = [](AgreementText, AgreementText, const auto&) {};
+  // The world's creatures: the selected character stands beside its name
+  std::function<void(const SPlayerInfo_SL& player)> showCharacter = [](const SPlayerInfo_SL&) {};
 
   // WZ_GameMain_HomeLogic and WZ_VipData: texts that the server sends for them
   std::function<void(const std::string& text)> parseVersionByServerContorl = [](const std::string&) {};

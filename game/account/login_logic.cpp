@@ -7,6 +7,8 @@
 #include "game/account/account_slots.h"
 #include "game/account/game_connection.h"
 #include "game/account/login_net.h"
+#include "game/account/select_logic.h"
+#include "game/account/user_agreement_box.h"
 #include "game/core/config.h"
 #include "game/core/game_main.h"
 #include "game/core/logic_common.h"
@@ -113,7 +115,7 @@ void LoginLogic::OnLogin() {
   Init();
   const bool returning = !GetDictConfigValue("AccountName").empty() || GlobleConfig::IsDebugMoney();
   if (returning) return CheckReqServerData();
-  LoginSlots().askAgreement([this] { CheckReqServerData(); });
+  if (auto* agreement = UserAgreementBoxLogic::GetInstance()) agreement->Show([this] { CheckReqServerData(); });
 }
 
 void LoginLogic::Init() {
@@ -137,7 +139,7 @@ void LoginLogic::Init() {
 
 void LoginLogic::LoadSettings() {
   m_strServerName = GetDictConfigValue("ServerName");
-  LoginSlots().selectCharacter(RememberedNumber("SelectPlayerIndex", 0));
+  if (auto* select = SelectLogic::GetInstance()) select->SetCurSelIndex(RememberedNumber("SelectPlayerIndex", 0));
   szFirstAccountID = GetDictConfigValue("AccountName");
   SetAccountInfoID(szFirstAccountID);
   SetAccountInfoPwd(GetDictConfigValue("AccountPassWord"));

@@ -111,8 +111,6 @@ private:
   void SelectLoginType(bool platform);
   void ShowAccount();
   void SetCheckPassWordIsCheck(bool shown);
-  void OpenAgreement(const Bound<Button>& link, eUserAgreement_String_EnumType title,
-                     eUserAgreement_String_EnumType content);
   void InitServerList();
   void OnListSpriteClick(int32_t index);
   void LastServerInfoOnButtonClick();

@@ -1,8 +1,8 @@
 // Checks a new account and logs in with it.
 #include "game/account/login_register.h"
 
-#include "game/account/account_slots.h"
 #include "game/account/login_logic.h"
+#include "game/account/user_agreement_content.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/ui_texts.h"
 #include "game/ui/message_tips.h"
@@ -16,10 +16,11 @@ void LoginRegisterLogic::InitData() {
   m_ui.btn_LoginRegister.OnClick([this] { Register(); });
   m_ui.btn_ShowProtocol.OnClick([this] {
     using enum eUserAgreement_String_EnumType;
-    LoginSlots().readAgreement(eEnumType_UserAgreement_Title_Arg1, eEnumType_UserAgreement_Content_1,
-                               [this](bool agreed) {
-                                 if (agreed) m_ui.btn_CheckedProtocol->SetValue(true);
-                               });
+    const auto answer = [this](bool agreed) {
+      if (agreed) m_ui.btn_CheckedProtocol->SetValue(true);
+    };
+    if (auto* agreement = UserAgreementContentLogic::GetInstance())
+      agreement->Show(eEnumType_UserAgreement_Title_Arg1, eEnumType_UserAgreement_Content_1, answer);
   });
 }
 

@@ -1,6 +1,8 @@
 // What the login window shows, and its buttons.
 #include "game/account/account_slots.h"
 #include "game/account/login_logic.h"
+#include "game/account/select_logic.h"
+#include "game/account/user_agreement_content.h"
 #include "game/core/logic_common.h"
 #include "game/data/random_names.h"
 #include "game/tables/client_texts.h"
@@ -11,6 +13,11 @@
 #include "net/msg_mgr.h"
 
 namespace orvane {
+
+// The label of a button that is a text, or has one below it.
+static Label* LabelOf(const Bound<Button>& button) {
+  return button ? button->Object().GetComponentBelow<Label>(true) : nullptr;
+}
 
 void LoginLogic::InitData() {
   m_ui.btn_minortips.OnClick([] {
@@ -33,10 +40,12 @@ void LoginLogic::BindAccount() {
   m_ui.Button_Toggle_Agree.OnClick([this] { SetAgreeUserAgreement(m_ui.Button_Toggle_Agree->Value()); });
   using enum eUserAgreement_String_EnumType;
   m_ui.Button_Label_Agr1.OnClick([this] {
-    OpenAgreement(m_ui.Button_Label_Agr1, eEnumType_UserAgreement_Title_Arg1, eEnumType_UserAgreement_Content_1);
+    OpenAgreement(LabelOf(m_ui.Button_Label_Agr1), eEnumType_UserAgreement_Title_Arg1,
+                  eEnumType_UserAgreement_Content_1);
   });
   m_ui.Button_Label_Agr2.OnClick([this] {
-    OpenAgreement(m_ui.Button_Label_Agr2, eEnumType_UserAgreement_Title_Arg2, eEnumType_UserAgreement_Content_2);
+    OpenAgreement(LabelOf(m_ui.Button_Label_Agr2), eEnumType_UserAgreement_Title_Arg2,
+                  eEnumType_UserAgreement_Content_2);
   });
   m_ui.btn_login_OtherWay.OnClick([this] { OnTapTapLoginClick(); });
   m_ui.btn_login_ok_taptap.OnClick([this] { OnTapTapLoginClick(); });
@@ -49,20 +58,6 @@ void LoginLogic::BindServers() {
   m_ui.LastServerInfo.OnClick([this] { LastServerInfoOnButtonClick(); });
   m_ui.Grid_ServerList.OnCreate(
       [this](SelectServerListItemCtrl& row) { row.OnClick([this, &row] { OnListSpriteClick(row.m_nIndex); }); });
-}
-
-// The label of a button that is a text, or has one below it.
-static Label* LabelOf(const Bound<Button>& button) {
-  return button ? button->Object().GetComponentBelow<Label>(true) : nullptr;
-}
-
-// A link to a web page is copied; any other opens the agreement here.
-void LoginLogic::OpenAgreement(const Bound<Button>& link, eUserAgreement_String_EnumType title,
-                               eUserAgreement_String_EnumType content) {
-  const std::string url = UICommon::AnalyzeURLFromUILabel(LabelOf(link));
-  if (url.empty()) return LoginSlots().readAgreement(title, content, nullptr);
-  LogicCommon::SetTextToClipBoard(url);
-  ShowNotice(UICommon::GetString(eEnumType_URLCopySucceed));
 }
 
 void LoginLogic::OnSkinChanged(bool bAlternate) {
@@ -100,7 +95,7 @@ void LoginLogic::SelectLoginType(bool platform) {
   m_ui.TapTapLogin.SetActive(platform);
   const std::string& nickName = LoginSlots().TapInfo.NickName;
   if (platform && !nickName.empty()) m_ui.Label_UserName_taptap->SetText(nickName);
-  LoginSlots().forgetCharacters();
+  if (auto* select = SelectLogic::GetInstance()) select->ClearSelectLogicInfo();
 }
 
 void LoginLogic::SetCheckPassWordIsCheck(bool shown) {

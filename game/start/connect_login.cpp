@@ -4,6 +4,8 @@
 #include "game/account/game_connection.h"
 #include "game/account/login_logic.h"
 #include "game/account/login_net.h"
+#include "game/account/progress_bar.h"
+#include "game/account/select_net.h"
 #include "game/core/config.h"
 #include "game/core/core_slots.h"
 #include "game/core/system_config.h"
@@ -18,11 +20,16 @@ void ConnectLogin() {
   GameXMLMgr::s_loadSystemConfig = [](std::string_view text) { SystemConfig::GetInstrance().LoadXML(text); };
 
   LoginNet::InstallReceivers();
+  SelectNet::InstallReceivers();
   MsgMgr::GetInstance().SetOwner(&GameConnection::GetInstance());
 
   CoreSlots& core = GameSlots();
   core.connectGateAgain = [] { GameConnection::GetInstance().ConnectGate(); };
   core.requestServerInfo = LoginLogic::SMsg_C_S_Req_ServerInfo;
+  core.mayReLogin = [] {
+    const auto* cover = ProgressBarLogic::GetInstance();
+    return !cover || cover->MayReLogin();
+  };
   core.onReLogin = [] {
     if (auto* login = LoginLogic::GetInstance()) login->OnReLogin();
   };

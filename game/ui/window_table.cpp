@@ -3,6 +3,10 @@
 
 #include "game/account/login_logic.h"
 #include "game/account/login_register.h"
+#include "game/account/progress_bar.h"
+#include "game/account/select_logic.h"
+#include "game/account/user_agreement_box.h"
+#include "game/account/user_agreement_content.h"
 #include "game/ui/common/bull.h"
 #include "game/ui/common/center_effect.h"
 #include "game/ui/common/help_tips.h"
@@ -33,7 +37,7 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_MessageBox, "MessageBox", Make<MessageBoxLogic>},
     {eUI_MessageTips, "MessageTips", Make<MessageTipsLogic>},
     {eUI_Create, "Create", Make<Logic>},
-    {eUI_Select, "Select", Make<Logic>},
+    {eUI_Select, "Select", Make<SelectLogic>},
     {eUI_Login, "Login", Make<LoginLogic>},
     {eUI_LoginRegister, "LoginRegister", Make<LoginRegisterLogic>},
     {eUI_BindAccount, "BindAccount", Make<Logic>},
@@ -42,7 +46,7 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WaitServer, "WaitServer", Make<WaitServerLogic>},
     {eUI_FirstLoading, "FirstLoading", Make<Logic>},
     {eUI_LoadingMap, "LoadingMap", Make<LoadingMapLogic>},
-    {eUI_ProgressBar, "ProgressBar", Make<Logic>},
+    {eUI_ProgressBar, "ProgressBar", Make<ProgressBarLogic>},
     {eUI_CenterEffect, "CenterEffect", Make<CenterEffectLogic>},
     {eUI_MainBattle, "MainBattle", Make<Logic>},
     {eUI_ResultReward, "ResultReward", Make<Logic>},
@@ -110,8 +114,8 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_Fight_BabelTower_Result, "WZ_Fight_BabelTower_Result", Make<Logic>},
     {eUI_WZ_GeneralHeroInfoBox, "WZ_GeneralHeroInfoBox", Make<Logic>},
     {eUI_InputMessageBox, "InputMessageBox", Make<InputMessageBoxLogic>},
-    {eUI_UserAgreementBox, "UserAgreementBox", Make<Logic>},
-    {eUI_UserAgreementContent, "UserAgreementContent", Make<Logic>},
+    {eUI_UserAgreementBox, "UserAgreementBox", Make<UserAgreementBoxLogic>},
+    {eUI_UserAgreementContent, "UserAgreementContent", Make<UserAgreementContentLogic>},
     {eUI_GeneralGetItemTipsBox, "GeneralGetItemTipsBox", Make<Logic>},
     {eUI_WZ_ChongZhi, "WZ_ChongZhi", Make<Logic>},
     {eUI_WZ_BatchDelItem, "WZ_BatchDelItem", Make<Logic>},

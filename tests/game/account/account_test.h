@@ -4,6 +4,8 @@
 #include "game/account/account_slots.h"
 #include "game/account/login_logic.h"
 #include "game/account/login_register.h"
+#include "game/account/select_logic.h"
+#include "game/account/select_net.h"
 #include "game/core/config.h"
 #include "game/core/game_main.h"
 #include "game/start/connect_login.h"

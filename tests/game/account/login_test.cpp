@@ -38,13 +38,12 @@ struct LoginTest : AccountTest {
 } // namespace
 
 TEST_F(LoginTest, ANewPlayerReadsAndAgreesAndLogsInAsAGuest) {
-  std::function<void()> accept;
-  LoginSlots().askAgreement = [&](const auto& accepted) { accept = accepted; };
   OpenLogin();
   LoginUI& ui = *Login().GetUI();
   EXPECT_EQ(ui.usename->Value(), "");
-  accept();
-  Frame();
+  Click(eUI_UserAgreementBox, "Button_Reject");
+  ReadBox("Button_No");
+  Click(eUI_UserAgreementBox, "Button_Accept");
   EXPECT_FALSE(ui.btn_login_ok->Object().ActiveInHierarchy());
   EXPECT_EQ(ReadBox(), UICommon::GetString(eEnumType_WZ_WeiChengNianTiShi));
   Frame();

@@ -49,7 +49,7 @@ TEST_F(WindowTest, AllWindowsStandHiddenUnderTheirIds) {
     ASSERT_TRUE(logic) << entry.rootName;
     EXPECT_EQ(logic->GetLogicType(), id);
     EXPECT_TRUE(logic->GetRootObj()) << entry.rootName;
-    EXPECT_FALSE(logic->IsShow());
+    EXPECT_EQ(logic->IsShow(), id == eUI_ProgressBar); // only its panel hides: routines run on the root
     EXPECT_EQ(AllUIDefines::GetType(entry.rootName), id);
   }
   EXPECT_EQ(AllUIDefines::GetType("WZ_FirstChe"), eUI_WZ_FirstCharge);
@@ -150,7 +150,7 @@ TEST_F(WindowTest, EachStateOpensItsWindows) {
   };
   const eAllUIs before = eUI_WZ_Shops; // stands open when the state changes
   const std::vector<Case> cases = {
-      {eGameState::eLogin, false, false, false, {eUI_Login, eUI_MessageBox}}, // which has a tip for minors
+      {eGameState::eLogin, false, false, false, {eUI_Login, eUI_UserAgreementBox}},
       {eGameState::eLogin, true, false, false, {}},
       {eGameState::eSelect, false, false, false, {eUI_Select}},
       {eGameState::eSelect, false, false, true, {}},

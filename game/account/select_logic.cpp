@@ -1,0 +1,149 @@
+// Character select.
+#include "game/account/select_logic.h"
+
+#include "game/account/account_slots.h"
+#include "game/account/login_logic.h"
+#include "game/core/game_main.h"
+#include "game/core/system_config.h"
+#include "game/data/cfg_data.h"
+#include "game/tables/client_texts.h"
+#include "game/ui/common/loading_map.h"
+#include "game/ui/common/ui_effect_ctrl.h"
+#include "game/ui/game_logic_manager.h"
+#include "game/ui/message_box.h"
+#include "game/ui/ui_common.h"
+
+namespace orvane {
+
+static const size_t kMostPlayers = 2; // what more the server names is left out
+
+void PlayerInfoCtrl::UpdatePlayerInfo(const SPlayerInfo_SL* player, bool selected) {
+  Btn_Profession->SetEnabled(player && !selected);
+  Label_LevelPro->SetColor(CColor_Configure::Instance().getColorex(CC_NUMBER_DEFAULT));
+  Label_LevelPro.SetActive(player);
+  Label_PlayerName.SetActive(player);
+  Sprite_BtnBg.SetActive(player);
+  btn_Create.SetActive(false);
+  if (!player) return;
+  const SCharBaseInfo& base = player->baseinfo;
+  Sprite_BtnBg->SetSpriteName(SystemConfig::GetInstrance().GetProfessionIcon(base.aptotic.usProfession));
+  Label_LevelPro->SetText("LV" + std::to_string(base.liveinfo.ustLevel));
+  Label_PlayerName->SetText(player->Name());
+  const Color outline = selected ? Color{0.098f, 0.71f, 0.957f, 1} : Color{0.086f, 0.208f, 0.38f, 1};
+  Label_PlayerName->SetOutline(outline, Label_PlayerName->OutlineDistance());
+}
+
+void SelectLogic::InitData() {
+  if (m_ui.Player_0) m_row = m_ui.Player_0->GetOrAddComponent<PlayerInfoCtrl>();
+  if (m_row) {
+    m_row->Btn_Profession.OnClick([this] { SetCurSelUI(0); });
+    m_row->btn_Create.OnClick([this] { OnCreateBtnClick(); });
+  }
+  m_ui.btn_EnterOK.OnClick([this] { OnTryEnterWorld(); });
+  m_ui.btn_BindUser.OnClick([] { GameLogicManager::GetInstance().SetUIVisable(eUI_BindAccount, true); });
+  m_ui.ReturnSelect.OnClick([this] {
+    ClearSelectLogicInfo();
+    if (auto* login = LoginLogic::GetInstance()) login->SetCurShowLoginUI(LoginLogic::eShow_Login);
+    GameMain::GetInstance().SwitchGameState(eGameState::eLogin);
+  });
+}
+
+void SelectLogic::SetVisible(bool bShow) {
+  Logic::SetVisible(bShow);
+  if (bShow) LoginSlots().openSelectLightMap();
+}
+
+// The characters
+
+void SelectLogic::ClearSelectLogicInfo() {
+  m_listPlayer.clear();
+  m_bIsHavePlayer = m_bIsAddPlayerEnd = false;
+}
+
+void SelectLogic::AddPlayer(const SPlayerInfo_SL& player) {
+  const auto known = std::find_if(m_listPlayer.begin(), m_listPlayer.end(), [&](const SPlayerInfo_SL& other) {
+    return other.SlotCharacterID == player.SlotCharacterID;
+  });
+  if (known != m_listPlayer.end())
+    *known = player;
+  else if (m_listPlayer.size() < kMostPlayers)
+    m_listPlayer.push_back(player);
+  else
+    return;
+  m_bIsHavePlayer = true;
+  RefeashUIRoleInfo();
+  if (!Cfg_Data::Instance().IDCardCheckFromServer) GameMain::GetInstance().SetNeedIDCardCheck(false);
+}
+
+const SPlayerInfo_SL* SelectLogic::GetPlayerInfo(int32_t index) const {
+  const bool inside = index >= 0 && static_cast<size_t>(index) < m_listPlayer.size();
+  return inside ? &*std::next(m_listPlayer.begin(), index) : nullptr;
+}
+
+int32_t SelectLogic::GetNullIndex() const {
+  for (const SPlayerInfo_SL& player : m_listPlayer)
+    if (player.stWhichSlot == 0) return -1;
+  return 0;
+}
+
+void SelectLogic::OnPlayersComplete() {
+  m_bIsAddPlayerEnd = true;
+  RefeashUIRoleInfo();
+}
+
+// What the window shows
+
+void SelectLogic::SetCurSelIndex(int32_t index) {
+  index = std::min(index, 0); // there is one place; an older client may have remembered another
+  if (index == m_nCurSelIndex) return;
+  m_nCurSelIndex = index;
+  LoginLogic::SetSelectPlayerIndex(index);
+}
+
+void SelectLogic::RefeashUIRoleInfo() {
+  const SPlayerInfo_SL* player = GetPlayerInfo(0);
+  if (!player || !GetUI()) return;
+  m_ui.Player_0.SetActive(true);
+  if (player->CanEnter() && !player->Name().empty()) SetCurSelUI(0);
+}
+
+void SelectLogic::SetCurSelUI(int32_t index) {
+  SetCurSelIndex(index);
+  const SPlayerInfo_SL* player = GetPlayerInfo(m_nCurSelIndex);
+  if (m_row) m_row->UpdatePlayerInfo(player, player != nullptr);
+  EnableEnter(player && !player->Name().empty() && !player->bIsDel);
+  if (player && player->CanEnter()) LoginSlots().showCharacter(*player);
+}
+
+void SelectLogic::EnableEnter(bool enabled) {
+  if (m_ui.btn_EnterOK->Enabled() == enabled) return;
+  m_ui.btn_EnterOK->SetEnabled(enabled);
+  if (auto* effect = m_ui.btn_EnterOK->Object().GetComponent<UIEffectCtrl>()) effect->SetEnabled(enabled);
+}
+
+// On into the game
+
+void SelectLogic::OnCreateBtnClick() {
+  if (m_listPlayer.size() != 1) return GameMain::GetInstance().SwitchGameState(eGameState::eCreate);
+  if (auto* box = MessageBoxLogic::GetInstance())
+    box->Show(UICommon::GetString(eEnumType_WarmAlarm), UICommon::GetString(eEnumType_PlayerFull));
+}
+
+bool SelectLogic::OnTryEnterWorld() {
+  const SPlayerInfo_SL* player = GetPlayerInfo(m_nCurSelIndex);
+  if (!player || !player->CanEnter()) return false;
+  GameMain::GetInstance().ReqEnterWorld(player->stWhichSlot, player->SlotCharacterID, [] {
+    if (auto* cover = LoadingMapLogic::GetInstance()) cover->SetVisible(false);
+  });
+  LoginLogic::SetSelectPlayerIndex(m_nCurSelIndex);
+  LoginLogic::SaveConfigInfo();
+  return true;
+}
+
+void SelectLogic::EnterWorldAtOnce() {
+  GameMain::GetInstance().RefEnterWorldInfo();
+  if (!OnTryEnterWorld()) return;
+  if (auto* cover = LoadingMapLogic::GetInstance()) cover->SetVisible(true);
+}
+
+} // namespace orvane

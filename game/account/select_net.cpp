@@ -1,0 +1,121 @@
+// The messages of character select.
+#include "game/account/select_net.h"
+
+#include "game/account/account_session.h"
+#include "game/account/game_connection.h"
+#include "game/account/login_logic.h"
+#include "game/account/progress_bar.h"
+#include "game/account/select_logic.h"
+#include "game/core/game_main.h"
+#include "game/core/global_flags.h"
+#include "game/ui/message_box.h"
+#include "game/ui/slots.h"
+#include "game/ui/ui_update.h"
+#include "net/messages/character_info.h"
+#include "net/messages/login.h"
+#include "net/messages/session_requests.h"
+#include "net/network_helper.h"
+#include "net/receivers.h"
+#include "net/send_request.h"
+#include "net/unmanaged_helper.h"
+
+namespace orvane {
+
+using enum eGameState;
+
+SelectNet& SelectNet::Instance() { return SingleInstance<SelectNet>(); }
+
+void SelectNet::InstallReceivers() {
+  InstallReceiver(To::SelectNet, [](MsgBase& msg) { return Instance().ProcessMsg(msg); });
+  MsgAckEnterWorld2::Handler = [](MsgAckEnterWorld2& msg) {
+    GameMain::GetInstance().AckEnterWorld(msg);
+    return true;
+  };
+  NetworkHelper::IsReSelect = [] { return GameMain::GetInstance().IsReSelect(); };
+  Slots().isCreatingFirstRole = [] { return Instance().IsFirstLoad; };
+}
+
+bool SelectNet::ProcessMsg(MsgBase& msg) {
+  switch (msg.m_sMsgHead.MsgType()) {
+  case MsgSwitchGate::Type: MsgSwitchGateInfo(static_cast<const MsgSwitchGate&>(msg)); break;
+  case Msg_ServerAllocSuc::Type: MsgRetallocClientInfo(); break;
+  case MsgAckChar2::Type: MsgAckCharInfo(static_cast<const MsgAckChar2&>(msg)); break;
+  case MsgEndAckChar::Type: MsgEndAckCharInfo(); break;
+  case MsgReLogin::Type:
+    m_strPlayerMD5 = static_cast<const MsgReLogin&>(msg).m_strMD5;
+    GameMain::GetInstance().ReLoginClearUI();
+    break;
+  }
+  UIUpdate::Instance().ShowWait(false);
+  return true;
+}
+
+void SelectNet::MsgSwitchGateInfo(const MsgSwitchGate& msg) {
+  const eGameState state = GameMain::GetInstance().GetGameState();
+  const std::string address = msg.szGateIP;
+  if ((state != eSelect && state != eCreate) || address.empty() || msg.uGatePort == 0) return;
+  CGlobalVariables::g_bSwitchGate = true;
+  if (auto* login = LoginLogic::GetInstance()) login->SetStartLoginTime(0);
+  GameConnection::GetInstance().ConnectGateServer(static_cast<int32_t>(msg.m_dwServerID), address, msg.uGatePort,
+                                                  false);
+}
+
+// The gate has taken the client in: it may ask for the characters, or for its old place in the world.
+void SelectNet::MsgRetallocClientInfo() {
+  const AccountSession& session = AccountSession::GetInstance();
+  const eGameState state = GameMain::GetInstance().GetGameState();
+  const bool expected = state == eSelect || state == eCreate || state == eLoading || state == eGame || state == eProbe;
+  if (!expected || session.SessionKey == 0) return;
+  if (GameMain::GetInstance().IsSendReLoginMsg()) {
+    if (auto* host = ProgressBarLogic::GetInstance()) host->StartReLogin();
+    return;
+  }
+  SendRequest<MsgGetCharacter>([&](MsgGetCharacter& request) {
+    request.nSessionKey = session.SessionKey;
+    request.nAccountID = session.AccountID;
+    request.szAccount = session.UseName;
+    request.dwEnterWorldTime = static_cast<uint32_t>(UnManagedHelper::Fq_TimeGetTime());
+  });
+}
+
+void SelectNet::MsgAckCharInfo(const MsgAckChar2& msg) {
+  GameMain& game = GameMain::GetInstance();
+  SelectLogic* select = SelectLogic::GetInstance();
+  if (!select) return;
+  // A connection that was lost came back: the characters are known, unless it was lost before they had come.
+  if (game.IsReSelect() && select->IsHavePlayer()) return;
+  const bool created = game.GetGameState() == eCreate;
+  if (!created && game.GetGameState() != eSelect) return;
+
+  if (created) game.SwitchGameState(eSelect);
+  select->AddPlayer({msg.baseinfo, msg.visual, msg.dwCharacterID, true, msg.bIsDel != 0, msg.stWhichSlot});
+  if (created ? !IsFirstLoad : game.NeedIDCardCheck()) return;
+  IsFirstLoad = false;
+  game.SetReSelect(false);
+  select->EnterWorldAtOnce();
+}
+
+void SelectNet::MsgEndAckCharInfo() {
+  GameMain& game = GameMain::GetInstance();
+  SelectLogic* select = SelectLogic::GetInstance();
+  if (game.GetGameState() == eGame || !select) return;
+  if (auto* box = MessageBoxLogic::GetInstance()) box->SetVisible(false);
+  const bool back = game.IsReSelect();
+  game.SetReSelect(false);
+  if (back && (select->IsHavePlayer() || game.GetGameState() == eCreate)) return; // the screen stays as it was
+
+  if (select->IsHavePlayer() && !game.NeedIDCardCheck()) return HavePlayer_SwitchToEnterGame();
+  IsFirstLoad = true;
+  if (select->IsHavePlayer())
+    game.SwitchGameState(eCreate); // its first window proves the player's age
+  else
+    select->OnCreateBtnClick();
+}
+
+void SelectNet::HavePlayer_SwitchToEnterGame() {
+  IsFirstLoad = false;
+  GameMain::GetInstance().SwitchGameState(eSelect);
+  if (auto* select = SelectLogic::GetInstance()) select->OnPlayersComplete();
+}
+
+} // namespace orvane
