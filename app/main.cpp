@@ -1,7 +1,9 @@
 // Starts the client.
 #include "game/core/first_scene.h"
+#include "game/start/qy_m_game.h"
 #include "game/ui/register_ui.h"
 #include "platform/application.h"
+#include "platform/object_template.h"
 #include "platform/ui/widgets.h"
 
 #include <cstdio>
@@ -17,6 +19,7 @@ int main(int argc, char** argv) {
   }
   RegisterWidgets();
   RegisterUiComponents();
+  RegisterComponent<QyMGame>("QyMGame");
   Application application;
   application.m_addFirstBehaviour = [](SceneObject&) { OpenFirstScene(); };
   application.m_input = [](Vector2 screen) {
