@@ -1,7 +1,7 @@
 // The scripted server's thread.
-#include "tests/support/loopback_server.h"
+#include "tools/sample_server/loopback_server.h"
 
-#include "tests/support/frames.h"
+#include "tools/sample_server/frames.h"
 
 #include <algorithm>
 #include <chrono>
