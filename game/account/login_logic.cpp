@@ -197,6 +197,13 @@ bool LoginLogic::RefuseWithoutUpdate() {
   return m_bUpdate;
 }
 
+bool LoginLogic::RefuseWithoutAccount() {
+  const bool empty = m_ui.usename->Value().empty() || m_ui.password->Value().empty();
+  auto* box = MessageBoxLogic::GetInstance();
+  if (empty && box) box->Show(UICommon::GetString(eEnumType_Prompt), UICommon::GetString(eEnumType_EnterUsePass));
+  return empty;
+}
+
 static bool RefuseWithoutConsent() {
   const bool agreed = LoginLogic::AgreeUserAgreement();
   if (!agreed)
@@ -213,7 +220,7 @@ void LoginLogic::btn_login_okOnButtonClick() {
   SetDictConfigValue("LastLoginType", "NotTapTap");
   if (RefuseWithoutConsent()) return;
   LogicCommon::Instance().Info("kaishiyouxi");
-  if (RefuseWithoutUpdate()) return;
+  if (RefuseWithoutUpdate() || RefuseWithoutAccount()) return;
   LastLoginClickTime = Clock::GetInstance().RealTime();
   LoginToChosenServer();
 }

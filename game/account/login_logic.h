@@ -102,6 +102,7 @@ private:
   void OnTapTapLoginClick();
   void On_login_Tap_Switch();
   bool RefuseWithoutUpdate();
+  bool RefuseWithoutAccount();
   void MustUpdate();
   void AnswerUpdate(bool yes);
 

@@ -15,16 +15,24 @@
 #include "game/tables/daily_tables.h"
 #include "game/tables/effect_tables.h"
 #include "game/tables/equipment_tables.h"
+#include "game/tables/event_tables.h"
 #include "game/tables/fight_speed_table.h"
 #include "game/tables/gather_tables.h"
 #include "game/tables/guide_tables.h"
+#include "game/tables/jump_tables.h"
 #include "game/tables/live_skill_tables.h"
+#include "game/tables/offer_tables.h"
 #include "game/tables/pet_tables.h"
 #include "game/tables/recharge_tables.h"
+#include "game/tables/secret_realm_tables.h"
+#include "game/tables/shop_tables.h"
 #include "game/tables/skill_tables.h"
+#include "game/tables/start_tables.h"
 #include "game/tables/tower_tables.h"
+#include "game/tables/treasure_table.h"
 #include "game/tables/ui_texts.h"
 #include "game/tables/weapon_tables.h"
+#include "game/ui/slots.h"
 #include "platform/files.h"
 
 #include <algorithm>
@@ -35,6 +43,16 @@ namespace orvane {
 namespace fs = std::filesystem;
 
 using CSceneTable = SceneInfo; // the one table of the engine's own
+
+// What windows ask of tables.
+static void FillUiSlots() {
+  Slots().loadingTips = CLoadingTipsTable::GetTips;
+  Slots().findTreasure = [](uint32_t id) -> std::optional<TreasureFace> {
+    const CTreasurePair* row = CTreasureTable::GetTreasurePair(static_cast<int32_t>(id));
+    if (!row) return std::nullopt;
+    return TreasureFace{row->m_strIcon, row->m_strDebrisIcon, row->m_strName, row->m_nQuality};
+  };
+}
 
 void AllTableDefines::RegisteAllTables() {
   static constexpr struct {
@@ -49,6 +67,7 @@ void AllTableDefines::RegisteAllTables() {
 #undef PLANNED
   };
   for (const auto& table : tables) CsvManager::GetInstance().AddCSVCreate(table.id, table.create, table.file);
+  FillUiSlots();
 }
 
 void AllIniDefines::RegisteAllTables() {

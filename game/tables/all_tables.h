@@ -49,11 +49,11 @@
   PLANNED(41, HeroTianFu_wz)                                                                                           \
   PLANNED(42, HeroXueWei_wz)                                                                                           \
   TABLE(43, JingLian_wz)                                                                                               \
-  PLANNED(44, JumpToShop_wz)                                                                                           \
-  PLANNED(45, JumpToUI_wz)                                                                                             \
+  TABLE(44, JumpToShop_wz)                                                                                             \
+  TABLE(45, JumpToUI_wz)                                                                                               \
   TABLE(46, LiveSkillExp_wz)                                                                                           \
   TABLE(47, LiveSkill_wz)                                                                                              \
-  PLANNED(48, LoadingTips)                                                                                             \
+  TABLE(48, LoadingTips)                                                                                               \
   TABLE(49, LotteryItem_wz)                                                                                            \
   PLANNED(50, MapCollider)                                                                                             \
   PLANNED(51, MapPoint)                                                                                                \
@@ -66,36 +66,36 @@
   TABLE(58, MaterialBaseRate_Equip_wz)                                                                                 \
   TABLE(59, MaterialLevelRate_Elixir_wz)                                                                               \
   TABLE(60, MaterialLevelRate_Equip_wz)                                                                                \
-  PLANNED(61, MiJing_Buff)                                                                                             \
-  PLANNED(62, MiJing_ChessboardItem)                                                                                   \
-  PLANNED(63, MiJing_Consume)                                                                                          \
-  PLANNED(64, MiJing_Difficulty)                                                                                       \
-  PLANNED(65, MiJing_PassLevel)                                                                                        \
-  PLANNED(66, MiJing_Shop)                                                                                             \
+  TABLE(61, MiJing_Buff)                                                                                               \
+  TABLE(62, MiJing_ChessboardItem)                                                                                     \
+  TABLE(63, MiJing_Consume)                                                                                            \
+  TABLE(64, MiJing_Difficulty)                                                                                         \
+  TABLE(65, MiJing_PassLevel)                                                                                          \
+  TABLE(66, MiJing_Shop)                                                                                               \
   PLANNED(67, MingGe_Exp_wz)                                                                                           \
   PLANNED(68, MingGe_wz)                                                                                               \
   TABLE(69, Monster)                                                                                                   \
-  PLANNED(70, MonthlyCalendarSign_wz)                                                                                  \
-  PLANNED(71, NecessaryRes)                                                                                            \
-  PLANNED(72, NewFeatureNotice)                                                                                        \
+  TABLE(70, MonthlyCalendarSign_wz)                                                                                    \
+  TABLE(71, NecessaryRes)                                                                                              \
+  TABLE(72, NewFeatureNotice)                                                                                          \
   PLANNED(73, Npc)                                                                                                     \
   PLANNED(74, NpcQieCuo)                                                                                               \
-  PLANNED(75, NpcShopItem)                                                                                             \
-  PLANNED(76, NpcShopList)                                                                                             \
-  PLANNED(77, PaTa)                                                                                                    \
+  TABLE(75, NpcShopItem)                                                                                               \
+  TABLE(76, NpcShopList)                                                                                               \
+  TABLE(77, PaTa)                                                                                                      \
   TABLE(78, PlayerConfig)                                                                                              \
-  PLANNED(79, PreloadResource)                                                                                         \
-  PLANNED(80, RandomShop_wz)                                                                                           \
-  PLANNED(81, Rebates_wz)                                                                                              \
-  PLANNED(82, RecruitShops_wz)                                                                                         \
-  PLANNED(83, RefreshConsume)                                                                                          \
+  TABLE(79, PreloadResource)                                                                                           \
+  TABLE(80, RandomShop_wz)                                                                                             \
+  TABLE(81, Rebates_wz)                                                                                                \
+  TABLE(82, RecruitShops_wz)                                                                                           \
+  TABLE(83, RefreshConsume)                                                                                            \
   PLANNED(84, RelationshipHero_wz)                                                                                     \
   PLANNED(85, reputelist)                                                                                              \
   TABLE(86, Scene)                                                                                                     \
   PLANNED(87, SceneMapPoint)                                                                                           \
-  PLANNED(88, ShengWangShop_wz)                                                                                        \
-  PLANNED(89, ShopCenter)                                                                                              \
-  PLANNED(90, Shops_wz)                                                                                                \
+  TABLE(88, ShengWangShop_wz)                                                                                          \
+  TABLE(89, ShopCenter)                                                                                                \
+  TABLE(90, Shops_wz)                                                                                                  \
   TABLE(91, skill)                                                                                                     \
   PLANNED(92, Skill_TuPo_wz)                                                                                           \
   TABLE(93, SpeedUpFight_wz)                                                                                           \
@@ -109,7 +109,7 @@
   PLANNED(101, TianShu_Bl)                                                                                             \
   PLANNED(102, TianShu_Lv)                                                                                             \
   PLANNED(103, TianShu_ZS)                                                                                             \
-  PLANNED(104, Treasure)                                                                                               \
+  TABLE(104, Treasure)                                                                                                 \
   TABLE(105, UserAgreement_String)                                                                                     \
   TABLE(106, Weapon)                                                                                                   \
   TABLE(107, WeaponForge)                                                                                              \
@@ -117,10 +117,10 @@
   TABLE(109, WeaponStar)                                                                                               \
   PLANNED(110, WorldCityCfg)                                                                                           \
   PLANNED(111, WorldMapCfg)                                                                                            \
-  PLANNED(112, WuShiShop_wz)                                                                                           \
-  PLANNED(113, XunBao_Ku_wz)                                                                                           \
-  PLANNED(114, XunBao_Tu_wz)                                                                                           \
-  PLANNED(115, YaBiao_wz)
+  TABLE(112, WuShiShop_wz)                                                                                             \
+  TABLE(113, XunBao_Ku_wz)                                                                                             \
+  TABLE(114, XunBao_Tu_wz)                                                                                             \
+  TABLE(115, YaBiao_wz)
 
 namespace orvane {
 

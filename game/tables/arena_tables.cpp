@@ -1,7 +1,7 @@
 // Rewards of the arena.
 #include "game/tables/arena_tables.h"
 
-#include "engine/core/number.h"
+#include "game/tables/reward_track.h"
 
 #include <algorithm>
 
@@ -46,11 +46,6 @@ SRefundMaterial CBiWuZhiLuPair::GetBaoDianVipReward(int32_t nIndex) const {
   return reward ? *reward : SRefundMaterial();
 }
 
-static void AddItem(ItemCounts& items, const SRefundMaterial& item) {
-  int64_t& count = items[item.ustItemId];
-  count = WrapAdd(count, item.nItemCount);
-}
-
 void CBiWuZhiLuTable::LoadPair(const CBiWuZhiLuPair& row) {
   m_nLevelMax = std::max(m_nLevelMax, row.m_nLevel);
   if (row.m_nShowReward > 0) m_nShowLevelMax = std::max(m_nShowLevelMax, row.m_nLevel);
@@ -68,10 +63,7 @@ ItemCounts CBiWuZhiLuTable::GetBuyVipGetReward(int32_t nLevel, int32_t nDrawLeve
 }
 
 int32_t CBiWuZhiLuTable::GetAddExpAfterLevel(int32_t nCurLv, int32_t nIntegral, int32_t nAddVar) {
-  const int64_t points = int64_t{nIntegral} + nAddVar;
-  int32_t level = WrapAdd(nCurLv, 1);
-  for (const CBiWuZhiLuPair* row; (row = GetBiWuZhiLuPair(level)) && row->m_nNeedExp < points;) level++;
-  return level;
+  return LevelAfterGain(GetBiWuZhiLuPair, nCurLv, nIntegral, nAddVar);
 }
 
 int32_t CBwdh_FightRewardTable::GetMax() {

@@ -58,13 +58,8 @@ const CContendMinesPair* CContendMinesTable::GetContendMinesExPair(int32_t nLaye
 }
 
 void CContendMinesPointsPair::Init() {
-  CellReader rewards(m_strReward, WrongCount::Stop, std::size(ustItemIDs));
-  uint16_t item;
-  for (uint32_t count; rewards.Next(item, count);) {
-    ustItemIDs[rewards.Index()] = item;
-    ustItemCounts[rewards.Index()] = count;
-  }
-  if (rewards.Stopped()) DebugCustom::LogError(FormatText("ContendMinesPoints is ERROR!!! ID ={0}", {m_nID}));
+  if (!ReadItemSlots(m_strReward, ustItemIDs, ustItemCounts))
+    DebugCustom::LogError(FormatText("ContendMinesPoints is ERROR!!! ID ={0}", {m_nID}));
 }
 
 } // namespace orvane

@@ -4,8 +4,6 @@
 #include "engine/core/debug_custom.h"
 #include "game/tables/csv_table.h"
 
-#include <algorithm>
-
 namespace orvane {
 
 static bool HasValues(std::string_view text, char link, size_t count) {
@@ -50,20 +48,17 @@ bool CellReader::NextEntry(size_t values) {
   return false;
 }
 
-std::vector<uint16_t> ReadItemIds(std::string_view cell) {
-  std::vector<uint16_t> items;
-  for (uint16_t item : ReadNumbers<uint16_t>(cell))
-    if (std::find(items.begin(), items.end(), item) == items.end()) items.push_back(item);
+ItemCounts ReadItemCounts(CellReader& entries) {
+  ItemCounts items;
+  int32_t item;
+  for (int64_t count; entries.Next(item, count);)
+    if (!items.Add(item, count)) DebugCustom::LogError(DescribeCell(entries.Entry()) + " has an item twice");
   return items;
 }
 
 ItemCounts ReadItemCounts(std::string_view cell) {
   CellReader entries(cell, WrongCount::Skip);
-  ItemCounts items;
-  int32_t item;
-  int64_t count;
-  while (entries.Next(item, count)) items.Add(item, count);
-  return items;
+  return ReadItemCounts(entries);
 }
 
 bool ReadVector(std::string_view text, char link, Vector3& vector) {

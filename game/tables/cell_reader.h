@@ -12,6 +12,8 @@
 #include "engine/core/text.h"
 #include "platform/math.h"
 
+#include <algorithm>
+
 namespace orvane {
 
 // For an entry with more or fewer values than asked for. SkipShort takes the first ones of an entry that has more.
@@ -47,7 +49,8 @@ public:
     return false;
   }
   size_t Index() const { return m_count - 1; } // of the entry, among all of the cell
-  bool Stopped() const { return m_stopped; }   // at a wrong count
+  std::string_view Entry() const { return m_entry; }
+  bool Stopped() const { return m_stopped; } // at a wrong count
 
 private:
   bool NextEntry(size_t values);
@@ -59,6 +62,19 @@ private:
   bool m_atEnd, m_stopped = false;
 };
 
+// Items with their counts into two arrays, by their place in the cell. False at an entry of a wrong size, which ends
+// the cell.
+template <class Item, class Count, size_t N>
+bool ReadItemSlots(std::string_view cell, Item (&items)[N], Count (&counts)[N]) {
+  CellReader entries(cell, WrongCount::Stop, N);
+  Item item;
+  for (Count count; entries.Next(item, count);) {
+    items[entries.Index()] = item;
+    counts[entries.Index()] = count;
+  }
+  return !entries.Stopped();
+}
+
 template <class T> std::vector<T> ReadNumbers(std::string_view cell) {
   CellReader entries(cell, WrongCount::Skip);
   std::vector<T> numbers;
@@ -66,11 +82,17 @@ template <class T> std::vector<T> ReadNumbers(std::string_view cell) {
   return numbers;
 }
 
-std::vector<uint16_t> ReadItemIds(std::string_view cell); // each one once
+template <class T> std::vector<T> ReadDistinctNumbers(std::string_view cell) {
+  std::vector<T> numbers;
+  for (T number : ReadNumbers<T>(cell))
+    if (std::find(numbers.begin(), numbers.end(), number) == numbers.end()) numbers.push_back(number);
+  return numbers;
+}
 
 // Items with their counts, in the order of the cell. An item that is named twice keeps its first count.
 using ItemCounts = OrderedMap<int32_t, int64_t>;
-ItemCounts ReadItemCounts(std::string_view cell);
+ItemCounts ReadItemCounts(CellReader& entries);
+ItemCounts ReadItemCounts(std::string_view cell); // without the entries of a wrong size
 
 bool ReadVector(std::string_view text, char link, Vector3& vector); // unchanged unless it has three numbers
 

@@ -6,7 +6,7 @@
 namespace orvane {
 
 void CBook_Elixir_wzPair::Init() {
-  m_lstMaterialItemIDs = ReadItemIds(m_strNeedItem);
+  m_lstMaterialItemIDs = ReadDistinctNumbers<uint16_t>(m_strNeedItem);
   for (int32_t grade = 1; const std::string* cell :
                           {&m_strItemID_Q1, &m_strItemID_Q2, &m_strItemID_Q3, &m_strItemID_Q4, &m_strItemID_Q5}) {
     const auto values = Split(*cell, '*');
@@ -17,7 +17,7 @@ void CBook_Elixir_wzPair::Init() {
 }
 
 void CBook_Equip_wzPair::Init() {
-  m_lstMaterialItemIDs = ReadItemIds(m_strNeedItem);
+  m_lstMaterialItemIDs = ReadDistinctNumbers<uint16_t>(m_strNeedItem);
   const auto bounds = Split(m_strAffixNum, '|');
   if (bounds.size() < 2) return;
   ReadValue(bounds[0], ustMinAffixNum);

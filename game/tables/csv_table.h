@@ -80,6 +80,14 @@ private:
   std::span<void* const> m_rows;
 };
 
+// Those for which the test holds, in the order of the file.
+template <class Row, class Test> std::vector<const Row*> RowsWhere(const CsvRows<Row>& rows, Test test) {
+  std::vector<const Row*> found;
+  for (const Row& row : rows)
+    if (test(row)) found.push_back(&row);
+  return found;
+}
+
 class CsvTable : public CsvExWrapper {
 public:
   void LoadRows() override;

@@ -16,13 +16,8 @@ void CDailyTasks_wzPair::Init() {
 
 void CDailyTasks_BaoXiang_wzPair::Init() {
   std::fill(std::begin(m_narrRewardItems), std::end(m_narrRewardItems), -1);
-  CellReader rewards(m_strRewardItems, WrongCount::Stop, std::size(m_narrRewardItems));
-  int32_t item;
-  for (int32_t count; rewards.Next(item, count);) {
-    m_narrRewardItems[rewards.Index()] = item;
-    m_narrRewardCounts[rewards.Index()] = count;
-  }
-  if (rewards.Stopped()) DebugCustom::LogError(FormatText("DailyTasks_BaoXiang_wz is ERROR!!! BXID={0}", {m_nBXID}));
+  if (!ReadItemSlots(m_strRewardItems, m_narrRewardItems, m_narrRewardCounts))
+    DebugCustom::LogError(FormatText("DailyTasks_BaoXiang_wz is ERROR!!! BXID={0}", {m_nBXID}));
 }
 
 const CDailyTasks_BaoXiang_wzPair* CDailyTasks_BaoXiang_wzTable::GetBaoXiangPairByActiveValue(int32_t nActiveValue) {

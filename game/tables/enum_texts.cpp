@@ -5,6 +5,12 @@
 
 namespace orvane {
 
+void EnumTexts::LoadNumbers(size_t count) {
+  static constexpr Entry numbers[] = {{"1", 1, "1"}, {"2", 2, "2"}, {"3", 3, "3"}, {"4", 4, "4"},
+                                      {"5", 5, "5"}, {"6", 6, "6"}, {"7", 7, "7"}, {"8", 8, "8"}};
+  Load(std::span(numbers).first(count));
+}
+
 int32_t EnumTexts::Get(std::string_view text) const {
   for (const Entry& entry : m_entries)
     if (entry.text == text) return entry.value;

@@ -5,7 +5,7 @@
 
 namespace orvane {
 
-void CCollectRes_wzPair::Init() { m_lstShowItemIDs = ReadItemIds(m_strShowIDs); }
+void CCollectRes_wzPair::Init() { m_lstShowItemIDs = ReadDistinctNumbers<uint16_t>(m_strShowIDs); }
 
 void CCollectRes_wzTable::LoadEnumType() {
   static constexpr EnumTexts::Entry types[] = {

@@ -53,13 +53,7 @@ void CDiscount_wzPair::Init() {
 
 // False at an entry of a wrong size, which ends all of it.
 bool CDiscount_wzPair::ReadContents() {
-  CellReader items(m_strItem, WrongCount::Stop, std::size(ustItemIDs));
-  uint16_t item;
-  for (uint32_t count; items.Next(item, count);) {
-    ustItemIDs[items.Index()] = item;
-    ustItemCounts[items.Index()] = count;
-  }
-  if (items.Stopped()) return false;
+  if (!ReadItemSlots(m_strItem, ustItemIDs, ustItemCounts)) return false;
   CellReader camps(m_strProfessionItem, WrongCount::Stop);
   int32_t camp;
   for (ProfessionItem content; camps.Next(camp, content.nItemID, content.nItemCount);)

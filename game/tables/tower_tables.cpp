@@ -1,5 +1,7 @@
-// Checkpoints and floors of the tower.
+// Checkpoints and floors of the towers.
 #include "game/tables/tower_tables.h"
+
+#include "game/tables/cell_reader.h"
 
 namespace orvane {
 
@@ -34,6 +36,20 @@ void CBabelTowerFloorPair::Init() {
 
 int32_t CBabelTowerFloorPair::GetElementProbeValue(int32_t nType) const {
   return nType >= 0 && static_cast<size_t>(nType) < std::size(aryProbeValue_Element) ? aryProbeValue_Element[nType] : 0;
+}
+
+static std::vector<SReward> ReadRewards(std::string_view cell) {
+  std::vector<SReward> rewards;
+  CellReader entries(cell, WrongCount::Skip);
+  for (SReward reward; entries.Next(reward.nItemID, reward.nItemCnt);) rewards.push_back(reward);
+  return rewards;
+}
+
+void CPaTaPair::Init() {
+  SReward first;
+  if (ReadValues(m_strMatchDropConfigID, '*', first.nItemID, first.nItemCnt)) m_pMatch_FirstReward = first;
+  m_lstMatch_NormalReward = ReadRewards(m_strMatchDropItem);
+  m_lstMatch_AllReward = ReadRewards(m_strMatchDropItemServer);
 }
 
 } // namespace orvane

@@ -1,4 +1,5 @@
-// The tower: where a climb can start, and how much of a floor has to be explored.
+// The two towers: where a climb through the explored one can start and how much of a floor has to be seen, and the
+// fights of the other one.
 #pragma once
 #include "game/tables/csv_table.h"
 
@@ -28,5 +29,29 @@ struct CBabelTowerFloorPair : CBabelTowerFloorColumns {
   void Init();
 };
 CSV_TABLE(BabelTowerFloor)
+
+struct SReward {
+  int32_t nItemID = 0, nItemCnt = 0;
+};
+
+// Of its three sets of monsters and rewards, "Match" is the one that is played.
+CSV_COLUMNS(CPaTaColumns, INT(m_nID), INT(m_nEMSMonsterID), INT(m_nMatchMonsterID), INT(m_nForstMonsterID),
+            TEXT(m_strEMSDropConfigID), TEXT(m_strEMSDropItem), TEXT(m_strEMSDropItemServer),
+            TEXT(m_strMatchDropConfigID), TEXT(m_strMatchDropItem), TEXT(m_strMatchDropItemServer),
+            TEXT(m_strForstDropConfigID), TEXT(m_strForstDropItem), TEXT(m_strForstDropItemServer))
+
+// A floor, with the monsters of a scene map point.
+struct CPaTaPair : CPaTaColumns {
+  SReward m_pMatch_FirstReward; // item 0 for none
+  std::vector<SReward> m_lstMatch_NormalReward;
+  std::vector<SReward> m_lstMatch_AllReward; // what going through the floor again at once gives
+  void Init();
+};
+
+class CPaTaTable : public CsvTable {
+  CSV_TABLE_BODY(PaTa)
+public:
+  static int32_t GetPaTaListCount() { return static_cast<int32_t>(Rows().size()); } // floors are numbered up to it
+};
 
 } // namespace orvane

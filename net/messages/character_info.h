@@ -17,7 +17,7 @@ struct MsgAckEnterWorld2 : Msg<MsgAckEnterWorld2, 2022, To::Handler> {
 };
 
 struct MsgAckCharInfo : Msg<MsgAckCharInfo, 2038, To::Handler> {
-  int16_t stChar = 0;
+  int16_t stChar = 0; // the creature, in place of the header's id
   Utf8<33> szDisplayName, szSpecialName;
   int16_t stLevel = 0;
   int32_t nHp = 0, nHpMax = 0, nMp = 0, nMpMax = 0;
@@ -35,7 +35,8 @@ struct MsgAckCharInfo : Msg<MsgAckCharInfo, 2038, To::Handler> {
   uint8_t uchCurTitle = 0;
   int16_t stChar_SYSPet = 0;
   uint8_t ucRMBRank = 0;
-  uint16_t ustExtraItemItemID = 0xFFFF, shNPCType = 0;
+  uint16_t ustExtraItemItemID = 0xFFFF; // this and the two skins: 0xFFFF for none
+  uint16_t shNPCType = 0;
   SExternalVIP nVIP;
   uint16_t nRealSoulWingSkinID = 0xFFFF, nRealFashionSkinID = 0xFFFF;
   WIRE(stChar, szDisplayName, szSpecialName, stLevel, nHp, nHpMax, nMp, nMpMax, m_ucSitStatus, m_ucFightStatus, m_ucSex,
@@ -46,7 +47,7 @@ struct MsgAckCharInfo : Msg<MsgAckCharInfo, 2038, To::Handler> {
 
 struct MsgCharAttrChanged : Msg<MsgCharAttrChanged, 2040, To::Handler> {
   int32_t iChangeCount = 0;
-  int64_t n64WorldLvAddExp = 0;
+  int64_t n64WorldLvAddExp = 0; // experience that the world's level adds
   List<SCharAttrChange, 50> pAttrChanged;
   WIRE(iChangeCount, n64WorldLvAddExp, Counted{pAttrChanged, iChangeCount, Over::Reject})
 };

@@ -14,7 +14,7 @@ struct UpdateBodyStatus {
   uint32_t dwDurationTime = 0;
 };
 
-// Money.
+// Money. An amount of silver of 0xFFFFFFFF has not changed.
 
 struct MsgMoneyChange : Msg<MsgMoneyChange, 2031, To::BasePropertyNet> {
   uint32_t dwNumber = 0xFFFFFFFF, dwNumberBind = 0xFFFFFFFF;
@@ -41,18 +41,20 @@ struct MsgGlodCovSilver : Msg<MsgGlodCovSilver, 1124> {
 struct MsgGetItem2 : Msg<MsgGetItem2, 2029, To::PackNet> {
   enum EResult { RESULT_SUCCESS, RESULT_NOSPACE, RESULT_ITEMLOCKED, RESULT_UNKNOW };
   SCharItem item;
-  int32_t enResult = 0, stPacketIdx = -1;
-  bool bInfo = true;
+  int32_t enResult = RESULT_SUCCESS; // only then there is an item
+  int32_t stPacketIdx = -1;          // its place in the bag
+  bool bInfo = true;                 // tell the player
   WIRE(item, enResult, stPacketIdx, bInfo)
 };
 
 struct MsgRemoveItem : Msg<MsgRemoveItem, 2076, To::PackNet> {
-  uint16_t ustItemID = 0, ustCount = 0, ustPackIndex = 0xFFFF;
+  uint16_t ustItemID = 0, ustCount = 0;
+  uint16_t ustPackIndex = 0xFFFF; // 0xFFFF: wherever such an item lies
   WIRE(ustItemID, ustCount, ustPackIndex)
 };
 
 struct MsgEquipChanged2 : Msg<MsgEquipChanged2, 1024, To::PackNet> {
-  uint8_t cWhere = 0;
+  uint8_t cWhere = 0; // equipment slot
   SCharItem equip;
   int32_t nRealSkinID = 0xFFFF;
   WIRE(cWhere, equip, nRealSkinID)

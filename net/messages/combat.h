@@ -19,13 +19,14 @@ using MsgCastInefficacySkill_unionData = See3_unionData;
 
 struct MsgSeeAttack3 : Msg<MsgSeeAttack3, 2044, To::Handler> {
   enum eAttackHand { e_Rhand, e_Lhand };
+  static constexpr int const_iMaxResultNum = 2000;
   int16_t stAttackerX = 0, stAttackerY = 0;
   uint16_t ustSkillID = 0, ustSkillLevel = 0;
   uint32_t dwActionTime = 0, dwHoldTime = 0;
-  uint8_t bIsCharTarget = 0;
+  uint8_t bIsCharTarget = 0; // 0: the target is a place
   See3_unionData target;
   int16_t stResultNum = 0, stAttackerHand = e_Rhand;
-  List<SAttTargetResult, 2000> results;
+  List<SAttTargetResult, const_iMaxResultNum> results;
   WIRE(stAttackerX, stAttackerY, ustSkillID, ustSkillLevel, dwActionTime, dwHoldTime, bIsCharTarget, target,
        stResultNum, stAttackerHand, Counted{results, stResultNum, Over::Reject})
 };
@@ -40,7 +41,7 @@ struct MsgCastInefficacySkill : Msg<MsgCastInefficacySkill, 2112, To::Handler> {
 
 struct MsgSeeDamage : Msg<MsgSeeDamage, 2043, To::Handler> {
   int16_t stResultNum = 0;
-  List<SAttTargetResult, 2000> results;
+  List<SAttTargetResult, MsgSeeAttack3::const_iMaxResultNum> results;
   WIRE(stResultNum, Counted{results, stResultNum, Over::Reject})
 };
 

@@ -40,7 +40,8 @@ struct MsgAckLogin : Msg<MsgAckLogin, 2012, To::LoginNet> {
 
 struct MsgAckLogin2 : Msg<MsgAckLogin2, 3022, To::LoginNet, MsgAckLogin> {
   bool m_bNew = false;
-  Utf8<64> m_szIP, m_szOpenID, m_szAccountName, m_szPass;
+  Utf8<64> m_szIP, m_szOpenID;
+  Utf8<64> m_szAccountName, m_szPass; // stay in here: nothing logs, shows or stores them
   bool bFindLastServerID = false;
   int32_t nLastServerID = 0;
   bool bTmp1 = false;
@@ -64,7 +65,7 @@ struct MsgSwitchGate : Msg<MsgSwitchGate, 2089, To::SelectNet> {
   enum MsgSwitchGate_E_SERVERTYPE { LOGINTYPE, QUEUETYPE };
   uint16_t uGatePort = 0;
   Utf8<64> szGateIP;
-  int32_t eType = 0;
+  int32_t eType = LOGINTYPE;
   int16_t m_stPortIndex = 0;
   uint32_t m_dwServerID = 0;
   WIRE(uGatePort, szGateIP, eType, m_stPortIndex, m_dwServerID)
@@ -103,7 +104,7 @@ struct Msg_GWDC2C_GWorldInfo : Msg<Msg_GWDC2C_GWorldInfo, 1236> {
 
 struct MsgAckChar2 : Msg<MsgAckChar2, 2021, To::SelectNet> {
   int16_t stWhichSlot = 0;
-  uint8_t bIsDel = 0;
+  uint8_t bIsDel = 0; // it waits for its deletion
   SCharBaseInfo baseinfo;
   SCharVisual visual;
   uint32_t dwCharacterID = 0;

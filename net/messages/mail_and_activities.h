@@ -37,13 +37,13 @@ struct Msg_C_S_MailReqSendMail : Msg<Msg_C_S_MailReqSendMail, 1385> {
 };
 
 struct Msg_S_C_MailAckSendMail : Msg<Msg_S_C_MailAckSendMail, 2292, To::MailNet> {
-  int32_t _Results = 0;
+  int32_t _Results = eMailMsg_Init;
   WIRE(_Results)
 };
 
 struct Msg_S_C_MailAckUpdateMail : Msg<Msg_S_C_MailAckUpdateMail, 2293, To::MailNet> {
   SMailData sMailData;
-  int32_t _Results = 0;
+  int32_t _Results = eMailMsg_Init;
   WIRE(sMailData, _Results)
 };
 
@@ -148,7 +148,7 @@ struct Msg_ChangeVipCardInfo : Msg<Msg_ChangeVipCardInfo, 2449> {
 
 struct Msg_S_C_Ack_ActiveVip : Msg<Msg_S_C_Ack_ActiveVip, 2471> {
   enum enumActiveVip { eApplyNextLevel_OP, eActiveTopLevel_OP, eActiveAndApply_OP, eMax_OP };
-  uint16_t shType = eMax_OP;
+  uint16_t shType = eMax_OP, shVipLevel = 0;
 };
 
 struct Msg_S_C_Ack_WonderfulAction_Data : Msg<Msg_S_C_Ack_WonderfulAction_Data, 2448> {

@@ -88,15 +88,16 @@ struct Msg_S_C_TBowl_AckItemList : Msg<Msg_S_C_TBowl_AckItemList, 2453> {
   Array<CTBowlItem, 20> tbowlItemList;
 };
 
+enum ETBowlRecordType { ETBRecord_Player, ETBRecord_World, ETBRecord_Max };
+
 struct Msg_S_C_TBowl_TellRecord : Msg<Msg_S_C_TBowl_TellRecord, 2454> {
-  enum ETBowlRecordType { ETBRecord_Player, ETBRecord_World, ETBRecord_Max };
   STBowlRecord record;
   int32_t rType = ETBRecord_Max;
 };
 
 struct Msg_S_C_TBowl_TellAllRecord : Msg<Msg_S_C_TBowl_TellAllRecord, 2455> {
   int16_t shRecordCount = 0;
-  int32_t rType = 2;
+  int32_t rType = ETBRecord_Max;
   Array<STBowlRecord, 9> items;
   WIRE(shRecordCount, rType, items)
 };
@@ -106,7 +107,7 @@ struct Msg_S_C_TBowl_TellReset : Msg<Msg_S_C_TBowl_TellReset, 2456> {};
 struct Msg_S_C_TBowl_AckFetchItem : Msg<Msg_S_C_TBowl_AckFetchItem, 2497, To::WZ_HangRewarNet> {
   enum E_RESULT { E_SUCCESS, E_SUCCESS_BUT_LESS, E_NOT_ENOUGH, E_NOT_ITEM, E_GRID_LESS, E_FAILED };
   uint16_t ustResult = E_FAILED;
-  Array<uint16_t, 30> ustItemID, ustItemCnt;
+  Array<uint16_t, 30> ustItemID, ustItemCnt; // item and count at the same place; 0 is no item
   WIRE(ustResult, ustItemID, ustItemCnt)
 };
 
@@ -114,7 +115,7 @@ struct Msg_S_C_TBowl_AckFetchItem : Msg<Msg_S_C_TBowl_AckFetchItem, 2497, To::WZ
 
 struct Msg_C_S_Req_OutlineExp : Msg<Msg_C_S_Req_OutlineExp, 1481> {
   enum enumOutlineExp { e_type_single, e_type_double, e_type_three, e_type_max };
-  int16_t stType = 0;
+  int16_t stType = e_type_single;
 };
 
 struct Msg_S_C_OutlineExp : Msg<Msg_S_C_OutlineExp, 2474> {

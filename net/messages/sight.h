@@ -1,4 +1,5 @@
-// Who and what comes into sight and leaves it.
+// Who and what comes into sight and leaves it: the creature of the header's id. Positions, angles and rates in whole
+// numbers are thousandths.
 #pragma once
 #include "net/message.h"
 #include "net/records/item.h"
@@ -11,7 +12,8 @@ struct CNpcCEnterMySight {
   float fX = 0, fY = 0;
   Vector3 vDir; // y is the facing angle
   uint8_t ucCountry = 0;
-  int16_t stModelID = 0, stCharType = 0;
+  int16_t stModelID = 0;
+  int16_t stCharType = 0; // 2: an NPC; 4, 7 and 8: a monster; 9: a pet; 12: a robot player
   uint32_t dwShowFlag = 0;
   float fMoveRate = 0, fMoveStep = 0, fNormalAttackRate = 0;
   int16_t stDodge = 0, stLuck = 0, stLevel = 0, stMonsterType = 0;
@@ -46,7 +48,9 @@ struct MsgPlayerEnterMySight : Msg<MsgPlayerEnterMySight, 2046, To::Handler> {
   int32_t fX = 0, fY = 0, fHeight = 0, fWantToTargetX = 0, fWantToTargetY = 0, fWantToTargetHeight = 0;
   int32_t vDirY = 0;
   uint8_t ucCountry = 0;
-  int16_t stModelID = 0, stCharType = 0, stMasterId = 0;
+  int16_t stModelID = 0;
+  int16_t stCharType = 0; // 1: a player; anything else is no player to show
+  int16_t stMasterId = 0;
   int64_t n64GuildId = -1;
   uint32_t dwPlayerCharacterID = 0;
   int32_t fMoveRate = 0, fNormalAttackRate = 0;
@@ -95,16 +99,18 @@ struct MsgNPCEnterMySight : Msg<MsgNPCEnterMySight, 1033, To::Handler> {
 
 struct MsgItemEnterMySight : Msg<MsgItemEnterMySight, 2028, To::Handler> {
   int32_t fX = 0, fY = 0;
-  uint8_t byClientDisplayDelaySecond = 0;
+  uint8_t byClientDisplayDelaySecond = 0; // 0: three seconds
   uint16_t ustItemId = 0, ustItemCount = 0;
   uint8_t m_szQualityES = 0, m_nIntensifyLevelES = 0;
-  int32_t nMasterID = 0, nMonsterID = 0;
+  int32_t nMasterID = 0; // who may take it; -1: the local player
+  int32_t nMonsterID = 0;
   WIRE(fX, fY, byClientDisplayDelaySecond, ustItemId, ustItemCount, m_szQualityES, m_nIntensifyLevelES, nMasterID,
        nMonsterID)
 };
 
 struct MsgItemExEnterMySight : Msg<MsgItemExEnterMySight, 2316, To::Handler> {
-  int32_t iChangeCount = 0, fX = 0, fY = 0;
+  int32_t iChangeCount = 0;
+  int32_t fX = 0, fY = 0; // a tile of the map
   uint8_t byClientDisplayDelaySecond = 0;
   uint16_t ustItemId = 0, ustItemCount = 0;
   Array<SDropItem_ItemCharEx, 12> sItemCharEx;
@@ -112,7 +118,7 @@ struct MsgItemExEnterMySight : Msg<MsgItemExEnterMySight, 2316, To::Handler> {
 };
 
 struct MsgExitMySight : Msg<MsgExitMySight, 2014, To::Handler> {
-  bool bDie = false;
+  bool bDie = false; // it left because it died
   WIRE(bDie)
 };
 

@@ -38,7 +38,7 @@ struct MsgSendOnLineTime : Msg<MsgSendOnLineTime, 2628> {
 // Times of saves and activities.
 
 struct Msg_S_C_Ack_UpdateLastSaveTime : Msg<Msg_S_C_Ack_UpdateLastSaveTime, 2500, To::Handler> {
-  uint16_t shType = 50;
+  uint16_t shType = 50; // one of the 50 times that are kept; 50 is none of them
   int64_t nTime = 0;
   WIRE(shType, nTime)
 };
@@ -72,10 +72,10 @@ struct Msg_S_C_Palor_Order : Msg<Msg_S_C_Palor_Order, 2692> {
 
 struct Msg_P_C_Order : Msg<Msg_P_C_Order, 2639, To::Handler> {
   int64_t m_n64OrderID = 0;
-  bool m_bSuee = false;
+  bool m_bSuee = false; // paid
   int64_t m_n64RealPoint = 0;
-  int32_t m_nItemID = 0, m_nItemCount = 0;
-  bool m_bBuy = false;
+  int32_t m_nItemID = 0, m_nItemCount = 0; // the item is a row of the recharge table
+  bool m_bBuy = false;                     // a purchase that was restored
   WIRE(m_n64OrderID, m_bSuee, m_n64RealPoint, m_nItemID, m_nItemCount, m_bBuy)
 };
 
@@ -84,10 +84,11 @@ struct Msg_P_C_Order : Msg<Msg_P_C_Order, 2639, To::Handler> {
 struct MsgGetShop : Msg<MsgGetShop, 2008> {};
 
 struct MsgAckGetShop : Msg<MsgAckGetShop, 2009> {
+  enum enumAckGetShop { eMaxItem = 32 };
   uint8_t byType = 0;
-  Array<int16_t, 32> nIds, nCounts;
-  Array<uint32_t, 32> dwSellPrices, dwBuyPrices;
-  Array<int16_t, 32> nBuyCounts;
+  Array<int16_t, eMaxItem> nIds, nCounts;
+  Array<uint32_t, eMaxItem> dwSellPrices, dwBuyPrices;
+  Array<int16_t, eMaxItem> nBuyCounts;
   int16_t nCount = 0;
   bool bCheckDisClost = true;
 };
@@ -125,7 +126,7 @@ struct MsgTellShopCenterOffSet : Msg<MsgTellShopCenterOffSet, 2204> {
   int16_t stOffSell = 100;
 };
 
-// The shop centre.
+// The shop centre, whose two replies count as not handled.
 
 struct Msg_C_S_Req_LoadShopCenterData : Msg<Msg_C_S_Req_LoadShopCenterData, 1482> {
   int16_t shFlagIndex = -1;
@@ -136,11 +137,13 @@ struct Msg_C_S_Req_UpdateShopCenterData : Msg<Msg_C_S_Req_UpdateShopCenterData, 
 struct Msg_S_C_Ack_RefreshShopCenter : Msg<Msg_S_C_Ack_RefreshShopCenter, 2644> {
   Array<CShopCenterData, 9> items;
   WIRE(items)
+  bool ProcessMsg() override { return false; }
 };
 
 struct Msg_S_C_Ack_DelectShopCenter : Msg<Msg_S_C_Ack_DelectShopCenter, 2645> {
   int32_t delShopCenterIndex = -1;
   WIRE(delShopCenterIndex)
+  bool ProcessMsg() override { return false; }
 };
 
 struct Msg_S_C_Ack_RefreshSpecialSkill : Msg<Msg_S_C_Ack_RefreshSpecialSkill, 2647> {

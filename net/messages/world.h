@@ -26,11 +26,14 @@ struct Msg_Intonate_unionTarget {
   SPos pos;
 };
 
+enum enumAllNpcOnTheMap { eMaxNpc = 256, eMaxNpcName = 33, eMaxAnimName = 33 };
+
 struct MsgAllNpcOnTheMap_SNpcInfo {
   int16_t stNpcId = 0;
   uint8_t byNpcType = 0;
   int16_t x = 0, y = 0;
-  Utf8<33> szName, szAnimName;
+  Utf8<eMaxNpcName> szName;
+  Utf8<eMaxAnimName> szAnimName;
   WIRE(stNpcId, byNpcType, x, y, szName, szAnimName)
 };
 static_assert(WireSize<MsgAllNpcOnTheMap_SNpcInfo> == 73);
@@ -121,26 +124,28 @@ struct MsgScriptShow : Msg<MsgScriptShow, 2027> {
 };
 
 struct MsgAllNpcOnTheMap : Msg<MsgAllNpcOnTheMap, 2053, To::WZ_NpcChatDialogNet> {
-  enum enumAllNpcOnTheMap { eMaxNpc = 256, eMaxNpcName = 33, eMaxAnimName = 33 };
   uint16_t wNpcCount = 0;
-  List<MsgAllNpcOnTheMap_SNpcInfo, 256> infos;
+  List<MsgAllNpcOnTheMap_SNpcInfo, eMaxNpc> infos;
   WIRE(wNpcCount, Counted{infos, wNpcCount, Over::Clamp})
 };
 
 struct MsgTellMapNpcQuest : Msg<MsgTellMapNpcQuest, 2071, To::WZ_NpcChatDialogNet> {
+  enum enumTellMapNpcQuest { eMaxQuest = 512 };
   uint8_t byQuestCount = 0;
-  List<MsgTellMapNpcQuest_Info, 512> infos;
+  List<MsgTellMapNpcQuest_Info, eMaxQuest> infos;
   WIRE(byQuestCount, Counted{infos, byQuestCount, Over::Clamp})
 };
 
 struct MsgScriptReqShowQuestDlg : Msg<MsgScriptReqShowQuestDlg, 2081, To::WZ_NpcChatDialogNet> {
+  enum { eInfoLengthMax = 1024 };
   int16_t stNpcId = 0;
-  Utf8<1024> szInfo;
+  Utf8<eInfoLengthMax> szInfo;
   WIRE(stNpcId, szInfo)
 };
 
 struct MsgSetDialogName : Msg<MsgSetDialogName, 2101, To::WZ_NpcChatDialogNet> {
-  Utf8<32> szName;
+  enum { NAME_MAXLENGTH = 32 };
+  Utf8<NAME_MAXLENGTH> szName;
   WIRE(szName)
 };
 
@@ -187,10 +192,11 @@ struct MsgShowText : Msg<MsgShowText, 2091, To::ComProcessNet> {
     eAlignRightBottom,
     eAlignMax
   };
-  bool bTile = false;
+  enum enumStringLegth { STRING_LEGTH = 256 };
+  bool bTile = false; // in a message box
   uint32_t dwTime = 0, dwColor = 0;
   uint8_t byAlign = 0;
-  Utf8<256> szText;
+  Utf8<STRING_LEGTH> szText;
   WIRE(bTile, dwTime, dwColor, byAlign, szText)
 };
 
@@ -200,7 +206,8 @@ struct MsgClientShowMsg : Msg<MsgClientShowMsg, 2165, To::ComProcessNet> {
 };
 
 struct MsgOpenUI : Msg<MsgOpenUI, 2172, To::Handler> {
-  int32_t uiFlag = 0, uiEx = 0;
+  int32_t uiFlag = 0; // which window, from 1 to 7
+  int32_t uiEx = 0;   // what it shall show
   WIRE(uiFlag, uiEx)
 };
 

@@ -8,12 +8,14 @@
 #include "net/messages/item_requests.h"
 #include "net/messages/login.h"
 #include "net/messages/mail_and_activities.h"
+#include "net/messages/movement.h"
 #include "net/messages/pets.h"
 #include "net/messages/server_control.h"
 #include "net/messages/session_requests.h"
 #include "net/messages/shop_replies.h"
 #include "net/messages/world.h"
 #include "net/network_msg.h"
+#include "tests/support/log_capture.h"
 #include "tests/support/message_frames.h"
 
 #include <gmock/gmock.h>
@@ -141,6 +143,7 @@ TEST(Catalogue, CountedListsStayWithinTheirRoom) {
               true);
   TestCounted(&Msg_S_C_TESK_Tell_APet_Data::aPetData, &Msg_S_C_TESK_Tell_APet_Data::byCount, true);
   TestCounted(&Msg_S_C_Ack_Tesk_FightItem::stItems, &Msg_S_C_Ack_Tesk_FightItem::ucItemCnt, true);
+  TestCounted(&Msg_S_C_MailAckMailList::sMail, &Msg_S_C_MailAckMailList::sMailCount, true);
   TestCounted(&MsgCharAttrChanged::pAttrChanged, &MsgCharAttrChanged::iChangeCount, false);
   TestCounted(&MsgSeeDamage::results, &MsgSeeDamage::stResultNum, false);
   TestCounted(&MsgSeeAttack3::results, &MsgSeeAttack3::stResultNum, false);
@@ -172,10 +175,32 @@ TEST(Catalogue, FieldsBetweenACountAndItsListAreFound) {
   EXPECT_EQ(pets.aPetData.at(1).stLevel, 80);
 }
 
+TEST(Catalogue, CastsAimAtPlacesOrCreatures) {
+  MsgCastInefficacySkill sent, cast;
+  sent.target = {0x7F00FFFB, -1500, 3};
+  ASSERT_EQ(ReadFrame(WriteFrame(sent), cast), nullptr);
+  EXPECT_EQ(cast.target.stID(), -5) << "two bytes, before they become part of a float";
+  EXPECT_EQ(cast.target.pos().y, -1500.f);
+}
+
+TEST(Catalogue, MovedMonstersAreReportedTwentyAtOnce) {
+  Msg_C_S_Req_ChangeMonsterPos report, received;
+  for (uint32_t id = 1; id <= 21; id++) EXPECT_EQ(report.AddElement({id}), id <= 20);
+  const std::string frame = WriteFrame(report);
+  EXPECT_EQ(frame.size(), 418u);
+  ASSERT_EQ(ReadFrame(frame, received), nullptr);
+  EXPECT_EQ(received.nCount, 20);
+  EXPECT_EQ(received.info[19].nBiologyID, 20u);
+}
+
 TEST(Catalogue, OpenTextsTakeTheRestOfTheFrame) {
   MsgAckScript sent, script;
   sent.SetString(std::string(100, 'x'));
   EXPECT_EQ(sent.GetMsgLength(), 122);
+  LogCapture log;
+  sent.SetString(std::string(1023, 'x'));
+  EXPECT_TRUE(log.Has("字符串过长"));
+  EXPECT_EQ(sent.GetMsgLength(), 122) << "a text that is too long changes nothing";
   std::string frame = WriteFrame(sent);
   EXPECT_EQ(frame.size(), 122u);
   ASSERT_EQ(ReadFrame(frame, script), nullptr);

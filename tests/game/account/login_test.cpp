@@ -82,6 +82,10 @@ TEST_F(LoginTest, ANewPlayerReadsAndAgreesAndLogsInAsAGuest) {
 
 TEST_F(LoginTest, TheRequestsComeInOrderAndInTime) {
   OpenForOldPlayer();
+  Login().GetUI()->password->Clear();
+  Click(eUI_Login, "btn_login_ok");
+  EXPECT_EQ(ReadBox(), UICommon::GetString(eEnumType_EnterUsePass));
+  Login().GetUI()->password->SetValue("swordfish");
   m_socket.m_connectDelay = 300;
   std::vector<int64_t> times;
   m_socket.m_peer = [&](int, std::string_view) { times.push_back(Clock::GetInstance().Milliseconds()); };

@@ -4,15 +4,21 @@
 #include "game/tables/crafting_tables.h"
 #include "game/tables/creature_tables.h"
 #include "game/tables/effect_tables.h"
+#include "game/tables/event_tables.h"
 #include "game/tables/guide_tables.h"
+#include "game/tables/jump_tables.h"
+#include "game/tables/offer_tables.h"
 #include "game/tables/recharge_tables.h"
+#include "game/tables/secret_realm_tables.h"
+#include "game/tables/shop_tables.h"
 #include "game/tables/skill_tables.h"
+#include "game/tables/treasure_table.h"
 #include "game/tables/weapon_tables.h"
 #include "platform/files.h"
 #include "platform/single_instance.h"
 #include "tests/support/log_capture.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include <filesystem>
 
@@ -85,4 +91,25 @@ TEST_F(SampleTablesTest, ChancesAddUpToTheWhole) {
     for (const MaterialBaseRate& row : rows)
       EXPECT_EQ(row.m_nRate0 + row.m_nRate1 + row.m_nRate2 + row.m_nRate3 + row.m_nRate4 + row.m_nRate5, 10000);
   }
+}
+
+TEST_F(SampleTablesTest, EveryShopHasGoods) {
+  LoadAll();
+  for (int32_t shelf : {20, 21}) EXPECT_GE(CShopCenterTable::GetShopListBySelf(shelf)->size(), 4u) << shelf;
+  for (int32_t shelf = eShopsGoodsShelf_Material; shelf < eShopsGoodsShelf_Max; shelf++)
+    EXPECT_GE(CShops_wzTable::GetGoodsShelfFilter(shelf).size(), 4u) << shelf;
+  const size_t offers[] = {CRandomShop_wzTable::Rows().size(), CRecruitShops_wzTable::Rows().size(),
+                           CShengWangShop_wzTable::Rows().size(), CWuShiShop_wzTable::Rows().size(),
+                           CMiJing_ShopTable::Rows().size()};
+  EXPECT_THAT(offers, testing::Each(testing::Ge(4u)));
+  for (const CNpcShopListPair& entry : CNpcShopListTable::Rows())
+    EXPECT_NE(CNpcShopItemTable::GetNpcShopItemPair(entry.m_nNpcShopID), nullptr) << entry.m_nIndex;
+  for (const CMiJing_ShopPair& goods : CMiJing_ShopTable::Rows())
+    EXPECT_TRUE(goods.IsItem() || CTreasureTable::GetTreasurePair(goods.m_nItemID)) << goods.m_nID;
+  for (const CMiJing_ChessboardItemPair& piece : CMiJing_ChessboardItemTable::Rows())
+    EXPECT_TRUE(piece.m_nType == 0 || CTreasureTable::GetTreasurePair(piece.m_ustRewardID)) << piece.m_nID;
+  for (const CXunBao_Tu_wzPair& map : CXunBao_Tu_wzTable::Rows()) EXPECT_FALSE(map.GetXunBaoKuList().empty());
+  EXPECT_NE(CRefreshConsumeTable::GetRefreshConsumePairByID(0), nullptr); // or the first fight of a day has no price
+  for (const CJumpToUI_wzPair& option : CJumpToUI_wzTable::Rows())
+    EXPECT_TRUE(option.m_strJumpType.empty() || CJumpToUI_wzTable::GetJumpType(option.m_strJumpType)) << option.m_nID;
 }

@@ -1,0 +1,161 @@
+// The secret realm: difficulties and their stages, the run's buffs, the merge board, the pass and the realm's shop.
+#pragma once
+#include "game/tables/cell_reader.h"
+#include "game/tables/csv_table.h"
+#include "game/tables/enum_texts.h"
+#include "game/tables/shared_records.h"
+
+namespace orvane {
+
+CSV_COLUMNS(CMiJing_DifficultyColumns, INT(m_nID), TEXT(m_strName), INT(m_nCondition), TEXT(m_strReward1),
+            TEXT(m_strReward2), TEXT(m_strReward3), TEXT(m_strReward4), TEXT(m_strReward5), TEXT(m_strReward6),
+            TEXT(m_strIntegral), TEXT(m_strJiFen))
+
+// Unlocked by a floor of the tower.
+struct CMiJing_DifficultyPair : CMiJing_DifficultyColumns {
+  ItemCounts dicReward[6];                       // by stage, from 0
+  ItemCounts dicIntegral, dicJiFen;              // stage, from 1, to amount
+  ItemCounts GetRewardCfg(int32_t nLevel) const; // all that a stage gives, with its integral and points as items
+  void Init();
+};
+
+class CMiJing_DifficultyTable : public CsvTable {
+  CSV_TABLE_BODY(MiJing_Difficulty)
+public:
+  static int32_t GetMax() { return Instance() ? Instance()->m_nMax : 0; }
+  void LoadPair(const CMiJing_DifficultyPair& row);
+
+private:
+  int32_t m_nMax = 0;
+};
+
+enum class eMiJing_Buff_Type : int32_t {
+  eType_None,
+  eType_1,
+  eType_2,
+  eType_3,
+  eType_4,
+  eType_5,
+  eType_6,
+  eType_7,
+  eType_8,
+  eType_Max,
+};
+
+CSV_COLUMNS(CMiJing_BuffColumns, INT(m_nID), TEXT(m_strName), TEXT(m_strDesc), TEXT(m_strIcon), INT(m_nWeight),
+            INT(m_nTarget), INT(m_nType))
+
+struct CMiJing_BuffPair : CMiJing_BuffColumns {
+  int32_t m_nProType = 0, m_nProVar = 0; // an attribute and its change, for which the file has no columns yet
+  int32_t AttriIndex() const { return m_nProType % AttributeEffect::PERCENT_MASK; }
+  bool IsPercent() const { return m_nProType >= AttributeEffect::PERCENT_MASK; }
+};
+
+class CMiJing_BuffTable : public CsvTable {
+  CSV_TABLE_BODY(MiJing_Buff)
+public:
+  static eMiJing_Buff_Type GetType(std::string_view str) { return static_cast<eMiJing_Buff_Type>(m_dicType.Get(str)); }
+  static bool GetTypeString(int32_t nType, std::string& strName, std::string& strNameCN) {
+    return m_dicType.GetString(nType, strName, strNameCN);
+  }
+
+private:
+  void LoadEnumType() override { m_dicType.LoadNumbers(8); }
+  static inline EnumTexts m_dicType;
+};
+
+CSV_COLUMNS(CMiJing_ChessboardItemColumns, INT(m_nID), INT(m_nIndex), TEXT(m_strName), TEXT(m_strIcon), TEXT(m_strDesc),
+            TEXT(m_strReward), INT(m_nTaskID), INT(m_nCycle))
+
+// A piece of the merge board, and what making it gives.
+struct CMiJing_ChessboardItemPair : CMiJing_ChessboardItemColumns {
+  int32_t m_nType = 0;        // 0 for an item, otherwise a treasure
+  uint16_t m_ustRewardID = 0; // 0 for no reward
+  int32_t m_nRewardCount = 0;
+  void Init();
+};
+
+class CMiJing_ChessboardItemTable : public CsvTable {
+  CSV_TABLE_BODY(MiJing_ChessboardItem)
+public:
+  using Pieces = GroupBy<CMiJing_ChessboardItemPair>::List;
+  static const Pieces* GetChessboardItemList(int32_t nType); // those of a cycle of the board; null when it has none
+  static int32_t GetMaxID() { return Instance() ? Instance()->m_nMaxID : 0; }
+  static int32_t GetMaxIndex() { return Instance() ? Instance()->m_nIndex : 0; }
+  void LoadPair(const CMiJing_ChessboardItemPair& row);
+
+private:
+  int32_t m_nMaxID = 0, m_nIndex = 0;
+  GroupBy<CMiJing_ChessboardItemPair> m_mapChessboardItem;
+};
+
+CSV_COLUMNS(CMiJing_ConsumeColumns, INT(m_nID), INT(m_nNeedVar), TEXT(m_strReward))
+
+// A reward for all that was merged on the board.
+struct CMiJing_ConsumePair : CMiJing_ConsumeColumns {
+  uint16_t ustItemIDs[2] = {};
+  uint32_t ustItemCounts[2] = {};
+  void Init();
+};
+
+class CMiJing_ConsumeTable : public CsvTable {
+  CSV_TABLE_BODY(MiJing_Consume)
+public:
+  static int32_t GetMaxID() { return Instance() ? Instance()->m_nMaxID : 0; }
+  void LoadPair(const CMiJing_ConsumePair& row);
+
+private:
+  int32_t m_nMaxID = 0;
+};
+
+CSV_COLUMNS(CMiJing_PassLevelColumns, INT(m_nLevel), INT(m_nNeedExp), TEXT(m_strFreeReward),
+            TEXT(m_strIntermediateReward), TEXT(m_strAdvancedReward), INT(m_nShowReward))
+
+struct CMiJing_PassLevelPair : CMiJing_PassLevelColumns {
+  SRefundMaterial m_sFreeReward, m_sIntermediateReward, m_sAdvancedReward; // item 65535 for none
+  void Init();
+};
+
+enum emPassLevelType { emPassLevelType_Intermediate, emPassLevelType_Advanced };
+
+class CMiJing_PassLevelTable : public CsvTable {
+  CSV_TABLE_BODY(MiJing_PassLevel)
+public:
+  static int32_t GetPassLevelMax() { return Instance() ? Instance()->m_nLevelMax : 0; }
+  static ItemCounts GetPassLevelTotalReward(int32_t emType); // what a pass gives on all of its levels
+  // What a player gets at once who buys a pass at a level, with the free rewards drawn up to another one.
+  static ItemCounts GetBuyVipGetReward(int32_t nLevel, int32_t nDrawLevel, bool bInt, bool bAdv);
+  // The first level above the present one that the points and those to be added do not reach.
+  static int32_t GetAddExpAfterLevel(int32_t nCurLv, int32_t nIntegral, int32_t nAddVar);
+  void LoadPair(const CMiJing_PassLevelPair& row);
+
+private:
+  int32_t m_nLevelMax = 0;
+  ItemCounts m_lstIntermediateReward, m_lstAdvancedReward;
+};
+
+enum emMiJing_Shop : int32_t { emMj_Shop_None, emMj_Shop_BaoWu, emMj_Shop_Item };
+
+CSV_COLUMNS(CMiJing_ShopColumns, INT(m_nID), INT(m_nType), INT(m_nItemID), INT(m_nItemNum), INT(m_nUnLockNeedItem),
+            INT(m_nNeedPrice), INT(m_nTaskID), INT(m_nTaskMax), INT(m_nDiscount), TEXT(m_strItemDesc),
+            TEXT(m_strComment))
+
+struct CMiJing_ShopPair : CMiJing_ShopColumns {
+  bool IsBaoWu() const { return m_nType == emMj_Shop_BaoWu; } // a treasure
+  bool IsItem() const { return m_nType == emMj_Shop_Item; }
+};
+
+class CMiJing_ShopTable : public CsvTable {
+  CSV_TABLE_BODY(MiJing_Shop)
+public:
+  static emMiJing_Shop GetType(std::string_view str) { return static_cast<emMiJing_Shop>(m_dicType.Get(str)); }
+  static bool GetTypeString(int32_t nType, std::string& strName, std::string& strNameCN) {
+    return m_dicType.GetString(nType, strName, strNameCN);
+  }
+
+private:
+  void LoadEnumType() override { m_dicType.LoadNumbers(2); }
+  static inline EnumTexts m_dicType;
+};
+
+} // namespace orvane
