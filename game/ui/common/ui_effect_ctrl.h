@@ -40,7 +40,7 @@ private:
   void Take(Resource* resource);
 
   Unshared<std::shared_ptr<ResInfo>> m_held; // of the effect that plays
-  uint32_t m_request = 0;          // the last one; answers to earlier ones are let go
+  uint32_t m_request = 0;                    // the last one; answers to earlier ones are let go
   double m_startTime = 0;
   bool m_waitsForTables = false;
   bool m_bClearResName = false; // it forgets the name together with the effect

@@ -260,3 +260,16 @@ TEST_F(DialogsTest, TheLoadingWindowHidesWhenTheMapIsThere) {
   Frame();
   EXPECT_TRUE(loading->IsShow());
 }
+
+TEST_F(WindowTest, TipsChangeWheneverTheLoadingWindowIsShown) {
+  Slots().loadingTips = [] { return std::vector<std::string>{"tip"}; };
+  MakeWindows();
+  auto* loading = LoadingMapLogic::GetInstance();
+  for (int time = 0; time < 2; time++) {
+    loading->SetVisible(true);
+    loading->SetLoadingInfo("old");
+    Frame(3.1);
+    EXPECT_EQ(loading->GetUI()->tips->Text(), "tip");
+    loading->SetVisible(false);
+  }
+}
