@@ -32,8 +32,8 @@ void GameData::FindGamePersistObject() {
 
   // All cameras of the interface see as much as the main one.
   const UiCamera* main = m_GameMainUICamera ? m_GameMainUICamera->GetComponent<UiCamera>() : nullptr;
-  for (const Ref<SceneObject>& other : {m_GameUIEffectCamera, m_GameUITipsCamera, m_GameUIGuildCamera,
-                                        m_GamePhotoUICamera, m_GameUIMessageTipsCamera})
+  for (const Ref<SceneObject>& other :
+       {m_GameUIEffectCamera, m_GameUITipsCamera, m_GameUIGuildCamera, m_GamePhotoUICamera, m_GameUIMessageTipsCamera})
     if (UiCamera* camera = main && other ? other->GetComponent<UiCamera>() : nullptr)
       camera->SetOrthographicSize(main->OrthographicSize());
 }

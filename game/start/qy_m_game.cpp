@@ -30,13 +30,11 @@
 namespace orvane {
 
 void QyMGame::ReadFields(const TemplateFields& fields) {
-  const std::pair<const char*, std::string*> texts[] = {{"FileServerDomain", &FileServerDomain},
-                                                        {"FilerServerIP", &FilerServerIP},
-                                                        {"FileServerPort", &FileServerPort},
-                                                        {"strProjectName", &strProjectName},
-                                                        {"MainVersionFakeURL", &MainVersionFakeURL},
-                                                        {"SecondaryIP", &SecondaryIP},
-                                                        {"SecondaryDomainName", &SecondaryDomainName}};
+  const std::pair<const char*, std::string*> texts[] = {
+      {"FileServerDomain", &FileServerDomain},      {"FilerServerIP", &FilerServerIP},
+      {"FileServerPort", &FileServerPort},          {"strProjectName", &strProjectName},
+      {"MainVersionFakeURL", &MainVersionFakeURL},  {"SecondaryIP", &SecondaryIP},
+      {"SecondaryDomainName", &SecondaryDomainName}};
   const std::pair<const char*, bool*> switches[] = {{"m_bResServerUseURL", &m_bResServerUseURL},
                                                     {"m_bLoadRawResource", &m_bLoadRawResource},
                                                     {"m_bLoadFromLocalBundle", &m_bLoadFromLocalBundle},

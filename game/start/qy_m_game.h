@@ -19,8 +19,8 @@ public:
   bool UseFakeURL = true; // config files lie under other names, which the main-version file tells
   std::string MainVersionFakeURL = "config/mainversion.vxpak";
 
-  bool m_bLocalVersion = false; // without a server
-  bool m_bAlwaysSkin = false;   // the alternate edition in any case
+  bool m_bLocalVersion = false;                                             // without a server
+  bool m_bAlwaysSkin = false;                                               // the alternate edition in any case
   std::string SecondaryIP = "127.0.0.1", SecondaryDomainName = "localhost"; // of the channel for reports
   bool bOpenDebugLog = true, bOpenDebugWarn = true, bOpenDebugError = true;
   bool m_bWinEditorIgnoreIDCheck = false;
