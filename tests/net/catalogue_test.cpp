@@ -82,7 +82,8 @@ template <class... T> static void TestRequests() {
 
 TEST(Catalogue, EveryByteOfRequestsReachesTheServer) {
   TestRequests<MsgReqAddFriend, MsgGetCharacter, MsgReferInviteResult, MsgReqChangeOwnAttribute, MsgOnlineReward,
-               MsgPing, MsgExit, MsgRightCheck2, MsgLogin2, MsgEnterWorld, MsgReqCreateCheckName, Msg_CONSOLE_MSG_LoginGame>();
+               MsgPing, MsgExit, MsgRightCheck2, MsgLogin2, MsgEnterWorld, MsgReqCreateCheckName,
+               Msg_CONSOLE_MSG_LoginGame>();
 }
 
 TEST(Catalogue, NumbersMakeTheirOwnMessages) {
