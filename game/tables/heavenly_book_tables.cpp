@@ -21,26 +21,15 @@ void CTianShu_LvPair::Init() {
 
 void CTianShu_LvTable::LoadPair(const CTianShu_LvPair& row) { m_nLevelMax = std::max(m_nLevelMax, row.m_nLevel); }
 
-static void AddLevel(CTianShu_ZSPair::Levels& levels, int32_t moveLevel, const CTianShu_ZSPair::Level& level,
-                     const CellReader& entries) {
-  if (!levels.Add(moveLevel, level)) LogTwice(entries.Entry(), "a level");
-}
-
-// "move level*book level*a number that means nothing here*value"
-static bool ReadAttributeLevels(std::string_view cell, CTianShu_ZSPair::Levels& levels) {
+// "move level*book level*value"; attributes have a number before the value that means nothing here.
+static bool ReadLevels(std::string_view cell, CTianShu_ZSPair::Levels& levels, bool isAttribute) {
   CellReader entries(cell, WrongCount::Stop);
   int32_t moveLevel;
+  CTianShu_ZSPair::Level level;
   std::string_view ignored;
-  for (CTianShu_ZSPair::Level level; entries.Next(moveLevel, level.unlock, ignored, level.value);)
-    AddLevel(levels, moveLevel, level, entries);
-  return !entries.Stopped();
-}
-
-static bool ReadRateLevels(std::string_view cell, CTianShu_ZSPair::Levels& levels) {
-  CellReader entries(cell, WrongCount::Stop);
-  int32_t moveLevel;
-  for (CTianShu_ZSPair::Level level; entries.Next(moveLevel, level.unlock, level.value);)
-    AddLevel(levels, moveLevel, level, entries);
+  while (isAttribute ? entries.Next(moveLevel, level.unlock, ignored, level.value)
+                     : entries.Next(moveLevel, level.unlock, level.value))
+    if (!levels.Add(moveLevel, level)) LogTwice(entries.Entry(), "a level");
   return !entries.Stopped();
 }
 
@@ -49,9 +38,9 @@ static void LogBadMove(std::string_view column, int32_t id) {
 }
 
 void CTianShu_ZSPair::Init() {
-  if (!ReadRateLevels(m_strRate, dicRate)) return LogBadMove("m_strRate", m_nID);
-  if (!ReadAttributeLevels(m_strBasePro, dicBasePro)) return LogBadMove("m_strBasePro", m_nID);
-  if (!ReadAttributeLevels(m_strFightPro, dicFightPro)) return LogBadMove("m_strFightPro", m_nID);
+  if (!ReadLevels(m_strRate, dicRate, false)) return LogBadMove("m_strRate", m_nID);
+  if (!ReadLevels(m_strBasePro, dicBasePro, true)) return LogBadMove("m_strBasePro", m_nID);
+  if (!ReadLevels(m_strFightPro, dicFightPro, true)) return LogBadMove("m_strFightPro", m_nID);
 }
 
 static bool ComesByChance(int32_t type) { return type >= 1 && type <= 6; }
