@@ -5,7 +5,7 @@
 #include "engine/config/globle_config_ip.h"
 #include "engine/core/helper.h"
 #include "engine/core/text.h"
-#include "game/core/edition.h"
+#include "game/data/edition.h"
 #include "game/ui/game_ui_manager.h"
 #include "game/ui/logic.h"
 #include "game/ui/slots.h"
