@@ -16,11 +16,18 @@
 #include "game/tables/effect_tables.h"
 #include "game/tables/equipment_tables.h"
 #include "game/tables/event_tables.h"
+#include "game/tables/fate_stone_tables.h"
 #include "game/tables/fight_speed_table.h"
 #include "game/tables/gather_tables.h"
 #include "game/tables/guide_tables.h"
+#include "game/tables/heavenly_book_tables.h"
+#include "game/tables/hero_tables.h"
 #include "game/tables/jump_tables.h"
 #include "game/tables/live_skill_tables.h"
+#include "game/tables/manual_cost_tables.h"
+#include "game/tables/manual_offer_tables.h"
+#include "game/tables/manual_table.h"
+#include "game/tables/meridian_tables.h"
 #include "game/tables/offer_tables.h"
 #include "game/tables/pet_tables.h"
 #include "game/tables/recharge_tables.h"
@@ -28,6 +35,7 @@
 #include "game/tables/shop_tables.h"
 #include "game/tables/skill_tables.h"
 #include "game/tables/start_tables.h"
+#include "game/tables/talent_tables.h"
 #include "game/tables/tower_tables.h"
 #include "game/tables/treasure_table.h"
 #include "game/tables/ui_texts.h"
@@ -47,6 +55,11 @@ using CSceneTable = SceneInfo; // the one table of the engine's own
 // What windows ask of tables.
 static void FillUiSlots() {
   Slots().loadingTips = CLoadingTipsTable::GetTips;
+  Slots().findHero = [](uint32_t id) -> std::optional<HeroFace> {
+    const CHeroPair* row = CHeroTable::GetHeroPair(static_cast<int32_t>(id));
+    if (!row) return std::nullopt;
+    return HeroFace{row->m_strIconFile, row->m_strName, row->m_nQuality};
+  };
   Slots().findTreasure = [](uint32_t id) -> std::optional<TreasureFace> {
     const CTreasurePair* row = CTreasureTable::GetTreasurePair(static_cast<int32_t>(id));
     if (!row) return std::nullopt;
