@@ -51,9 +51,7 @@ void GameLaunch::OnStartLauncher() {
   if (!GlobleConfig::IsLoadRawResource() && !LogicCommon::Instance().m_bVerifyResource)
     GlobleConfig::SetLoadResourceFromLocalBundle(true);
   GlobleConfig::m_bLauncher = true;
-  ResourceManagerFactory::m_showDownloadWarning = [](const std::string&) {
-    GameMain::GetInstance().SetGameDownLoadWarm(true);
-  };
+  ResourceManagerFactory::m_showDownloadWarning = [](const std::string& name) { Instance().OnLost(name); };
   Launcher::m_game = {
       .SetLoadInfo = [](eResLoadStage stage) { Instance().SetLoadInfo(stage); },
       .SetLauncherInfoVisable = [](bool show) { Instance().SetLauncherInfoVisable(show); },
@@ -97,12 +95,19 @@ void GameLaunch::LoadStep(size_t index) {
     return;
   }
   const Step& step = kChain[index];
-  // A file that cannot be had has shown the player a warning by itself; its readers then find nothing.
+  m_awaited = index;
   ResourceManagerFactory::LoadResource(LocalFile(step), [index](Resource*) { Instance().OnStepLoaded(index); });
   if (step.stage) SetLoadInfo(*step.stage);
 }
 
+// Nobody calls back for a file that is not there. Without a pack its readers find nothing, and the chain goes on.
+void GameLaunch::OnLost(const std::string& name) {
+  GameMain::GetInstance().SetGameDownLoadWarm(true);
+  if (m_awaited && kChain[*m_awaited].file == name) OnStepLoaded(*m_awaited);
+}
+
 void GameLaunch::OnStepLoaded(size_t index) {
+  m_awaited.reset();
   if (kChain[index].type == eRT_CsvList) GlobleConfig::m_bInitCsvOk = true;
   if (kChain[index].type == eRT_QuestRes)
     if (const std::string* text = GameXMLMgr::Instance().GetFileEx("ResDepend.xml"))

@@ -6,6 +6,7 @@
 #include "engine/resources/resource.h"
 
 #include <functional>
+#include <optional>
 #include <string>
 
 namespace orvane {
@@ -32,6 +33,7 @@ public:
 private:
   void LoadStep(size_t index);
   void OnStepLoaded(size_t index);
+  void OnLost(const std::string& name);
   void LoadOthers();
   void LoadNecessaryResources();
   void RequestNecessary(const std::string& name);
@@ -43,6 +45,7 @@ private:
   void DrawResLoadeInfo(float fraction, const std::string& text);
 
   std::function<void()> m_onDataLoaded;
+  std::optional<size_t> m_awaited; // the config pack that the chain waits for
   int32_t m_iNecessaryCount = 0, m_iNecessaryTotalCount = 0;
   bool bRunToGameRun = false; // the data are complete
   bool m_handedOver = false;

@@ -1,0 +1,87 @@
+// The load chain of the start, where content or the server's word is missing or comes at another time.
+#include "game/core/game_main.h"
+#include "game/core/logic_common.h"
+#include "tests/content/whole_client.h"
+#include "tests/support/log_capture.h"
+#include "tests/support/temp_folders.h"
+
+#include <filesystem>
+#include <fstream>
+#include <gtest/gtest.h>
+
+using namespace orvane;
+
+namespace {
+
+struct LaunchTest : testing::Test {
+  // Content that the test may damage.
+  std::string CopyContent(const char* kind) {
+    const std::string copy = TemporaryFolder().Path("content");
+    std::filesystem::copy(std::string(ORVANE_BUILD_DIR "/") + kind, copy, std::filesystem::copy_options::recursive);
+    return copy;
+  }
+  static bool FramesUntil(Client& client, const std::function<bool()>& condition) {
+    for (int i = 0; i < 1500 && !condition(); i++) client.Frame();
+    return condition();
+  }
+  static bool LoginIsOpen() { return GameMain::GetInstance().GetGameState() == eGameState::eLogin; }
+  static bool WarningIsSeen() {
+    const SceneObject* notice = SceneObject::Find("GameDownLoadWarm");
+    return notice && notice->ActiveInHierarchy() && notice->GetComponent<UiRect>()->Alpha() > 0;
+  }
+  static void TellEdition() { LogicCommon::Instance().OnEdition(LogicCommon::CDCodeEx, 1, true); }
+  ~LaunchTest() override { GlobleConfig::SetLoadRawResource(false); }
+
+  TempFolders m_folders;
+  LogCapture m_log;
+};
+
+const char* const kAllLoaded = "Load Game Necessary Data ui_game_main";
+
+} // namespace
+
+TEST_F(LaunchTest, TheLoginOpensOnceBothTheDataAndTheEditionAreThere) {
+  for (const bool editionFirst : {true, false}) {
+    m_log.m_lines.clear();
+    Client client(1); // where nobody listens
+    if (editionFirst) TellEdition();
+    ASSERT_TRUE(FramesUntil(client, [&] { return m_log.Has(kAllLoaded); }));
+    for (int i = 0; i < 20; i++) client.Frame();
+    EXPECT_EQ(LoginIsOpen(), editionFirst);
+    TellEdition();
+    EXPECT_TRUE(LoginIsOpen());
+    EXPECT_FALSE(WarningIsSeen());
+  }
+}
+
+TEST_F(LaunchTest, AMissingPackIsShownAndTheChainGoesOn) {
+  const std::pair<const char*, const char*> packs[] = {{"csv", "failed to load necessary table"},
+                                                       {"ini", kAllLoaded},
+                                                       {"xml", kAllLoaded},
+                                                       {"quest", kAllLoaded},
+                                                       {"ulua", kAllLoaded},
+                                                       {"res", kAllLoaded}}; // then there are no windows either
+  for (const auto& [pack, end] : packs) {
+    m_log.m_lines.clear();
+    const std::string content = CopyContent("content");
+    ASSERT_TRUE(std::filesystem::remove(content + "/config/" + pack + ".vxpak"));
+    {
+      Client client(1, content);
+      EXPECT_TRUE(FramesUntil(client, [&, end = end] { return m_log.Has(end); })) << pack;
+      TellEdition();
+      for (int i = 0; i < 20; i++) client.Frame();
+      EXPECT_TRUE(WarningIsSeen()) << pack;
+    }
+    std::filesystem::remove_all(content);
+  }
+}
+
+TEST_F(LaunchTest, ANecessaryResourceThatTheCatalogueDoesNotKnowHoldsNothingUp) {
+  const std::string content = CopyContent("loose_content");
+  std::ofstream(content + "/config/csv/NecessaryRes.csv", std::ios::app) << "\n2,no_such_thing,\n3,nor_this,\n";
+  Client client(1, content, true);
+  TellEdition();
+  EXPECT_TRUE(FramesUntil(client, LoginIsOpen));
+  EXPECT_TRUE(m_log.Has("必备资源不存在，名字：no_such_thing"));
+  EXPECT_TRUE(m_log.Has("必备资源不存在，名字：nor_this"));
+}

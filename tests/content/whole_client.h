@@ -1,0 +1,78 @@
+// The whole client, from its first scene on, with a player who presses what there is to press.
+#pragma once
+#include "engine/config/globle_config.h"
+#include "engine/config/globle_config_ip.h"
+#include "engine/core/text.h"
+#include "game/account/server_list.h"
+#include "game/core/first_scene.h"
+#include "game/data/game_xml_mgr.h"
+#include "game/start/auto_player.h"
+#include "game/start/qy_m_game.h"
+#include "game/ui/register_ui.h"
+#include "platform/clock.h"
+#include "platform/files.h"
+#include "platform/input.h"
+#include "platform/object_template.h"
+#include "platform/scene.h"
+#include "platform/single_instance.h"
+#include "platform/ui/widgets.h"
+#include "platform/web.h"
+
+#include <chrono>
+#include <thread>
+
+namespace orvane {
+
+class Client {
+public:
+  explicit Client(int serverPort, const std::string& content = ORVANE_BUILD_DIR "/content", bool loose = false) {
+    s_serverPort = serverPort;
+    ApplicationFolder().SetRoot(content);
+    Clock::GetInstance().SetManual();
+    RegisterWidgets();
+    RegisterUiComponents();
+    RegisterComponent<QyMGame>("QyMGame");
+    OpenFirstScene();
+    if (loose) {
+      GlobleConfig::SetLoadRawResource(true);
+      GlobleConfig_IP::m_bUseFakeURL = false;
+    }
+    Frame();
+    // The list names a fixed port; here the server has any free one.
+    GameXMLMgr::s_loadServerList = [](std::string_view text) {
+      ServerListXML::Instance().LoadXML(ReplaceAll(text, "10000", std::to_string(s_serverPort)));
+    };
+  }
+  ~Client() {
+    Scene::GetInstance().Quit();
+    for (SceneObject* root : std::vector(Scene::GetInstance().Roots())) root->DestroyNow();
+    Scene::GetInstance().EndFrame();
+    DestroySingleInstances();
+  }
+
+  // Sixteen times as fast as a player would see it.
+  void Frame() {
+    Clock& clock = Clock::GetInstance();
+    clock.StartFrame(0.016);
+    Input::GetInstance().StartFrame();
+    m_playing = m_player.Step();
+    UiRoot::GetInstance().Step();
+    Web::GetInstance().Step();
+    Scene::GetInstance().StepFrame();
+    Scene::GetInstance().EndFrame();
+    clock.EndFrame();
+    std::this_thread::sleep_for(std::chrono::milliseconds(1));
+  }
+  bool Play() {
+    while (m_playing) Frame();
+    return m_player.Entered();
+  }
+  const std::string& Missing() const { return m_player.Missing(); }
+
+private:
+  static inline int s_serverPort = 0;
+  AutoPlayer m_player{60};
+  bool m_playing = true;
+};
+
+} // namespace orvane
