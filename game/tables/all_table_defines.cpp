@@ -5,6 +5,8 @@
 #include "engine/config/globle_config_ip.h"
 #include "engine/formats/csv_manager.h"
 #include "engine/formats/scene_info.h"
+#include "game/core/core_slots.h"
+#include "game/data/hero_view.h"
 #include "game/tables/all_tables.h"
 #include "game/tables/arena_tables.h"
 #include "game/tables/bag_tables.h"
@@ -16,22 +18,29 @@
 #include "game/tables/effect_tables.h"
 #include "game/tables/equipment_tables.h"
 #include "game/tables/event_tables.h"
+#include "game/tables/feature_table.h"
 #include "game/tables/fight_speed_table.h"
 #include "game/tables/gather_tables.h"
 #include "game/tables/guide_tables.h"
 #include "game/tables/jump_tables.h"
 #include "game/tables/live_skill_tables.h"
+#include "game/tables/map_point_tables.h"
+#include "game/tables/npc_tables.h"
 #include "game/tables/offer_tables.h"
 #include "game/tables/pet_tables.h"
 #include "game/tables/recharge_tables.h"
 #include "game/tables/secret_realm_tables.h"
 #include "game/tables/shop_tables.h"
 #include "game/tables/skill_tables.h"
+#include "game/tables/spawn_point_table.h"
 #include "game/tables/start_tables.h"
+#include "game/tables/task_tables.h"
+#include "game/tables/title_table.h"
 #include "game/tables/tower_tables.h"
 #include "game/tables/treasure_table.h"
 #include "game/tables/ui_texts.h"
 #include "game/tables/weapon_tables.h"
+#include "game/tables/world_map_tables.h"
 #include "game/ui/slots.h"
 #include "platform/files.h"
 
@@ -44,13 +53,18 @@ namespace fs = std::filesystem;
 
 using CSceneTable = SceneInfo; // the one table of the engine's own
 
-// What windows ask of tables.
-static void FillUiSlots() {
+// What windows and the states of the game ask of tables.
+static void FillSlots() {
   Slots().loadingTips = CLoadingTipsTable::GetTips;
   Slots().findTreasure = [](uint32_t id) -> std::optional<TreasureFace> {
     const CTreasurePair* row = CTreasureTable::GetTreasurePair(static_cast<int32_t>(id));
     if (!row) return std::nullopt;
     return TreasureFace{row->m_strIcon, row->m_strDebrisIcon, row->m_strName, row->m_nQuality};
+  };
+  GameSlots().mapShowType = []() -> int32_t {
+    const HeroView* hero = HeroView::Get();
+    const CWorldMapCfgPair* map = hero ? CWorldMapCfgTable::GetWorldMapCfgPair(hero->GetMapID()) : nullptr;
+    return map ? map->GetMapShowType() : eMapType_ZhuCheng;
   };
 }
 
@@ -67,7 +81,7 @@ void AllTableDefines::RegisteAllTables() {
 #undef PLANNED
   };
   for (const auto& table : tables) CsvManager::GetInstance().AddCSVCreate(table.id, table.create, table.file);
-  FillUiSlots();
+  FillSlots();
 }
 
 void AllIniDefines::RegisteAllTables() {

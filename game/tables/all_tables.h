@@ -55,8 +55,8 @@
   TABLE(47, LiveSkill_wz)                                                                                              \
   TABLE(48, LoadingTips)                                                                                               \
   TABLE(49, LotteryItem_wz)                                                                                            \
-  PLANNED(50, MapCollider)                                                                                             \
-  PLANNED(51, MapPoint)                                                                                                \
+  TABLE(50, MapCollider)                                                                                               \
+  TABLE(51, MapPoint)                                                                                                  \
   PLANNED(52, MartialCheats)                                                                                           \
   PLANNED(53, MartialCheats_Upgrade)                                                                                   \
   PLANNED(54, MartialConvert)                                                                                          \
@@ -78,8 +78,8 @@
   TABLE(70, MonthlyCalendarSign_wz)                                                                                    \
   TABLE(71, NecessaryRes)                                                                                              \
   TABLE(72, NewFeatureNotice)                                                                                          \
-  PLANNED(73, Npc)                                                                                                     \
-  PLANNED(74, NpcQieCuo)                                                                                               \
+  TABLE(73, Npc)                                                                                                       \
+  TABLE(74, NpcQieCuo)                                                                                                 \
   TABLE(75, NpcShopItem)                                                                                               \
   TABLE(76, NpcShopList)                                                                                               \
   TABLE(77, PaTa)                                                                                                      \
@@ -90,21 +90,21 @@
   TABLE(82, RecruitShops_wz)                                                                                           \
   TABLE(83, RefreshConsume)                                                                                            \
   PLANNED(84, RelationshipHero_wz)                                                                                     \
-  PLANNED(85, reputelist)                                                                                              \
+  TABLE(85, reputelist)                                                                                                \
   TABLE(86, Scene)                                                                                                     \
-  PLANNED(87, SceneMapPoint)                                                                                           \
+  TABLE(87, SceneMapPoint)                                                                                             \
   TABLE(88, ShengWangShop_wz)                                                                                          \
   TABLE(89, ShopCenter)                                                                                                \
   TABLE(90, Shops_wz)                                                                                                  \
   TABLE(91, skill)                                                                                                     \
   PLANNED(92, Skill_TuPo_wz)                                                                                           \
   TABLE(93, SpeedUpFight_wz)                                                                                           \
-  PLANNED(94, story)                                                                                                   \
+  TABLE(94, story)                                                                                                     \
   TABLE(95, String_client)                                                                                             \
   TABLE(96, String_UI)                                                                                                 \
-  PLANNED(97, SystemLimit_wz)                                                                                          \
-  PLANNED(98, TaskHelp)                                                                                                \
-  PLANNED(99, Task_AddExp_wz)                                                                                          \
+  TABLE(97, SystemLimit_wz)                                                                                            \
+  TABLE(98, TaskHelp)                                                                                                  \
+  TABLE(99, Task_AddExp_wz)                                                                                            \
   PLANNED(100, TianFu_wz)                                                                                              \
   PLANNED(101, TianShu_Bl)                                                                                             \
   PLANNED(102, TianShu_Lv)                                                                                             \
@@ -115,8 +115,8 @@
   TABLE(107, WeaponForge)                                                                                              \
   TABLE(108, WeaponLevel)                                                                                              \
   TABLE(109, WeaponStar)                                                                                               \
-  PLANNED(110, WorldCityCfg)                                                                                           \
-  PLANNED(111, WorldMapCfg)                                                                                            \
+  TABLE(110, WorldCityCfg)                                                                                             \
+  TABLE(111, WorldMapCfg)                                                                                              \
   TABLE(112, WuShiShop_wz)                                                                                             \
   TABLE(113, XunBao_Ku_wz)                                                                                             \
   TABLE(114, XunBao_Tu_wz)                                                                                             \
