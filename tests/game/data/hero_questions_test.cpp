@@ -1,4 +1,5 @@
 // What depends on the hero: the markers of NPCs, obstacles, and what his bag is enough for.
+#include "engine/core/text.h"
 #include "game/data/npc_info_mgr.h"
 #include "game/data/quest_facts.h"
 #include "game/data/synthesis.h"
