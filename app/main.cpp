@@ -1,7 +1,11 @@
 // Starts the client.
 #include "game/core/first_scene.h"
+#include "game/start/auto_player.h"
+#include "game/start/qy_m_game.h"
 #include "game/ui/register_ui.h"
 #include "platform/application.h"
+#include "platform/device.h"
+#include "platform/object_template.h"
 #include "platform/ui/widgets.h"
 
 #include <cstdio>
@@ -17,12 +21,18 @@ int main(int argc, char** argv) {
   }
   RegisterWidgets();
   RegisterUiComponents();
+  RegisterComponent<QyMGame>("QyMGame");
   Application application;
   application.m_addFirstBehaviour = [](SceneObject&) { OpenFirstScene(); };
-  application.m_input = [](Vector2 screen) {
+  AutoPlayer player;
+  application.m_input = [&](Vector2 screen) {
     UiRoot::GetInstance().SetScreen(screen);
+    if (options.automatic && !player.Step()) Device::GetInstance().RequestQuit();
     UiRoot::GetInstance().Step();
   };
   application.m_draw = [](DrawList& list) { UiRoot::GetInstance().Draw(list); };
-  return application.Run(options);
+  const int code = application.Run(options);
+  if (!options.automatic || player.Entered()) return code;
+  std::fprintf(stderr, "Not entered: %s\n", player.Missing().empty() ? "ended before" : player.Missing().c_str());
+  return 1;
 }

@@ -5,7 +5,7 @@
 #include "net/network_msg.h"
 #include "net/network_utility.h"
 #include "tests/support/log_capture.h"
-#include "tests/support/loopback_server.h"
+#include "tools/sample_server/loopback_server.h"
 
 #include <benchmark/benchmark.h>
 

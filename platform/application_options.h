@@ -11,6 +11,7 @@ struct ApplicationOptions {
   double seconds = 0; // 0: until somebody quits
   int64_t frames = 0; // 0: likewise
   std::string screenshot;
+  bool automatic = false; // the game plays by itself, see AutoPlayer
   int width = 540, height = 960; // upright, like a phone
   std::string content;           // the folder with the packed content; empty for the one beside the program
 };

@@ -6,6 +6,7 @@
 // Objects with a sign in front are hidden or shown. Without a window there is the logo.
 #include "engine/core/text.h"
 #include "game/core/first_scene.h"
+#include "game/start/qy_m_game.h"
 #include "game/ui/all_ui_defines.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/logic.h"
@@ -14,6 +15,7 @@
 #include "platform/clock.h"
 #include "platform/face.h"
 #include "platform/files.h"
+#include "platform/object_template.h"
 #include "platform/scene.h"
 #include "platform/scene_object.h"
 #include "platform/ui/widgets.h"
@@ -63,7 +65,9 @@ int main(int argc, char** argv) {
   RegisterWidgets();
   RegisterUiComponents();
   UiRoot::GetInstance().SetScreen({kWidth, kHeight});
+  RegisterComponent<QyMGame>("QyMGame");
   SceneObject* scene = OpenFirstScene();
+  if (QyMGame* game = scene ? scene->GetComponent<QyMGame>() : nullptr) game->SetEnabled(false); // its pictures only
   if (!windows.empty()) OpenWindows(windows);
   if (SceneObject* logo = scene && !windows.empty() ? scene->FindBelow("GameLogo") : nullptr) logo->SetActive(false);
   for (const std::string& change : changes)

@@ -145,7 +145,8 @@ void ResourceManager::UnLoadAll() {
   m_aging.clear();
   m_RequireDownLoader.clear();
   m_resDownLoadFinished.clear();
-  DebugCustom::Log(std::string(m_kind.manager) + "---剩余资源数量---:" + std::to_string(m_mapResource.size()));
+  if (!m_mapResource.empty())
+    DebugCustom::Log(std::string(m_kind.manager) + "---剩余资源数量---:" + std::to_string(m_mapResource.size()));
 }
 
 // --- Each frame ---

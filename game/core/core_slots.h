@@ -12,10 +12,8 @@ namespace orvane {
 struct MsgAckEnterWorld2;
 
 struct CoreSlots {
-  // GameLaunch, GameFrame and GameData
-  std::function<void(float fraction)> drawLoadInfo = [](float) {};
+  // GameConnection
   std::function<void()> connectGateAgain = [] {}; // to the gate that the server named last
-  std::function<void()> initCompleted = [] {};
 
   // LoginLogic
   std::function<void()> onReLogin = [] {};         // log in again with the remembered account

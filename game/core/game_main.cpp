@@ -4,6 +4,7 @@
 #include "engine/config/globle_config.h"
 #include "engine/core/debug_custom.h"
 #include "game/core/core_slots.h"
+#include "game/core/game_data.h"
 #include "game/core/logic_common.h"
 #include "game/data/game_xml_mgr.h"
 #include "game/tables/world_map_tables.h"
@@ -47,14 +48,6 @@ void GameMain::SetChangeLandInfo(const stChangeLandInfo& info) {
   GlobleConfig::SetPlatformLoadPath(info.m_strPlatformLoadPath);
 }
 
-void GameMain::SetLoadInfo(eResLoadStage stage) {
-  const auto& stages = LauncherLog::Instance().m_ResLoadStage;
-  const auto found = stages.find(stage);
-  if (found == stages.end()) return;
-  m_sceneProcessInfo.strCurInfo = found->second.m_Info;
-  GameSlots().drawLoadInfo(found->second.m_fPercent);
-}
-
 void GameMain::CloseLogo() {
   if (SceneObject* logo = SceneObject::Find("GameLogo")) logo->SetActive(false);
 }
@@ -71,7 +64,7 @@ void GameMain::OnDataLoaded() {
   SwitchGameState(eGameState::eLogin);
   CloseLogo();
   DebugCustom::Log("InitCompleted");
-  GameSlots().initCompleted();
+  GameData::GetInstance().InitCompleted();
 }
 
 void GameMain::SingletonBeforeUpdate(const FrameTime& time) {

@@ -2,7 +2,6 @@
 // way into the world.
 #pragma once
 #include "engine/core/singleton.h"
-#include "engine/patcher/launcher_log.h"
 #include "game/core/game_state.h"
 
 #include <cstdint>
@@ -60,10 +59,8 @@ public:
   void SetChangeLandInfo(const stChangeLandInfo& info);
   const stChangeLandInfo& ChangeLandInfo() const { return m_stChangeLandInfo; }
 
-  // The loading screen of the start.
-  void SetLoadInfo(eResLoadStage stage);
-  const std::string& GetLoadInfo() const { return m_sceneProcessInfo.strCurInfo; }
   LoadProcessInfo& SceneProcess() { return m_sceneProcessInfo; }
+  const std::string& GetLoadInfo() const { return m_sceneProcessInfo.strCurInfo; }
   bool IsWorldLoaded() const { return m_sceneProcessInfo.m_bDone; }
   void CloseLogo();
   void SetGameDownLoadWarm(bool bVisable); // the notice while a download is tried again

@@ -23,6 +23,17 @@ bool MessageTipsLogic::AddTips(std::string_view strText, ETipsListType eType) {
   return true;
 }
 
+// A toast whose animation was cut off would stand still when the window opens again.
+void MessageTipsLogic::SetVisible(bool bVisable) {
+  Logic::SetVisible(bVisable);
+  while (!bVisable && !m_lstItem.empty()) EndOldest();
+}
+
+void MessageTipsLogic::EndOldest() {
+  if (SceneObject* oldest = m_lstItem.front().Get()) oldest->Destroy();
+  m_lstItem.pop_front();
+}
+
 void MessageTipsLogic::UpdateUI(const FrameTime& time) {
   m_fCurShowHoldTime += time.fDTime;
   if (!m_lstTipsInfo.empty() && m_fCurShowHoldTime >= m_fHoldShowTime * m_fShowSpeed) {
@@ -39,10 +50,8 @@ void MessageTipsLogic::UpdateUI(const FrameTime& time) {
 void MessageTipsLogic::StarShowTips(const std::string& strText) {
   constexpr size_t kMostToasts = 6;
   if (strText.empty() || Slots().gameState == eGameState::eLoading) return;
-  while (m_lstItem.size() >= kMostToasts) {
-    if (SceneObject* oldest = m_lstItem.front().Get()) oldest->Destroy();
-    m_lstItem.pop_front();
-  }
+  if (!IsShow()) SetVisible(true); // another state of the game closed it while texts were waiting
+  while (m_lstItem.size() >= kMostToasts) EndOldest();
   const ToastRow* row = m_ui.Panel_MessageTips.Append();
   SceneObject* toast = row ? &row->Object() : nullptr;
   auto* label = toast ? toast->GetComponentBelow<Label>() : nullptr;

@@ -27,10 +27,12 @@ public:
 
   void ShowTips(std::string_view strText, ETipsListType eType = eType_Normal);
   bool AddTips(std::string_view strText, ETipsListType eType); // without opening the window
+  void SetVisible(bool bVisable) override;
   void UpdateUI(const FrameTime& time) override;
 
 private:
   void StarShowTips(const std::string& strText);
+  void EndOldest();
 
   static constexpr float m_fHoldShowTime = 1, m_fShowSpeed = 0.4f; // their product is the time between two toasts
   float m_fCurShowHoldTime = 0;                                    // since the last one

@@ -36,10 +36,10 @@ struct Stuff {
   Color color;
 };
 
-// Items in rows. An item with a flow of its own is as large as that.
+// Items in rows. An item with a flow of its own is as large as that, a long text pushes down what follows.
 class PlainFlow : public Component {
 public:
-  void Add(SceneObject* object, Vector2 size) { m_items.push_back({object, size}); }
+  void Add(SceneObject* object, Vector2 size) { m_items.push_back({object, object->GetComponent<Label>(), size}); }
 
   Vector2 Arrange() {
     Vector2 at, whole;
@@ -47,7 +47,7 @@ public:
     for (const Item& item : m_items) {
       if (!item.object || !item.object->ActiveSelf()) continue;
       auto* inner = item.object->GetComponent<PlainFlow>();
-      const Vector2 size = inner ? inner->Arrange() : item.size;
+      const Vector2 size = inner ? inner->Arrange() : item.Size();
       if (at.x + size.x > kWidth) at = {0, at.y + rowHeight + kGap}, rowHeight = 0;
       item.object->SetLocalPosition({at.x, -at.y, 0});
       at.x += size.x + kGap;
@@ -57,13 +57,14 @@ public:
     return whole;
   }
 
-  // Changes when an item, or one further down, is shown or hidden.
+  // Changes when an item, or one further down, is shown or hidden or gets another size.
   size_t ShownItems() const {
     size_t shown = 0;
     for (const Item& item : m_items) {
-      const bool active = item.object && item.object->ActiveSelf();
-      auto* inner = active ? item.object->GetComponent<PlainFlow>() : nullptr;
-      shown = shown * 31 + (inner ? inner->ShownItems() * 2 + 1 : active);
+      shown *= 31;
+      if (!item.object || !item.object->ActiveSelf()) continue;
+      auto* inner = item.object->GetComponent<PlainFlow>();
+      shown += 1 + (inner ? inner->ShownItems() * 2 : static_cast<size_t>(item.Size().y));
     }
     return shown;
   }
@@ -71,7 +72,9 @@ public:
 private:
   struct Item {
     Ref<SceneObject> object;
+    Ref<Label> text;
     Vector2 size;
+    Vector2 Size() const { return {size.x, std::max(size.y, text ? static_cast<float>(text->Height()) : 0)}; }
   };
   std::vector<Item> m_items;
 };

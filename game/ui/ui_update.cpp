@@ -33,6 +33,7 @@ void UIUpdate::ShowWait(bool bShow) {
 void UIUpdate::Update(const FrameTime& time) {
   auto& manager = GameLogicManager::GetInstance();
   if (!manager.IsInited()) return;
+  if (Slots().gameState != eGameState::eGame) m_bShowWait = false; // the answer may never come, after a lost connection
   if (m_bShowWait) m_fSendTime += time.fDTime;
   if (!m_bShowWait || m_fSendTime >= 0.5f) manager.SetUIVisable(eUI_WaitServer, m_bShowWait);
   // Each flag goes down first: raised again meanwhile, it is served in the next frame.

@@ -6,6 +6,7 @@
 #include "engine/patcher/version_files.h"
 #include "engine/resources/res_infos_resource.h"
 #include "game/core/first_scene.h"
+#include "game/start/qy_m_game.h"
 #include "game/tables/client_texts.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/logic.h"
@@ -13,6 +14,7 @@
 #include "game/ui/slots.h"
 #include "platform/device.h"
 #include "platform/files.h"
+#include "platform/object_template.h"
 #include "platform/scene_object.h"
 #include "platform/texture.h"
 #include "platform/ui/widgets.h"
@@ -58,6 +60,12 @@ struct StartTest : PackedContentTest {
   explicit StartTest(bool loose = false) : PackedContentTest(loose) {
     RegisterWidgets();
     RegisterUiComponents();
+    RegisterComponent<QyMGame>("QyMGame");
+  }
+  static SceneObject* OpenScene() {
+    SceneObject* scene = OpenFirstScene();
+    if (scene) scene->GetComponent<QyMGame>()->SetEnabled(false); // the test does its work
+    return scene;
   }
   void LoadChain() {
     for (const auto& [type, file] : kChain) EXPECT_TRUE(LoadConfig(type, file)) << file;
@@ -90,7 +98,7 @@ struct PatchTest : StartTest {
 } // namespace
 
 TEST_F(StartTest, TheFirstSceneHasWhatStartUpLooksFor) {
-  ASSERT_TRUE(OpenFirstScene());
+  ASSERT_TRUE(OpenScene());
   for (const char* name : {"GameMainCamera", "GameMainLight", "GameMainUICamera", "GameUITipsCamera", "GameLogo",
                            "Slider_Logo", "Texture_Launcher", "GameDownLoadWarm"})
     EXPECT_TRUE(SceneObject::Find(name)) << name;
@@ -104,7 +112,7 @@ TEST_F(StartTest, EachStepFindsItsFileAndTheWindowsStand) {
   EXPECT_TRUE(LoadConfig(eRT_MainVersionInfo, IP::m_strMainVerInfo));
   LoadChain();
   EXPECT_TRUE(GameXMLMgr::Instance().GetFileEx("ResDepend.xml"));
-  ASSERT_TRUE(OpenFirstScene());
+  ASSERT_TRUE(OpenScene());
   BuildWindows();
   EXPECT_EQ(Complaints(), "");
 

@@ -7,7 +7,7 @@
 #include "net/network_msg.h"
 #include "net/network_utility.h"
 #include "platform/log.h"
-#include "tests/support/message_frames.h"
+#include "tools/sample_server/message_frames.h"
 
 #include <algorithm>
 #include <random>

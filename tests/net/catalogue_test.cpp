@@ -16,7 +16,7 @@
 #include "net/messages/world.h"
 #include "net/network_msg.h"
 #include "tests/support/log_capture.h"
-#include "tests/support/message_frames.h"
+#include "tools/sample_server/message_frames.h"
 
 #include <gmock/gmock.h>
 

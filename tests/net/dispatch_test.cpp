@@ -8,7 +8,7 @@
 #include "net/network_utility.h"
 #include "platform/single_instance.h"
 #include "tests/support/log_capture.h"
-#include "tests/support/message_frames.h"
+#include "tools/sample_server/message_frames.h"
 
 #include <gmock/gmock.h>
 

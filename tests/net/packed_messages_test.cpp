@@ -4,7 +4,7 @@
 #include "net/messages/movement.h"
 #include "net/pos_change_package.h"
 #include "tests/support/log_capture.h"
-#include "tests/support/message_frames.h"
+#include "tools/sample_server/message_frames.h"
 
 #include <gmock/gmock.h>
 

@@ -7,7 +7,7 @@
 #include "platform/scene.h"
 #include "platform/single_instance.h"
 #include "tests/support/fake_socket.h"
-#include "tests/support/frames.h"
+#include "tools/sample_server/frames.h"
 #include "tests/support/log_capture.h"
 
 #include <gtest/gtest.h>

@@ -2,7 +2,7 @@
 #include "net/messages/movement.h"
 #include "net/records/battle.h"
 #include "net/records/item.h"
-#include "tests/support/message_frames.h"
+#include "tools/sample_server/message_frames.h"
 
 #include <gmock/gmock.h>
 

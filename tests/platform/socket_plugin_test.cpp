@@ -4,9 +4,9 @@
 #include "platform/clock.h"
 #include "platform/single_instance.h"
 #include "tests/support/fake_socket.h"
-#include "tests/support/frames.h"
+#include "tools/sample_server/frames.h"
 #include "tests/support/log_capture.h"
-#include "tests/support/loopback_server.h"
+#include "tools/sample_server/loopback_server.h"
 
 #include <chrono>
 #include <functional>

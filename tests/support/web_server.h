@@ -1,6 +1,6 @@
 // A web server on loopback that serves what a test puts there, as slowly and as badly as the test wants.
 #pragma once
-#include "tests/support/loopback_server.h"
+#include "tools/sample_server/loopback_server.h"
 
 #include <map>
 #include <mutex>

@@ -160,7 +160,11 @@ void IconAtlasLogic::OnLoadTextureResCallBack(Resource* res) {
   if (m_Tex_Map) return ResourceManagerFactory::UnLoadResource(res); // it was asked for more than once
   SceneObject* holder = res->Instantiate();
   m_Tex_Map = holder ? holder->GetComponent<Texture2DHolder>() : nullptr;
-  if (!m_Tex_Map || m_strTexName.empty()) return;
+  if (!m_Tex_Map) {
+    if (holder) holder->Destroy();
+    return ResourceManagerFactory::UnLoadResource(res);
+  }
+  if (m_strTexName.empty()) return;
   GetTexAtlas(m_pSelTexture.Get(), m_strTexName);
   m_strTexName.clear();
   Slots().markMiniMap();

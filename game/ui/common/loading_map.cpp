@@ -8,22 +8,17 @@
 
 namespace orvane {
 
-void LoadingMapLogic::InitData() {
-  m_strLoadingTips = Slots().loadingTips();
-  SetTipsInfo();
-}
+void LoadingMapLogic::InitData() { m_strLoadingTips = Slots().loadingTips(); }
 
-// Nobody clears the flag on a map of battles, but the state of the game tells that it has loaded.
-static bool MapLoads() {
-  const eGameState state = Slots().gameState;
-  return Slots().isLoginingMap && state != eGameState::eGame && state != eGameState::eFight;
-}
+// Nobody clears the flag on a map of battles or when the player is sent back to the login, but the state of the game
+// tells that nothing loads any more.
+static bool MapLoads() { return Slots().isLoginingMap && Slots().gameState == eGameState::eLoading; }
 
 void LoadingMapLogic::SetVisible(bool bVisable) {
   bNeedCloseUI = !bVisable && IsShow() && MapLoads();
   if (bNeedCloseUI) return;
   Logic::SetVisible(bVisable);
-  if (bVisable) return;
+  if (bVisable) return SetTipsInfo();
   SetLoadingInfo("", 0, true);
   m_isStart = false;
 }

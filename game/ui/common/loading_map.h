@@ -21,7 +21,7 @@ public:
 
   void SetLoadingInfo(std::string_view text, float val, bool bRest); // bRest clears the text
   void SetLoadingInfo(std::string_view name);                        // in place of the tip
-  void SetTipsInfo() { m_isStart = true; }                           // tips change from now on
+  void SetTipsInfo() { m_isStart = true; }                           // tips change until it hides
 
 private:
   void InitData() override;

@@ -75,7 +75,8 @@ void UISliderEffect::UpdateCoolTime(float fCurCoolTime) {
 }
 
 void UISliderEffect::SetSliderCoolTimeFinishedCallBack(std::function<void(SceneObject*)> callBack) {
-  m_finished.Set([this, callBack = std::move(callBack)] { callBack(&Object()); });
+  m_finished.Clear();
+  if (callBack) m_finished.Add([this, callBack = std::move(callBack)] { callBack(&Object()); });
 }
 
 void UISliderEffect::SetCoolTimeActive(bool bActive) {

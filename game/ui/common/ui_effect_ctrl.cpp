@@ -58,7 +58,8 @@ void UIEffectCtrl::Take(Resource* resource) {
 
 void UIEffectCtrl::OnDisabled() {
   m_request++;
-  if (m_held) ResourceManagerFactory::UnLoadResource(std::exchange(m_held, nullptr));
+  if (m_held) ResourceManagerFactory::UnLoadResource(m_held);
+  m_held.reset();
   if (m_bClearResName) strResName.clear();
   EffectHost::OnDisabled();
 }

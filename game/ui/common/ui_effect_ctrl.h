@@ -39,8 +39,8 @@ private:
   void Load();
   void Take(Resource* resource);
 
-  std::shared_ptr<ResInfo> m_held; // of the effect that plays
-  uint32_t m_request = 0;          // the last one; answers to earlier ones are let go
+  Unshared<std::shared_ptr<ResInfo>> m_held; // of the effect that plays
+  uint32_t m_request = 0;                    // the last one; answers to earlier ones are let go
   double m_startTime = 0;
   bool m_waitsForTables = false;
   bool m_bClearResName = false; // it forgets the name together with the effect

@@ -21,8 +21,8 @@
 #include "platform/files.h"
 #include "tests/game/ui/window_fixture.h"
 #include "tests/support/fake_socket.h"
-#include "tests/support/frames.h"
-#include "tests/support/message_frames.h"
+#include "tools/sample_server/frames.h"
+#include "tools/sample_server/message_frames.h"
 
 namespace orvane {
 

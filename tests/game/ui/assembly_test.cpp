@@ -94,6 +94,14 @@ TEST_F(AssemblyTest, AnEffectIsTheOneThatWasAskedForLast) {
   };
   EXPECT_EQ(holds("vfx_a"), 0);
   EXPECT_EQ(holds("vfx_b"), 1);
+
+  SceneObject* copy = SceneObject::Instantiate(*object); // as when the player drags an icon that shines
+  for (int i = 0; i < 20; i++) Frame();
+  EXPECT_EQ(copy->Children().size(), 1u);
+  EXPECT_EQ(holds("vfx_b"), 2);
+  copy->Destroy();
+  Frame();
+  EXPECT_EQ(holds("vfx_b"), 1);
   host->TurnOff();
   Frame();
   EXPECT_TRUE(object->Children().empty());

@@ -77,6 +77,18 @@ TEST_F(DialogsTest, AnAnswerMayShowTheNextBox) {
   EXPECT_EQ(m_answers, "yes ");
 }
 
+TEST_F(DialogsTest, AnAnswerMayEndAllWindows) {
+  MessageTipsLogic::Toast("waits");
+  m_box->Show("", "", [&](bool) { m_mainUI->DestroyNow(); });
+  Frame();
+  Click(m_box->GetObjByName("Button_Confirm"));
+  Slots().gameMainUI = [] { return nullptr; };
+  m_box->Show("", "", Note());
+  for (int id = 1; id <= kWindowCount; id++) FindLogic(static_cast<eAllUIs>(id))->SetVisible(true);
+  for (int i = 0; i < 5; i++) Frame();
+  EXPECT_FALSE(m_box->IsShow());
+}
+
 TEST_F(DialogsTest, AStickyBoxStaysUntilItIsReleased) {
   m_box->Show("", "", Note(), eTypeYesNo, false, true);
   Frame();
@@ -190,6 +202,17 @@ TEST_F(ToastsTest, BattlesAndLoadingHoldThemBack) {
   EXPECT_EQ(Shown().back(), "kept");
 }
 
+TEST_F(ToastsTest, WhatWaitsIsSeenAfterTheStateOfTheGameChanged) {
+  m_tips->ShowTips("old");
+  m_tips->ShowTips("new");
+  Frame();
+  FindLogic(eUI_MessageTips)->SetVisible(false); // as all windows
+  EXPECT_TRUE(Shown().empty());
+  Frame(0.5);
+  EXPECT_TRUE(m_tips->IsShow());
+  EXPECT_EQ(Shown(), std::vector<std::string>{"new"});
+}
+
 // --- Waiting ---
 
 TEST_F(DialogsTest, APurchaseWaitsSixSeconds) {
@@ -215,6 +238,7 @@ TEST_F(DialogsTest, TheLoadingWindowHidesWhenTheMapIsThere) {
     Frame();
     EXPECT_TRUE(loading->IsShow());
   };
+  Frame(); // somebody has asked for GameMain by now, which starts in a state of its own
   show();
   loading->SetLoadingInfo("step ", 0.5f, false);
   EXPECT_EQ(loading->GetUI()->pb_val->Text(), "step 50.00%");
@@ -223,14 +247,29 @@ TEST_F(DialogsTest, TheLoadingWindowHidesWhenTheMapIsThere) {
   EXPECT_FALSE(loading->IsShow());
   EXPECT_EQ(loading->GetUI()->pb_val->Text(), "");
 
-  show(); // a battle, whose map nobody reports
-  slots.gameState = eGameState::eFight;
-  Frame();
-  EXPECT_FALSE(loading->IsShow());
+  for (eGameState next : {eGameState::eFight, eGameState::eLogin}) { // nobody reports these maps
+    show();
+    slots.gameState = next;
+    Frame();
+    EXPECT_FALSE(loading->IsShow());
+  }
 
   show();
   loading->SetVisible(true); // changed his mind
   slots.isLoginingMap = false;
   Frame();
   EXPECT_TRUE(loading->IsShow());
+}
+
+TEST_F(WindowTest, TipsChangeWheneverTheLoadingWindowIsShown) {
+  Slots().loadingTips = [] { return std::vector<std::string>{"tip"}; };
+  MakeWindows();
+  auto* loading = LoadingMapLogic::GetInstance();
+  for (int time = 0; time < 2; time++) {
+    loading->SetVisible(true);
+    loading->SetLoadingInfo("old");
+    Frame(3.1);
+    EXPECT_EQ(loading->GetUI()->tips->Text(), "tip");
+    loading->SetVisible(false);
+  }
 }

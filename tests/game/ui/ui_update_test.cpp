@@ -47,9 +47,14 @@ TEST_F(UiUpdateTest, TheOverlayCoversLateAnswersOnly) {
   EXPECT_FALSE(overlay->IsShow());
   Frame(0.3);
   EXPECT_TRUE(overlay->IsShow());
-  Slots().gameState = eGameState::eLogin;
   m_update.ShowWait(false);
   Frame();
+  EXPECT_FALSE(overlay->IsShow());
+
+  m_update.ShowWait(true);
+  Frame(0.6);
+  Slots().gameState = eGameState::eLogin; // the connection is lost, and with it the answer
+  Frame(0.6);
   EXPECT_FALSE(overlay->IsShow());
 }
 

@@ -128,6 +128,11 @@ TEST_F(WindowTest, APlainLayoutHoldsEveryWidgetOnTheScreen) {
   EXPECT_GE(whole.x, -360);
   EXPECT_LE(whole.width, 720);
   EXPECT_LE(whole.height, 1280);
+  std::string letter;
+  for (int i = 0; i < 12; i++) letter += "line\n";
+  mail.m_ui.Label_Content->SetText(letter); // takes more room than a short one
+  Frame();
+  EXPECT_GT(WidgetBounds(*mail.GetRootObj(), *m_mainUI).height, whole.height);
   mail.m_ui.Panel_Detail.SetActive(false); // gives its room to the others
   Frame();
   EXPECT_LT(WidgetBounds(*mail.GetRootObj(), *m_mainUI).height, whole.height);

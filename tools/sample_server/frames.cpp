@@ -1,5 +1,5 @@
 // Building and reading the head of a frame.
-#include "tests/support/frames.h"
+#include "tools/sample_server/frames.h"
 
 #include <cstring>
 

@@ -31,7 +31,7 @@ public:
   LoopbackServer(const LoopbackServer&) = delete;
   LoopbackServer& operator=(const LoopbackServer&) = delete;
 
-  int Port() const { return m_port; }
+  int Port() const { return m_port; } // 0 when the wanted one is taken: then it does nothing
 
   // Connections are numbered from 0 as they come. Bytes go out as they are, broken frames too; a delay holds back what
   // is sent after it as well.

@@ -1,12 +1,11 @@
 // The scripted server's thread.
-#include "tests/support/loopback_server.h"
+#include "tools/sample_server/loopback_server.h"
 
-#include "tests/support/frames.h"
+#include "tools/sample_server/frames.h"
 
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
-#include <cstdlib>
 #include <netinet/in.h>
 #include <poll.h>
 #include <sys/eventfd.h>
@@ -39,7 +38,7 @@ LoopbackServer::LoopbackServer(Handler handler, int port, Framing framing)
   auto* plain = reinterpret_cast<sockaddr*>(&address);
   if (bind(m_listener, plain, size) != 0 || listen(m_listener, 64) != 0 || getsockname(m_listener, plain, &size) != 0) {
     std::perror("loopback server");
-    std::abort();
+    return;
   }
   m_port = ntohs(address.sin_port);
   m_thread = std::thread([this] { Run(); });
@@ -51,7 +50,7 @@ LoopbackServer::~LoopbackServer() {
     m_stop = true;
   }
   eventfd_write(m_wake, 1);
-  m_thread.join();
+  if (m_thread.joinable()) m_thread.join();
   for (Connection& connection : m_connections) HangUp(connection);
   close(m_listener);
   close(m_wake);

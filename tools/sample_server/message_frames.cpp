@@ -1,5 +1,5 @@
 // Messages as frames.
-#include "tests/support/message_frames.h"
+#include "tools/sample_server/message_frames.h"
 
 namespace orvane {
 

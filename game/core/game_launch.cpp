@@ -1,0 +1,249 @@
+// The load chain of the start.
+#include "game/core/game_launch.h"
+
+#include "engine/config/globle_config.h"
+#include "engine/config/globle_config_ip.h"
+#include "engine/core/debug_custom.h"
+#include "engine/patcher/launcher.h"
+#include "engine/patcher/version_files.h"
+#include "engine/resources/asset_dependence.h"
+#include "engine/resources/content_catalogues.h"
+#include "engine/resources/res_infos_resource.h"
+#include "engine/resources/resource_manager_factory.h"
+#include "engine/resources/shader_manager.h"
+#include "game/core/core_slots.h"
+#include "game/core/edition.h"
+#include "game/core/game_data.h"
+#include "game/core/game_main.h"
+#include "game/core/logic_common.h"
+#include "game/data/game_xml_mgr.h"
+#include "game/tables/start_tables.h"
+#include "game/ui/game_logic_manager.h"
+#include "game/ui/slots.h"
+#include "platform/single_instance.h"
+#include "platform/ui/widgets.h"
+
+namespace orvane {
+
+using IP = GlobleConfig_IP;
+
+static const float kAskInterval = 10; // seconds
+
+namespace {
+struct Step {
+  ResType type;
+  std::string_view file;
+  std::optional<eResLoadStage> stage;
+};
+} // namespace
+
+static const Step kChain[] = {
+    {eRT_MainVersionInfo, IP::m_strMainVerInfo, std::nullopt}, {eRT_ResInfos, IP::s_ResInfoFile, eResLoadStage_ResInfo},
+    {eRT_CsvList, IP::s_CsvPackFile, eResLoadStage_Csv},       {eRT_IniRes, IP::s_IniPackFile, eResLoadStage_Ini},
+    {eRT_XMLRes, IP::s_XMLPackFile, eResLoadStage_XML},        {eRT_QuestRes, IP::s_QuestPackFile, eResLoadStage_Quest},
+    {eRT_uLuaRes, IP::s_uLuaPackFile, std::nullopt},
+};
+
+GameLaunch& GameLaunch::Instance() { return SingleInstance<GameLaunch>(); }
+
+void GameLaunch::OnStartLauncher() {
+  DebugCustom::Log("orvane: start launcher");
+  if (!GlobleConfig::IsLoadRawResource() && !LogicCommon::Instance().m_bVerifyResource)
+    GlobleConfig::SetLoadResourceFromLocalBundle(true);
+  GlobleConfig::m_bLauncher = true;
+  ResourceManagerFactory::m_showDownloadWarning = [](const std::string&) {
+    GameMain::GetInstance().SetGameDownLoadWarm(true);
+  };
+  Launcher::m_game = {
+      .SetLoadInfo = [](eResLoadStage stage) { Instance().SetLoadInfo(stage); },
+      .SetLauncherInfoVisable = [](bool show) { Instance().SetLauncherInfoVisable(show); },
+      .GetFileEx =
+          [](const std::string& name) {
+            const std::string* text = GameXMLMgr::Instance().GetFileEx(name);
+            return text ? *text : std::string();
+          },
+      .LoadOthers = [] { Instance().LoadOthers(); },
+      .RunGame = [] { Instance().RunGame(); },
+  };
+  if (GlobleConfig::IsLoadResourceFromHttp()) return Launcher::Instance().OnLaunch();
+  LoadStep(GlobleConfig::IsLoadRawResource() ? 1 : 0); // loose files have no version
+}
+
+// The config packs
+
+static ResInfo::Ptr LocalFile(const Step& step) {
+  const std::string name(step.file);
+  auto info = std::make_shared<ResInfo>();
+  info->nResID = Launcher::GetConfigResIDByType(step.type);
+  info->iType = step.type;
+  info->iVersion = VersionResource::m_iCsvVersion;
+  info->strName = name;
+  if (GlobleConfig::IsLoadRawResource())
+    info->strUrl = std::string(IP::s_ConfigPath) + name;
+  else if (!IP::m_bUseFakeURL)
+    info->strUrl = name;
+  else if (step.type == eRT_MainVersionInfo)
+    info->strUrl = IP::m_strFakeMainVerURL;
+  else
+    info->strUrl = MainVersionResource::GetCfgFakeURL(name);
+  return info;
+}
+
+void GameLaunch::LoadStep(size_t index) {
+  if (index == std::size(kChain)) {
+    SetLoadInfo(eResLoadStage_Other);
+    LoadOthers();
+    GlobleConfig::m_bInitCsvOk = GlobleConfig::m_bInitResOk = true;
+    return;
+  }
+  const Step& step = kChain[index];
+  // A file that cannot be had has shown the player a warning by itself; its readers then find nothing.
+  ResourceManagerFactory::LoadResource(LocalFile(step), [index](Resource*) { Instance().OnStepLoaded(index); });
+  if (step.stage) SetLoadInfo(*step.stage);
+}
+
+void GameLaunch::OnStepLoaded(size_t index) {
+  if (kChain[index].type == eRT_CsvList) GlobleConfig::m_bInitCsvOk = true;
+  if (kChain[index].type == eRT_QuestRes)
+    if (const std::string* text = GameXMLMgr::Instance().GetFileEx("ResDepend.xml"))
+      AssetDependenceResource::LoadResDepend(*text);
+  LoadStep(index + 1);
+}
+
+void GameLaunch::LoadOthers() {
+  LoadNecessaryResources();
+  CPreloadResourceTable::ParseData();
+}
+
+// The resources without which nothing starts
+
+void GameLaunch::LoadNecessaryResources() {
+  if (!CNecessaryResTable::Instance()) {
+    DebugCustom::LogError("failed to load necessary table");
+    GameMain::GetInstance().SetGameDownLoadWarm(true);
+    return;
+  }
+  const auto rows = CNecessaryResTable::Rows();
+  m_iNecessaryCount = m_iNecessaryTotalCount = static_cast<int32_t>(rows.size());
+  if (rows.empty()) return OnFinishedLoadNecessaryRes();
+  for (const CNecessaryResPair& row : rows) RequestNecessary(row.m_strName);
+}
+
+void GameLaunch::RequestNecessary(const std::string& name) {
+  const ResInfo::Ptr info = ResInfosResource::GetResInfo(name);
+  if (info && info->bOnlyDownload) {
+    info->bOnlyDownload = false;
+    info->nCacheflags = 2;
+  }
+  const auto loaded = [](Resource* resource) {
+    if (resource) Instance().OnNecessaryLoaded(*resource);
+  };
+  if (info && ResourceManagerFactory::LoadResource(info, loaded)) return;
+  DebugCustom::LogError("必备资源不存在，名字：" + name);
+  OnFirstResLoaded(name);
+}
+
+void GameLaunch::OnNecessaryLoaded(Resource& resource) {
+  using Take = void (*)(Resource*);
+  static const std::pair<std::string_view, Take> catalogues[] = {
+      {GlobleConfig::s_strMaterialsResName, [](Resource* res) { ShaderManager::GetInstance().OnMaterialsLoaded(res); }},
+      {"ctr_animatorcfg_package",
+       [](Resource* res) { AnimatorControllerHelperManager::GetInstance().OnAnimatorCtrlCfgResLoaded(res); }},
+      {"cook_meshcook_package", [](Resource* res) { MeshCookHelperManager::GetInstance().OnMeshCookLoaded(res); }},
+      {"statemachines_package",
+       [](Resource* res) { StateMachinesResouceManager::GetInstance().OnStateMachinesResLoaded(res); }},
+  };
+  const std::string name = resource.GetResInfo()->strName;
+  if (name == "ui_game_main" && GlobleConfig::IsLoadUI && resource.IsLoaded()) return ShowMainUI(resource);
+  for (const auto& [known, take] : catalogues)
+    if (name == known) take(&resource);
+  OnFirstResLoaded(name);
+}
+
+// It counts as arrived when all layouts that belong to it have, too.
+void GameLaunch::ShowMainUI(Resource& resource) {
+  SetLoadInfo(eResLoadStage_UI);
+  GameData& data = GameData::GetInstance();
+  if (!data.GetGameMainUI()) {
+    data.SetGameMainUI(resource.Instantiate());
+    ResourceManagerFactory::UnLoadResource(&resource);
+  }
+  SceneObject* ui = data.GetGameMainUI();
+  if (!ui) return OnFirstResLoaded("ui_game_main");
+  ui->SetActive(true);
+  if (!data.m_GameMainUICamera) return;
+  ui->SetParent(data.m_GameMainUICamera->Parent(), false);
+  ui->SetLocalPosition({});
+  ui->SetLocalScale({1, 1, 1});
+}
+
+void GameLaunch::OnUIInstantiateComplete() {
+  GameLogicManager::GetInstance().InitAllLogicsData();
+  OnFirstResLoaded("ui_game_main");
+}
+
+void GameLaunch::OnFirstResLoaded(const std::string& name) {
+  DebugCustom::Log("Load Game Necessary Data " + name);
+  if (--m_iNecessaryCount != 0) return;
+  OnFinishedLoadNecessaryRes();
+  SetLoadInfo(eResLoadStage_Succeed);
+}
+
+void GameLaunch::OnFinishedLoadNecessaryRes() {
+  if (GlobleConfig::IsLoadResourceFromHttp())
+    Launcher::Instance().OnFinished();
+  else
+    RunGame();
+}
+
+// On to the login
+
+void GameLaunch::RunGame() {
+  bRunToGameRun = true;
+  ContinueRunGame();
+}
+
+bool GameLaunch::ContinueRunGame() {
+  const bool editionKnown = Edition::m_bRecvedLoginInfo || GlobleConfig::LocalVersion;
+  if (!bRunToGameRun || !editionKnown || m_handedOver) return m_handedOver;
+  m_handedOver = true;
+  for (const auto& prepareSkin : Slots().atGameReady) prepareSkin();
+  GlobleConfig::m_bLauncher = false;
+  if (m_onDataLoaded) m_onDataLoaded();
+  DebugCustom::Log("Succeeded Load Game Necessary Data");
+  return true;
+}
+
+// Nobody but the server knows the edition, and nobody but the login knows the servers. So the list of servers is read
+// ahead of its time.
+void GameLaunch::Update(const FrameTime& time) {
+  if (!bRunToGameRun || m_handedOver || time.fTime < m_askAgainAt) return;
+  m_askAgainAt = time.fTime + kAskInterval;
+  const std::string* servers = GameXMLMgr::Instance().GetFileEx("serverlist.xml");
+  if (servers && GameXMLMgr::s_loadServerList) GameXMLMgr::s_loadServerList(*servers);
+  DrawResLoadeInfo(1, "正在连接服务器");
+  GameSlots().requestServerInfo();
+}
+
+// The loading screen
+
+void GameLaunch::SetLoadInfo(eResLoadStage stage) {
+  const auto& stages = LauncherLog::Instance().m_ResLoadStage;
+  const auto found = stages.find(stage);
+  if (found != stages.end()) DrawResLoadeInfo(found->second.m_fPercent, found->second.m_Info);
+}
+
+void GameLaunch::DrawResLoadeInfo(float fraction, const std::string& text) {
+  GameMain::GetInstance().SceneProcess().strCurInfo = text;
+  if (SceneObject* bar = SceneObject::Find("Slider_Logo"))
+    if (Slider* slider = bar->GetComponent<Slider>()) slider->SetValue(fraction);
+  if (SceneObject* line = SceneObject::Find("Label_LoadInfo"))
+    if (Label* label = line->GetComponent<Label>()) label->SetText(text);
+}
+
+void GameLaunch::SetLauncherInfoVisable(bool show) {
+  SceneObject* picture = SceneObject::Find("Texture_Launcher");
+  if (UiRect* rect = picture ? picture->GetComponent<UiRect>() : nullptr) rect->SetAlpha(show ? 1 : 0);
+}
+
+} // namespace orvane

@@ -1,0 +1,61 @@
+// The managers that the frame drives, the registries of configuration files, and the network.
+#include "game/start/modules.h"
+
+#include "engine/config/animator_has_id.h"
+#include "engine/config/globle_config.h"
+#include "engine/config/globle_config_ip.h"
+#include "engine/core/singleton_manager.h"
+#include "engine/resources/all_resource_kinds.h"
+#include "engine/resources/downloader.h"
+#include "game/core/game_main.h"
+#include "game/core/singleton_name.h"
+#include "game/data/game_xml_mgr.h"
+#include "game/start/connect_login.h"
+#include "game/start/connect_slots.h"
+#include "game/tables/all_table_defines.h"
+#include "game/ui/game_logic_manager.h"
+#include "game/ui/input_mgr.h"
+#include "net/msg_mgr.h"
+#include "net/network_helper.h"
+#include "net/network_msg.h"
+#include "net/network_utility.h"
+
+namespace orvane {
+
+static void RegisterSingletons() {
+  InputMgr::Init();
+  SingletonManager& frame = SingletonManager::GetInstance();
+  frame.AddSingleton("GameMain", &GameMain::GetInstance());
+  frame.AddSingleton("DownLoadHelperManager", &DownLoadHelperManager::GetInstance());
+  frame.AddSingleton(SingletonName::s_LogicMgr, &GameLogicManager::GetInstance());
+  frame.AddSingleton(SingletonName::s_MsgMgr, &MsgMgr::GetInstance());
+}
+
+static void RegisterConfiguration() {
+  AllTableDefines::RegisteAllTables();
+  AllIniDefines::RegisteAllTables();
+  AllXMLDefines::s_holder = &GameXMLMgr::Instance();
+  AllXMLDefines::RegisteAllTables();
+  AllQuestDefines::RegisteAllTables();
+}
+
+static void SetUpNetwork() {
+  NetworkHelper::GameState = [] { return static_cast<int>(GameMain::GetInstance().GetGameState()); };
+  NetworkUtility::SetCanDoProcessCallBack(NetworkHelper::CanDoProcessMsg);
+  NetworkUtility::SetRegisterProcessMsgCallBack(NetworkHelper::RegisterProcessMsg);
+  NetworkUtility::SetGetMsgByTypeCallBack(NetworkMsg::GetMsgByType);
+  if (!GlobleConfig::LocalVersion) NetworkUtility::InitSocket();
+}
+
+void RegisterModules() {
+  AnimatorHasID::Init();
+  InitGameCfg::s_InigGameCfg = std::make_unique<InitGameCfg>();
+  RegisterAllResourceInstance();
+  ConnectLogin();
+  ConnectSlots();
+  RegisterSingletons();
+  RegisterConfiguration();
+  SetUpNetwork();
+}
+
+} // namespace orvane

@@ -1,0 +1,132 @@
+// The start, each frame and the end of the client.
+#include "game/start/qy_m_game.h"
+
+#include "engine/config/globle_config.h"
+#include "engine/config/globle_config_ip.h"
+#include "engine/core/debug_custom.h"
+#include "engine/core/singleton_manager.h"
+#include "engine/resources/all_resource_kinds.h"
+#include "engine/resources/resource_manager_factory.h"
+#include "game/core/core_slots.h"
+#include "game/core/edition.h"
+#include "game/core/game_data.h"
+#include "game/core/game_launch.h"
+#include "game/core/game_main.h"
+#include "game/core/global_flags.h"
+#include "game/core/logic_common.h"
+#include "game/data/server_time.h"
+#include "game/start/modules.h"
+#include "game/ui/game_logic_manager.h"
+#include "game/ui/input_mgr.h"
+#include "game/ui/ui_update.h"
+#include "net/messages/session_requests.h"
+#include "net/msg_mgr.h"
+#include "net/msg_mgr_instance.h"
+#include "net/network_utility.h"
+#include "platform/clock.h"
+#include "platform/device.h"
+#include "platform/object_template.h"
+
+namespace orvane {
+
+void QyMGame::ReadFields(const TemplateFields& fields) {
+  const std::pair<const char*, std::string*> texts[] = {
+      {"FileServerDomain", &FileServerDomain},      {"FilerServerIP", &FilerServerIP},
+      {"FileServerPort", &FileServerPort},          {"strProjectName", &strProjectName},
+      {"MainVersionFakeURL", &MainVersionFakeURL},  {"SecondaryIP", &SecondaryIP},
+      {"SecondaryDomainName", &SecondaryDomainName}};
+  const std::pair<const char*, bool*> switches[] = {{"m_bResServerUseURL", &m_bResServerUseURL},
+                                                    {"m_bLoadRawResource", &m_bLoadRawResource},
+                                                    {"m_bLoadFromLocalBundle", &m_bLoadFromLocalBundle},
+                                                    {"UseFakeURL", &UseFakeURL},
+                                                    {"m_bLocalVersion", &m_bLocalVersion},
+                                                    {"m_bAlwaysSkin", &m_bAlwaysSkin},
+                                                    {"bOpenDebugLog", &bOpenDebugLog},
+                                                    {"bOpenDebugWarn", &bOpenDebugWarn},
+                                                    {"bOpenDebugError", &bOpenDebugError},
+                                                    {"m_bWinEditorIgnoreIDCheck", &m_bWinEditorIgnoreIDCheck}};
+  for (const auto& [name, value] : texts) fields.Get(name, *value);
+  for (const auto& [name, value] : switches) fields.Get(name, *value);
+}
+
+void QyMGame::OnCreated() {
+  SetSteps(FrameStep);
+  ResetGlobalFlags();
+  Edition::m_bPalor = Edition::m_bRecvedLoginInfo = false;
+  GlobleConfig::m_bInitCsvOk = GlobleConfig::m_bInitResOk = false;
+  ApplySettings();
+
+  LogicCommon::Instance().m_CallbackCheckMsg = [] { return GameLaunch::Instance().ContinueRunGame(); };
+  GameLaunch::Instance().SetCallBackWhenDataLoaded([] { GameMain::GetInstance().OnDataLoaded(); });
+  Device::GetInstance().SetKeepAwake(true);
+  Object().GetOrAddComponent<ResourceAsync>();
+}
+
+void QyMGame::ApplySettings() {
+  MsgMgrInstance& secondary = MsgMgrInstance::GetInstance();
+  secondary.SecondaryIP = SecondaryIP;
+  secondary.SecondaryDomainName = SecondaryDomainName;
+  Edition::bAlwaysSkin = m_bAlwaysSkin;
+  GlobleConfig::LocalVersion = m_bLocalVersion;
+  CDqGlobalCfg::bUseNewNetwork = true;
+
+  using IP = GlobleConfig_IP;
+  IP::s_FileServer = FileServerDomain;
+  IP::s_FileServerIP = FilerServerIP;
+  IP::s_FileServerPort = FileServerPort;
+  IP::m_strProjectName = strProjectName;
+  IP::m_bResServerUseURL = m_bResServerUseURL;
+  IP::m_curPlatform = Device::GetInstance().m_platform;
+  IP::m_bUseFakeURL = UseFakeURL && !m_bLoadRawResource;
+  IP::m_strFakeMainVerURL = MainVersionFakeURL;
+
+  stChangeLandInfo start;
+  start.m_bLocalVersion = m_bLocalVersion;
+  start.m_bLoadRawResource = m_bLoadRawResource;
+  start.m_bLoadLocalBundle = m_bLoadFromLocalBundle;
+  start.m_strPlatformLoadPath = "file://application/";
+  start.m_bLogState = start.m_bLogAction = false;
+  start.m_iProfessional = start.m_iSex = start.m_iLV = 1;
+  start.m_iMoveSpeed = 5;
+  start.m_x = start.m_y = 100;
+  start.m_uSceneID = 404;
+  GameMain::GetInstance().SetChangeLandInfo(start);
+  GameLogicManager::GetInstance().SetWindowsEditorIgnoreIDCheck(m_bWinEditorIgnoreIDCheck);
+  DebugCustom::EnableLog = bOpenDebugLog;
+  DebugCustom::EnableLogWarn = bOpenDebugWarn;
+  DebugCustom::EnableLogError = bOpenDebugError;
+}
+
+void QyMGame::OnStarted() {
+  GameData::GetInstance().FindGamePersistObject();
+  RegisterModules();
+  GameLaunch::Instance().OnStartLauncher();
+}
+
+void QyMGame::OnFrame() {
+  const Clock& clock = Clock::GetInstance();
+  const FrameTime time{clock.RealTime(), clock.RealDelta()};
+  SingletonManager& managers = SingletonManager::GetInstance();
+  managers.SingletonsBeforeUpdate(time);
+  InputMgr::Update(time);
+  managers.SingletonsUpdate(time);
+  GameLaunch::Instance().Update(time);
+  CServerTime::Instance().UpdateUI(time.fDTime);
+  UIUpdate::Instance().Update(time);
+  managers.SingletonAfterUpdate(time);
+}
+
+void QyMGame::OnQuit() {
+  DebugCustom::LogWarning("The game exits");
+  if (NetworkUtility::IsConnected(0)) {
+    const auto msg = NetworkUtility::CreateMsg<MsgExit>();
+    if (!msg || !NetworkUtility::SendMessage(*msg, 0)) DebugCustom::LogError("退出消息发送失败");
+  }
+  UIUpdate::Instance().ExitSave();
+  MsgMgr::GetInstance().CloseNetwork();
+  GameSlots().leaveWorld();
+  ResourceManagerFactory::UnLoadAll();
+  DebugCustom::LogWarning("Res Unloaded :" + ResourceManagerFactory::PrintUnLoadResources());
+}
+
+} // namespace orvane
