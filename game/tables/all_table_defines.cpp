@@ -61,6 +61,11 @@ static void FillSlots() {
     if (!row) return std::nullopt;
     return TreasureFace{row->m_strIcon, row->m_strDebrisIcon, row->m_strName, row->m_nQuality};
   };
+  Slots().findSound = [](int32_t id) -> std::optional<SoundRow> {
+    const CcreaturesoundPair* row = CcreaturesoundTable::GetcreaturesoundPair(id);
+    if (!row) return std::nullopt;
+    return SoundRow{row->m_ntype, row->m_nResourceID, row->m_nskinResID};
+  };
   GameSlots().mapShowType = []() -> int32_t {
     const HeroView* hero = HeroView::Get();
     const CWorldMapCfgPair* map = hero ? CWorldMapCfgTable::GetWorldMapCfgPair(hero->GetMapID()) : nullptr;
