@@ -19,6 +19,7 @@ void Input::FeedKey(Key key, bool down) {
   if (!down && !state.fedDown) return;
   m_keyEvents.push_back({key, down, down && state.fedDown});
   state.fedDown = down;
+  if (down) m_nextTyped.push_back({key, {}}); // typing never waits, or the order of keys and texts would be lost
 }
 
 void Input::FeedTouch(int32_t finger, bool down, Vector2 position) {
@@ -65,7 +66,6 @@ bool Input::Apply(const KeyEvent& event) {
     state.held = state.pressed = event.down;
     state.released = !event.down;
   }
-  if (event.down) m_typed.push_back(event.key);
   return true;
 }
 
@@ -85,7 +85,6 @@ bool Input::Apply(const TouchEvent& event) {
 
 void Input::StartFrame() {
   for (KeyState& key : m_keys) key.pressed = key.released = false;
-  m_typed.clear();
   TakeEvents(m_keyEvents, &KeyEvent::key, [this](const KeyEvent& event) { return Apply(event); });
 
   std::erase_if(m_touches, [](const Touch& touch) { return touch.phase == Touch::Ended; });
@@ -97,7 +96,7 @@ void Input::StartFrame() {
 
   m_pointerMove = m_nextPointer - std::exchange(m_pointer, m_nextPointer);
   m_wheel = std::exchange(m_nextWheel, 0.0f);
-  m_text = std::exchange(m_nextText, {});
+  m_typed = std::exchange(m_nextTyped, {});
 }
 
 } // namespace orvane

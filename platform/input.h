@@ -31,6 +31,13 @@ struct Touch {
   Vector2 position, move; // move: since the last frame
 };
 
+// What the player typed: a text in UTF-8, or a key that was pressed or repeated while held.
+struct Typed {
+  Key key = Key::None;
+  std::string text;
+  bool operator==(const Typed&) const = default;
+};
+
 class Input {
 public:
   static Input& GetInstance();
@@ -47,8 +54,7 @@ public:
   float WheelAxis() const { return m_wheel * 0.1f; }              // in the measure of the game's own formulas
   const std::vector<Touch>& Touches() const { return m_touches; } // those that ended in this frame too
 
-  const std::string& Text() const { return m_text; }            // typed in this frame, UTF-8
-  const std::vector<Key>& TypedKeys() const { return m_typed; } // pressed, or repeated while held, in order
+  const std::vector<Typed>& GetTyped() const { return m_typed; } // in this frame, in order
 
   // What happened, at any time; the next frame shows it. The first finger on the screen is the pointer and its left
   // button as well.
@@ -56,7 +62,7 @@ public:
   void FeedPointer(Vector2 position) { m_nextPointer = position; }
   void FeedWheel(float notches) { m_nextWheel += notches; }
   void FeedTouch(int32_t finger, bool down, Vector2 position); // down again: the finger moved
-  void FeedText(std::string_view text) { m_nextText += text; }
+  void FeedText(std::string_view text) { m_nextTyped.push_back({Key::None, std::string(text)}); }
   void ReleaseAll(); // the client lost the keyboard, and will not hear of releases
 
   void StartFrame();
@@ -81,17 +87,16 @@ private:
 
   KeyState m_keys[static_cast<size_t>(Key::Count)];
   std::vector<Touch> m_touches;
-  std::vector<Key> m_typed;
+  std::vector<Typed> m_typed;
   Vector2 m_pointer, m_pointerMove;
   float m_wheel = 0;
-  std::string m_text;
 
   std::vector<KeyEvent> m_keyEvents; // still to be shown
   std::vector<TouchEvent> m_touchEvents;
   std::vector<int32_t> m_fingers; // down, as far as was told
   Vector2 m_nextPointer;
   float m_nextWheel = 0;
-  std::string m_nextText;
+  std::vector<Typed> m_nextTyped;
 };
 
 } // namespace orvane

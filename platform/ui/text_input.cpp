@@ -56,13 +56,12 @@ void TextInput::Report() {
   m_onChange.Call();
 }
 
-void TextInput::Type(std::string_view text, const std::vector<Key>& keys) {
+void TextInput::Type(const std::vector<Typed>& typed) {
   const std::string before = m_value;
-  Put(text);
-  for (const Key key : keys) Press(key);
+  for (const Typed& one : typed) one.text.empty() ? Press(one.key) : Put(one.text);
   Show();
   if (m_value != before) Report();
-  if (std::find(keys.begin(), keys.end(), Key::Return) != keys.end()) m_onSubmit.Call();
+  if (std::ranges::find(typed, Key::Return, &Typed::key) != typed.end()) m_onSubmit.Call();
 }
 
 void TextInput::Press(Key key) {

@@ -33,7 +33,7 @@ public:
   Handlers& OnChange() { return m_onChange; }
   Handlers& OnSubmit() { return m_onSubmit; } // the player pressed Enter
 
-  void Type(std::string_view text, const std::vector<Key>& keys); // what the player did in a frame
+  void Type(const std::vector<Typed>& typed); // what the player did in a frame
   void OnSelect(bool selected) override;
 
 protected:

@@ -195,7 +195,7 @@ void UiRoot::Step() {
 
   SceneObject* selected = m_eventsEnabled ? Selected() : nullptr;
   TextInput* typed = selected ? selected->GetComponent<TextInput>() : nullptr;
-  if (typed && (!input.Text().empty() || !input.TypedKeys().empty())) typed->Type(input.Text(), input.TypedKeys());
+  if (typed && !input.GetTyped().empty()) typed->Type(input.GetTyped());
 }
 
 void UiRoot::Follow(int finger, Vector2 pixels, bool down) {

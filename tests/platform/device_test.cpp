@@ -50,21 +50,22 @@ TEST(Input, APressIsSeenHoweverShort) {
   EXPECT_FALSE(input.AnyHeld());
 }
 
-TEST(Input, TypingRepeatsWhatIsHeld) {
+TEST(Input, TypingKeepsItsOrderHoweverQuickItIs) {
   Input input;
-  input.FeedKey(Key::Backspace, true);
-  input.FeedKey(Key::Backspace, true);
-  input.FeedKey(Key::Left, true);
+  for (int i = 0; i < 3; i++) {
+    input.FeedKey(Key::Backspace, true);
+    input.FeedKey(Key::Backspace, false);
+  }
   input.FeedText("剑");
+  input.FeedKey(Key::Left, true);
+  input.FeedKey(Key::Left, true); // held
   input.FeedText("x");
   input.StartFrame();
-  EXPECT_THAT(input.TypedKeys(), ElementsAre(Key::Backspace, Key::Backspace, Key::Left));
-  EXPECT_EQ(input.Text(), "剑x");
-  input.FeedKey(Key::Backspace, true);
+  const Typed back{Key::Backspace, {}}, left{Key::Left, {}};
+  EXPECT_THAT(input.GetTyped(),
+              ElementsAre(back, back, back, Typed{Key::None, "剑"}, left, left, Typed{Key::None, "x"}));
   input.StartFrame();
-  EXPECT_THAT(input.TypedKeys(), ElementsAre(Key::Backspace));
-  EXPECT_EQ(StateOf(input, Key::Backspace), "H");
-  EXPECT_EQ(input.Text(), "");
+  EXPECT_TRUE(input.GetTyped().empty());
 }
 
 TEST(Input, PointerAndWheelMoveByFrame) {

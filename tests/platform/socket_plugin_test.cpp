@@ -4,8 +4,8 @@
 #include "platform/clock.h"
 #include "platform/single_instance.h"
 #include "tests/support/fake_socket.h"
-#include "tools/sample_server/frames.h"
 #include "tests/support/log_capture.h"
+#include "tools/sample_server/frames.h"
 #include "tools/sample_server/loopback_server.h"
 
 #include <chrono>

@@ -36,7 +36,7 @@ TEST_F(WindowInputTest, KeysKeepTheirMeaning) {
   for (const auto& c : cases) {
     FeedKey(c.code, true);
     m_input.StartFrame();
-    EXPECT_EQ(m_input.TypedKeys(), std::vector{c.key});
+    EXPECT_TRUE(m_input.Pressed(c.key));
     FeedKey(c.code, false);
     m_input.StartFrame();
     EXPECT_TRUE(m_input.Released(c.key));
@@ -65,7 +65,7 @@ TEST_F(WindowInputTest, MouseFingersAndTextArrive) {
   EXPECT_TRUE(m_input.Pressed(Key::MouseRight));
   EXPECT_EQ(m_input.Pointer(), (Vector2{30, 40}));
   EXPECT_EQ(m_input.Wheel(), -2);
-  EXPECT_EQ(m_input.Text(), "武");
+  EXPECT_EQ(m_input.GetTyped().back().text, "武");
 
   event = {};
   event.type = SDL_FINGERDOWN;
