@@ -66,10 +66,8 @@ public:
   static std::vector<int32_t> GetFightMap();     // those that are cached
   static std::vector<int32_t> GetResetTimeMap(); // those that can be entered only so often a day
 
-  static int32_t GetNeightboutCity(int32_t nCityID,
-                                   int32_t nTargetCityID); // the first city if they are neighbours, or 0
-  // The cities on the shortest way, both ends included. Only the target when there is no way; none from an unknown
-  // city.
+  static int32_t GetNeightboutCity(int32_t nCityID, int32_t nTargetCityID); // the city, or 0 if they are none
+  // The cities on the shortest way, with both ends. Only the target when there is no way; none from an unknown city.
   static std::vector<int32_t> GetCityPath(int32_t nCityID, int32_t nTargetCityID);
 };
 

@@ -113,6 +113,14 @@ TEST_F(EventTablesTest, TipsOfTheLoadingWindow) {
   EXPECT_THAT(Slots().loadingTips(), ElementsAre("a", "b", "c"));
 }
 
+TEST_F(EventTablesTest, SoundsOfWindows) {
+  Load(eTable_creaturesound, "3,2,501,,601\n");
+  const auto sound = Slots().findSound(3);
+  ASSERT_TRUE(sound);
+  EXPECT_THAT((std::vector{sound->m_ntype, sound->m_nResourceID, sound->m_nskinResID}), ElementsAre(2, 501, 601));
+  EXPECT_FALSE(Slots().findSound(4));
+}
+
 TEST_F(PreloadTest, ResourcesStayLoadedAsHiddenEntities) {
   CPreloadResourceTable::ParseData(); // no table, no harm
   const int32_t effect = AddResource(eRT_Effect, "vfx_a"), model = AddResource(eRT_Model, "mdl_a"),
