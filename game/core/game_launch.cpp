@@ -12,7 +12,7 @@
 #include "engine/resources/resource_manager_factory.h"
 #include "engine/resources/shader_manager.h"
 #include "game/core/core_slots.h"
-#include "game/core/edition.h"
+#include "game/data/edition.h"
 #include "game/core/game_data.h"
 #include "game/core/game_main.h"
 #include "game/core/logic_common.h"

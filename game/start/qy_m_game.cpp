@@ -8,7 +8,7 @@
 #include "engine/resources/all_resource_kinds.h"
 #include "engine/resources/resource_manager_factory.h"
 #include "game/core/core_slots.h"
-#include "game/core/edition.h"
+#include "game/data/edition.h"
 #include "game/core/game_data.h"
 #include "game/core/game_launch.h"
 #include "game/core/game_main.h"

@@ -3,7 +3,7 @@
 
 #include "engine/core/debug_custom.h"
 #include "engine/patcher/file_cfg.h"
-#include "game/core/edition.h"
+#include "game/data/edition.h"
 #include "game/data/hero_view.h"
 #include "game/data/task_count.h"
 #include "game/tables/cell_reader.h"

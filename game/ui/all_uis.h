@@ -1,4 +1,4 @@
-// The ids of all windows. Their root objects and classes stand in window_table.cpp.
+// The ids of all windows. Their root objects and classes stand in game/start/window_table.cpp.
 #pragma once
 
 namespace orvane {

@@ -5,11 +5,13 @@
 #include "engine/config/globle_config_ip.h"
 #include "engine/core/helper.h"
 #include "engine/core/text.h"
-#include "game/core/edition.h"
+#include "game/data/edition.h"
 #include "game/ui/game_ui_manager.h"
 #include "game/ui/logic.h"
 #include "game/ui/slots.h"
 #include "game/ui/ui_message_manager.h"
+#include "game/ui/ui_update.h"
+#include "net/messages/item_requests.h"
 #include "net/messages/world.h"
 #include "platform/single_instance.h"
 
@@ -26,6 +28,10 @@ void GameLogicManager::InitAllLogicsData() {
   m_pAllUIDefines = std::make_unique<AllUIDefines>();
   MsgOpenUI::Handler = [](MsgOpenUI& msg) {
     GameUIManager::GetInstance().OpenSpecifiedUI(msg.uiFlag, msg.uiEx);
+    return true;
+  };
+  MsgChat::Handler = [](MsgChat&) { // it is not shown, but it is an answer
+    UIUpdate::Instance().ShowWait(false);
     return true;
   };
   Helper::PrintGameLog("InitAllUIData");

@@ -28,7 +28,7 @@
 //     std::function<void(bool)> m_answer;
 //   };
 //
-// Then its class goes into its line of window_table.cpp. Others reach it so:
+// Then its class goes into its line of game/start/window_table.cpp. Others reach it so:
 //
 //   if (auto* box = MessageBoxLogic::GetInstance()) box->Show("...", "...", nullptr);
 //

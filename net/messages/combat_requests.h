@@ -39,6 +39,8 @@ struct Msg_C_S_Req_MonsterDead : Msg<Msg_C_S_Req_MonsterDead, 1555> {
     int32_t nMonsterID = 0, nfX = 0, nfY = 0;
     bool bIsMainRole = false;
     WIRE(nMonsterID, nfX, nfY, bIsMainRole)
+
+    void Clear() { *this = {}; }
   };
   int32_t emT = emT_Monster, nCount = 0;
   Array<SMonsterDeadInfo, const_iMaxMonsterDead> info;

@@ -200,6 +200,9 @@ struct MsgChat : Msg<MsgChat, 1008, To::Handler> {
   WIRE_SENT(chatHeader, nHyberItemCnt, nStringLen, bShowTips, onlyId, itemId, itemType, szString)
   WIRE_RECEIVED(chatHeader, nHyberItemCnt, nStringLen, bShowTips, onlyId, itemId, itemType, Sized{szString, nStringLen})
 
+  MsgChat() = default;
+  explicit MsgChat(CHAT_TYPE type) { chatHeader.stType = static_cast<int16_t>(type); }
+
   void SetString(const std::string& text); // an empty or too long one changes nothing
   void SetExpressionId(int16_t id) { chatHeader.stExpressionId = id; }
 };

@@ -77,7 +77,7 @@ struct MsgPing : Msg<MsgPing, 1536> {
 
 struct MsgExit : Msg<MsgExit, 1006, To::Handler> {
   bool m_bIsSendConsle = true;
-  WIRE(m_bIsSendConsle)
+  WIRE_SENT(m_bIsSendConsle)
 };
 
 // New characters.

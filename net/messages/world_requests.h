@@ -22,6 +22,10 @@ struct Msg_C_S_Req_Tesk_SaveMapElement : Msg<Msg_C_S_Req_Tesk_SaveMapElement, 18
   Array<TESK_SceneItemPoint, 50> vElement;
   int32_t nElementMaxCount = 0, nMapID = 0;
   WIRE(vElement, nElementMaxCount, nMapID)
+
+  Msg_C_S_Req_Tesk_SaveMapElement() { // places without a point travel as zeros
+    for (TESK_SceneItemPoint& point : vElement) point.m_type = point.m_nCnt = 0;
+  }
 };
 
 struct Msg_C_S_Req_Tesk_DelMapElement : Msg<Msg_C_S_Req_Tesk_DelMapElement, 1833> {

@@ -33,6 +33,8 @@ struct SExternalVIP {
   uint8_t bIsVIP = 0;
   bool bYear = false, bSuper = false;
   WIRE(shExternalTYPE, shVIPLevel, bIsVIP, bYear, bSuper)
+
+  void Clear() { *this = {0, shVIPLevel}; } // the level stays
 };
 static_assert(WireSize<SExternalVIP> == 7);
 

@@ -60,6 +60,8 @@ struct SSoulAthleticsSingleInfo {
   int32_t m_nSocre = 0;
   uint16_t m_shHoldWinCount = 0;
   WIRE(m_dwRank, m_dwLastRank, m_nSocre, m_shHoldWinCount)
+
+  void Clear() { *this = {}; }
 };
 static_assert(WireSize<SSoulAthleticsSingleInfo> == 14);
 
@@ -69,6 +71,11 @@ struct SSALogInfo {
   uint16_t shCareType = 2, shType = 3;
   uint32_t dwRank = 0;
   WIRE(nTime, m_szName, shCareType, shType, dwRank)
+
+  void Clear() { // only what kind of line it is
+    shCareType = 2;
+    shType = 3;
+  }
 };
 static_assert(WireSize<SSALogInfo> == 49);
 
@@ -76,6 +83,11 @@ struct SSoulAthletics_PlayerInfo {
   SSoulAthleticsSingleInfo sBaseInfo;
   Array<SSALogInfo, 10> sLog;
   WIRE(sBaseInfo, sLog)
+
+  void Clear() {
+    sBaseInfo.Clear();
+    for (SSALogInfo& line : sLog) line.Clear();
+  }
 };
 static_assert(WireSize<SSoulAthletics_PlayerInfo> == 504);
 

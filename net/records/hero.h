@@ -187,6 +187,12 @@ struct SHeroTeamElement {
   WIRE(nOnlyId, nItemID, ucCallType)
 
   bool operator==(const SHeroTeamElement&) const = default;
+  struct Hash {
+    size_t operator()(const SHeroTeamElement& hero) const {
+      return std::hash<int64_t>()(hero.nOnlyId) ^ std::hash<uint16_t>()(hero.nItemID) ^
+             std::hash<uint8_t>()(hero.ucCallType);
+    }
+  };
 };
 static_assert(WireSize<SHeroTeamElement> == 11);
 

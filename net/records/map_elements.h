@@ -18,6 +18,12 @@ struct TESK_SceneItemPoint {
   Vector3 m_vTileCenter;
   int32_t m_iTileIndex = 0, m_type = 16, m_state = e_Avaliable, m_iID = 0, m_nCnt = 1, m_iRotate = 0;
   WIRE(m_vTileCenter, m_iTileIndex, m_type, m_state, m_iID, m_nCnt, m_iRotate)
+
+  void Clear() { // the place and the id stay
+    m_type = 16;
+    m_state = e_Avaliable;
+    m_nCnt = 1;
+  }
 };
 static_assert(WireSize<TESK_SceneItemPoint> == 36);
 
@@ -25,6 +31,8 @@ struct SMonsterInfo {
   int64_t nOnlyID = 0;
   int32_t nMonsterID = 0, nPos = 0; // nPos is the place in the formation
   WIRE(nOnlyID, nMonsterID, nPos)
+
+  void Clear() { *this = {}; }
 };
 static_assert(WireSize<SMonsterInfo> == 16);
 
@@ -32,6 +40,8 @@ struct SFightMonsterID {
   int32_t nElementID = 0, nMapID = 0, nHardLv = 0, nNpcID = 0, nFightType = 0;
   Array<SMonsterInfo, eHC_Monster_Max> lstMonster;
   WIRE(nElementID, nMapID, nHardLv, nNpcID, nFightType, lstMonster)
+
+  void Clear() { *this = {}; }
 };
 static_assert(WireSize<SFightMonsterID> == 100);
 

@@ -22,6 +22,8 @@ struct CenRankingListToClient2 {
   uint32_t dwItemID = 0xFFFF;
   SCharAttrChange sData;
   WIRE(szCharName, usProfession, bOnline, dwItemID, sData)
+
+  void Clear() { *this = {}; }
 };
 static_assert(WireSize<CenRankingListToClient2> == 54);
 

@@ -11,6 +11,8 @@ struct Lottery_Log {
   int32_t nLotteryTicket = 0;
   Array<uint16_t, eCI_Lottery_Rank_Max> ustLotteryNum; // draws of each rank
   WIRE(ustLotteryID, nResetTime, nLotteryTicket, ustLotteryNum)
+
+  void Clear() { *this = {}; }
 };
 static_assert(WireSize<Lottery_Log> == 48);
 
@@ -19,6 +21,8 @@ struct RecruitHeroShop_Log {
   int64_t nLastResetTime = 0;
   uint16_t ustResetCountDaily = 0;
   WIRE(ustRecruitID, nLastResetTime, ustResetCountDaily)
+
+  void Clear() { *this = {}; }
 };
 static_assert(WireSize<RecruitHeroShop_Log> == 20);
 
@@ -29,6 +33,8 @@ struct RelationshipHero_Log {
   };
   Array<Relationship_Log, eCI_RelationshipHero_Max> stRelationshipLog;
   WIRE(stRelationshipLog)
+
+  void Clear() { *this = {}; }
 };
 static_assert(WireSize<RelationshipHero_Log> == 120);
 
@@ -44,6 +50,8 @@ struct RandomShop_Log {
   uint16_t ustResetCountDaily = 0;
   Array<RandomShopItem, eCI_RandomShop_Item_Max> stRandomShopItem;
   WIRE(nLastResetTime, ustResetCountDaily, stRandomShopItem)
+
+  void Clear() { *this = {}; }
 };
 static_assert(WireSize<RandomShop_Log> == 365);
 
@@ -61,6 +69,8 @@ struct MijiOfferRewardTaskLog {
   uint16_t ustResetCountDaily = 0;
   Array<OfferRewardTask, eCI_OfferReward_Task_Max> stOfferRewardTask;
   WIRE(nLastResetTime, ustResetCountDaily, stOfferRewardTask)
+
+  void Clear() { *this = {}; }
 };
 static_assert(WireSize<MijiOfferRewardTaskLog> == 34);
 
@@ -76,6 +86,7 @@ struct SWuShiShopLog {
   Array<WuShiShopItem, eCI_WuShiShop_Item_Max> stWuShiShopItems;
   WIRE(nWuShiPoint, nLastResetTime, ustResetCountCycle, stWuShiShopItems)
 
+  void Clear() { *this = {nWuShiPoint}; } // the points stay
   int32_t WuShiPoint() const { return nWuShiPoint; }
 };
 static_assert(WireSize<SWuShiShopLog> == 34);
@@ -93,6 +104,7 @@ struct SShengWangShopLog {
   Array<ShengWangShopItem, eCI_ShengWangShop_Item_Max> stShengWangShopItems;
   WIRE(nShengWangPoint, i64nAccTotalShengWangPoint, nLastResetTime, ustResetCountCycle, stShengWangShopItems)
 
+  void Clear() { *this = {nShengWangPoint, i64nAccTotalShengWangPoint}; } // the points stay
   int32_t ShengWangPoint() const { return nShengWangPoint; }
   int64_t AccTotalShengWangPoint() const { return i64nAccTotalShengWangPoint; }
 };

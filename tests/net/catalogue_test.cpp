@@ -14,6 +14,7 @@
 #include "net/messages/session_requests.h"
 #include "net/messages/shop_replies.h"
 #include "net/messages/world.h"
+#include "net/messages/world_requests.h"
 #include "net/network_msg.h"
 #include "tests/support/log_capture.h"
 #include "tools/sample_server/message_frames.h"
@@ -29,7 +30,7 @@ namespace orvane {
 // them has a test that fits it.
 static const std::set<int> c_openLength = {1008, 2025, 2040, 2043, 2044, 2053, 2071, 2072, 2127, 2128,
                                            2295, 2652, 2674, 2696, 2874, 2932, 2952, 2953, 2982, 2999};
-static const std::set<int> c_onlySent = {1077, 1082, 1144, 1151, 1181, 1536, 1538, 1540, 1541, 1545, 6500};
+static const std::set<int> c_onlySent = {1006, 1077, 1082, 1144, 1151, 1181, 1536, 1538, 1540, 1541, 1545, 6500};
 
 // Whether byte i came through. A truth value comes back as 1, in its lowest byte if it has four.
 static bool CameThrough(const std::string& sent, const std::string& back, size_t i) {
@@ -81,7 +82,8 @@ template <class... T> static void TestRequests() {
 
 TEST(Catalogue, EveryByteOfRequestsReachesTheServer) {
   TestRequests<MsgReqAddFriend, MsgGetCharacter, MsgReferInviteResult, MsgReqChangeOwnAttribute, MsgOnlineReward,
-               MsgPing, MsgRightCheck2, MsgLogin2, MsgEnterWorld, MsgReqCreateCheckName, Msg_CONSOLE_MSG_LoginGame>();
+               MsgPing, MsgExit, MsgRightCheck2, MsgLogin2, MsgEnterWorld, MsgReqCreateCheckName,
+               Msg_CONSOLE_MSG_LoginGame>();
 }
 
 TEST(Catalogue, NumbersMakeTheirOwnMessages) {
@@ -193,6 +195,16 @@ TEST(Catalogue, MovedMonstersAreReportedTwentyAtOnce) {
   EXPECT_EQ(received.info[19].nBiologyID, 20u);
 }
 
+TEST(Catalogue, UnusedPointsOfASavedMapAreZeros) {
+  Msg_C_S_Req_Tesk_SaveMapElement request;
+  request.vElement[0] = TESK_SceneItemPoint(); // used
+  request.nElementMaxCount = 1;
+  const std::string frame = WriteFrame(request);
+  EXPECT_EQ(frame.size(), 1822u);
+  EXPECT_EQ(frame[14 + 16], 16);
+  EXPECT_EQ(frame.substr(14 + 36, 49 * 36), std::string(49 * 36, 0));
+}
+
 TEST(Catalogue, OpenTextsTakeTheRestOfTheFrame) {
   MsgAckScript sent, script;
   sent.SetString(std::string(100, 'x'));
@@ -251,6 +263,8 @@ TEST(Catalogue, SomeRequestsComeBackAsBareHeaders) {
   EXPECT_EQ(ReadFrame(std::string(14, 0), answer), nullptr);
   EXPECT_EQ(ReadFrame(WriteFrame(request), answer), nullptr);
   EXPECT_EQ(answer.nAccountID, 0u);
+  MsgExit notice;
+  EXPECT_EQ(ReadFrame(std::string(14, 0), notice), nullptr);
 
   MsgReLogin sent, login; // has the same members, but is read whole
   sent.nAccountID = 5;

@@ -6,6 +6,7 @@
 #include "net/records/hero.h"
 #include "net/records/login_check.h"
 #include "net/records/secret_realm.h"
+#include "net/records/shops.h"
 #include "net/records/welfare.h"
 #include "platform/clock.h"
 
@@ -102,6 +103,12 @@ TEST(SmallRecords, KeepToTheirBounds) {
     EXPECT_EQ(link.nCount, std::min(limit, 108));
   }
   SExchangeLink::MAX_EXCHANGELINK = 108;
+
+  SShengWangShopLog shop = {500, 9000, 77, 3, {{1, 2}}};
+  shop.Clear();
+  EXPECT_EQ(shop.ShengWangPoint(), 500) << "the player keeps the points";
+  EXPECT_EQ(shop.AccTotalShengWangPoint(), 9000);
+  EXPECT_EQ(shop.nLastResetTime + shop.stShengWangShopItems[0].ustPurchaseCount, 0);
 
   SActivity_Com activity;
   activity.sCriteria[0].nRepeatCount = activity.sCriteria[1].nRepeatCount = activity.sCriteria[3].nRepeatCount = 1;

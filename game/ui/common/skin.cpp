@@ -3,7 +3,7 @@
 
 #include "engine/core/debug_custom.h"
 #include "engine/core/text.h"
-#include "game/core/edition.h"
+#include "game/data/edition.h"
 #include "game/ui/logic.h"
 #include "game/ui/slots.h"
 #include "platform/object_template.h"

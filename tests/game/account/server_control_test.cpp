@@ -1,5 +1,5 @@
 // What the server says of editions and features.
-#include "game/core/edition.h"
+#include "game/data/edition.h"
 #include "game/core/logic_common.h"
 #include "game/core/server_controls.h"
 #include "game/core/tesk_module_cfg_mgr.h"

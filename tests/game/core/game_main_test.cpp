@@ -2,7 +2,7 @@
 #include "game/core/game_main.h"
 
 #include "game/core/core_slots.h"
-#include "game/core/edition.h"
+#include "game/data/edition.h"
 #include "game/ui/slots.h"
 #include "net/msg_mgr.h"
 #include "net/network_msg.h"

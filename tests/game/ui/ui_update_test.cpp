@@ -1,4 +1,5 @@
 // When windows are redrawn, and what happens once a second.
+#include "net/messages/item_requests.h"
 #include "tests/game/ui/window_fixture.h"
 
 using namespace orvane;
@@ -47,7 +48,7 @@ TEST_F(UiUpdateTest, TheOverlayCoversLateAnswersOnly) {
   EXPECT_FALSE(overlay->IsShow());
   Frame(0.3);
   EXPECT_TRUE(overlay->IsShow());
-  m_update.ShowWait(false);
+  MsgChat().ProcessMsg(); // an answer like any other
   Frame();
   EXPECT_FALSE(overlay->IsShow());
 

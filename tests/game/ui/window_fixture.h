@@ -1,7 +1,7 @@
 // The client's windows without a screen: frames are stepped by hand, and a finger presses what the test says.
 #pragma once
 #include "engine/core/singleton.h"
-#include "game/core/edition.h"
+#include "game/data/edition.h"
 #include "game/core/global_flags.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/logic.h"
