@@ -1,7 +1,7 @@
 // Reading what opens a feature.
 #include "game/tables/feature_table.h"
 
-#include "game/core/edition.h"
+#include "game/data/edition.h"
 
 namespace orvane {
 
