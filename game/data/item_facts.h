@@ -2,6 +2,7 @@
 #pragma once
 #include <cstdint>
 #include <optional>
+#include <string>
 
 namespace orvane {
 
@@ -11,6 +12,7 @@ struct ItemFacts {
   uint16_t ustQuality_Max = 0;
   int16_t stAttrIndex = 0; // the first attribute that it gives, and how much of it
   int32_t stBaseValue = 0;
+  std::string name;
 
   static inline std::optional<ItemFacts> (*s_find)(uint16_t itemId) = nullptr;
   static std::optional<ItemFacts> Find(uint16_t itemId) { return s_find ? s_find(itemId) : std::nullopt; }

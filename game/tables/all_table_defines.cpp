@@ -5,8 +5,6 @@
 #include "engine/config/globle_config_ip.h"
 #include "engine/formats/csv_manager.h"
 #include "engine/formats/scene_info.h"
-#include "game/core/core_slots.h"
-#include "game/data/hero_view.h"
 #include "game/tables/all_tables.h"
 #include "game/tables/arena_tables.h"
 #include "game/tables/bag_tables.h"
@@ -18,13 +16,20 @@
 #include "game/tables/effect_tables.h"
 #include "game/tables/equipment_tables.h"
 #include "game/tables/event_tables.h"
+#include "game/tables/fate_stone_tables.h"
 #include "game/tables/feature_table.h"
 #include "game/tables/fight_speed_table.h"
 #include "game/tables/gather_tables.h"
 #include "game/tables/guide_tables.h"
+#include "game/tables/heavenly_book_tables.h"
+#include "game/tables/hero_tables.h"
 #include "game/tables/jump_tables.h"
 #include "game/tables/live_skill_tables.h"
+#include "game/tables/manual_cost_tables.h"
+#include "game/tables/manual_offer_tables.h"
+#include "game/tables/manual_table.h"
 #include "game/tables/map_point_tables.h"
+#include "game/tables/meridian_tables.h"
 #include "game/tables/npc_tables.h"
 #include "game/tables/offer_tables.h"
 #include "game/tables/pet_tables.h"
@@ -34,6 +39,7 @@
 #include "game/tables/skill_tables.h"
 #include "game/tables/spawn_point_table.h"
 #include "game/tables/start_tables.h"
+#include "game/tables/talent_tables.h"
 #include "game/tables/task_tables.h"
 #include "game/tables/title_table.h"
 #include "game/tables/tower_tables.h"
@@ -53,9 +59,14 @@ namespace fs = std::filesystem;
 
 using CSceneTable = SceneInfo; // the one table of the engine's own
 
-// What windows and the states of the game ask of tables.
-static void FillSlots() {
+// What windows ask of tables.
+static void FillUiSlots() {
   Slots().loadingTips = CLoadingTipsTable::GetTips;
+  Slots().findHero = [](uint32_t id) -> std::optional<HeroFace> {
+    const CHeroPair* row = CHeroTable::GetHeroPair(static_cast<int32_t>(id));
+    if (!row) return std::nullopt;
+    return HeroFace{row->m_strIconFile, row->m_strName, row->m_nQuality};
+  };
   Slots().findTreasure = [](uint32_t id) -> std::optional<TreasureFace> {
     const CTreasurePair* row = CTreasureTable::GetTreasurePair(static_cast<int32_t>(id));
     if (!row) return std::nullopt;
@@ -66,11 +77,6 @@ static void FillSlots() {
     if (!row) return std::nullopt;
     return SoundRow{row->m_ntype, row->m_nResourceID, row->m_nskinResID};
   };
-  GameSlots().mapShowType = []() -> int32_t {
-    const HeroView* hero = HeroView::Get();
-    const CWorldMapCfgPair* map = hero ? CWorldMapCfgTable::GetWorldMapCfgPair(hero->GetMapID()) : nullptr;
-    return map ? map->GetMapShowType() : eMapType_ZhuCheng;
-  };
 }
 
 void AllTableDefines::RegisteAllTables() {
@@ -80,13 +86,11 @@ void AllTableDefines::RegisteAllTables() {
     const char* file;
   } tables[] = {
 #define TABLE(id, name) {eTable_##name, C##name##Table::CreateTable, "csv/" #name},
-#define PLANNED(id, name) {eTable_##name, MakeNew<CsvExWrapper, CsvExWrapper>, "csv/" #name},
-      ORVANE_TABLES(TABLE, PLANNED)
+      ORVANE_TABLES(TABLE)
 #undef TABLE
-#undef PLANNED
   };
   for (const auto& table : tables) CsvManager::GetInstance().AddCSVCreate(table.id, table.create, table.file);
-  FillSlots();
+  FillUiSlots();
 }
 
 void AllIniDefines::RegisteAllTables() {

@@ -1,11 +1,9 @@
 // Every configuration table: its id in the pack, and the name that gives its file "csv/<name>" and its classes.
-//
-// A PLANNED table is registered and loaded, but nothing reads its rows yet. Once its class is written, make it a TABLE
-// and include its header in all_table_defines.cpp.
+// The header with its class is included in all_table_defines.cpp.
 #pragma once
 #include <cstdint>
 
-#define ORVANE_TABLES(TABLE, PLANNED)                                                                                  \
+#define ORVANE_TABLES(TABLE)                                                                                           \
   TABLE(1, ActivityCount)                                                                                              \
   TABLE(2, AddBagSize)                                                                                                 \
   TABLE(3, AddStorageGrid)                                                                                             \
@@ -41,13 +39,13 @@
   TABLE(33, Expression)                                                                                                \
   TABLE(34, Guide)                                                                                                     \
   TABLE(35, GuideStepCfg)                                                                                              \
-  PLANNED(36, Hero)                                                                                                    \
-  PLANNED(37, HeroBronPro_wz)                                                                                          \
-  PLANNED(38, HeroJingMai_wz)                                                                                          \
-  PLANNED(39, HeroPractice_wz)                                                                                         \
-  PLANNED(40, HeroQuality)                                                                                             \
-  PLANNED(41, HeroTianFu_wz)                                                                                           \
-  PLANNED(42, HeroXueWei_wz)                                                                                           \
+  TABLE(36, Hero)                                                                                                      \
+  TABLE(37, HeroBronPro_wz)                                                                                            \
+  TABLE(38, HeroJingMai_wz)                                                                                            \
+  TABLE(39, HeroPractice_wz)                                                                                           \
+  TABLE(40, HeroQuality)                                                                                               \
+  TABLE(41, HeroTianFu_wz)                                                                                             \
+  TABLE(42, HeroXueWei_wz)                                                                                             \
   TABLE(43, JingLian_wz)                                                                                               \
   TABLE(44, JumpToShop_wz)                                                                                             \
   TABLE(45, JumpToUI_wz)                                                                                               \
@@ -57,11 +55,11 @@
   TABLE(49, LotteryItem_wz)                                                                                            \
   TABLE(50, MapCollider)                                                                                               \
   TABLE(51, MapPoint)                                                                                                  \
-  PLANNED(52, MartialCheats)                                                                                           \
-  PLANNED(53, MartialCheats_Upgrade)                                                                                   \
-  PLANNED(54, MartialConvert)                                                                                          \
-  PLANNED(55, MartialOfferRewardTask_wz)                                                                               \
-  PLANNED(56, MartialRecycle_wz)                                                                                       \
+  TABLE(52, MartialCheats)                                                                                             \
+  TABLE(53, MartialCheats_Upgrade)                                                                                     \
+  TABLE(54, MartialConvert)                                                                                            \
+  TABLE(55, MartialOfferRewardTask_wz)                                                                                 \
+  TABLE(56, MartialRecycle_wz)                                                                                         \
   TABLE(57, MaterialBaseRate_Elixir_wz)                                                                                \
   TABLE(58, MaterialBaseRate_Equip_wz)                                                                                 \
   TABLE(59, MaterialLevelRate_Elixir_wz)                                                                               \
@@ -72,8 +70,8 @@
   TABLE(64, MiJing_Difficulty)                                                                                         \
   TABLE(65, MiJing_PassLevel)                                                                                          \
   TABLE(66, MiJing_Shop)                                                                                               \
-  PLANNED(67, MingGe_Exp_wz)                                                                                           \
-  PLANNED(68, MingGe_wz)                                                                                               \
+  TABLE(67, MingGe_Exp_wz)                                                                                             \
+  TABLE(68, MingGe_wz)                                                                                                 \
   TABLE(69, Monster)                                                                                                   \
   TABLE(70, MonthlyCalendarSign_wz)                                                                                    \
   TABLE(71, NecessaryRes)                                                                                              \
@@ -89,7 +87,7 @@
   TABLE(81, Rebates_wz)                                                                                                \
   TABLE(82, RecruitShops_wz)                                                                                           \
   TABLE(83, RefreshConsume)                                                                                            \
-  PLANNED(84, RelationshipHero_wz)                                                                                     \
+  TABLE(84, RelationshipHero_wz)                                                                                       \
   TABLE(85, reputelist)                                                                                                \
   TABLE(86, Scene)                                                                                                     \
   TABLE(87, SceneMapPoint)                                                                                             \
@@ -97,7 +95,7 @@
   TABLE(89, ShopCenter)                                                                                                \
   TABLE(90, Shops_wz)                                                                                                  \
   TABLE(91, skill)                                                                                                     \
-  PLANNED(92, Skill_TuPo_wz)                                                                                           \
+  TABLE(92, Skill_TuPo_wz)                                                                                             \
   TABLE(93, SpeedUpFight_wz)                                                                                           \
   TABLE(94, story)                                                                                                     \
   TABLE(95, String_client)                                                                                             \
@@ -105,10 +103,10 @@
   TABLE(97, SystemLimit_wz)                                                                                            \
   TABLE(98, TaskHelp)                                                                                                  \
   TABLE(99, Task_AddExp_wz)                                                                                            \
-  PLANNED(100, TianFu_wz)                                                                                              \
-  PLANNED(101, TianShu_Bl)                                                                                             \
-  PLANNED(102, TianShu_Lv)                                                                                             \
-  PLANNED(103, TianShu_ZS)                                                                                             \
+  TABLE(100, TianFu_wz)                                                                                                \
+  TABLE(101, TianShu_Bl)                                                                                               \
+  TABLE(102, TianShu_Lv)                                                                                               \
+  TABLE(103, TianShu_ZS)                                                                                               \
   TABLE(104, Treasure)                                                                                                 \
   TABLE(105, UserAgreement_String)                                                                                     \
   TABLE(106, Weapon)                                                                                                   \
@@ -127,7 +125,7 @@ namespace orvane {
 enum eAllTables : uint32_t {
   eTable_None = 0,
 #define TABLE(id, name) eTable_##name = id,
-  ORVANE_TABLES(TABLE, TABLE)
+  ORVANE_TABLES(TABLE)
 #undef TABLE
 };
 

@@ -48,11 +48,15 @@ bool CellReader::NextEntry(size_t values) {
   return false;
 }
 
+void LogTwice(std::string_view entry, std::string_view key) {
+  DebugCustom::LogError(FormatText("{0} has {1} twice", {DescribeCell(entry), key}));
+}
+
 ItemCounts ReadItemCounts(CellReader& entries) {
   ItemCounts items;
   int32_t item;
   for (int64_t count; entries.Next(item, count);)
-    if (!items.Add(item, count)) DebugCustom::LogError(DescribeCell(entries.Entry()) + " has an item twice");
+    if (!items.Add(item, count)) LogTwice(entries.Entry(), "an item");
   return items;
 }
 

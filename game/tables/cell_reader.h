@@ -89,6 +89,9 @@ template <class T> std::vector<T> ReadDistinctNumbers(std::string_view cell) {
   return numbers;
 }
 
+// For an entry whose key the cell has already, as in "a level".
+void LogTwice(std::string_view entry, std::string_view key);
+
 // Items with their counts, in the order of the cell. An item that is named twice keeps its first count.
 using ItemCounts = OrderedMap<int32_t, int64_t>;
 ItemCounts ReadItemCounts(CellReader& entries);

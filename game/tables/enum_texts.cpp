@@ -3,11 +3,20 @@
 
 #include "engine/core/debug_custom.h"
 
+#include <array>
+
 namespace orvane {
 
 void EnumTexts::LoadNumbers(size_t count) {
-  static constexpr Entry numbers[] = {{"1", 1, "1"}, {"2", 2, "2"}, {"3", 3, "3"}, {"4", 4, "4"},
-                                      {"5", 5, "5"}, {"6", 6, "6"}, {"7", 7, "7"}, {"8", 8, "8"}};
+  static constexpr std::string_view digits = "0102030405060708091011121314151617181920212223242526272829";
+  static constexpr auto numbers = [] {
+    std::array<Entry, digits.size() / 2> entries{};
+    for (size_t i = 0; i < entries.size(); i++) {
+      const std::string_view text = i < 9 ? digits.substr(2 * i + 1, 1) : digits.substr(2 * i, 2);
+      entries[i] = {text, static_cast<int32_t>(i + 1), text};
+    }
+    return entries;
+  }();
   Load(std::span(numbers).first(count));
 }
 

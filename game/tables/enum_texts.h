@@ -19,7 +19,7 @@ public:
   };
 
   void Load(std::span<const Entry> entries) { m_entries = entries; }
-  void LoadNumbers(size_t count);           // for a column that holds the numbers themselves, from 1 to at most 8
+  void LoadNumbers(size_t count);           // for a column that holds the numbers themselves, from 1 to at most 29
   int32_t Get(std::string_view text) const; // 0 for an unknown word, which is logged once the table is loaded
   bool GetString(int32_t value, std::string& strName, std::string& strNameCN) const; // the other way round
 

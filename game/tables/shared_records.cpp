@@ -14,6 +14,15 @@ bool AttributeEffect::ParseValueCfg(std::string_view text) {
   return true;
 }
 
+bool SNeedMiji::Parse(std::string_view text) {
+  const auto values = Split(text, '*');
+  const auto number = [&](size_t index) { return ParseNumber<int16_t>(values[index]).value_or(0); };
+  const int32_t type = ParseNumber<int32_t>(values[0]).value_or(0);
+  if (type == eType_MijiRank && values.size() == 3) return *this = {eType_MijiRank, number(1), number(2)}, true;
+  if (type == eType_MijiID && values.size() == 2) return *this = {eType_MijiID, number(1)}, true;
+  return false;
+}
+
 std::vector<AttributeEffect> ReadValidEffects(std::string_view cell) {
   std::vector<AttributeEffect> effects;
   CellReader entries(cell, WrongCount::Skip);

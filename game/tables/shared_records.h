@@ -17,6 +17,11 @@ struct SBronRepairData {
   float GetAptitudeProportionalValue() const { return ftAptitude / 1000; }
 };
 
+// What a hero has of an attribute by birth, or a skill asks for.
+struct SSkillGrowValue {
+  int16_t stProIndex = 0, stAddValue = 0;
+};
+
 struct SRefundMaterial {
   uint16_t ustItemId = 0; // 65535 for none, after DefInit
   int64_t nItemCount = 0;
@@ -54,6 +59,16 @@ struct AttributeEffect {
 };
 
 std::vector<AttributeEffect> ReadValidEffects(std::string_view cell); // those between "|" that are valid
+
+// A manual or skill that something asks for: one by its number, "2*id", or any of a school and grade, "1*school*grade".
+struct SNeedMiji {
+  enum ENeedMijiType : int32_t { eType_None, eType_MijiRank, eType_MijiID };
+
+  ENeedMijiType eNeedMijiType = eType_None;
+  int16_t stIDorCat = -1; // 10, 11 and 12 stand for the schools 0 to 3, 4 and 5, and 6
+  int16_t stRank = 0;
+  bool Parse(std::string_view text); // another number of values changes nothing
+};
 
 // A key with one or two values, like an attribute with its amount.
 struct SCommonKeyValue {

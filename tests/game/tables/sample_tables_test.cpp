@@ -8,7 +8,10 @@
 #include "game/tables/event_tables.h"
 #include "game/tables/gather_tables.h"
 #include "game/tables/guide_tables.h"
+#include "game/tables/hero_tables.h"
 #include "game/tables/jump_tables.h"
+#include "game/tables/manual_cost_tables.h"
+#include "game/tables/manual_table.h"
 #include "game/tables/map_point_tables.h"
 #include "game/tables/npc_tables.h"
 #include "game/tables/offer_tables.h"
@@ -17,6 +20,7 @@
 #include "game/tables/shop_tables.h"
 #include "game/tables/skill_tables.h"
 #include "game/tables/spawn_point_table.h"
+#include "game/tables/talent_tables.h"
 #include "game/tables/task_tables.h"
 #include "game/tables/tower_tables.h"
 #include "game/tables/treasure_table.h"
@@ -81,6 +85,26 @@ TEST_F(SampleTablesTest, RowsFindThoseThatTheyName) {
   for (const CDiscount_wzPair& pack : CDiscount_wzTable::Rows())
     EXPECT_TRUE(pack.m_nDiamondID == 0 || CDiamondTable::GetDiamondPair(pack.m_nDiamondID)) << pack.m_nID;
   for (int32_t weapon = 1; weapon <= 10; weapon++) EXPECT_NE(CWeaponTable::GetWeaponPair(weapon), nullptr) << weapon;
+}
+
+TEST_F(SampleTablesTest, HeroesFindWhatBelongsToThem) {
+  LoadAll();
+  for (const CRecruitShops_wzPair& offer : CRecruitShops_wzTable::Rows())
+    EXPECT_TRUE(offer.m_nItemType != eItemType_Hero || CHeroTable::GetHeroPair(offer.m_nItemID)) << offer.m_nID;
+  const auto teaches = [](int16_t skill) {
+    for (const CMartialCheatsPair& manual : CMartialCheatsTable::Rows())
+      if (manual.GetMijiBaseSkill().ustSkillID == skill) return true;
+    return false;
+  };
+  for (const CHeroPair& hero : CHeroTable::Rows()) {
+    for (int16_t skill : hero.ustBronSkill) EXPECT_TRUE(skill == 0 || teaches(skill)) << hero.m_nID << " " << skill;
+    const CHeroTianFu_wzPair* talents = CHeroTianFu_wzTable::GetHeroTianFu_wzPair(hero.m_nID);
+    ASSERT_NE(talents, nullptr) << hero.m_nID;
+    for (int32_t talent : talents->m_lstXianTian)
+      EXPECT_NE(CTianFu_wzTable::GetTianFu_wzPair(talent), nullptr) << hero.m_nID << " " << talent;
+  }
+  for (const CMartialCheatsPair& manual : CMartialCheatsTable::Rows()) // or refining it ends in an error
+    EXPECT_GE(CMartialCheats_UpgradeTable::GetPinJieMaxLevel(manual.m_nSkillQuality), manual.MijiMaxJingYanLevel);
 }
 
 TEST_F(SampleTablesTest, ChancesAddUpToTheWhole) {

@@ -1,5 +1,6 @@
 // Maps and the ways between them, the points on them, and the monsters met there.
 #include "game/core/core_slots.h"
+#include "game/start/connect_slots.h"
 #include "game/tables/map_point_tables.h"
 #include "game/tables/spawn_point_table.h"
 #include "game/tables/world_map_tables.h"
@@ -124,7 +125,8 @@ TEST_F(WorldTablesTest, RoadsLeadBothWays) {
   EXPECT_TRUE(m_log.Has("City MovePos is ERROR!!! Index=7"));
 }
 
-TEST_F(WorldTablesTest, TheHerosMapDecidesItsKind) {
+TEST_F(WorldTablesTest, TheStatesAskForTheKindOfTheHerosMap) {
+  ConnectSlots();
   Load(eTable_WorldMapCfg, Row<CWorldMapCfgPair>({{"MapId", "1"}, {"MapTypeID", "3"}}));
   EXPECT_EQ(GameSlots().mapShowType(), eMapType_ZhuCheng); // nobody is in the world
   const FakeHero hero;

@@ -1,0 +1,57 @@
+// The talents of heroes, and which of them each hero is born with.
+#pragma once
+#include "game/tables/csv_table.h"
+#include "game/tables/enum_texts.h"
+
+namespace orvane {
+
+// How a hero comes by a talent. Those that are inborn stay; only the main ones can be exchanged.
+enum Tesk_TianFuType : int32_t { emTF_None, emTF_MainXianTian, emTF_XianTian, emTF_ChengZhang, emTF_Max };
+
+CSV_COLUMNS(CTianFu_wzColumns, INT(m_nID), INT(m_nRandType), TEXT(m_strItemName), INT(m_nTianFuType), TEXT(m_strDesc),
+            TEXT(m_strFightAttribute), TEXT(m_strColor), INT(m_nQuality))
+
+struct CTianFu_wzPair : CTianFu_wzColumns {
+  OrderedMap<int32_t, int32_t> arrFightAttribute; // what it adds to fight attributes, in per cent
+  uint16_t GetTFID() const { return static_cast<uint16_t>(m_nID); }
+  int32_t GetTianFuType() const { return m_nTianFuType; }
+  uint16_t GetTianFuRandType() const { return static_cast<uint16_t>(m_nRandType); }
+  bool IsMainXianTian() const { return m_nTianFuType == emTF_MainXianTian; }
+  bool IsXianTian() const { return IsMainXianTian() || m_nTianFuType == emTF_XianTian; }
+  const std::string& GetTianFuTypeStr() const;
+  void Init();
+};
+
+class CTianFu_wzTable : public CsvTable {
+  CSV_TABLE_BODY(TianFu_wz)
+public:
+  static std::vector<uint16_t> GetTianFuListByTianFuType(int32_t emType); // ids in the order of the file
+
+  static int32_t GetRandType(std::string_view str) { return m_dicRandType.Get(str); }
+  static bool GetRandTypeString(int32_t nType, std::string& strName, std::string& strNameCN) {
+    return m_dicRandType.GetString(nType, strName, strNameCN);
+  }
+  static int32_t GetTianFuType(std::string_view str) { return m_dicTianFuType.Get(str); }
+  static bool GetTianFuTypeString(int32_t nType, std::string& strName, std::string& strNameCN) {
+    return m_dicTianFuType.GetString(nType, strName, strNameCN);
+  }
+
+private:
+  void LoadEnumType() override;
+  static inline EnumTexts m_dicRandType, m_dicTianFuType;
+};
+
+CSV_COLUMNS(CHeroTianFu_wzColumns, INT(m_nID), TEXT(m_strName), INT(m_nzizhi), INT(m_nzizhiMax), TEXT(m_strXainTian),
+            TEXT(m_strTFType), TEXT(m_strMainTFID))
+
+// By the hero's id: his aptitude, its limit, and his inborn talents. Nothing reads the types yet.
+struct CHeroTianFu_wzPair : CHeroTianFu_wzColumns {
+  std::vector<int32_t> m_lstXianTian, m_lstMainTF;
+  int32_t GetXianTianCount() const { return static_cast<int32_t>(m_lstXianTian.size()); }
+  int32_t GetFirstTianFuId() const { return m_lstXianTian.empty() ? 0 : m_lstXianTian[0]; }
+  bool IsMainTFByID(uint16_t id) const;
+  void Init();
+};
+CSV_TABLE(HeroTianFu_wz)
+
+} // namespace orvane
