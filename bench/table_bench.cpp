@@ -1,9 +1,14 @@
-// Loading a table into its rows, and finding them as features do it all the time.
+// Loading all tables, beside a plain pass over their text, and finding rows as features do it all the time.
+#include "engine/core/debug_custom.h"
+#include "engine/resources/config_pack.h"
+#include "engine/resources/config_pack_resources.h"
+#include "game/tables/all_table_defines.h"
 #include "game/tables/client_texts.h"
-#include "platform/log.h"
+#include "platform/single_instance.h"
 
 #include <benchmark/benchmark.h>
 
+#include <algorithm>
 #include <map>
 
 using namespace orvane;
@@ -16,17 +21,36 @@ static std::string Texts(int32_t rows) {
   return text;
 }
 
-static void BM_TableLoad(benchmark::State& state) {
+// The pack as the start of the client finds it: all tables, and 100,000 rows in one of them.
+static void BM_LoadAllTables(benchmark::State& state) {
   const std::string text = Texts(100000);
-  const LogSink before = SetLogSink([](LogLevel, std::string_view) {});
+  ConfigPackWriter writer(kCsvPack);
+  for (uint32_t id = 1; id <= 115; id++)
+    writer.Add(id, "csv/" + std::to_string(id), id == eTable_String_client ? text : "编号\nID\nint\n1\n");
+  const std::string bundle = PackArchive({{"csv.bytes", writer.Bytes()}});
+  DebugCustom::EnableLog = false;
   for (auto _ : state) {
-    CString_clientTable table;
-    if (!table.Load(text)) state.SkipWithError("the table does not load");
+    state.PauseTiming();
+    DestroySingleInstances();
+    AllTableDefines::RegisteAllTables();
+    CSVListResource pack(std::make_shared<ResInfo>());
+    pack.ReadSetResource(Archive::OpenBytes("csv", bundle));
+    state.ResumeTiming();
+    if (!pack.LoadResourceWhenDownloaded() || CString_clientTable::Rows().size() != 100000)
+      state.SkipWithError("the tables do not load");
   }
-  SetLogSink(before);
+  DestroySingleInstances();
+  DebugCustom::EnableLog = true;
   state.SetBytesProcessed(state.iterations() * static_cast<int64_t>(text.size()));
 }
-BENCHMARK(BM_TableLoad)->Unit(benchmark::kMillisecond);
+BENCHMARK(BM_LoadAllTables)->Unit(benchmark::kMillisecond);
+
+static void BM_PassOverTheirText(benchmark::State& state) {
+  const std::string text = Texts(100000);
+  for (auto _ : state) benchmark::DoNotOptimize(std::count(text.begin(), text.end(), '\n'));
+  state.SetBytesProcessed(state.iterations() * static_cast<int64_t>(text.size()));
+}
+BENCHMARK(BM_PassOverTheirText)->Unit(benchmark::kMillisecond);
 
 static void LoadTexts() {
   CsvManager& manager = CsvManager::GetInstance();

@@ -123,7 +123,7 @@ static std::string HeaderOf(uint32_t id) {
 void Packer::PackTables() {
   static constexpr std::pair<uint32_t, const char*> tables[] = {
 #define TABLE(id, name) {id, #name ".csv"},
-      ORVANE_TABLES(TABLE, TABLE)
+      ORVANE_TABLES(TABLE)
 #undef TABLE
   };
   AllTableDefines::RegisteAllTables();

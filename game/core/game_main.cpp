@@ -7,6 +7,7 @@
 #include "game/core/game_data.h"
 #include "game/core/logic_common.h"
 #include "game/data/game_xml_mgr.h"
+#include "game/tables/world_map_tables.h"
 #include "game/ui/common/loading_map.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/slots.h"
@@ -89,7 +90,6 @@ void GameMain::Update(const FrameTime& time) {
 }
 
 static eGameState StateOfMap(int32_t showType) {
-  static const int32_t eMapType_ZhanDou = 2, eMapType_TanSuo = 3;
   if (showType == eMapType_ZhanDou) return eGameState::eFight;
   return showType == eMapType_TanSuo ? eGameState::eProbe : eGameState::eGame;
 }

@@ -3,6 +3,7 @@
 
 #include "game/data/hero_view.h"
 #include "game/data/quest_facts.h"
+#include "game/tables/task_tables.h"
 #include "platform/single_instance.h"
 
 #include <algorithm>
@@ -103,12 +104,13 @@ static bool FollowsOnOthers(const HeroView& hero, const QuestFacts& quest) {
 std::optional<int32_t> CNpcInfoMgr::GetNpcNextQuest(int32_t npcId) {
   const SNpcInfo* npc = FindNpcInfo(npcId);
   const HeroView* hero = HeroView::Get();
-  if (!npc || !hero || !s_isTalkQuest) return {};
+  if (!npc || !hero) return {};
   for (const SQuestInfo& related : npc->vectorRelateQuestInfo) {
     const auto record = hero->FindQuestInfoById(related.nQuestId);
     const QuestFacts* quest = QuestFacts::Find(related.nQuestId);
-    if (record && record->chState == 0 && quest && FollowsOnOthers(*hero, *quest) && HasVariable(*hero, *quest) &&
-        hero->GetLevel() >= quest->byPlayerLevel && s_isTalkQuest(related.nQuestId))
+    const CTaskHelpPair* help = CTaskHelpTable::GetTaskHelpById(related.nQuestId);
+    if (record && record->chState == 0 && quest && help && help->IsTalk() && FollowsOnOthers(*hero, *quest) &&
+        HasVariable(*hero, *quest) && hero->GetLevel() >= quest->byPlayerLevel)
       return related.nQuestId;
   }
   return {};

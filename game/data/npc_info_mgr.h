@@ -49,9 +49,6 @@ public:
   void CheckDelDoneQuest(int32_t npcId);                 // forgets the quests that the hero has done
   std::optional<int32_t> GetNpcNextQuest(int32_t npcId); // that the NPC can hand out in a talk
 
-  // Whether a quest goes on by talking with an NPC, as the task help says.
-  static inline bool (*s_isTalkQuest)(int32_t questId) = nullptr;
-
 private:
   std::vector<SNpcInfo> m_vectorNpcInfo;
 };

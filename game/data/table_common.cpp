@@ -2,10 +2,10 @@
 #include "game/data/table_common.h"
 
 #include "engine/core/text.h"
-#include "game/data/collider_facts.h"
 #include "game/data/hero_view.h"
 #include "game/data/item_facts.h"
 #include "game/tables/client_texts.h"
+#include "game/tables/map_point_tables.h"
 #include "net/records/item.h"
 
 #include <algorithm>
@@ -110,12 +110,12 @@ int32_t TableCommon::GetJingLianMaxLevel(uint16_t itemId) {
 }
 
 // Double-hours of the day; the end is left out, and may lie on the next day.
-static bool IsWithin(const ColliderFacts::Condition& time, int32_t now) {
+static bool IsWithin(const CMapColliderCondition& time, int32_t now) {
   const bool hasBegun = now >= time.nValue1, isOver = now >= time.nValue2;
   return time.nValue2 >= time.nValue1 ? hasBegun && !isOver : hasBegun || !isOver;
 }
 
-static bool CanPass(const ColliderFacts& collider, const HeroView& hero) {
+static bool CanPass(const CMapColliderPair& collider, const HeroView& hero) {
   const bool isOpen = !collider.m_pConTime || IsWithin(*collider.m_pConTime, hero.GetChrono());
   if (!collider.m_pConTask) return isOpen;
   const auto& [type, variable, limit] = *collider.m_pConTask;
@@ -127,7 +127,7 @@ static bool CanPass(const ColliderFacts& collider, const HeroView& hero) {
 }
 
 bool TableCommon::IsCanPassCollider(int32_t colliderId, std::string& description) {
-  const ColliderFacts* collider = ColliderFacts::Find(colliderId);
+  const CMapColliderPair* collider = CMapColliderTable::GetMapColliderPair(colliderId);
   const HeroView* hero = HeroView::Get();
   if (!collider || !hero || CanPass(*collider, *hero)) return true;
   description = collider->m_strDesc;

@@ -1,11 +1,14 @@
 // Who answers what lower layers ask. Slots that are not filled in here wait for features that are not there yet.
 #include "game/start/connect_slots.h"
 
+#include "game/core/core_slots.h"
 #include "game/core/game_data.h"
 #include "game/core/game_launch.h"
 #include "game/core/logic_common.h"
+#include "game/data/hero_view.h"
 #include "game/data/server_time.h"
 #include "game/data/task_count.h"
+#include "game/tables/world_map_tables.h"
 #include "game/ui/slots.h"
 #include "game/ui/ui_update.h"
 #include "net/messages/session_requests.h"
@@ -20,9 +23,6 @@ static void ConnectWindows() {
   windows.gameMainCamera = [] { return GameData::GetInstance().m_GameMainCamera.Get(); };
   windows.openMainLight = [] { GameData::GetInstance().SetGameMainLightActive(true); };
   windows.onUIInstantiateComplete = [] { GameLaunch::Instance().OnUIInstantiateComplete(); };
-  windows.moneyText = [](int64_t number) { return LogicCommon::FormatMoneyString(number); };
-  windows.numberText = [](int64_t number) { return LogicCommon::FormatCommonNumString(number); };
-  windows.reportStep = [](const std::string& step) { LogicCommon::Instance().Info(step); };
   LogicCommon::Instance().m_CallbackPalor = [](bool alternate) { Slots().editionChanged(alternate); };
 }
 
@@ -41,8 +41,17 @@ static void ConnectClockAndCounters() {
   };
 }
 
+static void ConnectStates() {
+  GameSlots().mapShowType = []() -> int32_t {
+    const HeroView* hero = HeroView::Get();
+    const CWorldMapCfgPair* map = hero ? CWorldMapCfgTable::GetWorldMapCfgPair(hero->GetMapID()) : nullptr;
+    return map ? map->GetMapShowType() : eMapType_ZhuCheng;
+  };
+}
+
 void ConnectSlots() {
   ConnectWindows();
+  ConnectStates();
   ConnectClockAndCounters();
 }
 

@@ -1,4 +1,4 @@
-// Connects the windows, the server's clock and the counters with those who answer them.
+// Connects the windows, the states, the server's clock and the counters with those who answer them.
 #pragma once
 
 namespace orvane {

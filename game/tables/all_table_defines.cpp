@@ -17,6 +17,7 @@
 #include "game/tables/equipment_tables.h"
 #include "game/tables/event_tables.h"
 #include "game/tables/fate_stone_tables.h"
+#include "game/tables/feature_table.h"
 #include "game/tables/fight_speed_table.h"
 #include "game/tables/gather_tables.h"
 #include "game/tables/guide_tables.h"
@@ -27,20 +28,25 @@
 #include "game/tables/manual_cost_tables.h"
 #include "game/tables/manual_offer_tables.h"
 #include "game/tables/manual_table.h"
+#include "game/tables/map_point_tables.h"
 #include "game/tables/meridian_tables.h"
+#include "game/tables/npc_tables.h"
 #include "game/tables/offer_tables.h"
 #include "game/tables/pet_tables.h"
 #include "game/tables/recharge_tables.h"
 #include "game/tables/secret_realm_tables.h"
 #include "game/tables/shop_tables.h"
 #include "game/tables/skill_tables.h"
+#include "game/tables/spawn_point_table.h"
 #include "game/tables/start_tables.h"
 #include "game/tables/talent_tables.h"
+#include "game/tables/task_tables.h"
+#include "game/tables/title_table.h"
 #include "game/tables/tower_tables.h"
 #include "game/tables/treasure_table.h"
 #include "game/tables/ui_texts.h"
 #include "game/tables/weapon_tables.h"
-#include "game/ui/slots.h"
+#include "game/tables/world_map_tables.h"
 #include "platform/files.h"
 
 #include <algorithm>
@@ -52,21 +58,6 @@ namespace fs = std::filesystem;
 
 using CSceneTable = SceneInfo; // the one table of the engine's own
 
-// What windows ask of tables.
-static void FillUiSlots() {
-  Slots().loadingTips = CLoadingTipsTable::GetTips;
-  Slots().findHero = [](uint32_t id) -> std::optional<HeroFace> {
-    const CHeroPair* row = CHeroTable::GetHeroPair(static_cast<int32_t>(id));
-    if (!row) return std::nullopt;
-    return HeroFace{row->m_strIconFile, row->m_strName, row->m_nQuality};
-  };
-  Slots().findTreasure = [](uint32_t id) -> std::optional<TreasureFace> {
-    const CTreasurePair* row = CTreasureTable::GetTreasurePair(static_cast<int32_t>(id));
-    if (!row) return std::nullopt;
-    return TreasureFace{row->m_strIcon, row->m_strDebrisIcon, row->m_strName, row->m_nQuality};
-  };
-}
-
 void AllTableDefines::RegisteAllTables() {
   static constexpr struct {
     eAllTables id;
@@ -74,13 +65,10 @@ void AllTableDefines::RegisteAllTables() {
     const char* file;
   } tables[] = {
 #define TABLE(id, name) {eTable_##name, C##name##Table::CreateTable, "csv/" #name},
-#define PLANNED(id, name) {eTable_##name, MakeNew<CsvExWrapper, CsvExWrapper>, "csv/" #name},
-      ORVANE_TABLES(TABLE, PLANNED)
+      ORVANE_TABLES(TABLE)
 #undef TABLE
-#undef PLANNED
   };
   for (const auto& table : tables) CsvManager::GetInstance().AddCSVCreate(table.id, table.create, table.file);
-  FillUiSlots();
 }
 
 void AllIniDefines::RegisteAllTables() {

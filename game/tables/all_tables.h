@@ -1,11 +1,9 @@
 // Every configuration table: its id in the pack, and the name that gives its file "csv/<name>" and its classes.
-//
-// A PLANNED table is registered and loaded, but nothing reads its rows yet. Once its class is written, make it a TABLE
-// and include its header in all_table_defines.cpp.
+// The header with its class is included in all_table_defines.cpp.
 #pragma once
 #include <cstdint>
 
-#define ORVANE_TABLES(TABLE, PLANNED)                                                                                  \
+#define ORVANE_TABLES(TABLE)                                                                                           \
   TABLE(1, ActivityCount)                                                                                              \
   TABLE(2, AddBagSize)                                                                                                 \
   TABLE(3, AddStorageGrid)                                                                                             \
@@ -55,8 +53,8 @@
   TABLE(47, LiveSkill_wz)                                                                                              \
   TABLE(48, LoadingTips)                                                                                               \
   TABLE(49, LotteryItem_wz)                                                                                            \
-  PLANNED(50, MapCollider)                                                                                             \
-  PLANNED(51, MapPoint)                                                                                                \
+  TABLE(50, MapCollider)                                                                                               \
+  TABLE(51, MapPoint)                                                                                                  \
   TABLE(52, MartialCheats)                                                                                             \
   TABLE(53, MartialCheats_Upgrade)                                                                                     \
   TABLE(54, MartialConvert)                                                                                            \
@@ -78,8 +76,8 @@
   TABLE(70, MonthlyCalendarSign_wz)                                                                                    \
   TABLE(71, NecessaryRes)                                                                                              \
   TABLE(72, NewFeatureNotice)                                                                                          \
-  PLANNED(73, Npc)                                                                                                     \
-  PLANNED(74, NpcQieCuo)                                                                                               \
+  TABLE(73, Npc)                                                                                                       \
+  TABLE(74, NpcQieCuo)                                                                                                 \
   TABLE(75, NpcShopItem)                                                                                               \
   TABLE(76, NpcShopList)                                                                                               \
   TABLE(77, PaTa)                                                                                                      \
@@ -90,21 +88,21 @@
   TABLE(82, RecruitShops_wz)                                                                                           \
   TABLE(83, RefreshConsume)                                                                                            \
   TABLE(84, RelationshipHero_wz)                                                                                       \
-  PLANNED(85, reputelist)                                                                                              \
+  TABLE(85, reputelist)                                                                                                \
   TABLE(86, Scene)                                                                                                     \
-  PLANNED(87, SceneMapPoint)                                                                                           \
+  TABLE(87, SceneMapPoint)                                                                                             \
   TABLE(88, ShengWangShop_wz)                                                                                          \
   TABLE(89, ShopCenter)                                                                                                \
   TABLE(90, Shops_wz)                                                                                                  \
   TABLE(91, skill)                                                                                                     \
   TABLE(92, Skill_TuPo_wz)                                                                                             \
   TABLE(93, SpeedUpFight_wz)                                                                                           \
-  PLANNED(94, story)                                                                                                   \
+  TABLE(94, story)                                                                                                     \
   TABLE(95, String_client)                                                                                             \
   TABLE(96, String_UI)                                                                                                 \
-  PLANNED(97, SystemLimit_wz)                                                                                          \
-  PLANNED(98, TaskHelp)                                                                                                \
-  PLANNED(99, Task_AddExp_wz)                                                                                          \
+  TABLE(97, SystemLimit_wz)                                                                                            \
+  TABLE(98, TaskHelp)                                                                                                  \
+  TABLE(99, Task_AddExp_wz)                                                                                            \
   TABLE(100, TianFu_wz)                                                                                                \
   TABLE(101, TianShu_Bl)                                                                                               \
   TABLE(102, TianShu_Lv)                                                                                               \
@@ -115,8 +113,8 @@
   TABLE(107, WeaponForge)                                                                                              \
   TABLE(108, WeaponLevel)                                                                                              \
   TABLE(109, WeaponStar)                                                                                               \
-  PLANNED(110, WorldCityCfg)                                                                                           \
-  PLANNED(111, WorldMapCfg)                                                                                            \
+  TABLE(110, WorldCityCfg)                                                                                             \
+  TABLE(111, WorldMapCfg)                                                                                              \
   TABLE(112, WuShiShop_wz)                                                                                             \
   TABLE(113, XunBao_Ku_wz)                                                                                             \
   TABLE(114, XunBao_Tu_wz)                                                                                             \
@@ -127,7 +125,7 @@ namespace orvane {
 enum eAllTables : uint32_t {
   eTable_None = 0,
 #define TABLE(id, name) eTable_##name = id,
-  ORVANE_TABLES(TABLE, TABLE)
+  ORVANE_TABLES(TABLE)
 #undef TABLE
 };
 

@@ -5,7 +5,7 @@
 //   CSV_PLAIN_TABLE(AddBagSize, INT(m_nIndex), INT(m_nNeedSilver), INT(m_nNeedItemID), INT(m_nNeedItemCount))
 //
 // This makes the row CAddBagSizePair and the table CAddBagSizeTable, so that CAddBagSizeTable::GetAddBagSizePair(41)
-// answers a row or null, and CAddBagSizeTable::Rows() all of them. Then turn its line in all_tables.h into a TABLE.
+// answers a row or null, and CAddBagSizeTable::Rows() all of them. Then list it in all_tables.h.
 //
 // A row that works something out from its cells does so in Init, which runs once its columns are read:
 //

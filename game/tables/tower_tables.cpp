@@ -2,6 +2,7 @@
 #include "game/tables/tower_tables.h"
 
 #include "game/tables/cell_reader.h"
+#include "game/tables/map_point_tables.h"
 
 namespace orvane {
 
@@ -19,12 +20,11 @@ CBabelTowerCheckPointTable::GetBabelTowerCheckPointByGroup(int32_t nGroup) {
 }
 
 void CBabelTowerFloorPair::Init() {
-  // By the kinds of map points.
-  const std::pair<size_t, int32_t*> weights[] = {{3, &m_nProbeValue_Monster},
-                                                 {9, &m_nProbeValue_Box},
-                                                 {10, &m_nProbeValue_Boss},
-                                                 {14, &m_nProbeValue_CaiJi},
-                                                 {15, &m_nProbeValue_WaKuang}};
+  const std::pair<size_t, int32_t*> weights[] = {{eMatchType_Monster, &m_nProbeValue_Monster},
+                                                 {eMatchType_TreasureBox, &m_nProbeValue_Box},
+                                                 {eMatchType_BOSS, &m_nProbeValue_Boss},
+                                                 {eMatctType_CaiJi, &m_nProbeValue_CaiJi},
+                                                 {eMatctType_WaKuang, &m_nProbeValue_WaKuang}};
   if (m_nProbeValue_Passed == 0) m_nProbeValue_Passed = 10000;
   uint32_t sum = 0;
   for (const auto& [kind, weight] : weights) sum += static_cast<uint32_t>(*weight);

@@ -24,7 +24,7 @@ CSV_COLUMNS(CBabelTowerFloorColumns, INT(m_nIndex), INT(m_nMapId), INT(m_nSceneM
             INT(m_nProbeValue_WaKuang))
 
 struct CBabelTowerFloorPair : CBabelTowerFloorColumns {
-  int32_t aryProbeValue_Element[16] = {};            // what one of each kind of map point counts
+  int32_t aryProbeValue_Element[16] = {};            // what one of each kind of map point counts, eMapPoint_MatchType
   int32_t GetElementProbeValue(int32_t nType) const; // 0 for an unknown kind
   void Init();
 };

@@ -55,7 +55,7 @@ TEST_F(TablesTest, AllLoadWithTheColumnsThatTheClientReads) {
   for (uint32_t id = 1; id <= 115; id++) {
     CsvExWrapper* table = CsvManager::GetInstance().GetOrCreateGetCsv(id);
     ASSERT_TRUE(table && table->IsLoaded()) << id;
-    const auto* columns = dynamic_cast<CsvTable*>(table); // none while nothing reads the table's rows
+    const auto* columns = dynamic_cast<CsvTable*>(table); // none for the scenes, a table of the engine's own
     EXPECT_EQ(columns ? columns->HeaderProblem() : "", "");
   }
   const auto* scenes = CsvManager::GetInstance().GetCsv<SceneInfo>(eTable_Scene);

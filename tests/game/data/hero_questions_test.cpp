@@ -1,10 +1,13 @@
 // What depends on the hero: the markers of NPCs, obstacles, and what his bag is enough for.
-#include "game/data/collider_facts.h"
+#include "engine/core/text.h"
 #include "game/data/npc_info_mgr.h"
 #include "game/data/quest_facts.h"
 #include "game/data/synthesis.h"
 #include "game/data/table_common.h"
+#include "game/tables/map_point_tables.h"
+#include "game/tables/task_tables.h"
 #include "platform/single_instance.h"
+#include "tests/game/tables/table_test.h"
 #include "tests/support/fake_hero.h"
 
 #include <gtest/gtest.h>
@@ -13,20 +16,17 @@ using namespace orvane;
 
 namespace {
 
-struct NpcTipsTest : testing::Test {
+struct NpcTipsTest : TableTest {
   NpcTipsTest() {
     QuestFacts::s_find = [](int32_t id) -> const QuestFacts* {
       const auto quest = s_quests.find(id);
       return quest == s_quests.end() ? nullptr : &quest->second;
     };
-    CNpcInfoMgr::s_isTalkQuest = [](int32_t id) { return id != 3; };
+    Load(eTable_TaskHelp,
+         Row<CTaskHelpPair>({{"Id", "1"}, {"TaskType", "2"}}) + Row<CTaskHelpPair>({{"Id", "3"}, {"TaskType", "1"}}));
     s_quests.clear();
   }
-  ~NpcTipsTest() override {
-    QuestFacts::s_find = nullptr;
-    CNpcInfoMgr::s_isTalkQuest = nullptr;
-    DestroySingleInstances();
-  }
+  ~NpcTipsTest() override { QuestFacts::s_find = nullptr; }
   // The marker of an NPC with these quests.
   static int32_t TipFor(const std::vector<SQuestInfo>& quests) {
     CNpcInfoMgr& npcs = CNpcInfoMgr::Instance();
@@ -38,6 +38,8 @@ struct NpcTipsTest : testing::Test {
   }
   static inline std::map<int32_t, QuestFacts> s_quests;
 };
+
+using CollidersTest = TableTest;
 
 } // namespace
 
@@ -95,36 +97,35 @@ TEST_F(NpcTipsTest, WhoIsOfferedAQuest) {
   }
 }
 
-TEST(Colliders, WhenTheHeroMayPass) {
-  using Condition = ColliderFacts::Condition;
-  const Condition none, day{0, 3, 9}, night{0, 10, 2};
+TEST_F(CollidersTest, WhenTheHeroMayPass) {
   const struct {
-    Condition task, time; // a type or an end of 0 is no condition
-    int32_t variable, doubleHour;
+    const char *variable, *time; // the conditions as they stand in the table
+    int32_t value, doubleHour;
     bool canPass;
   } cases[] = {
-      {none, none, 0, 0, true},       {none, day, 0, 3, true},       {none, day, 0, 9, false},
-      {none, night, 0, 11, true},     {none, night, 0, 1, true},     {none, night, 0, 5, false},
-      {{1, 7, 2}, none, 1, 0, false}, {{1, 7, 2}, none, 2, 0, true}, {{1, 7, 2}, none, -1, 0, true},
-      {{1, 7, 0}, none, 0, 0, false}, {{1, 7, 2}, day, 2, 1, false}, {{1, 0, 2}, day, 0, 1, true},
-      {{3, 7, 2}, none, 2, 0, false}, {{3, 7, 2}, none, 1, 0, true}, {{3, 7, 2}, day, 2, 4, true},
-      {{3, 7, 2}, day, 2, 1, false},  {{3, 7, 2}, day, 1, 1, true},  {{2, 7, 2}, day, 2, 1, true},
+      {"", "", 0, 0, true},          {"", "3*9", 0, 3, true},       {"", "3*9", 0, 9, false},
+      {"", "10*2", 0, 11, true},     {"", "10*2", 0, 1, true},      {"", "10*2", 0, 5, false},
+      {"1*7*2", "", 1, 0, false},    {"1*7*2", "", 2, 0, true},     {"1*7*2", "", -1, 0, true},
+      {"1*7*0", "", 0, 0, false},    {"1*7*2", "3*9", 2, 1, false}, {"1*0*2", "3*9", 0, 1, true},
+      {"3*7*2", "", 2, 0, false},    {"3*7*2", "", 1, 0, true},     {"3*7*2", "3*9", 2, 4, true},
+      {"3*7*2", "3*9", 2, 1, false}, {"3*7*2", "3*9", 1, 1, true},  {"2*7*2", "3*9", 2, 1, true},
+      {"1*7", "3*9*5", 0, 0, true}, // conditions of a wrong size are none
   };
-  static ColliderFacts collider;
-  ColliderFacts::s_find = [](int32_t) -> const ColliderFacts* { return &collider; };
+  std::string rows;
+  for (size_t i = 0; i < std::size(cases); i++)
+    rows += FormatText("{0},{1},{2},closed\n", {i, cases[i].variable, cases[i].time});
+  Load(eTable_MapCollider, rows);
   FakeHero hero;
   for (size_t i = 0; i < std::size(cases); i++) {
     const auto& c = cases[i];
-    collider = {.m_pConTask = {}, .m_pConTime = {}, .m_strDesc = "closed"};
-    if (c.task.m_nType) collider.m_pConTask = c.task;
-    if (c.time.nValue2) collider.m_pConTime = c.time;
-    hero.variables[7] = c.variable;
+    hero.variables[7] = c.value;
     hero.doubleHour = c.doubleHour;
     std::string why;
-    EXPECT_EQ(TableCommon::IsCanPassCollider(1, why), c.canPass) << i;
+    EXPECT_EQ(TableCommon::IsCanPassCollider(static_cast<int32_t>(i), why), c.canPass) << i;
     EXPECT_EQ(why, c.canPass ? "" : "closed") << i;
   }
-  ColliderFacts::s_find = nullptr;
+  std::string why;
+  EXPECT_TRUE(TableCommon::IsCanPassCollider(99, why)); // an unknown one
 }
 
 TEST(Synthesis, MaterialsOfARecipe) {
