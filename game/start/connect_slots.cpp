@@ -23,9 +23,6 @@ static void ConnectWindows() {
   windows.gameMainCamera = [] { return GameData::GetInstance().m_GameMainCamera.Get(); };
   windows.openMainLight = [] { GameData::GetInstance().SetGameMainLightActive(true); };
   windows.onUIInstantiateComplete = [] { GameLaunch::Instance().OnUIInstantiateComplete(); };
-  windows.moneyText = [](int64_t number) { return LogicCommon::FormatMoneyString(number); };
-  windows.numberText = [](int64_t number) { return LogicCommon::FormatCommonNumString(number); };
-  windows.reportStep = [](const std::string& step) { LogicCommon::Instance().Info(step); };
   LogicCommon::Instance().m_CallbackPalor = [](bool alternate) { Slots().editionChanged(alternate); };
 }
 

@@ -47,7 +47,6 @@
 #include "game/tables/ui_texts.h"
 #include "game/tables/weapon_tables.h"
 #include "game/tables/world_map_tables.h"
-#include "game/ui/slots.h"
 #include "platform/files.h"
 
 #include <algorithm>
@@ -58,26 +57,6 @@ namespace orvane {
 namespace fs = std::filesystem;
 
 using CSceneTable = SceneInfo; // the one table of the engine's own
-
-// What windows ask of tables.
-static void FillUiSlots() {
-  Slots().loadingTips = CLoadingTipsTable::GetTips;
-  Slots().findHero = [](uint32_t id) -> std::optional<HeroFace> {
-    const CHeroPair* row = CHeroTable::GetHeroPair(static_cast<int32_t>(id));
-    if (!row) return std::nullopt;
-    return HeroFace{row->m_strIconFile, row->m_strName, row->m_nQuality};
-  };
-  Slots().findTreasure = [](uint32_t id) -> std::optional<TreasureFace> {
-    const CTreasurePair* row = CTreasureTable::GetTreasurePair(static_cast<int32_t>(id));
-    if (!row) return std::nullopt;
-    return TreasureFace{row->m_strIcon, row->m_strDebrisIcon, row->m_strName, row->m_nQuality};
-  };
-  Slots().findSound = [](int32_t id) -> std::optional<SoundRow> {
-    const CcreaturesoundPair* row = CcreaturesoundTable::GetcreaturesoundPair(id);
-    if (!row) return std::nullopt;
-    return SoundRow{row->m_ntype, row->m_nResourceID, row->m_nskinResID};
-  };
-}
 
 void AllTableDefines::RegisteAllTables() {
   static constexpr struct {
@@ -90,7 +69,6 @@ void AllTableDefines::RegisteAllTables() {
 #undef TABLE
   };
   for (const auto& table : tables) CsvManager::GetInstance().AddCSVCreate(table.id, table.create, table.file);
-  FillUiSlots();
 }
 
 void AllIniDefines::RegisteAllTables() {

@@ -2,6 +2,7 @@
 #include "game/tables/spawn_point_table.h"
 
 #include "engine/core/c_random.h"
+#include "engine/core/number.h"
 #include "game/tables/cell_reader.h"
 #include "platform/random.h"
 
@@ -52,6 +53,11 @@ int32_t CSceneMapPointPair::RandomCount() const {
   return Random::Range(std::max(m_nMonsterCountMin, 0) - 1, m_nMonsterCountMax) + 1; // the greatest is a count too
 }
 
+void CSceneMapPointPair::InsertConfigTeam(Team& team, int32_t nID, int32_t nCount) {
+  int32_t& count = team[nID];
+  count = Saturate<int32_t>(int64_t{count} + nCount);
+}
+
 CSceneMapPointPair::Team CSceneMapPointPair::GetCurMonsterTeam(int32_t nMonsterID, bool bIsBoss,
                                                                bool bIsTowerBoss) const {
   Team team;
@@ -64,15 +70,15 @@ CSceneMapPointPair::Team CSceneMapPointPair::GetCurMonsterTeam(int32_t nMonsterI
     } else if (isGiven) {
       // In single precision, which makes 16 of 25.
       const auto ofTheGiven = static_cast<int32_t>(std::ceil(static_cast<float>(others) * 0.6f));
-      team[nMonsterID] += ofTheGiven;
+      InsertConfigTeam(team, nMonsterID, ofTheGiven);
       others -= ofTheGiven;
     }
     for (; others > 0; others--) {
       const auto pick = static_cast<size_t>(Random::Range(0, static_cast<int32_t>(m_lstMonsterID.size())));
-      team[m_lstMonsterID[pick].ID] += m_lstMonsterID[pick].Count;
+      InsertConfigTeam(team, m_lstMonsterID[pick].ID, m_lstMonsterID[pick].Count);
     }
   }
-  if (isGivenBoss) team[nMonsterID]++;
+  if (isGivenBoss) InsertConfigTeam(team, nMonsterID, 1);
   return team;
 }
 
@@ -86,7 +92,7 @@ bool CSceneMapPointPair::CreateMonsterIDAndNum(int32_t& nMonsterID, int32_t& nNu
 void CSceneMapPointPair::GetConfigTeam(Team& team, std::vector<int32_t> lstID, int32_t nKinds, bool bOnce) {
   for (; nKinds > 0 && !lstID.empty(); nKinds--) {
     const int32_t pick = Random::Range(0, static_cast<int32_t>(lstID.size()));
-    team[lstID[static_cast<size_t>(pick)]]++;
+    InsertConfigTeam(team, lstID[static_cast<size_t>(pick)], 1);
     if (bOnce) lstID.erase(lstID.begin() + pick);
   }
 }

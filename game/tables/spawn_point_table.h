@@ -30,6 +30,7 @@ struct CSceneMapPointPair : CSceneMapPointColumns {
   Team GetCurMonsterTeam(int32_t nMonsterID, bool bIsBoss, bool bIsTowerBoss) const;
   // One random monster and how many of it. False when the point has none.
   bool CreateMonsterIDAndNum(int32_t& nMonsterID, int32_t& nNum) const;
+  static void InsertConfigTeam(Team& team, int32_t nID, int32_t nCount); // adds to those that are there
   // Adds random ones of the list, each at most once if asked for.
   static void GetConfigTeam(Team& team, std::vector<int32_t> lstID, int32_t nKinds, bool bOnce);
   static void GetConfigTeam(Team& team, const Monsters& monsters); // adds those that are missing

@@ -22,10 +22,11 @@ void CWorldMapCfgPair::InitCityData() {
   m_dicRewardItem = ReadItemCounts(rewards);
   if (rewards.Stopped()) DebugCustom::LogError("WorldMapCfg.csv的RewardItem配置错误：" + m_strRewards);
 
+  std::string_view values[2];
   if (int32_t quest, state; ReadValues(m_strActTask, '*', quest, state)) {
     m_nActTaskID = quest;
     m_nActTaskState = state;
-  } else if (!m_strActTask.empty()) {
+  } else if (!m_strActTask.empty() && !SplitValues(m_strActTask, '*', values, 2)) { // a bad number is logged already
     DebugCustom::LogError("WorldMapCfg.csv的ActTask配置错误：" + m_strActTask);
   }
 }

@@ -6,6 +6,7 @@
 #include "engine/core/helper.h"
 #include "engine/core/text.h"
 #include "game/data/edition.h"
+#include "game/tables/creature_tables.h"
 #include "game/ui/game_ui_manager.h"
 #include "game/ui/logic.h"
 #include "game/ui/slots.h"
@@ -130,7 +131,7 @@ bool GameLogicManager::WindowsEditorIgnoreIDCheck() const {
 }
 
 uint32_t GameLogicManager::AutoSound(eSound_Type eSoundID, bool bLoop) {
-  const auto sound = Slots().findSound(eSoundID);
+  const CcreaturesoundPair* sound = CcreaturesoundTable::GetcreaturesoundPair(eSoundID);
   if (!sound || sound->m_nResourceID == -1) return kNoSound;
   const bool alternate = Edition::m_bPalor && sound->m_nskinResID != 0;
   const int32_t resource = alternate ? sound->m_nskinResID : sound->m_nResourceID;

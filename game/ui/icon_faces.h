@@ -14,16 +14,6 @@ struct ItemFace {
   int32_t ustNeedWearLevel = 0; // of equipment
 };
 
-struct HeroFace {
-  std::string icon, name;
-  int32_t quality = 0;
-};
-
-struct TreasureFace {
-  std::string icon, debrisIcon, name;
-  int32_t quality = 0;
-};
-
 // Things that count as items though the hero does not carry them in the bag.
 struct HeroPurse {
   int64_t money = 0, silver = 0, potential = 0, energy = 0, transfer = 0;

@@ -1,6 +1,10 @@
 // Slots that show an item, a hero or a treasure.
 #include "engine/core/debug_custom.h"
+#include "game/core/logic_common.h"
+#include "game/data/map_config.h"
 #include "game/tables/client_texts.h"
+#include "game/tables/hero_tables.h"
+#include "game/tables/treasure_table.h"
 #include "game/ui/common/ui_effect_ctrl.h"
 #include "game/ui/slots.h"
 #include "game/ui/ui_common.h"
@@ -78,11 +82,11 @@ static void ShowEmptyMarks(SceneObject* slot, bool empty, bool add) {
 // The effect starts anew; a quality without an entry keeps what the slot shows.
 static void ShowQualityEffect(SceneObject* slot, int32_t quality) {
   auto* host = Part<UIEffectCtrl>(slot, UICommon::s_strTextureEffect);
-  const auto effect = host ? Slots().qualityEffect(quality) : std::nullopt;
-  if (!effect) return;
+  const S_QualityEff effect = CMap_Config::Instance().GetQualityEffbyLev(static_cast<uint16_t>(quality));
+  if (!host || effect.usQualityLev == 0) return;
   host->TurnOff();
-  if (effect->empty()) return;
-  host->strResName = *effect;
+  if (effect.wstrText.empty()) return;
+  host->strResName = effect.wstrText;
   host->SetEnabled(true);
 }
 
@@ -117,8 +121,8 @@ bool UICommon::CheckNeed(uint32_t nId, int64_t nNums) {
 }
 
 static std::string AmountText(uint32_t id, int64_t amount) {
-  if (id == 1) return Slots().moneyText(amount);
-  if (id == 2 || id == 4) return Slots().numberText(amount);
+  if (id == 1) return LogicCommon::FormatMoneyString(amount);
+  if (id == 2 || id == 4) return LogicCommon::FormatCommonNumString(amount);
   return std::to_string(amount);
 }
 
@@ -215,14 +219,14 @@ void UICommon::SetItemBaseIcon2(SceneObject* slot, uint16_t ustItemID, int32_t n
 }
 
 void UICommon::SetHeroBaseIcon(SceneObject* slot, uint16_t ustHeroID, const HeroIcon& show) {
-  const auto hero = slot ? Slots().findHero(ustHeroID) : std::nullopt;
+  const CHeroPair* hero = slot ? CHeroTable::GetHeroPair(ustHeroID) : nullptr;
   if (slot && !hero) DebugCustom::LogWarning("error heroid : " + std::to_string(ustHeroID));
   if (!hero) return;
-  const int32_t quality = show.nQuality ? show.nQuality : hero->quality;
+  const int32_t quality = show.nQuality ? show.nQuality : hero->m_nQuality;
   ShowQualityFrame(slot, quality, ComAtlas());
-  ShowIcon(slot, hero->icon, AtlasOf(hero->icon, eShowType_Hero), show.bShowGray);
-  ShowEmptyMarks(slot, hero->icon.empty(), show.bShowAdd);
-  if (Label* name = ShowText(slot, s_strName, true, hero->name))
+  ShowIcon(slot, hero->m_strIconFile, AtlasOf(hero->m_strIconFile, eShowType_Hero), show.bShowGray);
+  ShowEmptyMarks(slot, hero->m_strIconFile.empty(), show.bShowAdd);
+  if (Label* name = ShowText(slot, s_strName, true, hero->m_strName))
     name->SetColor(CColor_Configure::Instance().getColorex(CC_CHATCHN_HYPER_QUALITY_0 + quality));
   ShowText(slot, s_strLevel, true, std::to_string(show.nHeroLevel));
   if (show.bIsEffectEnable)
@@ -236,13 +240,13 @@ void UICommon::SetHeroBaseIcon(SceneObject* slot, uint16_t ustHeroID, const Hero
 }
 
 void UICommon::SetBaoWuBaseIcon(SceneObject* slot, uint16_t ustID, const TreasureIcon& show) {
-  const auto treasure = slot ? Slots().findTreasure(ustID) : std::nullopt;
+  const CTreasurePair* treasure = slot ? CTreasureTable::GetTreasurePair(ustID) : nullptr;
   if (!treasure) return;
-  ShowQualityFrame(slot, treasure->quality, ComAtlas());
-  ShowIcon(slot, show.bDebrisIcon ? treasure->debrisIcon : treasure->icon, AtlasOf(treasure->icon, eShowType_Treasure),
+  ShowQualityFrame(slot, treasure->m_nQuality, ComAtlas());
+  ShowIcon(slot, show.bDebrisIcon ? treasure->m_strDebrisIcon : treasure->m_strIcon, AtlasOf(treasure->m_strIcon, eShowType_Treasure),
            show.bShowGray);
   ShowText(slot, s_strCount, show.bIsShowCount, std::to_string(show.nCount));
-  ShowWhiteText(slot, s_strName, show.bShowItemName, QualityColorString(treasure->quality) + treasure->name);
+  ShowWhiteText(slot, s_strName, show.bShowItemName, QualityColorString(treasure->m_nQuality) + treasure->m_strName);
 }
 
 void UICommon::SetUISpriteIcon(Sprite* sprite, uint16_t ustItemID, bool bSetAtlas) {

@@ -20,12 +20,6 @@ enum eSound_Type : int32_t {
   eRC_Sound_BG_Fight = 50,
 };
 
-struct SoundRow {            // of the creature-sound table
-  int32_t m_ntype = 0;       // group of sounds
-  int32_t m_nResourceID = 0; // -1 for silence
-  int32_t m_nskinResID = 0;  // in the alternate edition; 0 for the same
-};
-
 constexpr uint32_t kNoSound = ~0u; // the handle when nothing plays
 
 } // namespace orvane

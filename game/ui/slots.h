@@ -56,18 +56,12 @@ struct UiSlots {
   std::function<std::optional<HeroPurse>()> heroPurse = [] { return std::nullopt; };
   std::function<std::optional<int64_t>(uint32_t item)> bagCount = [](uint32_t) { return std::nullopt; }; // none: no bag
 
-  // CItemDetail, CHeroTable and CTreasureTable
+  // CItemDetail
   std::function<std::optional<ItemFace>(uint32_t id)> findItem = [](uint32_t) { return std::nullopt; };
-  std::function<std::optional<HeroFace>(uint32_t id)> findHero = [](uint32_t) { return std::nullopt; };
-  std::function<std::optional<TreasureFace>(uint32_t id)> findTreasure = [](uint32_t) { return std::nullopt; };
-  // LogicCommon: an item's name with its colour, and amounts in short
+  // an item's name with its colour
   std::function<std::string(uint32_t id, int32_t quality, bool godPro)> itemColorName = [](uint32_t, int32_t, bool) {
     return std::string();
   };
-  std::function<std::string(int64_t number)> moneyText = [](int64_t number) { return std::to_string(number); };
-  std::function<std::string(int64_t number)> numberText = [](int64_t number) { return std::to_string(number); };
-  // CMap_Config::GetQualityEffbyLev: the effect's resource, which may be empty, or none for a quality without an entry
-  std::function<std::optional<std::string>(int32_t quality)> qualityEffect = [](int32_t) { return std::nullopt; };
 
   // GameHeroMgr
   std::function<void()> checkHeroBreachTime = [] {};
@@ -81,23 +75,16 @@ struct UiSlots {
   // MiniMapLogic::InitWeightInfo
   std::function<void()> markMiniMap = [] {};
 
-  // CLoadingTipsTable: its texts with the numbers from 0 up to the count of its rows
-  std::function<std::vector<std::string>()> loadingTips = [] { return std::vector<std::string>(); };
-
   // GuideData
   std::function<void()> checkGuide = [] {};
 
-  // CcreaturesoundTable and SoundManager; groups are those of SoundGroup
-  std::function<std::optional<SoundRow>(int32_t id)> findSound = [](int32_t) { return std::nullopt; };
+  // SoundManager; groups are those of SoundGroup
   std::function<uint32_t(uint32_t resource, int32_t group, float volume, bool loop)> playSound =
       [](uint32_t, int32_t, float, bool) { return kNoSound; };
   std::function<void(uint32_t handle, bool cache)> stopSound = [](uint32_t, bool) {};
   std::function<void(int32_t group)> stopSoundGroup = [](int32_t) {};
   std::function<bool(uint32_t handle)> isSoundPlaying = [](uint32_t) { return false; };
   std::function<void(bool close)> closeMusic = [](bool) {}; // and the sound effects
-
-  // LogicCommon::Info
-  std::function<void(const std::string& step)> reportStep = [](const std::string&) {};
 
   // The other way round: the skins put these in. GameLaunch calls all of the first once the game can start, LogicCommon
   // the next two, and the main menu the last, when the server shows or hides one of its entries.

@@ -2,6 +2,7 @@
 #include "game/ui/ui_common.h"
 
 #include "engine/core/number.h"
+#include "game/core/logic_common.h"
 #include "game/tables/client_texts.h"
 #include "game/ui/slots.h"
 #include "platform/ui/widgets.h"
@@ -48,7 +49,7 @@ int64_t UICommon::GetItemCount(uint32_t unItemID) {
   return Slots().bagCount(unItemID).value_or(0);
 }
 
-std::string UICommon::GetItemCountString(uint32_t unItemID) { return Slots().numberText(GetItemCount(unItemID)); }
+std::string UICommon::GetItemCountString(uint32_t unItemID) { return LogicCommon::FormatCommonNumString(GetItemCount(unItemID)); }
 
 // The first five sprites below the grid; `shown` of them are lit, with the picture of their tier.
 static void ShowStars(Grid* grid, int32_t shown, int32_t stars, const char* picture, bool gray) {

@@ -1,6 +1,7 @@
 // The window of a loading map.
 #include "game/ui/common/loading_map.h"
 
+#include "game/tables/start_tables.h"
 #include "game/ui/slots.h"
 #include "platform/random.h"
 
@@ -8,7 +9,7 @@
 
 namespace orvane {
 
-void LoadingMapLogic::InitData() { m_strLoadingTips = Slots().loadingTips(); }
+void LoadingMapLogic::InitData() { m_strLoadingTips = CLoadingTipsTable::GetTips(); }
 
 // Nobody clears the flag on a map of battles or when the player is sent back to the login, but the state of the game
 // tells that nothing loads any more.

@@ -3,6 +3,7 @@
 
 #include "engine/core/debug_custom.h"
 #include "engine/core/text.h"
+#include "game/core/logic_common.h"
 #include "game/data/edition.h"
 #include "game/ui/logic.h"
 #include "game/ui/slots.h"
@@ -96,7 +97,7 @@ void Skin::ChangeSkin(bool bChange) {
   if (bIgnoreSkin || alternate == m_changed) return;
   m_changed = alternate;
   if (MainSkin) OpenFakeUI(alternate);
-  Slots().reportStep(alternate ? "===New" : "===Old");
+  LogicCommon::Instance().Info(alternate ? "===New" : "===Old");
   if (MainSkin) ChangeAtlas(alternate);
   ChangeMainBg(alternate);
   ChangeUIColor(alternate);

@@ -2,7 +2,6 @@
 #include "engine/resources/res_infos_resource.h"
 #include "game/tables/event_tables.h"
 #include "game/tables/start_tables.h"
-#include "game/ui/slots.h"
 #include "platform/scene_object.h"
 #include "tests/game/tables/table_test.h"
 
@@ -108,17 +107,9 @@ TEST_F(EventTablesTest, AnEscortsRewardEndsAtAWrongEntry) {
 }
 
 TEST_F(EventTablesTest, TipsOfTheLoadingWindow) {
-  EXPECT_THAT(Slots().loadingTips(), testing::IsEmpty());
+  EXPECT_THAT(CLoadingTipsTable::GetTips(), testing::IsEmpty());
   Load(eTable_LoadingTips, "2,c,\n0,a,\n7,far,\n1,b,\n");
-  EXPECT_THAT(Slots().loadingTips(), ElementsAre("a", "b", "c"));
-}
-
-TEST_F(EventTablesTest, SoundsOfWindows) {
-  Load(eTable_creaturesound, "3,2,501,,601\n");
-  const auto sound = Slots().findSound(3);
-  ASSERT_TRUE(sound);
-  EXPECT_THAT((std::vector{sound->m_ntype, sound->m_nResourceID, sound->m_nskinResID}), ElementsAre(2, 501, 601));
-  EXPECT_FALSE(Slots().findSound(4));
+  EXPECT_THAT(CLoadingTipsTable::GetTips(), ElementsAre("a", "b", "c"));
 }
 
 TEST_F(PreloadTest, ResourcesStayLoadedAsHiddenEntities) {

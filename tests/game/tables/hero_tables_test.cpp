@@ -7,7 +7,6 @@
 #include "game/tables/hero_tables.h"
 #include "game/tables/meridian_tables.h"
 #include "game/tables/talent_tables.h"
-#include "game/ui/slots.h"
 #include "platform/random.h"
 #include "tests/game/tables/table_test.h"
 #include "tests/support/fake_hero.h"
@@ -52,15 +51,6 @@ TEST_F(HeroTablesTest, WhatAHeroIsBornWith) {
   }
   EXPECT_EQ(CHeroTable::GetHeroPair(1)->GetBronRepair(5).stVar, 2);
   EXPECT_EQ(CHeroTable::GetHeroPair(1)->GetBronRepair(6).ftAptitude, 0);
-}
-
-TEST_F(HeroTablesTest, WindowsKnowHeroesByTheirNumber) {
-  Load(eTable_Hero, Row<CHeroPair>({{"ID", "7"}, {"Name", "柳"}, {"IconFile", "a"}, {"Quality", "3"}}));
-  const auto face = Slots().findHero(7);
-  ASSERT_TRUE(face);
-  EXPECT_EQ(face->icon + face->name, "a柳");
-  EXPECT_EQ(face->quality, 3);
-  EXPECT_FALSE(Slots().findHero(8));
 }
 
 TEST_F(HeroTablesTest, WhatAQualityNeeds) {

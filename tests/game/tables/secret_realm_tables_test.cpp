@@ -2,7 +2,6 @@
 #include "game/tables/secret_realm_tables.h"
 #include "game/tables/tower_tables.h"
 #include "game/tables/treasure_table.h"
-#include "game/ui/slots.h"
 #include "tests/game/tables/table_test.h"
 
 #include <gmock/gmock.h>
@@ -162,9 +161,4 @@ TEST_F(SecretRealmTablesTest, TreasuresByTheirStars) {
   EXPECT_EQ(bare->GetLayers(1, 399), 0);
   EXPECT_EQ(bare->GetLayerProgress(399), 399);
   EXPECT_EQ(bare->_nProType, 0);
-
-  const auto face = Slots().findTreasure(4);
-  ASSERT_TRUE(face);
-  EXPECT_EQ(face->icon + face->debrisIcon + face->name, "ab佩");
-  EXPECT_FALSE(Slots().findTreasure(5));
 }

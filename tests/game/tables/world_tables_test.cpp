@@ -75,6 +75,12 @@ TEST_F(WorldTablesTest, WhatACityShows) {
   EXPECT_TRUE(m_log.Has("WorldMapCfg.csv的ActTask配置错误：3001"));
 }
 
+TEST_F(WorldTablesTest, ABadNumberOfAQuestIsLoggedOnce) {
+  Load(eTable_WorldMapCfg, Row<CWorldMapCfgPair>({{"MapId", "1"}, {"ActTask", "3001*x"}}));
+  EXPECT_EQ(Maps::GetWorldMapCfgPair(1)->m_nActTaskID, 0);
+  EXPECT_EQ(m_log.Count(LogLevel::Error), 1);
+}
+
 TEST_F(WorldTablesTest, TheWayFromCityToCity) {
   const auto load = [](int32_t cities) {
     const std::pair<const char*, const char*> neighbours[] = {{"1", "2|3"}, {"2", "1|5"}, {"3", "1|5|9"}, {"4", "4"},
@@ -189,7 +195,7 @@ TEST_F(WorldTablesTest, MonstersOfASpawnPoint) {
 
 TEST_F(WorldTablesTest, GroupsAroundAMonster) {
   Load(eTable_SceneMapPoint, "1,0,1002*2,5,5,,,0\n2,0,1002,1,1,,,0\n3,0,1002,25,25,,,0\n4,0,1002,0,0,,,0\n"
-                             "5,0,1002,3,2,,,0\n");
+                             "5,0,1002,3,2,,,0\n6,0,1002*2147483647,2,2,,,0\n");
   const struct {
     int32_t point, monster;
     bool isBoss, isTowerBoss;
@@ -203,6 +209,7 @@ TEST_F(WorldTablesTest, GroupsAroundAMonster) {
       {4, 1001, true, false, "1001*1 "},
       {4, 1001, false, false, ""},
       {5, 0, false, false, ""},
+      {6, 0, false, false, "1002*2147483647 "}, // the sum stops at the type's end
   };
   for (const auto& c : cases)
     EXPECT_EQ(Join(SpawnPoint(c.point).GetCurMonsterTeam(c.monster, c.isBoss, c.isTowerBoss)), c.team)

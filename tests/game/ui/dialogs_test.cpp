@@ -262,7 +262,7 @@ TEST_F(DialogsTest, TheLoadingWindowHidesWhenTheMapIsThere) {
 }
 
 TEST_F(WindowTest, TipsChangeWheneverTheLoadingWindowIsShown) {
-  Slots().loadingTips = [] { return std::vector<std::string>{"tip"}; };
+  LoadTable(eTable_LoadingTips, "0,tip,\n");
   MakeWindows();
   auto* loading = LoadingMapLogic::GetInstance();
   for (int time = 0; time < 2; time++) {

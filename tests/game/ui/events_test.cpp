@@ -66,15 +66,16 @@ TEST_F(EventsTest, ALongPressIsAHoldAndNoClick) {
 TEST_F(EventsTest, APressClosesWhatHoveringOpened) {
   SceneObject* tip = Button("tip");
   SceneObject* other = Button("other", 200);
-  std::vector<int32_t> sounds;
-  Slots().findSound = [&](int32_t id) { return sounds.push_back(id), std::nullopt; };
+  LoadTable(eTable_creaturesound, "1,0,101,,0\n2,0,102,,0\n");
+  std::vector<uint32_t> sounds;
+  Slots().playSound = [&](uint32_t resource, int32_t, float, bool) { return sounds.push_back(resource), 1u; };
   m_events.AddHoverTipsNotify(tip, Note("tips"));
   m_events.AddPressNotify(other, Note("press"));
   m_events.OnHover(tip, true);
   m_events.OnPress(other, true);
   m_events.OnPress(other, false);
   EXPECT_EQ(TakeCalls(), "tips+ tips- press+ press- ");
-  EXPECT_EQ(sounds, std::vector<int32_t>{eRC_SoundHover});
+  EXPECT_EQ(sounds, std::vector<uint32_t>{102});
 
   m_events.AddHoverNotify(tip, Note("hover"));
   m_events.OnHover(tip, true);

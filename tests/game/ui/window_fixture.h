@@ -3,6 +3,8 @@
 #include "engine/core/singleton.h"
 #include "game/data/edition.h"
 #include "game/core/global_flags.h"
+#include "game/tables/all_table_defines.h"
+#include "game/tables/csv_table.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/logic.h"
 #include "game/ui/slots.h"
@@ -24,6 +26,11 @@ protected:
     Edition::m_bPalor = Edition::m_bRecvedLoginInfo = Edition::bAlwaysSkin = false;
   }
 
+  // A small table in place of the content's.
+  static void LoadTable(eAllTables id, const std::string& rows) {
+    AllTableDefines::RegisteAllTables();
+    ASSERT_TRUE(CsvManager::GetInstance().GetOrCreateGetCsv(id)->Load("a\na\nint\n" + rows, "table"));
+  }
   static void MakeWindows() { GameLogicManager::GetInstance().InitAllLogicsData(); }
 
   static void Frame(double seconds = 0.1) {

@@ -230,17 +230,18 @@ TEST_F(WindowTest, TheServerOpensWindowsAndClosesFeatures) {
 
 TEST_F(WindowTest, SoundsFollowTheEdition) {
   struct Case {
-    int32_t resource, alternate;
+    eSound_Type sound;
     bool edition;
     uint32_t played;
   };
-  for (const Case& test :
-       std::vector<Case>{{10, 20, false, 10}, {10, 20, true, 20}, {10, 0, true, 10}, {-1, 20, true, kNoSound}}) {
-    Slots().findSound = [&](int32_t) { return SoundRow{3, test.resource, test.alternate}; };
+  LoadTable(eTable_creaturesound, "1,3,10,,20\n2,3,10,,0\n6,3,-1,,20\n");
+  for (const Case& test : std::vector<Case>{{eRC_SoundClick, false, 10},
+                                            {eRC_SoundClick, true, 20},
+                                            {eRC_SoundHover, true, 10},
+                                            {eRC_SoundUseItem, true, kNoSound},
+                                            {eRC_Sound_LevelUp, false, kNoSound}}) {
     Slots().playSound = [](uint32_t resource, int32_t group, float, bool) { return group == 3 ? resource : 0; };
     Edition::m_bPalor = test.edition;
-    EXPECT_EQ(GameLogicManager::AutoSound(eRC_SoundClick), test.played);
+    EXPECT_EQ(GameLogicManager::AutoSound(test.sound), test.played);
   }
-  Slots().findSound = [](int32_t) { return std::nullopt; };
-  EXPECT_EQ(GameLogicManager::AutoSound(eRC_SoundClick), kNoSound);
 }
