@@ -48,6 +48,7 @@ struct CMartialCheatsPair : CMartialCheatsColumns {
 
   bool IsItAExclusiveSkill() const { return !m_lustOnlyTheyCanLearn_HeroCsvID.empty(); }
   bool OnlyICanLearn(uint16_t hero) const;
+  bool IsItAExclusiveSkillByHeroCsvID(uint16_t hero) const { return OnlyICanLearn(hero); }
   bool OnlyICanNotLearn(uint16_t hero) const;
   bool IsRecommendOccupation(uint16_t camp) const;
   void Init();

@@ -52,6 +52,17 @@ struct CHeroTianFu_wzPair : CHeroTianFu_wzColumns {
   bool IsMainTFByID(uint16_t id) const;
   void Init();
 };
-CSV_TABLE(HeroTianFu_wz)
+
+class CHeroTianFu_wzTable : public CsvTable {
+  CSV_TABLE_BODY(HeroTianFu_wz)
+public:
+  static int32_t GetTFType(std::string_view str) { return m_dicTFType.Get(str); }
+  static bool GetTFTypeString(int32_t nType, std::string& strName, std::string& strNameCN) {
+    return m_dicTFType.GetString(nType, strName, strNameCN);
+  }
+
+private:
+  static inline EnumTexts m_dicTFType; // empty: the types have no words yet
+};
 
 } // namespace orvane

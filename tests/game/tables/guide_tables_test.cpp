@@ -12,13 +12,13 @@ using testing::IsEmpty;
 using GuideTablesTest = TableTest;
 
 TEST_F(GuideTablesTest, ConditionsForTheStart) {
-  Load(eTable_Guide,
-       Row<CGuidePair>({{"ID", "1"},
-                        {"CheckType", "Task|任务"},
-                        {"CheckParam", "1003|1|2"},
-                        {"CheckCondition", "Task|1001*1|1002*0|1004#Variable|skillver*1|other*2#Other|1*1#"
-                                           "TaskFight|1*2*3*1|4*5*6|7*8*9*0*5"}}) +
-           Row<CGuidePair>({{"ID", "2"}, {"CheckCondition", "Task|1001"}, {"CheckType", "Task"}}));
+  LoadTable(eTable_Guide,
+            TableRow<CGuidePair>({{"ID", "1"},
+                                  {"CheckType", "Task|任务"},
+                                  {"CheckParam", "1003|1|2"},
+                                  {"CheckCondition", "Task|1001*1|1002*0|1004#Variable|skillver*1|other*2#Other|1*1#"
+                                                     "TaskFight|1*2*3*1|4*5*6|7*8*9*0*5"}}) +
+                TableRow<CGuidePair>({{"ID", "2"}, {"CheckCondition", "Task|1001"}, {"CheckType", "Task"}}));
   const auto& conditions = CGuideTable::GetGuidePair(1)->GetStepConditions();
   ASSERT_EQ(conditions.size(), 4u);
 
@@ -51,7 +51,7 @@ TEST_F(GuideTablesTest, ConditionsForTheEnd) {
     guide.Init();
     return guide;
   };
-  Load(eTable_Guide, "1\n"); // from then on the names of the types are known
+  LoadTable(eTable_Guide, "1\n"); // from then on the names of the types are known
   const struct {
     const char *type, *cell, *read; // operator quest state hero check id skill value, the list, where to go
   } cases[] = {
@@ -88,12 +88,13 @@ TEST_F(GuideTablesTest, ConditionsForTheEnd) {
 
 TEST_F(GuideTablesTest, TheWayThroughTheSteps) {
   const auto step = [](const char* id, const char* condition) {
-    return Row<CGuideStepCfgPair>({{"Index", id}, {"FinishType", "SkillAdvancedLv|等级"}, {"FinishCount", condition}});
+    return TableRow<CGuideStepCfgPair>(
+        {{"Index", id}, {"FinishType", "SkillAdvancedLv|等级"}, {"FinishCount", condition}});
   };
-  Load(eTable_Guide, "1,,0,0,,,,2005|2006|2007|2005,,,,\n2,,0,0,,,,,,,,\n");
-  Load(eTable_GuideStepCfg, step("1", "ge|5|-1|0") + step("2", "ge|5") + step("3", "ge|5|2007|-1") +
-                                step("4", "ge|5|9999|2005") + step("5", "") + step("6", "eq") +
-                                step("7", "eq|1|-1|-1"));
+  LoadTable(eTable_Guide, "1,,0,0,,,,2005|2006|2007|2005,,,,\n2,,0,0,,,,,,,,\n");
+  LoadTable(eTable_GuideStepCfg, step("1", "ge|5|-1|0") + step("2", "ge|5") + step("3", "ge|5|2007|-1") +
+                                     step("4", "ge|5|9999|2005") + step("5", "") + step("6", "eq") +
+                                     step("7", "eq|1|-1|-1"));
   const CGuidePair* guide = CGuideTable::GetGuidePair(1);
   const struct {
     int32_t step, met, notMet; // the index after 1
@@ -118,13 +119,13 @@ TEST_F(GuideTablesTest, TheWayThroughTheSteps) {
 }
 
 TEST_F(GuideTablesTest, AStepReadsItsPlace) {
-  Load(eTable_GuideStepCfg, Row<CGuideStepCfgPair>({{"Index", "1"},
-                                                    {"Size", "300|120"},
-                                                    {"Pos", "1|-2.5|3"},
-                                                    {"FinishType", "BaseAttriPoint"},
-                                                    {"FinishCount", "ge|1"},
-                                                    {"PanelRenderQ", "2|3100"}}) +
-                                Row<CGuideStepCfgPair>({{"Index", "2"}}));
+  LoadTable(eTable_GuideStepCfg, TableRow<CGuideStepCfgPair>({{"Index", "1"},
+                                                              {"Size", "300|120"},
+                                                              {"Pos", "1|-2.5|3"},
+                                                              {"FinishType", "BaseAttriPoint"},
+                                                              {"FinishCount", "ge|1"},
+                                                              {"PanelRenderQ", "2|3100"}}) +
+                                     TableRow<CGuideStepCfgPair>({{"Index", "2"}}));
   const CGuideStepCfgPair* step = CGuideStepCfgTable::GetGuideStepCfgPair(1);
   EXPECT_EQ(step->m_vecSize, Vector3());
   EXPECT_EQ(step->m_vecPos, (Vector3{1, -2.5f, 3}));
@@ -144,7 +145,7 @@ TEST_F(GuideTablesTest, QuestsOfGuidesThatOthersWaitFor) {
     DestroySingleInstances();
     AllTableDefines::RegisteAllTables();
     EXPECT_FALSE(CGuideTable::IsNeedCheckTaskState(9001));
-    Load(eTable_Guide, test.rows);
+    LoadTable(eTable_Guide, test.rows);
     EXPECT_EQ(CGuideTable::IsNeedCheckTaskState(9001), test.waitedFor) << test.rows;
     EXPECT_FALSE(CGuideTable::IsNeedCheckTaskState(9003));
   }

@@ -25,17 +25,18 @@ static std::vector<int32_t> Ids(const Maps::Maps& maps) {
 
 TEST_F(WorldTablesTest, MapsByTheirKind) {
   EXPECT_EQ(Maps::GetMainCity(), nullptr);
-  Load(eTable_WorldMapCfg,
-       Row<CWorldMapCfgPair>({{"MapId", "1"}, {"MapTypeID", "4"}, {"SceneID", "7"}}) +
-           Row<CWorldMapCfgPair>({{"MapId", "2"}, {"MapTypeID", "4"}, {"OnceDayLimitCount", "3"}}) +
-           Row<CWorldMapCfgPair>({{"MapId", "3"}, {"MapTypeID", "2"}, {"IsCacheMap", "True"}, {"SceneID", "7"}}) +
-           Row<CWorldMapCfgPair>({{"MapId", "4"}, {"MapTypeID", "2"}}) +
-           Row<CWorldMapCfgPair>({{"MapId", "5"},
-                                  {"MapTypeID", "1"},
-                                  {"IsCity", "True"},
-                                  {"MapName", "青石\\n镇"},
-                                  {"DifficultyNum", "2"}}) +
-           Row<CWorldMapCfgPair>({{"MapId", "6"}, {"MapTypeID", "1"}, {"IsCity", "True"}}));
+  LoadTable(
+      eTable_WorldMapCfg,
+      TableRow<CWorldMapCfgPair>({{"MapId", "1"}, {"MapTypeID", "4"}, {"SceneID", "7"}}) +
+          TableRow<CWorldMapCfgPair>({{"MapId", "2"}, {"MapTypeID", "4"}, {"OnceDayLimitCount", "3"}}) +
+          TableRow<CWorldMapCfgPair>({{"MapId", "3"}, {"MapTypeID", "2"}, {"IsCacheMap", "True"}, {"SceneID", "7"}}) +
+          TableRow<CWorldMapCfgPair>({{"MapId", "4"}, {"MapTypeID", "2"}}) +
+          TableRow<CWorldMapCfgPair>({{"MapId", "5"},
+                                      {"MapTypeID", "1"},
+                                      {"IsCity", "True"},
+                                      {"MapName", "青石\\n镇"},
+                                      {"DifficultyNum", "2"}}) +
+          TableRow<CWorldMapCfgPair>({{"MapId", "6"}, {"MapTypeID", "1"}, {"IsCity", "True"}}));
   EXPECT_EQ(Maps::GetMainCity()->m_nMapId, 5);
   EXPECT_THAT(Ids(Maps::GetShowCityList()), ElementsAre(5, 6));
   EXPECT_THAT(Ids(Maps::GetPageInfo()), ElementsAre(2)); // stages, but never the first map
@@ -53,13 +54,14 @@ TEST_F(WorldTablesTest, MapsByTheirKind) {
 }
 
 TEST_F(WorldTablesTest, WhatACityShows) {
-  Load(eTable_WorldMapCfg, Row<CWorldMapCfgPair>({{"MapId", "1"},
-                                                  {"MapBtnPos", "-20|40.5|1"},
-                                                  {"NPCs", "3|x|5"},
-                                                  {"Rewards", "107*100|5*1|5*2|9|8*1"},
-                                                  {"ActTask", "3001*-1"},
-                                                  {"NextMap", "2|3"}}) +
-                               Row<CWorldMapCfgPair>({{"MapId", "2"}, {"MapBtnPos", "1|2"}, {"ActTask", "3001"}}));
+  LoadTable(eTable_WorldMapCfg,
+            TableRow<CWorldMapCfgPair>({{"MapId", "1"},
+                                        {"MapBtnPos", "-20|40.5|1"},
+                                        {"NPCs", "3|x|5"},
+                                        {"Rewards", "107*100|5*1|5*2|9|8*1"},
+                                        {"ActTask", "3001*-1"},
+                                        {"NextMap", "2|3"}}) +
+                TableRow<CWorldMapCfgPair>({{"MapId", "2"}, {"MapBtnPos", "1|2"}, {"ActTask", "3001"}}));
   const CWorldMapCfgPair& city = *Maps::GetWorldMapCfgPair(1);
   EXPECT_EQ(city.m_vecMapBtnPos, (Vector3{-20, 40.5f, 1}));
   EXPECT_THAT(city.m_lstShowNpc, ElementsAre(3, 5));
@@ -76,7 +78,7 @@ TEST_F(WorldTablesTest, WhatACityShows) {
 }
 
 TEST_F(WorldTablesTest, ABadNumberOfAQuestIsLoggedOnce) {
-  Load(eTable_WorldMapCfg, Row<CWorldMapCfgPair>({{"MapId", "1"}, {"ActTask", "3001*x"}}));
+  LoadTable(eTable_WorldMapCfg, TableRow<CWorldMapCfgPair>({{"MapId", "1"}, {"ActTask", "3001*x"}}));
   EXPECT_EQ(Maps::GetWorldMapCfgPair(1)->m_nActTaskID, 0);
   EXPECT_EQ(m_log.Count(LogLevel::Error), 1);
 }
@@ -87,9 +89,9 @@ TEST_F(WorldTablesTest, TheWayFromCityToCity) {
                                                               {"5", "2|6"}, {"6", "7"},   {"7", ""}};
     std::string rows;
     for (const auto& [city, others] : neighbours)
-      rows += Row<CWorldMapCfgPair>(
+      rows += TableRow<CWorldMapCfgPair>(
           {{"MapId", city}, {"NeighbourCitys", others}, {"IsCity", cities-- > 0 ? "True" : "False"}});
-    Load(eTable_WorldMapCfg, rows);
+    LoadTable(eTable_WorldMapCfg, rows);
   };
   load(7);
   const struct {
@@ -116,7 +118,7 @@ TEST_F(WorldTablesTest, TheWayFromCityToCity) {
 
 TEST_F(WorldTablesTest, RoadsLeadBothWays) {
   EXPECT_THAT(CWorldCityCfgTable::GetMovePath(3, 5), IsEmpty());
-  Load(eTable_WorldCityCfg, "1,3,4,9*9\n2,3,5,10*20|30*-40|50*60\n3,7,8,10*20|30|50*60\n");
+  LoadTable(eTable_WorldCityCfg, "1,3,4,9*9\n2,3,5,10*20|30*-40|50*60\n3,7,8,10*20|30|50*60\n");
   const Vector3 a{10, 20, 0}, b{30, -40, 0}, c{50, 60, 0};
   EXPECT_THAT(CWorldCityCfgTable::GetMovePath(3, 5), ElementsAre(a, b, c));
   EXPECT_THAT(CWorldCityCfgTable::GetMovePath(5, 3), ElementsAre(c, b, a));
@@ -127,7 +129,7 @@ TEST_F(WorldTablesTest, RoadsLeadBothWays) {
 
 TEST_F(WorldTablesTest, TheStatesAskForTheKindOfTheHerosMap) {
   ConnectSlots();
-  Load(eTable_WorldMapCfg, Row<CWorldMapCfgPair>({{"MapId", "1"}, {"MapTypeID", "3"}}));
+  LoadTable(eTable_WorldMapCfg, TableRow<CWorldMapCfgPair>({{"MapId", "1"}, {"MapTypeID", "3"}}));
   EXPECT_EQ(GameSlots().mapShowType(), eMapType_ZhuCheng); // nobody is in the world
   const FakeHero hero;
   EXPECT_EQ(GameSlots().mapShowType(), eMapType_TanSuo);
@@ -136,8 +138,8 @@ TEST_F(WorldTablesTest, TheStatesAskForTheKindOfTheHerosMap) {
 TEST_F(WorldTablesTest, PointsOfAMap) {
   using Points = CMapPointTable;
   EXPECT_EQ(Points::GetMapPointCSV(2), nullptr);
-  Load(eTable_MapPoint, "5,,2,1.5,2,NPC|人物,7,0,,90,0\n3,,1,0,0,Transport,0,0,,0,2\n4,,2,0,0,Transport,0,0,,0,3\n"
-                        "6,,2,0,0,Transport,0,0,,0,3\n");
+  LoadTable(eTable_MapPoint, "5,,2,1.5,2,NPC|人物,7,0,,90,0\n3,,1,0,0,Transport,0,0,,0,2\n4,,2,0,0,Transport,0,0,,0,3\n"
+                             "6,,2,0,0,Transport,0,0,,0,3\n");
   EXPECT_THAT(*Points::GetMapPointCSV(2),
               ElementsAre(Points::GetMapPointPair(5), Points::GetMapPointPair(4), Points::GetMapPointPair(6)));
   EXPECT_EQ(Points::GetMapPointCSV(3), nullptr);
@@ -173,7 +175,7 @@ TEST_F(WorldTablesTest, NumbersOfPointsOnGeneratedMaps) {
 static const CSceneMapPointPair& SpawnPoint(int32_t id) { return *CSceneMapPointTable::GetSceneMapPointPair(id); }
 
 TEST_F(WorldTablesTest, MonstersOfASpawnPoint) {
-  Load(eTable_SceneMapPoint, "1,0,1001*2|1002|x|1003*4*5|1004*y|1005|1006|1007,1,2,,5701|5801,9\n2,0,,0,0,,,0\n");
+  LoadTable(eTable_SceneMapPoint, "1,0,1001*2|1002|x|1003*4*5|1004*y|1005|1006|1007,1,2,,5701|5801,9\n2,0,,0,0,,,0\n");
   const CSceneMapPointPair& point = SpawnPoint(1);
   std::string monsters;
   for (const auto& [id, count] : point.m_lstMonsterID) monsters += FormatText("{0}*{1} ", {id, count});
@@ -194,8 +196,8 @@ TEST_F(WorldTablesTest, MonstersOfASpawnPoint) {
 }
 
 TEST_F(WorldTablesTest, GroupsAroundAMonster) {
-  Load(eTable_SceneMapPoint, "1,0,1002*2,5,5,,,0\n2,0,1002,1,1,,,0\n3,0,1002,25,25,,,0\n4,0,1002,0,0,,,0\n"
-                             "5,0,1002,3,2,,,0\n6,0,1002*2147483647,2,2,,,0\n");
+  LoadTable(eTable_SceneMapPoint, "1,0,1002*2,5,5,,,0\n2,0,1002,1,1,,,0\n3,0,1002,25,25,,,0\n4,0,1002,0,0,,,0\n"
+                                  "5,0,1002,3,2,,,0\n6,0,1002*2147483647,2,2,,,0\n");
   const struct {
     int32_t point, monster;
     bool isBoss, isTowerBoss;

@@ -1,7 +1,8 @@
 // Icon slots, stars, buttons and texts that all windows fill in the same way.
 #include "engine/config/globle_config.h"
-#include "game/tables/all_table_defines.h"
 #include "game/tables/client_texts.h"
+#include "game/tables/hero_tables.h"
+#include "game/tables/treasure_table.h"
 #include "game/ui/common/list_img.h"
 #include "game/ui/ui_common.h"
 #include "tests/game/ui/window_fixture.h"
@@ -94,6 +95,19 @@ TEST_F(IconSlotsTest, AHeldItemSpeaksForItself) {
   EXPECT_EQ(icon->m_nIndex, -1);
 }
 
+TEST_F(IconSlotsTest, HeroesAndTreasuresHaveTheFacesOfTheirTables) {
+  LoadTable(eTable_Hero, TableRow<CHeroPair>({{"ID", "7"}, {"Name", "柳"}, {"IconFile", "willow"}, {"Quality", "3"}}));
+  UICommon::SetHeroBaseIcon(m_slot, 7, {.nHeroLevel = 12, .bSelected = true});
+  EXPECT_EQ(Picture("base_icon") + Picture("base_qa") + Text("base_name"), "willowIcon_3柳");
+  UICommon::SetHeroBaseIcon(m_slot, 8, {}); // nobody: the slot stays
+  EXPECT_EQ(Picture("base_icon"), "willow");
+
+  LoadTable(eTable_Treasure,
+            TableRow<CTreasurePair>({{"ID", "4"}, {"Name", "佩"}, {"Icon", "jade"}, {"DebrisIcon", "shard"}}));
+  UICommon::SetBaoWuBaseIcon(m_slot, 4, {.bDebrisIcon = true});
+  EXPECT_EQ(Picture("base_icon"), "shard");
+}
+
 TEST_F(IconSlotsTest, HeldAndNeededAmounts) {
   struct Case {
     uint16_t id;
@@ -104,7 +118,7 @@ TEST_F(IconSlotsTest, HeldAndNeededAmounts) {
   Slots().findItem = [this](uint32_t) { return m_item; };
   for (const Case& test : std::vector<Case>{{500, 3, "3/3", true},
                                             {500, 4, "3/4", false},
-                                            {1, 71, "70/71", false},
+                                            {1, 71, "70文/71文", false},
                                             {3, 12, "12", true},
                                             {107, 9, "9/9", true}}) {
     UICommon::SetItemBaseIcon(

@@ -1,16 +1,15 @@
 // The client's windows without a screen: frames are stepped by hand, and a finger presses what the test says.
 #pragma once
 #include "engine/core/singleton.h"
-#include "game/data/edition.h"
 #include "game/core/global_flags.h"
-#include "game/tables/all_table_defines.h"
-#include "game/tables/csv_table.h"
+#include "game/data/edition.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/logic.h"
 #include "game/ui/slots.h"
 #include "game/ui/ui_update.h"
 #include "tests/platform/ui/ui_fixture.h"
 #include "tests/support/log_capture.h"
+#include "tests/support/table_rows.h"
 #include "tests/support/temp_folders.h"
 
 namespace orvane {
@@ -26,11 +25,6 @@ protected:
     Edition::m_bPalor = Edition::m_bRecvedLoginInfo = Edition::bAlwaysSkin = false;
   }
 
-  // A small table in place of the content's.
-  static void LoadTable(eAllTables id, const std::string& rows) {
-    AllTableDefines::RegisteAllTables();
-    ASSERT_TRUE(CsvManager::GetInstance().GetOrCreateGetCsv(id)->Load("a\na\nint\n" + rows, "table"));
-  }
   static void MakeWindows() { GameLogicManager::GetInstance().InitAllLogicsData(); }
 
   static void Frame(double seconds = 0.1) {

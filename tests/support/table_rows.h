@@ -1,0 +1,32 @@
+// Small tables that a test writes down, in place of the content's.
+#pragma once
+#include "game/tables/all_table_defines.h"
+#include "game/tables/csv_table.h"
+
+#include <gtest/gtest.h>
+
+namespace orvane {
+
+// Cells are read by their place, so any header will do.
+inline void LoadTable(eAllTables id, const std::string& rows) {
+  CsvManager& tables = CsvManager::GetInstance();
+  if (!tables.GetOrCreateGetCsv(id)) AllTableDefines::RegisteAllTables();
+  ASSERT_TRUE(tables.GetOrCreateGetCsv(id)->Load("a\na\nint\n" + rows, "table"));
+}
+
+// A row of a wide table: only the cells that matter, by the names of their columns.
+template <class Pair>
+std::string TableRow(std::initializer_list<std::pair<std::string_view, std::string_view>> cells) {
+  std::string row;
+  size_t used = 0;
+  for (const CsvColumn& column : Pair::Columns()) {
+    for (const auto& [name, text] : cells)
+      if (name == column.Name()) row += text, used++;
+    row += ',';
+  }
+  EXPECT_EQ(used, cells.size()) << "a column has another name";
+  row.back() = '\n';
+  return row;
+}
+
+} // namespace orvane
