@@ -15,7 +15,7 @@ namespace {
 
 struct LaunchTest : testing::Test {
   // Content that the test may damage.
-  std::string CopyContent(const char* kind) {
+  static std::string CopyContent(const char* kind) {
     const std::string copy = TemporaryFolder().Path("content");
     std::filesystem::copy(std::string(ORVANE_BUILD_DIR "/") + kind, copy, std::filesystem::copy_options::recursive);
     return copy;
