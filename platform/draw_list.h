@@ -27,6 +27,8 @@ struct DrawCommand {
   bool mirrored = false;
   Color outline{0, 0, 0, 0};
   float turn = 0; // degrees about the middle
+
+  bool operator==(const DrawCommand&) const = default;
 };
 
 using DrawList = std::vector<DrawCommand>;

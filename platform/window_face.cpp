@@ -25,22 +25,33 @@ public:
 
   State Poll() override;
   Vector2 Size() const override;
-  void Draw(const DrawList& list) override {
-    m_painter->Paint(list);
-    SDL_RenderPresent(m_renderer);
-  }
+  void Draw(const DrawList& list) override;
   Picture Capture(const DrawList& list) override { return m_painter->Capture(list); }
 
 private:
   SDL_Window* m_window;
   SDL_Renderer* m_renderer;
   std::unique_ptr<Painter> m_painter;
+  DrawList m_shown;   // what the window shows
+  int m_stillFor = 0; // frames since it was painted
 };
+
+// A picture that stands still costs next to nothing. It is painted again now and then all the same, since the textures
+// behind the list may have changed.
+void WindowFace::Draw(const DrawList& list) {
+  constexpr int kRepaint = 15;
+  if (++m_stillFor < kRepaint && list == m_shown) return;
+  m_stillFor = 0;
+  m_shown = list;
+  m_painter->Paint(list);
+  SDL_RenderPresent(m_renderer);
+}
 
 Face::State WindowFace::Poll() {
   State state;
   for (SDL_Event event; SDL_PollEvent(&event);) {
     if (event.type == SDL_QUIT) state.quitAsked = true;
+    if (event.type == SDL_WINDOWEVENT) m_shown.clear(); // uncovered or of another size
     FeedInput(event, Size());
   }
   const Uint32 flags = SDL_GetWindowFlags(m_window);
