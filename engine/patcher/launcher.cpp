@@ -26,6 +26,7 @@ namespace orvane {
 using IP = GlobleConfig_IP;
 
 static const int32_t kMaxMainVersionLoads = 5;
+static const char* const kPackVersion = "VerConfig"; // the setting that keeps the config packs' version
 
 Launcher::Game Launcher::m_game;
 
@@ -184,7 +185,8 @@ void Launcher::UpdateVersionInfo() {
     m_nLocalMainVersion = packMain;
     m_nLocalPatchVersion = packPatch;
   }
-  if (!m_bDownload) {
+  if (!m_bDownload) { // what was fetched lies in the cache under the versions of that time
+    VersionResource::m_iCsvVersion = Settings::GetInstance().GetInt(kPackVersion, IP::s_iVersion);
     VersionResource::m_iMainVersion = m_nLocalMainVersion;
     VersionResource::m_iPatchVersion = m_nLocalPatchVersion;
     return;
@@ -330,6 +332,7 @@ void Launcher::StartLoadNecessaryRes() {
   m_nLocalMainVersion = VersionResource::m_iMainVersion;
   m_nLocalPatchVersion = VersionResource::m_iPatchVersion;
   WriteLocalVersion();
+  Settings::GetInstance().SetInt(kPackVersion, VersionResource::m_iCsvVersion);
   LoadPack(IP::s_CsvPackFile, eRT_CsvList, VersionResource::m_iCsvVersion, eResLoadStage_Csv, &Launcher::OnCsvLoaded);
 }
 

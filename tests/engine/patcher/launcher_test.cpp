@@ -64,9 +64,14 @@ protected:
   }
 
   static std::string Versions(int32_t patch) {
+    VersionResource::m_iCsvVersion = 40 + patch;
     VersionResource::m_iMainVersion = 3;
     VersionResource::m_iPatchVersion = patch;
     return VersionResource::Write();
+  }
+  static void Restart() {
+    ContentTest::Restart();
+    VersionResource::m_iCsvVersion = -1; // a new process does not know it
   }
   static std::string Catalogue() {
     std::vector<ResInfo> infos;
@@ -154,7 +159,7 @@ TEST_F(LauncherTest, TheNextStartFetchesNothingTwice) {
   Restart();
   ASSERT_TRUE(Launch(Reachability::Mobile));
   EXPECT_EQ(State(), "MainVersion=3\nPatchVersion=7\nPatchFinished=1\n");
-  EXPECT_EQ(std::ranges::count(Requests(), "versions"), 0);
+  EXPECT_THAT(Requests(), IsEmpty()); // nor over a network that costs money
   EXPECT_EQ(LauncherCfg::Instance().m_sSingleFileCfg.dicFileCfg.size(), 2u); // from the copy on this device
 }
 
