@@ -266,10 +266,13 @@ void Packer::PackResource(const std::string& file, ResType type) {
   m_resources.push_back(std::move(info));
 }
 
-// It stands before there is a catalogue.
+// It stands before there is a catalogue, and tells the client which form the other files have.
 void Packer::PackFirstScene() {
-  const std::string bundle = PackArchive(FilesOf("first_scene.object"));
-  for (const Folder* folder : {&m_application, &m_loose}) Write(*folder, "first_scene.vxpak", bundle);
+  std::vector<File> files = FilesOf("first_scene.object");
+  Write(m_application, "first_scene.vxpak", PackArchive(files));
+  std::string& scene = files.front().second;
+  scene = ReplaceAll(scene, "<QyMGame", "<QyMGame m_bLoadRawResource=\"true\"");
+  Write(m_loose, "first_scene.vxpak", PackArchive(files));
 }
 
 // Tables refer to some resources by number.

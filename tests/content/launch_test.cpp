@@ -1,4 +1,5 @@
 // The load chain of the start, where content or the server's word is missing or comes at another time.
+#include "engine/config/globle_config.h"
 #include "game/core/game_main.h"
 #include "game/core/logic_common.h"
 #include "tests/content/whole_client.h"
@@ -79,7 +80,7 @@ TEST_F(LaunchTest, AMissingPackIsShownAndTheChainGoesOn) {
 TEST_F(LaunchTest, ANecessaryResourceThatTheCatalogueDoesNotKnowHoldsNothingUp) {
   const std::string content = CopyContent("loose_content");
   std::ofstream(content + "/config/csv/NecessaryRes.csv", std::ios::app) << "\n2,no_such_thing,\n3,nor_this,\n";
-  Client client(1, content, true);
+  Client client(1, content);
   TellEdition();
   EXPECT_TRUE(FramesUntil(client, LoginIsOpen));
   EXPECT_TRUE(m_log.Has("必备资源不存在，名字：no_such_thing"));

@@ -1,7 +1,5 @@
 // The whole client, from its first scene on, with a player who presses what there is to press.
 #pragma once
-#include "engine/config/globle_config.h"
-#include "engine/config/globle_config_ip.h"
 #include "engine/core/text.h"
 #include "game/account/server_list.h"
 #include "game/core/first_scene.h"
@@ -25,7 +23,7 @@ namespace orvane {
 
 class Client {
 public:
-  explicit Client(int serverPort, const std::string& content = ORVANE_BUILD_DIR "/content", bool loose = false) {
+  explicit Client(int serverPort, const std::string& content = ORVANE_BUILD_DIR "/content") {
     s_serverPort = serverPort;
     ApplicationFolder().SetRoot(content);
     Clock::GetInstance().SetManual();
@@ -33,10 +31,6 @@ public:
     RegisterUiComponents();
     RegisterComponent<QyMGame>("QyMGame");
     OpenFirstScene();
-    if (loose) {
-      GlobleConfig::SetLoadRawResource(true);
-      GlobleConfig_IP::m_bUseFakeURL = false;
-    }
     Frame();
     // The list names a fixed port; here the server has any free one.
     GameXMLMgr::s_loadServerList = [](std::string_view text) {
