@@ -7,19 +7,28 @@
 
 namespace orvane {
 
-using ImageFiles = std::unordered_map<std::string, ImageFile>;
+namespace {
+struct Image {
+  ImageFile file;
+  int users = 0; // how many have registered it
+};
+struct Images : std::unordered_map<std::string, Image> {};
+} // namespace
 
 void SetTexture(const std::string& name, std::string bytes) {
-  if (bytes.empty())
-    SingleInstance<ImageFiles>().erase(name);
-  else
-    SingleInstance<ImageFiles>()[name] = std::make_shared<const std::string>(std::move(bytes));
+  auto& images = SingleInstance<Images>();
+  Image& image = images[name];
+  image.users += bytes.empty() ? -1 : 1;
+  if (image.users <= 0)
+    images.erase(name);
+  else if (!bytes.empty() && (!image.file || *image.file != bytes))
+    image.file = std::make_shared<const std::string>(std::move(bytes));
 }
 
 ImageFile FindTexture(const std::string& name) {
-  const auto& files = SingleInstance<ImageFiles>();
-  auto found = files.find(name);
-  return found == files.end() ? nullptr : found->second;
+  const auto& images = SingleInstance<Images>();
+  auto found = images.find(name);
+  return found == images.end() ? nullptr : found->second.file;
 }
 
 } // namespace orvane

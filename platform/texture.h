@@ -8,7 +8,8 @@ namespace orvane {
 
 using ImageFile = std::shared_ptr<const std::string>;
 
-void SetTexture(const std::string& name, std::string bytes); // without bytes it is forgotten
-ImageFile FindTexture(const std::string& name);              // null when there is none
+// Without bytes it is given up, and forgotten once all have given it up who registered it.
+void SetTexture(const std::string& name, std::string bytes);
+ImageFile FindTexture(const std::string& name); // null when there is none
 
 } // namespace orvane

@@ -47,8 +47,11 @@ TEST_F(ContentKindsTest, LightMapsComeInOrderAndGoWithTheirResource) {
   EXPECT_THAT(maps->Instantiate()->GetComponent<Texture2DHolder>()->texs, ElementsAre("c.png", "a.png", "b.png"));
   ASSERT_TRUE(FindTexture("c")); // for widgets
   EXPECT_EQ(*FindTexture("c"), "C");
+  SetTexture("c", "C"); // a layout has the same picture
   maps->DestroyResource();
   EXPECT_EQ(first->data, "");
+  EXPECT_TRUE(FindTexture("c"));
+  SetTexture("c", {});
   EXPECT_FALSE(FindTexture("c"));
 
   EXPECT_FALSE(LoadHolder(eRT_LightMap, "OtherHolder", "texs", {{"a.png", "A"}}));
