@@ -16,13 +16,15 @@ struct Images : std::unordered_map<std::string, Image> {};
 } // namespace
 
 void SetTexture(const std::string& name, std::string bytes) {
+  Image& image = SingleInstance<Images>()[name];
+  image.users++;
+  if (!image.file || *image.file != bytes) image.file = std::make_shared<const std::string>(std::move(bytes));
+}
+
+void ForgetTexture(const std::string& name) {
   auto& images = SingleInstance<Images>();
-  Image& image = images[name];
-  image.users += bytes.empty() ? -1 : 1;
-  if (image.users <= 0)
-    images.erase(name);
-  else if (!bytes.empty() && (!image.file || *image.file != bytes))
-    image.file = std::make_shared<const std::string>(std::move(bytes));
+  const auto found = images.find(name);
+  if (found != images.end() && --found->second.users == 0) images.erase(found);
 }
 
 ImageFile FindTexture(const std::string& name) {

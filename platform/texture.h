@@ -8,8 +8,8 @@ namespace orvane {
 
 using ImageFile = std::shared_ptr<const std::string>;
 
-// Without bytes it is given up, and forgotten once all have given it up who registered it.
 void SetTexture(const std::string& name, std::string bytes);
+void ForgetTexture(const std::string& name);    // it goes with the last one who registered it
 ImageFile FindTexture(const std::string& name); // null when there is none
 
 } // namespace orvane

@@ -38,7 +38,7 @@ static const ResourceKind kKinds[] = {
   {eRT_Terrain, "TerrainResourceManager", 180, kGoes, false, eRLP_High, CreateResource<Resource>},
   {eRT_LightMap, "LightMapResourceManager", 60, kGoes, false, eRLP_Normal, CreateResource<LightMapResource>},
   {eRT_Bone, "BoneResourceManager", 60, kGoes, kAsync, eRLP_High, CreateResource<Resource>},
-  {eRT_SkinnedCompenont, "SkinnedCompenontResourceManager", 60, kGoes, false, eRLP_High, CreateResource<Resource>},
+  {eRT_SkinnedCompenont, "SkinnedCompenontResourceManager", 60, kGoes, false, eRLP_High, CreateResource<SkinnedCompenontResource>},
   {eRT_AttachCompenont, "AttachCompenontResourceManager", 60, kGoes, false, eRLP_High, CreateResource<Resource>},
   {eRT_UI, "UIResourceManager", 60, kGoes, false, eRLP_High, CreateResource<UIResource>},
   {eRT_Sound, "SoundResourceManager", 60, kGoes, false, eRLP_Highest, CreateResource<Resource>},

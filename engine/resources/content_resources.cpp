@@ -5,6 +5,8 @@
 #include "engine/core/text.h"
 #include "platform/texture.h"
 
+#include <algorithm>
+
 namespace orvane {
 
 static std::vector<std::string> Names(std::string_view text) {
@@ -44,45 +46,64 @@ void TextureResource::DestroyResource() {
   m_tex = nullptr;
 }
 
+// --- Parts of bodies ---
+
+static bool HasSkinnedMesh(const AssetPtr& asset) {
+  const auto object = asset && asset->kind == AssetKind::Template ? ParseTemplate(asset->data) : std::nullopt;
+  return object && std::ranges::count(object->components, "SkinnedMesh", &ObjectTemplate::Part::type) > 0;
+}
+
+void SkinnedCompenontResource::ReadSetResource(const Archive::Ptr& bundle) {
+  Resource::ReadSetResource(bundle);
+  int found = 0;
+  for (const std::string& file : bundle->FileNames())
+    if (const AssetPtr asset = bundle->Load(file); HasSkinnedMesh(asset))
+      m_MeshRenderer = ++found == 1 ? asset : nullptr;
+}
+
+void SkinnedCompenontResource::ReadSetResourceLocalRaw() {
+  Resource::ReadSetResourceLocalRaw();
+  if (!m_ObjectNoPack) DebugCustom::LogError("failed to load " + LoosePath(kTemplateExtension));
+  if (HasSkinnedMesh(m_ObjectNoPack)) m_MeshRenderer = m_ObjectNoPack;
+}
+
 // --- Holders ---
 
-void HolderResource::TakeHeld() {
+void HolderResource::DropHeld() {
+  for (const AssetPtr& asset : m_assets)
+    if (asset && asset->kind == AssetKind::Texture) ForgetTexture(asset->name);
   m_names.clear();
   m_assets.clear();
+}
+
+void HolderResource::TakeHeld(const std::function<AssetPtr(const std::string& name)>& load) {
+  DropHeld();
   const ObjectTemplate* object = GetTemplate();
   if (!object) return;
   for (const ObjectTemplate::Part& part : object->components)
     for (const auto& [field, value] : part.fields)
       if (part.type == m_holder && field == m_field) m_names = Names(value);
-}
-
-void HolderResource::ShowPictures() {
-  for (const AssetPtr& asset : m_assets)
+  for (const std::string& name : m_names) {
+    const AssetPtr& asset = m_assets.emplace_back(load(name));
     if (asset && asset->kind == AssetKind::Texture) SetTexture(asset->name, asset->data);
+  }
 }
 
 void HolderResource::ReadSetResource(const Archive::Ptr& bundle) {
   Resource::ReadSetResource(bundle);
-  TakeHeld();
-  for (const std::string& name : m_names) m_assets.push_back(bundle->Load(name));
-  ShowPictures();
+  TakeHeld([&](const std::string& name) { return bundle->Load(name); });
 }
 
 void HolderResource::ReadSetResourceLocalRaw() {
   Resource::ReadSetResourceLocalRaw();
   if (!m_ObjectNoPack) DebugCustom::LogError("failed to load " + LoosePath(kTemplateExtension));
-  TakeHeld();
   const std::string folder = "Assets/" + m_strFullUrl.substr(0, m_strFullUrl.rfind('/') + 1);
-  for (const std::string& name : m_names) m_assets.push_back(LoadAssetAtPath(folder + name, AssetKind::Data));
-  ShowPictures();
+  TakeHeld([&](const std::string& name) { return LoadAssetAtPath(folder + name, AssetKind::Data); });
 }
 
 void HolderResource::DestroyResource() {
-  for (const AssetPtr& asset : m_assets)
-    if (asset && asset->kind == AssetKind::Texture) SetTexture(asset->name, {});
+  DropHeld();
   Resource::DestroyResource();
-  m_names.clear();
-  m_assets.clear();
 }
 
 bool OpenHolderResource::LoadResourceWhenDownloaded() {

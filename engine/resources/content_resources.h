@@ -28,6 +28,19 @@ private:
   AssetPtr m_tex;
 };
 
+// A part of a body. Its bundle should hold one object with a skinned mesh; of several none is taken.
+class SkinnedCompenontResource final : public Resource {
+public:
+  using Resource::Resource;
+  const AssetPtr& GetMeshRenderer() const { return m_MeshRenderer; }
+
+  void ReadSetResource(const Archive::Ptr& bundle) override;
+  void ReadSetResourceLocalRaw() override;
+
+private:
+  AssetPtr m_MeshRenderer;
+};
+
 // The first asset of the bundle is an object with a holder: a component with one field, "a|b|c", that names the assets
 // beside it. Widgets can show the pictures among them for as long as the resource lives.
 class HolderResource : public Resource {
@@ -42,8 +55,8 @@ public:
   void DestroyResource() override;
 
 private:
-  void TakeHeld();
-  void ShowPictures();
+  void TakeHeld(const std::function<AssetPtr(const std::string& name)>& load);
+  void DropHeld();
   std::string_view m_holder, m_field;
   std::vector<std::string> m_names;
   std::vector<AssetPtr> m_assets;

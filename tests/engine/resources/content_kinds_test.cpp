@@ -51,7 +51,7 @@ TEST_F(ContentKindsTest, LightMapsComeInOrderAndGoWithTheirResource) {
   maps->DestroyResource();
   EXPECT_EQ(first->data, "");
   EXPECT_TRUE(FindTexture("c"));
-  SetTexture("c", {});
+  ForgetTexture("c");
   EXPECT_FALSE(FindTexture("c"));
 
   EXPECT_FALSE(LoadHolder(eRT_LightMap, "OtherHolder", "texs", {{"a.png", "A"}}));
@@ -70,6 +70,19 @@ TEST_F(ContentKindsTest, LooseContentIsReadAsItLies) {
   mesh->DestroyResource();
   EXPECT_EQ(data->data, "data");
   EXPECT_EQ(texture->GetTexture()->data, "pixels");
+}
+
+TEST_F(ContentKindsTest, APartOfABodyHasOneMesh) {
+  const std::string mesh = R"(<object name="m"><SkinnedMesh/></object>)", bone = R"(<object name="b"/>)";
+  const std::pair<Files, bool> cases[] = {{{{"sm_1.object", bone}, {"a.object", mesh}}, true},
+                                          {{{"sm_1.object", mesh}, {"a.object", mesh}, {"b.object", mesh}}, false},
+                                          {{{"sm_1.object", bone}}, false}};
+  for (const auto& [files, found] : cases) {
+    PutBundle("sm_1.vxpak", files);
+    auto* part = dynamic_cast<SkinnedCompenontResource*>(LoadNow(Describe(eRT_SkinnedCompenont, "sm_1")));
+    ASSERT_TRUE(part);
+    EXPECT_EQ(part->GetMeshRenderer() != nullptr, found);
+  }
 }
 
 TEST_F(ContentKindsTest, ATextureMustBeOne) {
