@@ -159,7 +159,7 @@ TEST_F(LauncherTest, TheNextStartFetchesNothingTwice) {
   Restart();
   ASSERT_TRUE(Launch(Reachability::Mobile));
   EXPECT_EQ(State(), "MainVersion=3\nPatchVersion=7\nPatchFinished=1\n");
-  EXPECT_THAT(Requests(), IsEmpty()); // nor over a network that costs money
+  EXPECT_THAT(Requests(), IsEmpty());                                        // nor over a network that costs money
   EXPECT_EQ(LauncherCfg::Instance().m_sSingleFileCfg.dicFileCfg.size(), 2u); // from the copy on this device
 }
 
