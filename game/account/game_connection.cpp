@@ -28,7 +28,10 @@ int GameConnection::ChooseServer() {
     if (server && login) login->SetServerID(server->nServerID);
   }
   if (!server) return -1;
-  CCfg::Instance().SetLoginData(server->strServerIP, server->nServerPort, server->strBackIP, server->nBackPort);
+  // One that only moved to another port is still looked for at the old one.
+  CCfg& known = CCfg::Instance();
+  if (server->nServerID != MsgMgr::GetInstance().LastConnectServerID || server->strServerIP != known.GetDstIP())
+    known.SetLoginData(server->strServerIP, server->nServerPort, server->strBackIP, server->nBackPort);
   return server->nServerID;
 }
 

@@ -194,6 +194,20 @@ TEST_F(LoginTest, TheChosenServerIsMarkedAndRemembered) {
   EXPECT_EQ(Login().ServerID(), 1);
 }
 
+TEST_F(LoginTest, AServerWithOnlyANewPortIsSoughtAtTheOldOne) {
+  OpenLogin();
+  MsgMgr::GetInstance().ConnectServer(true, false); // to "west" at port 20
+  const auto portAfterChange = [&](const char* address) {
+    ServerListXML::Instance() = {};
+    ServerListXML::Instance().LoadXML("<s><server id='2' name='west' ip='" + std::string(address) +
+                                      "' port='30' Backip='w2' Backport='31' IsNew='1' ShowName='W' defsel='1'/></s>");
+    MsgMgr::GetInstance().ConnectServer(true, false);
+    return m_socket.m_requests.back().port;
+  };
+  EXPECT_EQ(portAfterChange("west"), 20);
+  EXPECT_EQ(portAfterChange("moved"), 30);
+}
+
 TEST_F(LoginTest, ANewAccountIsCheckedAndLoggedIn) {
   OpenForOldPlayer();
   Click(eUI_Login, "btn_login_Register");
