@@ -8,12 +8,12 @@
 #include "engine/resources/all_resource_kinds.h"
 #include "engine/resources/resource_manager_factory.h"
 #include "game/core/core_slots.h"
-#include "game/data/edition.h"
 #include "game/core/game_data.h"
 #include "game/core/game_launch.h"
 #include "game/core/game_main.h"
 #include "game/core/global_flags.h"
 #include "game/core/logic_common.h"
+#include "game/data/edition.h"
 #include "game/data/server_time.h"
 #include "game/start/modules.h"
 #include "game/ui/game_logic_manager.h"
@@ -25,6 +25,7 @@
 #include "net/network_utility.h"
 #include "platform/clock.h"
 #include "platform/device.h"
+#include "platform/log.h"
 #include "platform/object_template.h"
 
 namespace orvane {
@@ -68,7 +69,6 @@ void QyMGame::ApplySettings() {
   secondary.SecondaryDomainName = SecondaryDomainName;
   Edition::bAlwaysSkin = m_bAlwaysSkin;
   GlobleConfig::LocalVersion = m_bLocalVersion;
-  CDqGlobalCfg::bUseNewNetwork = true;
 
   using IP = GlobleConfig_IP;
   IP::s_FileServer = FileServerDomain;
@@ -116,9 +116,11 @@ void QyMGame::OnFrame() {
   managers.SingletonAfterUpdate(time);
 }
 
+void QyMGame::OnPause(bool paused) { WriteLog(LogLevel::Info, paused ? "Paused: true" : "Paused: false"); }
+
 void QyMGame::OnQuit() {
   DebugCustom::LogWarning("The game exits");
-  if (NetworkUtility::IsConnected(0)) {
+  if (!GlobleConfig::LocalVersion) {
     const auto msg = NetworkUtility::CreateMsg<MsgExit>();
     if (!msg || !NetworkUtility::SendMessage(*msg, 0)) DebugCustom::LogError("退出消息发送失败");
   }

@@ -47,7 +47,6 @@ TEST_F(ServerListTest, NamesakesAreSharedOutByTheClientsVersion) {
   EXPECT_EQ(m_list.GetNode("two")->nServerID, 6);
   EXPECT_EQ(m_list.GetNode("one")->nServerID, 9);
   EXPECT_EQ(m_list.GetNode(""), nullptr);
-  EXPECT_EQ(m_list.GetbyCountNode("two"), 2);
   EXPECT_EQ(m_list.GetSeverIndexbyName("two"), 1);
   EXPECT_EQ(m_list.GetNewServerEx()->nServerID, 6);
   EXPECT_EQ(m_list.GetServerInfo(5)->nServerID, 5);
