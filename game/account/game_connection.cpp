@@ -17,8 +17,8 @@ bool GameConnection::LocalVersion() const { return GlobleConfig::LocalVersion; }
 bool GameConnection::HasEnteredWorld() const { return GameMain::GetInstance().GetGameState() > eGameState::eCreate; }
 bool GameConnection::HasMainScreen() const { return Slots().gameMainUI() != nullptr; }
 
-// Before the login window has chosen one, any server may tell what the start waits for: the player's last one, and after
-// that the others in turn, for one may be closed.
+// Before the login window has chosen one, any server may tell what the start waits for: the player's last one first,
+// and then the others in turn, for one may be closed.
 const ServerInfo* GameConnection::ServerToAsk() {
   const ServerListXML& servers = ServerListXML::Instance();
   if (servers.GetNodeCount() == 0) return nullptr;

@@ -28,7 +28,7 @@ public:
 private:
   const ServerInfo* ServerToAsk();
 
-  int32_t m_asked = 0; // servers so far, before one was chosen
+  int32_t m_asked = 0;         // how many servers were asked before one was chosen
   bool m_bNeedConnect = false; // on the way to the login server
   int32_t m_gateServerID = 0, m_gatePort = 0;
   std::string m_gateAddress;

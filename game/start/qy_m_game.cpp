@@ -6,6 +6,7 @@
 #include "engine/core/debug_custom.h"
 #include "engine/core/singleton_manager.h"
 #include "engine/resources/all_resource_kinds.h"
+#include "engine/resources/downloader.h"
 #include "engine/resources/resource_manager_factory.h"
 #include "game/core/core_slots.h"
 #include "game/core/game_data.h"
@@ -69,6 +70,8 @@ void QyMGame::ApplySettings() {
   secondary.SecondaryDomainName = SecondaryDomainName;
   Edition::bAlwaysSkin = m_bAlwaysSkin;
   GlobleConfig::LocalVersion = m_bLocalVersion;
+  GlobleConfig::s_bXRayEnabled = false;
+  DownLoadHelper::nMaxTry = 5;
 
   using IP = GlobleConfig_IP;
   IP::s_FileServer = FileServerDomain;

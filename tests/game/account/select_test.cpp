@@ -126,6 +126,20 @@ TEST_F(SelectTest, ALossLeavesTheScreenAsItWas) {
   EXPECT_EQ(m_socket.m_requests.back().address, "other gate");
 }
 
+TEST_F(SelectTest, ALostWorldIsAskedForWithItsToken) {
+  GameMain& game = GameMain::GetInstance();
+  game.SwitchGameState(eGame);
+  MsgReLogin token;
+  token.m_strMD5 = "token";
+  Receive(token);
+  game.SetConnectServerData();
+  Receive(Msg_ServerAllocSuc());
+  Frame();
+  EXPECT_EQ(Sent<MsgReLogin>().m_strMD5, "token");
+  EXPECT_EQ(Sent<MsgReLogin>().nAccountID, 7u);
+  EXPECT_TRUE(game.IsReLogining());
+}
+
 TEST_F(SelectTest, AnAgreementIsReadInParagraphsAndItsLinksAreCopied) {
   auto& window = *UserAgreementContentLogic::GetInstance();
   const auto rows = [&] {
