@@ -18,7 +18,7 @@ void CMonsterPair::Init() {
 }
 
 void CMonsterTable::LoadEnumType() {
-  static constexpr EnumTexts::Entry types[] = {{"Normal", 1, "Normal"}, {"Boss", 2, "Boss"}};
+  static constexpr EnumTexts::Entry types[] = {{"Normal", 1}, {"Boss", 2}};
   m_dicMonsterType.Load(types);
 }
 

@@ -1,6 +1,6 @@
 // The words that stand for numbers in a column.
 //
-//   static constexpr EnumTexts::Entry s_types[] = {{"WaKuang", eType_WaKuang, "WaKuang"}, …};
+//   static constexpr EnumTexts::Entry s_types[] = {{"WaKuang", eType_WaKuang}, …};
 //   void CLiveSkill_wzTable::LoadEnumType() { m_dicType.Load(s_types); }
 #pragma once
 #include <cstdint>
@@ -15,7 +15,7 @@ public:
   struct Entry {
     std::string_view text;
     int32_t value;
-    std::string_view name; // of the enumerator, without its prefix
+    std::string_view name = text; // of the enumerator, without its prefix
   };
 
   void Load(std::span<const Entry> entries) { m_entries = entries; }

@@ -8,8 +8,7 @@ namespace orvane {
 void CCollectRes_wzPair::Init() { m_lstShowItemIDs = ReadDistinctNumbers<uint16_t>(m_strShowIDs); }
 
 void CCollectRes_wzTable::LoadEnumType() {
-  static constexpr EnumTexts::Entry types[] = {
-      {"KuangShi", 1, "KuangShi"}, {"CaoYao", 2, "CaoYao"}, {"PingGuan", 3, "PingGuan"}};
+  static constexpr EnumTexts::Entry types[] = {{"KuangShi", 1}, {"CaoYao", 2}, {"PingGuan", 3}};
   m_dicMatType.Load(types);
 }
 

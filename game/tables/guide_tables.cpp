@@ -28,7 +28,7 @@ template <class Condition> static void ReadNextSteps(const Parts& parts, Conditi
 // --- Steps ---
 
 void CGuideStepCfgTable::LoadEnumType() {
-  static constexpr EnumTexts::Entry types[] = {{"SkillAdvancedLv", 2, "SkillAdvancedLv"}};
+  static constexpr EnumTexts::Entry types[] = {{"SkillAdvancedLv", 2}};
   m_dicFinishType.Load(types);
 }
 
@@ -76,9 +76,8 @@ CGuideStepCondition::EGuideStepNextType CGuideStepCfgPair::GetNextStepType(bool 
 
 void CGuideTable::LoadEnumType() {
   static constexpr EnumTexts::Entry types[] = {
-      {"Task_State", 1, "Task_State"}, {"Skill_Count", 2, "Skill_Count"},   {"Equip_Count", 3, "Equip_Count"},
-      {"Hero_Count", 4, "Hero_Count"}, {"Battle_Count", 5, "Battle_Count"}, {"Skill_Learned", 6, "Skill_Learned"},
-      {"Skill_Used", 7, "Skill_Used"},
+      {"Task_State", 1},   {"Skill_Count", 2},   {"Equip_Count", 3}, {"Hero_Count", 4},
+      {"Battle_Count", 5}, {"Skill_Learned", 6}, {"Skill_Used", 7},
   };
   m_dicFinishType.Load(types);
 }

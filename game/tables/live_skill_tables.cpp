@@ -4,8 +4,7 @@
 namespace orvane {
 
 void CLiveSkill_wzTable::LoadEnumType() {
-  static constexpr EnumTexts::Entry types[] = {
-      {"WaKuang", 1, "WaKuang"}, {"CaiJi", 2, "CaiJi"}, {"LianDan", 3, "LianDan"}, {"ZhuZao", 4, "ZhuZao"}};
+  static constexpr EnumTexts::Entry types[] = {{"WaKuang", 1}, {"CaiJi", 2}, {"LianDan", 3}, {"ZhuZao", 4}};
   m_dicType.Load(types);
 }
 
