@@ -26,13 +26,8 @@ eMonster_MonsterType CMonsterTable::GetMonsterType(std::string_view str) {
   return static_cast<eMonster_MonsterType>(m_dicMonsterType.Get(str));
 }
 
-const CMonsterPair* CMonsterTable::GetMonster(int32_t nIndex) {
-  const auto rows = Rows();
-  return nIndex >= 0 && static_cast<size_t>(nIndex) < rows.size() ? &rows[nIndex] : nullptr;
-}
-
 const CMonsterPair* CMonsterTable::RandomGetMonsterPair() {
-  return Rows().empty() ? nullptr : GetMonster(Random::Range(0, static_cast<int32_t>(Rows().size())));
+  return GetMonster(Random::Range(0, static_cast<int32_t>(Rows().size())));
 }
 
 static void ReadElement(const std::string& cell, CCreateRole_Element& element, const char* problem) {

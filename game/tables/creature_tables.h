@@ -30,7 +30,7 @@ class CMonsterTable : public CsvTable {
   CSV_TABLE_BODY(Monster)
 public:
   static const CMonsterPair* GetMonsterByIndex(int32_t nIndex) { return GetMonsterPair(nIndex); } // by its id, too
-  static const CMonsterPair* GetMonster(int32_t nIndex); // by its place in the file
+  static const CMonsterPair* GetMonster(int32_t nIndex) { return Rows().At(nIndex); } // by its place in the file
   static const CMonsterPair* RandomGetMonsterPair();
   static eMonster_MonsterType GetMonsterType(std::string_view str);
 

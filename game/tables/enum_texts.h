@@ -2,6 +2,9 @@
 //
 //   static constexpr EnumTexts::Entry s_types[] = {{"WaKuang", eType_WaKuang}, …};
 //   void CLiveSkill_wzTable::LoadEnumType() { m_dicType.Load(s_types); }
+//
+// In the class of a table, ENUM_TEXTS(Type, eLiveSkill_wz_Type) makes m_dicType and its look-ups, GetType for the number
+// of a word and GetTypeString for the word of a number.
 #pragma once
 #include <cstdint>
 #include <span>
@@ -28,3 +31,10 @@ private:
 };
 
 } // namespace orvane
+
+#define ENUM_TEXTS(Column, Enum)                                                                                       \
+  static inline EnumTexts m_dic##Column;                                                                               \
+  static Enum Get##Column(std::string_view str) { return static_cast<Enum>(m_dic##Column.Get(str)); }                  \
+  static bool Get##Column##String(int32_t nType, std::string& strName, std::string& strNameCN) {                       \
+    return m_dic##Column.GetString(nType, strName, strNameCN);                                                         \
+  }

@@ -23,9 +23,7 @@ void CJumpToUI_wzTable::LoadEnumType() {
 }
 
 std::vector<const CJumpToUI_wzPair*> CJumpToUI_wzTable::GetJumpOptionByID(int32_t nID) {
-  return RowsWhere(Rows(), [&](const CJumpToUI_wzPair& row) {
-    return std::find(row.m_lstJumpID.begin(), row.m_lstJumpID.end(), nID) != row.m_lstJumpID.end();
-  });
+  return RowsWhere(Rows(), [&](const CJumpToUI_wzPair& row) { return std::ranges::count(row.m_lstJumpID, nID) > 0; });
 }
 
 } // namespace orvane

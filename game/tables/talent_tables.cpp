@@ -46,7 +46,7 @@ void CHeroTianFu_wzPair::Init() {
 }
 
 bool CHeroTianFu_wzPair::IsMainTFByID(uint16_t id) const {
-  return std::ranges::find(m_lstMainTF, id) != m_lstMainTF.end();
+  return std::ranges::count(m_lstMainTF, id) > 0;
 }
 
 } // namespace orvane
