@@ -12,8 +12,4 @@ void CCollectRes_wzTable::LoadEnumType() {
   m_dicMatType.Load(types);
 }
 
-eCollectRes_wz_MatType CCollectRes_wzTable::GetMatType(std::string_view str) {
-  return static_cast<eCollectRes_wz_MatType>(m_dicMatType.Get(str));
-}
-
 } // namespace orvane

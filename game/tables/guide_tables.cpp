@@ -32,10 +32,6 @@ void CGuideStepCfgTable::LoadEnumType() {
   m_dicFinishType.Load(types);
 }
 
-eGuideStepCfg_FinishType CGuideStepCfgTable::GetFinishType(std::string_view str) {
-  return static_cast<eGuideStepCfg_FinishType>(m_dicFinishType.Get(str));
-}
-
 void CGuideStepCfgPair::Init() {
   ReadVector(m_strSize, '|', m_vecSize);
   ReadVector(m_strPos, '|', m_vecPos);
@@ -80,10 +76,6 @@ void CGuideTable::LoadEnumType() {
       {"Battle_Count", 5}, {"Skill_Learned", 6}, {"Skill_Used", 7},
   };
   m_dicFinishType.Load(types);
-}
-
-eGuide_FinishType CGuideTable::GetFinishType(std::string_view str) {
-  return static_cast<eGuide_FinishType>(m_dicFinishType.Get(str));
 }
 
 void CGuidePair::Init() {

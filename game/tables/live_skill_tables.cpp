@@ -8,10 +8,6 @@ void CLiveSkill_wzTable::LoadEnumType() {
   m_dicType.Load(types);
 }
 
-eLiveSkill_wz_Type CLiveSkill_wzTable::GetType(std::string_view str) {
-  return static_cast<eLiveSkill_wz_Type>(m_dicType.Get(str));
-}
-
 std::string CLiveSkillExp_wzPair::GetLiveSkillTitle(eLiveSkill_wz_Type type) const {
   switch (type) {
   case eLiveSkill_wz_Type::eType_WaKuang: return m_strKuangTitle;
