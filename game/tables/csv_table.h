@@ -94,7 +94,8 @@ template <class Row, class Test> std::vector<const Row*> RowsWhere(const CsvRows
 // The greatest number in a column; 0 without rows.
 template <class Row, class Columns> int32_t Highest(const CsvRows<Row>& rows, int32_t Columns::*column) {
   int32_t highest = 0;
-  for (const Row& row : rows) highest = std::max(highest, row.*column);
+  for (const Row& row : rows)
+    if (row.*column > highest) highest = row.*column;
   return highest;
 }
 

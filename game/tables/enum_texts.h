@@ -3,8 +3,8 @@
 //   static constexpr EnumTexts::Entry s_types[] = {{"WaKuang", eType_WaKuang}, …};
 //   void CLiveSkill_wzTable::LoadEnumType() { m_dicType.Load(s_types); }
 //
-// In the class of a table, ENUM_TEXTS(Type, eLiveSkill_wz_Type) makes m_dicType and its look-ups, GetType for the number
-// of a word and GetTypeString for the word of a number.
+// In the class of a table, ENUM_TEXTS(Type, eMiJing_Buff_Type) makes m_dicType with GetType for the number of a word
+// and GetTypeString for the word of a number.
 #pragma once
 #include <cstdint>
 #include <span>

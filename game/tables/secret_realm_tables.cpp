@@ -25,9 +25,7 @@ ItemCounts CMiJing_DifficultyPair::GetRewardCfg(int32_t nLevel) const {
   return rewards;
 }
 
-void CMiJing_ChessboardItemPair::Init() {
-  ReadValues(m_strReward, '*', m_nType, m_ustRewardID, m_nRewardCount);
-}
+void CMiJing_ChessboardItemPair::Init() { ReadValues(m_strReward, '*', m_nType, m_ustRewardID, m_nRewardCount); }
 
 const CMiJing_ChessboardItemTable::Pieces* CMiJing_ChessboardItemTable::GetChessboardItemList(int32_t nType) {
   return Instance() ? Instance()->m_mapChessboardItem.Groups().Find(nType) : nullptr;

@@ -19,7 +19,7 @@ class CreputelistTable : public CsvTable {
 public:
   static const CreputelistPair* GetReputeById(int32_t nId) { return GetreputelistPair(nId); }
   static int32_t GetReputeListSize() { return static_cast<int32_t>(Rows().size()); }
-  static const CreputelistPair* GetReputeByName(std::string_view strName); // in upper or lower case
+  static const CreputelistPair* GetReputeByName(std::string_view strName);  // in upper or lower case
   static const CreputelistPair* GetReputeByToptitleIndex(uint16_t usIndex); // of a ranking
 };
 
