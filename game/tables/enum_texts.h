@@ -1,6 +1,6 @@
 // The words that stand for numbers in a column.
 //
-//   static constexpr EnumTexts::Entry s_types[] = {{"WaKuang", eType_WaKuang, "WaKuang"}, …};
+//   static constexpr EnumTexts::Entry s_types[] = {{"WaKuang", eType_WaKuang}, …};
 //   void CLiveSkill_wzTable::LoadEnumType() { m_dicType.Load(s_types); }
 //
 // In the class of a table, ENUM_TEXTS(Type, eMiJing_Buff_Type) makes m_dicType with GetType for the number of a word
@@ -18,7 +18,7 @@ public:
   struct Entry {
     std::string_view text;
     int32_t value;
-    std::string_view name; // of the enumerator, without its prefix
+    std::string_view name = text; // of the enumerator, without its prefix
   };
 
   void Load(std::span<const Entry> entries) { m_entries = entries; }

@@ -15,7 +15,7 @@ void CJumpToUI_wzPair::ParseJumpID() { m_lstJumpID = ReadDistinctNumbers<int32_t
 
 void CJumpToUI_wzTable::LoadEnumType() {
   static constexpr EnumTexts::Entry types[] = {
-#define TYPE(name) {#name, eJumpType_##name, #name},
+#define TYPE(name) {#name, eJumpType_##name},
       ORVANE_JUMP_TYPES(TYPE)
 #undef TYPE
   };
