@@ -224,6 +224,14 @@ TEST_F(SaveTest, AFileThatIsNotUnderstoodIsKept) {
   }
 }
 
+TEST_F(SaveTest, AFileThatIsNotUnderstoodMayVanish) {
+  PersistentFolder().WriteDurable(kSave, "\2");
+  EXPECT_EQ(NextStartFinds(), 0);
+  RWCharData::Instance().DeleteCharDataEx();
+  EXPECT_TRUE(Save(1));
+  EXPECT_EQ(NextStartFinds(), 1);
+}
+
 TEST_F(SaveTest, AFullDiskKeepsTheOldSave) {
   EXPECT_TRUE(Save(1));
   rlimit before;
