@@ -299,6 +299,15 @@ TEST_F(SaveTest, WhatCannotBeArchivedIsNotWrittenOver) {
   EXPECT_EQ(LogIn(longName, 1), 2);
 }
 
+TEST_F(SaveTest, AnOldSaveThatCannotBeArchivedKeepsItsOwner) {
+  const std::string longName(300, 'x');
+  EXPECT_TRUE(Save(1));
+  HeroSave().AckLoginSucc({.FirstAccountID = longName, .AccountID = "a", .ServerID = 1});
+  Restart(); // the login remembers "a" now
+  EXPECT_EQ(LogIn("a", 1), 0);
+  EXPECT_EQ(LogIn(longName, 1), 1);
+}
+
 TEST_F(SaveTest, TheOldestArchiveGoesFirst) {
   const auto archive = [](int time) {
     return "save/charinfo_old_a_" + std::to_string(time % 3) + "_" + std::to_string(time);

@@ -1,5 +1,4 @@
 // The local save of accounts that enter the world one after the other.
-#include "game/core/core_slots.h"
 #include "game/data/auto_scene_data.h"
 #include "game/start/connect_save.h"
 #include "net/messages/character_info.h"
@@ -16,7 +15,8 @@ struct ConnectSaveTest : AccountTest {
     Login().SetAccountInfoID(account);
     Login().SetServerID(server);
     Clock::GetInstance().Advance(1000);
-    Receive(MsgAckEnterWorld2());
+    MsgAckEnterWorld2 letIn;
+    GameMain::GetInstance().AckEnterWorld(letIn);
     std::vector<int32_t> maps;
     for (const auto& [mapId, record] : AutoSceneDataInfo::AllAutoSceneData()) maps.push_back(mapId);
     return maps;
@@ -32,7 +32,6 @@ struct ConnectSaveTest : AccountTest {
 } // namespace
 
 TEST_F(ConnectSaveTest, EveryAccountAndServerFindsItsOwn) {
-  m_socket.Connect("login", 1, 0);
   EXPECT_EQ(EnterWorld("ann", 1), Maps());
   Generate(5);
   EXPECT_EQ(EnterWorld("ann", 1), Maps({5})); // the connection was lost before the minute was over
@@ -44,6 +43,5 @@ TEST_F(ConnectSaveTest, EveryAccountAndServerFindsItsOwn) {
   Generate(7);
   UIUpdate::Instance().ExitSave();
   Restart();
-  m_socket.Connect("login", 1, 0);
   EXPECT_EQ(EnterWorld("ann", 1), Maps({5, 6, 7}));
 }
