@@ -26,7 +26,7 @@ bool HeroSave::AckLoginSucc(const LoginFacts& login) {
     m_charinfo.m_autoSceneinfo.RefreshSceneDataOnTime(-1);
     const int64_t time = ConvertDataTimeHelper::DateTimeToLongTimeStamp(DateTime::Local());
     if (!file.ChangOldDataName(before.account, time, before.server)) {
-      file.SetOwner(before); // for the next login, which remembers this account
+      file.SetOwner(before); // whom the login will have forgotten in the next run
       return true;
     }
   }
