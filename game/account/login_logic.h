@@ -56,6 +56,7 @@ public:
 
   // The server
   int32_t ServerID() const { return m_nServerID; }
+  void SetServerID(int32_t id) { m_nServerID = id; }
   const std::string& ServerName() const { return m_strServerName; }
   void SetServerName(const std::string& name);
   int32_t LastServerID() const { return m_nLastServerID; } // of the earlier run
