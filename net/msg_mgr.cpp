@@ -67,7 +67,7 @@ void MsgMgr::ConnectCall() {
 void MsgMgr::CloseNetwork() { NetworkUtility::Close(0); }
 
 void MsgMgr::SendConnectToMsg_Login() {
-  if (m_owner) m_owner->SendLogin(m_login.m_bReLogin);
+  if (m_owner) m_owner->SendLogin();
 }
 
 void MsgMgr::SendConnectToMsg_Gate() {

@@ -64,7 +64,7 @@ void GameConnection::ConnectGateServer(int32_t serverID, const std::string& addr
 
 void GameConnection::ConnectGate() { ConnectGateServer(m_gateServerID, std::string(m_gateAddress), m_gatePort, true); }
 
-void GameConnection::SendLogin(bool) {
+void GameConnection::SendLogin() {
   if (auto* login = LoginLogic::GetInstance()) login->ConnectServerSucc();
 }
 

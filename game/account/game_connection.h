@@ -22,7 +22,7 @@ public:
   bool ConnectLogin() override;
   void ConnectGate() override;
   int GateServerID() const override { return m_gateServerID; }
-  void SendLogin(bool bReLogin) override;
+  void SendLogin() override;
   void OnConnectionBack() override;
 
 private:

@@ -262,7 +262,7 @@ void LoginLogic::TryLoginNew(const std::string& name, const std::string& passwor
   m_tmStartLogin = UnManagedHelper::Fq_TimeGetTime();
   if (NetworkUtility::IsConnected(0)) return ConnectServerSucc();
   channel.ConnectServer(true, false);
-  channel.SetNeedConnectLogin(false);
+  channel.SetNeedConnectLogin();
 }
 
 void LoginLogic::ConnectServerSucc() {

@@ -91,7 +91,7 @@ void LoginNet::ReqLogin_Plat(const std::string& code, const std::string&, bool r
   if (!login || (code.empty() && !reLogin)) return;
   if (NetworkUtility::IsConnected(0)) return login->ConnectServerSucc();
   MsgMgr::GetInstance().ConnectServer(true, false);
-  MsgMgr::GetInstance().SetNeedConnectLogin(reLogin);
+  MsgMgr::GetInstance().SetNeedConnectLogin();
 }
 
 void LoginNet::ReqTapCert(const std::string& text) {

@@ -50,7 +50,7 @@ public:
   }
   void ConnectGate() override { m_calls.push_back("gate"); }
   int GateServerID() const override { return 77; }
-  void SendLogin(bool bReLogin) override { m_calls.push_back(bReLogin ? "send relogin" : "send login"); }
+  void SendLogin() override { m_calls.push_back("send login"); }
   void OnConnectionBack() override { m_calls.push_back("back"); }
 };
 
@@ -183,8 +183,8 @@ TEST_F(TransportTest, TheLoginRequestGoesOutOnceTheChannelIsUp) {
   m_socket.m_connectDelay = 300;
   mgr.ConnectServer(true, false);
   EXPECT_EQ(mgr.LastConnectServerID, 5);
-  mgr.SetNeedConnectLogin(false);
-  mgr.SetNeedConnectLogin(true); // armed already
+  mgr.SetNeedConnectLogin();
+  mgr.SetNeedConnectLogin(); // armed already
   for (int i = 0; i < 10; i++) Frame();
   EXPECT_EQ(m_owner.m_calls, std::vector<std::string>({"login"}));
   for (int i = 0; i < 10; i++) Frame();

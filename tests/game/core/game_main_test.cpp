@@ -35,7 +35,7 @@ public:
   }
   void ConnectGate() override { m_gates++; }
   int GateServerID() const override { return 7; }
-  void SendLogin(bool) override {}
+  void SendLogin() override {}
   void OnConnectionBack() override { GameMain::GetInstance().SetConnectServerData(); }
 };
 
