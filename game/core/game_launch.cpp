@@ -44,6 +44,11 @@ static const Step kChain[] = {
     {eRT_uLuaRes, IP::s_uLuaPackFile, std::nullopt},
 };
 
+static Label* FindLabel(std::string_view name) {
+  SceneObject* object = SceneObject::Find(name);
+  return object ? object->GetComponent<Label>() : nullptr;
+}
+
 GameLaunch& GameLaunch::Instance() { return SingleInstance<GameLaunch>(); }
 
 void GameLaunch::OnStartLauncher() {
@@ -103,6 +108,8 @@ void GameLaunch::LoadStep(size_t index) {
 // Nobody calls back for a file that is not there. Without a pack its readers find nothing, and the chain goes on.
 void GameLaunch::OnLost(const std::string& name) {
   GameMain::GetInstance().SetGameDownLoadWarm(true);
+  Label* file = FindLabel("Label_LostFile");
+  if (file && file->Text().empty()) file->SetText(name); // others may be lost because of the first
   if (m_awaited && kChain[*m_awaited].file == name) OnStepLoaded(*m_awaited);
 }
 
@@ -242,8 +249,7 @@ void GameLaunch::DrawResLoadeInfo(float fraction, const std::string& text) {
   GameMain::GetInstance().SceneProcess().strCurInfo = text;
   if (SceneObject* bar = SceneObject::Find("Slider_Logo"))
     if (Slider* slider = bar->GetComponent<Slider>()) slider->SetValue(fraction);
-  if (SceneObject* line = SceneObject::Find("Label_LoadInfo"))
-    if (Label* label = line->GetComponent<Label>()) label->SetText(text);
+  if (Label* line = FindLabel("Label_LoadInfo")) line->SetText(text);
 }
 
 void GameLaunch::SetLauncherInfoVisable(bool show) {

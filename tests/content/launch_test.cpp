@@ -72,6 +72,7 @@ TEST_F(LaunchTest, AMissingPackIsShownAndTheChainGoesOn) {
       TellEdition();
       for (int i = 0; i < 20; i++) client.Frame();
       EXPECT_TRUE(WarningIsSeen()) << pack;
+      EXPECT_EQ(SceneObject::Find("Label_LostFile")->GetComponent<Label>()->Text(), pack + std::string(".vxpak"));
     }
     std::filesystem::remove_all(content);
   }
