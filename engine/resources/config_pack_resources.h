@@ -9,6 +9,7 @@ namespace orvane {
 class ConfigPackResource : public TextResource {
 public:
   ConfigPackResource(ResInfo::Ptr info, const ConfigPackForm& form) : TextResource(std::move(info)), m_form(form) {}
+  void ReadSetResourceLocalRaw() override {} // then there is no pack
   bool LoadResourceWhenDownloaded() override;
 
 protected:

@@ -23,22 +23,19 @@ void Texture2DHolder::ReadFields(const TemplateFields& fields) {
 
 // --- Textures ---
 
-void TextureResource::TakeTexture(const AssetPtr& asset) {
+void TextureResource::ReadSetResource(const Archive::Ptr& bundle) {
+  Resource::ReadSetResource(bundle);
+  const AssetPtr asset = GetAsset();
   if (asset && asset->kind == AssetKind::Texture)
     m_tex = asset;
   else
     DebugCustom::LogError(m_resInfo->strName + "error type can't load");
 }
 
-void TextureResource::ReadSetResource(const Archive::Ptr& bundle) {
-  Resource::ReadSetResource(bundle);
-  TakeTexture(GetAsset());
-}
-
 void TextureResource::ReadSetResourceLocalRaw() {
-  m_ObjectNoPack = LoadAssetAtPath(LoosePath(""), AssetKind::Texture);
+  TakeLooseAsset("", AssetKind::Texture);
   CountSize(m_resInfo->iSize);
-  TakeTexture(m_ObjectNoPack);
+  m_tex = m_ObjectNoPack;
 }
 
 void TextureResource::DestroyResource() {
@@ -63,7 +60,6 @@ void SkinnedCompenontResource::ReadSetResource(const Archive::Ptr& bundle) {
 
 void SkinnedCompenontResource::ReadSetResourceLocalRaw() {
   Resource::ReadSetResourceLocalRaw();
-  if (!m_ObjectNoPack) DebugCustom::LogError("failed to load " + LoosePath(kTemplateExtension));
   if (HasSkinnedMesh(m_ObjectNoPack)) m_MeshRenderer = m_ObjectNoPack;
 }
 
@@ -96,7 +92,6 @@ void HolderResource::ReadSetResource(const Archive::Ptr& bundle) {
 
 void HolderResource::ReadSetResourceLocalRaw() {
   Resource::ReadSetResourceLocalRaw();
-  if (!m_ObjectNoPack) DebugCustom::LogError("failed to load " + LoosePath(kTemplateExtension));
   const std::string folder = "Assets/" + m_strFullUrl.substr(0, m_strFullUrl.rfind('/') + 1);
   TakeHeld([&](const std::string& name) { return LoadAssetAtPath(folder + name, AssetKind::Data); });
 }

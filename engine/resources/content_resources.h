@@ -24,7 +24,6 @@ public:
   void DestroyResource() override;
 
 private:
-  void TakeTexture(const AssetPtr& asset);
   AssetPtr m_tex;
 };
 

@@ -91,12 +91,14 @@ AssetPtr Resource::LoadAssetAtPath(std::string_view path, AssetKind kind) {
   return m_ReadSetLocalResource ? m_ReadSetLocalResource(path, kind) : nullptr;
 }
 
-std::string Resource::LoosePath(std::string_view extension) const {
-  return "Assets/" + ReplaceAll(m_strFullUrl, kTemplateExtension, extension);
+void Resource::TakeLooseAsset(std::string_view extension, AssetKind kind) {
+  const std::string path = "Assets/" + ReplaceAll(m_strFullUrl, kTemplateExtension, extension);
+  m_ObjectNoPack = LoadAssetAtPath(path, kind);
+  if (!m_ObjectNoPack) DebugCustom::LogError("failed to load " + path);
 }
 
 void Resource::ReadSetResourceLocalRaw() {
-  m_ObjectNoPack = LoadAssetAtPath(LoosePath(kTemplateExtension), AssetKind::Template);
+  TakeLooseAsset(kTemplateExtension, AssetKind::Template);
   CountSize(m_resInfo->iSize);
 }
 
@@ -175,7 +177,7 @@ void TextResource::ReadSetResource(const Archive::Ptr& bundle) {
 }
 
 void TextResource::ReadSetResourceLocalRaw() {
-  m_ObjectNoPack = LoadAssetAtPath(LoosePath(LooseExtension()), AssetKind::Text);
+  TakeLooseAsset(LooseExtension(), AssetKind::Text);
   TakeText(m_ObjectNoPack);
 }
 

@@ -91,7 +91,7 @@ protected:
 
   void DropContent(); // as if nothing had been fetched
   void CountSize(int64_t bytes);
-  std::string LoosePath(std::string_view extension) const;
+  void TakeLooseAsset(std::string_view extension, AssetKind kind);
 
   ResInfo::Ptr m_resInfo;
   std::string m_strFullUrl;

@@ -145,8 +145,7 @@ void ResourceManager::UnLoadAll() {
   m_aging.clear();
   m_RequireDownLoader.clear();
   m_resDownLoadFinished.clear();
-  if (!m_mapResource.empty())
-    DebugCustom::Log(std::string(m_kind.manager) + "---剩余资源数量---:" + std::to_string(m_mapResource.size()));
+  DebugCustom::Log(std::string(m_kind.manager) + "---剩余资源数量---:" + std::to_string(m_mapResource.size()));
 }
 
 // --- Each frame ---
