@@ -139,7 +139,6 @@ void Scene::StepFrame() {
   }
   CallSteps(Component::FrameStep, &Component::OnFrame, "frame");
   ResumeRoutines();
-  for (size_t i = 0; i < m_movers.size(); i++) Guarded("movement", m_movers[i]);
   CallSteps(Component::LateStep, &Component::OnLateFrame, "late frame");
 }
 
