@@ -59,7 +59,7 @@ template <class Self, int Number, To Receiver = To::Nobody, class Extends = MsgB
   void Init(WireReader& reader) override {
     this->m_sMsgHead.Init(reader);
     Self& self = static_cast<Self&>(*this);
-    if constexpr (Self::c_bodyIsReceived)
+    if constexpr (Self::kBodyIsReceived)
       reader.Read(self);
     else if constexpr (requires { self.WireReceived(reader); })
       self.WireReceived(reader);

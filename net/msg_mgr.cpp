@@ -10,9 +10,6 @@
 
 namespace orvane {
 
-static const int kServerTimeRequest = 1488;
-static const int kPing = 1536;
-
 CCfg& CCfg::Instance() { return SingleInstance<CCfg>(); }
 
 void CCfg::SetLoginData(const std::string& address, int port, const std::string& backAddress, int backPort) {
@@ -31,7 +28,8 @@ MsgMgr::MsgMgr() : Singleton(true) {
 bool MsgMgr::InsertMsg(std::unique_ptr<MsgBase> msg, int channel, int64_t pause) {
   if (!msg) return false;
   const int type = msg->m_sMsgHead.MsgType();
-  MsgMgrInstance::GetInstance().InsertMsg(std::move(msg), type == kServerTimeRequest || type == kPing, channel, pause);
+  const bool bCheck = type == Msg_C_S_Req_ServerTime::Type || type == MsgPing::Type;
+  MsgMgrInstance::GetInstance().InsertMsg(std::move(msg), bCheck, channel, pause);
   return true;
 }
 
@@ -69,7 +67,7 @@ void MsgMgr::ConnectCall() {
 void MsgMgr::CloseNetwork() { NetworkUtility::Close(0); }
 
 void MsgMgr::SendConnectToMsg_Login() {
-  if (m_owner) m_owner->SendLogin(m_login.m_bReLogin);
+  if (m_owner) m_owner->SendLogin();
 }
 
 void MsgMgr::SendConnectToMsg_Gate() {

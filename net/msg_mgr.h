@@ -36,8 +36,8 @@ public:
   virtual bool ConnectLogin() = 0; // to the address in CCfg; is it up at once?
   virtual void ConnectGate() = 0;  // to the gate that the server named last, as a re-login
   virtual int GateServerID() const = 0;
-  virtual void SendLogin(bool bReLogin) = 0; // the login window's request
-  virtual void OnConnectionBack() = 0;       // the watchdog goes on with the re-login
+  virtual void SendLogin() = 0;        // the login window's request
+  virtual void OnConnectionBack() = 0; // the watchdog goes on with the re-login
 };
 
 class MsgMgr : public Singleton {
@@ -51,7 +51,7 @@ public:
   static bool InsertMsg(std::unique_ptr<MsgBase> msg, int channel = 0, int64_t pause = 0);
 
   bool ConnectServer(bool bCheck, bool bGate);
-  void SetNeedConnectLogin(bool bReLogin) { Arm(m_login, bReLogin); }
+  void SetNeedConnectLogin() { Arm(m_login, false); }
   void SetNeedConnectGate(bool bReLogin) { Arm(m_gate, bReLogin); }
   // The client itself moves the channel, so that it is down is no loss.
   bool IsConnecting() const { return m_login.m_bWaitSendMsg || m_gate.m_bWaitSendMsg; }

@@ -9,14 +9,14 @@
 namespace orvane {
 
 // By game state: first data, login, character select, character creation.
-static constexpr int c_stateFilter[4][18] = {
+static constexpr int kStateFilter[4][18] = {
     {2642, 2666, 2674, 2677, 2710, 2715, 2805, 2806},
     {1236, 2012, 2091, 2096, 2179, 2180, 2642, 2666, 2674, 2677, 2696, 2697, 2710, 2805, 2806, 2966, 3022},
     {1573, 2012, 2019, 2020, 2021, 2022, 2040, 2049, 2089, 2129, 2148, 2335, 2595, 2598, 2603, 2638, 2966, 3022},
     {2012, 2018, 2020, 2021, 2124, 2966, 3022}};
 
-static constexpr int c_ping = 1536; // keeps the connection alive in every state
-static constexpr int c_create = 3, c_toGate = 2089, c_gateReady = 2049;
+static constexpr int kPing = 1536; // keeps the connection alive in every state
+static constexpr int kCreate = 3, kToGate = 2089, kGateReady = 2049;
 
 void NetworkHelper::RegisterProcessMsg() {
   for (const MsgInfo* info : NetworkMsg::GetAll())
@@ -25,9 +25,9 @@ void NetworkHelper::RegisterProcessMsg() {
 
 bool NetworkHelper::CanDoProcessMsg(int type) {
   const int state = GameState ? GameState() : -1;
-  if (type == c_ping || state < 0 || state > 3) return true;
-  if (state == c_create && (type == c_toGate || type == c_gateReady)) return IsReSelect && IsReSelect();
-  const auto& allowed = c_stateFilter[state];
+  if (type == kPing || state < 0 || state > 3) return true;
+  if (state == kCreate && (type == kToGate || type == kGateReady)) return IsReSelect && IsReSelect();
+  const auto& allowed = kStateFilter[state];
   return std::find(std::begin(allowed), std::end(allowed), type) != std::end(allowed);
 }
 

@@ -11,27 +11,27 @@ MsgTable AdsMessages(), BattleAndEscortReplies(), CharacterInfoMessages(), Chara
     OldArenaMessages(), PetMessages(), ServerControlMessages(), SessionRequests(), ShopReplies(), SightMessages(),
     TimeAndOldShopMessages(), WorldMessages(), WorldReplies(), WorldRequests();
 
-static constexpr MsgTable (*c_families[])() = {AdsMessages,           BattleAndEscortReplies,
-                                               CharacterInfoMessages, CharacterUpdateMessages,
-                                               CombatMessages,        CombatRequests,
-                                               EnhancementMessages,   HangUpReplies,
-                                               HangUpRequests,        HeroReplies,
-                                               HeroRequests,          ItemRequests,
-                                               LoginMessages,         MailAndActivityMessages,
-                                               ModeReplies,           ModeRequests,
-                                               MovementMessages,      OldArenaMessages,
-                                               PetMessages,           ServerControlMessages,
-                                               SessionRequests,       ShopReplies,
-                                               SightMessages,         TimeAndOldShopMessages,
-                                               WorldMessages,         WorldReplies,
-                                               WorldRequests};
+static constexpr MsgTable (*kFamilies[])() = {AdsMessages,           BattleAndEscortReplies,
+                                              CharacterInfoMessages, CharacterUpdateMessages,
+                                              CombatMessages,        CombatRequests,
+                                              EnhancementMessages,   HangUpReplies,
+                                              HangUpRequests,        HeroReplies,
+                                              HeroRequests,          ItemRequests,
+                                              LoginMessages,         MailAndActivityMessages,
+                                              ModeReplies,           ModeRequests,
+                                              MovementMessages,      OldArenaMessages,
+                                              PetMessages,           ServerControlMessages,
+                                              SessionRequests,       ShopReplies,
+                                              SightMessages,         TimeAndOldShopMessages,
+                                              WorldMessages,         WorldReplies,
+                                              WorldRequests};
 
 static bool ByType(const MsgInfo* a, const MsgInfo* b) { return a->type < b->type; }
 
 const std::vector<const MsgInfo*>& NetworkMsg::GetAll() {
   static std::vector<const MsgInfo*> all;
   if (!all.empty()) return all;
-  for (auto family : c_families)
+  for (auto family : kFamilies)
     for (const MsgInfo& info : family()) all.push_back(&info);
   std::sort(all.begin(), all.end(), ByType);
   return all;

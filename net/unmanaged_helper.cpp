@@ -24,7 +24,7 @@ int32_t UnManagedHelper::rand(int32_t min, int32_t max) { return Random::Range(m
 int64_t UnManagedHelper::CreateOnlyID() {
   int64_t id;
   CryptoRandomBytes(&id, sizeof id);
-  return id;
+  return id & std::numeric_limits<int64_t>::max(); // 0 and below stand for no object
 }
 
 } // namespace orvane

@@ -4,20 +4,22 @@
 namespace orvane {
 
 char32_t NextCodePoint(std::string_view text, size_t& pos) {
-  const auto byteAt = [&](size_t at) { return static_cast<unsigned char>(text[at]); };
-  const unsigned first = byteAt(pos++);
+  const unsigned first = static_cast<unsigned char>(text[pos++]);
   if (first < 0x80) return first;
-  const size_t more = first >= 0xF0 && first < 0xF5 ? 3 : first >= 0xE0 ? 2 : 1;
-  if (first < 0xC2 || first >= 0xF5 || pos + more > text.size()) return 0xFFFD;
+  if (first < 0xC2 || first >= 0xF5) return 0xFFFD;
+  const int more = first >= 0xF0 ? 3 : first >= 0xE0 ? 2 : 1;
+  // The second byte has a narrower range where the character would be too long, a surrogate or above the last one.
+  unsigned lowest = first == 0xE0 ? 0xA0 : first == 0xF0 ? 0x90 : 0x80;
+  unsigned highest = first == 0xED ? 0x9F : first == 0xF4 ? 0x8F : 0xBF;
   char32_t value = first & (0x3Fu >> more);
-  for (size_t i = 0; i < more; i++) {
-    const unsigned next = byteAt(pos + i);
-    if ((next & 0xC0) != 0x80) return 0xFFFD;
+  for (int i = 0; i < more; i++) {
+    const unsigned next = pos < text.size() ? static_cast<unsigned char>(text[pos]) : 0;
+    if (next < lowest || next > highest) return 0xFFFD;
     value = value << 6 | (next & 0x3F);
+    pos++;
+    lowest = 0x80;
+    highest = 0xBF;
   }
-  const bool tooLong = (more == 2 && value < 0x800) || (more == 3 && value < 0x10000);
-  if (tooLong || value > 0x10FFFF || (value >= 0xD800 && value < 0xE000)) return 0xFFFD;
-  pos += more;
   return value;
 }
 

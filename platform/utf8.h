@@ -5,7 +5,8 @@
 
 namespace orvane {
 
-// One code point of UTF-8 text at `pos`, which moves on behind it. Broken bytes read as U+FFFD, one at a time.
+// One code point of UTF-8 text at `pos`, which moves on behind it. A broken or cut sequence reads
+// as one U+FFFD.
 char32_t NextCodePoint(std::string_view text, size_t& pos);
 void AppendUtf8(std::string& text, char32_t codePoint);
 

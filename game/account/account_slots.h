@@ -40,7 +40,7 @@ struct AccountSlots {
 
   // The platform's glue. Its login ends with LoginLogic::OnTapTapLogined.
   TapUseInfo TapInfo;
-  std::function<void()> m_TapTapLoginCallback = [] {};
+  std::function<void()> m_TapTapLoginCallback; // empty: the platform has no accounts
   std::function<void()> m_TapTapLoginOutCallback = [] {};
   // Empty: an update is a web page.
   std::function<void(const std::string& text, bool bForce, const std::string& url)> m_OnTapTapUpdateCallBack;

@@ -5,7 +5,6 @@
 #include "engine/core/debug_custom.h"
 #include "game/account/login_logic.h"
 #include "game/core/game_main.h"
-#include "game/core/global_flags.h"
 #include "game/ui/slots.h"
 #include "net/network_utility.h"
 #include "platform/single_instance.h"
@@ -18,23 +17,29 @@ bool GameConnection::LocalVersion() const { return GlobleConfig::LocalVersion; }
 bool GameConnection::HasEnteredWorld() const { return GameMain::GetInstance().GetGameState() > eGameState::eCreate; }
 bool GameConnection::HasMainScreen() const { return Slots().gameMainUI() != nullptr; }
 
-// Before the login window has chosen one, that is the newest.
-int GameConnection::ChooseServer() {
-  LoginLogic* login = LoginLogic::GetInstance();
+// Before the login window has chosen one, any server may tell what the start waits for: the player's last one first,
+// and then the others in turn, for one may be closed.
+const ServerInfo* GameConnection::ServerToAsk() {
   const ServerListXML& servers = ServerListXML::Instance();
-  const ServerInfo* server = servers.GetServerInfo(login ? login->ServerID() : 0);
-  if (!server) {
-    server = servers.GetNewServerEx();
-    if (server && login) login->SetServerID(server->nServerID);
-  }
+  if (servers.GetNodeCount() == 0) return nullptr;
+  const int32_t last = servers.GetSeverIndexbyName(LoginLogic::GetDictConfigValue("ServerName"));
+  return servers.GetNode(((last < 0 ? servers.GetNewServer() : last) + m_asked++) % servers.GetNodeCount());
+}
+
+int GameConnection::ChooseServer() {
+  const LoginLogic* login = LoginLogic::GetInstance();
+  const int32_t chosen = login ? login->ServerID() : 0;
+  const ServerInfo* server = chosen > 0 ? ServerListXML::Instance().GetServerInfo(chosen) : ServerToAsk();
   if (!server) return -1;
-  CCfg::Instance().SetLoginData(server->strServerIP, server->nServerPort, server->strBackIP, server->nBackPort);
+  // One that only moved to another port is still looked for at the old one.
+  CCfg& known = CCfg::Instance();
+  if (server->nServerID != MsgMgr::GetInstance().LastConnectServerID || server->strServerIP != known.GetDstIP())
+    known.SetLoginData(server->strServerIP, server->nServerPort, server->strBackIP, server->nBackPort);
   return server->nServerID;
 }
 
 bool GameConnection::ConnectLogin() {
   const CCfg& server = CCfg::Instance();
-  CGlobalVariables::g_bConnectSuccFlag = false;
   DebugCustom::Log("Network.ConnectServer Start");
   NetworkUtility::ConnectServer(server.GetDstIP(), server.GetServerPort(), server.GetBackIP(), server.GetBackPort(), 0);
   m_bNeedConnect = true;
@@ -44,7 +49,6 @@ bool GameConnection::ConnectLogin() {
 void GameConnection::Update() {
   if (!m_bNeedConnect || !NetworkUtility::IsConnected(0)) return;
   m_bNeedConnect = false;
-  CGlobalVariables::g_bConnectSuccFlag = CGlobalVariables::g_bLoginConnect = true;
   MsgMgr::GetInstance().ConnectCall();
 }
 
@@ -60,8 +64,8 @@ void GameConnection::ConnectGateServer(int32_t serverID, const std::string& addr
 
 void GameConnection::ConnectGate() { ConnectGateServer(m_gateServerID, std::string(m_gateAddress), m_gatePort, true); }
 
-void GameConnection::SendLogin(bool bReLogin) {
-  if (auto* login = LoginLogic::GetInstance()) login->ConnectServerSucc(bReLogin);
+void GameConnection::SendLogin() {
+  if (auto* login = LoginLogic::GetInstance()) login->ConnectServerSucc();
 }
 
 void GameConnection::OnConnectionBack() { GameMain::GetInstance().SetConnectServerData(); }

@@ -4,6 +4,8 @@
 
 namespace orvane {
 
+struct ServerInfo;
+
 class GameConnection : public ConnectionOwner {
 public:
   static GameConnection& GetInstance(); // it must be given to MsgMgr::SetOwner once
@@ -20,10 +22,13 @@ public:
   bool ConnectLogin() override;
   void ConnectGate() override;
   int GateServerID() const override { return m_gateServerID; }
-  void SendLogin(bool bReLogin) override;
+  void SendLogin() override;
   void OnConnectionBack() override;
 
 private:
+  const ServerInfo* ServerToAsk();
+
+  int32_t m_asked = 0;         // how many servers were asked before one was chosen
   bool m_bNeedConnect = false; // on the way to the login server
   int32_t m_gateServerID = 0, m_gatePort = 0;
   std::string m_gateAddress;

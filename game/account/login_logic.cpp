@@ -106,7 +106,6 @@ void LoginLogic::SetVisible(bool bShow) {
   Window::SetVisible(bShow);
   if (!bShow) return;
   m_tmStartLogin = 0;
-  MsgMgr::GetInstance().StopConnecting(); // a way to the world that was left half-way
   LoginSlots().openLoginLightMap();
   OnLogin();
 }
@@ -248,31 +247,26 @@ void LoginLogic::OnLoginOKBtnClick() {
   if (!account.szID.empty() && !account.szPwd.empty()) TryLoginNew(account.szID, account.szPwd);
 }
 
-bool LoginLogic::TryLoginNew(const std::string& name, const std::string& password) {
-  MsgMgr& channel = MsgMgr::GetInstance();
+void LoginLogic::TryLoginNew(const std::string& name, const std::string& password) {
   SetEnterOKBtnEnable(false);
-  if (channel.IsLoginWaiting()) return false; // it goes on
   if (name.size() > kLongestCredential || password.size() > kLongestCredential) {
     MessageTipsLogic::Toast(UICommon::GetString(eEnumType_EnterUsePass));
-    SetEnterOKBtnEnable(true);
-    return false;
+    return SetEnterOKBtnEnable(true);
   }
   SetAccountInfoID(name);
   SetAccountInfoPwd(password);
   SaveConfigInfo();
   AccountSession::GetInstance().UseName = name;
+  MsgMgr& channel = MsgMgr::GetInstance();
+  if (channel.IsLoginWaiting() && !NetworkUtility::IsClosed(0)) return; // it goes on, with what was typed last
   m_tmStartLogin = UnManagedHelper::Fq_TimeGetTime();
-  if (NetworkUtility::IsConnected(0)) {
-    ConnectServerSucc(false);
-  } else {
-    channel.ConnectServer(true, false);
-    channel.SetNeedConnectLogin(false);
-  }
-  return true;
+  if (NetworkUtility::IsConnected(0)) return ConnectServerSucc();
+  channel.ConnectServer(true, false);
+  channel.SetNeedConnectLogin();
 }
 
-void LoginLogic::ConnectServerSucc(bool) {
-  LoginNet::ReqLoginNew(m_stAccount.szID, m_stAccount.szPwd, 0);
+void LoginLogic::ConnectServerSucc() {
+  LoginNet::ReqLoginNew(m_stAccount.szID, m_stAccount.szPwd);
   LoginNet::Send_MsgSendIDFA(m_stAccount.szID);
 }
 
@@ -305,6 +299,7 @@ void LoginLogic::UpdateUI(const FrameTime& time) {
   m_tmStartLogin = 0;
   MsgMgr::GetInstance().CloseNetwork();
   if (late && box) box->SetVisible(false);
+  MessageTipsLogic::Toast(UICommon::GetString(eEnumType_TimeLongConnectFailed));
 }
 
 // A newer client
@@ -346,7 +341,7 @@ void LoginLogic::OnTapTapLoginClick() {
   TapTapLogin = true;
   SetTapTapEnterOKBtnEnable(false);
   LastLoginClickTime = Clock::GetInstance().RealTime();
-  LoginSlots().m_TapTapLoginCallback();
+  if (LoginSlots().m_TapTapLoginCallback) LoginSlots().m_TapTapLoginCallback();
 }
 
 void LoginLogic::OnTapTapLogined() {

@@ -73,8 +73,8 @@ public:
   // Logging in
   static void SMsg_C_S_Req_ServerInfo(); // connects, and asks what there is to know before a login
   void ConnectServer(const std::string& name);
-  void ConnectServerSucc(bool bReLogin); // the channel is up: sends the request
-  void OnReLogin();                      // the connection was lost while a character was chosen
+  void ConnectServerSucc(); // the channel is up: sends the request
+  void OnReLogin();         // the connection was lost while a character was chosen
   void SetStartLoginTime(int64_t milliseconds) { m_tmStartLogin = milliseconds; }
   void OnUpdateNotice(bool bMust, bool bRecommended, const std::string& url, const std::string& text);
 
@@ -98,7 +98,7 @@ private:
   void btn_login_okOnButtonClick();
   void LoginToChosenServer();
   void OnLoginOKBtnClick();
-  bool TryLoginNew(const std::string& name, const std::string& password);
+  void TryLoginNew(const std::string& name, const std::string& password);
   void OnTapTapLoginClick();
   void On_login_Tap_Switch();
   bool RefuseWithoutUpdate();

@@ -7,7 +7,6 @@
 #include "game/account/account_slots.h"
 #include "game/account/login_logic.h"
 #include "game/core/game_main.h"
-#include "game/core/global_flags.h"
 #include "game/core/logic_common.h"
 #include "game/tables/client_texts.h"
 #include "game/ui/game_logic_manager.h"
@@ -45,42 +44,37 @@ template <class T> static void Introduce(T& msg) {
   check.AddResult(check.nNum, check.nInstead);
 }
 
-bool LoginNet::ReqRightCheck(const std::string& name) {
-  return SendRequest<MsgRightCheck2>([&](auto& msg) {
+void LoginNet::ReqLoginNew(const std::string& name, const std::string& password) {
+  DebugCustom::Log("ReqLoginNew");
+  if (name.empty() || password.empty()) return;
+  SendRequest<MsgRightCheck2>([&](auto& msg) {
     Introduce(msg);
     msg.szUserName = name;
   });
-}
-
-static bool ReqLogin(const std::string& name, const std::string& password, int32_t softKeyboard) {
   auto msg = NetworkUtility::CreateMsg<MsgLogin3>();
-  if (!msg) return false;
+  if (!msg) return;
   Introduce(*msg);
   msg->szUserName = name;
   msg->szPassword = password;
   msg->stModelID = static_cast<int16_t>(VersionNumber());
-  msg->isSoftKeboardChar = softKeyboard;
   msg->checkkey = msg->m_szMac = LogicCommon::Instance().GetIDFA();
   msg->m_szBundleId = LogicCommon::Instance().GetBundleID();
   msg->szCountry = LoginSlots().regionCode();
   msg->bReLogin = GameMain::GetInstance().IsReSelect();
   // Back to a game that goes on, the login comes before anything that waits.
-  if (msg->bReLogin) return NetworkUtility::SendMessage(*msg, 0);
-  return MsgMgr::InsertMsg(std::move(msg), 0, kAfterRightCheck);
+  if (msg->bReLogin)
+    NetworkUtility::SendMessage(*msg, 0);
+  else
+    MsgMgr::InsertMsg(std::move(msg), 0, kAfterRightCheck);
 }
 
-void LoginNet::ReqLoginNew(const std::string& name, const std::string& password, int32_t softKeyboard) {
-  DebugCustom::Log("ReqLoginNew");
-  if (name.empty() || password.empty()) return;
-  const bool sent = ReqRightCheck(name) && ReqLogin(name, password, softKeyboard);
-  if (!sent) CGlobalVariables::g_bConnectSuccFlag = false;
-}
-
+// However often it was asked while no server was there: one answer is enough.
 void LoginNet::ReqServerInfo() {
-  SendRequest<Msg_C_S_Req_ServerInfo>([](auto& msg) {
-    msg.m_szGameName = Device::GetInstance().m_applicationId;
-    msg.m_nVersion = VersionNumber();
-  });
+  auto msg = NetworkUtility::CreateMsg<Msg_C_S_Req_ServerInfo>();
+  if (!msg) return;
+  msg->m_szGameName = Device::GetInstance().m_applicationId;
+  msg->m_nVersion = VersionNumber();
+  MsgMgrInstance::GetInstance().InsertMsg(std::move(msg), true, 0);
 }
 
 void LoginNet::Send_MsgSendIDFA(const std::string& name) {
@@ -95,9 +89,9 @@ void LoginNet::Send_MsgSendIDFA(const std::string& name) {
 void LoginNet::ReqLogin_Plat(const std::string& code, const std::string&, bool reLogin) {
   LoginLogic* login = LoginLogic::GetInstance();
   if (!login || (code.empty() && !reLogin)) return;
-  if (NetworkUtility::IsConnected(0)) return login->ConnectServerSucc(reLogin);
+  if (NetworkUtility::IsConnected(0)) return login->ConnectServerSucc();
   MsgMgr::GetInstance().ConnectServer(true, false);
-  MsgMgr::GetInstance().SetNeedConnectLogin(reLogin);
+  MsgMgr::GetInstance().SetNeedConnectLogin();
 }
 
 void LoginNet::ReqTapCert(const std::string& text) {
@@ -159,6 +153,7 @@ static std::string RefusalText(int16_t code) {
 
 void LoginNet::OnMsgAckLogin(const MsgAckLogin& msg) {
   GameMain& game = GameMain::GetInstance();
+  if (auto* login = LoginLogic::GetInstance()) login->SetStartLoginTime(0);
   if (msg.stErrorCode == MsgAckLogin::ret_succ) {
     if (auto* box = MessageBoxLogic::GetInstance()) box->SetVisible(false);
     AccountSession::GetInstance().AccountID = msg.dwAccountID;

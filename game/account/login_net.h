@@ -15,8 +15,7 @@ public:
   static void InstallReceivers(); // once at the start
 
   // The request to log in. The server's answer moves the game on.
-  static void ReqLoginNew(const std::string& name, const std::string& password, int32_t softKeyboard);
-  static bool ReqRightCheck(const std::string& name);
+  static void ReqLoginNew(const std::string& name, const std::string& password);
   static void ReqServerInfo(); // which edition is this, and what is there to know before a login
   static void Send_MsgSendIDFA(const std::string& name);
   // For developers: logs in with the current account.

@@ -91,7 +91,7 @@ void LoginLogic::SelectLoginType(bool platform) {
   m_ui.loginInfo.SetActive(!platform);
   m_ui.btn_login_ok.SetActive(!platform);
   m_ui.btn_login_Register.SetActive(!platform);
-  m_ui.btn_login_OtherWay.SetActive(!platform);
+  m_ui.btn_login_OtherWay.SetActive(!platform && LoginSlots().m_TapTapLoginCallback);
   m_ui.TapTapLogin.SetActive(platform);
   const std::string& nickName = LoginSlots().TapInfo.NickName;
   if (platform && !nickName.empty()) m_ui.Label_UserName_taptap->SetText(nickName);
@@ -166,6 +166,7 @@ void LoginLogic::OnListSpriteClick(int32_t index) {
     m_nCurSelIndex = index;
     SetCurServerInfo(server->strServerName);
   }
+  MsgMgr::GetInstance().StopConnecting(); // to another server, or to a world that the player left half-way
   MsgMgr::GetInstance().CloseNetwork();
   SetCurShowLoginUI(eShow_Login);
 }

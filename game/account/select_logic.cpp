@@ -50,14 +50,16 @@ void SelectLogic::InitData() {
 
 void SelectLogic::SetVisible(bool bShow) {
   Logic::SetVisible(bShow);
-  if (bShow) LoginSlots().openSelectLightMap();
+  if (!bShow) return;
+  LoginSlots().openSelectLightMap();
+  RefeashUIRoleInfo();
 }
 
 // The characters
 
 void SelectLogic::ClearSelectLogicInfo() {
   m_listPlayer.clear();
-  m_bIsHavePlayer = m_bIsAddPlayerEnd = false;
+  m_bIsHavePlayer = false;
 }
 
 void SelectLogic::AddPlayer(const SPlayerInfo_SL& player) {
@@ -86,11 +88,6 @@ int32_t SelectLogic::GetNullIndex() const {
   return 0;
 }
 
-void SelectLogic::OnPlayersComplete() {
-  m_bIsAddPlayerEnd = true;
-  RefeashUIRoleInfo();
-}
-
 // What the window shows
 
 void SelectLogic::SetCurSelIndex(int32_t index) {
@@ -101,10 +98,9 @@ void SelectLogic::SetCurSelIndex(int32_t index) {
 }
 
 void SelectLogic::RefeashUIRoleInfo() {
-  const SPlayerInfo_SL* player = GetPlayerInfo(0);
-  if (!player || !GetUI()) return;
-  m_ui.Player_0.SetActive(true);
-  if (player->CanEnter() && !player->Name().empty()) SetCurSelUI(0);
+  if (!GetUI()) return;
+  m_ui.Player_0.SetActive(GetPlayerInfo(0)); // until then, the layout shows an example there
+  SetCurSelUI(0);
 }
 
 void SelectLogic::SetCurSelUI(int32_t index) {
@@ -132,8 +128,9 @@ void SelectLogic::OnCreateBtnClick() {
 bool SelectLogic::OnTryEnterWorld() {
   const SPlayerInfo_SL* player = GetPlayerInfo(m_nCurSelIndex);
   if (!player || !player->CanEnter()) return false;
-  GameMain::GetInstance().ReqEnterWorld(player->stWhichSlot, player->SlotCharacterID, [] {
+  GameMain::GetInstance().ReqEnterWorld(player->stWhichSlot, player->SlotCharacterID, [this] {
     if (auto* cover = LoadingMapLogic::GetInstance()) cover->SetVisible(false);
+    SetVisible(true); // a new character came straight from its creation
   });
   LoginLogic::SetSelectPlayerIndex(m_nCurSelIndex);
   LoginLogic::SaveConfigInfo();

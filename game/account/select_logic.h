@@ -41,7 +41,6 @@ public:
 
   void AddPlayer(const SPlayerInfo_SL& player); // a character that is known already is brought up to date
   void ClearSelectLogicInfo();
-  void OnPlayersComplete(); // the server has named all
   bool IsHavePlayer() const { return m_bIsHavePlayer; }
   const SPlayerInfo_SL* GetPlayerInfo(int32_t index) const;
   int32_t GetNullIndex() const; // the server's place for a new character; -1 when it is taken
@@ -65,7 +64,6 @@ private:
   std::list<SPlayerInfo_SL> m_listPlayer; // as they came; the first one is shown
   Ref<PlayerInfoCtrl> m_row;
   bool m_bIsHavePlayer = false;
-  bool m_bIsAddPlayerEnd = false;
   int32_t m_nCurSelIndex = -1;
 };
 

@@ -4,10 +4,8 @@
 #include "game/account/account_session.h"
 #include "game/account/game_connection.h"
 #include "game/account/login_logic.h"
-#include "game/account/progress_bar.h"
 #include "game/account/select_logic.h"
 #include "game/core/game_main.h"
-#include "game/core/global_flags.h"
 #include "game/ui/message_box.h"
 #include "game/ui/slots.h"
 #include "game/ui/ui_update.h"
@@ -54,8 +52,6 @@ void SelectNet::MsgSwitchGateInfo(const MsgSwitchGate& msg) {
   const eGameState state = GameMain::GetInstance().GetGameState();
   const std::string address = msg.szGateIP;
   if ((state != eSelect && state != eCreate) || address.empty() || msg.uGatePort == 0) return;
-  CGlobalVariables::g_bSwitchGate = true;
-  if (auto* login = LoginLogic::GetInstance()) login->SetStartLoginTime(0);
   GameConnection::GetInstance().ConnectGateServer(static_cast<int32_t>(msg.m_dwServerID), address, msg.uGatePort,
                                                   false);
 }
@@ -67,7 +63,11 @@ void SelectNet::MsgRetallocClientInfo() {
   const bool expected = state == eSelect || state == eCreate || state == eLoading || state == eGame || state == eProbe;
   if (!expected || session.SessionKey == 0) return;
   if (GameMain::GetInstance().IsSendReLoginMsg()) {
-    if (auto* host = ProgressBarLogic::GetInstance()) host->StartReLogin();
+    const bool sent = SendRequest<MsgReLogin>([&](MsgReLogin& request) {
+      request.m_strMD5 = m_strPlayerMD5;
+      request.nAccountID = session.AccountID;
+    });
+    if (sent) GameMain::GetInstance().SetReLogining(true);
     return;
   }
   SendRequest<MsgGetCharacter>([&](MsgGetCharacter& request) {
@@ -115,7 +115,6 @@ void SelectNet::MsgEndAckCharInfo() {
 void SelectNet::HavePlayer_SwitchToEnterGame() {
   IsFirstLoad = false;
   GameMain::GetInstance().SwitchGameState(eSelect);
-  if (auto* select = SelectLogic::GetInstance()) select->OnPlayersComplete();
 }
 
 } // namespace orvane

@@ -61,11 +61,6 @@ const ServerInfo* ServerListXML::GetServerInfo(int32_t id) const {
   return highest;
 }
 
-int32_t ServerListXML::GetbyCountNode(std::string_view name) const {
-  const auto count = std::ranges::count(m_lstServerInfo, name, &ServerInfo::strServerName);
-  return name.empty() ? 0 : static_cast<int32_t>(count);
-}
-
 int32_t ServerListXML::GetSeverIndexbyName(std::string_view name) const {
   const auto found = std::ranges::find(m_lstServerInfo, name, &ServerInfo::strServerName);
   return name.empty() || found == m_lstServerInfo.end() ? -1 : static_cast<int32_t>(found - m_lstServerInfo.begin());

@@ -34,9 +34,7 @@ public:
   const ServerInfo* GetNode(int32_t index) const;
   const ServerInfo* GetNode(std::string_view name) const; // of two namesakes, clients of an odd version take the second
   const ServerInfo* GetServerInfo(int32_t id) const;      // the highest id for one that is not listed
-  const ServerInfo* GetNewServerEx() const { return GetNode(GetNewServer()); }
 
-  int32_t GetbyCountNode(std::string_view name) const;
   int32_t GetSeverIndexbyName(std::string_view name) const; // the first of that name, or -1
   int32_t GetNewServer() const;                             // place of the first one marked new, else 0
 

@@ -22,9 +22,6 @@ struct CoreSlots {
   // Purchase
   std::function<void()> readPurchaseInfo = [] {}; // the receipts of earlier runs
 
-  // ReLoginLogic: false while the player reads why the connection is gone for good
-  std::function<bool()> mayReLogin = [] { return true; };
-
   // The creatures' registries, while there is a hero
   std::function<void(const FrameTime&)> updateCreatures = [](const FrameTime&) {};
   std::function<void()> pickInWorld = [] {}; // what hides the hero, and what the pointer is on

@@ -37,6 +37,7 @@ GameMain::GameMain() : Singleton(true) {
 void GameMain::SwitchGameState(eGameState state) {
   if (state == m_eGameState) return;
   m_eGameState = Slots().gameState = state;
+  m_fEnterMap = -1;
   if (state == eGameState::eLogin) ForgetReconnect();
   GameLogicManager::GetInstance().SwitchGameStateUI(state);
 }
@@ -98,7 +99,6 @@ void GameMain::UpdateLoading(const FrameTime& time) {
   if (m_bIsLoadMap) {
     CloseLogo();
     m_bIsLoadMap = false;
-    m_fEnterMap = -1;
     return SwitchGameState(StateOfMap(GameSlots().mapShowType()));
   }
   auto* window = LoadingMapLogic::GetInstance();

@@ -74,7 +74,6 @@ public:
 
   // The watch over the connection. It logs in again by itself.
   bool IsSendReLoginMsg() const { return m_bIsSendReLoginMsg; } // on the way to the login server
-  void SetSendReLoginMsg(bool bSend) { m_bIsSendReLoginMsg = bSend; }
   bool IsReLogining() const; // the world's server has been asked to take the player back
   void SetReLogining(bool bReLogining);
   bool IsReSelect() const { return m_bIsReSelect; } // lost while a character was chosen or made

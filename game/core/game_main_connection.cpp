@@ -41,7 +41,6 @@ bool GameMain::WatchConnection(const FrameTime& time) {
 
 // One look at a lost connection. False when there is nothing to do but to wait.
 bool GameMain::Reconnect(int64_t now) {
-  if (!GameSlots().mayReLogin()) return false;
   if (m_bIsSendReLoginMsg && now - dwReLoginMsgSend < kBetweenAttempts) return false;
   m_bIsSendReLoginMsg = false;
   SetReLogining(false);

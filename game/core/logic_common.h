@@ -6,6 +6,7 @@
 #include "game/data/edition.h"
 #include "game/ui/interface_sounds.h"
 
+#include <concepts>
 #include <cstdint>
 #include <functional>
 #include <string>
@@ -51,7 +52,9 @@ public:
   int32_t GetVersionInfo(int32_t nModel) const;
 
   // 12345 as "1.23万". Plus signs only when wanted.
-  static std::string FormatCommonNumString(int64_t lNum, bool bAddSymbol = false);
+  static std::string FormatCommonNumString(std::integral auto lNum, bool bAddSymbol = false) {
+    return FormatWholeNumber(static_cast<int64_t>(lNum), bAddSymbol);
+  }
   static std::string FormatCommonNumString(double fNum, bool bPlusSymbol = false);
   static std::string FormatMoneyString(int64_t lNum, bool bAddSymbol = true); // 1234 wen as "1两234文"
   static std::string FormatChronoTime(uint8_t nIndexChrono);                  // the double-hours of a day, 0 to 11
@@ -62,6 +65,7 @@ public:
   static std::string GetTaskTypeNameByType(int16_t stType);
 
 private:
+  static std::string FormatWholeNumber(int64_t lNum, bool bAddSymbol);
   void CheckUpdateSound(float fDTime);
   void StopSound();
 

@@ -22,7 +22,7 @@ static uint64_t Magnitude(int64_t number) {
   return number < 0 ? 0 - static_cast<uint64_t>(number) : static_cast<uint64_t>(number);
 }
 
-std::string LogicCommon::FormatCommonNumString(int64_t lNum, bool bAddSymbol) {
+std::string LogicCommon::FormatWholeNumber(int64_t lNum, bool bAddSymbol) {
   struct Unit {
     int64_t value;
     const char* name;
@@ -40,7 +40,7 @@ std::string LogicCommon::FormatCommonNumString(int64_t lNum, bool bAddSymbol) {
 }
 
 std::string LogicCommon::FormatCommonNumString(double fNum, bool bPlusSymbol) {
-  if (std::fabs(fNum) >= 10000) return FormatCommonNumString(Saturate<int64_t>(std::floor(fNum)), bPlusSymbol);
+  if (std::fabs(fNum) >= 10000) return FormatWholeNumber(Saturate<int64_t>(std::floor(fNum)), bPlusSymbol);
   return Printed("%.15g", fNum);
 }
 

@@ -9,18 +9,11 @@
 namespace orvane {
 
 void CAchCfg::SetLevelInterval(std::string_view text) {
-  int32_t min, max;
-  if (!ReadValues(text, GlobleConfig::SplitSymbol_VarLink, min, max)) return;
-  nMinLevel = min;
-  nMaxLevel = max;
+  ReadValues(text, GlobleConfig::SplitSymbol_VarLink, nMinLevel, nMaxLevel);
 }
 
 void CAchCfg::AddItemInfo(std::string_view text) {
-  uint16_t item;
-  int32_t count;
-  if (!ReadValues(text, GlobleConfig::SplitSymbol_VarLink, item, count)) return;
-  ustItemID = item;
-  nItemCnt = count;
+  ReadValues(text, GlobleConfig::SplitSymbol_VarLink, ustItemID, nItemCnt);
 }
 
 CAchieveConfig& CAchieveConfig::Instance() { return SingleInstance<CAchieveConfig>(); }

@@ -1,8 +1,7 @@
 // The options of the batch-delete window.
 #include "game/data/batch_delete.h"
 
-#include "engine/config/globle_config.h"
-#include "engine/core/text.h"
+#include "game/data/number_text.h"
 
 #include <algorithm>
 
@@ -22,12 +21,6 @@ static std::string FilterText(const BatchDelBase& filter, const OrderedMap<uint1
   std::string text = FormatText("{0}*{1}#", {filter.Title_String_csv_id, filter.Child_Title_String_csv_id});
   for (const auto& [id, element] : elements) text += ElementText(element) + GlobleConfig::SplitSymbol_Part;
   return text;
-}
-
-template <class T> static bool ReadNumber(std::string_view text, T& value) {
-  const auto number = ParseNumber<T>(text);
-  value = number.value_or(T());
-  return number.has_value();
 }
 
 template <class Element> static bool ReadElement(std::string_view text, Element& element) {

@@ -1,7 +1,7 @@
 // Global parameters of the game modes and the tower.
 #include "game/data/cfg_data.h"
+#include "game/data/number_text.h"
 #include "game/data/shop_resets.h"
-#include "game/data/value_pairs.h"
 
 namespace orvane {
 

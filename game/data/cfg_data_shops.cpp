@@ -1,9 +1,8 @@
 // Global parameters of draws, shops, the sign-in and gifts.
-#include "engine/config/globle_config.h"
 #include "engine/core/debug_custom.h"
-#include "engine/core/text.h"
 #include "game/data/cfg_data.h"
 #include "game/data/lookups.h"
+#include "game/data/number_text.h"
 #include "game/data/shop_resets.h"
 
 #include <algorithm>
@@ -12,25 +11,10 @@ namespace orvane {
 
 static constexpr uint16_t s_itemTypes = 22;
 
-// "3|4|7" in one attribute.
-template <class T, class F> static void ListNumbers(XmlSettings& a, const char* name, std::vector<T>& list, F&& keeps) {
-  std::string text;
-  for (T number : list) text += (text.empty() ? "" : "|") + std::to_string(number);
-  a.Attr(name, text, {.needed = true});
-  if (!a.Reading()) return;
-  list.clear();
-  if (text.empty()) return;
-  for (std::string_view piece : Split(text, GlobleConfig::SplitSymbol_Part)) {
-    const auto number = ParseNumber<T>(piece);
-    if (!number) a.StopAt(name, &text);
-    if (keeps(*number)) list.push_back(*number);
-  }
-}
-
 void Cfg_Data::ListGifts(XmlSettings& a) {
   a.Section("GameAdsReward", [&] {
     a.Attr("taskid", m_nAdsTaskID);
-    ListNumbers(a, "adstaskid", m_lstAdsTaskID, [](int32_t) { return true; });
+    ListNumbers(a, "adstaskid", m_lstAdsTaskID, GlobleConfig::SplitSymbol_Part);
     a.Attr("rewardCnt", m_nAdsRewardCnt);
     a.Attr("maxCount", m_nAdsMaxCount);
     a.Attr("additemid", m_nAdsAddItemID);
@@ -116,6 +100,15 @@ void Cfg_Data::ListLottery(XmlSettings& a) {
   });
 }
 
+// Each type once, and none that items cannot have.
+static void ListAlertTypes(XmlSettings& a, std::vector<uint16_t>& types) {
+  std::vector<uint16_t> listed = types;
+  ListNumbers(a, "alert_item_type_reset", listed, GlobleConfig::SplitSymbol_Part);
+  types.clear();
+  for (uint16_t type : listed)
+    if (type < s_itemTypes && std::ranges::count(types, type) == 0) types.push_back(type);
+}
+
 void Cfg_Data::ListShops(XmlSettings& a) {
   a.Section("Tesk_RecruitHeroCfg", [&] {
     a.Clear(m_mapRecruitShopResetCoolDown, m_dictRecruitHeroResetPrice);
@@ -144,13 +137,10 @@ void Cfg_Data::ListShops(XmlSettings& a) {
       });
       a.Section("reset_prices", [&] { ListPrices(a, m_mapRandomShopResetPrice, m_uiRandomShopResetPriceMax); });
       a.Section("alert_switch", [&] {
-        auto& types = m_listRanRandomShopAlertItemType_Reset;
-        a.Clear(types);
+        a.Clear(m_listRanRandomShopAlertItemType_Reset);
         a.Attr("alert_item_quality_reset", m_ustRandomShopAlertItemQuality_Reset, 6);
         a.Attr("show_price_reset", m_bRandomShopShowPrice_Reset, {.flag = Form::Word});
-        ListNumbers(a, "alert_item_type_reset", types, [&](uint16_t type) {
-          return type < s_itemTypes && std::find(types.begin(), types.end(), type) == types.end();
-        });
+        ListAlertTypes(a, m_listRanRandomShopAlertItemType_Reset);
       });
     });
   });

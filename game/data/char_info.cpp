@@ -60,7 +60,7 @@ std::string EncodeCharInfo(CharInfo& charInfo, uint8_t key) {
   stream.Seek(kContainerAt);
   if (!charInfo.WriteFile(stream)) return {};
   stream.Seek(0);
-  stream.WriteInt(2);
+  stream.WriteInt(c_charInfoVersion);
   stream.WriteString(HashHelper::GetMD5(std::string_view(file).substr(kContainerAt)));
   Scramble(file, key);
   file[kKeyAt] = static_cast<char>(key);

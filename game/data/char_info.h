@@ -22,6 +22,8 @@ protected:
   bool CheckType(int32_t fileType) const override { return fileType == 0; }
 };
 
+constexpr int32_t c_charInfoVersion = 2; // of the file that is written
+
 // The file as it is written today. Only the maps come from the process, all else from the object. Empty when a block
 // cannot be written.
 std::string EncodeCharInfo(CharInfo& charInfo, uint8_t key);

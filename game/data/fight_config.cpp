@@ -1,9 +1,7 @@
 // Reading "FightCfg.xml".
 #include "game/data/fight_config.h"
 
-#include "engine/config/globle_config.h"
-#include "engine/core/text.h"
-#include "game/data/xml_settings.h"
+#include "game/data/number_text.h"
 #include "platform/single_instance.h"
 
 namespace orvane {
@@ -24,8 +22,7 @@ void FightCfg::List(XmlSettings& a) {
     a.Attr("endready", m_fEndReadyTime, 2);
   });
   a.Section("normal", [&] {
-    std::string skills;
-    for (int32_t id : m_lstNormalSkill) skills += (skills.empty() ? "" : "|") + std::to_string(id);
+    std::string skills = NumberText(m_lstNormalSkill, GlobleConfig::SplitSymbol_Part);
     a.Attr("skillid", skills);
     if (a.Reading() && !AddNormalSkill(skills)) a.StopAt("skillid", &skills);
   });
@@ -39,12 +36,7 @@ void FightCfg::List(XmlSettings& a) {
 bool FightCfg::AddNormalSkill(std::string_view text) {
   if (text.empty()) return true;
   m_lstNormalSkill.clear();
-  for (std::string_view piece : Split(text, GlobleConfig::SplitSymbol_Part)) {
-    const auto id = ParseNumber<int32_t>(piece);
-    if (!id) return false;
-    m_lstNormalSkill.push_back(*id);
-  }
-  return true;
+  return ReadNumbers(text, GlobleConfig::SplitSymbol_Part, m_lstNormalSkill);
 }
 
 } // namespace orvane

@@ -25,7 +25,10 @@ bool HeroSave::AckLoginSucc(const LoginFacts& login) {
     m_charinfo.m_otherinfo.m_dictDiscountTime.clear();
     m_charinfo.m_autoSceneinfo.RefreshSceneDataOnTime(-1);
     const int64_t time = ConvertDataTimeHelper::DateTimeToLongTimeStamp(DateTime::Local());
-    if (!file.ChangOldDataName(before.account, time, before.server)) return true;
+    if (!file.ChangOldDataName(before.account, time, before.server)) {
+      file.SetOwner(before); // whom the login will have forgotten in the next run
+      return true;
+    }
   }
   // In this order a crash in between leaves no file with the wrong owner, and the next login restores the right one.
   if (!file.SetOwner(now) && hasChanged) return true;

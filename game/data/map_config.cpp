@@ -1,10 +1,8 @@
 // Reading "map.xml".
 #include "game/data/map_config.h"
 
-#include "engine/config/globle_config.h"
-#include "engine/core/text.h"
 #include "game/data/lookups.h"
-#include "game/data/xml_settings.h"
+#include "game/data/number_text.h"
 #include "platform/single_instance.h"
 
 namespace orvane {
@@ -27,34 +25,25 @@ void CMap_Config::LoadXML(std::string_view text) {
 
 S_QualityEff CMap_Config::GetQualityEffbyLev(uint16_t level) const { return ValueOr(m_mapQualityEff, level); }
 
-template <class T> static bool ReadNumber(std::string_view text, T& value) {
-  const auto number = ParseNumber<T>(text);
-  value = number.value_or(T());
-  return number.has_value();
-}
-
-// Numbers between commas.
-template <class T> static std::vector<T> ListNumbers(XmlSettings& a, const char* name, const std::vector<T>& numbers) {
-  std::string text;
-  for (const T number : numbers) text += (text.empty() ? "" : ",") + std::to_string(number);
-  a.Attr(name, text, {.needed = true});
-  if (!a.Reading()) return numbers;
-  std::vector<T> read;
-  for (std::string_view piece : Split(text, ','))
-    if (!ReadNumber(piece, read.emplace_back())) a.StopAt(name, &text);
-  return read;
+// A bad list leaves the one before it.
+static void ListIds(XmlSettings& a, const char* name, std::vector<int32_t>& ids) {
+  std::vector<int32_t> listed = ids;
+  ListNumbers(a, name, listed, ',');
+  ids = std::move(listed);
 }
 
 static void ListColor(XmlSettings& a, uint32_t& color) {
   const auto part = [&](int shift) { return static_cast<int32_t>(color >> shift & 0xFF); };
-  const auto numbers = ListNumbers<int32_t>(a, "color", {part(24), part(0), part(8), part(16)});
+  std::vector numbers = {part(24), part(0), part(8), part(16)};
+  ListNumbers(a, "color", numbers, ',');
   if (numbers.size() < 4) a.Stop("map.xml: a color has four numbers");
   color = 0;
   for (int i : {0, 3, 2, 1}) color = color << 8 | (static_cast<uint32_t>(numbers[i]) & 0xFF);
 }
 
 static void ListEquipParts(XmlSettings& a, uint8_t (&parts)[8]) {
-  const auto numbers = ListNumbers<uint8_t>(a, "value", {std::begin(parts), std::end(parts)});
+  std::vector<uint8_t> numbers(std::begin(parts), std::end(parts));
+  ListNumbers(a, "value", numbers, ',');
   if (numbers.size() > std::size(parts)) a.Stop("map.xml: PartsEquipInfo has more than 8 numbers");
   std::copy(numbers.begin(), numbers.end(), parts);
 }
@@ -81,14 +70,7 @@ static void ListLivenessRewards(XmlSettings& a, std::vector<SLivenessReward>& re
 
 bool TeamEctypeEnterInfo::AddVIPEnterCount(std::string_view text) {
   m_mapVIPEnterCount.clear();
-  for (std::string_view entry : Split(text, GlobleConfig::SplitSymbol_Part)) {
-    const auto parts = Split(entry, GlobleConfig::SplitSymbol_VarLink);
-    uint16_t level, count;
-    if (parts.size() != 2) continue;
-    if (!ReadNumber(parts[0], level) || !ReadNumber(parts[1], count) || !m_mapVIPEnterCount.Add(level, count))
-      return false;
-  }
-  return true;
+  return ReadPairs(text, m_mapVIPEnterCount, Repeat::Error);
 }
 
 static void ListTeamInstances(XmlSettings& a, TeamEctypeEnterInfo& info) {
@@ -96,8 +78,7 @@ static void ListTeamInstances(XmlSettings& a, TeamEctypeEnterInfo& info) {
   a.Attr("entercountid", info.m_nFreeCountTaskID, -1);
   a.Attr("buycountid", info.m_nVIPCountTaskID, -1);
   a.Attr("buygold", info.m_ustBuyGold, 5);
-  std::string text;
-  for (const auto& [level, count] : info.m_mapVIPEnterCount) text += FormatText("{0}*{1}|", {level, count});
+  std::string text = PairText(info.m_mapVIPEnterCount);
   a.Attr("buymax", text);
   if (a.Reading() && !info.AddVIPEnterCount(text)) a.StopAt("buymax", &text);
 }
@@ -145,9 +126,8 @@ void CMap_Config::List(XmlSettings& a) {
   });
   a.Section("common", [&] { ListTeamInstances(a, m_TeamEctypeEnterInfo); });
   a.Section("Battle", [&] { a.Attr("MapID", m_nBattleMapID); });
-  a.Section("MapScriptFile", [&] { m_mapMapScriptFile = ListNumbers(a, "MapID", m_mapMapScriptFile); });
-  a.Section("MapScriptFileMonsterID",
-            [&] { m_mapMapScriptFileMonsterID = ListNumbers(a, "MonsterID", m_mapMapScriptFileMonsterID); });
+  a.Section("MapScriptFile", [&] { ListIds(a, "MapID", m_mapMapScriptFile); });
+  a.Section("MapScriptFileMonsterID", [&] { ListIds(a, "MonsterID", m_mapMapScriptFileMonsterID); });
   a.Section("YaDianNa", [&] { a.Attr("MapID", m_nYaDianNaMapID); });
   a.Section("Actype", [&] { a.Attr("OpenLevel", m_nActypeOpenLevel); });
   a.Section("Arena", [&] { a.Attr("OpenLevel", m_nArenaOpenLevel); });

@@ -67,8 +67,9 @@ bool RWCharData::WriteCharData(CharInfo& charInfo, bool bServerData) {
     DebugCustom::LogError(PersistentFolder().Path(kTempFile) + " save error!");
     return false;
   }
-  if (m_live == LiveFile::Doubtful && !KeepCopy()) return false;
+  if (m_live == LiveFile::Doubtful && HasCharData() && !KeepCopy()) return false;
   m_live = LiveFile::Known;
+  m_nMainVersion = c_charInfoVersion;
   return PersistentFolder().RenameReplace(kTempFile, kFile);
 }
 

@@ -1,7 +1,7 @@
 // System parameters of weekly shops, the arena, the monthly card, idle rewards and entrances.
+#include "game/data/number_text.h"
 #include "game/data/shop_resets.h"
 #include "game/data/system_common.h"
-#include "game/data/value_pairs.h"
 
 namespace orvane {
 

@@ -1,9 +1,7 @@
 // System parameters of the login, the world screens and small costs.
-#include "engine/config/globle_config.h"
-#include "engine/core/text.h"
 #include "game/data/lookups.h"
+#include "game/data/number_text.h"
 #include "game/data/system_common.h"
-#include "game/data/xml_settings.h"
 
 #include <algorithm>
 
@@ -13,14 +11,9 @@ namespace orvane {
 static void ListRotation(XmlSettings& a, const char* name, Vector3& angles) {
   std::string text = FormatText("{0}|{1}|{2}", {angles.x, angles.y, angles.z});
   a.Attr(name, text, {.needed = true});
-  const auto parts = Split(text, GlobleConfig::SplitSymbol_Part);
-  if (!a.Reading() || parts.size() != 3) return;
-  int32_t numbers[3];
-  for (int i = 0; i < 3; i++) {
-    const auto number = ParseNumber<int32_t>(parts[i]);
-    if (!number) a.StopAt(name, &text);
-    numbers[i] = *number;
-  }
+  if (!a.Reading() || Split(text, GlobleConfig::SplitSymbol_Part).size() != 3) return;
+  std::vector<int32_t> numbers;
+  if (!ReadNumbers(text, GlobleConfig::SplitSymbol_Part, numbers)) a.StopAt(name, &text);
   angles = {float(numbers[0]), float(numbers[1]), float(numbers[2])};
 }
 

@@ -4,7 +4,6 @@
 #include "game/account/game_connection.h"
 #include "game/account/login_logic.h"
 #include "game/account/login_net.h"
-#include "game/account/progress_bar.h"
 #include "game/account/select_net.h"
 #include "game/core/config.h"
 #include "game/core/core_slots.h"
@@ -26,10 +25,6 @@ void ConnectLogin() {
   CoreSlots& core = GameSlots();
   core.connectGateAgain = [] { GameConnection::GetInstance().ConnectGate(); };
   core.requestServerInfo = LoginLogic::SMsg_C_S_Req_ServerInfo;
-  core.mayReLogin = [] {
-    const auto* cover = ProgressBarLogic::GetInstance();
-    return !cover || cover->MayReLogin();
-  };
   core.onReLogin = [] {
     if (auto* login = LoginLogic::GetInstance()) login->OnReLogin();
   };

@@ -11,6 +11,7 @@
 #include "game/core/singleton_name.h"
 #include "game/data/game_xml_mgr.h"
 #include "game/start/connect_login.h"
+#include "game/start/connect_save.h"
 #include "game/start/connect_slots.h"
 #include "game/tables/all_table_defines.h"
 #include "game/ui/game_logic_manager.h"
@@ -53,6 +54,7 @@ void RegisterModules() {
   RegisterAllResourceInstance();
   ConnectLogin();
   ConnectSlots();
+  ConnectSave();
   RegisterSingletons();
   RegisterConfiguration();
   SetUpNetwork();

@@ -6,14 +6,15 @@
 #include "engine/core/debug_custom.h"
 #include "engine/core/singleton_manager.h"
 #include "engine/resources/all_resource_kinds.h"
+#include "engine/resources/downloader.h"
 #include "engine/resources/resource_manager_factory.h"
 #include "game/core/core_slots.h"
-#include "game/data/edition.h"
 #include "game/core/game_data.h"
 #include "game/core/game_launch.h"
 #include "game/core/game_main.h"
 #include "game/core/global_flags.h"
 #include "game/core/logic_common.h"
+#include "game/data/edition.h"
 #include "game/data/server_time.h"
 #include "game/start/modules.h"
 #include "game/ui/game_logic_manager.h"
@@ -25,6 +26,7 @@
 #include "net/network_utility.h"
 #include "platform/clock.h"
 #include "platform/device.h"
+#include "platform/log.h"
 #include "platform/object_template.h"
 
 namespace orvane {
@@ -68,7 +70,8 @@ void QyMGame::ApplySettings() {
   secondary.SecondaryDomainName = SecondaryDomainName;
   Edition::bAlwaysSkin = m_bAlwaysSkin;
   GlobleConfig::LocalVersion = m_bLocalVersion;
-  CDqGlobalCfg::bUseNewNetwork = true;
+  GlobleConfig::s_bXRayEnabled = false;
+  DownLoadHelper::nMaxTry = 5;
 
   using IP = GlobleConfig_IP;
   IP::s_FileServer = FileServerDomain;
@@ -116,9 +119,11 @@ void QyMGame::OnFrame() {
   managers.SingletonAfterUpdate(time);
 }
 
+void QyMGame::OnPause(bool paused) { WriteLog(LogLevel::Info, paused ? "Paused: true" : "Paused: false"); }
+
 void QyMGame::OnQuit() {
   DebugCustom::LogWarning("The game exits");
-  if (NetworkUtility::IsConnected(0)) {
+  if (!GlobleConfig::LocalVersion) {
     const auto msg = NetworkUtility::CreateMsg<MsgExit>();
     if (!msg || !NetworkUtility::SendMessage(*msg, 0)) DebugCustom::LogError("退出消息发送失败");
   }

@@ -30,6 +30,7 @@ protected:
   void OnCreated() override;
   void OnStarted() override;
   void OnFrame() override;
+  void OnPause(bool paused) override;
   void OnQuit() override;
 
 private:

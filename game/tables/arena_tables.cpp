@@ -34,11 +34,10 @@ void CBiWuDaHui_ShowRankPair::Init() {
 }
 
 void CBiWuZhiLuPair::Init() {
-  uint16_t item;
-  int64_t count;
-  if (CellReader(m_strFreeReward, WrongCount::Skip).Next(item, count)) m_sFreeReward = {item, count};
+  CellReader(m_strFreeReward, WrongCount::Skip).Next(m_sFreeReward.ustItemId, m_sFreeReward.nItemCount);
   CellReader rewards(m_strVipReward, WrongCount::Skip);
-  while (rewards.Next(item, count)) m_lstVipReward.Add(static_cast<int32_t>(rewards.Index()), {item, count});
+  for (SRefundMaterial reward; rewards.Next(reward.ustItemId, reward.nItemCount);)
+    m_lstVipReward.Add(static_cast<int32_t>(rewards.Index()), reward);
 }
 
 SRefundMaterial CBiWuZhiLuPair::GetBaoDianVipReward(int32_t nIndex) const {
@@ -47,7 +46,6 @@ SRefundMaterial CBiWuZhiLuPair::GetBaoDianVipReward(int32_t nIndex) const {
 }
 
 void CBiWuZhiLuTable::LoadPair(const CBiWuZhiLuPair& row) {
-  m_nLevelMax = std::max(m_nLevelMax, row.m_nLevel);
   if (row.m_nShowReward > 0) m_nShowLevelMax = std::max(m_nShowLevelMax, row.m_nLevel);
   for (const auto& [place, reward] : row.m_lstVipReward) AddItem(m_lstReward, reward);
 }
@@ -64,12 +62,6 @@ ItemCounts CBiWuZhiLuTable::GetBuyVipGetReward(int32_t nLevel, int32_t nDrawLeve
 
 int32_t CBiWuZhiLuTable::GetAddExpAfterLevel(int32_t nCurLv, int32_t nIntegral, int32_t nAddVar) {
   return LevelAfterGain(GetBiWuZhiLuPair, nCurLv, nIntegral, nAddVar);
-}
-
-int32_t CBwdh_FightRewardTable::GetMax() {
-  int32_t highest = 0;
-  for (const CBwdh_FightRewardPair& row : Rows()) highest = std::max(highest, row.m_nID);
-  return highest;
 }
 
 } // namespace orvane

@@ -52,7 +52,7 @@ struct CBiWuZhiLuPair : CBiWuZhiLuColumns {
 class CBiWuZhiLuTable : public CsvTable {
   CSV_TABLE_BODY(BiWuZhiLu)
 public:
-  static int32_t GetLevelMax() { return Instance() ? Instance()->m_nLevelMax : 0; }
+  static int32_t GetLevelMax() { return Highest(Rows(), &CBiWuZhiLuPair::m_nLevel); }
   static int32_t GetShowLevelMax() { return Instance() ? Instance()->m_nShowLevelMax : 0; }
   static ItemCounts GetBiWuZhiLuVipRewardCfg() { return Instance() ? Instance()->m_lstReward : ItemCounts(); }
   // What a player gets at once who buys the member track at a level, with the free rewards drawn up to another one.
@@ -62,7 +62,7 @@ public:
   void LoadPair(const CBiWuZhiLuPair& row);
 
 private:
-  int32_t m_nLevelMax = 0, m_nShowLevelMax = 0;
+  int32_t m_nShowLevelMax = 0;
   ItemCounts m_lstReward; // member rewards of the whole track
 };
 
@@ -71,7 +71,7 @@ CSV_COLUMNS(CBwdh_FightRewardPair, INT(m_nID), INT(m_nNeedSilver), TEXT(m_strRew
 class CBwdh_FightRewardTable : public CsvTable {
   CSV_TABLE_BODY(Bwdh_FightReward)
 public:
-  static int32_t GetMax(); // challenges a day
+  static int32_t GetMax() { return Highest(Rows(), &CBwdh_FightRewardPair::m_nID); } // challenges a day
 };
 
 } // namespace orvane

@@ -65,9 +65,4 @@ ItemCounts ReadItemCounts(std::string_view cell) {
   return ReadItemCounts(entries);
 }
 
-bool ReadVector(std::string_view text, char link, Vector3& vector) {
-  Vector3 read;
-  return ReadValues(text, link, read.x, read.y, read.z) && (vector = read, true);
-}
-
 } // namespace orvane

@@ -13,6 +13,7 @@
 #include "platform/math.h"
 
 #include <algorithm>
+#include <tuple>
 
 namespace orvane {
 
@@ -31,10 +32,15 @@ template <class T> bool ReadValue(std::string_view text, T& number) {
   return read ? (number = *read, true) : false;
 }
 
-// All values of a text like "0x1.5x2". False for another number of them, or when one does not read, which is logged.
+// All values of a text like "0x1.5x2". They stay as they are, and the answer is false, when their number is another or
+// one does not read, which is logged.
 template <class... T> bool ReadValues(std::string_view text, char link, T&... values) {
   std::string_view pieces[sizeof...(T)], *piece = pieces;
-  return SplitValues(text, link, pieces, sizeof...(T)) && (ReadValue(*piece++, values) && ...);
+  if (!SplitValues(text, link, pieces, sizeof...(T))) return false;
+  std::tuple<T...> read;
+  if (!std::apply([&](T&... value) { return (ReadValue(*piece++, value) && ...); }, read)) return false;
+  std::tie(values...) = std::move(read);
+  return true;
 }
 
 class CellReader {
@@ -97,6 +103,8 @@ using ItemCounts = OrderedMap<int32_t, int64_t>;
 ItemCounts ReadItemCounts(CellReader& entries);
 ItemCounts ReadItemCounts(std::string_view cell); // without the entries of a wrong size
 
-bool ReadVector(std::string_view text, char link, Vector3& vector); // unchanged unless it has three numbers
+inline bool ReadVector(std::string_view text, char link, Vector3& vector) {
+  return ReadValues(text, link, vector.x, vector.y, vector.z);
+}
 
 } // namespace orvane

@@ -18,30 +18,17 @@ void CMonsterPair::Init() {
 }
 
 void CMonsterTable::LoadEnumType() {
-  static constexpr EnumTexts::Entry types[] = {{"Normal", 1, "Normal"}, {"Boss", 2, "Boss"}};
+  static constexpr EnumTexts::Entry types[] = {{"Normal", 1}, {"Boss", 2}};
   m_dicMonsterType.Load(types);
 }
 
-eMonster_MonsterType CMonsterTable::GetMonsterType(std::string_view str) {
-  return static_cast<eMonster_MonsterType>(m_dicMonsterType.Get(str));
-}
-
-const CMonsterPair* CMonsterTable::GetMonster(int32_t nIndex) {
-  const auto rows = Rows();
-  return nIndex >= 0 && static_cast<size_t>(nIndex) < rows.size() ? &rows[nIndex] : nullptr;
-}
-
 const CMonsterPair* CMonsterTable::RandomGetMonsterPair() {
-  return Rows().empty() ? nullptr : GetMonster(Random::Range(0, static_cast<int32_t>(Rows().size())));
+  return GetMonster(Random::Range(0, static_cast<int32_t>(Rows().size())));
 }
 
 static void ReadElement(const std::string& cell, CCreateRole_Element& element, const char* problem) {
-  if (cell.empty()) return;
-  CCreateRole_Element read;
-  if (ReadValues(cell, '|', read.strActionName, read.fBeginTime, read.fHoldTime, read.nEffectResID, read.fBeginTime2,
-                 read.fHoldTime2))
-    element = read;
-  else
+  if (!cell.empty() && !ReadValues(cell, '|', element.strActionName, element.fBeginTime, element.fHoldTime,
+                                   element.nEffectResID, element.fBeginTime2, element.fHoldTime2))
     DebugCustom::LogError(problem);
 }
 

@@ -30,13 +30,12 @@ class CMonsterTable : public CsvTable {
   CSV_TABLE_BODY(Monster)
 public:
   static const CMonsterPair* GetMonsterByIndex(int32_t nIndex) { return GetMonsterPair(nIndex); } // by its id, too
-  static const CMonsterPair* GetMonster(int32_t nIndex); // by its place in the file
+  static const CMonsterPair* GetMonster(int32_t nIndex) { return Rows().At(nIndex); } // by its place in the file
   static const CMonsterPair* RandomGetMonsterPair();
-  static eMonster_MonsterType GetMonsterType(std::string_view str);
+  ENUM_TEXTS(MonsterType, eMonster_MonsterType)
 
 private:
   void LoadEnumType() override;
-  static inline EnumTexts m_dicMonsterType;
 };
 
 CSV_COLUMNS(CPlayerConfigColumns, UINT(m_uPlayID), UINT(m_uhead), UINT(m_ubody), UINT(m_uhandl), UINT(m_uhandr),

@@ -75,6 +75,9 @@ public:
   size_t size() const { return m_rows.size(); }
   bool empty() const { return m_rows.empty(); }
   const Row& operator[](size_t index) const { return *static_cast<const Row*>(m_rows[index]); }
+  const Row* At(int32_t index) const { // null for a wrong index
+    return index >= 0 && static_cast<size_t>(index) < size() ? &(*this)[static_cast<size_t>(index)] : nullptr;
+  }
 
 private:
   std::span<void* const> m_rows;
@@ -86,6 +89,14 @@ template <class Row, class Test> std::vector<const Row*> RowsWhere(const CsvRows
   for (const Row& row : rows)
     if (test(row)) found.push_back(&row);
   return found;
+}
+
+// The greatest number in a column; 0 without rows.
+template <class Row, class Columns> int32_t Highest(const CsvRows<Row>& rows, int32_t Columns::*column) {
+  int32_t highest = 0;
+  for (const Row& row : rows)
+    if (row.*column > highest) highest = row.*column;
+  return highest;
 }
 
 class CsvTable : public CsvExWrapper {

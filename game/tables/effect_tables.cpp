@@ -34,7 +34,7 @@ void CAurasPair::Init() {
   constexpr int32_t moveRate = 16;
   CellReader fight(m_strAddFightLV2, WrongCount::Skip, SIZE_MAX, '|', '#');
   for (std::string_view text; fight.Next(attribute, text);) {
-    FightLV2Change change;
+    SCharAttrChangeUnionData change;
     if (attribute == moveRate ? ReadValue(text, change.fValue) : ReadValue(text, change.i64Value))
       m_FightLV2.Add(attribute, change);
   }

@@ -3,6 +3,7 @@
 #include "engine/formats/effect_data.h"
 #include "game/tables/csv_table.h"
 #include "game/tables/shared_records.h"
+#include "net/records/battle.h"
 
 namespace orvane {
 
@@ -13,13 +14,9 @@ CSV_COLUMNS(CAurasColumns, INT(m_nID), TEXT(m_strName), TEXT(m_strNameES), TEXT(
 
 // An area around a creature that works on those inside it.
 struct CAurasPair : CAurasColumns {
-  struct FightLV2Change {
-    float fValue = 0;     // of the move rate
-    int64_t i64Value = 0; // of all other attributes
-  };
   enumCastTarget m_eCastTargetType = casttarget_max;
-  OrderedMap<int32_t, int16_t> m_FightLV1;        // by base attribute
-  OrderedMap<int32_t, FightLV2Change> m_FightLV2; // by fight attribute
+  OrderedMap<int32_t, int16_t> m_FightLV1;                  // by base attribute
+  OrderedMap<int32_t, SCharAttrChangeUnionData> m_FightLV2; // by fight attribute
   void Init();
 };
 

@@ -9,13 +9,11 @@ CSV_COLUMNS(CEquipAffix_wzColumns, INT(m_nID), INT(m_nAffixType), TEXT(m_strItem
             INT(m_nWeight), TEXT(m_strColor))
 
 struct CEquipAffix_wzPair : CEquipAffix_wzColumns {
-  static constexpr int32_t PERCENT_MASK = 100; // an index from here on marks a percentage
-
   int32_t m_nAddAttr_Type = 0; // an AttributeEffect::EAttriType
   int32_t m_nAddAttr_Index = 0;
   int32_t m_nAddAttr_Min = 0, m_nAddAttr_Max = 0;
-  bool IsPercent() const { return m_nAddAttr_Index >= PERCENT_MASK; }
-  int32_t AttriIndex() const { return m_nAddAttr_Index % PERCENT_MASK; }
+  bool IsPercent() const { return m_nAddAttr_Index >= AttributeEffect::PERCENT_MASK; }
+  int32_t AttriIndex() const { return m_nAddAttr_Index % AttributeEffect::PERCENT_MASK; }
   void Init();
 };
 CSV_TABLE(EquipAffix_wz)

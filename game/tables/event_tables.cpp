@@ -5,12 +5,7 @@
 
 namespace orvane {
 
-void CXunBao_Ku_wzPair::Init() {
-  uint16_t item, count;
-  if (!CellReader(m_strKUItemID, WrongCount::SkipShort).Next(item, count)) return;
-  KuItemID = item;
-  KuItemCount = count;
-}
+void CXunBao_Ku_wzPair::Init() { CellReader(m_strKUItemID, WrongCount::SkipShort).Next(KuItemID, KuItemCount); }
 
 void CXunBao_Ku_wzTable::LoadPair(const CXunBao_Ku_wzPair& row) {
   if (row.KuItemID != 0) dicShowItem.Add(row.KuItemID, row.KuItemCount);
@@ -54,9 +49,7 @@ const CMonthlyCalendarSign_wzTable::Days* CMonthlyCalendarSign_wzTable::GetMonth
 }
 
 const CMonthlyCalendarSign_wzPair* CMonthlyCalendarSign_wzTable::GetDay(uint8_t byMonth, uint8_t byDay) {
-  const Days* days = GetMonth(byMonth);
-  const CMonthlyCalendarSign_wzPair* const* row = days ? days->Find(byDay) : nullptr;
-  return row ? *row : nullptr;
+  return GetMonth(byMonth) ? Instance()->m_mapCalendarSign.Find(byMonth, byDay) : nullptr;
 }
 
 void CYaBiao_wzPair::Init() {

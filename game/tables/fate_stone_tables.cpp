@@ -20,12 +20,11 @@ int32_t CMingGe_wzPair::GetProByLevel(int32_t level) const { return ValueOr(m_di
 const std::vector<uint16_t>& CMingGe_wzTable::GetMingGeSorted() {
   static const std::vector<uint16_t> none;
   if (!Instance()) return none;
-  if (!Instance()->m_bHasSortedMingGe) Instance()->SortMingGe();
+  if (Instance()->m_lstMingGeItemId.empty()) Instance()->SortMingGe();
   return Instance()->m_lstMingGeItemId;
 }
 
 void CMingGe_wzTable::SortMingGe() {
-  m_bHasSortedMingGe = true;
   auto stones = RowsWhere(Rows(), [](const CMingGe_wzPair&) { return true; });
   std::ranges::sort(stones, [](const CMingGe_wzPair* a, const CMingGe_wzPair* b) {
     return a->m_nQuality != b->m_nQuality ? a->m_nQuality > b->m_nQuality : a->m_nID < b->m_nID;

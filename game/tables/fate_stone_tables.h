@@ -21,9 +21,7 @@ public:
 
 private:
   void SortMingGe();
-
-  bool m_bHasSortedMingGe = false;
-  std::vector<uint16_t> m_lstMingGeItemId;
+  std::vector<uint16_t> m_lstMingGeItemId; // sorted when first asked for
 };
 
 // What a stone needs to get through each level.

@@ -7,14 +7,13 @@ namespace orvane {
 
 void CSystemLimit_wzTable::LoadEnumType() {
   static constexpr EnumTexts::Entry openTypes[] = {
-#define TYPE(name) {#name, eOpenType_##name, #name},
+#define TYPE(name) {#name, eOpenType_##name},
       ORVANE_OPEN_TYPES(TYPE)
 #undef TYPE
   };
   m_dicOpenType.Load(openTypes);
-  static constexpr EnumTexts::Entry limitTypes[] = {{"Task", eLimitType_Task, "Task"},
-                                                    {"Level", eLimitType_Level, "Level"},
-                                                    {"CharVar", eLimitType_CharVar, "CharVar"}};
+  static constexpr EnumTexts::Entry limitTypes[] = {
+      {"Task", eLimitType_Task}, {"Level", eLimitType_Level}, {"CharVar", eLimitType_CharVar}};
   m_dicLimitType.Load(limitTypes);
 }
 

@@ -75,22 +75,11 @@ struct CSystemLimit_wzPair : CSystemLimit_wzColumns {
 class CSystemLimit_wzTable : public CsvTable {
   CSV_TABLE_BODY(SystemLimit_wz)
 public:
-  static eSystemLimit_wz_OpenType GetOpenType(std::string_view str) {
-    return static_cast<eSystemLimit_wz_OpenType>(m_dicOpenType.Get(str));
-  }
-  static bool GetOpenTypeString(int32_t nType, std::string& strName, std::string& strNameCN) {
-    return m_dicOpenType.GetString(nType, strName, strNameCN);
-  }
-  static eSystemLimit_wz_LimitType GetLimitType(std::string_view str) {
-    return static_cast<eSystemLimit_wz_LimitType>(m_dicLimitType.Get(str));
-  }
-  static bool GetLimitTypeString(int32_t nType, std::string& strName, std::string& strNameCN) {
-    return m_dicLimitType.GetString(nType, strName, strNameCN);
-  }
+  ENUM_TEXTS(OpenType, eSystemLimit_wz_OpenType)
+  ENUM_TEXTS(LimitType, eSystemLimit_wz_LimitType)
 
 private:
   void LoadEnumType() override;
-  static inline EnumTexts m_dicOpenType, m_dicLimitType;
 };
 
 } // namespace orvane

@@ -8,13 +8,8 @@ namespace orvane {
 void CCollectRes_wzPair::Init() { m_lstShowItemIDs = ReadDistinctNumbers<uint16_t>(m_strShowIDs); }
 
 void CCollectRes_wzTable::LoadEnumType() {
-  static constexpr EnumTexts::Entry types[] = {
-      {"KuangShi", 1, "KuangShi"}, {"CaoYao", 2, "CaoYao"}, {"PingGuan", 3, "PingGuan"}};
+  static constexpr EnumTexts::Entry types[] = {{"KuangShi", 1}, {"CaoYao", 2}, {"PingGuan", 3}};
   m_dicMatType.Load(types);
-}
-
-eCollectRes_wz_MatType CCollectRes_wzTable::GetMatType(std::string_view str) {
-  return static_cast<eCollectRes_wz_MatType>(m_dicMatType.Get(str));
 }
 
 } // namespace orvane

@@ -25,11 +25,10 @@ struct CCollectRes_wzPair : CCollectRes_wzColumns {
 class CCollectRes_wzTable : public CsvTable {
   CSV_TABLE_BODY(CollectRes_wz)
 public:
-  static eCollectRes_wz_MatType GetMatType(std::string_view str);
+  ENUM_TEXTS(MatType, eCollectRes_wz_MatType)
 
 private:
   void LoadEnumType() override;
-  static inline EnumTexts m_dicMatType;
 };
 
 // Experience counts from 0 in each level; the totals add up those below.

@@ -28,12 +28,8 @@ template <class Condition> static void ReadNextSteps(const Parts& parts, Conditi
 // --- Steps ---
 
 void CGuideStepCfgTable::LoadEnumType() {
-  static constexpr EnumTexts::Entry types[] = {{"SkillAdvancedLv", 2, "SkillAdvancedLv"}};
+  static constexpr EnumTexts::Entry types[] = {{"SkillAdvancedLv", 2}};
   m_dicFinishType.Load(types);
-}
-
-eGuideStepCfg_FinishType CGuideStepCfgTable::GetFinishType(std::string_view str) {
-  return static_cast<eGuideStepCfg_FinishType>(m_dicFinishType.Get(str));
 }
 
 void CGuideStepCfgPair::Init() {
@@ -76,15 +72,10 @@ CGuideStepCondition::EGuideStepNextType CGuideStepCfgPair::GetNextStepType(bool 
 
 void CGuideTable::LoadEnumType() {
   static constexpr EnumTexts::Entry types[] = {
-      {"Task_State", 1, "Task_State"}, {"Skill_Count", 2, "Skill_Count"},   {"Equip_Count", 3, "Equip_Count"},
-      {"Hero_Count", 4, "Hero_Count"}, {"Battle_Count", 5, "Battle_Count"}, {"Skill_Learned", 6, "Skill_Learned"},
-      {"Skill_Used", 7, "Skill_Used"},
+      {"Task_State", 1},   {"Skill_Count", 2},   {"Equip_Count", 3}, {"Hero_Count", 4},
+      {"Battle_Count", 5}, {"Skill_Learned", 6}, {"Skill_Used", 7},
   };
   m_dicFinishType.Load(types);
-}
-
-eGuide_FinishType CGuideTable::GetFinishType(std::string_view str) {
-  return static_cast<eGuide_FinishType>(m_dicFinishType.Get(str));
 }
 
 void CGuidePair::Init() {

@@ -75,11 +75,10 @@ private:
 class CGuideStepCfgTable : public CsvTable {
   CSV_TABLE_BODY(GuideStepCfg)
 public:
-  static eGuideStepCfg_FinishType GetFinishType(std::string_view str);
+  ENUM_TEXTS(FinishType, eGuideStepCfg_FinishType)
 
 private:
   void LoadEnumType() override;
-  static inline EnumTexts m_dicFinishType;
 };
 
 // --- Guides ---
@@ -147,13 +146,12 @@ private:
 class CGuideTable : public CsvTable {
   CSV_TABLE_BODY(Guide)
 public:
-  static eGuide_FinishType GetFinishType(std::string_view str);
+  ENUM_TEXTS(FinishType, eGuide_FinishType)
   static bool IsNeedCheckTaskState(int32_t nQuestId); // other guides wait for the one with this quest
   void LoadPair(const CGuidePair& row);
 
 private:
   void LoadEnumType() override;
-  static inline EnumTexts m_dicFinishType;
   std::vector<int32_t> m_waitedFor; // guides that are not loaded yet
   std::set<int32_t> m_lstNeedCheckTaskState;
 };

@@ -7,19 +7,10 @@
 
 namespace orvane {
 
-static void ReadItem(std::string_view cell, int32_t& item, int32_t& count) {
-  int32_t id, number;
-  if (!ReadValues(cell, '*', id, number)) return;
-  item = id;
-  count = number;
-}
-
 void CTianShu_LvPair::Init() {
-  ReadItem(m_strConsumeItem, m_nConsumeItemID, m_nConsumeItemCount);
-  ReadItem(m_strThroughItem, m_nThroughItemID, m_nThroughItemCount);
+  ReadValues(m_strConsumeItem, '*', m_nConsumeItemID, m_nConsumeItemCount);
+  ReadValues(m_strThroughItem, '*', m_nThroughItemID, m_nThroughItemCount);
 }
-
-void CTianShu_LvTable::LoadPair(const CTianShu_LvPair& row) { m_nLevelMax = std::max(m_nLevelMax, row.m_nLevel); }
 
 // "move level*book level*value"; attributes have a number before the value that means nothing here.
 static bool ReadLevels(std::string_view cell, CTianShu_ZSPair::Levels& levels, bool isAttribute) {

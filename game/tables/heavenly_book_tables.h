@@ -18,11 +18,7 @@ struct CTianShu_LvPair : CTianShu_LvColumns {
 class CTianShu_LvTable : public CsvTable {
   CSV_TABLE_BODY(TianShu_Lv)
 public:
-  static int32_t GetLevelMax() { return Instance() ? Instance()->m_nLevelMax : 0; }
-  void LoadPair(const CTianShu_LvPair& row);
-
-private:
-  int32_t m_nLevelMax = 0;
+  static int32_t GetLevelMax() { return Highest(Rows(), &CTianShu_LvPair::m_nLevel); }
 };
 
 enum class eTianShu_ZS_Type : int32_t {
@@ -65,14 +61,10 @@ private:
 class CTianShu_ZSTable : public CsvTable {
   CSV_TABLE_BODY(TianShu_ZS)
 public:
-  static eTianShu_ZS_Type GetType(std::string_view str) { return static_cast<eTianShu_ZS_Type>(m_dicType.Get(str)); }
-  static bool GetTypeString(int32_t nType, std::string& strName, std::string& strNameCN) {
-    return m_dicType.GetString(nType, strName, strNameCN);
-  }
+  ENUM_TEXTS(Type, eTianShu_ZS_Type)
 
 private:
   void LoadEnumType() override { m_dicType.LoadNumbers(8); }
-  static inline EnumTexts m_dicType;
 };
 
 // The pictures of a step of training that went better than others.

@@ -70,9 +70,8 @@ void CHeroQualityPair::GetNeedCount(int32_t& item, int32_t& count) const {
 }
 
 int32_t CHeroBronPro_wzTable::RandomProId() {
-  const auto rows = Rows();
-  if (rows.empty()) return 0;
-  return rows[static_cast<size_t>(Random::Range(0, static_cast<int32_t>(rows.size())))].m_nID;
+  const CHeroBronPro_wzPair* row = Rows().At(Random::Range(0, static_cast<int32_t>(Rows().size())));
+  return row ? row->m_nID : 0;
 }
 
 const CRelationshipHero_wzPair* CRelationshipHero_wzTable::GetRelationshipHero_wzPairByRelationId(int32_t id) {

@@ -15,7 +15,7 @@ void CJumpToUI_wzPair::ParseJumpID() { m_lstJumpID = ReadDistinctNumbers<int32_t
 
 void CJumpToUI_wzTable::LoadEnumType() {
   static constexpr EnumTexts::Entry types[] = {
-#define TYPE(name) {#name, eJumpType_##name, #name},
+#define TYPE(name) {#name, eJumpType_##name},
       ORVANE_JUMP_TYPES(TYPE)
 #undef TYPE
   };
@@ -23,9 +23,7 @@ void CJumpToUI_wzTable::LoadEnumType() {
 }
 
 std::vector<const CJumpToUI_wzPair*> CJumpToUI_wzTable::GetJumpOptionByID(int32_t nID) {
-  return RowsWhere(Rows(), [&](const CJumpToUI_wzPair& row) {
-    return std::find(row.m_lstJumpID.begin(), row.m_lstJumpID.end(), nID) != row.m_lstJumpID.end();
-  });
+  return RowsWhere(Rows(), [&](const CJumpToUI_wzPair& row) { return std::ranges::count(row.m_lstJumpID, nID) > 0; });
 }
 
 } // namespace orvane

@@ -53,16 +53,10 @@ class CJumpToUI_wzTable : public CsvTable {
   CSV_TABLE_BODY(JumpToUI_wz)
 public:
   static std::vector<const CJumpToUI_wzPair*> GetJumpOptionByID(int32_t nID); // all that a jump id offers
-  static eJumpToUI_wz_JumpType GetJumpType(std::string_view str) {
-    return static_cast<eJumpToUI_wz_JumpType>(m_dicJumpType.Get(str));
-  }
-  static bool GetJumpTypeString(int32_t nType, std::string& strName, std::string& strNameCN) {
-    return m_dicJumpType.GetString(nType, strName, strNameCN);
-  }
+  ENUM_TEXTS(JumpType, eJumpToUI_wz_JumpType)
 
 private:
   void LoadEnumType() override;
-  static inline EnumTexts m_dicJumpType;
 };
 
 } // namespace orvane

@@ -4,13 +4,8 @@
 namespace orvane {
 
 void CLiveSkill_wzTable::LoadEnumType() {
-  static constexpr EnumTexts::Entry types[] = {
-      {"WaKuang", 1, "WaKuang"}, {"CaiJi", 2, "CaiJi"}, {"LianDan", 3, "LianDan"}, {"ZhuZao", 4, "ZhuZao"}};
+  static constexpr EnumTexts::Entry types[] = {{"WaKuang", 1}, {"CaiJi", 2}, {"LianDan", 3}, {"ZhuZao", 4}};
   m_dicType.Load(types);
-}
-
-eLiveSkill_wz_Type CLiveSkill_wzTable::GetType(std::string_view str) {
-  return static_cast<eLiveSkill_wz_Type>(m_dicType.Get(str));
 }
 
 std::string CLiveSkillExp_wzPair::GetLiveSkillTitle(eLiveSkill_wz_Type type) const {

@@ -21,11 +21,10 @@ CSV_COLUMNS(CLiveSkill_wzPair, INT(m_nID), TEXT(m_strName), TEXT(m_strIconFile),
 class CLiveSkill_wzTable : public CsvTable {
   CSV_TABLE_BODY(LiveSkill_wz)
 public:
-  static eLiveSkill_wz_Type GetType(std::string_view str);
+  ENUM_TEXTS(Type, eLiveSkill_wz_Type)
 
 private:
   void LoadEnumType() override;
-  static inline EnumTexts m_dicType;
 };
 
 CSV_COLUMNS(CLiveSkillExp_wzColumns, INT(m_nLevel), TEXT(m_strKuangTitle), INT64(m_lKuangExp), TEXT(m_strCaiJiTitle),

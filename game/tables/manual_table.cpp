@@ -7,7 +7,7 @@
 namespace orvane {
 
 static bool Contains(const std::vector<uint16_t>& numbers, uint16_t number) {
-  return std::ranges::find(numbers, number) != numbers.end();
+  return std::ranges::count(numbers, number) > 0;
 }
 
 void CMartialCheatsPair::LogBadCell(std::string_view problem) const {

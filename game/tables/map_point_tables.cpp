@@ -7,11 +7,11 @@ namespace orvane {
 
 void CMapPointTable::LoadEnumType() {
   static constexpr EnumTexts::Entry types[] = {
-      {"NPC", eMatchType_NPC, "NPC"},
-      {"Transport", eMatchType_Transport, "Transport"},
-      {"Monster", eMatchType_Monster, "Monster"},
-      {"BornPoint", eMatchType_BornPoint, "BornPoint"},
-      {"TreasureBox", eMatchType_TreasureBox, "TreasureBox"},
+      {"NPC", eMatchType_NPC},
+      {"Transport", eMatchType_Transport},
+      {"Monster", eMatchType_Monster},
+      {"BornPoint", eMatchType_BornPoint},
+      {"TreasureBox", eMatchType_TreasureBox},
       {"Boss", eMatchType_BOSS, "BOSS"},
       {"CaiJi", eMatctType_CaiJi, "eMatctType_CaiJi"}, // whole, as their prefix is another one
       {"WaKuang", eMatctType_WaKuang, "eMatctType_WaKuang"},

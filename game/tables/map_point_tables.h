@@ -40,12 +40,7 @@ public:
   static const Points* GetMapPointCSV(int32_t nMapID);                               // null for a map without any
   void LoadPair(const CMapPointPair& row) { m_mapMapCSV.Add(row.m_nSceneID, row); }
 
-  static eMapPoint_MatchType GetMatchType(std::string_view str) {
-    return static_cast<eMapPoint_MatchType>(m_dicMatchType.Get(str));
-  }
-  static bool GetMatchTypeString(int32_t nType, std::string& strName, std::string& strNameCN) {
-    return m_dicMatchType.GetString(nType, strName, strNameCN);
-  }
+  ENUM_TEXTS(MatchType, eMapPoint_MatchType)
 
   // The number of a point on a generated map: the map, the kind of the point and its index below 10000.
   static uint32_t MakeOnlyID(uint16_t usMapID, uint16_t usIndex, eMapPoint_MatchType eType);
@@ -53,7 +48,6 @@ public:
 
 private:
   void LoadEnumType() override;
-  static inline EnumTexts m_dicMatchType;
   GroupBy<CMapPointPair> m_mapMapCSV;
 };
 

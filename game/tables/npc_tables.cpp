@@ -6,7 +6,7 @@
 namespace orvane {
 
 void CNpcTable::LoadEnumType() {
-  static constexpr EnumTexts::Entry types[] = {{"Normal", eNpcType_Normal, "Normal"}};
+  static constexpr EnumTexts::Entry types[] = {{"Normal", eNpcType_Normal}};
   m_dicNpcType.Load(types);
 }
 

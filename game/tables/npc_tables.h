@@ -33,14 +33,10 @@ class CNpcTable : public CsvTable {
   CSV_TABLE_BODY(Npc)
 public:
   static std::string GetNpcName(int32_t nNpcID); // empty for an unknown one
-  static eNpc_NpcType GetNpcType(std::string_view str) { return static_cast<eNpc_NpcType>(m_dicNpcType.Get(str)); }
-  static bool GetNpcTypeString(int32_t nType, std::string& strName, std::string& strNameCN) {
-    return m_dicNpcType.GetString(nType, strName, strNameCN);
-  }
+  ENUM_TEXTS(NpcType, eNpc_NpcType)
 
 private:
   void LoadEnumType() override;
-  static inline EnumTexts m_dicNpcType;
 };
 
 CSV_COLUMNS(CNpcQieCuoColumns, INT(m_nID), INT(m_nNpcID), TEXT(m_strNpcName), TEXT(m_strChatTest), TEXT(m_strShowIDs))

@@ -13,8 +13,7 @@ void CRandomShop_wzPair::FixData() {
 
 const CRefreshConsumePair* CRefreshConsumeTable::GetRefreshConsumePairByID(int32_t nID) {
   const CRefreshConsumePair* row = GetRefreshConsumePair(nID);
-  const auto rows = Rows();
-  return !row && nID >= 1 && !rows.empty() ? &rows[rows.size() - 1] : row;
+  return row || nID < 1 ? row : Rows().At(static_cast<int32_t>(Rows().size()) - 1);
 }
 
 void CRebates_wzPair::Init() {
@@ -23,8 +22,7 @@ void CRebates_wzPair::Init() {
 }
 
 void CRebates_wzTable::LoadPair(const CRebates_wzPair& row) {
-  if (std::find(m_mapRebatesTaskID.begin(), m_mapRebatesTaskID.end(), row.m_nTaskID) == m_mapRebatesTaskID.end())
-    m_mapRebatesTaskID.push_back(row.m_nTaskID);
+  if (std::ranges::count(m_mapRebatesTaskID, row.m_nTaskID) == 0) m_mapRebatesTaskID.push_back(row.m_nTaskID);
 }
 
 } // namespace orvane

@@ -24,16 +24,10 @@ CSV_COLUMNS(CRecruitShops_wzPair, INT(m_nID), INT(m_nItemType), INT(m_nItemID), 
 class CRecruitShops_wzTable : public CsvTable {
   CSV_TABLE_BODY(RecruitShops_wz)
 public:
-  static eRecruitShops_ItemType GetItemType(std::string_view str) {
-    return static_cast<eRecruitShops_ItemType>(m_dicItemType.Get(str));
-  }
-  static bool GetItemTypeString(int32_t nType, std::string& strName, std::string& strNameCN) {
-    return m_dicItemType.GetString(nType, strName, strNameCN);
-  }
+  ENUM_TEXTS(ItemType, eRecruitShops_ItemType)
 
 private:
   void LoadEnumType() override { m_dicItemType.LoadNumbers(2); }
-  static inline EnumTexts m_dicItemType;
 };
 
 // Goods for reputation points, and for martial points.

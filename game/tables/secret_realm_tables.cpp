@@ -5,8 +5,6 @@
 #include "game/data/lookups.h"
 #include "game/tables/reward_track.h"
 
-#include <algorithm>
-
 namespace orvane {
 
 void CMiJing_DifficultyPair::Init() {
@@ -27,22 +25,7 @@ ItemCounts CMiJing_DifficultyPair::GetRewardCfg(int32_t nLevel) const {
   return rewards;
 }
 
-void CMiJing_DifficultyTable::LoadPair(const CMiJing_DifficultyPair& row) { m_nMax = std::max(m_nMax, row.m_nID); }
-
-void CMiJing_ChessboardItemPair::Init() {
-  int32_t type, count;
-  uint16_t id;
-  if (!ReadValues(m_strReward, '*', type, id, count)) return;
-  m_nType = type;
-  m_ustRewardID = id;
-  m_nRewardCount = count;
-}
-
-void CMiJing_ChessboardItemTable::LoadPair(const CMiJing_ChessboardItemPair& row) {
-  m_nMaxID = std::max(m_nMaxID, row.m_nID);
-  m_nIndex = std::max(m_nIndex, row.m_nIndex);
-  m_mapChessboardItem.Add(row.m_nCycle, row);
-}
+void CMiJing_ChessboardItemPair::Init() { ReadValues(m_strReward, '*', m_nType, m_ustRewardID, m_nRewardCount); }
 
 const CMiJing_ChessboardItemTable::Pieces* CMiJing_ChessboardItemTable::GetChessboardItemList(int32_t nType) {
   return Instance() ? Instance()->m_mapChessboardItem.Groups().Find(nType) : nullptr;
@@ -53,11 +36,10 @@ void CMiJing_ConsumePair::Init() {
     DebugCustom::LogError(FormatText("MiJing_Consume is ERROR!!! ID ={0}", {m_nID}));
 }
 
-void CMiJing_ConsumeTable::LoadPair(const CMiJing_ConsumePair& row) { m_nMaxID = std::max(m_nMaxID, row.m_nID); }
-
 static SRefundMaterial FirstItem(std::string_view cell) {
   SRefundMaterial item;
-  if (!CellReader(cell, WrongCount::Skip).Next(item.ustItemId, item.nItemCount)) item.DefInit();
+  item.DefInit();
+  CellReader(cell, WrongCount::Skip).Next(item.ustItemId, item.nItemCount);
   return item;
 }
 
@@ -68,7 +50,6 @@ void CMiJing_PassLevelPair::Init() {
 }
 
 void CMiJing_PassLevelTable::LoadPair(const CMiJing_PassLevelPair& row) {
-  m_nLevelMax = std::max(m_nLevelMax, row.m_nLevel);
   AddItem(m_lstIntermediateReward, row.m_sIntermediateReward);
   AddItem(m_lstAdvancedReward, row.m_sAdvancedReward);
 }

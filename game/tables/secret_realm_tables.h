@@ -22,11 +22,7 @@ struct CMiJing_DifficultyPair : CMiJing_DifficultyColumns {
 class CMiJing_DifficultyTable : public CsvTable {
   CSV_TABLE_BODY(MiJing_Difficulty)
 public:
-  static int32_t GetMax() { return Instance() ? Instance()->m_nMax : 0; }
-  void LoadPair(const CMiJing_DifficultyPair& row);
-
-private:
-  int32_t m_nMax = 0;
+  static int32_t GetMax() { return Highest(Rows(), &CMiJing_DifficultyPair::m_nID); }
 };
 
 enum class eMiJing_Buff_Type : int32_t {
@@ -54,14 +50,10 @@ struct CMiJing_BuffPair : CMiJing_BuffColumns {
 class CMiJing_BuffTable : public CsvTable {
   CSV_TABLE_BODY(MiJing_Buff)
 public:
-  static eMiJing_Buff_Type GetType(std::string_view str) { return static_cast<eMiJing_Buff_Type>(m_dicType.Get(str)); }
-  static bool GetTypeString(int32_t nType, std::string& strName, std::string& strNameCN) {
-    return m_dicType.GetString(nType, strName, strNameCN);
-  }
+  ENUM_TEXTS(Type, eMiJing_Buff_Type)
 
 private:
   void LoadEnumType() override { m_dicType.LoadNumbers(8); }
-  static inline EnumTexts m_dicType;
 };
 
 CSV_COLUMNS(CMiJing_ChessboardItemColumns, INT(m_nID), INT(m_nIndex), TEXT(m_strName), TEXT(m_strIcon), TEXT(m_strDesc),
@@ -80,12 +72,11 @@ class CMiJing_ChessboardItemTable : public CsvTable {
 public:
   using Pieces = GroupBy<CMiJing_ChessboardItemPair>::List;
   static const Pieces* GetChessboardItemList(int32_t nType); // those of a cycle of the board; null when it has none
-  static int32_t GetMaxID() { return Instance() ? Instance()->m_nMaxID : 0; }
-  static int32_t GetMaxIndex() { return Instance() ? Instance()->m_nIndex : 0; }
-  void LoadPair(const CMiJing_ChessboardItemPair& row);
+  static int32_t GetMaxID() { return Highest(Rows(), &CMiJing_ChessboardItemPair::m_nID); }
+  static int32_t GetMaxIndex() { return Highest(Rows(), &CMiJing_ChessboardItemPair::m_nIndex); }
+  void LoadPair(const CMiJing_ChessboardItemPair& row) { m_mapChessboardItem.Add(row.m_nCycle, row); }
 
 private:
-  int32_t m_nMaxID = 0, m_nIndex = 0;
   GroupBy<CMiJing_ChessboardItemPair> m_mapChessboardItem;
 };
 
@@ -101,11 +92,7 @@ struct CMiJing_ConsumePair : CMiJing_ConsumeColumns {
 class CMiJing_ConsumeTable : public CsvTable {
   CSV_TABLE_BODY(MiJing_Consume)
 public:
-  static int32_t GetMaxID() { return Instance() ? Instance()->m_nMaxID : 0; }
-  void LoadPair(const CMiJing_ConsumePair& row);
-
-private:
-  int32_t m_nMaxID = 0;
+  static int32_t GetMaxID() { return Highest(Rows(), &CMiJing_ConsumePair::m_nID); }
 };
 
 CSV_COLUMNS(CMiJing_PassLevelColumns, INT(m_nLevel), INT(m_nNeedExp), TEXT(m_strFreeReward),
@@ -121,7 +108,7 @@ enum emPassLevelType { emPassLevelType_Intermediate, emPassLevelType_Advanced };
 class CMiJing_PassLevelTable : public CsvTable {
   CSV_TABLE_BODY(MiJing_PassLevel)
 public:
-  static int32_t GetPassLevelMax() { return Instance() ? Instance()->m_nLevelMax : 0; }
+  static int32_t GetPassLevelMax() { return Highest(Rows(), &CMiJing_PassLevelPair::m_nLevel); }
   static ItemCounts GetPassLevelTotalReward(int32_t emType); // what a pass gives on all of its levels
   // What a player gets at once who buys a pass at a level, with the free rewards drawn up to another one.
   static ItemCounts GetBuyVipGetReward(int32_t nLevel, int32_t nDrawLevel, bool bInt, bool bAdv);
@@ -130,7 +117,6 @@ public:
   void LoadPair(const CMiJing_PassLevelPair& row);
 
 private:
-  int32_t m_nLevelMax = 0;
   ItemCounts m_lstIntermediateReward, m_lstAdvancedReward;
 };
 
@@ -148,14 +134,10 @@ struct CMiJing_ShopPair : CMiJing_ShopColumns {
 class CMiJing_ShopTable : public CsvTable {
   CSV_TABLE_BODY(MiJing_Shop)
 public:
-  static emMiJing_Shop GetType(std::string_view str) { return static_cast<emMiJing_Shop>(m_dicType.Get(str)); }
-  static bool GetTypeString(int32_t nType, std::string& strName, std::string& strNameCN) {
-    return m_dicType.GetString(nType, strName, strNameCN);
-  }
+  ENUM_TEXTS(Type, emMiJing_Shop)
 
 private:
   void LoadEnumType() override { m_dicType.LoadNumbers(2); }
-  static inline EnumTexts m_dicType;
 };
 
 } // namespace orvane

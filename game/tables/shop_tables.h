@@ -23,21 +23,12 @@ public:
   static const CShopCenterPair* GetShopItemByItemID(uint16_t ustItemID); // counts on indexes from 1 without a gap
   static CsvRows<CShopCenterPair> GetAllShopItem() { return Rows(); }
   static int32_t GetItemSize() { return static_cast<int32_t>(Rows().size()); }
-  // Show types have no words, so nothing is found.
-  static eShopCenter_ShowType GetShowType(std::string_view str) {
-    return static_cast<eShopCenter_ShowType>(m_dicShowType.Get(str));
-  }
-  static bool GetShowTypeString(int32_t nType, std::string& strName, std::string& strNameCN) {
-    return m_dicShowType.GetString(nType, strName, strNameCN);
-  }
+  ENUM_TEXTS(ShowType, eShopCenter_ShowType) // finds nothing: the types have no words
 
   void LoadPair(const CShopCenterPair& row);
   GroupBy<CShopCenterPair> m_mapItemShelfData;
   GroupBy<CShopCenterPair> m_mapItemHotData; // 0: what sells well, 1: what is new
   GroupBy<CShopCenterPair> m_mapItemShowHotData;
-
-private:
-  static inline EnumTexts m_dicShowType;
 };
 
 enum emTESK_Shops_GoodsShelf : int32_t {

@@ -26,14 +26,9 @@ static HitPointFeedbackParam ReadReaction(std::string_view text) {
   reaction.m_strEventName = fields[0];
   if (count > 1) ReadValue(fields[1], reaction.m_iFeedbackHitEffectID);
   if (count > 2) reaction.m_strFeedbackActionName = fields[2];
-  if (count > 3) {
-    float push, up, critical;
-    if (CellReader(fields[3], WrongCount::SkipShort).Next(push, up, critical)) {
-      reaction.m_fForcePush = push;
-      reaction.m_fForceUp = up;
-      reaction.m_fCriticalForce = critical;
-    }
-  }
+  if (count > 3)
+    CellReader(fields[3], WrongCount::SkipShort)
+        .Next(reaction.m_fForcePush, reaction.m_fForceUp, reaction.m_fCriticalForce);
   if (count > 4) ReadValue(fields[4], reaction.m_fTranslate);
   if (count > 5) ReadValue(fields[5], reaction.m_iCastType);
   return reaction;

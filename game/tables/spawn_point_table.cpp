@@ -46,7 +46,7 @@ int32_t CSceneMapPointPair::GetMonsterID(int32_t nIndex) const { return IdAt(m_l
 int32_t CSceneMapPointPair::GetBossID(int32_t nIndex) const { return IdAt(m_lstBossID, nIndex); }
 
 bool CSceneMapPointPair::IsBoss(int32_t nMonsterID) const {
-  return std::ranges::find(m_lstBossID, nMonsterID, &MonsterCreatePair::ID) != m_lstBossID.end();
+  return std::ranges::count(m_lstBossID, nMonsterID, &MonsterCreatePair::ID) > 0;
 }
 
 int32_t CSceneMapPointPair::RandomCount() const {

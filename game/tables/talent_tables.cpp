@@ -45,8 +45,6 @@ void CHeroTianFu_wzPair::Init() {
   m_lstMainTF = ReadTalents(m_strMainTFID);
 }
 
-bool CHeroTianFu_wzPair::IsMainTFByID(uint16_t id) const {
-  return std::ranges::find(m_lstMainTF, id) != m_lstMainTF.end();
-}
+bool CHeroTianFu_wzPair::IsMainTFByID(uint16_t id) const { return std::ranges::count(m_lstMainTF, id) > 0; }
 
 } // namespace orvane

@@ -27,18 +27,11 @@ class CTianFu_wzTable : public CsvTable {
 public:
   static std::vector<uint16_t> GetTianFuListByTianFuType(int32_t emType); // ids in the order of the file
 
-  static int32_t GetRandType(std::string_view str) { return m_dicRandType.Get(str); }
-  static bool GetRandTypeString(int32_t nType, std::string& strName, std::string& strNameCN) {
-    return m_dicRandType.GetString(nType, strName, strNameCN);
-  }
-  static int32_t GetTianFuType(std::string_view str) { return m_dicTianFuType.Get(str); }
-  static bool GetTianFuTypeString(int32_t nType, std::string& strName, std::string& strNameCN) {
-    return m_dicTianFuType.GetString(nType, strName, strNameCN);
-  }
+  ENUM_TEXTS(RandType, int32_t)
+  ENUM_TEXTS(TianFuType, int32_t)
 
 private:
   void LoadEnumType() override;
-  static inline EnumTexts m_dicRandType, m_dicTianFuType;
 };
 
 CSV_COLUMNS(CHeroTianFu_wzColumns, INT(m_nID), TEXT(m_strName), INT(m_nzizhi), INT(m_nzizhiMax), TEXT(m_strXainTian),
@@ -56,13 +49,7 @@ struct CHeroTianFu_wzPair : CHeroTianFu_wzColumns {
 class CHeroTianFu_wzTable : public CsvTable {
   CSV_TABLE_BODY(HeroTianFu_wz)
 public:
-  static int32_t GetTFType(std::string_view str) { return m_dicTFType.Get(str); }
-  static bool GetTFTypeString(int32_t nType, std::string& strName, std::string& strNameCN) {
-    return m_dicTFType.GetString(nType, strName, strNameCN);
-  }
-
-private:
-  static inline EnumTexts m_dicTFType; // empty: the types have no words yet
+  ENUM_TEXTS(TFType, int32_t) // finds nothing: the types have no words
 };
 
 } // namespace orvane

@@ -21,10 +21,6 @@ Vector3 CTaskHelpPair::GetGuildPos(int32_t nMapID, int32_t nStatus) const {
 
 CTaskHelpPair::GuideNpc CTaskHelpPair::GetGuildNpc(int32_t nStatus) const { return ValueOr(m_mapGuideNpc, nStatus); }
 
-const CTaskHelpPair* CTaskHelpTable::GetTaskByIndex(int32_t nIndex) {
-  return nIndex >= 0 && nIndex < GetTaskHelpCount() ? &Rows()[static_cast<size_t>(nIndex)] : nullptr;
-}
-
 int16_t CTaskHelpTable::GetTaskTypeByID(int32_t nId) {
   const CTaskHelpPair* task = GetTaskHelpById(static_cast<int16_t>(nId));
   return task ? static_cast<int16_t>(task->m_nTaskType) : int16_t{-1};

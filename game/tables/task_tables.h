@@ -35,7 +35,7 @@ class CTaskHelpTable : public CsvTable {
   CSV_TABLE_BODY(TaskHelp)
 public:
   static int32_t GetTaskHelpCount() { return static_cast<int32_t>(Rows().size()); }
-  static const CTaskHelpPair* GetTaskByIndex(int32_t nIndex); // null outside the table
+  static const CTaskHelpPair* GetTaskByIndex(int32_t nIndex) { return Rows().At(nIndex); }
   static const CTaskHelpPair* GetTaskHelpById(int32_t nId) { return nId < 0 ? nullptr : GetTaskHelpPair(nId); }
   static int16_t GetTaskTypeByID(int32_t nId); // of the low 16 bits; -1 for an unknown quest
 };

@@ -1,7 +1,6 @@
 // Finding titles.
 #include "game/tables/title_table.h"
 
-#include "engine/core/debug_custom.h"
 #include "game/tables/cell_reader.h"
 
 namespace orvane {
@@ -10,13 +9,12 @@ void CreputelistPair::Init() {
   CellReader bonuses(m_strReputeAttr, WrongCount::Skip);
   int16_t attribute;
   for (int32_t bonus; bonuses.Next(attribute, bonus);)
-    if (!mapAttr.Add(attribute, bonus))
-      DebugCustom::LogError(DescribeCell(bonuses.Entry()) + " has an attribute twice");
+    if (!mapAttr.Add(attribute, bonus)) LogTwice(bonuses.Entry(), "an attribute");
 }
 
 static const CreputelistPair* FirstTitle(auto test) {
-  for (int32_t id = 0; id < CreputelistTable::GetReputeListSize(); id++)
-    if (const CreputelistPair* title = CreputelistTable::GetReputeById(id); title && test(*title)) return title;
+  for (const CreputelistPair& title : CreputelistTable::Rows())
+    if (test(title)) return &title;
   return nullptr;
 }
 

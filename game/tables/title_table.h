@@ -19,8 +19,7 @@ class CreputelistTable : public CsvTable {
 public:
   static const CreputelistPair* GetReputeById(int32_t nId) { return GetreputelistPair(nId); }
   static int32_t GetReputeListSize() { return static_cast<int32_t>(Rows().size()); }
-  // These look at the titles below the size of the list. The name's case does not matter.
-  static const CreputelistPair* GetReputeByName(std::string_view strName);
+  static const CreputelistPair* GetReputeByName(std::string_view strName);  // in upper or lower case
   static const CreputelistPair* GetReputeByToptitleIndex(uint16_t usIndex); // of a ranking
 };
 

@@ -46,8 +46,7 @@ static std::vector<SReward> ReadRewards(std::string_view cell) {
 }
 
 void CPaTaPair::Init() {
-  SReward first;
-  if (ReadValues(m_strMatchDropConfigID, '*', first.nItemID, first.nItemCnt)) m_pMatch_FirstReward = first;
+  ReadValues(m_strMatchDropConfigID, '*', m_pMatch_FirstReward.nItemID, m_pMatch_FirstReward.nItemCnt);
   m_lstMatch_NormalReward = ReadRewards(m_strMatchDropItem);
   m_lstMatch_AllReward = ReadRewards(m_strMatchDropItemServer);
 }

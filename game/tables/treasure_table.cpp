@@ -19,11 +19,7 @@ void CTreasurePair::Init() {
   _dicConsumeFragment = ReadStars(m_strConsumeFragment);
   _dicConsumeMoney = ReadStars(m_strConsumeMoney);
 
-  uint16_t kind, type;
-  if (CellReader(m_strAddPro, WrongCount::SkipShort).Next(kind, type)) {
-    _nProType = kind;
-    _nType = type;
-  }
+  CellReader(m_strAddPro, WrongCount::SkipShort).Next(_nProType, _nType);
 
   std::string* const parts[] = {&_strItemDesc, &_strItemDescVar, &_strItemDescHero, &_strItemDescMain};
   CellReader texts(m_strItemDesc, WrongCount::Skip, std::size(parts));

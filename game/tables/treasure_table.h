@@ -45,11 +45,7 @@ private:
 class CTreasureTable : public CsvTable {
   CSV_TABLE_BODY(Treasure)
 public:
-  static int32_t GetMaxID() { return Instance() ? Instance()->_nMax : 0; }
-  void LoadPair(const CTreasurePair& row) { _nMax = std::max(_nMax, row.m_nID); }
-
-private:
-  int32_t _nMax = 0;
+  static int32_t GetMaxID() { return Highest(Rows(), &CTreasurePair::m_nID); }
 };
 
 } // namespace orvane

@@ -32,9 +32,12 @@ void CWeaponLevelPair::Init() {
   int32_t quality;
   for (int32_t count; counts.Next(quality, count);) mapNeedCount.Add(quality, count);
 
+  // The qualities follow one another. One whose values do not read still has its place.
   CellReader values(m_strBasePro, WrongCount::Skip);
   quality = 1;
-  for (int32_t attack, defence; values.Next(attack, defence); quality++) {
+  for (std::string_view attackText, defenceText; values.Next(attackText, defenceText); quality++) {
+    int32_t attack, defence;
+    if (!ReadValue(attackText, attack) || !ReadValue(defenceText, defence)) continue;
     mapBaseProAtt.Add(quality, attack);
     mapBaseProDef.Add(quality, defence);
   }

@@ -22,21 +22,13 @@ void CWorldMapCfgPair::InitCityData() {
   m_dicRewardItem = ReadItemCounts(rewards);
   if (rewards.Stopped()) DebugCustom::LogError("WorldMapCfg.csv的RewardItem配置错误：" + m_strRewards);
 
-  std::string_view values[2];
-  if (int32_t quest, state; ReadValues(m_strActTask, '*', quest, state)) {
-    m_nActTaskID = quest;
-    m_nActTaskState = state;
-  } else if (!m_strActTask.empty() && !SplitValues(m_strActTask, '*', values, 2)) { // a bad number is logged already
+  ReadValues(m_strActTask, '*', m_nActTaskID, m_nActTaskState);
+  if (std::string_view values[2]; !m_strActTask.empty() && !SplitValues(m_strActTask, '*', values, 2))
     DebugCustom::LogError("WorldMapCfg.csv的ActTask配置错误：" + m_strActTask);
-  }
 }
 
 bool CWorldMapCfgPair::IsHaveNeightboutCity(int32_t nCityID) const {
-  return std::ranges::find(m_lstNeighbour, nCityID) != m_lstNeighbour.end();
-}
-
-const CWorldMapCfgPair* CWorldMapCfgTable::GetWorldMapCfgByIndex(int32_t nIndex) {
-  return nIndex >= 0 && nIndex < GetWorldMapCfgCount() ? &Rows()[static_cast<size_t>(nIndex)] : nullptr;
+  return std::ranges::count(m_lstNeighbour, nCityID) > 0;
 }
 
 std::string CWorldMapCfgTable::GetMapPageName(int32_t nIndex) {

@@ -53,7 +53,7 @@ public:
   using Maps = std::vector<const CWorldMapCfgPair*>;
 
   static int32_t GetWorldMapCfgCount() { return static_cast<int32_t>(Rows().size()); }
-  static const CWorldMapCfgPair* GetWorldMapCfgByIndex(int32_t nIndex); // null outside the table
+  static const CWorldMapCfgPair* GetWorldMapCfgByIndex(int32_t nIndex) { return Rows().At(nIndex); }
   static std::string GetMapPageName(int32_t nIndex);
   static std::string GetMapPageNameByID(int32_t nMapID);
   static int32_t GetDifficultyNum(int32_t nMapID);

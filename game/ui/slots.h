@@ -50,8 +50,8 @@ struct UiSlots {
   // By a distance on the ground, x and z. The second takes a direction as keys do, see JoyStickLogic::ControlModel.
   std::function<void(Vector2 distance)> heroMove = [](Vector2) {};
   std::function<void(Vector2 distance, int32_t direction)> heroWalk = [](Vector2, int32_t) {};
-  std::function<void()> saveHero = [] {};
-  std::function<void()> heroSecond = [] {}; // once a second, while there is one
+  std::function<bool()> saveHero = [] { return false; }; // false: there is nothing to save
+  std::function<void()> heroSecond = [] {};              // once a second, while there is one
 
   std::function<std::optional<HeroPurse>()> heroPurse = [] { return std::nullopt; };
   std::function<std::optional<int64_t>(uint32_t item)> bagCount = [](uint32_t) { return std::nullopt; }; // none: no bag

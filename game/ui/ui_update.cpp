@@ -125,9 +125,7 @@ void UIUpdate::CheckSave() {
 }
 
 void UIUpdate::ExitSave() {
-  if (!Slots().hasHero()) return;
-  Slots().saveHero();
-  m_lLastSaveTime = Clock::GetInstance().Milliseconds();
+  if (Slots().saveHero()) m_lLastSaveTime = Clock::GetInstance().Milliseconds();
 }
 
 } // namespace orvane

@@ -16,12 +16,12 @@
 #include <type_traits>
 
 #define WIRE(...)                                                                                                      \
-  static constexpr bool c_bodyIsReceived = true;                                                                       \
+  static constexpr bool kBodyIsReceived = true;                                                                        \
   WIRE_LIST(Wire, __VA_ARGS__)
 
 // For a message whose two directions differ. Without a received form, only its header is read.
 #define WIRE_SENT(...)                                                                                                 \
-  static constexpr bool c_bodyIsReceived = false;                                                                      \
+  static constexpr bool kBodyIsReceived = false;                                                                       \
   WIRE_LIST(Wire, __VA_ARGS__)
 #define WIRE_RECEIVED(...) WIRE_LIST(WireReceived, __VA_ARGS__)
 
@@ -75,7 +75,7 @@ struct Extent {
 
 // A type from elsewhere, which cannot hold its own list, has a function WireOf(visit, value).
 template <class T, class V> auto VisitAll(T& record, V& visit) {
-  if constexpr (requires { T::c_bodyIsReceived; })
+  if constexpr (requires { T::kBodyIsReceived; })
     return record.Wire(visit);
   else
     return WireOf(visit, record);

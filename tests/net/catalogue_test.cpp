@@ -28,9 +28,9 @@ namespace orvane {
 
 // Messages whose length depends on what they hold, and requests that are read as bare headers. Further down each of
 // them has a test that fits it.
-static const std::set<int> c_openLength = {1008, 2025, 2040, 2043, 2044, 2053, 2071, 2072, 2127, 2128,
-                                           2295, 2652, 2674, 2696, 2874, 2932, 2952, 2953, 2982, 2999};
-static const std::set<int> c_onlySent = {1006, 1077, 1082, 1144, 1151, 1181, 1536, 1538, 1540, 1541, 1545, 6500};
+static const std::set<int> kOpenLength = {1008, 2025, 2040, 2043, 2044, 2053, 2071, 2072, 2127, 2128,
+                                          2295, 2652, 2674, 2696, 2874, 2932, 2952, 2953, 2982, 2999};
+static const std::set<int> kOnlySent = {1006, 1077, 1082, 1144, 1151, 1181, 1536, 1538, 1540, 1541, 1545, 6500};
 
 // Whether byte i came through. A truth value comes back as 1, in its lowest byte if it has four.
 static bool CameThrough(const std::string& sent, const std::string& back, size_t i) {
@@ -61,7 +61,7 @@ template <class F> static void ExpectEcho(const char* name, size_t size, F echo)
 TEST(Catalogue, EveryByteOfEveryMessageComesThrough) {
   const uint16_t limit = SExchangeLink::MAX_EXCHANGELINK; // one message changes it
   for (const MsgInfo* info : NetworkMsg::GetAll()) {
-    if (!info->make || c_openLength.count(info->type) || c_onlySent.count(info->type)) continue;
+    if (!info->make || kOpenLength.count(info->type) || kOnlySent.count(info->type)) continue;
     const std::unique_ptr<MsgBase> sample(info->make());
     ExpectEcho(info->name, WriteFrame(*sample).size(), [&](const std::string& frame) {
       const std::unique_ptr<MsgBase> msg(info->make());
@@ -72,7 +72,7 @@ TEST(Catalogue, EveryByteOfEveryMessageComesThrough) {
 }
 
 template <class... T> static void TestRequests() {
-  EXPECT_EQ((std::set{T::Type...}), c_onlySent);
+  EXPECT_EQ((std::set{T::Type...}), kOnlySent);
   const auto test = [](auto msg) {
     ExpectEcho(typeid(msg).name(), WriteFrame(msg).size(),
                [&](const std::string& frame) { return ReadRequest(frame, msg) ? std::string() : WriteFrame(msg); });

@@ -3,12 +3,13 @@
 #include "net/msg_mgr.h"
 #include "net/msg_mgr_instance.h"
 #include "net/network_utility.h"
+#include "net/unmanaged_helper.h"
 #include "platform/clock.h"
 #include "platform/scene.h"
 #include "platform/single_instance.h"
 #include "tests/support/fake_socket.h"
-#include "tools/sample_server/frames.h"
 #include "tests/support/log_capture.h"
+#include "tools/sample_server/frames.h"
 
 #include <gtest/gtest.h>
 #include <stdexcept>
@@ -49,7 +50,7 @@ public:
   }
   void ConnectGate() override { m_calls.push_back("gate"); }
   int GateServerID() const override { return 77; }
-  void SendLogin(bool bReLogin) override { m_calls.push_back(bReLogin ? "send relogin" : "send login"); }
+  void SendLogin() override { m_calls.push_back("send login"); }
   void OnConnectionBack() override { m_calls.push_back("back"); }
 };
 
@@ -72,9 +73,7 @@ protected:
     NetworkUtility::InitSocket();
     MsgMgr::GetInstance().SetOwner(&m_owner);
   }
-  ~TransportTest() override {
-    DestroySingleInstances();
-  }
+  ~TransportTest() override { DestroySingleInstances(); }
 
   // One frame of the game, which may take any time.
   void Frame(int milliseconds = 16) {
@@ -184,8 +183,8 @@ TEST_F(TransportTest, TheLoginRequestGoesOutOnceTheChannelIsUp) {
   m_socket.m_connectDelay = 300;
   mgr.ConnectServer(true, false);
   EXPECT_EQ(mgr.LastConnectServerID, 5);
-  mgr.SetNeedConnectLogin(false);
-  mgr.SetNeedConnectLogin(true); // armed already
+  mgr.SetNeedConnectLogin();
+  mgr.SetNeedConnectLogin(); // armed already
   for (int i = 0; i < 10; i++) Frame();
   EXPECT_EQ(m_owner.m_calls, std::vector<std::string>({"login"}));
   for (int i = 0; i < 10; i++) Frame();
@@ -213,4 +212,8 @@ TEST_F(TransportTest, AGateThatDoesNotAnswerIsAskedEveryTenSeconds) {
 TEST(MsgMgrInstance, VersionsBecomeNumbers) {
   const std::pair<const char*, int> cases[] = {{"1.2.3", 523}, {"1.10.0", 600}, {"2.0", 60}, {"", -1}, {"1.x.3", 53}};
   for (auto [text, number] : cases) EXPECT_EQ(MsgMgrInstance::ParseVersion(text), number) << text;
+}
+
+TEST(UnManagedHelper, IdsOfOwnObjectsAreAboveZero) {
+  for (int i = 0; i < 50; i++) EXPECT_GT(UnManagedHelper::CreateOnlyID(), 0);
 }

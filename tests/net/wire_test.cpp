@@ -37,8 +37,8 @@ TEST(Wire, TextsFillTheirFields) {
       {"abcdefghi", 8, "abcdefgh", "abcdefgh"}, // no zero at its end
       {"", 3, "\0\0\0"s, ""},
       {"abc\0\0"s, 4, "abc\0"s, "abc"},
-      {"ab\0c"s, 6, "ab\0c\0\0"s, "ab\0c"s},    // a zero inside is no end
-      {"a武", 3, "a\xE6\xAD", "a\uFFFD\uFFFD"}, // cut inside a character
+      {"ab\0c"s, 6, "ab\0c\0\0"s, "ab\0c"s}, // a zero inside is no end
+      {"a武", 3, "a\xE6\xAD", "a\uFFFD"},    // cut inside a character
   };
   for (const Case& c : cases) {
     std::string field(c.width, 'x');

@@ -1,6 +1,6 @@
 // Cutting, number reading and formats of texts that come from content.
-#include "engine/core/text.h"
 #include "engine/core/number.h"
+#include "engine/core/text.h"
 
 #include <gtest/gtest.h>
 
@@ -35,7 +35,7 @@ TEST(Text, BrokenUtf8ReadsAsReplacementCharacters) {
     return points;
   };
   EXPECT_EQ(read("a剑\xF0\x9F\x98\x80"), U"a剑\U0001F600");
-  EXPECT_EQ(read("\xE5\x89"), U"\uFFFD\uFFFD");
+  EXPECT_EQ(read("\xE5\x89"), U"\uFFFD");
   EXPECT_EQ(read("\xC0\x80z"), U"\uFFFD\uFFFDz");
   EXPECT_EQ(read("\xED\xA0\x80"), U"\uFFFD\uFFFD\uFFFD");
 }

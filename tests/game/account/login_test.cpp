@@ -23,6 +23,10 @@ struct LoginTest : AccountTest {
     OpenLogin();
     Frame();
   }
+  static std::string Toast() {
+    const auto toasts = FindLogic(eUI_MessageTips)->GetRootObj()->GetComponentsBelow<Label>();
+    return toasts.empty() ? "" : toasts.back()->Text();
+  }
   void Answer(int16_t code) {
     MsgAckLogin2 reply;
     reply.stErrorCode = code;
@@ -142,13 +146,45 @@ TEST_F(LoginTest, AnUnreachableServerIsTriedUntilItAnswers) {
   OpenForOldPlayer();
   m_socket.m_unreachable = {"west", "w2"};
   Click(eUI_Login, "btn_login_ok");
-  Frames(70);
+  Frames(16);
+  EXPECT_EQ(Toast(), UICommon::GetString(eEnumType_TimeLongConnectFailed));
+  Frames(54);
   EXPECT_GE(m_socket.m_requests.size(), 7u);
-  Click(eUI_Login, "btn_login_ok"); // changes nothing
+  Login().GetUI()->usename->SetValue("other");
+  Click(eUI_Login, "btn_login_ok"); // the attempt goes on, with the other name
   m_socket.m_unreachable.clear();
   Frames(11);
-  EXPECT_EQ(Sent<MsgLogin3>().szUserName, "hero");
+  EXPECT_EQ(Sent<MsgLogin3>().szUserName, "other");
   EXPECT_EQ(std::ranges::count(SentTypes(), MsgLogin3::Type), 1);
+}
+
+TEST_F(LoginTest, AnotherServerIsTakenAtOnceWhenTheFirstOneIsDown) {
+  OpenForOldPlayer();
+  m_socket.m_unreachable = {"west", "w2"};
+  Click(eUI_Login, "btn_login_ok");
+  Frames(1);
+  Click(eUI_Login, "Button_LoginSelectServer");
+  Click(eUI_Login, "1");
+  Frames(15);
+  EXPECT_EQ(m_socket.Peer(0), ""); // nobody said yet that this one is to be logged in to
+  Click(eUI_Login, "btn_login_ok");
+  Frames(1);
+  EXPECT_EQ(m_socket.Peer(0), "east");
+  EXPECT_EQ(Sent<MsgLogin3>().m_sMsgHead.m_nServerID, 1);
+}
+
+// Without an answer there is no login window in which another server could be chosen.
+TEST_F(LoginTest, TheStartAsksAnotherServerWhenOneIsDown) {
+  ServerListXML::Instance().LoadXML("<s><server id='1' name='east' ip='east' port='10' Backip='e2' Backport='11' "
+                                    "IsNew='0' defsel='0'/><server id='2' name='west' ip='west' port='20' Backip='w2' "
+                                    "Backport='21' IsNew='0' defsel='0'/></s>");
+  Config::GetInstance().SetValue("ServerName", "west");
+  for (const char* server : {"west", "east", "west"}) {
+    LoginLogic::SMsg_C_S_Req_ServerInfo();
+    EXPECT_EQ(m_socket.m_requests.back().address, server);
+  }
+  Frames(1);
+  EXPECT_EQ(SentTypes(), std::vector<int>{1627}); // however often it was asked
 }
 
 TEST_F(LoginTest, ALossWhileACharacterIsChosenIsMended) {
@@ -194,6 +230,20 @@ TEST_F(LoginTest, TheChosenServerIsMarkedAndRemembered) {
   EXPECT_EQ(Login().ServerID(), 1);
 }
 
+TEST_F(LoginTest, AServerWithOnlyANewPortIsSoughtAtTheOldOne) {
+  OpenLogin();
+  MsgMgr::GetInstance().ConnectServer(true, false); // to "west" at port 20
+  const auto portAfterChange = [&](const char* address) {
+    ServerListXML::Instance() = {};
+    ServerListXML::Instance().LoadXML("<s><server id='2' name='west' ip='" + std::string(address) +
+                                      "' port='30' Backip='w2' Backport='31' IsNew='1' ShowName='W' defsel='1'/></s>");
+    MsgMgr::GetInstance().ConnectServer(true, false);
+    return m_socket.m_requests.back().port;
+  };
+  EXPECT_EQ(portAfterChange("west"), 20);
+  EXPECT_EQ(portAfterChange("moved"), 30);
+}
+
 TEST_F(LoginTest, ANewAccountIsCheckedAndLoggedIn) {
   OpenForOldPlayer();
   Click(eUI_Login, "btn_login_Register");
@@ -217,23 +267,21 @@ TEST_F(LoginTest, ANewAccountIsCheckedAndLoggedIn) {
     ui.password1->SetValue(test.again);
     Click(eUI_LoginRegister, "btn_LoginRegister");
     Frames(1);
-    const Label* toast = nullptr;
-    for (const Label* label : FindLogic(eUI_MessageTips)->GetRootObj()->GetComponentsBelow<Label>()) toast = label;
     if (test.toast == eEnumType_None)
       EXPECT_EQ(Sent<MsgLogin3>().szPassword, longest);
     else
-      EXPECT_EQ(toast ? toast->Text() : "", UICommon::GetString(test.toast));
+      EXPECT_EQ(Toast(), UICommon::GetString(test.toast));
   }
   EXPECT_EQ(Sent<MsgLogin3>().szUserName, "new");
   EXPECT_EQ(Config::GetInstance().GetValue("AccountName"), "new");
 }
 
 TEST_F(LoginTest, APlatformsAccountIsNotRemembered) {
-  OpenForOldPlayer();
   LoginSlots().m_TapTapLoginCallback = [] {
     LoginSlots().TapInfo = {"nick", "tap", "key"};
     Login().OnTapTapLogined();
   };
+  OpenForOldPlayer();
   Click(eUI_Login, "btn_login_OtherWay");
   Frames(0.5);
   EXPECT_EQ(Sent<MsgLogin3>().szUserName, "tap");

@@ -46,6 +46,8 @@ struct SelectTest : AccountTest {
 } // namespace
 
 TEST_F(SelectTest, TheCharacterEntersAsSoonAsItIsKnown) {
+  EXPECT_FALSE(Select().GetUI()->Player_0->ActiveSelf());
+  EXPECT_FALSE(Select().GetUI()->btn_EnterOK->Enabled());
   ToGate(""); // changes nothing
   EXPECT_EQ(m_socket.Peer(0), "gate");
   EXPECT_EQ(Sent<Msg_G2GW_AllocClient>().m_sMsgHead.m_nServerID, 5);
@@ -81,6 +83,9 @@ TEST_F(SelectTest, AnAccountWithoutACharacterMakesOne) {
   Frame();
   EXPECT_EQ(State(), eSelect);
   EXPECT_EQ(Count(MsgEnterWorld::Type), 1);
+  Frames(6); // no answer, and nothing else to see
+  Click(eUI_Select, "btn_EnterOK");
+  EXPECT_EQ(Count(MsgEnterWorld::Type), 2);
 }
 
 TEST_F(SelectTest, AnAgeThatMustBeProvenComesFirst) {
@@ -119,6 +124,20 @@ TEST_F(SelectTest, ALossLeavesTheScreenAsItWas) {
   m_socket.Connect("login", 1, 0);
   ToGate("other gate");
   EXPECT_EQ(m_socket.m_requests.back().address, "other gate");
+}
+
+TEST_F(SelectTest, ALostWorldIsAskedForWithItsToken) {
+  GameMain& game = GameMain::GetInstance();
+  game.SwitchGameState(eGame);
+  MsgReLogin token;
+  token.m_strMD5 = "token";
+  Receive(token);
+  game.SetConnectServerData();
+  Receive(Msg_ServerAllocSuc());
+  Frame();
+  EXPECT_EQ(Sent<MsgReLogin>().m_strMD5, "token");
+  EXPECT_EQ(Sent<MsgReLogin>().nAccountID, 7u);
+  EXPECT_TRUE(game.IsReLogining());
 }
 
 TEST_F(SelectTest, AnAgreementIsReadInParagraphsAndItsLinksAreCopied) {

@@ -47,9 +47,8 @@ TEST_F(ServerListTest, NamesakesAreSharedOutByTheClientsVersion) {
   EXPECT_EQ(m_list.GetNode("two")->nServerID, 6);
   EXPECT_EQ(m_list.GetNode("one")->nServerID, 9);
   EXPECT_EQ(m_list.GetNode(""), nullptr);
-  EXPECT_EQ(m_list.GetbyCountNode("two"), 2);
   EXPECT_EQ(m_list.GetSeverIndexbyName("two"), 1);
-  EXPECT_EQ(m_list.GetNewServerEx()->nServerID, 6);
+  EXPECT_EQ(m_list.GetNewServer(), 2);
   EXPECT_EQ(m_list.GetServerInfo(5)->nServerID, 5);
   EXPECT_EQ(m_list.GetServerInfo(0)->nServerID, 9);
 }
@@ -58,7 +57,6 @@ TEST_F(ServerListTest, AnEmptyListHasNoServer) {
   m_list.LoadXML("<s");
   EXPECT_EQ(m_log.Count(LogLevel::Error), 1);
   EXPECT_EQ(m_list.GetServerInfo(1), nullptr);
-  EXPECT_EQ(m_list.GetNewServerEx(), nullptr);
   EXPECT_EQ(m_list.GetNewServer(), 0);
   EXPECT_EQ(m_list.GetSeverIndexbyName("a"), -1);
   EXPECT_EQ(m_list.GetNode(-1), nullptr);

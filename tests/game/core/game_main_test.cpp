@@ -4,14 +4,15 @@
 #include "game/core/core_slots.h"
 #include "game/data/edition.h"
 #include "game/ui/slots.h"
+#include "net/messages/character_info.h"
 #include "net/msg_mgr.h"
 #include "net/network_msg.h"
 #include "net/network_utility.h"
 #include "platform/clock.h"
 #include "platform/single_instance.h"
 #include "tests/support/fake_socket.h"
-#include "tools/sample_server/frames.h"
 #include "tests/support/log_capture.h"
+#include "tools/sample_server/frames.h"
 
 #include <gtest/gtest.h>
 
@@ -34,7 +35,7 @@ public:
   }
   void ConnectGate() override { m_gates++; }
   int GateServerID() const override { return 7; }
-  void SendLogin(bool) override {}
+  void SendLogin() override {}
   void OnConnectionBack() override { GameMain::GetInstance().SetConnectServerData(); }
 };
 
@@ -92,7 +93,8 @@ TEST_F(GameMainTest, ALostWorldIsLoggedInToAgain) {
 
   Frames(12); // nobody answers: the channel is closed, and everything starts anew
   EXPECT_EQ(m_owner.m_logins, 5);
-  m_game.SetSendReLoginMsg(false);
+  MsgAckEnterWorld2 back;
+  m_game.AckEnterWorld(back);
   Frames(60);
   EXPECT_EQ(m_owner.m_logins, 5);
 }

@@ -44,7 +44,7 @@ TEST_F(LogicCommonTest, AmountsAreCutToTwoDecimals) {
                            {100000000000, "1.00千亿"},
                            {least, "-92233720.37千亿"}})
     EXPECT_EQ(LogicCommon::FormatCommonNumString(test.number), test.text);
-  EXPECT_EQ(LogicCommon::FormatCommonNumString(int64_t(123456789), true), "+1.23亿");
+  EXPECT_EQ(LogicCommon::FormatCommonNumString(123456789, true), "+1.23亿");
   EXPECT_EQ(LogicCommon::FormatCommonNumString(12.5), "12.5");
   EXPECT_EQ(LogicCommon::FormatCommonNumString(-12345.5), "-1.24万");
 }

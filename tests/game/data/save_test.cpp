@@ -224,6 +224,14 @@ TEST_F(SaveTest, AFileThatIsNotUnderstoodIsKept) {
   }
 }
 
+TEST_F(SaveTest, AFileThatIsNotUnderstoodMayVanish) {
+  PersistentFolder().WriteDurable(kSave, "\2");
+  EXPECT_EQ(NextStartFinds(), 0);
+  RWCharData::Instance().DeleteCharDataEx();
+  EXPECT_TRUE(Save(1));
+  EXPECT_EQ(NextStartFinds(), 1);
+}
+
 TEST_F(SaveTest, AFullDiskKeepsTheOldSave) {
   EXPECT_TRUE(Save(1));
   rlimit before;
@@ -289,6 +297,15 @@ TEST_F(SaveTest, WhatCannotBeArchivedIsNotWrittenOver) {
   EXPECT_EQ(LogIn("a", 1, 3), 0);
   EXPECT_TRUE(m_log.Has("ChangOldDataName, copy fail"));
   EXPECT_EQ(LogIn(longName, 1), 2);
+}
+
+TEST_F(SaveTest, AnOldSaveThatCannotBeArchivedKeepsItsOwner) {
+  const std::string longName(300, 'x');
+  EXPECT_TRUE(Save(1));
+  HeroSave().AckLoginSucc({.FirstAccountID = longName, .AccountID = "a", .ServerID = 1});
+  Restart(); // the login remembers "a" now
+  EXPECT_EQ(LogIn("a", 1), 0);
+  EXPECT_EQ(LogIn(longName, 1), 1);
 }
 
 TEST_F(SaveTest, TheOldestArchiveGoesFirst) {

@@ -105,14 +105,17 @@ TEST_F(CraftTablesTest, WeaponsReadTheirTexts) {
 }
 
 TEST_F(CraftTablesTest, WeaponLevelsCountByQuality) {
-  LoadTable(eTable_WeaponLevel, "1,3*10|3*11|4*x|5*30,5*2|1*2*3|8*4,\n");
+  LoadTable(eTable_WeaponLevel, "1,3*10|3*11|4*x|5*30,5*2|1*2*3|8*4|9*x|12*6,\n");
   const CWeaponLevelPair* level = CWeaponLevelTable::GetWeaponLevelPair(1);
   EXPECT_EQ(level->GetLevelUpNeedCountByQuality(3), 10);
   EXPECT_EQ(level->GetLevelUpNeedCountByQuality(4), 0);
   EXPECT_EQ(level->GetLevelUpNeedCountByQuality(5), 30);
-  EXPECT_EQ(level->GetBaseProAttByQuality(2), 8);
-  EXPECT_EQ(level->GetBaseProDefByQuality(2), 4);
-  EXPECT_EQ(level->GetBaseProDefByQuality(3), 0);
+  const std::pair<int32_t, int32_t> values[] = {{5, 2}, {8, 4}, {0, 0}, {12, 6}, {0, 0}}; // from quality 1 on
+  for (int32_t quality = 1; const auto& [attack, defence] : values) {
+    EXPECT_EQ(level->GetBaseProAttByQuality(quality), attack) << quality;
+    EXPECT_EQ(level->GetBaseProDefByQuality(quality), defence) << quality;
+    quality++;
+  }
 }
 
 TEST_F(CraftTablesTest, WeaponStarsByWeapon) {

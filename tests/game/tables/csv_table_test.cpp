@@ -185,7 +185,8 @@ TEST(CellReader, TakesTextsAndOtherSeparators) {
   float x = 0, y = 0, z = 0;
   EXPECT_TRUE(ReadValues("0x1.5x-2", 'x', x, y, z));
   EXPECT_EQ(y, 1.5f);
-  EXPECT_FALSE(ReadValues("0|1|2", 'x', x, y, z));
+  for (const char* bad : {"0|1|2", "7x8", "7x8xa"}) EXPECT_FALSE(ReadValues(bad, 'x', x, y, z)) << bad;
+  EXPECT_EQ(y, 1.5f); // all or nothing
 }
 
 } // namespace

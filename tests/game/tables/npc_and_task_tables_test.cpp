@@ -39,7 +39,7 @@ TEST_F(NpcAndTaskTablesTest, TitlesByNameAndRanking) {
   EXPECT_TRUE(m_log.Has("csv: CreputelistTable 1 ReputeAttr has an attribute twice"));
   EXPECT_EQ(Titles::GetReputeListSize(), 3);
   EXPECT_EQ(Titles::GetReputeByName("HERO"), Titles::GetReputeById(1));
-  EXPECT_EQ(Titles::GetReputeByName("Far"), nullptr); // its number is above those looked at
+  EXPECT_EQ(Titles::GetReputeByName("far"), Titles::GetReputeById(9)); // the last one, behind a gap
   EXPECT_EQ(Titles::GetReputeByName(""), nullptr);
   EXPECT_EQ(Titles::GetReputeByToptitleIndex(57), Titles::GetReputeById(2));
   EXPECT_EQ(Titles::GetReputeByToptitleIndex(58), nullptr);

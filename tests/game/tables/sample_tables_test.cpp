@@ -15,6 +15,7 @@
 #include "game/tables/map_point_tables.h"
 #include "game/tables/npc_tables.h"
 #include "game/tables/offer_tables.h"
+#include "game/tables/pet_tables.h"
 #include "game/tables/recharge_tables.h"
 #include "game/tables/secret_realm_tables.h"
 #include "game/tables/shop_tables.h"
@@ -72,6 +73,9 @@ TEST_F(SampleTablesTest, RowsFindThoseThatTheyName) {
   ASSERT_NE(player, nullptr);
   std::vector<uint32_t> skills = player->lstNormalAttackSkills;
   skills.insert(skills.end(), {player->m_uUltraSkill, player->m_udodgeSkill, player->m_uAssaultSkillID});
+  for (const CMonsterPair& monster : CMonsterTable::Rows())
+    for (int32_t skill : monster.iSkillID)
+      if (skill != 0) skills.push_back(static_cast<uint32_t>(skill));
   for (uint32_t skill : skills) {
     EXPECT_NE(CClientSkillTable::GetSkillInfo(skill), nullptr) << skill;
     EXPECT_NE(CskillTable::GetItemSkillInfo(static_cast<int32_t>(skill), 1), nullptr) << skill;
@@ -84,6 +88,12 @@ TEST_F(SampleTablesTest, RowsFindThoseThatTheyName) {
     for (int32_t step : guide.m_lstSteps) EXPECT_NE(CGuideStepCfgTable::GetGuideStepCfgPair(step), nullptr) << step;
   for (const CDiscount_wzPair& pack : CDiscount_wzTable::Rows())
     EXPECT_TRUE(pack.m_nDiamondID == 0 || CDiamondTable::GetDiamondPair(pack.m_nDiamondID)) << pack.m_nID;
+  for (const CAttributePet_wzPair& pet : CAttributePet_wzTable::Rows()) {
+    SCommonKeyValue now, next;
+    EXPECT_TRUE(pet.GetNowTianFuNadNextTianFu(0, now, next)) << pet.m_nAPetID; // or its window shows no talents
+    for (const SCommonKeyValue& talent : {now, next})
+      EXPECT_NE(CAttributePet_TianFu_wzTable::GetAttributePet_TianFu_wzPair(talent.unValue), nullptr) << pet.m_nAPetID;
+  }
   for (int32_t weapon = 1; weapon <= 10; weapon++) EXPECT_NE(CWeaponTable::GetWeaponPair(weapon), nullptr) << weapon;
 }
 

@@ -10,7 +10,7 @@ class UiUpdateTest : public WindowTest {
 protected:
   UiUpdateTest() {
     Slots().hasHero = [] { return true; };
-    Slots().saveHero = [this] { m_saved++; };
+    Slots().saveHero = [this] { return ++m_saved; };
     Slots().checkGuide = [this] { m_guided++; };
   }
   UIUpdate& m_update = UIUpdate::Instance();

@@ -1,0 +1,40 @@
+// When the local save is read and written. It belongs to the hero; until the world has heroes, it is held here.
+#include "game/start/connect_save.h"
+
+#include "game/account/login_logic.h"
+#include "game/core/core_slots.h"
+#include "game/data/hero_save.h"
+#include "game/ui/slots.h"
+#include "platform/single_instance.h"
+
+namespace orvane {
+
+namespace {
+// Of the character that entered the world last. It stays when he leaves, so that what he did since the last minute is
+// still written, at the end or before the next one enters.
+struct LastHero {
+  std::optional<HeroSave> save;
+};
+} // namespace
+
+static bool SaveHero() {
+  std::optional<HeroSave>& save = SingleInstance<LastHero>().save;
+  if (save) save->SaveData();
+  return save.has_value();
+}
+
+static void EnterWorld() {
+  LoginLogic* login = LoginLogic::GetInstance();
+  if (!login) return;
+  SaveHero();
+  HeroSave& save = SingleInstance<LastHero>().save.emplace();
+  if (save.AckLoginSucc({login->FirstAccountID(), login->LastServerID(), login->GetAccountID(), login->ServerID()}))
+    login->SetLastServerID();
+}
+
+void ConnectSave() {
+  GameSlots().enterWorld = [](MsgAckEnterWorld2&) { EnterWorld(); };
+  Slots().saveHero = SaveHero;
+}
+
+} // namespace orvane
