@@ -64,13 +64,13 @@ void Application::Frame(Face& face) {
   Clock& clock = Clock::GetInstance();
   Scene& scene = Scene::GetInstance();
   clock.StartFrame();
+  Web::GetInstance().Step(); // first, so that nobody hears of a request in the frame that made it
 
   const Face::State before = std::exchange(m_state, face.Poll());
   if (m_state.focused != before.focused) scene.Focus(m_state.focused);
   if (m_state.paused != before.paused) scene.Pause(m_state.paused);
   Input::GetInstance().StartFrame();
   if (m_input) Guarded("input", [&] { m_input(face.Size()); });
-  Web::GetInstance().Step();
 
   scene.StepFrame();
   m_list.clear();

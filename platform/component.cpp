@@ -19,11 +19,13 @@ void Component::RefreshLive() {
   const bool live = m_created && !m_ended && m_enabled && m_object->ActiveInHierarchy();
   if (live == m_live) return;
   m_live = live; // first, so that a callback which flips the switch again is told so
-  if (live && !m_startQueued) {
-    m_startQueued = true;
-    Scene::GetInstance().m_toStart.push_back(this);
-  }
+  if (live && !m_started) Scene::GetInstance().m_toStart.push_back(this);
   Guarded(live ? "enabling" : "disabling", [&] { live ? OnEnabled() : OnDisabled(); });
+}
+
+void Component::Start() {
+  if (!m_live || std::exchange(m_started, true)) return;
+  Guarded("start", [this] { OnStarted(); });
 }
 
 void Component::SetEnabled(bool enabled) {

@@ -58,6 +58,7 @@ private:
   friend struct TemplateBuilder;
   void Create();      // the creation callbacks
   void RefreshLive(); // calls OnEnabled or OnDisabled when the state changed
+  void Start();       // calls OnStarted, unless it was called or the component is not live
   void End();
 
   SceneObject* m_object = nullptr;
@@ -66,7 +67,7 @@ private:
   bool m_enabled = true;
   bool m_live = false;
   bool m_created = false;
-  bool m_startQueued = false;
+  bool m_started = false;
   bool m_stepListed = false;
   bool m_ended = false;
 };

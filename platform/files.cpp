@@ -22,7 +22,7 @@ static std::string Problem(std::string_view what, const std::string& path) {
 
 static std::string ParentOf(const std::string& path) {
   const size_t slash = path.rfind('/');
-  return slash == std::string::npos ? std::string() : path.substr(0, slash);
+  return slash == std::string::npos ? "." : path.substr(0, std::max<size_t>(slash, 1));
 }
 
 // A file descriptor that closes itself.
@@ -54,14 +54,14 @@ private:
 
 // A name in a folder is only safe once the folder itself is flushed.
 static bool FlushFolder(const std::string& path) {
-  OpenFile folder(path.empty() ? "/" : path, O_RDONLY | O_DIRECTORY);
+  OpenFile folder(path, O_RDONLY | O_DIRECTORY);
   return folder && (fsync(folder.Handle()) == 0 || errno == EINVAL); // EINVAL: this file system has no need of it
 }
 
 static bool MakeFolder(const std::string& path) {
   std::error_code problem;
   if (fs::create_directories(path, problem))
-    for (std::string above = ParentOf(path); !above.empty(); above = ParentOf(above)) FlushFolder(above);
+    for (std::string above = path; above.size() > 1;) FlushFolder(above = ParentOf(above)); // up to "/" or "."
   errno = problem.value();
   return !problem;
 }

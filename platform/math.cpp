@@ -68,21 +68,4 @@ Quaternion Quaternion::LookRotation(Vector3 forward, Vector3 up) {
   return Unit({f.x + r.z, u.z + f.y, 1 + f.z - r.x - u.y, r.y - u.x});
 }
 
-Quaternion Quaternion::Slerp(Quaternion from, Quaternion to, float t) {
-  Quaternion a = Unit(OrIdentity(from)), b = Unit(OrIdentity(to));
-  t = std::clamp(t, 0.0f, 1.0f);
-  float cosine = a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w;
-  if (cosine < 0) {
-    b = {-b.x, -b.y, -b.z, -b.w};
-    cosine = -cosine;
-  }
-  float wa = 1 - t, wb = t;
-  if (cosine < 0.9995f) {
-    float angle = std::acos(cosine);
-    wa = std::sin(wa * angle) / std::sin(angle);
-    wb = std::sin(t * angle) / std::sin(angle);
-  }
-  return Unit({a.x * wa + b.x * wb, a.y * wa + b.y * wb, a.z * wa + b.z * wb, a.w * wa + b.w * wb});
-}
-
 } // namespace orvane

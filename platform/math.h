@@ -53,7 +53,6 @@ struct Quaternion {
   static Quaternion FromEuler(Vector3 degrees); // about z first, then x, then y
   static Quaternion FromYaw(float degrees) { return FromEuler({0, degrees, 0}); }
   static Quaternion LookRotation(Vector3 forward, Vector3 up = {0, 1, 0}); // no rotation for a zero vector
-  static Quaternion Slerp(Quaternion from, Quaternion to, float t);
 };
 
 struct Color {

@@ -20,15 +20,6 @@ std::string_view ObjectTemplate::Field(std::string_view name) const {
   return {};
 }
 
-void ObjectTemplate::SetField(std::string_view name, std::string value) {
-  for (auto& [known, old] : fields)
-    if (known == name) {
-      old = std::move(value);
-      return;
-    }
-  fields.emplace_back(name, std::move(value));
-}
-
 // --- Text form ---
 
 static ObjectTemplate::Fields ReadAttributes(const pugi::xml_node& node) {
@@ -67,7 +58,7 @@ static void WriteAttributes(pugi::xml_node node, const ObjectTemplate::Fields& f
   for (const auto& [name, value] : fields) node.append_attribute(name.c_str()) = value.c_str();
 }
 
-static void WriteObject(pugi::xml_node parent, const ObjectTemplate& object) {
+static void WriteObject(pugi::xml_node& parent, const ObjectTemplate& object) {
   pugi::xml_node node = parent.append_child("object");
   WriteAttributes(node, object.fields);
   for (const auto& component : object.components)

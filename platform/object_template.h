@@ -34,7 +34,6 @@ struct ObjectTemplate {
   std::vector<ObjectTemplate> children;
 
   std::string_view Field(std::string_view name) const; // empty when not given
-  void SetField(std::string_view name, std::string value);
 };
 
 // Broken text, or a tree deeper than any real one, gives none and a line in the log.

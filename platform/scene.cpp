@@ -72,14 +72,7 @@ void Scene::NumberObjects() {
 }
 
 void Scene::CallStarts() {
-  for (size_t i = 0; i < m_toStart.size(); i++) { // starts may add to the list
-    Component* component = m_toStart[i];
-    if (component->m_ended) continue;
-    if (component->m_live)
-      Guarded("start", [&] { component->OnStarted(); });
-    else
-      component->m_startQueued = false; // queued again when it goes live
-  }
+  for (size_t i = 0; i < m_toStart.size(); i++) m_toStart[i]->Start(); // which may add to the list
   m_toStart.clear();
 }
 
@@ -87,7 +80,9 @@ void Scene::CallSteps(unsigned step, void (Component::*callback)(), std::string_
   const size_t count = m_stepped.size(); // what is added now is stepped from the next frame on
   for (size_t i = 0; i < count; i++) {
     Component* component = m_stepped[i];
-    if (component->m_live && (component->m_steps & step)) Guarded(what, [&] { (component->*callback)(); });
+    if (!component->m_live || !(component->m_steps & step)) continue;
+    component->Start(); // one that went live in this frame
+    if (component->m_live) Guarded(what, [&] { (component->*callback)(); });
   }
 }
 
@@ -144,7 +139,6 @@ void Scene::StepFrame() {
   }
   CallSteps(Component::FrameStep, &Component::OnFrame, "frame");
   ResumeRoutines();
-  for (size_t i = 0; i < m_movers.size(); i++) Guarded("movement", m_movers[i]);
   CallSteps(Component::LateStep, &Component::OnLateFrame, "late frame");
 }
 
@@ -158,10 +152,9 @@ void Scene::EndFrame() {
   std::erase_if(m_stepped, [](const Component* component) { return component->m_ended; });
   std::erase_if(m_toStart, [](const Component* component) { return component->m_ended; });
   std::erase_if(m_routines, [](const auto& entry) { return !entry->owner; });
-  for (auto components = std::move(m_endedComponents); Component * component : components) delete component;
-  for (auto objects = std::move(m_endedObjects); SceneObject * object : objects) delete object;
-  m_endedComponents.clear();
-  m_endedObjects.clear();
+  // What a destructor destroys ends with the next frame.
+  for (Component* component : std::exchange(m_endedComponents, {})) delete component;
+  for (SceneObject* object : std::exchange(m_endedObjects, {})) delete object;
 }
 
 void Scene::ForEachComponent(const std::function<void(Component&)>& call) {

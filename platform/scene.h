@@ -24,13 +24,10 @@ public:
   Scene(const Scene&) = delete;
   Scene& operator=(const Scene&) = delete;
 
-  // One frame of the objects: starts, frame calls, fixed steps, routines, what the platform moves (agents,
-  // animations), late calls. The clock was stepped before; EndFrame comes after drawing.
+  // One frame of the objects: starts, fixed steps, frame calls, routines, late calls. The clock was stepped before;
+  // EndFrame comes after drawing.
   void StepFrame();
   void EndFrame(); // deferred destruction
-
-  // Moves agents, animations and the like once a frame, between the routines and the late calls.
-  void AddMover(std::function<void()> mover) { m_movers.push_back(std::move(mover)); }
 
   void Pause(bool paused);
   void Focus(bool focused);
@@ -70,7 +67,6 @@ private:
   std::vector<Component*> m_doomedComponents;
   std::vector<SceneObject*> m_endedObjects; // their callbacks ran; the memory goes at the end of the frame
   std::vector<Component*> m_endedComponents;
-  std::vector<std::function<void()>> m_movers;
   size_t m_objectCount = 0;
   int32_t m_lastInstanceId = 0;
   double m_fixedRest = 0;

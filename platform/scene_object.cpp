@@ -48,13 +48,15 @@ SceneObject* CopiedTree::Copy(const SceneObject& original, SceneObject* parent) 
   copy->m_rotation = original.m_rotation;
   copy->m_scale = original.m_scale;
   m_copies[&original] = copy;
+  if (!m_top) m_top = copy;
   for (const Component* component : original.m_components) {
     Component* twin = component->m_copy(*component);
     twin->m_enabled = component->m_enabled;
     copy->Attach(twin, component->m_copy);
     m_copies[component] = twin;
   }
-  for (const SceneObject* child : std::vector(original.m_children)) Copy(*child, copy);
+  for (const SceneObject* child : std::vector(original.m_children))
+    if (child != m_top) Copy(*child, copy); // a copy may stand inside its original
   return copy;
 }
 

@@ -165,6 +165,7 @@ public:
 private:
   friend class SceneObject;
   SceneObject* Copy(const SceneObject& original, SceneObject* parent);
+  SceneObject* m_top = nullptr; // of the copy
   std::unordered_map<const Referable*, Referable*> m_copies;
 };
 

@@ -24,10 +24,9 @@ template <class T> constexpr T WrapMul(T a, T b) {
 template <class To, class From> constexpr To Saturate(From value) {
   using Limits = std::numeric_limits<To>;
   if constexpr (std::is_floating_point_v<From>) {
-    if (value != value) return To(0);
     if (value >= static_cast<From>(Limits::max())) return Limits::max();
-    if (value <= static_cast<From>(Limits::min())) return Limits::min();
-    return static_cast<To>(value);
+    if (value > static_cast<From>(Limits::min())) return static_cast<To>(value);
+    return value <= static_cast<From>(Limits::min()) ? Limits::min() : To(0); // NaN compares with nothing
   } else {
     if (value > From(0) && static_cast<std::make_unsigned_t<From>>(value) >
                                static_cast<std::make_unsigned_t<To>>(Limits::max()))

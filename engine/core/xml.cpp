@@ -38,7 +38,7 @@ std::optional<XMLElement> XML::Read(std::string_view text) {
   return root;
 }
 
-static void Append(pugi::xml_node parent, const XMLElement& element) {
+static void Append(pugi::xml_node& parent, const XMLElement& element) {
   pugi::xml_node node = parent.append_child(element.Tag.c_str());
   for (const auto& [key, value] : element.Attributes) node.append_attribute(key.c_str()).set_value(value.c_str());
   for (const XMLElement& child : element.Children) Append(node, child);

@@ -12,8 +12,8 @@ namespace orvane {
 
 // The part of the width that lies left of the pivot, and of the height below it.
 static Vector2 PivotPart(Pivot pivot) {
-  const int index = static_cast<int>(pivot);
-  return {static_cast<float>(index % 3) / 2, 1 - static_cast<float>(index / 3) / 2};
+  const int column = static_cast<int>(pivot) % 3, row = static_cast<int>(pivot) / 3;
+  return {static_cast<float>(column) / 2, 1 - static_cast<float>(row) / 2};
 }
 
 void Widget::SetColor(Color color) {

@@ -78,6 +78,14 @@ TEST_F(FilesTest, AFailedWriteLeavesTheOldFile) {
   EXPECT_THAT(m_home.Read("save"), Optional(std::string("new")));
 }
 
+TEST_F(FilesTest, ANameWithoutAFolderIsWrittenInTheCurrentOne) {
+  const std::filesystem::path before = std::filesystem::current_path();
+  std::filesystem::current_path(m_home.Root());
+  EXPECT_EQ(WriteFileDurably("table.csv", "x"), "");
+  std::filesystem::current_path(before);
+  EXPECT_THAT(m_home.Read("table.csv"), Optional(std::string("x")));
+}
+
 TEST_F(FilesTest, SettingsOutliveTheClient) {
   const std::string text = "两行\n\"<&>' and\ttabs ";
   Settings::GetInstance().SetInt("UseJoy", -7);

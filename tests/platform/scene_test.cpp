@@ -93,6 +93,19 @@ TEST_F(SceneTest, ComponentLivesThroughItsCallbacksInOrder) {
   EXPECT_EQ(TakeCalls(), Calls({"o frame", "o late", "o disabled", "o destroyed"}));
 }
 
+TEST_F(SceneTest, WhatWakesInMidFrameStartsBeforeItIsStepped) {
+  SceneObject* object = SceneObject::Create("o");
+  object->SetActive(false);
+  object->AddComponent<Recorder>();
+  Link* host = SceneObject::Create("host")->AddComponent<Link>();
+  host->CallAfter(0, [=] { object->SetActive(true); });
+  TakeCalls();
+  Frame();
+  EXPECT_EQ(TakeCalls(), Calls({"o enabled", "o started", "o late"}));
+  Frame();
+  EXPECT_EQ(TakeCalls(), Calls({"o frame", "o late"}));
+}
+
 TEST_F(SceneTest, SwitchingBackInsideDisabledIsSeen) {
   SceneObject* object = SceneObject::Create("o");
   Recorder* recorder = object->AddComponent<Recorder>();
@@ -173,6 +186,10 @@ TEST_F(SceneTest, CopiesPointIntoThemselves) {
   EXPECT_EQ(copied->m_target.Get(), copy->Child("label"));
   EXPECT_EQ(copied->m_other.Get(), copy->Child("label")->GetComponent<Link>());
   EXPECT_EQ(copied->m_other->m_target.Get(), outside);
+
+  SceneObject* nested = SceneObject::Instantiate(*original, label); // inside what it copies
+  ASSERT_EQ(nested->Children().size(), 1u);
+  EXPECT_TRUE(nested->Child("label")->Children().empty());
 }
 
 TEST_F(SceneTest, RoutinesWaitRestAndEndWithTheirObject) {
