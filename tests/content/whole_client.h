@@ -1,5 +1,6 @@
 // The whole client, from its first scene on, with a player who presses what there is to press.
 #pragma once
+#include "engine/core/debug_custom.h"
 #include "engine/core/text.h"
 #include "game/account/server_list.h"
 #include "game/core/first_scene.h"
@@ -31,6 +32,7 @@ public:
     RegisterUiComponents();
     RegisterComponent<QyMGame>("QyMGame");
     OpenFirstScene();
+    DebugCustom::EnableLog = true; // tests look for its lines
     Frame();
     // The list names a fixed port; here the server has any free one.
     GameXMLMgr::s_loadServerList = [](std::string_view text) {
