@@ -61,7 +61,9 @@ void TextInput::Type(const std::vector<Typed>& typed) {
   for (const Typed& one : typed) one.text.empty() ? Press(one.key) : Put(one.text);
   Show();
   if (m_value != before) Report();
-  if (std::ranges::find(typed, Key::Return, &Typed::key) != typed.end()) m_onSubmit.Call();
+  const auto pressed = [&](Key key) { return std::ranges::find(typed, key, &Typed::key) != typed.end(); };
+  if (pressed(Key::Tab) && m_selectOnTab) m_selectOnTab->SetSelected(true);
+  if (pressed(Key::Return)) m_onSubmit.Call();
 }
 
 void TextInput::Press(Key key) {
@@ -121,8 +123,12 @@ void TextInput::ReadFields(const TemplateFields& fields) {
   fields.Get("masked", m_masked);
   fields.Get("limit", m_limit);
   fields.Get("byteLimit", m_byteLimit);
+  fields.Get("selectOnTab", m_selectOnTab);
 }
 
-void TextInput::OnCopied(const CopiedTree& tree) { tree.Fix(m_label); }
+void TextInput::OnCopied(const CopiedTree& tree) {
+  tree.Fix(m_label);
+  tree.Fix(m_selectOnTab);
+}
 
 } // namespace orvane

@@ -11,7 +11,8 @@
 namespace orvane {
 
 // Each change by the player reaches OnInput of the object's components and the change handlers.
-// Layout fields: label (that shows the text; the nearest below at first), value, masked, limit (characters), byteLimit.
+// Layout fields: label (that shows the text; the nearest below at first), value, masked, limit (characters), byteLimit,
+// selectOnTab (the field that the Tab key leads to).
 class TextInput : public WidgetEvents {
 public:
   const std::string& Value() const { return m_value; }
@@ -50,6 +51,7 @@ private:
   void Show();
 
   Ref<Label> m_label;
+  Ref<TextInput> m_selectOnTab;
   std::string m_value;
   size_t m_caret = 0;
   int32_t m_limit = 0, m_byteLimit = 0;

@@ -111,6 +111,17 @@ TEST_F(InputTest, TypingNeedsTheFocusAndEditsAtTheCaret) {
   EXPECT_FALSE(UiRoot::GetInstance().HasInputFocus());
 }
 
+TEST_F(InputTest, TabLeadsToTheNextField) {
+  SceneObject* form = Build(R"(<object><ClipPanel/>
+      <object name="a"><TextInput selectOnTab="../b"/></object> <object name="b"><TextInput/></object></object>)");
+  SceneObject* copy = SceneObject::Instantiate(*form);
+  copy->Child("a")->GetComponent<TextInput>()->SetSelected(true);
+  Type("x", {Key::Tab});
+  Type("y", {Key::Tab}); // leads nowhere
+  EXPECT_EQ(copy->Child("a")->GetComponent<TextInput>()->Value(), "x");
+  EXPECT_EQ(copy->Child("b")->GetComponent<TextInput>()->Value(), "y");
+}
+
 TEST_F(InputTest, LimitsNeverCutACharacter) {
   m_field->SetByteLimit(7);
   m_field->SetValue("武林外传");
