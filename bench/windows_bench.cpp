@@ -1,8 +1,8 @@
 // A frame of all windows, and setting them up over a large layout.
+#include "game/core/game_data.h"
 #include "game/ui/all_ui_defines.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/row_list.h"
-#include "game/ui/slots.h"
 #include "game/ui/ui_update.h"
 #include "game/ui/window_table.h"
 #include "platform/log.h"
@@ -29,7 +29,7 @@ struct Quiet {
 static void BM_WindowsFrame(benchmark::State& state) {
   Quiet quiet;
   SceneObject* main = SceneObject::Create("main");
-  Slots().gameMainUI = [=] { return main; };
+  GameData::GetInstance().SetGameMainUI(main);
   auto& manager = GameLogicManager::GetInstance();
   manager.InitAllLogicsData();
   for (auto _ : state) {

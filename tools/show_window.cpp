@@ -6,12 +6,12 @@
 // Objects with a sign in front are hidden or shown. Without a window there is the logo.
 #include "engine/core/text.h"
 #include "game/core/first_scene.h"
+#include "game/core/game_data.h"
 #include "game/start/qy_m_game.h"
 #include "game/ui/all_ui_defines.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/logic.h"
 #include "game/ui/register_ui.h"
-#include "game/ui/slots.h"
 #include "platform/clock.h"
 #include "platform/face.h"
 #include "platform/files.h"
@@ -33,7 +33,7 @@ static void OpenWindows(const std::vector<std::string>& names) {
     window->SetName(name);
     window->SetParent(mainUI, false);
   }
-  Slots().gameMainUI = [=] { return mainUI; };
+  GameData::GetInstance().SetGameMainUI(mainUI);
   GameLogicManager::GetInstance().InitAllLogicsData();
   for (const std::string& name : names)
     if (Logic* logic = FindLogic(AllUIDefines::GetType(name)))

@@ -22,11 +22,7 @@ struct AccountSlots {
   std::function<void()> doAllInitCallBack = [] {}; // services that need the player's consent; they start once a run
   std::function<std::string()> regionCode = [] { return std::string(); }; // of the store's country
 
-  // SoundManager
-  std::function<void(bool close)> closeBgMusic = [](bool) {};
-  std::function<void(bool close)> closeSoundEffect = [](bool) {};
-
-  // GameData
+  // The 3D scenes behind the windows
   std::function<void()> openLoginLightMap = [] {};
   std::function<void()> openSelectLightMap = [] {};
 

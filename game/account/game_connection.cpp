@@ -4,8 +4,8 @@
 #include "engine/config/globle_config.h"
 #include "engine/core/debug_custom.h"
 #include "game/account/login_logic.h"
+#include "game/core/game_data.h"
 #include "game/core/game_main.h"
-#include "game/ui/slots.h"
 #include "net/network_utility.h"
 #include "platform/single_instance.h"
 
@@ -15,7 +15,7 @@ GameConnection& GameConnection::GetInstance() { return SingleInstance<GameConnec
 
 bool GameConnection::LocalVersion() const { return GlobleConfig::LocalVersion; }
 bool GameConnection::HasEnteredWorld() const { return GameMain::GetInstance().GetGameState() > eGameState::eCreate; }
-bool GameConnection::HasMainScreen() const { return Slots().gameMainUI() != nullptr; }
+bool GameConnection::HasMainScreen() const { return GameData::GetInstance().GetGameMainUI() != nullptr; }
 
 // Before the login window has chosen one, any server may tell what the start waits for: the player's last one first,
 // and then the others in turn, for one may be closed.

@@ -16,6 +16,7 @@
 #include "game/tables/ui_texts.h"
 #include "game/ui/message_box.h"
 #include "game/ui/message_tips.h"
+#include "game/ui/slots.h"
 #include "game/ui/ui_common.h"
 #include "net/msg_mgr.h"
 #include "net/network_utility.h"
@@ -151,8 +152,8 @@ void LoginLogic::LoadSettings() {
   if (!nickName.empty()) LoginSlots().TapInfo.NickName = nickName;
 
   const std::pair<const char*, std::function<void(bool)>> switches[] = {
-      {"CloseBgMusic", LoginSlots().closeBgMusic},
-      {"CloseSoundEffect", LoginSlots().closeSoundEffect},
+      {"CloseBgMusic", Slots().closeBgMusic},
+      {"CloseSoundEffect", Slots().closeSoundEffect},
       {"SellEquipQuality1", [](bool on) { GlobleConfig::SellEquipQuality1 = on; }},
       {"SellEquipQuality2", [](bool on) { GlobleConfig::SellEquipQuality2 = on; }},
       {"SellEquipQuality3", [](bool on) { GlobleConfig::SellEquipQuality3 = on; }},

@@ -3,9 +3,7 @@
 #pragma once
 #include "engine/core/singleton.h"
 
-#include <cstdint>
 #include <functional>
-#include <string>
 
 namespace orvane {
 
@@ -30,7 +28,6 @@ struct CoreSlots {
   // The world: the character that the server let in, and a map that never finishes loading
   std::function<void(MsgAckEnterWorld2&)> enterWorld = [](MsgAckEnterWorld2&) {};
   std::function<void()> leaveStuckMap = [] {};
-  std::function<int32_t()> mapShowType = [] { return 1; }; // an eWorldMapCfg_MapType, of the current map
 
   // The battle and the windows of the main screen: all that a new login must not find open
   std::function<void()> closeTransientWindows = [] {};

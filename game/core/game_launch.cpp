@@ -19,7 +19,6 @@
 #include "game/data/game_xml_mgr.h"
 #include "game/tables/start_tables.h"
 #include "game/ui/game_logic_manager.h"
-#include "game/ui/slots.h"
 #include "platform/single_instance.h"
 #include "platform/ui/widgets.h"
 
@@ -219,7 +218,7 @@ bool GameLaunch::ContinueRunGame() {
   const bool editionKnown = Edition::m_bRecvedLoginInfo || GlobleConfig::LocalVersion;
   if (!bRunToGameRun || !editionKnown || m_handedOver) return m_handedOver;
   m_handedOver = true;
-  for (const auto& prepareSkin : Slots().atGameReady) prepareSkin();
+  for (const auto& prepareSkin : m_CallbackSkins) prepareSkin();
   GlobleConfig::m_bLauncher = false;
   if (m_onDataLoaded) m_onDataLoaded();
   DebugCustom::Log("Succeeded Load Game Necessary Data");

@@ -8,6 +8,7 @@
 #include <functional>
 #include <optional>
 #include <string>
+#include <vector>
 
 namespace orvane {
 
@@ -19,6 +20,8 @@ public:
   // The data are complete, and the server has said which edition this is: the login opens, once. False until then.
   bool ContinueRunGame();
   void SetCallBackWhenDataLoaded(std::function<void()> callback) { m_onDataLoaded = std::move(callback); }
+  std::vector<std::function<void()>> m_CallbackSkins; // each skin's, called before that one
+
   void Update(const FrameTime& time); // asks the server again until it has said so
 
   void OnUIInstantiateComplete(); // all layouts of windows stand

@@ -7,10 +7,10 @@
 #include "game/core/game_data.h"
 #include "game/core/logic_common.h"
 #include "game/data/game_xml_mgr.h"
+#include "game/data/hero_view.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/common/loading_map.h"
 #include "game/ui/game_logic_manager.h"
-#include "game/ui/slots.h"
 #include "net/messages/character_info.h"
 #include "net/messages/session_requests.h"
 #include "net/msg_mgr.h"
@@ -29,14 +29,9 @@ CoreSlots& GameSlots() { return SingleInstance<CoreSlots>(); }
 
 GameMain& GameMain::GetInstance() { return SingleInstance<GameMain>(); }
 
-GameMain::GameMain() : Singleton(true) {
-  Slots().gameState = m_eGameState;
-  Slots().needIDCardCheck = [this] { return NeedIDCardCheck(); };
-}
-
 void GameMain::SwitchGameState(eGameState state) {
   if (state == m_eGameState) return;
-  m_eGameState = Slots().gameState = state;
+  m_eGameState = state;
   m_fEnterMap = -1;
   if (state == eGameState::eLogin) ForgetReconnect();
   GameLogicManager::GetInstance().SwitchGameStateUI(state);
@@ -86,20 +81,25 @@ void GameMain::SingletonUpdate(const FrameTime& time) {
 void GameMain::SingletonAfterUpdate(const FrameTime&) { NetworkUtility::RecvMessage(0); }
 
 void GameMain::Update(const FrameTime& time) {
-  if (Slots().hasHero()) GameSlots().updateCreatures(time);
+  if (HeroView::Get()) GameSlots().updateCreatures(time);
   LogicCommon::Instance().Update(time);
 }
 
-static eGameState StateOfMap(int32_t showType) {
-  if (showType == eMapType_ZhanDou) return eGameState::eFight;
-  return showType == eMapType_TanSuo ? eGameState::eProbe : eGameState::eGame;
+static eGameState StateOfMap() {
+  const HeroView* hero = HeroView::Get();
+  const CWorldMapCfgPair* map = hero ? CWorldMapCfgTable::GetWorldMapCfgPair(hero->GetMapID()) : nullptr;
+  switch (map ? map->GetMapShowType() : eMapType_ZhuCheng) {
+  case eMapType_ZhanDou: return eGameState::eFight;
+  case eMapType_TanSuo: return eGameState::eProbe;
+  default: return eGameState::eGame;
+  }
 }
 
 void GameMain::UpdateLoading(const FrameTime& time) {
   if (m_bIsLoadMap) {
     CloseLogo();
     m_bIsLoadMap = false;
-    return SwitchGameState(StateOfMap(GameSlots().mapShowType()));
+    return SwitchGameState(StateOfMap());
   }
   auto* window = LoadingMapLogic::GetInstance();
   if (!window) return;
@@ -107,7 +107,7 @@ void GameMain::UpdateLoading(const FrameTime& time) {
   m_fEnterMap += time.fDTime;
   if (m_fEnterMap < kLoadingTimeout) return;
   m_fEnterMap = -1;
-  if (Slots().hasHero()) return GameSlots().leaveStuckMap();
+  if (HeroView::Get()) return GameSlots().leaveStuckMap();
   SwitchGameState(eGameState::eLogin); // nobody is there who could go anywhere else
 }
 

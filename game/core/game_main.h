@@ -51,7 +51,7 @@ enum eFuncAdsType {
 class GameMain : public Singleton {
 public:
   static GameMain& GetInstance();
-  GameMain();
+  GameMain() : Singleton(true) {}
 
   void SwitchGameState(eGameState state); // and show the windows of the new one
   eGameState GetGameState() const { return m_eGameState; }
@@ -74,8 +74,8 @@ public:
 
   // The watch over the connection. It logs in again by itself.
   bool IsSendReLoginMsg() const { return m_bIsSendReLoginMsg; } // on the way to the login server
-  bool IsReLogining() const; // the world's server has been asked to take the player back
-  void SetReLogining(bool bReLogining);
+  bool IsReLogining() const { return m_bIsReLogining; } // the world's server has been asked to take the player back
+  void SetReLogining(bool bReLogining) { m_bIsReLogining = bReLogining; }
   bool IsReSelect() const { return m_bIsReSelect; } // lost while a character was chosen or made
   void SetReSelect(bool bReSelect) { m_bIsReSelect = bReSelect; }
   void SetConnectServerData(); // a new connection has begun
@@ -97,7 +97,9 @@ public:
   void SetCallBackOnTestInUserInfo(TestInUserInfo callback) { m_CallBackTestInUserInfo = std::move(callback); }
   void CallBackOnTestInUserInfo(const std::string& strUserInfo);
 
-  void SetLoadMap() { m_bIsLoadMap = true; } // the map stands: the loading state may end
+  void SetLoadMap() { m_bIsLoadMap = true; }              // the map stands: the loading state may end
+  bool IsLoginingMap() const { return m_bIsLoginingMap; } // the first map after the login is loading
+  void SetLoginingMap(bool bLogining) { m_bIsLoginingMap = bLogining; }
 
   eFuncAdsType EnFuncAdsType = FAT_max;
   int32_t AdsRandKey = 0;
@@ -118,14 +120,14 @@ private:
   LoadProcessInfo m_sceneProcessInfo;
   TestInUserInfo m_CallBackTestInUserInfo;
 
-  bool m_bIsLoadMap = false;
+  bool m_bIsLoadMap = false, m_bIsLoginingMap = false;
   float m_fEnterMap = -1; // seconds in the loading state, from -1
 
   // Milliseconds of the clock of all time-outs.
   int64_t dwReLoginTime = 0, dwReLoginMsgSend = 0, m_dwStartConnectLoginTime = 0;
   int64_t m_lnConnectingSince = 0; // when the client began to move the channel; 0 while it does not
   bool bCanConnect = false, m_bStartConnectLogin = false;
-  bool m_bIsSendReLoginMsg = false, m_bIsReSelect = false;
+  bool m_bIsSendReLoginMsg = false, m_bIsReLogining = false, m_bIsReSelect = false;
   float m_fTime_SendPingMsg = 0;
 
   bool m_bClickReqEnterWorld = false;

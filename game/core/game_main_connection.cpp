@@ -2,7 +2,6 @@
 #include "engine/config/globle_config.h"
 #include "game/core/core_slots.h"
 #include "game/core/game_main.h"
-#include "game/ui/slots.h"
 #include "net/messages/session_requests.h"
 #include "net/msg_mgr.h"
 #include "net/network_utility.h"
@@ -23,9 +22,6 @@ static bool ChoosingCharacter(eGameState state) { return state == eGameState::eS
 static bool IsNetworkDown() {
   return Device::GetInstance().m_reachability == Reachability::None || !NetworkUtility::IsConnected(0);
 }
-
-bool GameMain::IsReLogining() const { return Slots().isReLogining; }
-void GameMain::SetReLogining(bool bReLogining) { Slots().isReLogining = bReLogining; }
 
 bool GameMain::WatchConnection(const FrameTime& time) {
   const int64_t now = UnManagedHelper::Fq_TimeGetTime();

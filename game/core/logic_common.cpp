@@ -5,8 +5,8 @@
 #include "engine/core/debug_custom.h"
 #include "engine/core/text.h"
 #include "game/core/core_slots.h"
+#include "game/data/hero_view.h"
 #include "game/ui/game_logic_manager.h"
-#include "game/ui/slots.h"
 #include "game/ui/ui_update.h"
 #include "net/messages/time_and_old_shops.h"
 #include "net/msg_mgr.h"
@@ -93,7 +93,7 @@ void LogicCommon::CheckUpdateSound(float fDTime) {
 }
 
 void LogicCommon::CheckOutLineTimeEarnings() {
-  if (!Slots().hasHero() || !m_bFirstEnterWorld) return;
+  if (!HeroView::Get() || !m_bFirstEnterWorld) return;
   m_bFirstEnterWorld = false;
   GameSlots().askOfflineReward();
 }

@@ -10,9 +10,9 @@
 #include "game/core/game_main.h"
 #include "game/core/singleton_name.h"
 #include "game/data/game_xml_mgr.h"
+#include "game/start/connect_clock.h"
 #include "game/start/connect_login.h"
 #include "game/start/connect_save.h"
-#include "game/start/connect_slots.h"
 #include "game/tables/all_table_defines.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/input_mgr.h"
@@ -53,7 +53,7 @@ void RegisterModules() {
   InitGameCfg::s_InigGameCfg = std::make_unique<InitGameCfg>();
   RegisterAllResourceInstance();
   ConnectLogin();
-  ConnectSlots();
+  ConnectClock();
   ConnectSave();
   RegisterSingletons();
   RegisterConfiguration();

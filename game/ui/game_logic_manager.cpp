@@ -5,6 +5,8 @@
 #include "engine/config/globle_config_ip.h"
 #include "engine/core/helper.h"
 #include "engine/core/text.h"
+#include "game/core/game_data.h"
+#include "game/core/game_main.h"
 #include "game/data/edition.h"
 #include "game/tables/creature_tables.h"
 #include "game/ui/game_ui_manager.h"
@@ -58,9 +60,10 @@ static void Show(eAllUIs window) {
 // In the variant without a server the hero enters the world at once, so no window of the login opens there.
 void GameLogicManager::SwitchGameStateUI(eGameState state) {
   constexpr int32_t kEffectSounds = 0, kSpeechSounds = 1, kFightTab = 1;
-  UiSlots& slots = Slots();
+  const UiSlots& slots = Slots();
+  GameMain& game = GameMain::GetInstance();
   const bool online = !GlobleConfig::LocalVersion;
-  if (!slots.isReLogining && m_pAllUIDefines) m_pAllUIDefines->CloseAllUI();
+  if (!game.IsReLogining() && m_pAllUIDefines) m_pAllUIDefines->CloseAllUI();
 
   switch (state) {
   case eGameState::eLogin:
@@ -82,17 +85,17 @@ void GameLogicManager::SwitchGameStateUI(eGameState state) {
     OpenCreation();
     break;
   case eGameState::eLoading:
-    if (slots.isReLogining) break;
+    if (game.IsReLogining()) break;
     Show(eUI_LoadingMap);
-    slots.isLoginingMap = true;
-    slots.openMainLight();
+    game.SetLoginingMap(true);
+    GameData::GetInstance().SetGameMainLightActive(true);
     break;
   case eGameState::eGame:
-    slots.isReLogining = false;
+    game.SetReLogining(false);
     Show(eUI_WZ_GameMain);
     break;
   case eGameState::eProbe:
-    slots.isReLogining = false;
+    game.SetReLogining(false);
     Open(eUI_WZ_GameMain, kFightTab);
     break;
   default: break;
@@ -106,7 +109,7 @@ void GameLogicManager::OpenCreation() {
       alternate || Edition::bAlwaysSkin || GlobleConfig::IsDebugMoney() || WindowsEditorIgnoreIDCheck();
   SetUIVisable(eUI_Create, straight);
   if (straight) return;
-  if (Slots().needIDCardCheck())
+  if (GameMain::GetInstance().NeedIDCardCheck())
     Open(eUI_WZ_IdentityCheck);
   else
     Show(eUI_Story);

@@ -1,6 +1,7 @@
 // Slots that show an item, a hero or a treasure.
 #include "engine/core/debug_custom.h"
 #include "game/core/logic_common.h"
+#include "game/data/hero_view.h"
 #include "game/data/map_config.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/hero_tables.h"
@@ -96,6 +97,12 @@ static std::optional<ItemFace> FindItem(uint16_t id) {
   return item;
 }
 
+// None while there is no bag.
+static std::optional<int64_t> BagCount(uint32_t id) {
+  const HeroView* hero = HeroView::Get();
+  return hero && hero->GetBagItems() ? std::optional(hero->GetItemCount(id)) : std::nullopt;
+}
+
 // What the hero has of an item, or of what the id stands for; none without a hero.
 static std::optional<int64_t> HeldAmount(uint32_t id) {
   static constexpr struct {
@@ -112,7 +119,7 @@ static std::optional<int64_t> HeldAmount(uint32_t id) {
   if (!purse) return std::nullopt;
   for (const auto& entry : kAmounts)
     if (entry.id == id) return (*purse).*entry.amount;
-  return Slots().bagCount(id).value_or(0);
+  return BagCount(id).value_or(0);
 }
 
 bool UICommon::CheckNeed(uint32_t nId, int64_t nNums) {
@@ -127,7 +134,7 @@ static std::string AmountText(uint32_t id, int64_t amount) {
 }
 
 static void ShowItemCount(SceneObject* slot, uint16_t id, const ItemIcon& show) {
-  const auto held = show.bShowBagCount && Slots().bagCount(id) ? HeldAmount(id) : std::nullopt;
+  const auto held = show.bShowBagCount && BagCount(id) ? HeldAmount(id) : std::nullopt;
   if (!held) {
     const std::string count = std::to_string(show.nCount);
     ShowText(slot, UICommon::s_strCount, show.bIsShowCount, show.bShowCountEx ? "X" + count : count);
@@ -204,7 +211,7 @@ void UICommon::SetItemBaseIcon2(SceneObject* slot, uint16_t ustItemID, int32_t n
   ShowIcon(slot, item->icon, AtlasOfItem(ustItemID), show.bShowGray);
   ShowPart(slot, s_strNull, item->icon.empty());
 
-  const auto inBag = show.bShowBagCount ? Slots().bagCount(ustItemID) : std::nullopt;
+  const auto inBag = show.bShowBagCount ? BagCount(ustItemID) : std::nullopt;
   const int64_t held = inBag.value_or(nRealCount);
   const int32_t wording = held >= nNeedCount ? eEnumType_EnoughShowCount : eEnumType_NoEnoughShowCount;
   Label* count = ShowText(slot, s_strCount, nNeedCount >= 1 && (show.bIsShowCount || !exclusiveArmour),
@@ -243,8 +250,8 @@ void UICommon::SetBaoWuBaseIcon(SceneObject* slot, uint16_t ustID, const Treasur
   const CTreasurePair* treasure = slot ? CTreasureTable::GetTreasurePair(ustID) : nullptr;
   if (!treasure) return;
   ShowQualityFrame(slot, treasure->m_nQuality, ComAtlas());
-  ShowIcon(slot, show.bDebrisIcon ? treasure->m_strDebrisIcon : treasure->m_strIcon, AtlasOf(treasure->m_strIcon, eShowType_Treasure),
-           show.bShowGray);
+  ShowIcon(slot, show.bDebrisIcon ? treasure->m_strDebrisIcon : treasure->m_strIcon,
+           AtlasOf(treasure->m_strIcon, eShowType_Treasure), show.bShowGray);
   ShowText(slot, s_strCount, show.bIsShowCount, std::to_string(show.nCount));
   ShowWhiteText(slot, s_strName, show.bShowItemName, QualityColorString(treasure->m_nQuality) + treasure->m_strName);
 }

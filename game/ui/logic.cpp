@@ -2,17 +2,17 @@
 #include "game/ui/logic.h"
 
 #include "engine/core/debug_custom.h"
+#include "game/core/game_data.h"
 #include "game/tables/ui_texts.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/game_ui_manager.h"
 #include "game/ui/plain_layout.h"
-#include "game/ui/slots.h"
 #include "platform/ui/widgets.h"
 
 namespace orvane {
 
 void Logic::InitLogic(const std::string& strRootName) {
-  SceneObject* mainUI = Slots().gameMainUI();
+  SceneObject* mainUI = GameData::GetInstance().GetGameMainUI();
   if (mainUI && !mainUI->ActiveSelf()) mainUI->SetActive(true); // only active roots are found by name
   m_strRootName = strRootName;
   m_RootObj = SceneObject::Find(strRootName);

@@ -1,6 +1,7 @@
 // The queue of toasts.
 #include "game/ui/message_tips.h"
 
+#include "game/core/game_main.h"
 #include "game/ui/slots.h"
 #include "game/ui/ui_common.h"
 #include "platform/ui/widgets.h"
@@ -49,7 +50,7 @@ void MessageTipsLogic::UpdateUI(const FrameTime& time) {
 
 void MessageTipsLogic::StarShowTips(const std::string& strText) {
   constexpr size_t kMostToasts = 6;
-  if (strText.empty() || Slots().gameState == eGameState::eLoading) return;
+  if (strText.empty() || GameMain::GetInstance().GetGameState() == eGameState::eLoading) return;
   if (!IsShow()) SetVisible(true); // another state of the game closed it while texts were waiting
   while (m_lstItem.size() >= kMostToasts) EndOldest();
   const ToastRow* row = m_ui.Panel_MessageTips.Append();

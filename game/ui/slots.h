@@ -1,7 +1,6 @@
 // What the windows ask of the rest of the game. Until its owner, named above each group, fills a slot in, it answers
 // that there is none: no hero, no battle, no sound.
 #pragma once
-#include "game/core/game_state.h"
 #include "game/ui/icon_faces.h"
 #include "game/ui/interface_sounds.h"
 #include "platform/math.h"
@@ -10,38 +9,20 @@
 #include <functional>
 #include <optional>
 #include <string>
-#include <vector>
 
 namespace orvane {
 
-class SceneObject;
 class Singleton;
-class Sprite;
 
 struct UiSlots {
-  // GameMain keeps these up to date; windows also write the two flags.
-  eGameState gameState = eGameState::eLoadGameFirstData;
-  bool isReLogining = false;  // logging in again while the world stays
-  bool isLoginingMap = false; // the first map after the login is loading
-  std::function<bool()> needIDCardCheck = [] { return false; };
-
-  // GameData
-  std::function<SceneObject*()> gameMainUI = [] { return nullptr; };
-  std::function<void()> openMainLight = [] {};
-
-  // GameLaunch: the layouts of all windows stand
-  std::function<void()> onUIInstantiateComplete = [] {};
-
   // GameMainCamera
   enum CameraView { LoginView, SelectView };
   std::function<void(CameraView view)> setCameraView = [](CameraView) {};
-  std::function<SceneObject*()> gameMainCamera = [] { return nullptr; };
 
-  // CreateNet
+  // SelectNet
   std::function<bool()> isCreatingFirstRole = [] { return false; };
 
   // The local hero, CMainRolePlayer
-  std::function<bool()> hasHero = [] { return false; };
   std::function<bool()> heroIsDead = [] { return false; };
   std::function<bool()> heroOnInstanceMap = [] { return false; };
   enum HeroState { StateID_Idle = 1, StateID_Stand = 2, StateID_Move = 3 }; // of StateID
@@ -52,9 +33,7 @@ struct UiSlots {
   std::function<void(Vector2 distance, int32_t direction)> heroWalk = [](Vector2, int32_t) {};
   std::function<bool()> saveHero = [] { return false; }; // false: there is nothing to save
   std::function<void()> heroSecond = [] {};              // once a second, while there is one
-
   std::function<std::optional<HeroPurse>()> heroPurse = [] { return std::nullopt; };
-  std::function<std::optional<int64_t>(uint32_t item)> bagCount = [](uint32_t) { return std::nullopt; }; // none: no bag
 
   // CItemDetail
   std::function<std::optional<ItemFace>(uint32_t id)> findItem = [](uint32_t) { return std::nullopt; };
@@ -84,14 +63,8 @@ struct UiSlots {
   std::function<void(uint32_t handle, bool cache)> stopSound = [](uint32_t, bool) {};
   std::function<void(int32_t group)> stopSoundGroup = [](int32_t) {};
   std::function<bool(uint32_t handle)> isSoundPlaying = [](uint32_t) { return false; };
-  std::function<void(bool close)> closeMusic = [](bool) {}; // and the sound effects
-
-  // The other way round: the skins put these in. GameLaunch calls all of the first once the game can start, LogicCommon
-  // the next two, and the main menu the last, when the server shows or hides one of its entries.
-  std::vector<std::function<void()>> atGameReady;
-  std::function<void(bool alternate)> editionChanged = [](bool) {};
-  std::function<void(Sprite* sprite)> updateSpriteAtlas = [](Sprite*) {};
-  std::function<void(SceneObject* entry, bool shown)> menuShown = [](SceneObject*, bool) {};
+  std::function<void(bool close)> closeBgMusic = [](bool) {};
+  std::function<void(bool close)> closeSoundEffect = [](bool) {};
 };
 
 UiSlots& Slots(); // one for the client's run

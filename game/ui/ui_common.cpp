@@ -3,6 +3,7 @@
 
 #include "engine/core/number.h"
 #include "game/core/logic_common.h"
+#include "game/data/hero_view.h"
 #include "game/tables/client_texts.h"
 #include "game/ui/slots.h"
 #include "platform/ui/widgets.h"
@@ -46,10 +47,13 @@ int64_t UICommon::GetItemCount(uint32_t unItemID) {
   if (!purse) return 0;
   if (unItemID == 110) return purse->petGradeItems;
   if (unItemID == 109) return purse->petLevelItems;
-  return Slots().bagCount(unItemID).value_or(0);
+  const HeroView* hero = HeroView::Get();
+  return hero ? hero->GetItemCount(unItemID) : 0;
 }
 
-std::string UICommon::GetItemCountString(uint32_t unItemID) { return LogicCommon::FormatCommonNumString(GetItemCount(unItemID)); }
+std::string UICommon::GetItemCountString(uint32_t unItemID) {
+  return LogicCommon::FormatCommonNumString(GetItemCount(unItemID));
+}
 
 // The first five sprites below the grid; `shown` of them are lit, with the picture of their tier.
 static void ShowStars(Grid* grid, int32_t shown, int32_t stars, const char* picture, bool gray) {

@@ -1,6 +1,8 @@
 // Which windows are redrawn when, and the waiting overlay.
 #include "game/ui/ui_update.h"
 
+#include "game/core/game_main.h"
+#include "game/data/hero_view.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/logic.h"
 #include "game/ui/slots.h"
@@ -24,8 +26,10 @@ static void ForWindows(std::span<const eAllUIs> windows, bool onlyShown, void (L
   }
 }
 
+static bool InGame() { return GameMain::GetInstance().GetGameState() == eGameState::eGame; }
+
 void UIUpdate::ShowWait(bool bShow) {
-  if (bShow == m_bShowWait || (bShow && Slots().gameState != eGameState::eGame)) return;
+  if (bShow == m_bShowWait || (bShow && !InGame())) return;
   m_bShowWait = bShow;
   m_fSendTime = 0;
 }
@@ -33,7 +37,7 @@ void UIUpdate::ShowWait(bool bShow) {
 void UIUpdate::Update(const FrameTime& time) {
   auto& manager = GameLogicManager::GetInstance();
   if (!manager.IsInited()) return;
-  if (Slots().gameState != eGameState::eGame) m_bShowWait = false; // the answer may never come, after a lost connection
+  if (!InGame()) m_bShowWait = false; // the answer may never come, after a lost connection
   if (m_bShowWait) m_fSendTime += time.fDTime;
   if (!m_bShowWait || m_fSendTime >= 0.5f) manager.SetUIVisable(eUI_WaitServer, m_bShowWait);
   // Each flag goes down first: raised again meanwhile, it is served in the next frame.
@@ -99,7 +103,7 @@ static constexpr eAllUIs kWithAlerts[] = {eUI_WZ_Fuli,        eUI_WZ_GameMain_Ho
 
 // Every fifth call does the work, or any call while it is asked for.
 void UIUpdate::CheckAllAlert() {
-  if (!Slots().hasHero() || (!m_bNowUpdateAlert && !CanCheck())) return;
+  if (!HeroView::Get() || (!m_bNowUpdateAlert && !CanCheck())) return;
   ForWindows(kWithAlerts, false, &Logic::OnCheckAlert);
 }
 
@@ -113,7 +117,7 @@ static constexpr eAllUIs kWithHeroTimes[] = {eUI_WZ_Profile_SkillLevelUp, eUI_WZ
                                              eUI_WZ_Vip};
 
 void UIUpdate::RefeashUI() {
-  if (Slots().hasHero()) Slots().heroSecond();
+  if (HeroView::Get()) Slots().heroSecond();
   ForWindows(kWithTimes, true, &Logic::OnSecond);
   Slots().checkHeroBreachTime();
   ForWindows(kWithHeroTimes, true, &Logic::OnSecond);

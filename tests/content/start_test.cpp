@@ -6,12 +6,12 @@
 #include "engine/patcher/version_files.h"
 #include "engine/resources/res_infos_resource.h"
 #include "game/core/first_scene.h"
+#include "game/core/game_data.h"
 #include "game/start/qy_m_game.h"
 #include "game/tables/client_texts.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/logic.h"
 #include "game/ui/register_ui.h"
-#include "game/ui/slots.h"
 #include "platform/device.h"
 #include "platform/files.h"
 #include "platform/object_template.h"
@@ -72,16 +72,13 @@ struct StartTest : PackedContentTest {
   }
   // The main layout, with all windows on it.
   void BuildWindows() {
-    bool complete = false;
-    Slots().onUIInstantiateComplete = [&] { complete = true; };
+    GlobleConfig::m_bInitCsvOk = true;
     const ResInfo::Ptr info = ResInfosResource::GetResInfo("ui_game_main");
     Resource* layout = info ? LoadNow(info) : nullptr;
     ASSERT_TRUE(layout && layout->IsLoaded());
     SceneObject* mainUI = layout->Instantiate();
-    ASSERT_TRUE(mainUI && FramesUntil([&] { return complete; }));
-    Slots().gameMainUI = [=] { return mainUI; };
-    GlobleConfig::m_bInitCsvOk = true;
-    GameLogicManager::GetInstance().InitAllLogicsData();
+    GameData::GetInstance().SetGameMainUI(mainUI);
+    ASSERT_TRUE(mainUI && FramesUntil([] { return GameLogicManager::GetInstance().IsInited(); }));
   }
   ~StartTest() override { GlobleConfig::m_bInitCsvOk = false; }
 };

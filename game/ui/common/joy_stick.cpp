@@ -1,6 +1,7 @@
 // The stick on the screen.
 #include "game/ui/common/joy_stick.h"
 
+#include "game/core/game_data.h"
 #include "game/ui/slots.h"
 #include "platform/input.h"
 #include "platform/settings.h"
@@ -79,7 +80,7 @@ void JoyStickLogic::Track() {
 }
 
 void JoyStickLogic::ControlModel(float fangle) {
-  const SceneObject* camera = Slots().gameMainCamera();
+  const SceneObject* camera = GameData::GetInstance().m_GameMainCamera.Get();
   const int angle = static_cast<int>(fangle);
   if (!camera || angle < -180 || angle > 180) return;
   // The hero is told the direction in words too: ahead, back, left, right, then the quarters between them.

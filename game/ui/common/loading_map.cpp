@@ -1,8 +1,8 @@
 // The window of a loading map.
 #include "game/ui/common/loading_map.h"
 
+#include "game/core/game_main.h"
 #include "game/tables/start_tables.h"
-#include "game/ui/slots.h"
 #include "platform/random.h"
 
 #include <cstdio>
@@ -13,7 +13,10 @@ void LoadingMapLogic::InitData() { m_strLoadingTips = CLoadingTipsTable::GetTips
 
 // Nobody clears the flag on a map of battles or when the player is sent back to the login, but the state of the game
 // tells that nothing loads any more.
-static bool MapLoads() { return Slots().isLoginingMap && Slots().gameState == eGameState::eLoading; }
+static bool MapLoads() {
+  const GameMain& game = GameMain::GetInstance();
+  return game.IsLoginingMap() && game.GetGameState() == eGameState::eLoading;
+}
 
 void LoadingMapLogic::SetVisible(bool bVisable) {
   bNeedCloseUI = !bVisable && IsShow() && MapLoads();

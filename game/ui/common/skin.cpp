@@ -3,6 +3,8 @@
 
 #include "engine/core/debug_custom.h"
 #include "engine/core/text.h"
+#include "game/core/game_data.h"
+#include "game/core/game_launch.h"
 #include "game/core/logic_common.h"
 #include "game/data/edition.h"
 #include "game/ui/logic.h"
@@ -73,19 +75,15 @@ void Skin::OnCopied(const CopiedTree& tree) {
 // --- When it changes ---
 
 void Skin::OnCreated() {
-  Slots().atGameReady.push_back([self = Ref(this)] {
+  GameLaunch::Instance().m_CallbackSkins.push_back([self = Ref(this)] {
     if (self) self->Init();
   });
 }
 
 void Skin::Init() {
   if (MainSkin) {
-    UiSlots& slots = Slots();
-    const Ref self(this);
-    slots.updateSpriteAtlas = [self](Sprite* sprite) { return self ? self->UpdateSpriteAtlas(sprite) : void(); };
-    slots.editionChanged = [self](bool alternate) { return self ? self->ChangeSkin(alternate) : void(); };
-    slots.menuShown = [self](SceneObject* go, bool shown) {
-      return self ? self->SyncObjectVisible(go, shown) : void();
+    LogicCommon::Instance().m_CallbackPalor = [self = Ref(this)](bool alternate) {
+      if (self) self->ChangeSkin(alternate);
     };
     OpenFakeUI(false);
   }
@@ -107,7 +105,8 @@ void Skin::ChangeSkin(bool bChange) {
   ChangeFont(alternate);
   if (!alternate) return;
   if (musicGo) musicGo->SetActive(false);
-  Slots().closeMusic(CloseMusic);
+  Slots().closeBgMusic(CloseMusic);
+  Slots().closeSoundEffect(CloseMusic);
 }
 
 void Skin::SyncObjectVisible(SceneObject* go, bool bVisible) {
@@ -123,7 +122,7 @@ void Skin::SyncObjectVisible(SceneObject* go, bool bVisible) {
 
 // Whatever of this kind stands in the whole main layout.
 template <class T> static std::vector<T*> AllOf() {
-  const SceneObject* mainUI = Slots().gameMainUI();
+  const SceneObject* mainUI = GameData::GetInstance().GetGameMainUI();
   return mainUI ? mainUI->GetComponentsBelow<T>(true) : std::vector<T*>();
 }
 

@@ -5,8 +5,8 @@
 #include "engine/core/text.h"
 #include "engine/resources/res_infos_resource.h"
 #include "engine/resources/resource_manager_factory.h"
+#include "game/core/game_launch.h"
 #include "game/ui/common/small_behaviours.h"
-#include "game/ui/slots.h"
 #include "platform/object_template.h"
 
 #include <algorithm>
@@ -91,7 +91,7 @@ void UIGameMainUI::OnFrame() {
   SetSteps(NoStep);
   for (const Ref<SceneObject>& window : waittingLoadUIs_GameObject)
     if (window) window->SetActive(true);
-  Slots().onUIInstantiateComplete();
+  GameLaunch::Instance().OnUIInstantiateComplete();
 }
 
 } // namespace orvane

@@ -36,8 +36,7 @@ protected:
     DestroySingleInstances();
     Clock::GetInstance().SetManual();
     RegisterWidgets();
-    m_mainUI = SceneObject::Create("main");
-    Slots().gameMainUI = [this] { return m_mainUI; };
+    UseMainUI(SceneObject::Create("main"));
     m_socket.Cut(0);
     Prepare();
   }

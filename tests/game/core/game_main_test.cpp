@@ -3,15 +3,17 @@
 
 #include "game/core/core_slots.h"
 #include "game/data/edition.h"
-#include "game/ui/slots.h"
+#include "game/tables/world_map_tables.h"
 #include "net/messages/character_info.h"
 #include "net/msg_mgr.h"
 #include "net/network_msg.h"
 #include "net/network_utility.h"
 #include "platform/clock.h"
 #include "platform/single_instance.h"
+#include "tests/support/fake_hero.h"
 #include "tests/support/fake_socket.h"
 #include "tests/support/log_capture.h"
+#include "tests/support/table_rows.h"
 #include "tools/sample_server/frames.h"
 
 #include <gtest/gtest.h>
@@ -162,15 +164,19 @@ TEST_F(GameMainTest, ACharacterThatTheServerDoesNotLetInIsReportedOnce) {
 
 TEST_F(GameMainTest, TheMapsKindDecidesWhatFollowsItsLoading) {
   struct Case {
-    int32_t showType;
+    int32_t map;
     eGameState state;
   };
+  std::string maps;
+  for (const char* kind : {"1", "2", "3"}) maps += TableRow<CWorldMapCfgPair>({{"MapId", kind}, {"MapTypeID", kind}});
+  LoadTable(eTable_WorldMapCfg, maps);
+  FakeHero hero;
   for (const Case& test : {Case{1, eGame}, {2, eFight}, {3, eProbe}, {9, eGame}}) {
+    hero.map = test.map;
     m_socket.Connect("gate", 1, 0);
     m_game.SwitchGameState(eLoading);
     Frames(0.2);
     EXPECT_EQ(m_game.GetGameState(), eLoading);
-    GameSlots().mapShowType = [&] { return test.showType; };
     m_game.SetLoadMap();
     Frames(0.1);
     EXPECT_EQ(m_game.GetGameState(), test.state);

@@ -1,12 +1,9 @@
 // Maps and the ways between them, the points on them, and the monsters met there.
-#include "game/core/core_slots.h"
-#include "game/start/connect_slots.h"
 #include "game/tables/map_point_tables.h"
 #include "game/tables/spawn_point_table.h"
 #include "game/tables/world_map_tables.h"
 #include "platform/random.h"
 #include "tests/game/tables/table_test.h"
-#include "tests/support/fake_hero.h"
 
 #include <gmock/gmock.h>
 
@@ -125,14 +122,6 @@ TEST_F(WorldTablesTest, RoadsLeadBothWays) {
   EXPECT_THAT(CWorldCityCfgTable::GetMovePath(4, 5), IsEmpty());
   EXPECT_THAT(CWorldCityCfgTable::GetMovePath(7, 8), ElementsAre(a));
   EXPECT_TRUE(m_log.Has("City MovePos is ERROR!!! Index=7"));
-}
-
-TEST_F(WorldTablesTest, TheStatesAskForTheKindOfTheHerosMap) {
-  ConnectSlots();
-  LoadTable(eTable_WorldMapCfg, TableRow<CWorldMapCfgPair>({{"MapId", "1"}, {"MapTypeID", "3"}}));
-  EXPECT_EQ(GameSlots().mapShowType(), eMapType_ZhuCheng); // nobody is in the world
-  const FakeHero hero;
-  EXPECT_EQ(GameSlots().mapShowType(), eMapType_TanSuo);
 }
 
 TEST_F(WorldTablesTest, PointsOfAMap) {

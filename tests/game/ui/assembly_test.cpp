@@ -2,6 +2,7 @@
 #include "engine/config/globle_config.h"
 #include "engine/core/text.h"
 #include "engine/resources/res_infos_resource.h"
+#include "game/core/game_launch.h"
 #include "game/ui/common/icon_atlas.h"
 #include "game/ui/common/ui_effect_ctrl.h"
 #include "game/ui/common/ui_game_main_ui.h"
@@ -23,7 +24,6 @@ protected:
     RegisterWidgets();
     RegisterUiComponents();
     GlobleConfig::m_bInitCsvOk = true;
-    Slots().onUIInstantiateComplete = [this] { m_complete++; };
   }
   ~AssemblyTest() override { GlobleConfig::m_bInitCsvOk = false; }
 
@@ -34,8 +34,8 @@ protected:
     ResInfosResource::AddDependResInfo(Describe(type, ToLower(name)));
   }
   static SceneObject* Build(const std::string& layout) { return BuildTemplate(*ParseTemplate(layout)); }
-
-  int m_complete = 0;
+  // How often the start was told that all layouts stand: each time it waits for one resource less.
+  static int Complete() { return -GameLaunch::Instance().GetCurNecessaryFileCount(); }
 };
 
 } // namespace
@@ -49,13 +49,13 @@ TEST_F(AssemblyTest, WindowsComeIntoTheirRegions) {
                     m_TopUI_children="Login"/>
       <object name="main"/> <object name="top"/> <object name="box" active="false"/>
     </object>)");
-  EXPECT_EQ(m_complete, 0);
+  EXPECT_EQ(Complete(), 0);
   Frame();
   EXPECT_FALSE(SceneObject::Find("Login"));
-  ASSERT_TRUE(FramesUntil([&] { return m_complete > 0; }));
+  ASSERT_TRUE(FramesUntil([] { return Complete() > 0; }));
   Frame();
-  EXPECT_EQ(m_complete, 1);
-  SceneObject* login = SceneObject::Find("Login");
+  EXPECT_EQ(Complete(), 1);
+  SceneObject* login = FindLogic(eUI_Login)->GetRootObj();
   ASSERT_TRUE(login);
   EXPECT_EQ(login->Parent(), root->Child("top")); // regions are looked at in their own order
   EXPECT_EQ(login->LocalPosition(), (Vector3{1, 2, 0}));
@@ -67,10 +67,10 @@ TEST_F(AssemblyTest, WindowsComeIntoTheirRegions) {
 
 TEST_F(AssemblyTest, WithNothingToLoadItIsCompleteInTheNextFrame) {
   Build(R"(<object name="ui_game_main"><UIGameMainUI/></object>)");
-  EXPECT_EQ(m_complete, 0);
+  EXPECT_EQ(Complete(), 0);
   Frame();
   Frame();
-  EXPECT_EQ(m_complete, 1);
+  EXPECT_EQ(Complete(), 1);
 }
 
 TEST_F(AssemblyTest, AnEffectIsTheOneThatWasAskedForLast) {
@@ -136,7 +136,6 @@ TEST_F(AssemblyTest, SharedAtlasesAndPictures) {
       <object name="a_skill2"><Atlas sprites="book 0 0 10 20 0 0 0 0 1 2 3 4"/></object>
     </object>)");
   AddResource(eRT_UI, "ltm_CityMapHolder", R"(<object name="h"><Texture2DHolder texs="404|405"/></object>)");
-  Slots().gameMainUI = [] { return nullptr; };
   GameLogicManager::GetInstance().InitAllLogicsData();
   auto* atlases = IconAtlasLogic::GetInstance();
   const auto atlasOf = [&](int32_t type, const char* icon) {

@@ -1,5 +1,7 @@
 // Speech bubbles, small behaviours, the other look, the joystick and the effects in the middle of the screen.
 #include "engine/core/text.h"
+#include "game/core/game_launch.h"
+#include "game/core/logic_common.h"
 #include "game/ui/common/center_effect.h"
 #include "game/ui/common/chat.h"
 #include "game/ui/common/joy_stick.h"
@@ -128,21 +130,21 @@ TEST_F(CommonWidgetsTest, AGridOfCopies) {
 }
 
 TEST_F(CommonWidgetsTest, TheOtherLookKeepsWhatTheServerSaysMeanwhile) {
-  m_mainUI = Build(R"(<object name="main"> <Skin MainSkin="true" Atlas="old=new" HideMenus="shop-|mail" FakeUI="fake"
+  UseMainUI(Build(R"(<object name="main"> <Skin MainSkin="true" Atlas="old=new" HideMenus="shop-|mail" FakeUI="fake"
                                                fonts="a=b" UIColorTint="ff0000"/>
       <object name="old"><Atlas sprites="both 0 0 8 8; only 0 0 8 8"/></object>
       <object name="new"><Atlas sprites="both 0 0 9 9"/></object>
       <object name="shop"><Sprite atlas="/old" sprite="both"/></object>
       <object name="mail"><Sprite atlas="/old" sprite="only"/></object>
       <object name="fake"/> <object name="text"><Label font="a"/></object>
-    </object>)");
+    </object>)"));
   auto* skin = m_mainUI->GetComponent<Skin>();
-  for (const auto& ready : Slots().atGameReady) ready();
+  for (const auto& prepare : GameLaunch::Instance().m_CallbackSkins) prepare();
   EXPECT_FALSE(m_mainUI->Child("fake")->ActiveSelf());
   const auto atlasOf = [&](const char* name) {
     return m_mainUI->Child(name)->GetComponent<Sprite>()->GetAtlas()->Object().Name();
   };
-  Slots().editionChanged(true);
+  LogicCommon::Instance().OnEdition(LogicCommon::CDCode, 0);
   EXPECT_TRUE(skin->ChangedSkin());
   EXPECT_TRUE(m_mainUI->Child("fake")->ActiveSelf());
   EXPECT_FALSE(m_mainUI->Child("shop")->ActiveSelf());
@@ -150,7 +152,7 @@ TEST_F(CommonWidgetsTest, TheOtherLookKeepsWhatTheServerSaysMeanwhile) {
   EXPECT_EQ(m_mainUI->Child("text")->GetComponent<Label>()->Font(), "b");
   EXPECT_EQ(m_mainUI->Child("mail")->GetComponent<Sprite>()->GetColor(), (Color{1, 0, 0, 1}));
 
-  Slots().menuShown(m_mainUI->Child("shop"), false);
+  skin->SyncObjectVisible(m_mainUI->Child("shop"), false);
   EXPECT_FALSE(m_mainUI->Child("shop")->ActiveSelf());
   skin->ChangeSkin(false);
   EXPECT_FALSE(m_mainUI->Child("shop")->ActiveSelf()); // as the server said
@@ -195,10 +197,10 @@ TEST_F(CommonWidgetsTest, TheStickSendsTheHeroWhereTheFingerPoints) {
 
 TEST_F(CommonWidgetsTest, EffectsFollowEachOtherAndTheLastEndsTheQueue) {
   m_mainUI->DestroyNow();
-  m_mainUI = Build(R"(<object name="main"> <object name="CenterEffect" tag="UI/CenterEffect">
+  UseMainUI(Build(R"(<object name="main"> <object name="CenterEffect" tag="UI/CenterEffect">
         <CenterEffectData m_strResNameList="e0|e1|||||||||e10" m_fEffectShowTime="1"/>
         <object name="cen_effect" tag="UI/CenterEffect"><UIEffectCtrl/></object>
-      </object> </object>)");
+      </object> </object>)"));
   MakeWindows();
   auto* window = CenterEffectLogic::GetInstance();
   const auto& host = window->GetUI()->cen_effect;

@@ -82,7 +82,6 @@ TEST_F(DialogsTest, AnAnswerMayEndAllWindows) {
   m_box->Show("", "", [&](bool) { m_mainUI->DestroyNow(); });
   Frame();
   Click(m_box->GetObjByName("Button_Confirm"));
-  Slots().gameMainUI = [] { return nullptr; };
   m_box->Show("", "", Note());
   for (int id = 1; id <= kWindowCount; id++) FindLogic(static_cast<eAllUIs>(id))->SetVisible(true);
   for (int i = 0; i < 5; i++) Frame();
@@ -191,15 +190,15 @@ TEST_F(ToastsTest, BattlesAndLoadingHoldThemBack) {
   for (int i = 0; i < 3; i++) Frame(0.5);
   EXPECT_EQ(Shown(), (std::vector<std::string>{"now", "reward"}));
 
-  Slots().gameState = eGameState::eLoading;
+  GameMain::GetInstance().SwitchGameState(eGameState::eLoading);
   m_tips->ShowTips("lost");
   m_tips->ShowTips("kept");
   Frame(0.1);
-  Slots().gameState = eGameState::eGame;
+  GameMain::GetInstance().SwitchGameState(eGameState::eGame);
   Frame(0.3);
-  EXPECT_EQ(Shown().size(), 2u);
+  EXPECT_TRUE(Shown().empty());
   Frame(0.2);
-  EXPECT_EQ(Shown().back(), "kept");
+  EXPECT_EQ(Shown(), std::vector<std::string>{"kept"});
 }
 
 TEST_F(ToastsTest, WhatWaitsIsSeenAfterTheStateOfTheGameChanged) {
@@ -229,34 +228,32 @@ TEST_F(DialogsTest, APurchaseWaitsSixSeconds) {
 
 TEST_F(DialogsTest, TheLoadingWindowHidesWhenTheMapIsThere) {
   auto* loading = LoadingMapLogic::GetInstance();
-  UiSlots& slots = Slots();
+  GameMain& game = GameMain::GetInstance();
   const auto show = [&] {
-    slots.gameState = eGameState::eLoading;
-    loading->SetVisible(true);
-    slots.isLoginingMap = true;
+    game.SwitchGameState(eGameState::eFight);
+    game.SwitchGameState(eGameState::eLoading);
     loading->SetVisible(false);
     Frame();
     EXPECT_TRUE(loading->IsShow());
   };
-  Frame(); // somebody has asked for GameMain by now, which starts in a state of its own
   show();
   loading->SetLoadingInfo("step ", 0.5f, false);
   EXPECT_EQ(loading->GetUI()->pb_val->Text(), "step 50.00%");
-  slots.isLoginingMap = false;
+  game.SetLoginingMap(false);
   Frame();
   EXPECT_FALSE(loading->IsShow());
   EXPECT_EQ(loading->GetUI()->pb_val->Text(), "");
 
   for (eGameState next : {eGameState::eFight, eGameState::eLogin}) { // nobody reports these maps
     show();
-    slots.gameState = next;
+    game.SwitchGameState(next);
     Frame();
     EXPECT_FALSE(loading->IsShow());
   }
 
   show();
   loading->SetVisible(true); // changed his mind
-  slots.isLoginingMap = false;
+  game.SetLoginingMap(false);
   Frame();
   EXPECT_TRUE(loading->IsShow());
 }

@@ -6,6 +6,7 @@
 #include "game/ui/common/list_img.h"
 #include "game/ui/ui_common.h"
 #include "tests/game/ui/window_fixture.h"
+#include "tests/support/fake_hero.h"
 
 using namespace orvane;
 
@@ -21,7 +22,7 @@ protected:
       parts += "<object name='" + std::string(name) + "'><Label text='old'/></object>";
     m_slot = Build("<object name='slot'>" + parts + "<object name='base_null'/><object name='base_add'/></object>");
     Slots().findItem = [this](uint32_t id) { return id == 500 ? std::optional(m_item) : std::nullopt; };
-    Slots().bagCount = [](uint32_t) { return 3; };
+    m_hero.bag = {500, 500, 500};
     Slots().heroPurse = [] { return HeroPurse{.money = 70, .wuShiPoints = 9}; };
     CColor_Configure::Instance().LoadXML("<c><configure id='15' color='255,0,255,0'/>"
                                          "<configure id='16' color='255,255,0,0'/></c>");
@@ -36,6 +37,7 @@ protected:
     return object->ActiveSelf() ? object->GetComponent<Sprite>()->SpriteName() : "-";
   }
 
+  FakeHero m_hero;
   SceneObject* m_slot;
   ItemFace m_item{.icon = "sword", .ustLevel = 3, .isEquip = true, .ustNeedWearLevel = 20};
 };

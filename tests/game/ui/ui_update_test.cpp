@@ -9,7 +9,6 @@ namespace {
 class UiUpdateTest : public WindowTest {
 protected:
   UiUpdateTest() {
-    Slots().hasHero = [] { return true; };
     Slots().saveHero = [this] { return ++m_saved; };
     Slots().checkGuide = [this] { m_guided++; };
   }
@@ -41,7 +40,7 @@ TEST_F(UiUpdateTest, TheOverlayCoversLateAnswersOnly) {
   m_update.ShowWait(true);
   Frame(1);
   EXPECT_FALSE(overlay->IsShow()); // not in the game yet
-  Slots().gameState = eGameState::eGame;
+  GameMain::GetInstance().SwitchGameState(eGameState::eGame);
   m_update.ShowWait(true);
   Frame(0.3);
   m_update.ShowWait(true);
@@ -54,7 +53,7 @@ TEST_F(UiUpdateTest, TheOverlayCoversLateAnswersOnly) {
 
   m_update.ShowWait(true);
   Frame(0.6);
-  Slots().gameState = eGameState::eLogin; // the connection is lost, and with it the answer
+  GameMain::GetInstance().SwitchGameState(eGameState::eLogin); // the connection is lost, and with it the answer
   Frame(0.6);
   EXPECT_FALSE(overlay->IsShow());
 }

@@ -1,11 +1,12 @@
 // The client's windows without a screen: frames are stepped by hand, and a finger presses what the test says.
 #pragma once
 #include "engine/core/singleton.h"
+#include "game/core/game_data.h"
+#include "game/core/game_main.h"
 #include "game/core/global_flags.h"
 #include "game/data/edition.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/logic.h"
-#include "game/ui/slots.h"
 #include "game/ui/ui_update.h"
 #include "tests/platform/ui/ui_fixture.h"
 #include "tests/support/log_capture.h"
@@ -16,15 +17,16 @@ namespace orvane {
 
 class WindowTest : public UiTest {
 protected:
-  WindowTest() {
-    m_mainUI = SceneObject::Create("main");
-    Slots().gameMainUI = [this] { return m_mainUI; };
-  }
+  WindowTest() { UseMainUI(SceneObject::Create("main")); }
   ~WindowTest() override {
     ResetGlobalFlags();
     Edition::m_bPalor = Edition::m_bRecvedLoginInfo = Edition::bAlwaysSkin = false;
   }
 
+  void UseMainUI(SceneObject* layout) {
+    m_mainUI = layout;
+    GameData::GetInstance().SetGameMainUI(layout);
+  }
   static void MakeWindows() { GameLogicManager::GetInstance().InitAllLogicsData(); }
 
   static void Frame(double seconds = 0.1) {

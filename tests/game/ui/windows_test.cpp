@@ -105,7 +105,7 @@ TEST_F(WindowTest, WidgetsAreBoundByTagAndName) {
 }
 
 TEST_F(WindowTest, WithoutAMainLayoutAWindowNeverShows) {
-  Slots().gameMainUI = [] { return nullptr; };
+  GameData::GetInstance().SetGameMainUI(nullptr);
   LogCapture log;
   MailLogic mail;
   mail.InitLogic("WZ_Home_Mail");
@@ -169,20 +169,21 @@ TEST_F(WindowTest, EachStateOpensItsWindows) {
   };
   MakeWindows();
   auto& manager = GameLogicManager::GetInstance();
+  GameMain& game = GameMain::GetInstance();
   int stoppedGroups = 0;
   Slots().stopSoundGroup = [&](int32_t) { stoppedGroups++; };
   for (const Case& test : cases) {
-    Slots().isLoginingMap = false;
+    game.SetLoginingMap(false);
     manager.UILogic()->CloseAllUI();
     FindLogic(before)->SetVisible(true);
     GlobleConfig::LocalVersion = test.local;
-    Slots().isReLogining = test.loggingInAgain;
+    game.SetReLogining(test.loggingInAgain);
     Slots().isCreatingFirstRole = [&] { return test.firstRole; };
     manager.SwitchGameStateUI(test.state);
     std::vector<eAllUIs> shown;
     for (const Logic* logic : GameUIManager::GetInstance().ActiveUIs()) shown.push_back(logic->GetLogicType());
     EXPECT_EQ(shown, test.shown) << int(test.state);
-    EXPECT_EQ(Slots().isLoginingMap, test.state == eGameState::eLoading && !test.loggingInAgain);
+    EXPECT_EQ(game.IsLoginingMap(), test.state == eGameState::eLoading && !test.loggingInAgain);
     GlobleConfig::LocalVersion = false;
   }
   EXPECT_EQ(stoppedGroups, 4); // effects and speech, with and without a server
@@ -202,7 +203,7 @@ TEST_F(WindowTest, WhoComesBeforeTheCreation) {
     Edition::m_bRecvedLoginInfo = test.told;
     Edition::m_bPalor = test.alternate;
     Edition::bAlwaysSkin = test.always;
-    Slots().needIDCardCheck = [&] { return test.check; };
+    GameMain::GetInstance().SetNeedIDCardCheck(test.check);
     GameLogicManager::GetInstance().SwitchGameStateUI(eGameState::eCreate);
     for (eAllUIs window : {eUI_Story, eUI_WZ_IdentityCheck, eUI_Create})
       EXPECT_EQ(FindLogic(window)->IsShow(), window == test.shown) << window;
