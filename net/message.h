@@ -6,8 +6,8 @@
 //     WIRE(dwNumber, dwNumberBind, nChangeNum)
 //   };
 //
-// A message without a list is a bare header, whatever members it has. The row in its family's table makes it known; a
-// new family is added in network_msg.cpp.
+// A message without a list is a bare header, whatever members it has. A row in its family's table makes it known, here
+// RECEIVED(MsgMoneyChange, 26), see message_table.h; a new family is added in network_msg.cpp.
 #pragma once
 #include "net/receivers.h"
 #include "net/wire/wire.h"
