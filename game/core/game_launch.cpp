@@ -11,7 +11,6 @@
 #include "engine/resources/res_infos_resource.h"
 #include "engine/resources/resource_manager_factory.h"
 #include "engine/resources/shader_manager.h"
-#include "game/core/core_slots.h"
 #include "game/core/game_data.h"
 #include "game/core/game_main.h"
 #include "game/core/logic_common.h"
@@ -19,6 +18,7 @@
 #include "game/data/game_xml_mgr.h"
 #include "game/tables/start_tables.h"
 #include "game/ui/game_logic_manager.h"
+#include "game/ui/slots.h"
 #include "platform/single_instance.h"
 #include "platform/ui/widgets.h"
 
@@ -233,7 +233,7 @@ void GameLaunch::Update(const FrameTime& time) {
   const std::string* servers = GameXMLMgr::Instance().GetFileEx("serverlist.xml");
   if (servers && GameXMLMgr::s_loadServerList) GameXMLMgr::s_loadServerList(*servers);
   DrawResLoadeInfo(1, "正在连接服务器");
-  GameSlots().requestServerInfo();
+  Slots().requestServerInfo();
 }
 
 // The loading screen

@@ -3,7 +3,6 @@
 
 #include "engine/config/globle_config.h"
 #include "engine/core/debug_custom.h"
-#include "game/core/core_slots.h"
 #include "game/core/game_data.h"
 #include "game/core/logic_common.h"
 #include "game/data/game_xml_mgr.h"
@@ -11,6 +10,7 @@
 #include "game/tables/world_map_tables.h"
 #include "game/ui/common/loading_map.h"
 #include "game/ui/game_logic_manager.h"
+#include "game/ui/slots.h"
 #include "net/messages/character_info.h"
 #include "net/messages/session_requests.h"
 #include "net/msg_mgr.h"
@@ -24,8 +24,6 @@ namespace orvane {
 
 static const int64_t kEnterWorldTimeout = 5000; // milliseconds
 static const float kLoadingTimeout = 10;        // seconds, counted from -1
-
-CoreSlots& GameSlots() { return SingleInstance<CoreSlots>(); }
 
 GameMain& GameMain::GetInstance() { return SingleInstance<GameMain>(); }
 
@@ -64,7 +62,7 @@ void GameMain::OnDataLoaded() {
 }
 
 void GameMain::SingletonBeforeUpdate(const FrameTime& time) {
-  if (GlobleConfig::LocalVersion || WatchConnection(time)) GameSlots().pickInWorld();
+  if (GlobleConfig::LocalVersion || WatchConnection(time)) Slots().pickInWorld();
 }
 
 void GameMain::SingletonUpdate(const FrameTime& time) {
@@ -81,7 +79,7 @@ void GameMain::SingletonUpdate(const FrameTime& time) {
 void GameMain::SingletonAfterUpdate(const FrameTime&) { NetworkUtility::RecvMessage(0); }
 
 void GameMain::Update(const FrameTime& time) {
-  if (HeroView::Get()) GameSlots().updateCreatures(time);
+  if (HeroView::Get()) Slots().updateCreatures(time);
   LogicCommon::Instance().Update(time);
 }
 
@@ -107,7 +105,7 @@ void GameMain::UpdateLoading(const FrameTime& time) {
   m_fEnterMap += time.fDTime;
   if (m_fEnterMap < kLoadingTimeout) return;
   m_fEnterMap = -1;
-  if (HeroView::Get()) return GameSlots().leaveStuckMap();
+  if (HeroView::Get()) return Slots().leaveStuckMap();
   SwitchGameState(eGameState::eLogin); // nobody is there who could go anywhere else
 }
 
@@ -143,7 +141,7 @@ void GameMain::RefEnterWorldInfo() {
 void GameMain::AckEnterWorld(MsgAckEnterWorld2& pAckCharData) {
   DebugCustom::Log("Ack Char Data . /n Start Enter World");
   m_bEnterWorld = true;
-  GameSlots().enterWorld(pAckCharData);
+  Slots().enterWorld(pAckCharData);
   if (m_bIsSendReLoginMsg) GameLogicManager::GetInstance().SwitchGameStateUI(m_eGameState);
   m_bIsSendReLoginMsg = false;
 }

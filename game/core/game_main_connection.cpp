@@ -1,7 +1,7 @@
 // The watch over the game channel: it finds the connection lost, logs in again by itself, and keeps an idle one alive.
 #include "engine/config/globle_config.h"
-#include "game/core/core_slots.h"
 #include "game/core/game_main.h"
+#include "game/ui/slots.h"
 #include "net/messages/session_requests.h"
 #include "net/msg_mgr.h"
 #include "net/network_utility.h"
@@ -68,7 +68,7 @@ void GameMain::SecondStep(int64_t now) {
   if (!bCanConnect || now - dwReLoginTime < kBeforeSecondStep) return;
   bCanConnect = false;
   dwReLoginTime = now;
-  m_bIsReSelect ? GameSlots().onReLogin() : GameSlots().connectGateAgain();
+  m_bIsReSelect ? Slots().onReLogin() : Slots().connectGateAgain();
 }
 
 // Closing the channel lets the next frame find it lost, which starts everything anew.
@@ -103,11 +103,11 @@ void GameMain::NetWork_Ping(const FrameTime& time) {
   MsgMgr::InsertMsg(std::move(msg));
 }
 
-void GameMain::ReLoginClearUI() { GameSlots().closeTransientWindows(); }
+void GameMain::ReLoginClearUI() { Slots().closeTransientWindows(); }
 
 void GameMain::ExitGameCallBack() {
-  GameSlots().leaveWorld();
-  GameSlots().requestServerInfo();
+  Slots().leaveWorld();
+  Slots().requestServerInfo();
   SwitchGameState(eGameState::eLogin);
 }
 

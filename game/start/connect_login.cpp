@@ -6,10 +6,10 @@
 #include "game/account/login_net.h"
 #include "game/account/select_net.h"
 #include "game/core/config.h"
-#include "game/core/core_slots.h"
 #include "game/core/system_config.h"
 #include "game/data/game_xml_mgr.h"
 #include "game/tables/all_table_defines.h"
+#include "game/ui/slots.h"
 
 namespace orvane {
 
@@ -22,10 +22,10 @@ void ConnectLogin() {
   SelectNet::InstallReceivers();
   MsgMgr::GetInstance().SetOwner(&GameConnection::GetInstance());
 
-  CoreSlots& core = GameSlots();
-  core.connectGateAgain = [] { GameConnection::GetInstance().ConnectGate(); };
-  core.requestServerInfo = LoginLogic::SMsg_C_S_Req_ServerInfo;
-  core.onReLogin = [] {
+  GameSlots& slots = Slots();
+  slots.connectGateAgain = [] { GameConnection::GetInstance().ConnectGate(); };
+  slots.requestServerInfo = LoginLogic::SMsg_C_S_Req_ServerInfo;
+  slots.onReLogin = [] {
     if (auto* login = LoginLogic::GetInstance()) login->OnReLogin();
   };
 }

@@ -2,7 +2,6 @@
 #include "game/start/connect_save.h"
 
 #include "game/account/login_logic.h"
-#include "game/core/core_slots.h"
 #include "game/data/hero_save.h"
 #include "game/ui/slots.h"
 #include "platform/single_instance.h"
@@ -33,7 +32,7 @@ static void EnterWorld() {
 }
 
 void ConnectSave() {
-  GameSlots().enterWorld = [](MsgAckEnterWorld2&) { EnterWorld(); };
+  Slots().enterWorld = [](MsgAckEnterWorld2&) { EnterWorld(); };
   Slots().saveHero = SaveHero;
 }
 

@@ -8,7 +8,6 @@
 #include "engine/resources/all_resource_kinds.h"
 #include "engine/resources/downloader.h"
 #include "engine/resources/resource_manager_factory.h"
-#include "game/core/core_slots.h"
 #include "game/core/game_data.h"
 #include "game/core/game_launch.h"
 #include "game/core/game_main.h"
@@ -19,6 +18,7 @@
 #include "game/start/modules.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/input_mgr.h"
+#include "game/ui/slots.h"
 #include "game/ui/ui_update.h"
 #include "net/messages/session_requests.h"
 #include "net/msg_mgr.h"
@@ -129,7 +129,7 @@ void QyMGame::OnQuit() {
   }
   UIUpdate::Instance().ExitSave();
   MsgMgr::GetInstance().CloseNetwork();
-  GameSlots().leaveWorld();
+  Slots().leaveWorld();
   ResourceManagerFactory::UnLoadAll();
   DebugCustom::LogWarning("Res Unloaded :" + ResourceManagerFactory::PrintUnLoadResources());
 }

@@ -20,7 +20,7 @@
 
 namespace orvane {
 
-UiSlots& Slots() { return SingleInstance<UiSlots>(); }
+GameSlots& Slots() { return SingleInstance<GameSlots>(); }
 GameLogicManager& GameLogicManager::GetInstance() { return SingleInstance<GameLogicManager>(); }
 Logic* FindLogic(eAllUIs eLogic) { return GameLogicManager::GetInstance().FindLogicModule(eLogic); }
 
@@ -60,7 +60,7 @@ static void Show(eAllUIs window) {
 // In the variant without a server the hero enters the world at once, so no window of the login opens there.
 void GameLogicManager::SwitchGameStateUI(eGameState state) {
   constexpr int32_t kEffectSounds = 0, kSpeechSounds = 1, kFightTab = 1;
-  const UiSlots& slots = Slots();
+  const GameSlots& slots = Slots();
   GameMain& game = GameMain::GetInstance();
   const bool online = !GlobleConfig::LocalVersion;
   if (!game.IsReLogining() && m_pAllUIDefines) m_pAllUIDefines->CloseAllUI();
@@ -68,7 +68,7 @@ void GameLogicManager::SwitchGameStateUI(eGameState state) {
   switch (state) {
   case eGameState::eLogin:
     if (online) {
-      slots.setCameraView(UiSlots::LoginView);
+      slots.setCameraView(GameSlots::LoginView);
       Show(eUI_Login);
     }
     slots.stopSoundGroup(kEffectSounds);
@@ -76,12 +76,12 @@ void GameLogicManager::SwitchGameStateUI(eGameState state) {
     break;
   case eGameState::eSelect:
     if (!online) break;
-    slots.setCameraView(UiSlots::SelectView);
+    slots.setCameraView(GameSlots::SelectView);
     if (!slots.isCreatingFirstRole()) Show(eUI_Select);
     break;
   case eGameState::eCreate:
     if (!online) break;
-    slots.setCameraView(UiSlots::SelectView);
+    slots.setCameraView(GameSlots::SelectView);
     OpenCreation();
     break;
   case eGameState::eLoading:

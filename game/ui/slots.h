@@ -1,5 +1,5 @@
-// What the windows ask of the rest of the game. Until its owner, named above each group, fills a slot in, it answers
-// that there is none: no hero, no battle, no sound.
+// What the windows and the states of the game ask of the layers above them. Until its owner, named above each group,
+// fills a slot in, it does nothing and answers that there is none: no hero, no battle, no sound.
 #pragma once
 #include "game/ui/icon_faces.h"
 #include "game/ui/interface_sounds.h"
@@ -13,14 +13,41 @@
 namespace orvane {
 
 class Singleton;
+struct FrameTime;
+struct MsgAckEnterWorld2;
 
-struct UiSlots {
-  // GameMainCamera
-  enum CameraView { LoginView, SelectView };
-  std::function<void(CameraView view)> setCameraView = [](CameraView) {};
+struct GameSlots {
+  // GameConnection
+  std::function<void()> connectGateAgain = [] {}; // to the gate that the server named last
+
+  // LoginLogic
+  std::function<void()> onReLogin = [] {};         // log in again with the remembered account
+  std::function<void()> requestServerInfo = [] {}; // connects, and asks the server which edition this is
 
   // SelectNet
   std::function<bool()> isCreatingFirstRole = [] { return false; };
+
+  // Purchase
+  std::function<void()> readPurchaseInfo = [] {}; // the receipts of earlier runs
+
+  // The world: the character that the server let in, and a map that never finishes loading
+  std::function<void(MsgAckEnterWorld2&)> enterWorld = [](MsgAckEnterWorld2&) {};
+  std::function<void()> leaveStuckMap = [] {};
+
+  // The creatures' registries, while there is a hero
+  std::function<void(const FrameTime&)> updateCreatures = [](const FrameTime&) {};
+  std::function<void()> pickInWorld = [] {}; // what hides the hero, and what the pointer is on
+  std::function<void()> leaveWorld = [] {};  // the hero, all creatures and the scene are gone
+
+  // The battle and the windows of the main screen: all that a new login must not find open
+  std::function<void()> closeTransientWindows = [] {};
+
+  // GameFightMgr: what the hero earned while his player was away
+  std::function<void()> askOfflineReward = [] {};
+
+  // GameMainCamera
+  enum CameraView { LoginView, SelectView };
+  std::function<void(CameraView view)> setCameraView = [](CameraView) {};
 
   // The local hero, CMainRolePlayer
   std::function<bool()> heroIsDead = [] { return false; };
@@ -67,6 +94,6 @@ struct UiSlots {
   std::function<void(bool close)> closeSoundEffect = [](bool) {};
 };
 
-UiSlots& Slots(); // one for the client's run
+GameSlots& Slots(); // one for the client's run
 
 } // namespace orvane

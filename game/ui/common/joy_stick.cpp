@@ -38,7 +38,7 @@ void JoyStickLogic::OnDown(float vPos_x, float vPos_y) {
 void JoyStickLogic::OnPress(bool bPress) {
   if (!bPress) {
     if (m_ui.Sprite_joystick_touch) m_ui.Sprite_joystick_touch->Object().SetLocalPosition({});
-    Slots().heroCommand(UiSlots::StateID_Stand);
+    Slots().heroCommand(GameSlots::StateID_Stand);
   }
   SetInJoystick(bPress);
 }
@@ -47,7 +47,7 @@ void JoyStickLogic::SetInJoystick(bool in) {
   m_bInJoystick = in;
   m_ui.Sprite_joystick_touch.SetActive(in);
   m_ui.Sprite_joystick_touchlight.SetActive(in);
-  if (in && Slots().heroState() == UiSlots::StateID_Move) Slots().heroCommand(UiSlots::StateID_Idle);
+  if (in && Slots().heroState() == GameSlots::StateID_Move) Slots().heroCommand(GameSlots::StateID_Idle);
 }
 
 float JoyStickLogic::Axis2Angle(bool inDegree) const {

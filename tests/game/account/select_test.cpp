@@ -2,8 +2,8 @@
 #include "game/account/account_session.h"
 #include "game/account/progress_bar.h"
 #include "game/account/user_agreement_content.h"
-#include "game/core/core_slots.h"
 #include "game/data/cfg_data.h"
+#include "game/ui/slots.h"
 #include "net/messages/character_info.h"
 #include "net/messages/login.h"
 #include "net/messages/session_requests.h"
@@ -71,7 +71,7 @@ TEST_F(SelectTest, TheCharacterEntersAsSoonAsItIsKnown) {
   EXPECT_EQ(Count(MsgEnterWorld::Type), 2);
 
   bool entered = false;
-  GameSlots().enterWorld = [&](MsgAckEnterWorld2&) { entered = true; };
+  Slots().enterWorld = [&](MsgAckEnterWorld2&) { entered = true; };
   Receive(MsgAckEnterWorld2());
   EXPECT_TRUE(entered);
 }

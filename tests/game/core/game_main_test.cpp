@@ -1,9 +1,9 @@
 // The game's states, the way into the world, and the watch over the connection, with a network in the test's hand.
 #include "game/core/game_main.h"
 
-#include "game/core/core_slots.h"
 #include "game/data/edition.h"
 #include "game/tables/world_map_tables.h"
+#include "game/ui/slots.h"
 #include "net/messages/character_info.h"
 #include "net/msg_mgr.h"
 #include "net/network_msg.h"
@@ -47,8 +47,8 @@ protected:
     Clock::GetInstance().SetManual();
     NetworkUtility::SetGetMsgByTypeCallBack(NetworkMsg::GetMsgByType);
     MsgMgr::GetInstance().SetOwner(&m_owner);
-    GameSlots().onReLogin = [this] { m_reLogins++; };
-    GameSlots().connectGateAgain = [this] { m_gates++; };
+    Slots().onReLogin = [this] { m_reLogins++; };
+    Slots().connectGateAgain = [this] { m_gates++; };
   }
   ~GameMainTest() override { DestroySingleInstances(); }
 

@@ -122,7 +122,7 @@ TEST_F(CommonWidgetsTest, TheTypewriterWritesWholeCharacters) {
   EXPECT_FALSE(object->GetComponent<UITypewriterEffect>());
 }
 
-TEST_F(CommonWidgetsTest, AGridOfCopies) {
+TEST_F(CommonWidgetsTest, AGridIsFilledRowByRow) {
   SceneObject* grid = Build(R"(<object name="grid"><ET_CreateGrid m_copy="/one"/><object name="one"/></object>)");
   grid->GetComponent<ET_CreateGrid>()->CreateObject();
   ASSERT_EQ(grid->Children().size(), 26u);
@@ -168,7 +168,7 @@ TEST_F(CommonWidgetsTest, TheStickSendsTheHeroWhereTheFingerPoints) {
   Vector2 way;
   int32_t command = 0;
   Slots().heroMove = [&](Vector2 distance) { way = distance; };
-  Slots().heroCommand = [&](UiSlots::HeroState state) { command = state; };
+  Slots().heroCommand = [&](GameSlots::HeroState state) { command = state; };
   const auto touch = [](int finger, float x, float y, bool down = true) {
     Input::GetInstance().FeedTouch(finger, down, {x, y});
     Frame();
@@ -190,7 +190,7 @@ TEST_F(CommonWidgetsTest, TheStickSendsTheHeroWhereTheFingerPoints) {
   EXPECT_EQ(way, Vector2()); // two fingers mean something else
   touch(1, 10, 10, false);
   stick->OnUp();
-  EXPECT_EQ(command, UiSlots::StateID_Stand);
+  EXPECT_EQ(command, GameSlots::StateID_Stand);
   touch(0, 200, 600, false);
   EXPECT_FALSE(stick->IsShow());
 }
