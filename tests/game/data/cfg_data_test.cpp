@@ -133,7 +133,7 @@ TEST_F(CfgDataTest, PricesRiseWithEachTime) {
   EXPECT_EQ(settings.GetTeskXunBaoDigCfg(1), nullptr);
 }
 
-TEST_F(CfgDataTest, FirstChargeGifts) {
+TEST_F(CfgDataTest, FirstChargeGiftsEndAtTheFirstErrorInThem) {
   std::string items;
   for (int i = 1; i <= 10; i++) items += "<item itemid='" + std::to_string(i) + "' count='2'/>";
   const auto read = [&](const std::string& gifts) {
@@ -151,7 +151,7 @@ TEST_F(CfgDataTest, FirstChargeGifts) {
   EXPECT_TRUE(m_log.Has("readin common.xml error! Tesk_FirstChargeGiftBag->item Count > 10"));
 }
 
-TEST_F(CfgDataTest, ShopsSignInAndTower) {
+TEST_F(CfgDataTest, ShopsSignInAndTowerReadTheirOddForms) {
   const Cfg_Data settings =
       Read("<Tesk_MonthlyCalendarSign ClaimCharVarID='x'/>"
            "<GameAdsReward taskid='1' adstaskid='6|7' rewardCnt='1' maxCount='1' additemid='1' additemcount='1'/>"

@@ -67,7 +67,7 @@ TEST(MapConfig, WhatIsWrittenReadsBack) {
   EXPECT_EQ(log.Count(LogLevel::Error), 0);
 }
 
-TEST(FightConfig, NormalSkills) {
+TEST(FightConfig, TheLastListOfNormalSkillsThatReadsCounts) {
   const struct {
     const char* file;
     std::vector<int32_t> skills;

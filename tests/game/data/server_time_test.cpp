@@ -75,7 +75,7 @@ TEST_F(ServerTimeTest, AsksForTheTimeAroundEachHour) {
   EXPECT_EQ(m_requests, 3);
 }
 
-TEST_F(ServerTimeTest, Timestamps) {
+TEST_F(ServerTimeTest, TimestampsAreUtcAndDatesThoseOfTheServer) {
   EXPECT_EQ(m_time.secondToDataTime(0), DateTime::Of(1970, 1, 1, 8));
   EXPECT_EQ(ConvertDataTimeHelper::ConvertDataTimeLong(*DateTime::Of(1970, 1, 1, 8)), 0);
   EXPECT_EQ(m_time.DayToDataTime(86400), "1970-01-02");

@@ -17,7 +17,7 @@ struct SmallSettings : testing::Test {
 };
 } // namespace
 
-TEST_F(SmallSettings, ForbiddenCharacters) {
+TEST_F(SmallSettings, ForbiddenCharactersAndSpacesAreRefused) {
   UndueCharConfig characters;
   EXPECT_TRUE(characters.CheckCharInLow("a \"&", true)); // without a list
   characters.LoadXML("<r><word/><word str='#'/><word str='::'/><other str='x'/></r>");
@@ -35,7 +35,7 @@ TEST_F(SmallSettings, ForbiddenCharacters) {
   EXPECT_EQ(m_log.Count(LogLevel::Error), 1);
 }
 
-TEST_F(SmallSettings, ForbiddenWords) {
+TEST_F(SmallSettings, ForbiddenWordsAreFoundInAnyCase) {
   UndueWordConfig words;
   for (const char* text : {"a b", "a:b", "a%b", "a\\b", "a/b"})
     EXPECT_FALSE(words.CheckStringInLow(text, true)) << text;
@@ -48,7 +48,7 @@ TEST_F(SmallSettings, ForbiddenWords) {
   EXPECT_FALSE(words.CheckStringInLow("a", true));
 }
 
-TEST_F(SmallSettings, PartsOfNames) {
+TEST_F(SmallSettings, PartsOfNamesKeepTheirPlaces) {
   BaiJiaXingConfig names;
   names.LoadXML("<r><root_Xing><a str='李'/><b/></root_Xing><root_Ming_Boy><a str='白'/></root_Ming_Boy>"
                 "<root_Xing><a str='王'/></root_Xing></r>");
@@ -60,7 +60,7 @@ TEST_F(SmallSettings, PartsOfNames) {
   EXPECT_EQ(names.GetFemaleMingCount(), 0u);
 }
 
-TEST_F(SmallSettings, RandomTexts) {
+TEST_F(SmallSettings, ARandomTextKeepsItsLengthStartAndAlphabet) {
   const RandomString& random = RandomString::Instance();
   const std::string account = random.GetRandomString(10, true, false, false, false, "qy");
   EXPECT_EQ(account.size(), 10u);
@@ -110,7 +110,7 @@ TEST_F(SmallSettings, ABrokenAchievementIsLeftOut) {
   EXPECT_TRUE(list.empty());
 }
 
-TEST_F(SmallSettings, WaysBetweenMaps) {
+TEST_F(SmallSettings, ABrokenWayBetweenMapsEndsTheReading) {
   CAcrossMapFindConfig maps;
   const std::string one = "<Map mapid='1' FatherMap='9'><MapConveyPos posx='1.5' posy='2' targetMapID='2' special='1'/>"
                           "<x/></Map>";

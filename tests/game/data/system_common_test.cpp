@@ -59,7 +59,7 @@ TEST_F(SystemCommonTest, TheFirstErrorEndsTheReading) {
   EXPECT_EQ(m_log.Count(LogLevel::Error), 1);
 }
 
-TEST_F(SystemCommonTest, World) {
+TEST_F(SystemCommonTest, HoursAndMapsAreFoundInTheirLists) {
   SystemCommon settings = Read("<CanelAutoMap><Map ID='-1'/><x ID='4'/><Map ID='3'/></CanelAutoMap>"
                                "<StaminaTask><Time start='8' end='12' taskID='1'/></StaminaTask>"
                                "<StaminaTask><Time start='12' end='18' taskID='2'/></StaminaTask>"
@@ -110,7 +110,7 @@ TEST_F(SystemCommonTest, ManualScoresFillTheirGaps) {
   }
 }
 
-TEST_F(SystemCommonTest, Growth) {
+TEST_F(SystemCommonTest, WhatGrowthNeedsIsFoundByItsStep) {
   const SystemCommon settings = Read(
       "<Tesk_Skill_Version Single='letters'/>"
       "<Tesk_TianFuCfg ItemID_CS='1' ItemID_GG='2' ChangeTianFuNeedCount='3' ResetTianFuNeedBoxTipsQuality='4'>"
@@ -147,7 +147,7 @@ TEST_F(SystemCommonTest, WeeklyShopsBeginAnew) {
   EXPECT_TRUE(again.m_mapWuShiShopResetPrice.empty());
 }
 
-TEST_F(SystemCommonTest, Rewards) {
+TEST_F(SystemCommonTest, RewardsLeaveOutWhatIsMalformed) {
   const SystemCommon settings = Read(
       "<Shortcut TaskID='1' Reward='101*2|abc|102*1*5|101*9|103*4'/>"
       "<YueKaCfg TaskID='2'><item VipCount='1' RewardItemID='5' RewardItemCount='1'/><item VipCount='3' "
@@ -164,7 +164,7 @@ TEST_F(SystemCommonTest, Rewards) {
   EXPECT_TRUE(m_log.Has("Entrance has no Reward"));
 }
 
-TEST_F(SystemCommonTest, RealmAndBoss) {
+TEST_F(SystemCommonTest, ABrokenEntryOfTheRealmOrTheBossEndsItsList) {
   const std::string board =
       "<Chessboard ClaimkeysTime='0' ClaimkeysTimeMax='0' ClaimkeysID='0' ClaimkeysVipID='0' TotalMax='0' TaskID='0'>"
       "<element index='1' min='0' max='99' ismax='-1'/><element index='2' min='500' max='1000' "

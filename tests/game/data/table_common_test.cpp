@@ -63,7 +63,7 @@ TEST_F(TableCommonTest, NamesAndWhereTheyEnd) {
   }
 }
 
-TEST_F(TableCommonTest, ComposedTexts) {
+TEST_F(TableCommonTest, TextsAreComposedOfTheirParts) {
   CCharItem item;
   item.itembaseinfo.ustItemID = 1; // which can be refined to level 20
   item.equipdata.m_nIntensifyLevelES = 20;

@@ -154,7 +154,7 @@ TEST_F(HeroTablesTest, MeridiansAndAcupoints) {
   EXPECT_FALSE(point(2)->m_stEffect);
 }
 
-TEST_F(HeroTablesTest, Talents) {
+TEST_F(HeroTablesTest, ATalentAddsUpItsBonuses) {
   LoadTable(eTable_String_client, "851,a,innate,\n852,b,grown,\n");
   LoadTable(eTable_TianFu_wz,
             "9,1,,3,,105*20|105*30|106*1,,\n4,1,,1,,105|106*1,,\n5,1,,3,,105*2|106*3,,\n6,1,,0,,,,\n");
@@ -178,7 +178,7 @@ TEST_F(HeroTablesTest, Talents) {
   EXPECT_FALSE(CTianFu_wzTable::GetTianFuTypeString(4, name, text));
 }
 
-TEST_F(HeroTablesTest, InbornTalents) {
+TEST_F(HeroTablesTest, InbornTalentsLeaveOutWhatIsNoNumber) {
   LoadTable(eTable_HeroTianFu_wz, "1,,0,0,0|12|word|7,x,5|0\n2,,0,0,,,\n");
   const CHeroTianFu_wzPair* hero = CHeroTianFu_wzTable::GetHeroTianFu_wzPair(1);
   EXPECT_THAT(hero->m_lstXianTian, ElementsAre(12, 7));
@@ -188,7 +188,7 @@ TEST_F(HeroTablesTest, InbornTalents) {
   EXPECT_EQ(CHeroTianFu_wzTable::GetHeroTianFu_wzPair(2)->GetFirstTianFuId(), 0);
 }
 
-TEST_F(HeroTablesTest, FateStones) {
+TEST_F(HeroTablesTest, AFateStoneGivesItsLevelsValueAndTheBestComeFirst) {
   EXPECT_THAT(CMingGe_wzTable::GetMingGeSorted(), IsEmpty());
   LoadTable(eTable_MingGe_wz,
             "7,,,,3,0,0,1*10|2*20|3*30,1\n9,,,,5,0,0,1*10|2|3*30,1\n4,,,,5,0,0,1*10|x*1|1*11|2*20,1\n");

@@ -41,7 +41,7 @@ TEST_F(ShopAndDayTablesTest, APackageTakesItsOwnRechargeTable) {
   Edition::m_strBundleID.clear();
 }
 
-TEST_F(ShopAndDayTablesTest, GoodsAndTiers) {
+TEST_F(ShopAndDayTablesTest, GoodsForMoneyKnowTheirItemPriceAndTier) {
   const auto goods = [](const char* id, const char* name, const char* price, const char* vip, const char* product) {
     return TableRow<CDiamondPair>(
         {{"ID", id}, {"Name", name}, {"RMB", price}, {"VipLevel", vip}, {"SendString", product}, {"Desc", "a\\nb"}});
@@ -67,7 +67,7 @@ TEST_F(ShopAndDayTablesTest, GoodsAndTiers) {
   EXPECT_THAT(CDiamondTable::GetProducts(), ElementsAre("a", "b"));
 }
 
-TEST_F(ShopAndDayTablesTest, DiscountPacks) {
+TEST_F(ShopAndDayTablesTest, ADiscountPackIsBoughtUpToItsLimit) {
   LoadTable(eTable_Discount_wz,
             "1,0,0,5*1|6*2|7*3|8*4,6000,3,0,0,1,2,20,0,,1*9*1|2*9*2\n2,0,0,5*1|6,5999,3,0,0,0,2,0,0,,1*9*1\n"
             "3,0,0,5*x|6*2,5999,2,0,0,0,1,0,0,,1*9*1|2*9\n");
@@ -99,7 +99,7 @@ TEST_F(ShopAndDayTablesTest, DiscountPacks) {
   EXPECT_TRUE(third->IsBuy());
 }
 
-TEST_F(ShopAndDayTablesTest, DailyTasksAndChests) {
+TEST_F(ShopAndDayTablesTest, DailyTasksAndChestsFillTheirListsUp) {
   LoadTable(eTable_DailyTasks_wz, "1,9,,,0,0,,0\n2,1,,,0,0,1|x|3|4|5|6|7|8|9|10|11|12,0\n");
   const CDailyTasks_wzPair* task = CDailyTasks_wzTable::GetDailyTasks_wzPair(1);
   EXPECT_EQ(task->TaskType(), eDailyTasks_wz_TaskType::eTaskType_TanSuo);
@@ -116,7 +116,7 @@ TEST_F(ShopAndDayTablesTest, DailyTasksAndChests) {
   EXPECT_EQ(CDailyTasks_BaoXiang_wzTable::GetBaoXiangPairByActiveValue(90), nullptr);
 }
 
-TEST_F(ShopAndDayTablesTest, Gathering) {
+TEST_F(ShopAndDayTablesTest, AGatheringPlaceShowsEachItemOnce) {
   LoadTable(eTable_CollectRes_wz,
             "1,,,KuangShi|矿石,,101|102|101||abc|70000,0,0,0,0,0,0,0,0\n2,,,,,,0,0,0,0,0,0,0,0\n");
   const CCollectRes_wzPair* ore = CCollectRes_wzTable::GetCollectRes_wzPair(1);

@@ -96,7 +96,7 @@ TEST_F(ShopTablesTest, TheLastPriceHoldsForAllLaterTimes) {
   }
 }
 
-TEST_F(ShopTablesTest, Rebates) {
+TEST_F(ShopTablesTest, ABrokenRebateIsLoggedAndKeepsWhatReads) {
   LoadTable(eTable_Rebates_wz, "1,6,5*1|6*2|7*3,2001\n2,30,5*1|,2002\n3,98,5,2001\n4,98,,2003\n");
   const struct {
     int32_t rebate;

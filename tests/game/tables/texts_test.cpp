@@ -50,14 +50,14 @@ TEST_F(TextsTest, LabelsFollowTheEdition) {
   Edition::m_bPalor = false;
 }
 
-TEST_F(TextsTest, Agreement) {
+TEST_F(TextsTest, AnAgreementKeepsItsLines) {
   Load(eTable_UserAgreement_String, "3,,a\\nb,\n");
   EXPECT_EQ(CUserAgreement_StringTable::GetString(eUserAgreement_String_EnumType::eEnumType_UserAgreement_Content_1),
             "a\nb");
   EXPECT_EQ(CUserAgreement_StringTable::GetString(4), "");
 }
 
-TEST_F(TextsTest, Colours) {
+TEST_F(TextsTest, ABrokenColourIsWhite) {
   CColor_Configure& colors = CColor_Configure::Instance();
   EXPECT_EQ(colors.getColorString(CC_Meet_Color), "[ffffff]");
   colors.LoadXML("<c><configure id='15' color='255,200,0,16'/><other/><configure id='15' color='0,0,0,0'/>"

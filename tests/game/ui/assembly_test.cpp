@@ -128,7 +128,7 @@ TEST_F(AssemblyTest, EffectsWaitForTheTables) {
   EXPECT_TRUE(FramesUntil([&] { return host->IsPlaying(); }));
 }
 
-TEST_F(AssemblyTest, SharedAtlasesAndPictures) {
+TEST_F(AssemblyTest, ASpriteIsFoundInTheAtlasesOfItsKind) {
   Build(R"(<object name="IconAtlas">
       <IconAtlasUI m_atlas_iconArmour="a_armour" m_atlas_iconSkill="a_skill|a_skill2" m_Texture_StoryBg="s1|s2"/>
       <object name="a_armour"><Atlas sprites="helmet 0 0 8 8"/></object>

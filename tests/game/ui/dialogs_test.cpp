@@ -129,7 +129,7 @@ TEST_F(DialogsTest, TypedTextIsThereWhenTheAnswerComes) {
   EXPECT_EQ(box->InputValue(), "");
 }
 
-TEST_F(DialogsTest, BulletinAndHelp) {
+TEST_F(DialogsTest, ABulletinHidesItsEmptyTitleAndHelpShowsAClientText) {
   auto* bull = WZ_BullLogic::GetInstance();
   bull->ShowBull("", "a\\nb", false);
   EXPECT_EQ(bull->GetUI()->Label_Info->Text(), "a\nb");

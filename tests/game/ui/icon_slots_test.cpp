@@ -171,7 +171,7 @@ TEST_F(IconSlotsTest, TheRedDotHangsBesideTheButtonsPicture) {
   UICommon::ShowAlert(nullptr, true);
 }
 
-TEST_F(IconSlotsTest, Texts) {
+TEST_F(IconSlotsTest, OnlyWebLinksCountAndTextsAreFilledIn) {
   const auto link = [](const char* text) { return UICommon::AnalyzeURLFromUILabel(text); };
   EXPECT_EQ(link("see [url=https://a.b/c][u]here[/u][/url]"), "https://a.b/c");
   EXPECT_EQ(link("[url=file:///etc][u]here"), "");

@@ -54,7 +54,7 @@ TEST_F(WindowTest, AllWindowsStandHiddenUnderTheirIds) {
   }
   EXPECT_EQ(AllUIDefines::GetType("WZ_FirstChe"), eUI_WZ_FirstCharge);
   EXPECT_EQ(AllUIDefines::GetType("WZ_FirstCharge"), eUI_None);
-  EXPECT_EQ(AllUIDefines::GetName(eAllUIs(114)), "");
+  EXPECT_EQ(AllUIDefines::GetName(eAllUIs(kWindowCount + 1)), "");
   EXPECT_TRUE(GameUIManager::GetInstance().ActiveUIs().empty());
 
   AllUIDefines& windows = *GameLogicManager::GetInstance().UILogic();
