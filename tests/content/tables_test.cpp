@@ -8,6 +8,7 @@
 #include "game/tables/client_texts.h"
 #include "game/tables/ui_texts.h"
 #include "tests/content/packed_content.h"
+#include "tests/support/table_rows.h"
 
 #include <algorithm>
 
@@ -52,7 +53,7 @@ int PlacesOf(int id) {
 
 TEST_F(TablesTest, AllLoadWithTheColumnsThatTheClientReads) {
   EXPECT_EQ(Complaints(), "");
-  for (uint32_t id = 1; id <= 115; id++) {
+  for (uint32_t id : kAllTables) {
     CsvExWrapper* table = CsvManager::GetInstance().GetOrCreateGetCsv(id);
     ASSERT_TRUE(table && table->IsLoaded()) << id;
     const auto* columns = dynamic_cast<CsvTable*>(table); // none for the scenes, a table of the engine's own

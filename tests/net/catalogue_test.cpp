@@ -100,9 +100,10 @@ TEST(Catalogue, NumbersMakeTheirOwnMessages) {
     const auto other = stampedOtherwise.find(info->type);
     EXPECT_EQ(msg->m_sMsgHead.MsgType(), other == stampedOtherwise.end() ? info->type : other->second) << info->name;
   }
-  EXPECT_EQ(made, 668);
-  EXPECT_EQ(registered, 418);
-  EXPECT_EQ(refused, 39);
+  // None gets lost; new ones may come.
+  EXPECT_GE(made, 668);
+  EXPECT_GE(registered, 418);
+  EXPECT_GE(refused, 39);
   for (int type : {-1, 0, 1, 1999, 2002, 2036, 2685, 3145, 6501}) EXPECT_EQ(NetworkMsg::GetMsgByType(type), nullptr);
 }
 

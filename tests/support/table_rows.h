@@ -7,6 +7,10 @@
 
 namespace orvane {
 
+#define TABLE(id, name) id,
+inline constexpr uint32_t kAllTables[] = {ORVANE_TABLES(TABLE)};
+#undef TABLE
+
 // Cells are read by their place, so any header will do.
 inline void LoadTable(eAllTables id, const std::string& rows) {
   CsvManager& tables = CsvManager::GetInstance();
@@ -15,8 +19,7 @@ inline void LoadTable(eAllTables id, const std::string& rows) {
 }
 
 // A row of a wide table: only the cells that matter, by the names of their columns.
-template <class Pair>
-std::string TableRow(std::initializer_list<std::pair<std::string_view, std::string_view>> cells) {
+template <class Pair> std::string TableRow(std::initializer_list<std::pair<std::string_view, std::string_view>> cells) {
   std::string row;
   size_t used = 0;
   for (const CsvColumn& column : Pair::Columns()) {

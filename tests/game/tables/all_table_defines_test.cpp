@@ -2,10 +2,10 @@
 #include "engine/config/globle_config.h"
 #include "engine/formats/csv_manager.h"
 #include "game/tables/all_table_defines.h"
-#include "game/tables/all_tables.h"
 #include "platform/files.h"
 #include "platform/single_instance.h"
 #include "tests/support/log_capture.h"
+#include "tests/support/table_rows.h"
 #include "tests/support/temp_folders.h"
 
 #include <gtest/gtest.h>
@@ -27,12 +27,12 @@ TEST_F(AllTableDefinesTest, EveryTableIsRegistered) {
   LogCapture log;
   AllTableDefines::RegisteAllTables();
   const std::string text = "编号\nID\nint\n1\n";
-  for (uint32_t id = 1; id <= 115; id++) {
+  for (uint32_t id : kAllTables) {
     CsvExWrapper* table = CsvManager::GetInstance().GetOrCreateGetCsv(id);
     ASSERT_NE(table, nullptr) << id;
     EXPECT_TRUE(table->Load(text, "table")) << id;
   }
-  EXPECT_EQ(CsvManager::GetInstance().GetOrCreateGetCsv(116), nullptr);
+  EXPECT_EQ(CsvManager::GetInstance().GetOrCreateGetCsv(eTable_None), nullptr);
   EXPECT_EQ(CsvManager::GetInstance().GetTablesName(), nullptr);
 
   DestroySingleInstances();
