@@ -270,7 +270,6 @@ void SceneObject::Destroy() {
   if (m_doomed) return;
   Detach();
   Scene::GetInstance().m_doomedObjects.push_back(this);
-  Scene::GetInstance().m_endedObjects.push_back(this);
 }
 
 void SceneObject::DestroyNow() {
