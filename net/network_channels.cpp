@@ -8,11 +8,13 @@
 
 namespace orvane {
 
+namespace {
 // A handler may send while its own frame still lies in the receive buffer, so each direction has a buffer.
 struct NetworkBuffer {
   uint8_t m_pMsgSend[kFrameLimit];
   uint8_t m_pMsgRecv[kFrameLimit];
 };
+} // namespace
 static NetworkBuffer s_buffers[kSocketChannels];
 
 static bool IsChannel(int channel) { return channel >= 0 && channel < kSocketChannels; }

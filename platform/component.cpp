@@ -54,7 +54,6 @@ void Component::Destroy() {
   if (found == components.end()) return;
   components.erase(found);
   Scene::GetInstance().m_doomedComponents.push_back(this);
-  Scene::GetInstance().m_endedComponents.push_back(this);
 }
 
 void Component::DestroyNow() {

@@ -25,6 +25,8 @@ static std::string ParentOf(const std::string& path) {
   return slash == std::string::npos ? "." : path.substr(0, std::max<size_t>(slash, 1));
 }
 
+namespace {
+
 // A file descriptor that closes itself.
 class OpenFile {
 public:
@@ -51,6 +53,8 @@ public:
 private:
   int m_handle;
 };
+
+} // namespace
 
 // A name in a folder is only safe once the folder itself is flushed.
 static bool FlushFolder(const std::string& path) {
@@ -113,6 +117,7 @@ std::string WriteFileDurably(const std::string& path, std::string_view data, Fil
   return FlushFolder(folder) ? std::string() : Problem("cannot flush", folder);
 }
 
+// Logs the problem, if there is one.
 static bool Succeeded(const std::string& problem) {
   if (!problem.empty()) WriteLog(LogLevel::Error, problem);
   return problem.empty();

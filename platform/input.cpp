@@ -27,12 +27,13 @@ void Input::FeedTouch(int32_t finger, bool down, Vector2 position) {
   const bool isNew = found == m_fingers.end();
   if (isNew && !down) return;
   m_touchEvents.push_back({finger, down, position});
-  if (isNew ? m_fingers.empty() : found == m_fingers.begin()) {
+  const bool isFirst = isNew ? m_fingers.empty() : found == m_fingers.begin();
+  if (isFirst) {
     FeedPointer(position);
     if (isNew || !down) FeedKey(Key::MouseLeft, down);
   }
   if (isNew) m_fingers.push_back(finger);
-  if (!down) m_fingers.erase(std::find(m_fingers.begin(), m_fingers.end(), finger));
+  if (!down) std::erase(m_fingers, finger);
 }
 
 void Input::ReleaseAll() {

@@ -4,7 +4,6 @@
 #include "platform/math.h"
 
 #include <cstdint>
-#include <functional>
 #include <map>
 #include <string>
 

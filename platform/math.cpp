@@ -1,4 +1,4 @@
-// Rotations.
+// Rotations and rectangles.
 #include "platform/math.h"
 
 #include <algorithm>
@@ -66,6 +66,19 @@ Quaternion Quaternion::LookRotation(Vector3 forward, Vector3 up) {
   if (r.x >= u.y && r.x >= f.z) return Unit({1 + r.x - u.y - f.z, r.y + u.x, f.x + r.z, u.z - f.y});
   if (u.y >= f.z) return Unit({r.y + u.x, 1 + u.y - r.x - f.z, u.z + f.y, f.x - r.z});
   return Unit({f.x + r.z, u.z + f.y, 1 + f.z - r.x - u.y, r.y - u.x});
+}
+
+Rect Union(Rect a, Rect b) {
+  if (a.width <= 0 || a.height <= 0) return b;
+  if (b.width <= 0 || b.height <= 0) return a;
+  const float x = std::min(a.x, b.x), y = std::min(a.y, b.y);
+  return {x, y, std::max(a.x + a.width, b.x + b.width) - x, std::max(a.y + a.height, b.y + b.height) - y};
+}
+
+Rect Intersection(Rect a, Rect b) {
+  const float x = std::max(a.x, b.x), y = std::max(a.y, b.y);
+  return {x, y, std::max(0.0f, std::min(a.x + a.width, b.x + b.width) - x),
+          std::max(0.0f, std::min(a.y + a.height, b.y + b.height) - y)};
 }
 
 } // namespace orvane

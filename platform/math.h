@@ -67,4 +67,7 @@ struct Rect {
   bool Contains(Vector2 p) const { return p.x >= x && p.y >= y && p.x < x + width && p.y < y + height; }
 };
 
+Rect Union(Rect a, Rect b); // a rectangle without size counts for nothing
+Rect Intersection(Rect a, Rect b);
+
 } // namespace orvane

@@ -194,7 +194,7 @@ struct TemplateBuilder {
   std::vector<Waiting> waiting;
 
   SceneObject* Build(const ObjectTemplate& data, SceneObject* parent) {
-    SceneObject* object = SceneObject::CreateAsleep(data.Field("name"), parent);
+    SceneObject* object = SceneObject::Create(data.Field("name"), parent);
     for (const auto& part : data.components) {
       auto type = ComponentTypes().find(part.type);
       if (type == ComponentTypes().end())
@@ -222,20 +222,20 @@ struct TemplateBuilder {
     if (turn != Vector3()) object.SetLocalRotation(Quaternion::FromEuler(turn));
   }
 
-  void ReadFields(SceneObject& root) {
+  void Wake(SceneObject& root) {
     for (const Waiting& entry : waiting) {
       const TemplateFields fields(entry.part->fields, entry.component->Object(), root);
       fields.Get("enabled", entry.component->m_enabled);
       entry.component->ReadFields(fields);
     }
+    root.CreateComponents();
   }
 };
 
 SceneObject* BuildTemplate(const ObjectTemplate& data, SceneObject* parent) {
   TemplateBuilder builder;
   SceneObject* root = builder.Build(data, parent);
-  builder.ReadFields(*root);
-  root->CreateComponents();
+  builder.Wake(*root);
   return root;
 }
 

@@ -7,8 +7,7 @@
 //
 // Every element but <object> is a component; the registry knows how to make one by its name.
 #pragma once
-#include "platform/math.h"
-#include "platform/ref.h"
+#include "platform/scene_object.h"
 
 #include <cstdint>
 #include <optional>
@@ -18,9 +17,6 @@
 #include <vector>
 
 namespace orvane {
-
-class Component;
-class SceneObject;
 
 struct ObjectTemplate {
   using Fields = std::vector<std::pair<std::string, std::string>>;
@@ -71,15 +67,6 @@ private:
   SceneObject& m_root;
 };
 
-// The component types that a template can name.
-void RegisterComponentType(std::string_view name, Component* (*add)(SceneObject&));
-
-} // namespace orvane
-
-#include "platform/scene_object.h"
-
-namespace orvane {
-
 template <class T> bool TemplateFields::Get(std::string_view name, Ref<T>& value) const {
   SceneObject* target = Target(name);
   T* component = target ? target->GetComponent<T>() : nullptr;
@@ -87,7 +74,8 @@ template <class T> bool TemplateFields::Get(std::string_view name, Ref<T>& value
   return component != nullptr;
 }
 
-// Registers T under the name. Call it from the start-up, not from a static object.
+// The component types that a template can name. Call these from the start-up, not from a static object.
+void RegisterComponentType(std::string_view name, Component* (*add)(SceneObject&));
 template <class T> void RegisterComponent(std::string_view name) {
   RegisterComponentType(name, [](SceneObject& object) -> Component* { return object.AddComponentAsleep<T>(); });
 }

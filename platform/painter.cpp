@@ -34,12 +34,6 @@ static SDL_Rect OnPixels(Rect rect) {
   return {x, y, width, height};
 }
 
-static Rect Common(Rect a, Rect b) {
-  const float x = std::max(a.x, b.x), y = std::max(a.y, b.y);
-  return {x, y, std::max(0.0f, std::min(a.x + a.width, b.x + b.width) - x),
-          std::max(0.0f, std::min(a.y + a.height, b.y + b.height) - y)};
-}
-
 Painter::~Painter() {
   for (auto& [name, texture] : m_textures) SDL_DestroyTexture(texture.texture);
   SDL_DestroyTexture(m_white);
@@ -85,7 +79,7 @@ void Painter::PaintCommand(const DrawCommand& command) {
     break;
   }
   case DrawCommand::PushClip:
-    m_clips.push_back(Common(m_clips.back(), rect));
+    m_clips.push_back(Intersection(m_clips.back(), rect));
     ApplyClip();
     break;
   case DrawCommand::PopClip:
@@ -104,7 +98,7 @@ bool Painter::Visible(Rect target, Turn turn) const {
   const Rect clip = m_clips.back();
   if (clip.width <= 0 || clip.height <= 0) return false;
   if (turn.degrees != 0) return true;
-  const Rect seen = Common(clip, target);
+  const Rect seen = Intersection(clip, target);
   return seen.width > 0 && seen.height > 0;
 }
 

@@ -143,18 +143,17 @@ void Scene::StepFrame() {
 }
 
 void Scene::EndFrame() {
-  for (size_t i = 0; i < m_doomedObjects.size(); i++) m_doomedObjects[i]->End();
-  for (size_t i = 0; i < m_doomedComponents.size(); i++) m_doomedComponents[i]->End();
-  m_doomedObjects.clear();
-  m_doomedComponents.clear();
-  if (m_endedObjects.empty() && m_endedComponents.empty()) return;
+  if (m_doomedObjects.empty() && m_doomedComponents.empty()) return;
+  // The end of one may doom others.
+  for (size_t object = 0, component = 0; object < m_doomedObjects.size() || component < m_doomedComponents.size();)
+    object < m_doomedObjects.size() ? m_doomedObjects[object++]->End() : m_doomedComponents[component++]->End();
 
   std::erase_if(m_stepped, [](const Component* component) { return component->m_ended; });
   std::erase_if(m_toStart, [](const Component* component) { return component->m_ended; });
   std::erase_if(m_routines, [](const auto& entry) { return !entry->owner; });
   // What a destructor destroys ends with the next frame.
-  for (Component* component : std::exchange(m_endedComponents, {})) delete component;
-  for (SceneObject* object : std::exchange(m_endedObjects, {})) delete object;
+  for (Component* component : std::exchange(m_doomedComponents, {})) delete component;
+  for (SceneObject* object : std::exchange(m_doomedObjects, {})) delete object;
 }
 
 void Scene::ForEachComponent(const std::function<void(Component&)>& call) {

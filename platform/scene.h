@@ -63,10 +63,8 @@ private:
   Index m_byName, m_byTag;
   std::vector<Component*> m_toStart, m_stepped;
   std::vector<std::unique_ptr<Running>> m_routines;
-  std::vector<SceneObject*> m_doomedObjects;
+  std::vector<SceneObject*> m_doomedObjects; // destroyed in this frame, whose end frees them
   std::vector<Component*> m_doomedComponents;
-  std::vector<SceneObject*> m_endedObjects; // their callbacks ran; the memory goes at the end of the frame
-  std::vector<Component*> m_endedComponents;
   size_t m_objectCount = 0;
   int32_t m_lastInstanceId = 0;
   double m_fixedRest = 0;

@@ -9,7 +9,7 @@ namespace orvane {
 
 // --- Making ---
 
-SceneObject* SceneObject::CreateAsleep(std::string_view name, SceneObject* parent) {
+SceneObject* SceneObject::Create(std::string_view name, SceneObject* parent) {
   Scene& scene = Scene::GetInstance();
   auto* object = new SceneObject();
   object->m_name = name;
@@ -23,8 +23,6 @@ SceneObject* SceneObject::CreateAsleep(std::string_view name, SceneObject* paren
   scene.m_objectCount++;
   return object;
 }
-
-SceneObject* SceneObject::Create(std::string_view name, SceneObject* parent) { return CreateAsleep(name, parent); }
 
 void SceneObject::Attach(Component* component, Component* (*copier)(const Component&)) {
   component->m_object = this;
@@ -40,7 +38,7 @@ void SceneObject::CreateComponents() {
 }
 
 SceneObject* CopiedTree::Copy(const SceneObject& original, SceneObject* parent) {
-  SceneObject* copy = SceneObject::CreateAsleep(original.m_name, parent);
+  SceneObject* copy = SceneObject::Create(original.m_name, parent);
   copy->SetTag(original.m_tag);
   copy->m_layer = original.m_layer;
   copy->m_active = original.m_active;
@@ -270,7 +268,6 @@ void SceneObject::Destroy() {
   if (m_doomed) return;
   Detach();
   Scene::GetInstance().m_doomedObjects.push_back(this);
-  Scene::GetInstance().m_endedObjects.push_back(this);
 }
 
 void SceneObject::DestroyNow() {

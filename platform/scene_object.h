@@ -109,7 +109,6 @@ private:
   friend class CopiedTree;
   friend class Scene;
   friend struct TemplateBuilder;
-  friend SceneObject* BuildTemplate(const struct ObjectTemplate& data, SceneObject* parent);
 
   SceneObject() = default;
   ~SceneObject() override;
@@ -129,7 +128,6 @@ private:
     for (const SceneObject* child : m_children) child->CollectBelow(found, withInactive);
   }
 
-  static SceneObject* CreateAsleep(std::string_view name, SceneObject* parent); // no component was called yet
   void Attach(Component* component, Component* (*copier)(const Component&));
   static void Wake(Component* component);
   void CreateComponents(); // the creation callbacks of the whole tree, in its order

@@ -22,6 +22,7 @@ static constexpr const char* kCacheFolder = "downloads";
 static constexpr curl_off_t kBodyLimit = kFileLimit;
 static constexpr long kConnectSeconds = 15, kSilentSeconds = 60; // then a request has failed
 
+namespace {
 // What the thread hands back. Only the game's side writes it into the request.
 struct WebResult {
   Web::Request request;
@@ -29,6 +30,7 @@ struct WebResult {
   std::string warning; // the body is good, but could not be kept
   bool fromCache = false;
 };
+} // namespace
 
 class WebThread {
 public:

@@ -16,6 +16,8 @@ namespace orvane {
 static constexpr std::string_view s_typeNames[] = {"",     "double", "float", "int",    "uint",
                                                    "bool", "string", "int64", "Vector3"};
 
+namespace {
+
 // Hands out the lines of a text, ended by "\n", "\r" or "\r\n".
 class LineReader {
 public:
@@ -37,6 +39,8 @@ private:
   std::string_view m_text;
   size_t m_pos = 0, m_newLine, m_return; // the next ends of either kind, so that each byte is searched once
 };
+
+} // namespace
 
 // Reads the cell at `pos`, which moves on behind it. Answers false when the row has no further cell.
 static bool GetDate(std::string_view& cell, std::string_view line, size_t& pos) {

@@ -1,8 +1,6 @@
 // Two-dimensional places of objects.
 #include "platform/ui/placement.h"
 
-#include <algorithm>
-
 namespace orvane {
 
 Placement Placement::Local(const SceneObject& object) {
@@ -44,19 +42,6 @@ Rect Placement::Around(Rect rect) const {
   const float width = std::abs(xx) * rect.width + std::abs(xy) * rect.height;
   const float height = std::abs(yx) * rect.width + std::abs(yy) * rect.height;
   return {middle.x - width / 2, middle.y - height / 2, width, height};
-}
-
-Rect Union(Rect a, Rect b) {
-  if (a.width <= 0 || a.height <= 0) return b;
-  if (b.width <= 0 || b.height <= 0) return a;
-  const float x = std::min(a.x, b.x), y = std::min(a.y, b.y);
-  return {x, y, std::max(a.x + a.width, b.x + b.width) - x, std::max(a.y + a.height, b.y + b.height) - y};
-}
-
-Rect Intersection(Rect a, Rect b) {
-  const float x = std::max(a.x, b.x), y = std::max(a.y, b.y);
-  return {x, y, std::max(0.0f, std::min(a.x + a.width, b.x + b.width) - x),
-          std::max(0.0f, std::min(a.y + a.height, b.y + b.height) - y)};
 }
 
 } // namespace orvane

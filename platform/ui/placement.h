@@ -19,7 +19,4 @@ struct Placement {
   Rect Around(Rect rect) const; // the upright rectangle around the placed one
 };
 
-Rect Union(Rect a, Rect b); // a rectangle without size counts for nothing
-Rect Intersection(Rect a, Rect b);
-
 } // namespace orvane

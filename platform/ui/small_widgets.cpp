@@ -88,9 +88,11 @@ void TextList::OnCopied(const CopiedTree& tree) { tree.Fix(m_label); }
 
 // --- The tooltip ---
 
+namespace {
 struct CurrentTooltip {
   Ref<Tooltip> tooltip;
 };
+} // namespace
 
 void Tooltip::OnCreated() {
   SingleInstance<CurrentTooltip>().tooltip = this;
@@ -124,6 +126,8 @@ void Tooltip::ReadFields(const TemplateFields& fields) {
 
 // --- The pop-up list ---
 
+namespace {
+
 struct CurrentPopup {
   Ref<PopupList> list;
 };
@@ -136,6 +140,8 @@ public:
     if (m_choose) m_choose();
   }
 };
+
+} // namespace
 
 PopupList* PopupList::Current() { return SingleInstance<CurrentPopup>().list.Get(); }
 

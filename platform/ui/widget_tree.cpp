@@ -41,11 +41,10 @@ static Rect BoundsBelow(const SceneObject& object, const Placement& place) {
 }
 
 Rect WidgetBounds(const SceneObject& object, const SceneObject& space) {
-  const bool own = &object == &space,
-             child = object.Parent() == &space; // the usual questions need no way through the world
-  return BoundsBelow(object, own     ? Placement()
-                             : child ? Placement::Local(object)
-                                     : Placement::World(space).Inverse() * Placement::World(object));
+  // The usual questions need no way through the world.
+  if (&object == &space) return BoundsBelow(object, Placement());
+  if (object.Parent() == &space) return BoundsBelow(object, Placement::Local(object));
+  return BoundsBelow(object, Placement::World(space).Inverse() * Placement::World(object));
 }
 
 } // namespace orvane

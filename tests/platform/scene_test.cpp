@@ -136,6 +136,19 @@ TEST_F(SceneTest, ReferencesReadNullOnceTheObjectIsGone) {
   EXPECT_FALSE(next);
 }
 
+TEST_F(SceneTest, WhatTheEndOfAComponentDestroysEndsWithIt) {
+  Recorder* recorder = SceneObject::Create("a")->AddComponent<Recorder>();
+  SceneObject* other = SceneObject::Create("b");
+  other->AddComponent<Recorder>();
+  recorder->m_onDisabled = [=] { other->Destroy(); };
+  recorder->Destroy();
+  TakeCalls();
+  Scene::GetInstance().EndFrame();
+  EXPECT_EQ(TakeCalls(), Calls({"a disabled", "a destroyed", "b disabled", "b destroyed"}));
+  Frame();
+  EXPECT_EQ(TakeCalls(), Calls());
+}
+
 TEST_F(SceneTest, FindPrefersTheFirstActiveInTheTreesOrder) {
   SceneObject* a = SceneObject::Create("a");
   SceneObject* late = SceneObject::Create("x", SceneObject::Create("b"));

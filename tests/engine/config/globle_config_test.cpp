@@ -42,7 +42,7 @@ TEST(GlobleConfig, DownloadFailuresDuringStartUpAreLeftToTheirCallback) {
   GlobleConfig::m_bLauncher = GlobleConfig::m_bDownLoadFailed = false;
 }
 
-TEST(InitGameCfg, FileServerAddress) {
+TEST(InitGameCfg, TheFileServersAddressNamesPlatformAndVersion) {
   using IP = GlobleConfig_IP;
   IP::s_FileServer = "S";
   IP::s_FileServerIP = "127.0.0.1";

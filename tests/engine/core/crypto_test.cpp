@@ -55,7 +55,7 @@ TEST(AESHelper, XorIsItsOwnInverse) {
   EXPECT_EQ(AESHelper::Encrypt(AESHelper::Encrypt("剑 abc", 200), 200), "剑 abc");
 }
 
-TEST(HashHelper, DigestsOfTextsAndFiles) {
+TEST(HashHelper, AFileHasTheDigestOfItsBytes) {
   EXPECT_EQ(HashHelper::GetMD5("abc"), "900150983cd24fb0d6963f7d28e17f72");
   EXPECT_EQ(HashHelper::GetMD5(""), "");
   EXPECT_EQ(HashHelper::GetMD5_16("abc"), "3CD24FB0D6963F7D");
@@ -87,13 +87,16 @@ TEST(Helper, UnpacksWholeGzipDataOnly) {
   EXPECT_FALSE(Helper::DecompressData(""));
 }
 
-TEST(Helper, FlagsAndIds) {
+TEST(Helper, AFlagIsSetWhenAllItsBitsAre) {
   EXPECT_TRUE(Helper::HAS_FLAG(6, 2));
   EXPECT_FALSE(Helper::HAS_FLAG(6, 3));
   EXPECT_TRUE(Helper::HAS_FLAG(0, 0));
   uint16_t status = 1;
   Helper::SET_FLAG(status, 512);
   EXPECT_EQ(status, 513);
+}
+
+TEST(Helper, TwoNumbersComeBackOutOfOneId) {
   uint16_t high, low;
   Helper::GEN_ID_PARSE(Helper::GEN_ID_UNION(65535, 2), high, low);
   EXPECT_EQ(Helper::GEN_ID_UNION(1, 2), 65538u);

@@ -18,7 +18,7 @@ static Vector3 Ahead(float degrees, float distance = 7) {
   return Quaternion::FromYaw(degrees) * Vector3{0, 0, distance};
 }
 
-TEST(MathEx, FanSectors) {
+TEST(MathEx, AFanReachesHalfItsAngleToEachSide) {
   const struct {
     float angle, targetYaw;
     bool back, inside;
@@ -38,7 +38,7 @@ TEST(MathEx, FanSectors) {
   for (float angle : {120.0f, 200.0f}) EXPECT_EQ(MathEx::InFanSector({}, {}, 5, angle, {}, false), angle > 180);
 }
 
-TEST(MathEx, FanSectorOfSceneObjects) {
+TEST(MathEx, AFanTurnsWithItsObject) {
   SceneObject* source = SceneObject::Create("source");
   SceneObject* target = SceneObject::Create("target");
   target->SetPosition({0, 0, 4});
@@ -50,7 +50,7 @@ TEST(MathEx, FanSectorOfSceneObjects) {
   target->DestroyNow();
 }
 
-TEST(MathEx, CirclesAndRectangles) {
+TEST(MathEx, TheEdgeOfAnAreaIsInside) {
   EXPECT_TRUE(MathEx::InSide::InCircle(0, 0, 5, 3, 4));
   EXPECT_FALSE(MathEx::InSide::InCircle(0, 0, 5, 3, 4.01f));
 
@@ -82,7 +82,7 @@ TEST(MathEx, FacesFromOnePlaceToAnother) {
   EXPECT_FALSE(MathEx::GetQuaternion(361, turn));
 }
 
-TEST(MathEx, GroundHeightsBetweenFourCorners) {
+TEST(MathEx, TheGroundBetweenFourCornersIsTwoTriangles) {
   const float corners[] = {10, 20, 30, 100}; // at (0, 0), (0, 1), (1, 0), (1, 1)
   const struct {
     float x, y, height;
@@ -91,7 +91,7 @@ TEST(MathEx, GroundHeightsBetweenFourCorners) {
   for (const auto& c : cases) EXPECT_NEAR(MathEx::GetGroundHeight(c.x, c.y, corners), c.height, 0.01f) << c.x;
 }
 
-TEST(MathEx, Numbers) {
+TEST(MathEx, NumbersKeepTheirEdgeCases) {
   EXPECT_EQ(MathEx::Repeat(7, 3), 1);
   EXPECT_EQ(MathEx::Repeat(-1, 3), -1);
   EXPECT_EQ(MathEx::Repeat(5, 0), 5);
@@ -105,7 +105,9 @@ TEST(MathEx, Numbers) {
   EXPECT_EQ(MathEx::CubicBezier(0.0f, 0.0f, 0.0f, 8.0f, 0.5f), 1);
   EXPECT_EQ(MathEx::Random::Seed(0.505f, 0.01f, 2, 4), 3);
   EXPECT_EQ(MathEx::IntToColor(0b001010, 0.5f), (Color{1, 0.25f, 0.25f, 0.5f}));
+}
 
+TEST(MathEx, SizesArePrintedInTheirUnits) {
   EXPECT_EQ(MathEx::FormatBytes(-999), "-999 bytes");
   EXPECT_EQ(MathEx::FormatBytes(1250), "1.3 kb");
   EXPECT_EQ(MathEx::FormatBytes(-2500000), "-2.5 mb");
@@ -113,7 +115,7 @@ TEST(MathEx, Numbers) {
   EXPECT_EQ(MathEx::FormatBytesBinary(1 << 30), "1.0 gb");
 }
 
-TEST(MathEx, LinesThatCross) {
+TEST(MathEx, LinesCrossWithinTheirEndsOnly) {
   const Vector3 origin, right{4, 8, 0}, low{1, 0, -1}, high{1, 0, 3};
   bool crossing = false;
   ExpectNear(MathEx::SegmentIntersectionPoint(origin, right, low, high, crossing), {1, 2, 0});
@@ -138,7 +140,7 @@ TEST(MathEx, LinesThatCross) {
   EXPECT_FALSE(MathEx::LineIntersectsBounds(box, {0, 2.5f, 0}, {2.5f, 0, 0})); // passes an edge
 }
 
-TEST(MathEx, NearestPoints) {
+TEST(MathEx, TheNearestPointOfASegmentLiesOnIt) {
   const Vector3 a{0, 0, 0}, b{4, 4, 0};
   EXPECT_EQ(MathEx::DistancePointSegment(6, 3, 0, 0, 4, 0), 4 + 9);
   EXPECT_EQ(MathEx::DistancePointSegment(3, 4, 0, 0, 0, 0), 25);
@@ -150,7 +152,7 @@ TEST(MathEx, NearestPoints) {
   ExpectNear(MathEx::ClosestPointOnTriangle(a, {4, 0, 0}, {2, 0, 0}, {3, 1, 4}), {3, 0, 0});
 }
 
-TEST(MathEx, PolygonsOnTheGround) {
+TEST(MathEx, PolygonsLieOnTheGroundWhateverTheirHeight) {
   const std::vector<Vector3> arrow{{0, 0, 0}, {2, 1, 4}, {4, 0, 0}, {2, 0, 1}};
   EXPECT_TRUE(MathEx::ContainsPoint(arrow, {2, 9, 2}));
   EXPECT_FALSE(MathEx::ContainsPoint(arrow, {2, 0, 0.5f})); // in the notch
