@@ -1,22 +1,31 @@
-// sample_server [PORT]: serves the client's login on this machine until it is ended.
+// sample_server [--with-parent] [PORT]: serves the client's login on this machine until it is ended, or until the program
+// that started it has ended.
 #include "engine/core/text.h"
 #include "tools/sample_server/sample_server.h"
 
 #include <csignal>
 #include <cstdio>
+#include <sys/prctl.h>
 
 using namespace orvane;
 
 int main(int argc, char** argv) {
-  const auto port = argc > 1 ? ParseNumber<uint16_t>(argv[1]) : 10000;
+  const bool withParent = argc > 1 && std::string_view(argv[1]) == "--with-parent";
+  const char* const wanted = argc > 1 + withParent ? argv[1 + withParent] : "10000";
+  const auto port = ParseNumber<uint16_t>(wanted);
+  if (!port) {
+    std::fprintf(stderr, "Usage: %s [--with-parent] [PORT]\n", argv[0]);
+    return 2;
+  }
+  if (withParent) prctl(PR_SET_PDEATHSIG, SIGTERM);
   sigset_t ends;
   sigemptyset(&ends);
   sigaddset(&ends, SIGINT);
   sigaddset(&ends, SIGTERM);
   sigprocmask(SIG_BLOCK, &ends, nullptr); // for all threads; this one waits for them
-  const SampleServer server(port.value_or(0));
+  const SampleServer server(*port);
   if (server.Port() == 0) {
-    std::fprintf(stderr, "Port %s is taken\n", argc > 1 ? argv[1] : "10000");
+    std::fprintf(stderr, "Port %s is taken\n", wanted);
     return 1;
   }
   std::printf("The sample server listens on port %d\n", server.Port());
