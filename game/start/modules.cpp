@@ -12,7 +12,7 @@
 #include "game/data/game_xml_mgr.h"
 #include "game/start/connect_clock.h"
 #include "game/start/connect_login.h"
-#include "game/start/connect_save.h"
+#include "game/start/connect_hero.h"
 #include "game/tables/all_table_defines.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/input_mgr.h"
@@ -54,7 +54,7 @@ void RegisterModules() {
   RegisterAllResourceInstance();
   ConnectLogin();
   ConnectClock();
-  ConnectSave();
+  ConnectHero();
   RegisterSingletons();
   RegisterConfiguration();
   SetUpNetwork();

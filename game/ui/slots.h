@@ -9,6 +9,7 @@
 #include <functional>
 #include <optional>
 #include <string>
+#include <vector>
 
 namespace orvane {
 
@@ -61,6 +62,10 @@ struct GameSlots {
   std::function<bool()> saveHero = [] { return false; }; // false: there is nothing to save
   std::function<void()> heroSecond = [] {};              // once a second, while there is one
   std::function<std::optional<HeroPurse>()> heroPurse = [] { return std::nullopt; };
+
+  // CItemBag2: how many of an item it holds, and the item in each slot; none until it has come
+  std::function<int64_t(uint32_t id)> bagItemCount = [](uint32_t) { return 0; };
+  std::function<const std::vector<uint16_t>*()> bagItems = [] { return nullptr; };
 
   // CItemDetail
   std::function<std::optional<ItemFace>(uint32_t id)> findItem = [](uint32_t) { return std::nullopt; };

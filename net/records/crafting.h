@@ -31,6 +31,14 @@ struct Product_Smith {
   WIRE(ustBookID, ustItemID, ustNum, ustCurNum, nStartTime, ustProductItemCount)
 
   void Clear() { *this = {}; }
+  bool IsProducing() const { return ustBookID != 0 && ustNum != 0 && nStartTime > 0; }
+  bool IsEnding() const { return ustBookID != 0 && ustNum != 0 && ustNum == ustCurNum; }
+  bool IsIdle() const { return ustBookID == 0 || ustNum == 0 || nStartTime == 0; }
+  int SumProduct() const { // the first count is of no quality
+    int sum = 0;
+    for (int quality = 1; quality < 6; quality++) sum += ustProductItemCount.Get(quality);
+    return sum;
+  }
 };
 static_assert(WireSize<Product_Smith> == 30);
 struct Product_Alchemy : Product_Smith {};
@@ -41,6 +49,8 @@ struct Practice_Hero {
   int64_t nStartTime = 0;
   int32_t nStartLevel = 0, nSumXiuWei = 0; // level at the start, cultivation won
   WIRE(nOnlyHeroID, ustItemID, nStartTime, nStartLevel, nSumXiuWei)
+
+  bool IsIdle() const { return nOnlyHeroID == 0 || ustItemID == 0 || nStartTime == 0; }
 };
 static_assert(WireSize<Practice_Hero> == 26);
 
@@ -54,6 +64,12 @@ struct Practice_Hero_Log {
   int64_t nLastResetTime = 0;
   Array<Practice_Log, 30> stPracticeLog;
   WIRE(nLastResetTime, stPracticeLog)
+
+  uint16_t GetCount(int64_t heroOnlyID) const {
+    for (const Practice_Log& log : stPracticeLog)
+      if (log.nOnlyHeroID == heroOnlyID) return log.ustCount;
+    return 0;
+  }
 };
 static_assert(WireSize<Practice_Hero_Log> == 308);
 

@@ -13,6 +13,7 @@ struct Lottery_Log {
   WIRE(ustLotteryID, nResetTime, nLotteryTicket, ustLotteryNum)
 
   void Clear() { *this = {}; }
+  uint16_t GetLotteryNum(int rank) const { return ustLotteryNum.Get(rank - 1); } // ranks are counted from 1
 };
 static_assert(WireSize<Lottery_Log> == 48);
 
@@ -35,6 +36,11 @@ struct RelationshipHero_Log {
   WIRE(stRelationshipLog)
 
   void Clear() { *this = {}; }
+  uint16_t GetValue(int relationshipID) const {
+    for (const Relationship_Log& log : stRelationshipLog)
+      if (log.ustRelationshipID == relationshipID) return log.ustValue;
+    return 0;
+  }
 };
 static_assert(WireSize<RelationshipHero_Log> == 120);
 

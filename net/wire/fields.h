@@ -1,6 +1,7 @@
 // What messages and records are made of besides plain numbers: fixed arrays, counted lists, texts of fixed width.
 #pragma once
 #include <array>
+#include <cstdint>
 #include <initializer_list>
 #include <string>
 #include <vector>
@@ -15,6 +16,12 @@ public:
     size_t i = 0;
     for (const T& element : first)
       if (i < N) (*this)[i++] = element;
+  }
+
+  // A wrong index reads as an element at its default, and stores nothing.
+  T Get(int64_t index) const { return index >= 0 && index < N ? (*this)[static_cast<size_t>(index)] : T(); }
+  void Set(int64_t index, const T& value) {
+    if (index >= 0 && index < N) (*this)[static_cast<size_t>(index)] = value;
   }
 };
 

@@ -1,6 +1,6 @@
 // The local save of accounts that enter the world one after the other.
 #include "game/data/auto_scene_data.h"
-#include "game/start/connect_save.h"
+#include "game/start/connect_hero.h"
 #include "net/messages/character_info.h"
 #include "tests/game/account/account_test.h"
 
@@ -8,10 +8,10 @@ using namespace orvane;
 
 namespace {
 
-struct ConnectSaveTest : AccountTest {
+struct ConnectHeroTest : AccountTest {
   // Answers which generated maps the account finds.
   std::vector<int32_t> EnterWorld(const std::string& account, int32_t server) {
-    ConnectSave();
+    ConnectHero();
     Login().SetAccountInfoID(account);
     Login().SetServerID(server);
     Clock::GetInstance().Advance(1000);
@@ -31,7 +31,7 @@ struct ConnectSaveTest : AccountTest {
 
 } // namespace
 
-TEST_F(ConnectSaveTest, EveryAccountAndServerFindsItsOwn) {
+TEST_F(ConnectHeroTest, EveryAccountAndServerFindsItsOwn) {
   EXPECT_EQ(EnterWorld("ann", 1), Maps());
   Generate(5);
   EXPECT_EQ(EnterWorld("ann", 1), Maps({5})); // the connection was lost before the minute was over

@@ -1,0 +1,49 @@
+// When the hero comes and goes, when his local save is read and written, and what the windows ask of him.
+#include "game/start/connect_hero.h"
+
+#include "game/account/login_logic.h"
+#include "game/ui/slots.h"
+#include "game/world/main_role_player.h"
+#include "net/messages/character_info.h"
+
+namespace orvane {
+
+static bool SaveHero() {
+  CMainRolePlayer* hero = CMainRolePlayer::Get();
+  if (hero) hero->m_save.SaveData();
+  return hero;
+}
+
+// What he did since the last minute would be lost otherwise.
+static void LeaveWorld() {
+  SaveHero();
+  CMainRolePlayer::LeaveWorld();
+}
+
+static void EnterWorld(const MsgAckEnterWorld2& msg) {
+  LeaveWorld();
+  CMainRolePlayer& hero = CMainRolePlayer::EnterWorld(msg);
+  LoginLogic* login = LoginLogic::GetInstance();
+  if (!login) return;
+  const LoginFacts facts{login->FirstAccountID(), login->LastServerID(), login->GetAccountID(), login->ServerID()};
+  if (hero.m_save.AckLoginSucc(facts)) login->SetLastServerID();
+}
+
+static bool ApplyAttributes(MsgCharAttrChanged& msg) {
+  CMainRolePlayer* hero = CMainRolePlayer::Get();
+  if (hero && hero->ID() == msg.m_sMsgHead.ID()) hero->ApplyAttrs(msg.pAttrChanged);
+  return true;
+}
+
+void ConnectHero() {
+  Slots().enterWorld = [](MsgAckEnterWorld2& msg) { EnterWorld(msg); };
+  Slots().leaveWorld = LeaveWorld;
+  Slots().saveHero = SaveHero;
+  Slots().heroPurse = [] {
+    const CMainRolePlayer* hero = CMainRolePlayer::Get();
+    return hero ? std::optional(hero->Purse()) : std::nullopt;
+  };
+  MsgCharAttrChanged::Handler = ApplyAttributes;
+}
+
+} // namespace orvane

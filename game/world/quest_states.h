@@ -1,0 +1,58 @@
+// The state of each quest, and the character variables: one store of small numbers that the server pushes. Ids from
+// 3000 to 5999 are quests, all others variables.
+#pragma once
+#include <cstdint>
+#include <unordered_map>
+#include <unordered_set>
+#include <vector>
+
+namespace orvane {
+
+// From 1 up a state is the step of a quest that is under way.
+enum eStateType : int8_t {
+  eQuestFailState = -3,
+  eQuestCantCast = -2,
+  eQuestDoneState = -1,
+  eQuestNotActiveState = 0,
+  eQuestCasterState = 1,
+};
+
+struct QuestInfo {
+  int32_t nQuestId = 0;
+  int8_t chState = eQuestNotActiveState;
+  bool bDone = false; // all that the step asks for is there
+  bool bFail = false;
+};
+
+class QuestStates {
+public:
+  static bool IsQuest(int32_t nQuestId) { return nQuestId >= 3000 && nQuestId <= 5999; }
+  static bool IsActive(int8_t chState) { return chState > 0 || chState < eQuestFailState; }
+
+  void AddMissingQuests(); // as not taken
+
+  // Stores what the server says, and keeps both lists right. True when the state was 0 before.
+  bool ChangeQuestState(int32_t nQuestId, int32_t chState);
+  void ClearQuestList(); // the states stay
+
+  const QuestInfo* FindQuestInfoById(int32_t nQuestId) const;
+  QuestInfo* FindQuestInfoById(int32_t nQuestId);
+  int16_t QuestState(int32_t nQuestId) const; // 0 for one that was never heard of
+  int16_t GetCharVar(int32_t nID) const { return QuestState(nID); }
+  void SetCharVar(int32_t nQuestId, int32_t chState); // only of one that is known
+  bool QuestIsDone(int32_t nQuestId) const { return QuestState(nQuestId) == eQuestDoneState; }
+  bool QuestIsActive(int32_t nQuestId) const { return IsActive(static_cast<int8_t>(QuestState(nQuestId))); }
+
+  const std::vector<int32_t>& GetActiveQuestList() const { return m_vectorActiveQuestID; } // in the order of beginning
+  const std::unordered_set<int32_t>& GetDoneQuestList() const { return m_vectorDoneQuestID; }
+  bool IsDoneQuest(int32_t nQuestId) const { return m_vectorDoneQuestID.contains(nQuestId); }
+
+private:
+  void UpdateActiveQuestState(QuestInfo& quest);
+
+  std::unordered_map<int32_t, QuestInfo> m_questInfos;
+  std::vector<int32_t> m_vectorActiveQuestID;
+  std::unordered_set<int32_t> m_vectorDoneQuestID;
+};
+
+} // namespace orvane
