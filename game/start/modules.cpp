@@ -11,8 +11,9 @@
 #include "game/core/singleton_name.h"
 #include "game/data/game_xml_mgr.h"
 #include "game/start/connect_clock.h"
-#include "game/start/connect_login.h"
 #include "game/start/connect_hero.h"
+#include "game/start/connect_login.h"
+#include "game/start/replies.h"
 #include "game/tables/all_table_defines.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/input_mgr.h"
@@ -52,6 +53,7 @@ void RegisterModules() {
   AnimatorHasID::Init();
   InitGameCfg::s_InigGameCfg = std::make_unique<InitGameCfg>();
   RegisterAllResourceInstance();
+  InstallReplies();
   ConnectLogin();
   ConnectClock();
   ConnectHero();
