@@ -29,12 +29,6 @@ static void EnterWorld(const MsgAckEnterWorld2& msg) {
   if (hero.m_save.AckLoginSucc(facts)) login->SetLastServerID();
 }
 
-static bool ApplyAttributes(MsgCharAttrChanged& msg) {
-  CMainRolePlayer* hero = CMainRolePlayer::Get();
-  if (hero && hero->ID() == msg.m_sMsgHead.ID()) hero->ApplyAttrs(msg.pAttrChanged);
-  return true;
-}
-
 void ConnectHero() {
   Slots().enterWorld = [](MsgAckEnterWorld2& msg) { EnterWorld(msg); };
   Slots().leaveWorld = LeaveWorld;
@@ -43,7 +37,6 @@ void ConnectHero() {
     const CMainRolePlayer* hero = CMainRolePlayer::Get();
     return hero ? std::optional(hero->Purse()) : std::nullopt;
   };
-  MsgCharAttrChanged::Handler = ApplyAttributes;
 }
 
 } // namespace orvane

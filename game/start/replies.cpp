@@ -6,9 +6,10 @@
 
 namespace orvane {
 
-void InstallLoginReplies(), InstallSelectReplies(), InstallTaskCountReplies();
+void InstallHeroReplies(), InstallLoginReplies(), InstallSelectReplies(), InstallTaskCountReplies();
 
 static constexpr void (*kFeatures[])() = {
+    InstallHeroReplies,
     InstallLoginReplies,
     InstallSelectReplies,
     InstallTaskCountReplies,
