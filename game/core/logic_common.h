@@ -63,6 +63,8 @@ public:
   static std::string GetTimeString(int32_t nTime); // "00:01:30", or days, hours and minutes
   static std::string FormatHealthStatus(uint16_t ustHealth);
   static std::string GetTaskTypeNameByType(int16_t stType);
+  // An item's name in the colour of its quality; without one it is the item's own. Empty for an unknown item.
+  static std::string GetItemColorName(int32_t itemId, int32_t nQuality = 0);
 
 private:
   static std::string FormatWholeNumber(int64_t lNum, bool bAddSymbol);

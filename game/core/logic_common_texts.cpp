@@ -5,6 +5,7 @@
 #include "game/data/cfg_data.h"
 #include "game/data/table_common.h"
 #include "game/tables/client_texts.h"
+#include "game/tables/item_detail.h"
 
 #include <array>
 #include <cmath>
@@ -56,6 +57,12 @@ std::string LogicCommon::FormatMoneyString(int64_t lNum, bool bAddSymbol) {
   if (amount < 1000) return std::to_string(lNum) + "文";
   const std::string liang = sign + std::to_string(amount / 1000) + "两";
   return amount % 1000 == 0 ? liang : liang + std::to_string(amount % 1000) + "文";
+}
+
+std::string LogicCommon::GetItemColorName(int32_t itemId, int32_t nQuality) {
+  const CItemDetail& items = CItemDetail::GetTheItemDetail();
+  const CItemCommon* item = items.GetItemByID(itemId);
+  return item ? items.GetQualityColor(itemId, nQuality) + item->strItemName : std::string();
 }
 
 std::string LogicCommon::FormatChronoTime(uint8_t nIndexChrono) {

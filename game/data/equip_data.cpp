@@ -1,34 +1,33 @@
 // What a piece of equipment gives.
 #include "game/data/equip_data.h"
 
-#include "game/data/item_facts.h"
+#include "game/tables/item_detail.h"
 #include "net/records/item.h"
 
 namespace orvane {
 
-static constexpr uint8_t ITEMTYPE_DROME = 21;
 enum { ZvATTR_Att = 22, ZvATTR_Def, ZvATTR_HPMAX };
 
 void CEquipData::Init(const CCharItem& item, int32_t profession) {
   Init(item.itembaseinfo.ustItemID, profession);
-  const std::optional<ItemFacts> row = ItemFacts::Find(item.itembaseinfo.ustItemID);
-  if (!row || !row->isEquip) return;
+  if (!CItemDetail::GetTheItemDetail().GetEquip(item.itembaseinfo.ustItemID)) return;
   m_nQuality = item.equipdata.m_szQualityES;
   AddFightingPower();
 }
 
 void CEquipData::Init(uint16_t itemId, int32_t profession) {
   Clear();
-  const std::optional<ItemFacts> row = ItemFacts::Find(itemId);
-  if (!row || !(row->isEquip || row->ucItemType == ITEMTYPE_DROME)) return;
+  const CItemCommon* row = CItemDetail::GetTheItemDetail().GetItemByID(itemId);
+  if (!row || !(row->IsEquip() || row->ucItemType == ITEMTYPE_DROME)) return;
   m_eProfession = profession;
-  if (row->isEquip) AddEquipBase(*row);
+  if (const CItemEquip* equip = row->Equip()) AddEquipBase(*equip);
 }
 
-void CEquipData::AddEquipBase(const ItemFacts& row) {
-  if (row.stAttrIndex == ZvATTR_Att) m_sAtt.nBase = row.stBaseValue;
-  if (row.stAttrIndex == ZvATTR_Def) m_sDef.nBase = row.stBaseValue;
-  if (row.stAttrIndex == ZvATTR_HPMAX) m_sHPMax.nBase = row.stBaseValue;
+void CEquipData::AddEquipBase(const CItemEquip& row) {
+  const SAddAttributeStep& first = row.sAddAttrValue[0];
+  if (first.stAttrIndex == ZvATTR_Att) m_sAtt.nBase = first.stBaseValue;
+  if (first.stAttrIndex == ZvATTR_Def) m_sDef.nBase = first.stBaseValue;
+  if (first.stAttrIndex == ZvATTR_HPMAX) m_sHPMax.nBase = first.stBaseValue;
 }
 
 void CEquipData::AddFightingPower() {

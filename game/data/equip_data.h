@@ -5,7 +5,7 @@
 namespace orvane {
 
 class CCharItem;
-struct ItemFacts;
+struct CItemEquip;
 
 // One attribute by where it comes from.
 struct SEquipBase {
@@ -29,7 +29,7 @@ public:
   FightingDataLV2 m_sLV2;
 
 private:
-  void AddEquipBase(const ItemFacts& row);
+  void AddEquipBase(const CItemEquip& row);
   void AddFightingPower();
 };
 

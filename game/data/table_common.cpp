@@ -3,8 +3,8 @@
 
 #include "engine/core/text.h"
 #include "game/data/hero_view.h"
-#include "game/data/item_facts.h"
 #include "game/tables/client_texts.h"
+#include "game/tables/item_detail.h"
 #include "game/tables/map_point_tables.h"
 #include "net/records/item.h"
 
@@ -105,8 +105,8 @@ std::string TableCommon::GetJingLianTitle(const CCharItem& item) {
 }
 
 int32_t TableCommon::GetJingLianMaxLevel(uint16_t itemId) {
-  const std::optional<ItemFacts> item = ItemFacts::Find(itemId);
-  return item && item->isEquip ? std::min(item->ustQuality_Max * 10, 30) + 10 : 0;
+  const CItemEquip* item = CItemDetail::GetTheItemDetail().GetEquip(itemId);
+  return item ? std::min(item->ustQuality_Max * 10, 30) + 10 : 0;
 }
 
 // Double-hours of the day; the end is left out, and may lie on the next day.

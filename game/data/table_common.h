@@ -10,22 +10,7 @@ namespace orvane {
 
 class CCharItem;
 
-// What an elixir raises.
-enum class emDanYaoShowType : int32_t {
-  eType_None,
-  eType_Exp,
-  eType_Health,
-  eType_BaseAtt,
-  eType_XiuWeiSkill,
-  eType_Justice,
-  eType_FightAtt,
-  eType_Energy,
-  eTypeDanYao_ZiZhi,
-  eType_Relation,
-  eType_TuPo,
-  eTypeDanYao_YaBiao,
-  eType_Max
-};
+enum class emDanYaoShowType : int32_t;
 
 std::string ConvertChineseNumString(int32_t number); // 0 to 12
 

@@ -23,6 +23,7 @@
 #include "game/tables/guide_tables.h"
 #include "game/tables/heavenly_book_tables.h"
 #include "game/tables/hero_tables.h"
+#include "game/tables/item_detail.h"
 #include "game/tables/jump_tables.h"
 #include "game/tables/live_skill_tables.h"
 #include "game/tables/manual_cost_tables.h"
@@ -72,7 +73,7 @@ void AllTableDefines::RegisteAllTables() {
 }
 
 void AllIniDefines::RegisteAllTables() {
-  if (s_createItems) IniManager::GetInstance().AddCreateIni(2, s_createItems, "ini/item");
+  IniManager::GetInstance().AddCreateIni(2, CItemDetail::CreateIni, "ini/item");
   if (s_createLoginConfig) IniManager::GetInstance().AddCreateIni(3, s_createLoginConfig, "ini/LoginConfig");
 }
 

@@ -15,7 +15,6 @@ public:
 // The objects below belong to other modules, which set them first. What is not set is not registered.
 class AllIniDefines {
 public:
-  static inline CreateIni s_createItems = nullptr;       // "ini/item"
   static inline CreateIni s_createLoginConfig = nullptr; // "ini/LoginConfig"
   static void RegisteAllTables();
 };

@@ -1,8 +1,8 @@
 // Reading heroes.
 #include "game/tables/hero_tables.h"
+#include "game/tables/item_detail.h"
 
 #include "game/data/hero_view.h"
-#include "game/data/item_facts.h"
 #include "game/tables/color_configure.h"
 #include "platform/random.h"
 
@@ -54,10 +54,10 @@ std::string CHeroQualityPair::GetNeedItemInfo(bool& canUpgrade, int32_t& item, i
       item = needed;
       missing = Saturate<int32_t>(count - owned);
     }
-    const std::optional<ItemFacts> facts = ItemFacts::Find(Saturate<uint16_t>(needed));
-    if (!facts) continue;
-    text += FormatText("{0}{1}*{2}[-]",
-                       {colors.getColorString(owned < count ? CC_NotMeet_Color : CC_Meet_Color), facts->name, count});
+    const CItemCommon* known = CItemDetail::GetTheItemDetail().GetItemByID(needed);
+    if (!known) continue;
+    text += FormatText("{0}{1}*{2}[-]", {colors.getColorString(owned < count ? CC_NotMeet_Color : CC_Meet_Color),
+                                         known->strItemName, count});
     if (number < m_dicNeedItem.size()) text += "  ";
   }
   return text;

@@ -1,6 +1,7 @@
 // Small records that several tables and features share.
 #pragma once
 #include "engine/core/number.h"
+#include "net/wire/wire.h"
 
 #include <cstdint>
 #include <string>
@@ -20,6 +21,7 @@ struct SBronRepairData {
 // What a hero has of an attribute by birth, or a skill asks for.
 struct SSkillGrowValue {
   int16_t stProIndex = 0, stAddValue = 0;
+  WIRE(stProIndex, stAddValue)
 };
 
 struct SRefundMaterial {
@@ -88,8 +90,9 @@ inline bool UsableAPetIdx(int32_t index) { return index >= 1 && index <= 100; } 
 
 // What a skill puts on a creature from one of its levels on. Level 0 marks an empty record.
 struct SSkillAddStatus {
-  uint16_t ustSkillLevel = 0;
-  uint16_t ustStatusID[5] = {};
+  uint16_t ustSkillLevel = 0; // from which on the statuses come
+  Array<uint16_t, 5> ustStatusID;
+  WIRE(ustSkillLevel, ustStatusID)
 };
 
 // At whom or what a skill, an item or an aura can be aimed.

@@ -5,6 +5,7 @@
 #include "game/data/map_config.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/hero_tables.h"
+#include "game/tables/item_detail.h"
 #include "game/tables/treasure_table.h"
 #include "game/ui/common/ui_effect_ctrl.h"
 #include "game/ui/slots.h"
@@ -91,8 +92,8 @@ static void ShowQualityEffect(SceneObject* slot, int32_t quality) {
   host->SetEnabled(true);
 }
 
-static std::optional<ItemFace> FindItem(uint16_t id) {
-  auto item = Slots().findItem(id);
+static const CItemCommon* FindItem(uint16_t id) {
+  const CItemCommon* item = CItemDetail::GetTheItemDetail().GetItemByID(id);
   if (!item) DebugCustom::LogWarning("error itemid : " + std::to_string(id));
   return item;
 }
@@ -148,17 +149,18 @@ static void ShowItemCount(SceneObject* slot, uint16_t id, const ItemIcon& show) 
 
 void UICommon::SetItemBaseIcon(SceneObject* slot, uint16_t ustItemID, const ItemIcon& show) {
   constexpr int32_t kSkillBook = 3, kShiningQuality = 4;
-  const auto item = slot ? FindItem(ustItemID) : std::nullopt;
+  const CItemCommon* item = slot ? FindItem(ustItemID) : nullptr;
   if (!item) return;
   const int32_t quality = show.nQuality ? show.nQuality : item->ustLevel;
   ShowQualityFrame(slot, quality, ComAtlas());
-  ShowIcon(slot, item->icon, AtlasOfItem(ustItemID), show.bShowGray);
-  ShowEmptyMarks(slot, item->icon.empty(), show.bShowAdd);
+  ShowIcon(slot, item->strIconInItemBag, AtlasOfItem(ustItemID), show.bShowGray);
+  ShowEmptyMarks(slot, item->strIconInItemBag.empty(), show.bShowAdd);
   ShowItemCount(slot, ustItemID, show);
   ShowWhiteText(slot, s_strLevel, show.bShowItemLv, std::to_string(item->stLevelReq));
-  ShowWhiteText(slot, s_strReqLevel, item->isEquip && (item->isExclusive || show.bShowItemReqLv),
-                std::to_string(item->ustNeedWearLevel));
-  ShowWhiteText(slot, s_strName, show.bShowItemName, Slots().itemColorName(ustItemID, quality, show.bHaveGodPro));
+  const CItemEquip* equip = item->Equip();
+  ShowWhiteText(slot, s_strReqLevel, equip && (equip->IsExclusive() || show.bShowItemReqLv),
+                std::to_string(equip ? equip->ustNeedWearLevel : 0));
+  ShowWhiteText(slot, s_strName, show.bShowItemName, LogicCommon::GetItemColorName(ustItemID, quality));
   if ((quality < kShiningQuality && !show.bIsEffectEnable) || item->ucItemType == kSkillBook)
     ClearItemIconEffect(slot);
   else
@@ -171,11 +173,11 @@ void UICommon::SetItemBaseIcon(SceneObject* slot, uint16_t ustItemID, const Item
 void UICommon::SetItemBaseIcon(SceneObject* slot, const CCharItem* pCharItem, ItemIcon show) {
   if (!slot || !pCharItem) return;
   const uint16_t id = pCharItem->itembaseinfo.ustItemID;
-  const auto item = Slots().findItem(id);
+  const CItemCommon* item = CItemDetail::GetTheItemDetail().GetItemByID(id);
   if (!item) return DebugCustom::LogError("error itemid : " + std::to_string(id));
-  show.nQuality = item->isArmour ? pCharItem->CountAffixNum() : item->ustLevel;
+  show.nQuality = item->IsArmour() ? pCharItem->CountAffixNum() : item->ustLevel;
   show.nCount = pCharItem->IsNull() ? 0 : pCharItem->itembaseinfo.ustItemCount;
-  show.bIsShowCount &= !item->isExclusive;
+  show.bIsShowCount &= !item->IsExclusive();
   show.bHaveGodPro = show.bActive = false;
   SetItemBaseIcon(slot, id, show);
 }
@@ -203,13 +205,13 @@ void UICommon::SetItemBaseIcon(SceneObject* slot, std::string_view strIconName, 
 void UICommon::SetItemBaseIcon2(SceneObject* slot, uint16_t ustItemID, int32_t nQuality, int64_t nNeedCount,
                                 int64_t nRealCount, const ItemIcon& show) {
   constexpr int32_t kShiningQuality = 4;
-  const auto item = slot ? FindItem(ustItemID) : std::nullopt;
+  const CItemCommon* item = slot ? FindItem(ustItemID) : nullptr;
   if (!item) return;
   const int32_t quality = nQuality ? nQuality : item->ustLevel;
-  const bool exclusiveArmour = item->isArmour && item->isExclusive;
+  const bool exclusiveArmour = item->IsArmour() && item->IsExclusive();
   ShowFrame(slot, quality < 2 ? std::string() : "bag_icon" + std::to_string(quality - 1), ComAtlas());
-  ShowIcon(slot, item->icon, AtlasOfItem(ustItemID), show.bShowGray);
-  ShowPart(slot, s_strNull, item->icon.empty());
+  ShowIcon(slot, item->strIconInItemBag, AtlasOfItem(ustItemID), show.bShowGray);
+  ShowPart(slot, s_strNull, item->strIconInItemBag.empty());
 
   const auto inBag = show.bShowBagCount ? BagCount(ustItemID) : std::nullopt;
   const int64_t held = inBag.value_or(nRealCount);
@@ -217,7 +219,7 @@ void UICommon::SetItemBaseIcon2(SceneObject* slot, uint16_t ustItemID, int32_t n
   Label* count = ShowText(slot, s_strCount, nNeedCount >= 1 && (show.bIsShowCount || !exclusiveArmour),
                           GetString(wording, held, nNeedCount));
   if (count && inBag) count->SetColor(kWhite);
-  if (exclusiveArmour) ShowText(slot, s_strName, true, Slots().itemColorName(ustItemID, quality, false));
+  if (exclusiveArmour) ShowText(slot, s_strName, true, LogicCommon::GetItemColorName(ustItemID, quality));
 
   if (quality >= kShiningQuality || show.bIsEffectEnable)
     ShowQualityEffect(slot, quality);
@@ -257,10 +259,10 @@ void UICommon::SetBaoWuBaseIcon(SceneObject* slot, uint16_t ustID, const Treasur
 }
 
 void UICommon::SetUISpriteIcon(Sprite* sprite, uint16_t ustItemID, bool bSetAtlas) {
-  const auto item = sprite ? FindItem(ustItemID) : std::nullopt;
+  const CItemCommon* item = sprite ? FindItem(ustItemID) : nullptr;
   if (!item) return;
   if (bSetAtlas) sprite->SetAtlas(AtlasOfItem(ustItemID));
-  sprite->SetSpriteName(item->icon);
+  sprite->SetSpriteName(item->strIconInItemBag);
 }
 
 void UICommon::ClearItemIcon(SceneObject* slot, bool bRetainBack, bool bShowAdd) {

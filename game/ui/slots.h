@@ -1,7 +1,7 @@
 // What the windows and the states of the game ask of the layers above them. Until its owner, named above each group,
 // fills a slot in, it does nothing and answers that there is none: no hero, no battle, no sound.
 #pragma once
-#include "game/ui/icon_faces.h"
+#include "game/ui/hero_purse.h"
 #include "game/ui/interface_sounds.h"
 #include "platform/math.h"
 
@@ -66,13 +66,6 @@ struct GameSlots {
   // CItemBag2: how many of an item it holds, and the item in each slot; none until it has come
   std::function<int64_t(uint32_t id)> bagItemCount = [](uint32_t) { return 0; };
   std::function<const std::vector<uint16_t>*()> bagItems = [] { return nullptr; };
-
-  // CItemDetail
-  std::function<std::optional<ItemFace>(uint32_t id)> findItem = [](uint32_t) { return std::nullopt; };
-  // an item's name with its colour
-  std::function<std::string(uint32_t id, int32_t quality, bool godPro)> itemColorName = [](uint32_t, int32_t, bool) {
-    return std::string();
-  };
 
   // GameHeroMgr
   std::function<void()> checkHeroBreachTime = [] {};

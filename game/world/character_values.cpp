@@ -3,8 +3,8 @@
 
 #include "engine/core/text.h"
 #include "game/core/logic_common.h"
-#include "game/data/item_facts.h"
 #include "game/tables/client_texts.h"
+#include "game/tables/item_detail.h"
 #include "game/ui/message_tips.h"
 
 #include <algorithm>
@@ -262,9 +262,9 @@ void CharacterValues::ApplyAttr(const SCharAttrChange& change) {
 
 void CharacterValues::SetCurrencyByType(int32_t nType, int64_t nNum, uint8_t ItemID, uint8_t btNoticeModel) {
   if (nType < 0 || nType >= dr_Currency_Max) return;
-  if (const auto item = ItemFacts::Find(ItemID))
-    UpdateData_SimpleTips(btNoticeModel, item->name, WrapSub(nNum, GetCurrencyByType(nType)), eEnumType_GetItemInfo,
-                          eEnumType_Tips_Simple_LostSomething);
+  if (const CItemCommon* item = CItemDetail::GetTheItemDetail().GetItemByID(ItemID))
+    UpdateData_SimpleTips(btNoticeModel, item->strItemName, WrapSub(nNum, GetCurrencyByType(nType)),
+                          eEnumType_GetItemInfo, eEnumType_Tips_Simple_LostSomething);
   Features().stCurrency.sTeamBattle.Set(nType, nNum);
 }
 

@@ -7,7 +7,7 @@
 #pragma once
 #include "game/data/hero_save.h"
 #include "game/data/hero_view.h"
-#include "game/ui/icon_faces.h"
+#include "game/ui/hero_purse.h"
 #include "game/world/character_values.h"
 #include "game/world/feature_records.h"
 #include "game/world/quest_states.h"

@@ -2,6 +2,8 @@
 #pragma once
 #include "game/tables/all_table_defines.h"
 #include "game/tables/csv_table.h"
+#include "game/tables/item_detail.h"
+#include "game/tables/item_file.h"
 
 #include <gtest/gtest.h>
 
@@ -30,6 +32,13 @@ template <class Pair> std::string TableRow(std::initializer_list<std::pair<std::
   EXPECT_EQ(used, cells.size()) << "a column has another name";
   row.back() = '\n';
   return row;
+}
+
+// The items that there are: none but these.
+template <class... Records> void LoadItems(const Records&... records) {
+  ItemFileWriter file;
+  (file.Add(records), ...);
+  CItemDetail::GetTheItemDetail().Load(file.Bytes());
 }
 
 } // namespace orvane

@@ -6,6 +6,7 @@
 #include "engine/resources/content_resources.h"
 #include "engine/resources/res_infos_resource.h"
 #include "engine/resources/resource_manager_factory.h"
+#include "game/tables/item_detail.h"
 #include "game/ui/slots.h"
 #include "platform/object_template.h"
 #include "platform/ui/sprite.h"
@@ -62,16 +63,14 @@ static std::string Held(const Names& names, std::string_view name) {
 void IconAtlasLogic::InitData() { m_IconAtlasUI = m_RootObj->GetComponent<IconAtlasUI>(); }
 
 Atlas* IconAtlasLogic::GetItemAtlas(uint16_t ustItemID) const {
-  constexpr int32_t kWeapon = 1, kArmour = 2, kSkillBook = 3, kHeroCard = 15;
-  const auto item = m_IconAtlasUI ? Slots().findItem(ustItemID) : std::nullopt;
+  const CItemCommon* item = m_IconAtlasUI ? CItemDetail::GetTheItemDetail().GetItemByID(ustItemID) : nullptr;
   if (!item) return nullptr;
   switch (item->ucItemType) {
-  case kSkillBook: return AtlasWith(m_IconAtlasUI->m_atlas_iconSkill, item->icon);
-  case kHeroCard: return AtlasWith(m_IconAtlasUI->m_atlas_PlayerHero, item->icon);
+  case ITEMTYPE_SKILL: return AtlasWith(m_IconAtlasUI->m_atlas_iconSkill, item->strIconInItemBag);
+  case ITEMTYPE_CARD: return AtlasWith(m_IconAtlasUI->m_atlas_PlayerHero, item->strIconInItemBag);
   }
-  Atlas* atlas = AtlasWith(m_IconAtlasUI->m_atlas_iconArmour, item->icon);
-  const bool worn = item->ucItemType == kWeapon || item->ucItemType == kArmour;
-  return atlas || worn ? atlas : AtlasWith(m_IconAtlasUI->m_atlas_iconSkill, item->icon);
+  Atlas* atlas = AtlasWith(m_IconAtlasUI->m_atlas_iconArmour, item->strIconInItemBag);
+  return atlas || item->IsEquip() ? atlas : AtlasWith(m_IconAtlasUI->m_atlas_iconSkill, item->strIconInItemBag);
 }
 
 Atlas* IconAtlasLogic::GetItemAtlas(std::string_view strSpriteName, eAtlasShowType eShowType) const {

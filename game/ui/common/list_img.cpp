@@ -1,13 +1,15 @@
 // Remembers on an icon of a list which item it shows.
 #include "game/ui/common/list_img.h"
 
-#include "game/ui/slots.h"
+#include "game/tables/item_detail.h"
 
 #include <limits>
 
 namespace orvane {
 
 static constexpr int32_t kUnworn = std::numeric_limits<int32_t>::max(); // durability of what does not wear out
+
+static const CItemCommon* FindItem(uint16_t id) { return CItemDetail::GetTheItemDetail().GetItemByID(id); }
 
 void S_ListImg::Clear() {
   m_stItem.Clear();
@@ -18,20 +20,20 @@ void S_ListImg::Clear() {
 }
 
 void S_ListImg::SetData(const CCharItem* pItemData, int32_t nIndex, eIconDrawState eEnable) {
-  const auto item = pItemData ? Slots().findItem(pItemData->itembaseinfo.ustItemID) : std::nullopt;
+  const CItemCommon* item = pItemData ? FindItem(pItemData->itembaseinfo.ustItemID) : nullptr;
   if (!item) return;
   m_stItem = *pItemData;
   m_nIndex = nIndex;
   m_eEnable = eEnable;
   const SEquipData& equip = m_stItem.equipdata;
-  m_nQuality = item->isArmour ? equip.m_szQualityES : item->ustLevel;
-  m_nStarLevel = item->isArmour ? equip.m_nIntensifyLevelES : 0;
-  m_nIntensifyLevel = item->isArmour ? equip.m_nIntensifyHedgeLevel : 0;
+  m_nQuality = item->IsArmour() ? equip.m_szQualityES : item->ustLevel;
+  m_nStarLevel = item->IsArmour() ? equip.m_nIntensifyLevelES : 0;
+  m_nIntensifyLevel = item->IsArmour() ? equip.m_nIntensifyHedgeLevel : 0;
   if (m_stItem.equipdata.usHP < 0) m_stItem.equipdata.usHP = kUnworn;
 }
 
 void S_ListImg::SetData(uint16_t ustItemID, uint16_t ustItemCount, int32_t nIndex, eIconDrawState eEnable) {
-  const auto item = Slots().findItem(ustItemID);
+  const CItemCommon* item = FindItem(ustItemID);
   if (!item) return;
   m_stItem.Clear();
   m_stItem.itembaseinfo.ustItemID = ustItemID;

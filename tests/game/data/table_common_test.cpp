@@ -1,12 +1,12 @@
 // Numbers of tables as the player reads them.
 #include "game/data/equip_data.h"
-#include "game/data/item_facts.h"
 #include "game/data/live_skill_rate.h"
 #include "game/data/table_common.h"
 #include "game/tables/all_table_defines.h"
 #include "game/tables/client_texts.h"
 #include "net/records/item.h"
 #include "platform/single_instance.h"
+#include "tests/support/table_rows.h"
 
 #include <gtest/gtest.h>
 
@@ -24,16 +24,17 @@ struct TableCommonTest : testing::Test {
       rows += std::to_string(id) + ",," + (isFormat ? "{0}:{1}" : std::to_string(id)) + ",\n";
     }
     Load(eTable_String_client, rows);
-    ItemFacts::s_find = [](uint16_t id) -> std::optional<ItemFacts> {
-      if (id == 0xFFFF) return {};
-      return ItemFacts{
-          .isEquip = id < 100, .ucItemType = 1, .ustQuality_Max = id, .stAttrIndex = 23, .stBaseValue = 40};
-    };
+    ItemFileWriter items;
+    for (uint16_t id = 0; id < 100; id++) {
+      CItemEquip equip;
+      equip.ustItemID = equip.ustQuality_Max = id;
+      equip.ucItemType = ITEMTYPE_WEAPON;
+      equip.sAddAttrValue[0] = {.stAttrIndex = 23, .stBaseValue = 40};
+      items.Add(equip);
+    }
+    CItemDetail::GetTheItemDetail().Load(items.Bytes());
   }
-  ~TableCommonTest() override {
-    ItemFacts::s_find = nullptr;
-    DestroySingleInstances();
-  }
+  ~TableCommonTest() override { DestroySingleInstances(); }
   static void Load(eAllTables id, const std::string& text) {
     ASSERT_TRUE(CsvManager::GetInstance().GetOrCreateGetCsv(id)->Load(text, "table"));
   }

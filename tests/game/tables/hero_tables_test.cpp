@@ -1,5 +1,4 @@
 // Heroes: what they are born with, their meridians, talents, fate stones and heavenly books.
-#include "game/data/item_facts.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/color_configure.h"
 #include "game/tables/fate_stone_tables.h"
@@ -56,12 +55,10 @@ TEST_F(HeroTablesTest, WhatAHeroIsBornWith) {
 TEST_F(HeroTablesTest, WhatAQualityNeeds) {
   CColor_Configure::Instance().LoadXML(
       R"(<c><configure id="15" color="255,0,1,0"/><configure id="16" color="255,1,0,0"/></c>)");
-  ItemFacts::s_find = [](uint16_t id) -> std::optional<ItemFacts> {
-    if (id == 9) return std::nullopt;
-    ItemFacts item;
-    item.name = "i" + std::to_string(id);
-    return item;
+  const auto known = [](uint16_t id, const char* name) {
+    return CItemCommon{.ustItemID = id, .strItemName = name, .ucItemType = ITEMTYPE_TASK};
   };
+  LoadItems(known(5, "i5"), known(6, "i6"));
   LoadTable(eTable_HeroQuality, "1,0,0*3|5*1|6*3\n2,0,5\n3,0,5*2|6*4|9*1\n4,0,5*1\n");
   const auto info = [](int32_t quality) {
     bool canUpgrade = true;
@@ -76,7 +73,6 @@ TEST_F(HeroTablesTest, WhatAQualityNeeds) {
   EXPECT_EQ(info(2), " yes 0*0");
   EXPECT_EQ(info(3), "[010000]i5*2[-]  [010000]i6*4[-]   no 9*1"); // one that the database does not know
   EXPECT_EQ(info(4), "[000100]i5*1[-] yes 0*0");
-  ItemFacts::s_find = nullptr;
 
   int32_t item = -1, count = -1;
   CHeroQualityTable::GetHeroQualityPair(2)->GetNeedCount(item, count);

@@ -138,8 +138,8 @@ TEST_F(AssemblyTest, ASpriteIsFoundInTheAtlasesOfItsKind) {
   AddResource(eRT_UI, "ltm_CityMapHolder", R"(<object name="h"><Texture2DHolder texs="404|405"/></object>)");
   GameLogicManager::GetInstance().InitAllLogicsData();
   auto* atlases = IconAtlasLogic::GetInstance();
-  const auto atlasOf = [&](int32_t type, const char* icon) {
-    Slots().findItem = [=](uint32_t) { return ItemFace{.icon = icon, .ucItemType = type}; };
+  const auto atlasOf = [&](uint8_t type, const char* icon) {
+    LoadItems(CItemCommon{.ustItemID = 1, .ucItemType = type, .strIconInItemBag = icon});
     Atlas* atlas = atlases->GetItemAtlas(uint16_t{1});
     return atlas ? atlas->Object().Name() : "";
   };

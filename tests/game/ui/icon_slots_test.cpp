@@ -21,7 +21,13 @@ protected:
     for (const char* name : {"base_cnt", "base_name", "base_reqlv"})
       parts += "<object name='" + std::string(name) + "'><Label text='old'/></object>";
     m_slot = Build("<object name='slot'>" + parts + "<object name='base_null'/><object name='base_add'/></object>");
-    Slots().findItem = [this](uint32_t id) { return id == 500 ? std::optional(m_item) : std::nullopt; };
+    m_sword.ustItemID = 500;
+    m_sword.strIconInItemBag = "sword";
+    m_sword.ustLevel = 3;
+    m_sword.ucItemType = ITEMTYPE_WEAPON;
+    m_sword.bExclusive2 = 1;
+    m_sword.ustNeedWearLevel = 20;
+    LoadItems(m_sword);
     m_hero.bag = {500, 500, 500};
     Slots().heroPurse = [] { return HeroPurse{.money = 70, .wuShiPoints = 9}; };
     CColor_Configure::Instance().LoadXML("<c><configure id='15' color='255,0,255,0'/>"
@@ -39,7 +45,7 @@ protected:
 
   FakeHero m_hero;
   SceneObject* m_slot;
-  ItemFace m_item{.icon = "sword", .ustLevel = 3, .isEquip = true, .ustNeedWearLevel = 20};
+  CItemEquip m_sword;
 };
 
 } // namespace
@@ -85,7 +91,9 @@ TEST_F(IconSlotsTest, AHeldItemSpeaksForItself) {
   EXPECT_EQ(icon->m_nQuality, 3);
   EXPECT_GT(icon->m_stItem.equipdata.usHP, 0);
 
-  m_item.isArmour = m_item.isExclusive = true;
+  m_sword.ucItemType = ITEMTYPE_ARMOUR;
+  m_sword.bExclusive2 = 0;
+  LoadItems(m_sword);
   held.itembaseinfo.ustItemCount = 0;
   UICommon::SetItemBaseIcon(m_slot, &held, {.bIsShowCount = true});
   EXPECT_EQ(Text("base_cnt") + Picture("base_qa"), "-Icon_1");
@@ -117,7 +125,8 @@ TEST_F(IconSlotsTest, HeldAndNeededAmounts) {
     const char* text;
     bool enough;
   };
-  Slots().findItem = [this](uint32_t) { return m_item; };
+  const auto coin = [](uint16_t id) { return CItemCommon{.ustItemID = id, .ucItemType = ITEMTYPE_TASK}; };
+  LoadItems(m_sword, coin(1), coin(3), coin(107));
   for (const Case& test : std::vector<Case>{{500, 3, "3/3", true},
                                             {500, 4, "3/4", false},
                                             {1, 71, "70文/71文", false},

@@ -2,7 +2,6 @@
 #include "game/world/main_role_player.h"
 
 #include "game/data/cfg_data.h"
-#include "game/data/item_facts.h"
 #include "game/data/server_time.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/recharge_tables.h"
@@ -26,12 +25,8 @@ struct HeroToastTest : HeroTest {
   HeroToastTest() {
     MakeWindows();
     LoadTable(eTable_String_client, "171,,got {0} {1},\n1241,,lost {0} {1},\n1046,,wait {0}:{1},\n");
-    ItemFacts::s_find = [](uint16_t id) -> std::optional<ItemFacts> {
-      if (id != 111) return std::nullopt;
-      return ItemFacts{.name = "powder"};
-    };
+    LoadItems(CItemCommon{.ustItemID = 111, .strItemName = "powder", .ucItemType = ITEMTYPE_TASK});
   }
-  ~HeroToastTest() override { ItemFacts::s_find = nullptr; }
 
   static Label* LastToast() {
     const SceneObject* window = MessageTipsLogic::GetInstance()->GetRootObj();
