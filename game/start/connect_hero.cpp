@@ -2,6 +2,7 @@
 #include "game/start/connect_hero.h"
 
 #include "game/account/login_logic.h"
+#include "game/features/heroes/hero_roster.h"
 #include "game/ui/slots.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/character_info.h"
@@ -31,7 +32,11 @@ static void EnterWorld(const MsgAckEnterWorld2& msg) {
 
 void ConnectHero() {
   Slots().enterWorld = [](MsgAckEnterWorld2& msg) { EnterWorld(msg); };
-  Slots().leaveWorld = LeaveWorld;
+  Slots().leaveWorld = [] {
+    LeaveWorld();
+    GameHeroMgr::GetInstance().ClearAll();
+  };
+  Slots().checkHeroBreachTime = [] { GameHeroMgr::GetInstance().CheckHeroBreachTime(); };
   Slots().saveHero = SaveHero;
   Slots().heroPurse = [] {
     const CMainRolePlayer* hero = CMainRolePlayer::Get();

@@ -6,13 +6,11 @@
 
 namespace orvane {
 
-void InstallHeroReplies(), InstallLoginReplies(), InstallSelectReplies(), InstallTaskCountReplies();
+void InstallHeroReplies(), InstallLoginReplies(), InstallRosterReplies(), InstallSelectReplies(),
+    InstallTaskCountReplies();
 
 static constexpr void (*kFeatures[])() = {
-    InstallHeroReplies,
-    InstallLoginReplies,
-    InstallSelectReplies,
-    InstallTaskCountReplies,
+    InstallHeroReplies, InstallLoginReplies, InstallRosterReplies, InstallSelectReplies, InstallTaskCountReplies,
 };
 
 void InstallReplies() {

@@ -39,6 +39,7 @@ std::vector<ConfigKind> ConfigKinds();
 
 std::vector<ConfigText> ReadTables(Sources& sources);
 std::vector<ConfigText> ReadIniFiles(Sources& sources);
+std::string ReadItems(Sources& sources); // one of these
 std::vector<ConfigText> ReadXmlFiles(Sources& sources);
 std::vector<ConfigText> ReadQuests(Sources& sources);
 

@@ -10,10 +10,9 @@ namespace orvane {
 static constexpr uint32_t kLoginConfigIni = 3;
 
 std::vector<ConfigText> ReadIniFiles(Sources& sources) {
-  const std::string noItems(8, '\0'); // how many there are, and the size of their records
   const std::string file = "ini/LoginConfig.ini", login = sources.Read(file);
   sources.Try(file, [&] { IniManager::GetInstance().GetOrCreateGetIni(kLoginConfigIni)->Load(login); });
-  return {{kItemFileIni, "", "ini/item.pak", noItems}, {kLoginConfigIni, "", file, login}};
+  return {{kItemFileIni, "", "ini/item.pak", ReadItems(sources)}, {kLoginConfigIni, "", file, login}};
 }
 
 std::vector<ConfigText> ReadXmlFiles(Sources& sources) {

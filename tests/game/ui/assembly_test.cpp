@@ -10,6 +10,7 @@
 #include "game/ui/register_ui.h"
 #include "game/ui/slots.h"
 #include "platform/object_template.h"
+#include "tests/support/table_rows.h"
 #include "platform/scene.h"
 #include "platform/ui/widgets.h"
 #include "tests/support/content_test.h"
@@ -138,14 +139,17 @@ TEST_F(AssemblyTest, ASpriteIsFoundInTheAtlasesOfItsKind) {
   AddResource(eRT_UI, "ltm_CityMapHolder", R"(<object name="h"><Texture2DHolder texs="404|405"/></object>)");
   GameLogicManager::GetInstance().InitAllLogicsData();
   auto* atlases = IconAtlasLogic::GetInstance();
-  const auto atlasOf = [&](uint8_t type, const char* icon) {
-    LoadItems(CItemCommon{.ustItemID = 1, .ucItemType = type, .strIconInItemBag = icon});
+  const auto atlasOf = [&](auto item, uint8_t type, const char* icon) {
+    item.ustItemID = 1;
+    item.ucItemType = type;
+    item.strIconInItemBag = icon;
+    LoadItems(item);
     Atlas* atlas = atlases->GetItemAtlas(uint16_t{1});
     return atlas ? atlas->Object().Name() : "";
   };
-  EXPECT_EQ(atlasOf(5, "book"), "a_skill2"); // in the armour first
-  EXPECT_EQ(atlasOf(2, "book"), "");
-  EXPECT_EQ(atlasOf(3, "helmet"), "");
+  EXPECT_EQ(atlasOf(CItemCommon(), ITEMTYPE_TASK, "book"), "a_skill2"); // in the armour first
+  EXPECT_EQ(atlasOf(CItemEquip(), ITEMTYPE_ARMOUR, "book"), "");
+  EXPECT_EQ(atlasOf(CItemSkill(), ITEMTYPE_SKILL, "helmet"), "");
   EXPECT_EQ(atlases->GetItemAtlas("helmet", eShowType_Material), nullptr);
   EXPECT_EQ(atlases->GetStoryTexture("s2"), "s2");
   EXPECT_EQ(atlases->GetStoryTexture("s3"), "");

@@ -1,0 +1,95 @@
+// Keeping the roster.
+#include "game/features/heroes/hero_roster.h"
+
+#include "game/features/heroes/line_up.h"
+#include "game/tables/gather_tables.h"
+#include "net/messages/hero_requests.h"
+#include "net/send_request.h"
+#include "platform/single_instance.h"
+
+#include <algorithm>
+
+namespace orvane {
+
+GameHeroMgr& GameHeroMgr::GetInstance() { return SingleInstance<GameHeroMgr>(); }
+
+void GameHeroMgr::ClearAll() {
+  m_mapHero.clear();
+  m_battle = {};
+  m_lOnlyHeroID = 0;
+}
+
+CHero& GameHeroMgr::UpdataHero(const TESKHeroInfo& info) {
+  m_mapHero.Add(info.nOnlyHeroID, CHero(info));
+  CHero& hero = *m_mapHero.Find(info.nOnlyHeroID);
+  hero.m_HeroInfo = info;
+  hero.ReCalculateFighting();
+  if (m_lOnlyHeroID == 0 && hero.IsMainHero()) m_lOnlyHeroID = hero.OnlyID();
+  return hero;
+}
+
+void GameHeroMgr::DelHero(int64_t nOnlyID) {
+  std::ranges::replace(m_battle, nOnlyID, 0);
+  m_mapHero.Remove(nOnlyID);
+}
+
+void GameHeroMgr::UpDataHeroBattle(const LineUp& lineUp) {
+  m_battle = lineUp;
+  WZ_HeroBattleData::GetInstance().LineUpConfirmed();
+}
+
+CHero* GameHeroMgr::FindHero(int64_t nOnlyID) { return m_mapHero.Find(nOnlyID); }
+
+CHero* GameHeroMgr::FindHeroByCsvID(uint16_t ustHeroID) {
+  for (auto& [id, hero] : m_mapHero)
+    if (hero.HeroID() == ustHeroID) return &hero;
+  return nullptr;
+}
+
+std::vector<CHero*> GameHeroMgr::GetHeroList() {
+  std::vector<CHero*> heroes;
+  for (auto& [id, hero] : m_mapHero) heroes.push_back(&hero);
+  return heroes;
+}
+
+int32_t GameHeroMgr::GetHeroListCount(int32_t eState) const {
+  return static_cast<int32_t>(std::ranges::count_if(
+      m_mapHero, [&](const auto& entry) { return eState == -1 || entry.second.IsState(eState); }));
+}
+
+int64_t GameHeroMgr::GetBattleHeroIDByIndex(int32_t nIndex) const {
+  return nIndex >= 0 && nIndex < eCI_Battle_Max ? m_battle[static_cast<size_t>(nIndex)] : 0;
+}
+
+bool GameHeroMgr::MainHeroIsFight() {
+  const CHero* hero = GetMainHero();
+  return hero && hero->IsState(eHS_Fight);
+}
+
+uint32_t GameHeroMgr::GetBattleFightPower() {
+  uint32_t power = 0;
+  for (int64_t id : WZ_HeroBattleData::GetInstance().GetBattleHeroIDsList())
+    if (const CHero* hero = FindHero(id)) power += hero->GetFight();
+  const CHero* main = GetMainHero();
+  return power == 0 && main ? main->GetFight() : power;
+}
+
+void GameHeroMgr::BattleHeroAddExp(int64_t nExp) {
+  for (int64_t id : m_battle) {
+    CHero* hero = FindHero(id);
+    if (!hero) continue;
+    hero->m_HeroInfo.nExp = WrapAdd(hero->m_HeroInfo.nExp, nExp);
+    const CExpAndLevelPair* level = CExpAndLevelTable::GetExpAndLevelPair(hero->GetLevel());
+    if (level && hero->m_HeroInfo.nExp >= level->m_lLvexp) SendValues<Msg_C_S_Req_Tesk_Hero_Info>(id);
+  }
+}
+
+void GameHeroMgr::CheckHeroBreachTime() {
+  Msg_C_S_Req_Tesk_Skill_AutoBreachTime request;
+  size_t count = 0;
+  for (const auto& [id, hero] : m_mapHero)
+    if (hero.m_HeroInfo.ustBreachMiJiID != 0 && count < request.dwOnlyHeroID.size()) request.dwOnlyHeroID[count++] = id;
+  if (count) SendValues<Msg_C_S_Req_Tesk_Skill_AutoBreachTime>(request.dwOnlyHeroID);
+}
+
+} // namespace orvane

@@ -1,0 +1,286 @@
+// What the server tells of heroes, their skills and the jobs of the home base. Result 0 is success; for the others the
+// player is told why not.
+#include "engine/core/text.h"
+#include "game/core/logic_common.h"
+#include "game/core/tesk_module_cfg_mgr.h"
+#include "game/data/cfg_data.h"
+#include "game/data/table_common.h"
+#include "game/features/heroes/hero_roster.h"
+#include "game/tables/hero_tables.h"
+#include "game/tables/item_detail.h"
+#include "game/tables/manual_table.h"
+#include "game/ui/message_tips.h"
+#include "game/ui/ui_common.h"
+#include "game/ui/ui_update.h"
+#include "game/world/main_role_player.h"
+#include "net/messages/hero_replies.h"
+#include "net/messages/hero_requests.h"
+#include "net/on_message.h"
+#include "net/send_request.h"
+
+#include <algorithm>
+#include <span>
+
+namespace orvane {
+
+static void Refresh() { UIUpdate::Instance().NeedUpdateUI(); }
+static void Say(const std::string& text) {
+  if (!text.empty()) MessageTipsLogic::Toast(text);
+}
+
+// Why something was refused: a text for each code from 1 on, 0 for silence.
+using Reasons = std::span<const int16_t>;
+static void SayWhyNot(int32_t code, Reasons reasons) {
+  if (code < 1 || static_cast<size_t>(code) > reasons.size()) return;
+  if (const int32_t text = reasons[static_cast<size_t>(code) - 1]) Say(UICommon::GetString(text));
+}
+
+// The same for codes that count on from 2 with neighbouring texts. All others have failed without a reason.
+static void SayWhyNot(int32_t code, int32_t lastCode, int32_t firstText) {
+  constexpr int32_t kFailed = eEnumType_Fail;
+  Say(UICommon::GetString(code >= 2 && code <= lastCode ? firstText + code - 2 : kFailed));
+}
+
+// Heroes
+
+static void AskElixirUse(int64_t heroOnlyId) { SendValues<Msg_C_S_Req_Tesk_Hero_ItemUseInfo>(heroOnlyId); }
+
+static void TakeRoster(const Msg_S_C_Ack_Tesk_HeroData& msg) {
+  GameHeroMgr& roster = GameHeroMgr::GetInstance();
+  roster.ClearAll();
+  for (const TESKHeroInfo& info : msg.lstHeroData)
+    if (info.nOnlyHeroID > 0) roster.UpdataHero(info);
+  AskElixirUse(0); // of all of them
+  Refresh();
+}
+
+static void TellProgress(const CHero& hero, int32_t oldLevel, int64_t oldFight) {
+  if (hero.GetLevel() > oldLevel)
+    Say(UICommon::GetString(eEnumType_WZ_HeroLevelUp_Tips, UICommon::QualityColorString(hero.GetQuality()),
+                            hero.GetHeroName(), hero.GetLevel()));
+  const int64_t gain = int64_t{hero.GetFight()} - oldFight;
+  if (!hero.IsState(eHS_Fight) || gain == 0) return;
+  Say(UICommon::GetString(gain > 0 ? eEnumType_WZ_Fight_CalculateFighting_1 : eEnumType_WZ_Fight_CalculateFighting_2,
+                          std::abs(gain)));
+}
+
+static void TakeHero(const Msg_S_C_Ack_Tesk_HeroData_Single& msg) {
+  if (msg.info.nOnlyHeroID < 1) return;
+  AskElixirUse(msg.info.nOnlyHeroID);
+  GameHeroMgr& roster = GameHeroMgr::GetInstance();
+  const CHero* known = roster.FindHero(msg.info.nOnlyHeroID);
+  const int32_t oldLevel = known ? known->GetLevel() : 0;
+  const int64_t oldFight = known ? known->GetFight() : 0;
+  const CHero& hero = roster.UpdataHero(msg.info);
+  if (known) TellProgress(hero, oldLevel, oldFight);
+  Refresh();
+}
+
+static void TakeLineUp(const Msg_S_C_Ack_Tesk_HeroData_Battle& msg) {
+  GameHeroMgr::LineUp lineUp;
+  std::ranges::copy(msg.nOnlyHeroID, lineUp.begin());
+  GameHeroMgr::GetInstance().UpDataHeroBattle(lineUp);
+  Refresh();
+}
+
+static void TakeElixirUse(int64_t heroOnlyId, const TESKHeroItemUseInfo& use) {
+  if (CHero* hero = GameHeroMgr::GetInstance().FindHero(heroOnlyId)) hero->m_HeroItemUseInfo = use;
+  Refresh();
+}
+
+static void TakeAllElixirUse(const MSG_S_C_Tell_Tesk_Hero_ItemUseInfo& msg) {
+  for (size_t i = 0; i < msg.lntHeroOnlyID.size(); i++) TakeElixirUse(msg.lntHeroOnlyID[i], msg.lstHeroItemUseInfo[i]);
+}
+
+static void Dissolve(const Msg_S_C_Ack_Tesk_Dissolve_Hero& msg) {
+  if (msg.ustResult != 0) return SayWhyNot(msg.ustResult, 10, eEnumType_WZ_Home_DissolvHero_Condition_Err1);
+  GameHeroMgr::GetInstance().DelHero(msg.dwDelHeroOnlyID);
+  Refresh();
+}
+
+static void TakeRefinedItem(const Msg_S_C_Ack_Tesk_Equip_Refine& msg) {
+  CHero* hero = msg.m_emResualt == 0 ? GameHeroMgr::GetInstance().FindHero(msg.dwHeroOnlyID) : nullptr;
+  if (!hero) return;
+  for (SCharItem& worn : hero->m_HeroInfo.vEquip)
+    if (worn.itembaseinfo.nOnlyInt == msg.item.itembaseinfo.nOnlyInt) worn = msg.item;
+  Refresh();
+}
+
+// Meridians
+
+template <class T> static void TakeMeridians(const T& msg, Reasons reasons) {
+  if (msg.m_emResualt != 0) return SayWhyNot(msg.m_emResualt, reasons);
+  if (msg.info.nOnlyHeroID > 0) GameHeroMgr::GetInstance().UpdataHero(msg.info);
+  Refresh();
+}
+
+static constexpr int16_t kGraspReasons[] = {489, 666, 665, 489, 665, 668, 668, 667, 669, 670, 671, 671};
+static constexpr int16_t kPracticeReasons[] = {489, 666, 665, 672, 673, 674, 675, 676, 675};
+
+// Skills and manuals
+
+static std::string ItemName(const CItemCommon& item) {
+  return LogicCommon::GetItemColorName(item.ustItemID, item.ustLevel);
+}
+
+static void TakeManuals(const Msg_S_C_Tell_Tesk_Unlock_Miji& msg) {
+  CMainRolePlayer* player = CMainRolePlayer::Get();
+  if (!player) return;
+  auto& known = player->m_values.Features().cMartialCheats;
+  if (TeskModuleCfgMgr::GetInstance().MijiUnlockShare())
+    for (uint8_t id : msg.cMartialCheats) {
+      const CMartialCheatsPair* manual =
+          std::ranges::count(known, id) ? nullptr : CMartialCheatsTable::GetMartialCheatsPair(id);
+      const CItemCommon* item = manual ? CItemDetail::GetTheItemDetail().GetItemByID(manual->m_nItemId) : nullptr;
+      if (item) Say(UICommon::GetString(eEnumType_WZ_Skill_UnlockMiji, ItemName(*item)));
+    }
+  known = msg.cMartialCheats;
+  Refresh();
+}
+
+static void TakeSkills(const Msg_S_C_Tell_Tesk_Hero_MijiSkillData& msg) {
+  if (CHero* hero = GameHeroMgr::GetInstance().FindHero(msg.dwOnlyHeroID)) hero->m_HeroInfo.vCharSkill = msg.skillDatas;
+  Refresh();
+}
+
+static void TellNewSkill(const Msg_S_C_Tell_Tesk_Hero_LearnNewSkill& msg) {
+  const CItemSkill* skill = CItemDetail::GetTheItemDetail().GetSkillByID(msg.ustSkillID);
+  if (skill && GameHeroMgr::GetInstance().FindHero(msg.dwOnlyHeroID))
+    Say(UICommon::GetString(eEnumType_WZ_Skill_LearnNewSkill, ItemName(*skill)));
+}
+
+static void TakeActiveManuals(const Msg_S_C_Ack_Tesk_JifaMiji& msg) {
+  if (CHero* hero = GameHeroMgr::GetInstance().FindHero(msg.dwOnlyHeroID))
+    hero->m_HeroInfo.ustJifaMijiID = msg.ustJifaMijiID;
+  Refresh();
+}
+
+// Records of the player that a reply replaces
+
+// On success, or for a message without a result.
+template <class T, class Record>
+static void Replace(int32_t result, Record SCharOtherDataClient_9::*place, const T& record, Reasons reasons = {}) {
+  if (result != 0) return SayWhyNot(result, reasons);
+  if (CMainRolePlayer* player = CMainRolePlayer::Get()) static_cast<T&>(player->m_values.Features().*place) = record;
+  Refresh();
+}
+
+static constexpr int16_t kFailed[] = {489, 489};
+static constexpr int16_t kSmithReasons[] = {489, 693, 696, 697, 698, 694, 695, 700, 699, 701, 489};
+static constexpr int16_t kTakeSmithReasons[] = {489, 697, 694, 489};
+static constexpr int16_t kAlchemyReasons[] = {489, 702, 705, 706, 707, 703, 704, 709, 708, 710, 489};
+static constexpr int16_t kTakeAlchemyReasons[] = {489, 706, 489};
+static constexpr int16_t kStartPracticeReasons[] = {489, 489, 684, 685, 678, 681, 680, 687,
+                                                    688, 689, 690, 691, 692, 0,   489};
+static constexpr int16_t kTakePracticeReasons[] = {489, 683, 684, 685, 678, 686, 680, 687, 688, 689, 690, 691, 489};
+static constexpr int16_t kSmithBookReasons[] = {489, 656, 654, 655, 653};
+static constexpr int16_t kElixirBookReasons[] = {489, 657, 654, 655, 653};
+static constexpr int16_t kBagReasons[] = {489, 639, 640, 641, 642, 643, 489};
+
+static void InstallJobReplies() {
+  using F = SCharOtherDataClient_9;
+  OnMessage<Msg_S_C_Ack_Buy_Equip_Book>(
+      [](const auto& msg) { Replace(msg.m_emResualt, &F::Equip_Book, msg.cEquip_Book, kSmithBookReasons); });
+  OnMessage<Msg_S_C_Ack_Buy_Elixir_Book>(
+      [](const auto& msg) { Replace(msg.m_emResualt, &F::Elixir_Book, msg.cElixir_Book, kElixirBookReasons); });
+  OnMessage<Msg_S_C_Ack_Tesk_Start_Smith>(
+      [](const auto& msg) { Replace(msg.m_emResualt, &F::sSmithPro, msg.stInfo, kSmithReasons); });
+  OnMessage<Msg_S_C_Ack_Tesk_Result_Smith>(
+      [](const auto& msg) { Replace(msg.m_emResualt, &F::sSmithPro, msg.stInfo, kFailed); });
+  OnMessage<Msg_S_C_Ack_Tesk_Take_Smith>(
+      [](const auto& msg) { Replace(msg.m_emResualt, &F::sSmithPro, msg.stInfo, kTakeSmithReasons); });
+  OnMessage<Msg_S_C_Ack_Tesk_Start_Alchemy>(
+      [](const auto& msg) { Replace(msg.m_emResualt, &F::sAlchemyPro, msg.stInfo, kAlchemyReasons); });
+  OnMessage<Msg_S_C_Ack_Tesk_Result_Alchemy>(
+      [](const auto& msg) { Replace(msg.m_emResualt, &F::sAlchemyPro, msg.stInfo, kFailed); });
+  OnMessage<Msg_S_C_Ack_Tesk_Take_Alchemy>(
+      [](const auto& msg) { Replace(msg.m_emResualt, &F::sAlchemyPro, msg.stInfo, kTakeAlchemyReasons); });
+  OnMessage<Msg_S_C_Ack_Tesk_Start_Practice>([](const auto& msg) {
+    constexpr int32_t kTooFarAbove = 14; // the main hero
+    Replace(msg.m_emResualt, &F::sPracticeHero, msg.stInfo, kStartPracticeReasons);
+    if (msg.m_emResualt == kTooFarAbove)
+      Say(UICommon::GetString(eEnumType_WZ_Profile_AddEXP_Condition_Err2,
+                              Cfg_Data::Instance().HeroLevel_Difference_Value));
+  });
+  OnMessage<Msg_S_C_Ack_Tesk_Result_Practice>(
+      [](const auto& msg) { Replace(msg.m_emResualt, &F::sPracticeHero, msg.stInfo, kFailed); });
+  OnMessage<Msg_S_C_Ack_Tesk_Take_Practice>(
+      [](const auto& msg) { Replace(msg.m_emResualt, &F::sPracticeHero, msg.stInfo, kTakePracticeReasons); });
+  OnMessage<Msg_S_C_Ack_Tesk_Practice_Log>([](const auto& msg) { Replace(0, &F::sPracticeHeroLog, msg.stLog); });
+}
+
+// Recruits, and what the player looks like
+
+template <class Record, class T>
+static void ReplaceLog(const T& msg, Record SCharOtherDataClient_9::*place, int32_t lastCode, int32_t firstText) {
+  if (msg.ustResult != 0) return SayWhyNot(msg.ustResult, lastCode, firstText);
+  Replace(0, place, msg.stLog);
+}
+
+static void TellGift(const Msg_S_C_Ack_Tesk_RelationHero_GiveGift& msg) {
+  const CItemCommon* gift = CItemDetail::GetTheItemDetail().GetItemByID(msg.ustItemId);
+  const auto* relation = CRelationshipHero_wzTable::GetRelationshipHero_wzPairByRelationId(msg.ustRelationId);
+  const CHeroPair* hero = relation ? CHeroTable::GetHeroPair(relation->m_nHeroID) : nullptr;
+  const auto use = gift ? static_cast<emDanYaoShowType>(gift->nAddResult_Type) : emDanYaoShowType::eType_None;
+  if (!hero || use != emDanYaoShowType::eType_Relation) return;
+  const int32_t gain = gift->nAddResult_Var;
+  const std::string sign = gain > 0 ? "+" : "", unit = gift->nAddResult_VarType != 0 ? "%" : "";
+  Say(UICommon::GetString(
+      eEnumType_WZ_Home_RelationHero_GiveGift_Ack_Tips, UICommon::QualityColorString(hero->m_nQuality), hero->m_strName,
+      UICommon::QualityColorString(gift->ustLevel), TableCommon::GetDanYaoArrName(use, gift->nAddResult_VarType),
+      gain == 0 ? "" : sign + std::to_string(gain) + unit));
+}
+
+static void InstallRecruitReplies() {
+  using F = SCharOtherDataClient_9;
+  OnMessage<Msg_S_C_Ack_Tesk_RecruitHero_Reset>([](const auto& msg) {
+    ReplaceLog(msg, &F::m_sRecruitHeroShopLog, 4, eEnumType_WZ_Home_RecruitHero_Reset_Condition_Err1);
+  });
+  OnMessage<Msg_S_C_Ack_Tesk_RecruitHero_Buy>([](const auto& msg) {
+    ReplaceLog(msg, &F::m_sRecruitHeroShopLog, 14, eEnumType_WZ_Home_RecruitHero_Buy_Condition_Err1);
+  });
+  OnMessage<Msg_S_C_Ack_Tesk_RecruitHero_Log>(
+      [](const auto& msg) { Replace(0, &F::m_sRecruitHeroShopLog, msg.stLog); });
+  OnMessage<Msg_S_C_Ack_Tesk_RelationHero_GiveGift>([](const auto& msg) {
+    ReplaceLog(msg, &F::m_sRelationshipHeroLog, 11, eEnumType_WZ_Home_RelationHero_GiveGift_Condition_Err1);
+    if (msg.ustResult == 0) TellGift(msg);
+  });
+  OnMessage<Msg_S_C_Ack_Tesk_RelationHero_Recruit>([](const auto& msg) {
+    ReplaceLog(msg, &F::m_sRelationshipHeroLog, 9, eEnumType_WZ_Home_RelationHero_Recruit_Condition_Err1);
+  });
+  OnMessage<Msg_S_C_Ack_Tesk_RelationHero_Log>(
+      [](const auto& msg) { Replace(0, &F::m_sRelationshipHeroLog, msg.stLog); });
+
+  OnMessage<Msg_S_C_Ack_Tesk_Change_HeadIcon>([](const auto& msg) {
+    if (msg.m_emResualt != 0) return SayWhyNot(msg.m_emResualt, kFailed);
+    if (CMainRolePlayer* player = CMainRolePlayer::Get())
+      player->m_values.m_charinfo.baseinfo.aptotic.ucHeadPic = msg.ucHeroId;
+    Refresh();
+  });
+  OnMessage<Msg_S_C_Ack_Tesk_Change_PackSize>([](const auto& msg) { // the bag itself hears of its size by another one
+    SayWhyNot(msg.m_emResualt, kBagReasons);
+    Refresh();
+  });
+}
+
+void InstallRosterReplies() {
+  OnMessage<Msg_S_C_Ack_Tesk_HeroData>(TakeRoster);
+  OnMessage<Msg_S_C_Ack_Tesk_HeroData_Single>(TakeHero);
+  OnMessage<Msg_S_C_Ack_Tesk_HeroData_Battle>(TakeLineUp);
+  OnMessage<MSG_S_C_Tell_Tesk_Hero_ItemUseInfo>(TakeAllElixirUse);
+  OnMessage<MSG_S_C_Tell_Tesk_Single_Hero_ItemUseInfo>(
+      [](const auto& msg) { TakeElixirUse(msg.lnHeroOnlyID, msg.HeroItemUseInfo); });
+  OnMessage<Msg_S_C_Ack_Tesk_Dissolve_Hero>(Dissolve);
+  OnMessage<Msg_S_C_Ack_Tesk_Equip_Refine>(TakeRefinedItem);
+  OnMessage<Msg_S_C_Ack_Tesk_JingMai_Grasp>([](const auto& msg) { TakeMeridians(msg, kGraspReasons); });
+  OnMessage<Msg_S_C_Ack_Tesk_JingMai_Practice>([](const auto& msg) { TakeMeridians(msg, kPracticeReasons); });
+  OnMessage<Msg_S_C_Ack_Tesk_JingMai_Breach>([](const auto& msg) { TakeMeridians(msg, {}); });
+  OnMessage<Msg_S_C_Tell_Tesk_Unlock_Miji>(TakeManuals);
+  OnMessage<Msg_S_C_Tell_Tesk_Hero_MijiSkillData>(TakeSkills);
+  OnMessage<Msg_S_C_Tell_Tesk_Hero_LearnNewSkill>(TellNewSkill);
+  OnMessage<Msg_S_C_Ack_Tesk_JifaMiji>(TakeActiveManuals);
+  InstallJobReplies();
+  InstallRecruitReplies();
+}
+
+} // namespace orvane
