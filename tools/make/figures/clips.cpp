@@ -16,7 +16,7 @@ public:
   std::vector<Clip> Take();
 
 private:
-  bool IsForOthers(std::string_view name) const;
+  bool IsForOthers(const Recipe& row) const;
   void BeginClip(const Recipe& row, const std::string& name);
   void AddKey(const Recipe& row);
   void AddEvent(const Recipe& row);
@@ -36,9 +36,9 @@ private:
 
 } // namespace
 
-bool ClipReader::IsForOthers(std::string_view name) const {
-  const size_t slash = name.find('/');
-  return slash != name.npos && name.substr(slash + 1) != m_style;
+bool ClipReader::IsForOthers(const Recipe& row) const {
+  const std::string* styles = row.Find("for");
+  return styles && ("," + *styles + ",").find("," + std::string(m_style) + ",") == std::string::npos;
 }
 
 const Pose& ClipReader::FindPose(const Recipe& row, const std::string& name) const {
@@ -50,7 +50,7 @@ const Pose& ClipReader::FindPose(const Recipe& row, const std::string& name) con
 void ClipReader::Change(Pose& pose, const Recipe& row) const {
   if (const std::string* used = row.Find("use")) pose = FindPose(row, *used);
   for (const auto& [key, value] : row.values) {
-    if (key == "use") continue;
+    if (key == "use" || key == "for") continue;
     const auto channel = std::ranges::find(m_channels, std::string_view(key), &Channel::name);
     if (channel == m_channels.end()) row.Fail("there is no channel " + key);
     pose[static_cast<size_t>(channel - m_channels.begin())] = ToVector(row, value);
@@ -108,18 +108,18 @@ static Pose Mirrored(const Pose& pose, const Channels& channels) {
 
 void ClipReader::Read(const Recipe& row) {
   const std::string_view kind = row.Word(0);
-  const std::string name(row.Word(1).substr(0, row.Word(1).find('/')));
+  const std::string name(row.Word(1));
   if (kind == "pose") {
-    if (IsForOthers(row.Word(1))) return;
+    if (IsForOthers(row)) return;
     Pose pose{};
     Change(pose, row);
     m_poses[name] = pose;
   } else if (kind == "clip") {
-    m_skips = IsForOthers(row.Word(1));
+    m_skips = IsForOthers(row);
     if (m_skips) return;
     BeginClip(row, name);
   } else if (kind == "same") {
-    AddSame(row);
+    if (!IsForOthers(row)) AddSame(row);
   } else if (!m_skips) {
     kind == "event" ? AddEvent(row) : AddKey(row);
   }
@@ -150,27 +150,63 @@ static float SlopeAt(float before, float timeBefore, float after, float timeAfte
   return (a + b) / (a / before + b / after);
 }
 
+static float CurveAt(float from, float slopeFrom, float to, float slopeTo, float length, float u) {
+  const float u2 = u * u, u3 = u2 * u;
+  return from * (2 * u3 - 3 * u2 + 1) + slopeFrom * length * (u3 - 2 * u2 + u) + to * (3 * u2 - 2 * u3) +
+         slopeTo * length * (u3 - u2);
+}
+
 namespace {
 struct Span { // two keys, and the ones around them
   std::array<float, 4> times;
   std::array<const Pose*, 4> poses;
   float share; // how far between the inner ones
 
-  float Mix(const std::array<float, 4>& v) const {
-    const float length = times[2] - times[1];
-    const auto slope = [&](size_t i) { return times[i + 1] > times[i] ? (v[i + 1] - v[i]) / (times[i + 1] - times[i]) : 0; };
-    const float from = SlopeAt(slope(0), times[1] - times[0], slope(1), length);
-    const float to = SlopeAt(slope(1), length, slope(2), times[3] - times[2]);
-    const float u = share, u2 = u * u, u3 = u2 * u;
-    return v[1] * (2 * u3 - 3 * u2 + 1) + from * length * (u3 - 2 * u2 + u) + v[2] * (3 * u2 - 2 * u3) +
-           to * length * (u3 - u2);
-  }
-  template <class Part> float Mix(size_t channel, Part part) const {
-    return Mix({part((*poses[0])[channel]), part((*poses[1])[channel]), part((*poses[2])[channel]),
-                part((*poses[3])[channel])});
-  }
+  float Length(size_t part) const { return times[part + 1] - times[part]; }
+  float Mix(const std::array<float, 4>& values) const;
+  Vector3 Mix(size_t channel) const;
+  Vector3 Swing(size_t channel) const;
 };
 } // namespace
+
+float Span::Mix(const std::array<float, 4>& v) const {
+  const auto slope = [&](size_t i) { return Length(i) > 0 ? (v[i + 1] - v[i]) / Length(i) : 0; };
+  return CurveAt(v[1], SlopeAt(slope(0), Length(0), slope(1), Length(1)), v[2],
+                 SlopeAt(slope(1), Length(1), slope(2), Length(2)), Length(1), share);
+}
+
+Vector3 Span::Mix(size_t channel) const {
+  const auto part = [&](float Vector3::*axis) {
+    return Mix({(*poses[0])[channel].*axis, (*poses[1])[channel].*axis, (*poses[2])[channel].*axis,
+                (*poses[3])[channel].*axis});
+  };
+  return {part(&Vector3::x), part(&Vector3::y), part(&Vector3::z)};
+}
+
+// Along the arc from key to key; the speed drops where the way turns off.
+Vector3 Span::Swing(size_t channel) const {
+  std::array<Vector3, 4> ways;
+  std::array<float, 4> lengths;
+  for (size_t i = 0; i < 4; i++) {
+    lengths[i] = (*poses[i])[channel].Length();
+    ways[i] = (*poses[i])[channel].Normalized();
+  }
+  const float length = Mix(lengths);
+  if (lengths[1] < 0.01f || lengths[2] < 0.01f) return Mix(channel).Normalized() * length;
+
+  std::array<float, 3> speeds;
+  std::array<Vector3, 3> axes;
+  for (size_t i = 0; i < 3; i++) {
+    const Vector3 axis = Cross(ways[i], ways[i + 1]);
+    axes[i] = axis.Normalized();
+    speeds[i] = Length(i) > 0 ? std::atan2(axis.Length(), Dot(ways[i], ways[i + 1])) / Length(i) : 0;
+  }
+  const auto slope = [&](size_t i) {
+    return SlopeAt(speeds[i], Length(i), speeds[i + 1], Length(i + 1)) * std::max(0.f, Dot(axes[i], axes[i + 1]));
+  };
+  const float angle = CurveAt(0, slope(0), speeds[1] * Length(1), slope(1), Length(1), share);
+  return (ways[1] * std::cos(angle) + Cross(axes[1], ways[1]) * std::sin(angle)) * length;
+}
 
 static Span SpanAt(const Clip& clip, float time) {
   const int count = static_cast<int>(clip.keys.size());
@@ -195,9 +231,7 @@ Pose Clip::At(float time, const Channels& channels) const {
   Pose pose{};
   for (size_t i = 0; i < channels.size(); i++) {
     const Span span = SpanAt(*this, time + channels[i].lead);
-    pose[i] = {span.Mix(i, [](Vector3 v) { return v.x; }), span.Mix(i, [](Vector3 v) { return v.y; }),
-               span.Mix(i, [](Vector3 v) { return v.z; })};
-    if (channels[i].swings) pose[i] = pose[i].Normalized() * span.Mix(i, [](Vector3 v) { return v.Length(); });
+    pose[i] = channels[i].swings ? span.Swing(i) : span.Mix(i);
   }
   return pose;
 }

@@ -2,7 +2,7 @@
 // that takes the pose.
 //
 //   pose guard hips=0,-.18,-.05 rhand=.05,-.42,.60       a pose to begin from
-//   pose guard/staff use=guard rhand=.3,-.5,.4           the same for those who fight with a staff
+//   pose guard for=staff use=guard rhand=.3,-.5,.4       the same for one style of fighting; "for=sword,fan" for two
 //   clip attack01 length=1.05 from=guard                 or loop=1.05, and with mirror=yes its second half is the first
 //   0                                                    the pose at that second: as the row before but for what it names
 //   .43 rhand=0,.02,.92
@@ -18,7 +18,7 @@
 
 namespace orvane {
 
-using Pose = std::array<Vector3, 16>;
+using Pose = std::array<Vector3, 17>;
 
 struct Channel {
   std::string_view name;
@@ -45,7 +45,7 @@ struct Clip {
   Pose At(float time, const Channels& channels) const;
 };
 
-// In the order of their first rows. `style` chooses among rows like "guard/staff".
+// In the order of their first rows. Rows for other styles are left out.
 std::vector<Clip> ReadClips(const std::vector<Recipe>& rows, const Channels& channels, std::string_view style);
 
 } // namespace orvane

@@ -5,6 +5,9 @@
 
 namespace orvane {
 
+static constexpr float kSleeve = 0.32f, kPanel = 0.42f; // how far they hang down
+static constexpr float kFloor = 0.03f;                   // cloth lies on the ground
+
 void Cloth::Spring::Step(float wanted, float pull, float damping, float seconds) {
   speed += ((wanted - angle) * pull * pull - speed * 2 * damping * pull) * seconds;
   speed = std::clamp(speed, -1500.f, 1500.f);
@@ -42,7 +45,8 @@ void Cloth::StepSleeve(Stance& stance, bool right, float seconds, Vector3 wind) 
   }
   const float a = swing[0].angle * kDegree, b = swing[1].angle * kDegree;
   const Vector3 hanging = below * std::cos(a) + beside * std::sin(a);
-  stance.turns[bone] = Aim(hanging * std::cos(b) + along * std::sin(b), along * std::cos(b) - hanging * std::sin(b),
+  const Vector3 way = (hanging * std::cos(b) + along * std::sin(b)) * kSleeve;
+  stance.turns[bone] = Aim(LieDown(way, kFloor - stance.places[bone].y, beside), along * std::cos(b) - hanging * std::sin(b),
                            {0, -1, 0}, {sign, 0, 0});
 }
 
@@ -65,7 +69,7 @@ void Cloth::StepStrand(Stance& stance, bool hair, float seconds, Vector3 wind) {
     const float behind = Dot(strand.tip - stance.places[kChest], back);
     if (behind < 0.15f && strand.tip.y > stance.places[kChest].y - 0.3f) strand.tip += back * (0.15f - behind);
   }
-  strand.tip.y = std::max(strand.tip.y, 0.03f);
+  strand.tip.y = std::max(strand.tip.y, kFloor);
 
   const Vector3 straight = (head * rest).Normalized();
   Vector3 way = (strand.tip - root).Normalized();
@@ -104,7 +108,7 @@ static std::array<float, 2> PushOfLegs(const Stance& stance, size_t panel, Vecto
   const int near = right ? kRightThigh : kLeftThigh, far = right ? kLeftThigh : kRightThigh;
   const auto swing = [&](int bone) { return SwingOf(stance.places[bone + 1] - stance.places[bone], out, down); };
   const float lying = 1 - upright;
-  const float thigh = std::max({swing(near) + 7 * upright - 20 * lying, swing(far) * 0.55f - 12 * lying, -22.f});
+  const float thigh = std::max({swing(near) * 1.06f + 8 * upright - 20 * lying, swing(far) * 0.74f - 12 * lying, -22.f});
   const float calf = std::max(swing(near + 1), swing(far + 1) * 0.5f) - 16 * lying;
   return {std::min(thigh, 115.f), std::clamp(calf, -30.f, kPanelWays[panel].z < 0 ? 40.f : 75.f)};
 }
@@ -151,15 +155,14 @@ void Cloth::HangPanel(Stance& stance, int panel) const {
     const float angle = m_panels[index].swing[part].angle * kDegree;
     return hips * Quaternion::FromYaw(yaw) * kPanelWays[index] * std::sin(angle) + down * std::cos(angle);
   };
-  stance.Attach(bones, bone);
-  stance.turns[bone] = TurnBetween(hips * (bones[hem].place - bones[bone].place), way(0, m_skirtYaw * 0.5f)) * hips;
-  stance.Attach(bones, hem);
-
-  const float length = 0.42f, floor = 0.04f;
-  const Vector3 rest{kPanelWays[index].x * 0.05f, -length, kPanelWays[index].z * 0.05f};
-  Vector3 fall = way(1, m_skirtYaw).Normalized() * length;
-  fall.y = std::max(fall.y, floor - stance.places[hem].y);
-  stance.turns[hem] = TurnBetween(hips * rest, fall) * hips;
+  const auto hang = [&](int part, Vector3 rest, Vector3 wanted) {
+    stance.Attach(bones, part);
+    const Vector3 fall = wanted.Normalized() * rest.Length();
+    const Vector3 lying = LieDown(fall, kFloor - stance.places[part].y, hips * kPanelWays[index]);
+    stance.turns[part] = TurnBetween(hips * rest, lying) * hips;
+  };
+  hang(bone, bones[hem].place - bones[bone].place, way(0, m_skirtYaw * 0.5f));
+  hang(hem, {kPanelWays[index].x * 0.05f, -kPanel, kPanelWays[index].z * 0.05f}, way(1, m_skirtYaw));
 }
 
 } // namespace orvane

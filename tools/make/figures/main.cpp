@@ -71,7 +71,7 @@ void FigureMaker::MakePeople() {
   std::map<std::string, MotionSet> moves; // by the style of fighting
   for (const Recipe& recipe : Read("people.txt")) {
     FigureModel figure;
-    const std::string style(recipe.Text("moves", "plain"));
+    const std::string style(recipe.Text("moves", "calm"));
     figure.moves = "people_" + style;
     if (!moves.contains(style)) {
       moves[style] = BakePersonMotions(ReadClips(clips, PersonChannels(), style));

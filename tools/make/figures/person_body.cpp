@@ -195,7 +195,7 @@ void PersonBuilder::Skirt() {
   border[1].center.y += isLong ? 0.045f : 0.03f;
   m_shape.Tube(Wider(border, 1.02f), {m_look.trim}, 20, HoldSkirt, Ends::Open);
   const size_t lining = m_shape.Corners();
-  m_shape.Tube(Wider(rings, 0.965f), {Darker(m_look.trim), Surface::Cloth, kNoLine}, 20, HoldSkirt, Ends::Open);
+  m_shape.Tube(Wider(rings, 0.94f), {Darker(m_look.trim), Surface::Cloth, kNoLine}, 20, HoldSkirt, Ends::Open);
   m_shape.TurnInsideOut(lining);
 }
 

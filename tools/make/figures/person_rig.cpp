@@ -69,7 +69,8 @@ enum PersonChannel : size_t {
   kRightFootAt, kLeftFootAt,      // on the ground
   kRightFootTurn, kLeftFootTurn,  // heel up, toes out
   kRightPoint, kLeftPoint,        // where the thing in the hand points, the weaker the shorter
-  kRightElbow, kLeftElbow, kRightKnee, kLeftKnee // the side to bend to; none for the natural one
+  kRightElbow, kLeftElbow, kRightKnee, kLeftKnee, // the side to bend to; none for the natural one
+  kGrip // the left hand holds what the right one has: how far along, and how firmly, from 0 to 1
 };
 
 const Channels& PersonChannels() {
@@ -90,6 +91,7 @@ const Channels& PersonChannels() {
       {"lelbow", -0.02f, false, kRightElbow},
       {"rknee", 0, false, kLeftKnee},
       {"lknee", 0, false, kRightKnee},
+      {"grip", 0, false, kGrip, true},
   };
   return channels;
 }
@@ -127,6 +129,15 @@ static Vector2 BendOf(float upper, float lower, float length) {
   return {upper * along, upper * std::sqrt(1 - along * along)};
 }
 
+// Where the left hand goes to hold a staff that lies in the right one.
+static Vector3 SecondGrip(const Stance& stance, const Pose& pose, Vector3 way) {
+  const float palm = 0.035f, firm = pose[kGrip].y;
+  if (firm <= 0) return way;
+  const Vector3 point = stance.turns[kRightHand] * Vector3{palm, 0, pose[kGrip].x} + stance.places[kRightHand];
+  const Vector3 toPoint = point - stance.places[kLeftUpperArm];
+  return Lerp(way, toPoint * (1 / (kUpperArm + kForearm)) - toPoint.Normalized() * 0.06f, firm);
+}
+
 void PersonRig::Arm(Stance& stance, const Pose& pose, bool right) {
   const int upper = right ? kRightUpperArm : kLeftUpperArm;
   const float sign = right ? 1.f : -1.f;
@@ -135,14 +146,10 @@ void PersonRig::Arm(Stance& stance, const Pose& pose, bool right) {
   const Vector3 shoulder = stance.places[upper];
 
   Vector3 way = pose[right ? kRightHandAt : kLeftHandAt];
+  if (!right) way = SecondGrip(stance, pose, way);
   if (way.Length() < 1e-4f) way = {0, -1, 0};
   way = way.Normalized() * (std::clamp(way.Length(), 0.25f, 0.995f) * (kUpperArm + kForearm));
-  if (shoulder.y + way.y < lowest) { // a hand lies on the ground, not in it
-    const float length = way.Length();
-    way.y = std::max(lowest - shoulder.y, -length);
-    const float flat = std::hypot(way.x, way.z), wanted = std::sqrt(std::max(0.f, length * length - way.y * way.y));
-    if (flat > 1e-4f) way.x *= wanted / flat, way.z *= wanted / flat;
-  }
+  way = LieDown(way, lowest - shoulder.y, stance.turns[kChest] * Vector3{sign, 0, 0});
   const Vector3 limb = way.Normalized();
   Vector3 pole = pose[right ? kRightElbow : kLeftElbow];
   if (pole.Length() < 0.01f) pole = stance.turns[kChest] * Vector3{sign * 0.45f, -0.75f, -0.5f};
@@ -174,12 +181,16 @@ Quaternion PersonRig::Hand(const Stance& stance, int forearm, Vector3 point, boo
   }
   m_hands[right] = wanted;
   m_handsKnown[right] = true;
-  return arm * wanted;
+
+  const float blade = 0.9f; // stays above the ground
+  const Vector3 lies = (arm * wanted) * Vector3{0, 0, blade};
+  const float lowest = std::max(0.04f - stance.places[forearm + 1].y, -blade);
+  return TurnBetween(lies, LieDown(lies, lowest, stance.turns[kChest] * Vector3{sign, 0, 0})) * arm * wanted;
 }
 
 // The foot turns about its ball when the heel rises, and about the heel when the toes do.
 static Vector3 AnkleOver(Vector3 foot, Vector3 turn) {
-  const float pivot = turn.x > 0 ? 0.10f : -0.05f;
+  const float pivot = turn.x > 0 ? 0.15f : -0.05f;
   return foot + Quaternion::FromYaw(turn.y) * Vector3{0, 0, pivot} + Lean(turn) * Vector3{0, kAnkle, -pivot};
 }
 

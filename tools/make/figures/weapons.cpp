@@ -86,7 +86,7 @@ static void Fan(Shape& shape, const WeaponColors& colors, float length) {
 }
 
 static void Bow(Shape& shape, const WeaponColors& colors, float length) {
-  const auto at = [&](float z, float x) { return Vector3{-x, 0, z * length}; }; // bent towards the one who holds it
+  const auto at = [&](float z, float x) { return Vector3{x, 0, z * length}; }; // for the left hand
   shape.Band({at(-0.5f, 0.16f), at(-0.42f, 0.15f), at(-0.24f, 0.04f), at(0, -0.01f), at(0.24f, 0.04f), at(0.42f, 0.15f), at(0.5f, 0.16f)},
              {0.012f, 0.016f, 0.021f, 0.023f, 0.021f, 0.016f, 0.012f}, {1, 0, 0}, 0.016f, colors.Grip(), Whole, 6);
   shape.Band({at(-0.48f, 0.16f), at(0.48f, 0.16f)}, {0.004f, 0.004f}, {1, 0, 0}, 0.004f, {0x3a3532, Surface::Cloth, 0}, Whole);
