@@ -18,12 +18,13 @@ struct DrawCommand {
   } kind = Box;
   Rect rect;
   Color color;
-  std::string name;  // the texture; for Text what it says
-  std::string label; // for Sprite: what stands on the box when the texture is missing
-  Rect source;       // part of the texture in its pixels; empty for the whole
-  Vector2 border;    // for Sprite: width and height of corners that do not stretch
-  float size = 0;    // height of the font in pixels
-  bool bold = false;
+  std::string name;      // the texture; for Text what it says
+  std::string label;     // for Sprite: what stands on the box when the texture is missing
+  Rect source;           // part of the texture in its pixels; empty for the whole
+  Vector2 border;        // for Sprite: width and height of corners that do not stretch, in the texture's pixels
+  float cornerScale = 1; // pixels of the screen for one of a corner's
+  float size = 0;        // height of the font in pixels
+  bool bold = false;     // a little thicker, equally wide
   bool mirrored = false;
   Color outline{0, 0, 0, 0};
   float turn = 0; // degrees about the middle

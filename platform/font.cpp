@@ -20,12 +20,15 @@
 namespace orvane {
 
 static const char* const kFontFiles[] = {
-    "/usr/share/fonts/truetype/wqy/wqy-microhei.ttc",    "/usr/share/fonts/wqy-microhei/wqy-microhei.ttc",
-    "/usr/share/fonts/truetype/wqy/wqy-zenhei.ttc",      "/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc",
+    "/usr/share/fonts/truetype/lxgw-wenkai/LXGWWenKai-Regular.ttf",
+    "/usr/share/fonts/truetype/wqy/wqy-microhei.ttc",
+    "/usr/share/fonts/wqy-microhei/wqy-microhei.ttc",
+    "/usr/share/fonts/truetype/wqy/wqy-zenhei.ttc",
+    "/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc",
     "/usr/share/fonts/noto-cjk/NotoSansCJK-Regular.ttc",
 };
 
-static const int kBoldPart = 20; // bold lines are thicker by this part of the height
+static const int kBoldPart = 42; // bold lines are thicker by this part of the height
 
 namespace {
 
@@ -63,7 +66,7 @@ Font::Font() {
     for (const char* path : kFontFiles)
       if (Open(path)) break;
   if (!m_face) {
-    WriteLog(LogLevel::Warning, "No readable font: install fonts-wqy-microhei, or set ORVANE_FONT to a font file");
+    WriteLog(LogLevel::Warning, "No readable font: install fonts-lxgw-wenkai, or set ORVANE_FONT to a font file");
     return;
   }
   const float unit = 1 / static_cast<float>(m_face->units_per_EM);

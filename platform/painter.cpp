@@ -135,7 +135,8 @@ void Painter::PaintSprite(const DrawCommand& command, const Texture& texture, Tu
   if (source.width <= 0 || source.height <= 0) source = {0, 0, texture.width, texture.height};
   const Rect& target = command.rect;
   const Vector2 from{std::min(command.border.x, source.width / 2), std::min(command.border.y, source.height / 2)};
-  const Vector2 to{std::min(from.x, target.width / 2), std::min(from.y, target.height / 2)};
+  const Vector2 to{std::min(from.x * command.cornerScale, target.width / 2),
+                   std::min(from.y * command.cornerScale, target.height / 2)};
   const float sourceX[] = {0, from.x, source.width - from.x, source.width};
   const float sourceY[] = {0, from.y, source.height - from.y, source.height};
   const float targetX[] = {0, to.x, target.width - to.x, target.width};

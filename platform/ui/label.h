@@ -9,16 +9,23 @@
 
 namespace orvane {
 
-// Layout fields: text, size, font, width, outline (colour), outlineDistance, gradientTop, gradientBottom, markup.
-// A label that is not told its width takes that of its text; one that is breaks its lines there. The height always
-// follows the text.
+// Layout fields: text, size, font, bold, width, height, overflow ("shorten", "shrink"), outline (colour),
+// outlineDistance, gradientTop, gradientBottom, markup.
+// A label that is not told its width takes that of its text; one that is breaks its lines there. Its height follows the
+// text, which may grow out of its box unless `overflow` says what happens then.
 class Label : public Widget {
 public:
+  enum Overflow {
+    Grow,
+    Shorten, // what does not fit into the box becomes "…"; without a height the box is one line
+    Shrink,  // the type gets smaller, down to a size that can still be read; what does not fit then becomes "…"
+  };
+
   const std::string& Text() const { return m_text; }
   void SetText(std::string_view text);
-  std::string ProcessedText() const;                // with the line breaks that its width asks for
-  Vector2 PrintedSize() const;                      // of its text, without the mark-up
-  Vector2 PrintedSize(std::string_view text) const; // of another text in this font
+  const std::string& ProcessedText() const { return m_shownText; } // with the line breaks that its width asks for
+  Vector2 PrintedSize() const;                                     // of its text, without the mark-up
+  Vector2 PrintedSize(std::string_view text) const;                // of another text in this font
 
   const std::string& Font() const { return m_font; }
   void SetFont(std::string_view font) { m_font = font; } // a name for skins to swap; there is one font
@@ -28,6 +35,9 @@ public:
 
   bool Markup() const { return m_markup; }
   void SetMarkup(bool markup);
+  bool Bold() const { return m_bold; }
+  void SetBold(bool bold) { m_bold = bold; }
+  void SetBox(int width, int height, Overflow overflow);
   void SetOutline(Color color, Vector2 distance); // an invisible colour for none
   Color OutlineColor() const { return m_outline; }
   Vector2 OutlineDistance() const { return m_outlineDistance; }
@@ -44,16 +54,26 @@ protected:
   void ReadFields(const TemplateFields& fields) override;
 
 private:
-  TextShape Shape() const;
+  TextShape Shape() const { return {m_fontSize, static_cast<float>(m_wrapWidth), m_markup}; }
+  TextShape ShapeInBox(float fontSize) const;
   Color OwnColor() const;
   void Layout();
+  void MeasureRuns();
 
   std::string m_text, m_font;
   float m_fontSize = 20, m_defaultFontSize = 20;
-  int m_wrapWidth = 0;
+  int32_t m_wrapWidth = 0, m_boxHeight = 0;
+  Overflow m_overflow = Grow;
+  std::string m_shownText;
+  float m_shownSize = 20; // of the font
+  struct ShownRun {
+    TextRun run;
+    float width = 0, before = 0, lineWidth = 0; // its own, that of the runs to its left, and that of the whole line
+  };
+  std::vector<ShownRun> m_runs;
   Color m_outline{0, 0, 0, 0}, m_gradientTop, m_gradientBottom;
   Vector2 m_outlineDistance{1, 1};
-  bool m_markup = true, m_gradient = false;
+  bool m_markup = true, m_gradient = false, m_bold = false;
 };
 
 } // namespace orvane

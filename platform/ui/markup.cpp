@@ -101,6 +101,8 @@ public:
   }
 
   std::string_view Line() const { return m_text.substr(m_start, m_end - m_start); }
+  std::string_view Rest() const { return m_text.substr(m_start); } // the line and all that follows
+  bool Ended() const { return m_ended; }
   float Width() const { return m_width; }
 
 private:
@@ -121,15 +123,42 @@ Vector2 PrintedSize(std::string_view text, const TextShape& shape) {
   return size;
 }
 
+// As much of the text as fits into one line together with the sign that something is missing.
+static std::string ShortenLine(std::string_view text, const TextShape& shape) {
+  static constexpr std::string_view kMore = "…";
+  const float room = shape.maxWidth > 0 ? shape.maxWidth + kRounding - TextWidth(kMore, shape.fontSize) : 1e9f;
+  float width = 0;
+  size_t pos = 0;
+  while (pos < text.size() && text[pos] != '\n') {
+    if (const Mark mark = shape.markup ? ReadMark(text.substr(pos)) : Mark(); mark.kind) {
+      pos += mark.length;
+      continue;
+    }
+    size_t next = pos;
+    width += GlyphAdvance(NextCodePoint(text, next), shape.fontSize);
+    if (width > room) break;
+    pos = next;
+  }
+  return std::string(text.substr(0, pos)) + std::string(kMore);
+}
+
 std::string BreakLines(std::string_view text, const TextShape& shape) {
   std::string broken;
   broken.reserve(text.size() + 8);
   LineBreaker lines(text, shape);
-  for (bool first = true; lines.Next(); first = false) {
-    if (!first) broken += '\n';
+  for (int line = 1; lines.Next(); line++) {
+    if (line > 1) broken += '\n';
+    if (line == shape.maxLines && !lines.Ended()) return broken + ShortenLine(lines.Rest(), shape);
     broken += lines.Line();
   }
   return broken;
+}
+
+bool FitsLines(std::string_view text, const TextShape& shape) {
+  LineBreaker lines(text, shape);
+  for (int line = 0; lines.Next(); line++)
+    if (line == shape.maxLines) return false;
+  return true;
 }
 
 std::vector<TextRun> SplitRuns(std::string_view text, bool markup) {

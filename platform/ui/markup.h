@@ -16,9 +16,11 @@ struct TextShape {
   float fontSize = 20;
   float maxWidth = 0; // lines break there, between words where there are any; 0 for no limit
   bool markup = true;
+  int maxLines = 0; // the last one ends in "…" when there would be more; 0 for no limit
 };
 Vector2 PrintedSize(std::string_view text, const TextShape& shape);
 std::string BreakLines(std::string_view text, const TextShape& shape); // with a line break wherever a line ends
+bool FitsLines(std::string_view text, const TextShape& shape);         // needs no more than its lines
 
 struct TextRun { // of one line, in one colour
   std::string text;

@@ -115,6 +115,7 @@ void Sprite::AddPiece(const WidgetPlace& place, Rect rect, const DrawCommand& lo
   command.label = look.label;
   command.source = look.source;
   command.border = look.border;
+  command.cornerScale = place.Scale();
   if (m_mirrorY) command.turn += 180; // which mirrors both ways
   if (m_mirrorX != m_mirrorY) command.mirrored = !command.mirrored;
   list.push_back(std::move(command));

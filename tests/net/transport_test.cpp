@@ -3,6 +3,7 @@
 #include "net/msg_mgr.h"
 #include "net/msg_mgr_instance.h"
 #include "net/network_utility.h"
+#include "net/on_message.h"
 #include "net/unmanaged_helper.h"
 #include "platform/clock.h"
 #include "platform/scene.h"
@@ -59,11 +60,10 @@ protected:
   TransportTest() {
     Clock::GetInstance().SetManual();
     s_notes.clear();
-    MsgNote::Handler = [](MsgNote& msg) {
+    OnMessage<MsgNote>([](const auto& msg) {
       if (msg.nValue < 0) throw std::runtime_error("broken handler");
       s_notes.push_back(msg.nValue);
-      return true;
-    };
+    });
     NetworkUtility::SetGetMsgByTypeCallBack(MakeMessage);
     NetworkUtility::SetRegisterProcessMsgCallBack([] {
       NetworkUtility::AddProcessMsg(MsgNote::Type, "MsgNote");

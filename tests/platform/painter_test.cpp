@@ -98,6 +98,13 @@ TEST_F(PainterTest, CornersOfASpriteDoNotStretch) {
   EXPECT_EQ(At(69, 39), kBlue);
   EXPECT_EQ(At(40, 25), kGreen);
 
+  sprite.cornerScale = 2; // on a screen with twice the pixels
+  Paint({sprite});
+  EXPECT_EQ(At(13, 13), kRed);
+  EXPECT_EQ(At(14, 13), kGreen);
+  EXPECT_EQ(At(66, 36), kBlue);
+  sprite.cornerScale = 1;
+
   sprite.mirrored = true;
   sprite.color = {1, 1, 0, 1};
   Paint({sprite});

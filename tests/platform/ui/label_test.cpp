@@ -50,6 +50,26 @@ TEST_F(UiTest, ALabelHasItsSizeAtOnce) {
   EXPECT_EQ(label->PrintedSize("[-]").x, TextWidth("[-]", 20));
 }
 
+TEST_F(UiTest, ALongTextStaysInItsBox) {
+  Label* label = AddChild(*SceneObject::Create("window"), "label")->AddComponent<Label>();
+  label->SetFontSize(40);
+  label->SetText("[FF0000]停服更新公告[-]：敬请期待");
+  const int five = static_cast<int>(TextWidth("停服更新…", 40)) + 1;
+  label->SetBox(five, 0, Label::Shorten);
+  EXPECT_EQ(label->ProcessedText(), "[FF0000]停服更新…");
+  label->SetBox(five, static_cast<int>(LineHeight(40) * 2) + 1, Label::Shorten);
+  EXPECT_EQ(label->ProcessedText(), "[FF0000]停服更新公\n告[-]：敬请…");
+  label->SetBox(five * 2, 0, Label::Shrink); // as much smaller as it takes
+  EXPECT_EQ(label->ProcessedText(), label->Text());
+  EXPECT_LT(Draw()[0].size, 40);
+  label->SetBox(five, 0, Label::Shrink); // but not until nobody can read it
+  EXPECT_TRUE(label->ProcessedText().ends_with("…"));
+  EXPECT_LE(label->PrintedSize(label->ProcessedText()).x * Draw()[0].size / 40, five + 1);
+  EXPECT_GE(Draw()[0].size, 18);
+  label->SetText("短");
+  EXPECT_EQ(Draw()[0].size, 40);
+}
+
 TEST_F(UiTest, ALabelDrawsItsRunsLineByLine) {
   SceneObject* object = Build(R"(<object scale="2 2 1"><Label text="ab[FF0000]c[0000FF]d[-]e[-]&#10;f" size="10"
                                   pivot="topleft" color="FFFFFF80" outline="00000080"/></object>)");

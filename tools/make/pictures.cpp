@@ -1,7 +1,7 @@
 // Paints the pictures of the sample content in ink: two landscapes, the title, and the sprites of all windows.
 //
 //   paint_pictures FOLDER     writes PNG files, and beside one with sprites where these lie
-#include "tools/ink.h"
+#include "tools/make/ink.h"
 
 #include <algorithm>
 #include <cmath>
