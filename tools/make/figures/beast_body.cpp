@@ -55,7 +55,8 @@ static int BoneOf(const Recipe& row, std::string_view name) {
 // "... hips" or "... hips spine .5"
 Hold BeastBuilder::ReadHold(const Recipe& row) const {
   const int bone = BoneOf(row, row.Word(5));
-  return row.words.size() < 8 ? Hold::By(bone) : Hold::Between(bone, BoneOf(row, row.Word(6)), ToNumber(row, row.Word(7)));
+  return row.words.size() < 8 ? Hold::By(bone)
+                              : Hold::Between(bone, BoneOf(row, row.Word(6)), ToNumber(row, row.Word(7)));
 }
 
 std::vector<Slice> BeastBuilder::ReadSlices(std::string_view kind) const {
@@ -105,8 +106,12 @@ void BeastBuilder::Loft(const std::vector<Slice>& slices, Paint paint, int sides
       const auto at = [&](float Slice::*part) { return Curve(a.*part, b.*part, c.*part, d.*part, u); };
       const Vector3 way = Lerp(Vector3{0, c.y - a.y, c.z - a.z}, Vector3{0, d.y - b.y, d.z - b.z}, u).Normalized();
       const Vector3 up = Cross(way, {1, 0, 0});
-      rings.push_back({{x, at(&Slice::y), at(&Slice::z)}, {std::max(0.003f, at(&Slice::wide)), 0, 0},
-                       up * std::max(0.003f, at(&Slice::high)), b.color, 1, Mix(b.hold, c.hold, u)});
+      rings.push_back({{x, at(&Slice::y), at(&Slice::z)},
+                       {std::max(0.003f, at(&Slice::wide)), 0, 0},
+                       up * std::max(0.003f, at(&Slice::high)),
+                       b.color,
+                       1,
+                       Mix(b.hold, c.hold, u)});
     }
   m_shape.Tube(rings, paint, sides);
 }
@@ -155,7 +160,8 @@ void BeastBuilder::Detail(const Recipe& row) {
   const std::string_view kind = row.Word(0);
   if (kind != "ear" && kind != "eye" && kind != "nose" && kind != "ball") return;
   const auto at = [&](size_t word, float side) {
-    return Vector3{ToNumber(row, row.Word(word)) * side, ToNumber(row, row.Word(word + 1)), ToNumber(row, row.Word(word + 2))};
+    return Vector3{ToNumber(row, row.Word(word)) * side, ToNumber(row, row.Word(word + 1)),
+                   ToNumber(row, row.Word(word + 2))};
   };
   const HoldAt head = [](Vector3) { return Hold::By(kBeastHead); };
   const uint32_t color = row.Color("color", kind == "ear" || kind == "ball" ? Coat().color : 0x201c1a);
@@ -190,8 +196,8 @@ void BeastBuilder::Saddle() {
   const auto slice = [&](float y, float z, float wide, float high) {
     return Ring{{0, top + y, z}, {wide, 0, 0}, {0, high, 0}};
   };
-  m_shape.Tube({slice(0.01f, -0.22f, 0.10f, 0.06f), slice(0.005f, -0.12f, 0.13f, 0.035f), slice(0.005f, 0.02f, 0.12f, 0.035f),
-                slice(0.03f, 0.12f, 0.08f, 0.06f)},
+  m_shape.Tube({slice(0.01f, -0.22f, 0.10f, 0.06f), slice(0.005f, -0.12f, 0.13f, 0.035f),
+                slice(0.005f, 0.02f, 0.12f, 0.035f), slice(0.03f, 0.12f, 0.08f, 0.06f)},
                {0x3a2c26, Surface::Wood}, 10, hold);
 }
 
@@ -199,7 +205,8 @@ void BeastBuilder::Saddle() {
 void BeastBuilder::PaintCoat(size_t first, std::string_view kind) {
   const float bellyLine = m_look.Number("bellyline", -1), backLine = m_look.Number("backline", 9);
   const float throat = m_look.Number("throat", 9);
-  const uint32_t belly = Color("belly", Coat().color), back = Color("back", Coat().color), stripes = Color("stripes", kNoColor);
+  const uint32_t belly = Color("belly", Coat().color), back = Color("back", Coat().color),
+                 stripes = Color("stripes", kNoColor);
   const auto set = [](MeshVertex& corner, uint32_t color) {
     corner.color[0] = static_cast<uint8_t>(color >> 16), corner.color[1] = static_cast<uint8_t>(color >> 8);
     corner.color[2] = static_cast<uint8_t>(color);
@@ -211,7 +218,7 @@ void BeastBuilder::PaintCoat(size_t first, std::string_view kind) {
     if (kind == "face" && at.y < m_look.Number("chinline", -1)) return set(corner, belly);
     if (trunk && at.y > backLine && at.z < throat) set(corner, back);
     if (stripes == kNoColor) return;
-    const float wave = trunk           ? std::sin(at.z * 15 + std::sin(at.y * 9) * 0.9f) - 0.55f
+    const float wave = trunk            ? std::sin(at.z * 15 + std::sin(at.y * 9) * 0.9f) - 0.55f
                        : kind == "leg"  ? (at.y > 0.3f ? std::sin(at.y * 34) - 0.72f : -1)
                        : kind == "face" ? (at.z < 0.93f ? std::sin(at.z * 55) - 0.5f : -1)
                                         : std::sin(at.z * 38) - 0.4f;

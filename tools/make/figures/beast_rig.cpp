@@ -40,28 +40,46 @@ Skeleton ReadBeastSkeleton(const Recipe& recipe) {
       bone(leg.names[i], i == 0 ? leg.parent : static_cast<int>(bones.size()) - 1, at);
     }
   const Vector3 back = place("spine"), chest = place("chest");
-  const auto carrier = [&](const char* name, int parent, Vector3 at) { bones.push_back({name, parent, at, {}, false}); };
+  const auto carrier = [&](const char* name, int parent, Vector3 at) {
+    bones.push_back({name, parent, at, {}, false});
+  };
   carrier("Bind_bone", kBeastSpine, back);
   carrier("B_md_node", kBeastSpine, {0, recipe.Number("seat", back.y + 0.15f), (back.z + chest.z) / 2});
   return bones;
 }
 
-float PawOf(const Skeleton& skeleton, int leg) { return skeleton[kLegs + leg * 3 + 2].place.z + (leg < 2 ? 0.02f : 0.05f); }
+float PawOf(const Skeleton& skeleton, int leg) {
+  return skeleton[kLegs + leg * 3 + 2].place.z + (leg < 2 ? 0.02f : 0.05f);
+}
 
 // --- Poses ---
 
 enum BeastChannel : size_t {
-  kBodyAt, kBodyTurn, kChestAgainstHips, kNeckTurn, kHeadTurn, kTailTurn, kJawTurn,
-  kForeRight, kForeLeft, kHindRight, kHindLeft // paws, from where they stand at rest
+  kBodyAt,
+  kBodyTurn,
+  kChestAgainstHips,
+  kNeckTurn,
+  kHeadTurn,
+  kTailTurn,
+  kJawTurn,
+  kForeRight,
+  kForeLeft,
+  kHindRight,
+  kHindLeft // paws, from where they stand at rest
 };
 
 const Channels& BeastChannels() {
   static const Channels channels = {
-      {"body", 0.02f, false, kBodyAt},        {"hips", 0.02f, false, kBodyTurn, true},
-      {"chest", 0, false, kChestAgainstHips, true}, {"neck", -0.01f, false, kNeckTurn, true},
-      {"head", -0.02f, false, kHeadTurn, true}, {"tail", -0.05f, false, kTailTurn, true},
-      {"jaw", 0, false, kJawTurn, true},      {"rfore", 0, false, kForeLeft},
-      {"lfore", 0, false, kForeRight},        {"rhind", 0, false, kHindLeft},
+      {"body", 0.02f, false, kBodyAt},
+      {"hips", 0.02f, false, kBodyTurn, true},
+      {"chest", 0, false, kChestAgainstHips, true},
+      {"neck", -0.01f, false, kNeckTurn, true},
+      {"head", -0.02f, false, kHeadTurn, true},
+      {"tail", -0.05f, false, kTailTurn, true},
+      {"jaw", 0, false, kJawTurn, true},
+      {"rfore", 0, false, kForeLeft},
+      {"lfore", 0, false, kForeRight},
+      {"rhind", 0, false, kHindLeft},
       {"lhind", 0, false, kHindRight},
   };
   return channels;

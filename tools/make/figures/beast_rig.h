@@ -6,7 +6,16 @@
 namespace orvane {
 
 enum BeastBone {
-  kBeastRoot, kBeastHips, kBeastSpine, kBeastChest, kBeastNeck, kBeastHead, kBeastJaw, kTail1, kTail2, kTail3,
+  kBeastRoot,
+  kBeastHips,
+  kBeastSpine,
+  kBeastChest,
+  kBeastNeck,
+  kBeastHead,
+  kBeastJaw,
+  kTail1,
+  kTail2,
+  kTail3,
   kLegs, // from here on upper leg, lower leg and foot: front right, front left, hind right, hind left
   kBeastMovingBones = kLegs + 12
 };

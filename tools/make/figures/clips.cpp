@@ -29,8 +29,8 @@ private:
   std::string_view m_style;
   std::map<std::string, Pose> m_poses;
   std::vector<Clip> m_clips;
-  size_t m_at = 0;       // the clip that is being read
-  bool m_skips = false;  // it belongs to another style
+  size_t m_at = 0;      // the clip that is being read
+  bool m_skips = false; // it belongs to another style
   Pose m_pose{};
 };
 

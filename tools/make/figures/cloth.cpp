@@ -6,7 +6,7 @@
 namespace orvane {
 
 static constexpr float kSleeve = 0.32f, kPanel = 0.42f; // how far they hang down
-static constexpr float kFloor = 0.03f;                   // cloth lies on the ground
+static constexpr float kFloor = 0.03f;                  // cloth lies on the ground
 
 void Cloth::Spring::Step(float wanted, float pull, float damping, float seconds) {
   speed += ((wanted - angle) * pull * pull - speed * 2 * damping * pull) * seconds;
@@ -46,8 +46,8 @@ void Cloth::StepSleeve(Stance& stance, bool right, float seconds, Vector3 wind) 
   const float a = swing[0].angle * kDegree, b = swing[1].angle * kDegree;
   const Vector3 hanging = below * std::cos(a) + beside * std::sin(a);
   const Vector3 way = (hanging * std::cos(b) + along * std::sin(b)) * kSleeve;
-  stance.turns[bone] = Aim(LieDown(way, kFloor - stance.places[bone].y, beside), along * std::cos(b) - hanging * std::sin(b),
-                           {0, -1, 0}, {sign, 0, 0});
+  stance.turns[bone] = Aim(LieDown(way, kFloor - stance.places[bone].y, beside),
+                           along * std::cos(b) - hanging * std::sin(b), {0, -1, 0}, {sign, 0, 0});
 }
 
 void Cloth::StepStrand(Stance& stance, bool hair, float seconds, Vector3 wind) {
@@ -89,7 +89,9 @@ static constexpr std::array<int, 4> kPanelBones = {kSkirtFrontRight, kSkirtFront
 static constexpr std::array<Vector3, 4> kPanelWays = {
     {{0.64f, 0, 0.77f}, {-0.64f, 0, 0.77f}, {0.64f, 0, -0.77f}, {-0.64f, 0, -0.77f}}};
 
-static float SwingOf(Vector3 way, Vector3 out, Vector3 down) { return std::atan2(Dot(way, out), Dot(way, down)) / kDegree; }
+static float SwingOf(Vector3 way, Vector3 out, Vector3 down) {
+  return std::atan2(Dot(way, out), Dot(way, down)) / kDegree;
+}
 
 // It flies out while the hips turn.
 void Cloth::TurnSkirt(Quaternion hips, float seconds) {
@@ -108,7 +110,8 @@ static std::array<float, 2> PushOfLegs(const Stance& stance, size_t panel, Vecto
   const int near = right ? kRightThigh : kLeftThigh, far = right ? kLeftThigh : kRightThigh;
   const auto swing = [&](int bone) { return SwingOf(stance.places[bone + 1] - stance.places[bone], out, down); };
   const float lying = 1 - upright;
-  const float thigh = std::max({swing(near) * 1.06f + 8 * upright - 20 * lying, swing(far) * 0.74f - 12 * lying, -22.f});
+  const float thigh =
+      std::max({swing(near) * 1.06f + 8 * upright - 20 * lying, swing(far) * 0.74f - 12 * lying, -22.f});
   const float calf = std::max(swing(near + 1), swing(far + 1) * 0.5f) - 16 * lying;
   return {std::min(thigh, 115.f), std::clamp(calf, -30.f, kPanelWays[panel].z < 0 ? 40.f : 75.f)};
 }

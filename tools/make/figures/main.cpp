@@ -19,7 +19,8 @@ namespace {
 
 class FigureMaker {
 public:
-  FigureMaker(const std::string& folder, const std::vector<std::string>& recipes) : m_files(folder), m_recipes(recipes) {}
+  FigureMaker(const std::string& folder, const std::vector<std::string>& recipes)
+      : m_files(folder), m_recipes(recipes) {}
   void Run();
 
 private:
@@ -53,8 +54,8 @@ void FigureMaker::MakeWeapons() {
   }
 }
 
-void FigureMaker::AddFigure(const Recipe& recipe, FigureModel figure, const Skeleton& skeleton, const MotionSet& motions,
-                            const Mesh& coarse, const Mesh& fine) {
+void FigureMaker::AddFigure(const Recipe& recipe, FigureModel figure, const Skeleton& skeleton,
+                            const MotionSet& motions, const Mesh& coarse, const Mesh& fine) {
   figure.name = recipe.Word(1);
   figure.scale = recipe.Number("scale", 1);
   figure.height *= figure.scale;
@@ -77,7 +78,8 @@ void FigureMaker::MakePeople() {
       moves[style] = BakePersonMotions(ReadClips(clips, PersonChannels(), style));
       m_files.AddMotions(figure.moves, moves[style]);
     }
-    for (const auto& [key, node] : {std::pair("right", "R_hand_node"), std::pair("left", "L_hand_node"), std::pair("back", "B_md_node")})
+    for (const auto& [key, node] :
+         {std::pair("right", "R_hand_node"), std::pair("left", "L_hand_node"), std::pair("back", "B_md_node")})
       if (const std::string* weapon = recipe.Find(key)) figure.held.emplace_back(node, *weapon);
     const PersonLook look(recipe);
     AddFigure(recipe, figure, PersonSkeleton(), moves[style], BuildPerson(look, false), BuildPerson(look, true));
@@ -88,7 +90,8 @@ void FigureMaker::MakePeople() {
 static std::vector<Recipe> RowsOf(const std::vector<Recipe>& rows, std::vector<Recipe>::const_iterator beast) {
   auto shape = beast;
   while (const std::string* like = shape->Find("like"))
-    shape = std::ranges::find_if(rows, [&](const Recipe& row) { return row.Word(0) == "beast" && row.Word(1) == *like; });
+    shape =
+        std::ranges::find_if(rows, [&](const Recipe& row) { return row.Word(0) == "beast" && row.Word(1) == *like; });
   std::vector<Recipe> own = {*beast};
   for (++shape; shape != rows.end() && shape->Word(0) != "beast"; ++shape) own.push_back(*shape);
   return own;
@@ -109,7 +112,8 @@ void FigureMaker::MakeBeasts() {
       for (const Recipe& gait : clipRows)
         if (gait.Word(0) == "gait" && gait.Text("for") == kind) clips.push_back(ReadGait(gait));
       for (const Clip& clip : clips)
-        moves[kind].push_back(Bake(clip, skeleton, [&](float time, float) { return SolveBeast(skeleton, clip.At(time, BeastChannels())); }));
+        moves[kind].push_back(Bake(
+            clip, skeleton, [&](float time, float) { return SolveBeast(skeleton, clip.At(time, BeastChannels())); }));
       m_files.AddMotions(figure.moves, moves[kind]);
     }
     const std::vector<Recipe> own = RowsOf(rows, row);
@@ -125,7 +129,8 @@ void FigureMaker::MakeSnakes() {
     }));
   m_files.AddMotions("snake", motions);
   for (const Recipe& row : Read("snakes.txt"))
-    AddFigure(row, {.moves = "snake", .height = 0.5f, .radius = 0.35f}, SnakeSkeleton(), motions, BuildSnake(row, false), BuildSnake(row, true));
+    AddFigure(row, {.moves = "snake", .height = 0.5f, .radius = 0.35f}, SnakeSkeleton(), motions,
+              BuildSnake(row, false), BuildSnake(row, true));
 }
 
 void FigureMaker::Run() {

@@ -4,19 +4,23 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 #include <cstdio>
 #include <cstdlib>
+#include <filesystem>
 #include <fstream>
 
 namespace orvane {
 
-std::string MotionsName(const std::string& moves) { return "motions_" + moves; }
 std::string NearMesh(const std::string& mesh) { return mesh + "_near"; }
 
 // --- Files ---
 
+static const std::string kAnimators = "animators/"; // a description bears the name of the motions that it describes
+
 void ModelFiles::Write(const std::string& file, const std::string& bytes) const {
   const std::string path = m_folder + "/" + file;
+  std::filesystem::create_directories(std::filesystem::path(path).parent_path());
   if (std::ofstream(path, std::ios::binary) << bytes) return;
   std::fprintf(stderr, "%s cannot be written\n", path.c_str());
   std::exit(1);
@@ -29,21 +33,21 @@ void ModelFiles::AddObject(const std::string& name, const ObjectTemplate& object
 
 // --- Object trees ---
 
-static std::string Number(float value) {
+static std::string Number(float value, float finest = 0.0001f) {
   std::array<char, 32> text{};
-  std::snprintf(text.data(), text.size(), "%.4g", static_cast<double>(std::abs(value) < 1e-5f ? 0 : value));
+  const float rounded = std::round(value / finest) * finest;
+  std::snprintf(text.data(), text.size(), "%.5g", static_cast<double>(rounded == 0 ? 0 : rounded));
   return text.data();
 }
 static std::string Text(Vector3 v) { return Number(v.x) + " " + Number(v.y) + " " + Number(v.z); }
 
 ObjectTemplate WeaponObject(const std::string& name) {
-  return {{{"name", "am_" + name}, {"layer", "9"}},
-          {{"ModelHolder", {{"files", name + "|" + NearMesh(name)}}}, {"MeshRenderer", {{"mesh", name}, {"near", NearMesh(name)}}}},
-          {}};
+  return {{{"name", "am_" + name}, {"layer", "9"}}, {{"MeshRenderer", {{"mesh", name}, {"near", NearMesh(name)}}}}, {}};
 }
 
 // Where a bone is while the figure stands, so that it can be shown without being animated.
-static ObjectTemplate BoneObject(const FigureModel& figure, const Skeleton& skeleton, const Motion& rest, size_t index) {
+static ObjectTemplate BoneObject(const FigureModel& figure, const Skeleton& skeleton, const Motion& rest,
+                                 size_t index) {
   const Bone& bone = skeleton[index];
   Vector3 place = bone.parent < 0 ? Vector3() : bone.place - skeleton[static_cast<size_t>(bone.parent)].place;
   Quaternion turn = bone.turn;
@@ -53,13 +57,13 @@ static ObjectTemplate BoneObject(const FigureModel& figure, const Skeleton& skel
     if (!track->positions.empty()) place = track->positions.front();
   }
   ObjectTemplate object{{{"name", bone.name}, {"position", Text(place)}}, {}, {}};
-  if (turn != Quaternion()) object.fields.emplace_back("rotation", Text(turn.Euler()));
+  const Vector3 degrees = turn.Euler();
+  if (turn != Quaternion())
+    object.fields.emplace_back("rotation",
+                               Number(degrees.x, 0.1f) + " " + Number(degrees.y, 0.1f) + " " + Number(degrees.z, 0.1f));
   if (bone.parent < 0 && figure.scale != 1) object.fields.emplace_back("scale", Text(Vector3{1, 1, 1} * figure.scale));
   for (const auto& [node, weapon] : figure.held)
-    if (node == bone.name) {
-      object.children.push_back(WeaponObject(weapon));
-      std::erase_if(object.children.back().components, [](const auto& part) { return part.type == "ModelHolder"; });
-    }
+    if (node == bone.name) object.children.push_back(WeaponObject(weapon));
   for (size_t child = index + 1; child < skeleton.size(); child++)
     if (skeleton[child].parent == static_cast<int>(index))
       object.children.push_back(BoneObject(figure, skeleton, rest, child));
@@ -67,14 +71,11 @@ static ObjectTemplate BoneObject(const FigureModel& figure, const Skeleton& skel
 }
 
 ObjectTemplate FigureObject(const FigureModel& figure, const Skeleton& skeleton, const Motion& rest) {
-  const std::string motions = MotionsName(figure.moves);
-  std::string files = figure.name + "|" + NearMesh(figure.name) + "|" + motions;
-  for (const auto& [node, weapon] : figure.held) files += "|" + weapon + "|" + NearMesh(weapon);
-  const std::string center = Text({0, figure.height / 2, 0}), height = Number(figure.height), radius = Number(figure.radius);
+  const std::string center = Text({0, figure.height / 2, 0}), height = Number(figure.height),
+                    radius = Number(figure.radius);
   return {{{"name", "skn_" + figure.name}, {"layer", "9"}},
-          {{"ModelHolder", {{"files", files}}},
-           {"SkinnedMeshRenderer", {{"mesh", figure.name}, {"near", NearMesh(figure.name)}}},
-           {"Animator", {{"controller", figure.moves}, {"motions", motions}}},
+          {{"SkinnedRenderer", {{"mesh", figure.name}, {"near", NearMesh(figure.name)}}},
+           {"Animator", {{"motions", figure.moves}}},
            {"CharacterController", {{"center", center}, {"radius", radius}, {"height", height}}},
            {"NavAgent", {{"radius", radius}, {"height", height}}}},
           {BoneObject(figure, skeleton, rest, 0)}};
@@ -85,8 +86,11 @@ ObjectTemplate FigureObject(const FigureModel& figure, const Skeleton& skeleton,
 // A state for each motion that the game knows a number for; the blows that can follow each other have a machine of
 // their own.
 static std::string Describe(const MotionSet& motions) {
-  static constexpr std::array<std::array<std::string_view, 2>, 5> parameters = {
-      {{"iState", "Int"}, {"bComBox", "Bool"}, {"bCombTrigger", "Trigger"}, {"OnceTrigger", "Trigger"}, {"iAttackedType", "Int"}}};
+  static constexpr std::array<std::array<std::string_view, 2>, 5> parameters = {{{"iState", "Int"},
+                                                                                 {"bComBox", "Bool"},
+                                                                                 {"bCombTrigger", "Trigger"},
+                                                                                 {"OnceTrigger", "Trigger"},
+                                                                                 {"iAttackedType", "Int"}}};
   std::string text = "<AnimatorControls>\n  <AnimatorParms>\n";
   for (const auto& [name, type] : parameters)
     text += "    <ControlParam Name=\"" + std::string(name) + "\" Type=\"" + std::string(type) + "\"/>\n";
@@ -105,15 +109,15 @@ static std::string Describe(const MotionSet& motions) {
 }
 
 void ModelFiles::AddMotions(const std::string& moves, const MotionSet& motions) {
-  Write(MotionsName(moves) + ".motions", WriteMotions(motions));
-  Write(moves + ".xml", Describe(motions));
+  Write(moves + ".motions", WriteMotions(motions));
+  Write(kAnimators + moves + ".xml", Describe(motions));
   m_moves.push_back(moves);
 }
 
 void ModelFiles::AddAnimatorPackage() const {
   std::string names;
   for (const std::string& name : m_moves) names += (names.empty() ? "" : "|") + name;
-  AddObject("ctr_animatorcfg_package",
+  AddObject(kAnimators + "ctr_animatorcfg_package",
             {{{"name", "ctr_animatorcfg_package"}}, {{"AnimatorControllerHolder", {{"m_animatorCtrls", names}}}}, {}});
 }
 

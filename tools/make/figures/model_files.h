@@ -31,7 +31,6 @@ struct FigureModel {
 ObjectTemplate FigureObject(const FigureModel& figure, const Skeleton& skeleton, const Motion& rest);
 ObjectTemplate WeaponObject(const std::string& name);
 
-std::string MotionsName(const std::string& moves);
 std::string NearMesh(const std::string& mesh); // the finer one for windows
 
 } // namespace orvane

@@ -63,14 +63,23 @@ const Skeleton& PersonSkeleton() {
 // --- Poses ---
 
 enum PersonChannel : size_t {
-  kHips,                          // from their place at rest
-  kPelvisTurn, kChestTurn, kHeadTurn, // degrees: leaning forward, turning right, leaning right; the chest against the pelvis
-  kRightHandAt, kLeftHandAt,      // from the shoulder, in lengths of the arm
-  kRightFootAt, kLeftFootAt,      // on the ground
-  kRightFootTurn, kLeftFootTurn,  // heel up, toes out
-  kRightPoint, kLeftPoint,        // where the thing in the hand points, the weaker the shorter
-  kRightElbow, kLeftElbow, kRightKnee, kLeftKnee, // the side to bend to; none for the natural one
-  kGrip // the left hand holds what the right one has: how far along, and how firmly, from 0 to 1
+  kHips, // from their place at rest
+  kPelvisTurn,
+  kChestTurn,
+  kHeadTurn, // degrees: leaning forward, turning right, leaning right; the chest against the pelvis
+  kRightHandAt,
+  kLeftHandAt, // from the shoulder, in lengths of the arm
+  kRightFootAt,
+  kLeftFootAt, // on the ground
+  kRightFootTurn,
+  kLeftFootTurn, // heel up, toes out
+  kRightPoint,
+  kLeftPoint, // where the thing in the hand points, the weaker the shorter
+  kRightElbow,
+  kLeftElbow,
+  kRightKnee,
+  kLeftKnee, // the side to bend to; none for the natural one
+  kGrip      // the left hand holds what the right one has: how far along, and how firmly, from 0 to 1
 };
 
 const Channels& PersonChannels() {

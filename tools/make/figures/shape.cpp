@@ -47,7 +47,8 @@ void Shape::Smooth(size_t firstCorner, size_t firstIndex) {
 
 void Shape::AddEnd(const Ring& ring, size_t firstOfRing, int sides, bool far, Paint paint, const HoldAt& hold) {
   const size_t middle = Corners();
-  AddCorner(ring.center, ring.color == kNoColor ? paint.color : ring.color, paint, hold ? hold(ring.center) : ring.hold);
+  AddCorner(ring.center, ring.color == kNoColor ? paint.color : ring.color, paint,
+            hold ? hold(ring.center) : ring.hold);
   for (int side = 0; side < sides; side++) {
     const size_t a = firstOfRing + static_cast<size_t>(side), b = firstOfRing + static_cast<size_t>((side + 1) % sides);
     far ? AddTriangle(a, b, middle) : AddTriangle(b, a, middle);
@@ -62,8 +63,8 @@ void Shape::Tube(const std::vector<Ring>& rings, Paint paint, int sides, const H
       const float angle = static_cast<float>(side) * 2 * std::numbers::pi_v<float> / static_cast<float>(sides);
       float c = std::cos(angle), s = std::sin(angle);
       if (ring.bulge != 1) {
-        const float out = std::pow(std::pow(std::abs(c), 2 / ring.bulge) + std::pow(std::abs(s), 2 / ring.bulge),
-                                   -ring.bulge / 2);
+        const float out =
+            std::pow(std::pow(std::abs(c), 2 / ring.bulge) + std::pow(std::abs(s), 2 / ring.bulge), -ring.bulge / 2);
         c *= out, s *= out;
       }
       const Vector3 place = ring.center + ring.right * c + ring.up * s;

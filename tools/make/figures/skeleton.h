@@ -9,10 +9,10 @@ namespace orvane {
 
 struct Bone {
   std::string name;
-  int parent = -1;     // always an earlier bone
-  Vector3 place;       // at rest, in the figure's own space; at rest no bone is turned
-  Quaternion turn;     // of a bone that only carries things: how these are turned in it
-  bool moves = true;   // false for one that only carries things
+  int parent = -1;   // always an earlier bone
+  Vector3 place;     // at rest, in the figure's own space; at rest no bone is turned
+  Quaternion turn;   // of a bone that only carries things: how these are turned in it
+  bool moves = true; // false for one that only carries things
 };
 using Skeleton = std::vector<Bone>;
 

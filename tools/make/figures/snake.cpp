@@ -23,10 +23,10 @@ const Skeleton& SnakeSkeleton() {
 }
 
 enum SnakeChannel : size_t {
-  kNeckAt,     // where the neck leaves the ground
-  kWave,       // degrees to the sides, waves along the body, waves that pass in one round of the clip
-  kRise,       // degrees up: lower neck, upper neck, head
-  kLook,       // degrees: roll of the body, turn of the neck, turn of the head
+  kNeckAt, // where the neck leaves the ground
+  kWave,   // degrees to the sides, waves along the body, waves that pass in one round of the clip
+  kRise,   // degrees up: lower neck, upper neck, head
+  kLook,   // degrees: roll of the body, turn of the neck, turn of the head
 };
 
 const Channels& SnakeChannels() {
@@ -45,7 +45,13 @@ Stance SolveSnake(const Pose& pose, float cycle) {
     const float phase = wave.y * static_cast<float>(i) / kSegments + wave.z * cycle;
     const bool head = i == kSegments - 1, free = i > kNeck;
     const float up = !free ? 0 : head ? rise.z : i <= kNeck + 2 ? rise.x : rise.y;
-    const float yaw = wave.x * std::sin(phase * 360 * kDegree) * (head ? 0.2f : free ? 0.6f : 1) + (head ? look.z : free ? look.y : 0);
+    const float yaw = wave.x * std::sin(phase * 360 * kDegree) *
+                          (head   ? 0.2f
+                           : free ? 0.6f
+                                  : 1) +
+                      (head   ? look.z
+                       : free ? look.y
+                              : 0);
     stance.turns[i + 1] = Quaternion::FromEuler({-up, yaw, look.x});
     stance.places[i + 1] = at;
     at += stance.turns[i + 1] * Vector3{0, 0, kSegment};
@@ -57,7 +63,8 @@ Stance SolveSnake(const Pose& pose, float cycle) {
 
 Mesh BuildSnake(const Recipe& recipe, bool fine) {
   Shape shape(fine);
-  const uint32_t skin = recipe.Color("coat", 0x4f7f54), bands = recipe.Color("stripes", 0x2f4a38), belly = recipe.Color("belly", 0xd9d3a8);
+  const uint32_t skin = recipe.Color("coat", 0x4f7f54), bands = recipe.Color("stripes", 0x2f4a38),
+                 belly = recipe.Color("belly", 0xd9d3a8);
   const Skeleton& bones = SnakeSkeleton();
   std::vector<Ring> body;
   const int between = fine ? 3 : 2, steps = (kSegments - 1) * between;
@@ -79,11 +86,14 @@ Mesh BuildSnake(const Recipe& recipe, bool fine) {
   const auto slice = [&](float ahead, float wide, float high, float y = 0) {
     return Ring{{0, kThick + y, z + ahead}, {0, high, 0}, {-wide, 0, 0}};
   };
-  shape.Tube({slice(-0.02f, 0.035f, 0.032f), slice(0.03f, 0.058f, 0.040f), slice(0.08f, 0.052f, 0.034f), slice(0.13f, 0.030f, 0.022f, -0.005f), slice(0.15f, 0.010f, 0.008f, -0.008f)},
+  shape.Tube({slice(-0.02f, 0.035f, 0.032f), slice(0.03f, 0.058f, 0.040f), slice(0.08f, 0.052f, 0.034f),
+              slice(0.13f, 0.030f, 0.022f, -0.005f), slice(0.15f, 0.010f, 0.008f, -0.008f)},
              {skin, Surface::Skin}, 10, hold);
   for (float side : {1.f, -1.f})
-    shape.Ball({0.040f * side, kThick + 0.018f, z + 0.075f}, {0.009f, 0.011f, 0.013f}, {0xe0b040, Surface::Plain, 0}, 6, hold);
-  shape.Band({{0, kThick - 0.012f, z + 0.14f}, {0, kThick - 0.012f, z + 0.20f}}, {0.006f, 0.003f}, {1, 0, 0}, 0.002f, {0xb5443a, Surface::Skin, 0}, hold);
+    shape.Ball({0.040f * side, kThick + 0.018f, z + 0.075f}, {0.009f, 0.011f, 0.013f}, {0xe0b040, Surface::Plain, 0}, 6,
+               hold);
+  shape.Band({{0, kThick - 0.012f, z + 0.14f}, {0, kThick - 0.012f, z + 0.20f}}, {0.006f, 0.003f}, {1, 0, 0}, 0.002f,
+             {0xb5443a, Surface::Skin, 0}, hold);
   shape.Change(0, [&](MeshVertex& corner) {
     if (corner.normal.y > -0.35f) return;
     corner.color[0] = static_cast<uint8_t>(belly >> 16), corner.color[1] = static_cast<uint8_t>(belly >> 8);

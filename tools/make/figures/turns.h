@@ -49,7 +49,8 @@ inline Quaternion Aim(Vector3 forward, Vector3 side, Vector3 restForward, Vector
 inline Vector3 LieDown(Vector3 way, float lowest, Vector3 aside) {
   const float length = way.Length();
   if (way.y >= lowest || length <= std::abs(lowest)) return way;
-  const Vector3 flat = std::hypot(way.x, way.z) > length * 0.05f ? Vector3{way.x, 0, way.z} : Vector3{aside.x, 0, aside.z};
+  const Vector3 flat =
+      std::hypot(way.x, way.z) > length * 0.05f ? Vector3{way.x, 0, way.z} : Vector3{aside.x, 0, aside.z};
   return flat.Normalized() * std::sqrt(length * length - lowest * lowest) + Vector3{0, lowest, 0};
 }
 

@@ -22,16 +22,16 @@ struct WeaponColors {
 } // namespace
 
 static void Tassel(Shape& shape, const WeaponColors& colors, float end) {
-  shape.Band({{0, 0, end}, {0, -0.02f, end - 0.07f}, {0, -0.03f, end - 0.18f}}, {0.008f, 0.016f, 0.022f}, {1, 0, 0}, 0.010f,
-             colors.Tassel(), Whole);
+  shape.Band({{0, 0, end}, {0, -0.02f, end - 0.07f}, {0, -0.03f, end - 0.18f}}, {0.008f, 0.016f, 0.022f}, {1, 0, 0},
+             0.010f, colors.Tassel(), Whole);
 }
 
 static void Sword(Shape& shape, const WeaponColors& colors, float length) {
   shape.Band({{0, 0, -0.13f}, {0, 0, 0.05f}}, {0.016f, 0.016f}, {1, 0, 0}, 0.014f, colors.Grip(), Whole, 6);
   shape.Band({{0, 0, 0.05f}, {0, 0, 0.078f}}, {0.055f, 0.05f}, {1, 0, 0}, 0.022f, colors.Fitting(), Whole, 6);
   shape.NextPart();
-  shape.Band({{0, 0, 0.07f}, {0, 0, 0.52f * length}, {0, 0, 0.92f * length}, {0, 0, length}}, {0.027f, 0.025f, 0.021f, 0.002f},
-             {1, 0, 0}, 0.009f, colors.Blade(), Whole);
+  shape.Band({{0, 0, 0.07f}, {0, 0, 0.52f * length}, {0, 0, 0.92f * length}, {0, 0, length}},
+             {0.027f, 0.025f, 0.021f, 0.002f}, {1, 0, 0}, 0.009f, colors.Blade(), Whole);
   Tassel(shape, colors, -0.13f);
 }
 
@@ -39,33 +39,40 @@ static void Sabre(Shape& shape, const WeaponColors& colors, float length) {
   shape.Band({{-0.02f, 0, -0.13f}, {0, 0, 0.05f}}, {0.018f, 0.018f}, {1, 0, 0}, 0.015f, colors.Grip(), Whole, 6);
   shape.Ball({0, 0, 0.06f}, {0.055f, 0.05f, 0.014f}, colors.Fitting(), 8, Whole);
   shape.NextPart();
-  shape.Band({{0, 0, 0.07f}, {0.008f, 0, 0.30f * length}, {0, 0, 0.6f * length}, {-0.035f, 0, 0.83f * length}, {-0.10f, 0, length}},
+  shape.Band({{0, 0, 0.07f},
+              {0.008f, 0, 0.30f * length},
+              {0, 0, 0.6f * length},
+              {-0.035f, 0, 0.83f * length},
+              {-0.10f, 0, length}},
              {0.030f, 0.038f, 0.052f, 0.055f, 0.003f}, {1, 0, 0}, 0.009f, colors.Blade(), Whole);
 }
 
 static void Staff(Shape& shape, const WeaponColors& colors, float length) {
   const float back = -0.44f * length, front = 0.56f * length;
-  shape.Band({{0, 0, back}, {0, 0, 0}, {0, 0, front}}, {0.018f, 0.019f, 0.018f}, {1, 0, 0}, 0.018f, colors.Grip(), Whole, 8);
+  shape.Band({{0, 0, back}, {0, 0, 0}, {0, 0, front}}, {0.018f, 0.019f, 0.018f}, {1, 0, 0}, 0.018f, colors.Grip(),
+             Whole, 8);
   for (float end : {back, front - 0.09f})
     shape.Band({{0, 0, end}, {0, 0, end + 0.09f}}, {0.024f, 0.024f}, {1, 0, 0}, 0.024f, colors.Fitting(), Whole, 8);
 }
 
 static void Spear(Shape& shape, const WeaponColors& colors, float length) {
   const float back = -0.42f * length, front = 0.44f * length;
-  shape.Band({{0, 0, back}, {0, 0, 0}, {0, 0, front}}, {0.017f, 0.018f, 0.016f}, {1, 0, 0}, 0.017f, colors.Grip(), Whole, 8);
+  shape.Band({{0, 0, back}, {0, 0, 0}, {0, 0, front}}, {0.017f, 0.018f, 0.016f}, {1, 0, 0}, 0.017f, colors.Grip(),
+             Whole, 8);
   shape.NextPart();
-  shape.Band({{0, 0, front - 0.02f}, {0, 0, front + 0.08f}, {0, 0, front + 0.28f}}, {0.016f, 0.038f, 0.002f}, {1, 0, 0}, 0.011f,
-             colors.Blade(), Whole);
+  shape.Band({{0, 0, front - 0.02f}, {0, 0, front + 0.08f}, {0, 0, front + 0.28f}}, {0.016f, 0.038f, 0.002f}, {1, 0, 0},
+             0.011f, colors.Blade(), Whole);
   shape.NextPart();
   shape.Ball({0, 0, front - 0.04f}, {0.042f, 0.042f, 0.07f}, colors.Tassel(), 8, Whole);
 }
 
 static void Axe(Shape& shape, const WeaponColors& colors, float length) {
-  shape.Band({{0, 0, -0.25f * length}, {0, 0, 0.75f * length}}, {0.019f, 0.017f}, {1, 0, 0}, 0.017f, colors.Grip(), Whole, 8);
+  shape.Band({{0, 0, -0.25f * length}, {0, 0, 0.75f * length}}, {0.019f, 0.017f}, {1, 0, 0}, 0.017f, colors.Grip(),
+             Whole, 8);
   shape.NextPart();
   const float head = 0.66f * length; // the edge looks along x
-  shape.Band({{-0.05f, 0, head}, {0.04f, 0, head}, {0.13f, 0, head}, {0.17f, 0, head}}, {0.035f, 0.04f, 0.10f, 0.12f}, {0, 0, 1}, 0.018f,
-             colors.Blade(), Whole);
+  shape.Band({{-0.05f, 0, head}, {0.04f, 0, head}, {0.13f, 0, head}, {0.17f, 0, head}}, {0.035f, 0.04f, 0.10f, 0.12f},
+             {0, 0, 1}, 0.018f, colors.Blade(), Whole);
 }
 
 // Rings about the grip, from one side to the other.
@@ -87,9 +94,11 @@ static void Fan(Shape& shape, const WeaponColors& colors, float length) {
 
 static void Bow(Shape& shape, const WeaponColors& colors, float length) {
   const auto at = [&](float z, float x) { return Vector3{x, 0, z * length}; }; // for the left hand
-  shape.Band({at(-0.5f, 0.16f), at(-0.42f, 0.15f), at(-0.24f, 0.04f), at(0, -0.01f), at(0.24f, 0.04f), at(0.42f, 0.15f), at(0.5f, 0.16f)},
+  shape.Band({at(-0.5f, 0.16f), at(-0.42f, 0.15f), at(-0.24f, 0.04f), at(0, -0.01f), at(0.24f, 0.04f), at(0.42f, 0.15f),
+              at(0.5f, 0.16f)},
              {0.012f, 0.016f, 0.021f, 0.023f, 0.021f, 0.016f, 0.012f}, {1, 0, 0}, 0.016f, colors.Grip(), Whole, 6);
-  shape.Band({at(-0.48f, 0.16f), at(0.48f, 0.16f)}, {0.004f, 0.004f}, {1, 0, 0}, 0.004f, {0x3a3532, Surface::Cloth, 0}, Whole);
+  shape.Band({at(-0.48f, 0.16f), at(0.48f, 0.16f)}, {0.004f, 0.004f}, {1, 0, 0}, 0.004f, {0x3a3532, Surface::Cloth, 0},
+             Whole);
 }
 
 static void Whip(Shape& shape, const WeaponColors& colors, float length) {
@@ -107,12 +116,13 @@ static void Whip(Shape& shape, const WeaponColors& colors, float length) {
 
 static void Needles(Shape& shape, const WeaponColors& colors, float length) {
   for (float side : {-1.f, 0.f, 1.f})
-    shape.Band({{0.012f * side, 0, -0.02f}, {0.05f * side, 0, 0.5f * length}, {0.075f * side, 0, length}}, {0.005f, 0.005f, 0.001f},
-               {1, 0, 0}, 0.005f, colors.Blade(), Whole);
+    shape.Band({{0.012f * side, 0, -0.02f}, {0.05f * side, 0, 0.5f * length}, {0.075f * side, 0, length}},
+               {0.005f, 0.005f, 0.001f}, {1, 0, 0}, 0.005f, colors.Blade(), Whole);
 }
 
 static void Flute(Shape& shape, const WeaponColors& colors, float length) {
-  shape.Band({{0, 0, -0.25f * length}, {0, 0, 0.75f * length}}, {0.015f, 0.015f}, {1, 0, 0}, 0.015f, colors.Grip(), Whole, 8);
+  shape.Band({{0, 0, -0.25f * length}, {0, 0, 0.75f * length}}, {0.015f, 0.015f}, {1, 0, 0}, 0.015f, colors.Grip(),
+             Whole, 8);
   Tassel(shape, colors, -0.25f * length);
 }
 
@@ -122,9 +132,10 @@ Mesh BuildWeapon(const Recipe& recipe, bool fine) {
     void (*build)(Shape& shape, const WeaponColors& colors, float length);
     float length;
   };
-  static constexpr Kind kinds[] = {{"sword", Sword, 0.96f}, {"sabre", Sabre, 0.82f}, {"staff", Staff, 1.7f}, {"spear", Spear, 2},
-                                   {"axe", Axe, 0.95f},     {"fan", Fan, 0.32f},     {"bow", Bow, 1.24f},    {"whip", Whip, 1},
-                                   {"needles", Needles, 0.2f}, {"flute", Flute, 0.7f}};
+  static constexpr Kind kinds[] = {{"sword", Sword, 0.96f}, {"sabre", Sabre, 0.82f}, {"staff", Staff, 1.7f},
+                                   {"spear", Spear, 2},     {"axe", Axe, 0.95f},     {"fan", Fan, 0.32f},
+                                   {"bow", Bow, 1.24f},     {"whip", Whip, 1},       {"needles", Needles, 0.2f},
+                                   {"flute", Flute, 0.7f}};
   Shape shape(fine);
   const std::string_view wanted = recipe.Text("kind");
   for (const Kind& kind : kinds) {
