@@ -3,7 +3,8 @@
 
 #include "game/account/login_logic.h"
 #include "game/features/heroes/hero_roster.h"
-#include "game/ui/slots.h"
+#include "game/slots/hero_slots.h"
+#include "game/slots/world_slots.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/character_info.h"
 
@@ -31,14 +32,14 @@ static void EnterWorld(const MsgAckEnterWorld2& msg) {
 }
 
 void ConnectHero() {
-  Slots().enterWorld = [](MsgAckEnterWorld2& msg) { EnterWorld(msg); };
-  Slots().leaveWorld = [] {
+  WorldSlots::Get().enter = [](MsgAckEnterWorld2& msg) { EnterWorld(msg); };
+  WorldSlots::Get().leave = [] {
     LeaveWorld();
     GameHeroMgr::GetInstance().ClearAll();
   };
-  Slots().checkHeroBreachTime = [] { GameHeroMgr::GetInstance().CheckHeroBreachTime(); };
-  Slots().saveHero = SaveHero;
-  Slots().heroPurse = [] {
+  HeroSlots::Get().checkBreachTime = [] { GameHeroMgr::GetInstance().CheckHeroBreachTime(); };
+  HeroSlots::Get().save = SaveHero;
+  HeroSlots::Get().purse = [] {
     const CMainRolePlayer* hero = CMainRolePlayer::Get();
     return hero ? std::optional(hero->Purse()) : std::nullopt;
   };

@@ -3,12 +3,12 @@
 #include "game/core/logic_common.h"
 #include "game/data/hero_view.h"
 #include "game/data/map_config.h"
+#include "game/slots/hero_slots.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/treasure_table.h"
 #include "game/ui/common/ui_effect_ctrl.h"
-#include "game/ui/slots.h"
 #include "game/ui/ui_common.h"
 #include "net/records/item.h"
 #include "platform/ui/widgets.h"
@@ -116,7 +116,7 @@ static std::optional<int64_t> HeldAmount(uint32_t id) {
       {107, &HeroPurse::wuShiPoints},   {108, &HeroPurse::shengWangPoints},
       {109, &HeroPurse::petLevelItems}, {110, &HeroPurse::petGradeItems},
   };
-  const auto purse = Slots().heroPurse();
+  const auto purse = HeroSlots::Get().purse();
   if (!purse) return std::nullopt;
   for (const auto& entry : kAmounts)
     if (entry.id == id) return (*purse).*entry.amount;

@@ -4,7 +4,7 @@
 #include "engine/config/globle_config.h"
 #include "game/core/logic_common.h"
 #include "game/data/cfg_data.h"
-#include "game/ui/slots.h"
+#include "game/slots/bag_slots.h"
 #include "game/ui/ui_update.h"
 #include "net/messages/character_info.h"
 #include "platform/clock.h"
@@ -101,7 +101,7 @@ int32_t CMainRolePlayer::GetChrono() const {
   return LogicCommon::CalculateSecondToChrono(Clock::GetInstance().Time() - m_fChronoStart);
 }
 
-int64_t CMainRolePlayer::GetItemCount(uint32_t item) const { return Slots().bagItemCount(item); }
-const std::vector<uint16_t>* CMainRolePlayer::GetBagItems() const { return Slots().bagItems(); }
+int64_t CMainRolePlayer::GetItemCount(uint32_t item) const { return BagSlots::Get().itemCount(item); }
+const std::vector<uint16_t>* CMainRolePlayer::GetBagItems() const { return BagSlots::Get().items(); }
 
 } // namespace orvane

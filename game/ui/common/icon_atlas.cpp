@@ -6,8 +6,8 @@
 #include "engine/resources/content_resources.h"
 #include "engine/resources/res_infos_resource.h"
 #include "engine/resources/resource_manager_factory.h"
+#include "game/slots/screen_slots.h"
 #include "game/tables/item_detail.h"
-#include "game/ui/slots.h"
 #include "platform/object_template.h"
 #include "platform/ui/sprite.h"
 
@@ -169,7 +169,7 @@ void IconAtlasLogic::OnLoadTextureResCallBack(Resource* res) {
   if (m_strTexName.empty()) return;
   GetTexAtlas(m_pSelTexture.Get(), m_strTexName);
   m_strTexName.clear();
-  Slots().markMiniMap();
+  ScreenSlots::Get().markMiniMap();
 }
 
 } // namespace orvane

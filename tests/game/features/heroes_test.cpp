@@ -5,6 +5,7 @@
 #include "game/data/system_common.h"
 #include "game/features/heroes/line_up.h"
 #include "game/features/heroes/skill_rules.h"
+#include "game/slots/bag_slots.h"
 #include "game/tables/fate_stone_tables.h"
 #include "game/tables/manual_table.h"
 #include "game/tables/talent_tables.h"
@@ -169,7 +170,7 @@ TEST_F(HeroesTest, AManualIsLearnedOnceAndNeedsRoom) {
   row.sNeedRepair[0] = {eProficient_JianShu, 10};
   LoadItems(row);
   Cfg_Data::Instance().m_mapTesk_Wuxue_UnlockSlots.Add(0, 1);
-  Slots().bagItemCount = [](uint32_t id) { return id == 500 ? 1 : 0; };
+  BagSlots::Get().itemCount = [](uint32_t id) { return id == 500 ? 1 : 0; };
   const CMartialCheatsPair& manual = *CMartialCheatsTable::GetMartialCheatsPair(1);
 
   TESKHeroInfo info = Info(1);

@@ -8,12 +8,11 @@
 #include "game/ui/common/ui_game_main_ui.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/register_ui.h"
-#include "game/ui/slots.h"
 #include "platform/object_template.h"
-#include "tests/support/table_rows.h"
 #include "platform/scene.h"
 #include "platform/ui/widgets.h"
 #include "tests/support/content_test.h"
+#include "tests/support/table_rows.h"
 
 using namespace orvane;
 

@@ -1,5 +1,6 @@
 // Icon slots, stars, buttons and texts that all windows fill in the same way.
 #include "engine/config/globle_config.h"
+#include "game/slots/hero_slots.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/treasure_table.h"
@@ -29,7 +30,7 @@ protected:
     m_sword.ustNeedWearLevel = 20;
     LoadItems(m_sword);
     m_hero.bag = {500, 500, 500};
-    Slots().heroPurse = [] { return HeroPurse{.money = 70, .wuShiPoints = 9}; };
+    HeroSlots::Get().purse = [] { return HeroPurse{.money = 70, .wuShiPoints = 9}; };
     CColor_Configure::Instance().LoadXML("<c><configure id='15' color='255,0,255,0'/>"
                                          "<configure id='16' color='255,255,0,0'/></c>");
   }
@@ -140,7 +141,7 @@ TEST_F(IconSlotsTest, HeldAndNeededAmounts) {
     EXPECT_EQ(label->GetColor().g, test.enough ? 1 : 0) << test.text;
     EXPECT_EQ(UICommon::CheckNeed(test.id, test.needed), test.enough);
   }
-  Slots().heroPurse = [] { return std::nullopt; };
+  HeroSlots::Get().purse = [] { return std::nullopt; };
   EXPECT_FALSE(UICommon::CheckNeed(3, 0));
 }
 
