@@ -1,5 +1,7 @@
 #include "platform/world_components.h"
 
+#include "platform/animation/animator.h"
+#include "platform/animation/motion_player.h"
 #include "platform/collision/character_controller.h"
 #include "platform/collision/rigid_body.h"
 #include "platform/object_template.h"
@@ -12,6 +14,8 @@ void RegisterWorldComponents() {
   RegisterComponent<MeshCollider>("MeshCollider");
   RegisterComponent<CharacterController>("CharacterController");
   RegisterComponent<RigidBody>("RigidBody");
+  RegisterComponent<Animator>("Animator");
+  RegisterComponent<MotionPlayer>("MotionPlayer");
 }
 
 } // namespace orvane
