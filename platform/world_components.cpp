@@ -4,7 +4,9 @@
 #include "platform/animation/motion_player.h"
 #include "platform/collision/character_controller.h"
 #include "platform/collision/rigid_body.h"
+#include "platform/navigation/nav_agent.h"
 #include "platform/object_template.h"
+#include "platform/sound/audio_source.h"
 
 namespace orvane {
 
@@ -16,6 +18,8 @@ void RegisterWorldComponents() {
   RegisterComponent<RigidBody>("RigidBody");
   RegisterComponent<Animator>("Animator");
   RegisterComponent<MotionPlayer>("MotionPlayer");
+  RegisterComponent<NavAgent>("NavAgent");
+  RegisterComponent<AudioSource>("AudioSource");
 }
 
 } // namespace orvane
