@@ -9,6 +9,7 @@
 #include "engine/core/xml.h"
 #include "engine/formats/csv_ex.h"
 #include "engine/formats/csv_manager.h"
+#include "engine/formats/layout_parts.h"
 #include "engine/patcher/version_files.h"
 #include "engine/resources/config_pack.h"
 #include "engine/resources/res_infos_resource.h"
@@ -51,6 +52,7 @@ private:
   void WriteOnServer(const std::string& file, const std::string& bytes);
   void WriteConfig(std::string_view file, const std::string& asset, const std::string& bytes);
 
+  void ReadParts();
   void ReadVersions();
   void PackTables();
   void PackIniFiles();
@@ -67,6 +69,7 @@ private:
   void PackVersions();
   std::string PatchList(int32_t newestPatch);
 
+  LayoutParts m_parts;
   Folder m_sources, m_pictures, m_application, m_server, m_loose;
   XMLElement m_patches; // as the sources tell them
   Version m_package, m_newest;
@@ -231,6 +234,9 @@ std::vector<Packer::File> Packer::FilesOf(const std::string& source) {
   const std::string folder = source.substr(0, source.rfind('/') + 1);
   std::vector<File> files = {{source.substr(folder.size()), Source(source)}};
   if (AssetKindOf(source) != AssetKind::Template) return files;
+  LayoutParts::Errors errors;
+  files.front().second = m_parts.Expand(files.front().second, errors);
+  for (const auto& [line, why] : errors) Fail(source + ":" + std::to_string(line) + ": " + why);
   auto object = ParseTemplate(files.front().second);
   if (!object) Fail("cannot read " + source);
   if (!object) return files;
@@ -357,7 +363,13 @@ void Packer::PackVersions() {
   WriteOnServer(path, PackArchive({{"patchfilelist.xml", PatchList(m_newest.patch)}}));
 }
 
+void Packer::ReadParts() {
+  for (const auto& [line, why] : m_parts.Read(Source("ui/parts.xml")))
+    Fail("ui/parts.xml:" + std::to_string(line) + ": " + why);
+}
+
 bool Packer::Run() {
+  ReadParts();
   ReadVersions();
   PackTables();
   PackIniFiles();
