@@ -3,6 +3,7 @@
 #include "net/messages/movement.h"
 #include "net/messages/world.h"
 #include "net/network_msg.h"
+#include "net/on_message.h"
 
 #include <benchmark/benchmark.h>
 
@@ -47,10 +48,7 @@ static void MoveTwoHundredCreatures(benchmark::State& state) {
   sent.szBuff.resize(200 * (3 + 24));
   for (size_t i = 0; i < 200; i++) sent.szBuff[3 * i + 2] = 4; // with position and direction
   const std::vector<uint8_t> frame = FrameOf(sent);
-  MsgPlayerPosAndDir::Handler = [](MsgPlayerPosAndDir& move) {
-    benchmark::DoNotOptimize(move.vPos);
-    return true;
-  };
+  OnMessage<MsgPlayerPosAndDir>([](const auto& move) { benchmark::DoNotOptimize(move.vPos); });
   for (auto _ : state) {
     WireReader reader(frame.data(), static_cast<int>(frame.size()));
     MsgPosChange msg;

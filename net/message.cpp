@@ -1,4 +1,4 @@
-// The message header's defaults, and the receivers' places.
+// The message header's defaults.
 #include "net/message.h"
 
 #include "engine/core/debug_custom.h"
@@ -16,18 +16,6 @@ void MsgHeader::Init(int type, int length) {
 
 void MsgBase::Init(int) {}
 
-bool MsgBase::ProcessMsg() {
-  DebugCustom::LogError(std::to_string(m_sMsgHead.MsgType()) + "消息没有处理");
-  return true;
-}
-
-static MsgReceiver s_receivers[static_cast<int>(To::Count)];
-
-void InstallReceiver(To to, MsgReceiver receiver) { s_receivers[static_cast<int>(to)] = receiver; }
-
-bool ProcessBy(To to, MsgBase& msg) {
-  const MsgReceiver receiver = s_receivers[static_cast<int>(to)];
-  return receiver ? receiver(msg) : msg.MsgBase::ProcessMsg();
-}
+void MsgBase::ProcessMsg() { DebugCustom::LogError(std::to_string(m_sMsgHead.MsgType()) + "消息没有处理"); }
 
 } // namespace orvane

@@ -7,7 +7,8 @@
 //   };
 //
 // A message without a list is a bare header, whatever members it has. A row in its family's table makes it known, here
-// RECEIVED(MsgMoneyChange, 26), see message_table.h; a new family is added in network_msg.cpp.
+// RECEIVED(MsgMoneyChange, 26), see message_table.h; a new family is added in network_msg.cpp. What happens with a
+// received message: see on_message.h.
 #pragma once
 #include "net/receivers.h"
 #include "net/wire/wire.h"
@@ -45,16 +46,16 @@ struct MsgBase {
   virtual void Init(WireReader& reader) { m_sMsgHead.Init(reader); }
   virtual void Write(WireWriter& writer) const { m_sMsgHead.Write(writer); }
   virtual void Init(int length); // stamps the type; the members are at their defaults since the message was made
-  virtual bool ProcessMsg();     // hands the message to its receiver; without one, logs that nobody took it
+  virtual void ProcessMsg();     // hands the message to its feature; without one, logs that nobody took it
 
   int GetMsgLength() const { return m_sMsgHead.MsgLength(); }
 };
 
-// A message class `Self` with its type number and its receiver. One that begins with the members of another message
+// A message class `Self` with its type number and its group. One that begins with the members of another message
 // derives from that one and starts its list with them.
 template <class Self, int Number, To Receiver = To::Nobody, class Extends = MsgBase> struct Msg : Extends {
   static constexpr int Type = Number;
-  static inline bool (*Handler)(Self& msg) = nullptr; // for To::Handler
+  static constexpr To Group = Receiver;
 
   void Init(WireReader& reader) override {
     this->m_sMsgHead.Init(reader);
@@ -69,14 +70,7 @@ template <class Self, int Number, To Receiver = To::Nobody, class Extends = MsgB
     writer.Write(static_cast<const Self&>(*this));
   }
   void Init(int length) override { this->m_sMsgHead.Init(Type, length); }
-  bool ProcessMsg() override {
-    if constexpr (Receiver == To::Nobody)
-      return true;
-    else if constexpr (Receiver == To::Handler)
-      return Handler ? Handler(static_cast<Self&>(*this)) : MsgBase::ProcessMsg();
-    else
-      return ProcessBy(Receiver, *this);
-  }
+  void ProcessMsg() override { HandOver(Number, Receiver, *this); }
 };
 
 // Bytes of the frame that a message makes; without its counted lists and open texts, if it has any.

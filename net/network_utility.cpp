@@ -80,7 +80,8 @@ bool NetworkUtility::ProcessMsg(const uint8_t* frame, int size) {
     DebugCustom::LogError(accepted->second + " " + reader.Error());
     return true;
   }
-  return msg->ProcessMsg();
+  msg->ProcessMsg();
+  return true;
 }
 
 } // namespace orvane

@@ -39,7 +39,7 @@ public:
   static bool SendMessage(MsgBase& msg, int channel); // at once; true when the channel took it
   static bool RecvMessage(int channel);               // handles all frames that wait; true when there was one
 
-  // Handles one frame of the server. False when nobody takes its type; else what its receiver answers.
+  // Handles one frame of the server. False when the client does not take its type.
   static bool ProcessMsg(const uint8_t* frame, int size);
 };
 

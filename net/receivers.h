@@ -1,4 +1,5 @@
-// Who takes a received message. The messages know no game class: each receiver installs itself at start-up.
+// Which group a message of the server belongs to. Each message has a function of its own, installed by its feature, see
+// on_message.h; the group only says what follows, whoever handled it.
 #pragma once
 #include <cstdint>
 
@@ -7,8 +8,10 @@ namespace orvane {
 struct MsgBase;
 
 enum class To : uint8_t {
-  Nobody,  // the message is read and dropped
-  Handler, // the function that is installed as the message's own Handler
+  Nobody, // the message is read and dropped
+  Handler,
+  WZ_NpcChatDialogNet,
+  // After these, the player may go on: each is an answer that he waited for.
   AmazingNet,
   BasePropertyNet,
   BindAccountNet,
@@ -31,19 +34,16 @@ enum class To : uint8_t {
   WZ_HangRewarNet,
   WZ_HeroDataNet,
   WZ_Net,
-  WZ_NpcChatDialogNet,
   WZ_OutLineRewardNet,
   WZ_QuickBattleNet,
   WZ_SystemSettingNet,
   WZ_TaskDataNet,
   WZ_VipData,
-  Count
 };
 
-using MsgReceiver = bool (*)(MsgBase& msg);
-void InstallReceiver(To to, MsgReceiver receiver); // a null receiver empties the place
+constexpr bool IsAnswer(To group) { return group > To::WZ_NpcChatDialogNet; }
 
-// Hands the message over; while the place is empty, the message is logged as not handled.
-bool ProcessBy(To to, MsgBase& msg);
+// Calls the function for messages of this type; without one, the message is logged as not handled.
+void HandOver(int type, To group, MsgBase& msg);
 
 } // namespace orvane

@@ -18,7 +18,7 @@ static std::string LowerCase(std::string_view text) {
   return lower;
 }
 
-static std::string_view AssetName(std::string_view fileName) {
+std::string_view AssetName(std::string_view fileName) {
   fileName.remove_prefix(fileName.rfind('/') + 1); // none is npos, and npos + 1 is 0
   return fileName.substr(0, fileName.rfind('.'));
 }

@@ -14,6 +14,7 @@ namespace orvane {
 
 enum class AssetKind { Data, Text, Template, Texture, Sound };
 AssetKind AssetKindOf(std::string_view fileName); // by its ending; Data when that says nothing
+std::string_view AssetName(std::string_view fileName); // without folder and ending
 
 struct Asset {
   std::string name; // as it was packed, without folder and ending

@@ -181,6 +181,8 @@ void RegisterComponentType(std::string_view name, Component* (*add)(SceneObject&
   ComponentTypes()[std::string(name)] = add;
 }
 
+bool IsComponentType(std::string_view name) { return ComponentTypes().contains(name); }
+
 static void LogUnknownType(const std::string& type) {
   static std::set<std::string> logged;
   if (logged.insert(type).second) WriteLog(LogLevel::Warning, "object template: unknown component " + type);

@@ -76,6 +76,7 @@ template <class T> bool TemplateFields::Get(std::string_view name, Ref<T>& value
 
 // The component types that a template can name. Call these from the start-up, not from a static object.
 void RegisterComponentType(std::string_view name, Component* (*add)(SceneObject&));
+bool IsComponentType(std::string_view name);
 template <class T> void RegisterComponent(std::string_view name) {
   RegisterComponentType(name, [](SceneObject& object) -> Component* { return object.AddComponentAsleep<T>(); });
 }

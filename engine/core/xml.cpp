@@ -3,6 +3,7 @@
 
 #include <pugixml.hpp>
 
+#include <algorithm>
 #include <sstream>
 
 namespace orvane {
@@ -13,15 +14,31 @@ const std::string* XMLElement::Attribute(std::string_view name) const {
   return nullptr;
 }
 
+namespace {
+// Counts the lines up to each element; these come in their order.
+struct Lines {
+  std::string_view text;
+  size_t counted = 0;
+  int32_t line = 1;
+
+  int32_t Of(const pugi::xml_node& node) {
+    const size_t at = std::min(text.size(), static_cast<size_t>(std::max<ptrdiff_t>(node.offset_debug(), 0)));
+    for (; counted < at; counted++) line += text[counted] == '\n';
+    return line;
+  }
+};
+} // namespace
+
 // Answers false when the tree is deeper than the levels allowed.
-static bool Copy(const pugi::xml_node& node, XMLElement& element, int levels) {
+static bool Copy(const pugi::xml_node& node, Lines& lines, XMLElement& element, int levels) {
   if (levels == 0) return false;
   element.Tag = node.name();
+  element.Line = lines.Of(node);
   for (const pugi::xml_attribute& attribute : node.attributes())
     element.Attributes.emplace_back(attribute.name(), attribute.value());
   for (const pugi::xml_node& child : node.children()) {
     if (child.type() == pugi::node_element) {
-      if (!Copy(child, element.Children.emplace_back(), levels - 1)) return false;
+      if (!Copy(child, lines, element.Children.emplace_back(), levels - 1)) return false;
     } else {
       element.Text += child.value(); // only text is left: comments and declarations are not parsed
     }
@@ -34,7 +51,8 @@ std::optional<XMLElement> XML::Read(std::string_view text) {
   pugi::xml_document document;
   if (!document.load_buffer(text.data(), text.size(), pugi::parse_default, pugi::encoding_utf8)) return std::nullopt;
   XMLElement root;
-  if (!Copy(document.document_element(), root, 100)) return std::nullopt;
+  Lines lines{text};
+  if (!Copy(document.document_element(), lines, root, 100)) return std::nullopt;
   return root;
 }
 

@@ -1,5 +1,6 @@
 // XML documents as trees of elements.
 #pragma once
+#include <cstdint>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -13,6 +14,7 @@ struct XMLElement {
   std::string Text; // what stands in the element itself
   std::vector<std::pair<std::string, std::string>> Attributes;
   std::vector<XMLElement> Children;
+  int32_t Line = 0; // of the document
 
   const std::string* Attribute(std::string_view name) const; // null when missing
 };

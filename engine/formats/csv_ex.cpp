@@ -85,7 +85,7 @@ bool CsvEx::Load(std::string_view bytes) {
   for (std::string_view name : Split(line, ',')) m_IndexType.push_back(String2Type(name));
   // A row of n cells has at least n - 1 commas; moving the cells of a large table costs more than reading them.
   m_cells.reserve(2 * static_cast<size_t>(std::count(m_text.begin(), m_text.end(), ',')));
-  while (lines.Next(line)) ReadRow(line);
+  for (int32_t number = 4; lines.Next(line); number++) ReadRow(line, number);
   return CheckCSV();
 }
 
@@ -110,7 +110,7 @@ bool CsvEx::ReadHeader(std::string_view names, std::vector<std::string>& header,
   return false;
 }
 
-void CsvEx::ReadRow(std::string_view line) {
+void CsvEx::ReadRow(std::string_view line, int32_t number) {
   const size_t first = m_cells.size();
   bool blank = true;
   std::string_view cell;
@@ -121,7 +121,7 @@ void CsvEx::ReadRow(std::string_view line) {
   if (blank)
     m_cells.resize(first);
   else
-    m_dt.push_back({first, m_cells.size() - first});
+    m_dt.push_back({first, m_cells.size() - first, number});
 }
 
 // Compares the widths of the first and the last row, of the second and the last but one, and so on.

@@ -38,6 +38,11 @@ public:
   int32_t GetRows() const { return static_cast<int32_t>(m_dt.size()); }
   int32_t GetCols() const { return static_cast<int32_t>(m_strArrEName.size()); }
 
+  // For those who check a file: its text, of which all cells are parts, and what a row has of it.
+  std::string_view GetText() const { return m_text; }
+  int32_t GetWidth(int32_t row) const { return static_cast<int32_t>(m_dt[static_cast<size_t>(row)].count); }
+  int32_t GetLine(int32_t row) const { return m_dt[static_cast<size_t>(row)].line; } // in the file; 0 for an added row
+
   // A cell that is missing or does not read as asked gives "", 0 or false.
   std::string_view GetData(int32_t row, int32_t col) const;
   int32_t GetIntData(int32_t row, int32_t col) const;
@@ -66,9 +71,10 @@ private:
   // The cells of a row lie side by side in m_cells.
   struct Row {
     size_t first = 0, count = 0;
+    int32_t line = 0;
   };
   bool ReadHeader(std::string_view names, std::vector<std::string>& header, const char* complaint);
-  void ReadRow(std::string_view line);
+  void ReadRow(std::string_view line, int32_t number);
   bool CheckCSV() const;
   void LogRow(int32_t row) const;
 

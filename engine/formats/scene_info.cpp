@@ -2,6 +2,7 @@
 #include "engine/formats/scene_info.h"
 
 #include "engine/core/debug_custom.h"
+#include "engine/core/source_line.h"
 #include "engine/core/text.h"
 #include "engine/formats/csv_ex.h"
 
@@ -61,6 +62,7 @@ void SceneInfo::LoadRows() {
   if (!m_lst.empty()) return;
   for (int32_t row = 0; row < m_csv->GetRows(); row++) {
     SceneData& scene = m_lst.emplace_back();
+    g_sourceLine = m_csv->GetLine(row);
     ReadCsvRow(*m_csv, row, SceneData::Columns(), static_cast<SceneColumns*>(&scene));
     ReadMapType(m_csv->GetData(row, s_mapTypeColumn), scene.m_AutoGenMapType);
     if (!m_dic.Add(static_cast<int32_t>(scene.nMapID), &scene)) {
@@ -73,6 +75,7 @@ void SceneInfo::LoadRows() {
     scene.MakeSounds();
     scene.MakeRess();
   }
+  g_sourceLine = 0;
 }
 
 void SceneInfo::SaveRows() {

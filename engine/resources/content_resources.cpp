@@ -6,6 +6,7 @@
 #include "platform/texture.h"
 
 #include <algorithm>
+#include <map>
 
 namespace orvane {
 
@@ -27,20 +28,26 @@ void TextureResource::ReadSetResource(const Archive::Ptr& bundle) {
   Resource::ReadSetResource(bundle);
   const AssetPtr asset = GetAsset();
   if (asset && asset->kind == AssetKind::Texture)
-    m_tex = asset;
+    Take(asset);
   else
     DebugCustom::LogError(m_resInfo->strName + "error type can't load");
+}
+
+void TextureResource::Take(const AssetPtr& picture) {
+  if (m_tex) ForgetTexture(m_tex->name);
+  m_tex = picture;
+  if (m_tex) SetTexture(m_tex->name, m_tex->data);
 }
 
 void TextureResource::ReadSetResourceLocalRaw() {
   TakeLooseAsset("", AssetKind::Texture);
   CountSize(m_resInfo->iSize);
-  m_tex = m_ObjectNoPack;
+  Take(m_ObjectNoPack);
 }
 
 void TextureResource::DestroyResource() {
+  Take(nullptr);
   Resource::DestroyResource();
-  m_tex = nullptr;
 }
 
 // --- Parts of bodies ---
@@ -65,23 +72,60 @@ void SkinnedCompenontResource::ReadSetResourceLocalRaw() {
 
 // --- Holders ---
 
+// What the holder on an object's root names.
+static std::vector<std::string> HeldNames(const ObjectTemplate& object, std::string_view holder,
+                                          std::string_view listField) {
+  for (const ObjectTemplate::Part& part : object.components)
+    for (const auto& [field, value] : part.fields)
+      if (part.type == holder && field == listField) return Names(value);
+  return {};
+}
+
+// The fields of components that name pictures, one or several parted by "|".
+static bool NamesPictures(std::string_view field) {
+  return field == "texture" || field == "texs" || field.starts_with("m_Texture_") || field == "MainBg" ||
+         field == "Logo" || field == "LoadingBG" || field == "LoadingPreBG";
+}
+
+static void RenamePictures(ObjectTemplate& object, const std::map<std::string, std::string>& newNames) {
+  for (ObjectTemplate::Part& part : object.components)
+    for (auto& [field, value] : part.fields) {
+      if (!NamesPictures(field)) continue;
+      std::string renamed;
+      for (const std::string& name : Names(value)) {
+        const auto found = newNames.find(name);
+        renamed.append(renamed.empty() ? "" : "|").append(found == newNames.end() ? name : found->second);
+      }
+      value = renamed;
+    }
+  for (ObjectTemplate& child : object.children) RenamePictures(child, newNames);
+}
+
+std::string HolderResource::OwnName(std::string_view picture) const {
+  return m_resInfo->strName + "/" + std::string(picture);
+}
+
+void HolderResource::OnTemplateRead(ObjectTemplate& object) {
+  m_names = HeldNames(object, m_holder, m_field);
+  std::map<std::string, std::string> newNames;
+  for (const std::string& name : HeldNames(object, "Texture2DHolder", "texs"))
+    newNames.emplace(name, OwnName(AssetName(name)));
+  RenamePictures(object, newNames);
+}
+
 void HolderResource::DropHeld() {
   for (const AssetPtr& asset : m_assets)
-    if (asset && asset->kind == AssetKind::Texture) ForgetTexture(asset->name);
+    if (asset && asset->kind == AssetKind::Texture) ForgetTexture(OwnName(asset->name));
   m_names.clear();
   m_assets.clear();
 }
 
 void HolderResource::TakeHeld(const std::function<AssetPtr(const std::string& name)>& load) {
   DropHeld();
-  const ObjectTemplate* object = GetTemplate();
-  if (!object) return;
-  for (const ObjectTemplate::Part& part : object->components)
-    for (const auto& [field, value] : part.fields)
-      if (part.type == m_holder && field == m_field) m_names = Names(value);
+  GetTemplate(); // which fills in the names
   for (const std::string& name : m_names) {
     const AssetPtr& asset = m_assets.emplace_back(load(name));
-    if (asset && asset->kind == AssetKind::Texture) SetTexture(asset->name, asset->data);
+    if (asset && asset->kind == AssetKind::Texture) SetTexture(OwnName(asset->name), asset->data);
   }
 }
 

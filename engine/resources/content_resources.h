@@ -24,7 +24,9 @@ public:
   void DestroyResource() override;
 
 private:
-  AssetPtr m_tex;
+  void Take(const AssetPtr& picture);
+
+  AssetPtr m_tex; // widgets can show it under its name
 };
 
 // A part of a body. Its bundle should hold one object with a skinned mesh; of several none is taken.
@@ -41,7 +43,8 @@ private:
 };
 
 // The first asset of the bundle is an object with a holder: a component with one field, "a|b|c", that names the assets
-// beside it. Widgets can show the pictures among them for as long as the resource lives.
+// beside it. Widgets can show the pictures among them for as long as the resource lives. A picture belongs to its
+// bundle, so two windows can each have a "bg": its objects find it under that name, all others as "ui_login/bg".
 class HolderResource : public Resource {
 public:
   HolderResource(ResInfo::Ptr info, std::string_view holder, std::string_view field)
@@ -53,7 +56,11 @@ public:
   void ReadSetResourceLocalRaw() override;
   void DestroyResource() override;
 
+protected:
+  void OnTemplateRead(ObjectTemplate& object) override;
+
 private:
+  std::string OwnName(std::string_view picture) const;
   void TakeHeld(const std::function<AssetPtr(const std::string& name)>& load);
   void DropHeld();
   std::string_view m_holder, m_field;

@@ -116,6 +116,7 @@ const ObjectTemplate* Resource::GetTemplate() {
   if (!asset || asset->kind != AssetKind::Template) return nullptr;
   if (asset != m_templateAsset) {
     m_template = ParseTemplate(asset->data);
+    if (m_template) OnTemplateRead(*m_template);
     m_templateAsset = asset;
   }
   return m_template ? &*m_template : nullptr;

@@ -92,6 +92,7 @@ protected:
   void DropContent(); // as if nothing had been fetched
   void CountSize(int64_t bytes);
   void TakeLooseAsset(std::string_view extension, AssetKind kind);
+  virtual void OnTemplateRead(ObjectTemplate&) {} // may change it before objects are made of it
 
   ResInfo::Ptr m_resInfo;
   std::string m_strFullUrl;

@@ -12,12 +12,12 @@
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/message_box.h"
 #include "game/ui/ui_common.h"
-#include "game/ui/ui_update.h"
 #include "net/messages/login.h"
 #include "net/messages/server_control.h"
 #include "net/messages/session_requests.h"
 #include "net/messages/world_requests.h"
 #include "net/msg_mgr_instance.h"
+#include "net/on_message.h"
 #include "net/send_request.h"
 #include "net/unmanaged_helper.h"
 #include "platform/device.h"
@@ -39,8 +39,8 @@ template <class T> static void Introduce(T& msg) {
                        version.GetRevisionVersion()};
   msg.szGameVersion = version.GetFullVersion();
   MsgCheckPlayerEnterWorld& check = msg.checkplayer;
-  check.nNum = UnManagedHelper::rand(1, MsgCheckPlayerEnterWorld::kMaxNum + 1);
-  check.nInstead = UnManagedHelper::rand(1, MsgCheckPlayerEnterWorld::kMaxNum + 1);
+  check.nNum = UnManagedHelper::rand(2, MsgCheckPlayerEnterWorld::kMaxNum);
+  check.nInstead = UnManagedHelper::rand(2, check.nNum);
   check.AddResult(check.nNum, check.nInstead);
 }
 
@@ -100,36 +100,6 @@ void LoginNet::ReqTapCert(const std::string& text) {
 
 // Replies
 
-void LoginNet::InstallReceivers() {
-  InstallReceiver(To::LoginNet, ProcessMsg);
-  Msg_S_C_Control_CDCode::Handler = [](auto& msg) {
-    LogicCommon::Instance().OnEdition(LogicCommon::CDCode, msg.stWorkType);
-    return true;
-  };
-  Msg_S_C_Control_CDCodeEx::Handler = [](auto& msg) {
-    LogicCommon::Instance().OnEdition(LogicCommon::CDCodeEx, msg.stWorkType);
-    return true;
-  };
-  Msg_S_C_Control_CDCodeEx1::Handler = [](auto& msg) {
-    LogicCommon::Instance().OnEdition(LogicCommon::CDCodeEx1, msg.stWorkType, msg.stOpenResServer == 1);
-    return true;
-  };
-}
-
-bool LoginNet::ProcessMsg(MsgBase& msg) {
-  switch (msg.m_sMsgHead.MsgType()) {
-  case MsgAckLogin::Type:
-  case MsgAckLogin2::Type: OnMsgAckLogin(static_cast<MsgAckLogin&>(msg)); break;
-  case Msg_S_C_Update::Type: OnMsgAckUpDate(static_cast<Msg_S_C_Update&>(msg)); break;
-  case Msg_S_C_Control_ModelEX::Type: {
-    const ControlEX& control = static_cast<Msg_S_C_Control_ModelEX&>(msg).m_control;
-    OnMsgAckControl_ModelEx(control.m_nIndex, control.m_szPerate);
-  }
-  }
-  UIUpdate::Instance().ShowWait(false);
-  return true;
-}
-
 static std::string RefusalText(int16_t code) {
   static constexpr struct {
     int16_t code;
@@ -151,7 +121,7 @@ static std::string RefusalText(int16_t code) {
                              GameLogicManager::GetInstance().GroupNubmer, login ? login->GetAccountID() : "");
 }
 
-void LoginNet::OnMsgAckLogin(const MsgAckLogin& msg) {
+static void OnMsgAckLogin(const MsgAckLogin& msg) {
   GameMain& game = GameMain::GetInstance();
   if (auto* login = LoginLogic::GetInstance()) login->SetStartLoginTime(0);
   if (msg.stErrorCode == MsgAckLogin::ret_succ) {
@@ -167,9 +137,25 @@ void LoginNet::OnMsgAckLogin(const MsgAckLogin& msg) {
   });
 }
 
-void LoginNet::OnMsgAckUpDate(const Msg_S_C_Update& msg) {
+static void OnMsgAckUpDate(const Msg_S_C_Update& msg) {
   if (auto* login = LoginLogic::GetInstance())
     login->OnUpdateNotice(msg.m_bUpdate, msg.bRecomUpdate, msg.szURL, msg.szText);
+}
+
+void InstallLoginReplies() {
+  OnMessage<Msg_S_C_Control_CDCode>(
+      [](const auto& msg) { LogicCommon::Instance().OnEdition(LogicCommon::CDCode, msg.stWorkType); });
+  OnMessage<Msg_S_C_Control_CDCodeEx>(
+      [](const auto& msg) { LogicCommon::Instance().OnEdition(LogicCommon::CDCodeEx, msg.stWorkType); });
+  OnMessage<Msg_S_C_Control_CDCodeEx1>([](const auto& msg) {
+    LogicCommon::Instance().OnEdition(LogicCommon::CDCodeEx1, msg.stWorkType, msg.stOpenResServer == 1);
+  });
+  OnMessage<MsgAckLogin>(OnMsgAckLogin);
+  OnMessage<MsgAckLogin2>(OnMsgAckLogin);
+  OnMessage<Msg_S_C_Update>(OnMsgAckUpDate);
+  OnMessage<Msg_S_C_Control_ModelEX>(
+      [](const auto& msg) { LoginNet::OnMsgAckControl_ModelEx(msg.m_control.m_nIndex, msg.m_control.m_szPerate); });
+  OnMessage<Msg_S_C_Ack_TapCert>([](const auto&) {});
 }
 
 } // namespace orvane

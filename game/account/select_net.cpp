@@ -8,12 +8,11 @@
 #include "game/core/game_main.h"
 #include "game/ui/message_box.h"
 #include "game/ui/slots.h"
-#include "game/ui/ui_update.h"
 #include "net/messages/character_info.h"
 #include "net/messages/login.h"
 #include "net/messages/session_requests.h"
 #include "net/network_helper.h"
-#include "net/receivers.h"
+#include "net/on_message.h"
 #include "net/send_request.h"
 #include "net/unmanaged_helper.h"
 
@@ -22,31 +21,6 @@ namespace orvane {
 using enum eGameState;
 
 SelectNet& SelectNet::Instance() { return SingleInstance<SelectNet>(); }
-
-void SelectNet::InstallReceivers() {
-  InstallReceiver(To::SelectNet, [](MsgBase& msg) { return Instance().ProcessMsg(msg); });
-  MsgAckEnterWorld2::Handler = [](MsgAckEnterWorld2& msg) {
-    GameMain::GetInstance().AckEnterWorld(msg);
-    return true;
-  };
-  NetworkHelper::IsReSelect = [] { return GameMain::GetInstance().IsReSelect(); };
-  Slots().isCreatingFirstRole = [] { return Instance().IsFirstLoad; };
-}
-
-bool SelectNet::ProcessMsg(MsgBase& msg) {
-  switch (msg.m_sMsgHead.MsgType()) {
-  case MsgSwitchGate::Type: MsgSwitchGateInfo(static_cast<const MsgSwitchGate&>(msg)); break;
-  case Msg_ServerAllocSuc::Type: MsgRetallocClientInfo(); break;
-  case MsgAckChar2::Type: MsgAckCharInfo(static_cast<const MsgAckChar2&>(msg)); break;
-  case MsgEndAckChar::Type: MsgEndAckCharInfo(); break;
-  case MsgReLogin::Type:
-    m_strPlayerMD5 = static_cast<const MsgReLogin&>(msg).m_strMD5;
-    GameMain::GetInstance().ReLoginClearUI();
-    break;
-  }
-  UIUpdate::Instance().ShowWait(false);
-  return true;
-}
 
 void SelectNet::MsgSwitchGateInfo(const MsgSwitchGate& msg) {
   const eGameState state = GameMain::GetInstance().GetGameState();
@@ -115,6 +89,23 @@ void SelectNet::MsgEndAckCharInfo() {
 void SelectNet::HavePlayer_SwitchToEnterGame() {
   IsFirstLoad = false;
   GameMain::GetInstance().SwitchGameState(eSelect);
+}
+
+// The token for the next time that the connection is lost.
+void SelectNet::MsgReLoginInfo(const MsgReLogin& msg) {
+  m_strPlayerMD5 = msg.m_strMD5;
+  GameMain::GetInstance().ReLoginClearUI();
+}
+
+void InstallSelectReplies() {
+  OnMessage<MsgSwitchGate>([](const auto& msg) { SelectNet::Instance().MsgSwitchGateInfo(msg); });
+  OnMessage<Msg_ServerAllocSuc>([](const auto&) { SelectNet::Instance().MsgRetallocClientInfo(); });
+  OnMessage<MsgAckChar2>([](const auto& msg) { SelectNet::Instance().MsgAckCharInfo(msg); });
+  OnMessage<MsgEndAckChar>([](const auto&) { SelectNet::Instance().MsgEndAckCharInfo(); });
+  OnMessage<MsgReLogin>([](const auto& msg) { SelectNet::Instance().MsgReLoginInfo(msg); });
+  OnMessage<MsgAckEnterWorld2>([](auto& msg) { GameMain::GetInstance().AckEnterWorld(msg); });
+  NetworkHelper::IsReSelect = [] { return GameMain::GetInstance().IsReSelect(); };
+  Slots().isCreatingFirstRole = [] { return SelectNet::Instance().IsFirstLoad; };
 }
 
 } // namespace orvane

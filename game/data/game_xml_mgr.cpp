@@ -39,14 +39,18 @@ const std::string* GameXMLMgr::GetFileEx(const std::string& name) const {
 
 template <auto Instance> static void Into(std::string_view text) { Instance().LoadXML(text); }
 
-void GameXMLMgr::InitAllXml() {
-  const struct {
-    const char* file;
-    LoadXML load;
-  } readers[] = {
-      {"serverlist.xml", s_loadServerList},
+namespace {
+struct Reader {
+  const char* file;
+  GameXMLMgr::LoadXML load;
+};
+} // namespace
+
+static std::vector<Reader> Readers() {
+  return {
+      {"serverlist.xml", GameXMLMgr::s_loadServerList},
       {"color.xml", Into<CColor_Configure::Instance>},
-      {"SystemConfig.xml", s_loadSystemConfig},
+      {"SystemConfig.xml", GameXMLMgr::s_loadSystemConfig},
       {"UndueChar.xml", Into<UndueCharConfig::GetInstrance>},
       {"UndueWord.xml", Into<UndueWordConfig::GetInstrance>},
       {"baijiaxing.xml", Into<BaiJiaXingConfig::GetInstrance>},
@@ -59,14 +63,24 @@ void GameXMLMgr::InitAllXml() {
       {"FightCfg.xml", Into<FightCfg::Instance>},
       {"common.xml", Into<Cfg_Data::Instance>},
   };
-  for (const auto& [file, load] : readers) {
-    if (!load) continue;
-    const std::string* text = GetFileEx(file);
+}
+
+void GameXMLMgr::Read(std::string_view file, std::string_view text) {
+  for (const Reader& reader : Readers()) {
+    if (reader.file != file || !reader.load) continue;
     try { // whatever is wrong with one file, the others are read
-      load(text ? *text : std::string_view());
+      reader.load(text);
     } catch (const std::exception& error) {
       DebugCustom::LogError(FormatText("{0}: {1}", {file, error.what()}));
     }
+  }
+}
+
+void GameXMLMgr::InitAllXml() {
+  for (const Reader& reader : Readers()) {
+    if (!reader.load) continue;
+    const std::string* text = GetFileEx(reader.file);
+    Read(reader.file, text ? *text : std::string_view());
   }
   m_mapAllFileMgr.clear();
 }

@@ -19,6 +19,7 @@ public:
 
   // Hands each file to its reader, in a fixed order, and forgets them all. A missing file reads as an empty text.
   void InitAllXml();
+  static void Read(std::string_view file, std::string_view text); // hands one to its reader, if it has one
 
   // The readers that belong to other modules, which set them at start-up. Without one, its file is passed over.
   using LoadXML = void (*)(std::string_view text);

@@ -4,6 +4,7 @@
 #include "game/data/server_time.h"
 #include "net/messages/enhancement.h"
 #include "net/messages/time_and_old_shops.h"
+#include "net/on_message.h"
 #include "platform/single_instance.h"
 
 namespace orvane {
@@ -33,43 +34,25 @@ void CTaskCount::SetOtherCount(int32_t index, int32_t count) {
   m_slots.needUpdateUI();
 }
 
-static void Apply(const MsgSendRealTime& message) {
-  if (message.strTime.empty()) return;
-  CServerTime::Instance().SetServerTime(message.strTime);
-  CServerTime::Instance().SetServerTimeEx(message.lServerTime);
-}
-
-static void Apply(const Msg_S_C_Ack_TaskCount_Change& message) {
-  CTaskCount::Instance().SetTaskCount(message.nQuestID, message.nQuestCount);
-}
-
-static void Apply(const Msg_Ack_TaskCount_TaskCountList& message) {
-  CServerTime::Instance().SetServerWeek(message.stWeek);
-  CTaskCount::Instance().SetTaskCount(message.szQuestReceiveCount);
-}
-
-static void Apply(const Msg_Ack_TaskCountEx_List& message) {
-  const auto& days = message.m_Tack.m_DBTaskCountEx;
-  if (message.stWeek < 0 || message.stWeek >= static_cast<int>(days.size())) return;
-  CTaskCount::Instance().SetOtherCount(days[message.stWeek].m_nTaskCountEx);
-}
-
-static void Apply(const Msg_Ack_TaskCountEx_Change& message) {
-  CTaskCount::Instance().SetOtherCount(message.nQuestID, message.nQuestCount);
-}
-
-template <class Message> static void ApplyAs(const MsgBase& message) {
-  if (const auto* one = dynamic_cast<const Message*>(&message)) Apply(*one);
-}
-
-bool CTaskCountNet::ProcessMsg(MsgBase& message) {
-  ApplyAs<MsgSendRealTime>(message);
-  ApplyAs<Msg_S_C_Ack_TaskCount_Change>(message);
-  ApplyAs<Msg_Ack_TaskCount_TaskCountList>(message);
-  ApplyAs<Msg_Ack_TaskCountEx_List>(message);
-  ApplyAs<Msg_Ack_TaskCountEx_Change>(message);
-  CTaskCount::Instance().m_slots.hideWait();
-  return true;
+void InstallTaskCountReplies() {
+  OnMessage<MsgSendRealTime>([](const auto& msg) {
+    if (msg.strTime.empty()) return;
+    CServerTime::Instance().SetServerTime(msg.strTime);
+    CServerTime::Instance().SetServerTimeEx(msg.lServerTime);
+  });
+  OnMessage<Msg_S_C_Ack_TaskCount_Change>(
+      [](const auto& msg) { CTaskCount::Instance().SetTaskCount(msg.nQuestID, msg.nQuestCount); });
+  OnMessage<Msg_Ack_TaskCount_TaskCountList>([](const auto& msg) {
+    CServerTime::Instance().SetServerWeek(msg.stWeek);
+    CTaskCount::Instance().SetTaskCount(msg.szQuestReceiveCount);
+  });
+  OnMessage<Msg_Ack_TaskCountEx_List>([](const auto& msg) {
+    const auto& days = msg.m_Tack.m_DBTaskCountEx;
+    if (msg.stWeek < 0 || msg.stWeek >= static_cast<int>(days.size())) return;
+    CTaskCount::Instance().SetOtherCount(days[msg.stWeek].m_nTaskCountEx);
+  });
+  OnMessage<Msg_Ack_TaskCountEx_Change>(
+      [](const auto& msg) { CTaskCount::Instance().SetOtherCount(msg.nQuestID, msg.nQuestCount); });
 }
 
 } // namespace orvane

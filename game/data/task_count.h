@@ -6,8 +6,6 @@
 
 namespace orvane {
 
-struct MsgBase;
-
 class CTaskCount {
 public:
   static CTaskCount& Instance();
@@ -33,7 +31,6 @@ public:
   struct Slots {
     std::function<void()> checkAdsTaskCount = [] {}; // the home screen's count of rewarded ads
     std::function<void()> needUpdateUI = [] {};
-    std::function<void()> hideWait = [] {};
   };
   Slots m_slots;
 
@@ -44,12 +41,6 @@ private:
 
   Counts m_cTaskCount{};
   OtherCounts m_nOtherCount{};
-};
-
-// Takes the messages of the counters and of the server's clock.
-class CTaskCountNet {
-public:
-  static bool ProcessMsg(MsgBase& message); // the receiver To::CTaskCountNet
 };
 
 } // namespace orvane

@@ -2,6 +2,7 @@
 #include "game/data/xml_settings.h"
 
 #include "engine/core/debug_custom.h"
+#include "engine/core/source_line.h"
 #include "engine/core/text.h"
 
 namespace orvane {
@@ -135,8 +136,9 @@ void XmlSettings::ResetCycle(const char* name, TimeSpan& time, int32_t& weekday)
 bool XmlSettings::Open(Tag tag) {
   XMLElement* next = m_place.child;
   if (m_pass == Pass::Read && !tag.any && next->Tag != tag.name) return false;
-  if (m_pass == Pass::Write) next = &m_place.element->Children.emplace_back(XMLElement{tag.name, {}, {}, {}});
+  if (m_pass == Pass::Write) next = &m_place.element->Children.emplace_back(XMLElement{tag.name});
   m_place = {next, nullptr, m_place.depth + 1, false};
+  if (Reading()) g_sourceLine = next->Line;
   return true;
 }
 
@@ -179,10 +181,11 @@ void XmlSettings::Read(const char* file, std::string_view text, int listsNeedEnt
   settings.m_listsNeedEntries = listsNeedEntries;
   settings.m_place.element = &*root;
   settings.Tolerate([&] { settings.Children([&] { model(settings); }); });
+  g_sourceLine = 0;
 }
 
 std::string XmlSettings::Write(int listsNeedEntries, const Model& model) {
-  XMLElement root{"root", {}, {}, {}};
+  XMLElement root{"root"};
   XmlSettings settings(Pass::Write);
   settings.m_listsNeedEntries = listsNeedEntries;
   settings.m_place.element = &root;

@@ -6,7 +6,6 @@
 #include "game/data/task_count.h"
 #include "game/ui/ui_update.h"
 #include "net/messages/session_requests.h"
-#include "net/receivers.h"
 #include "net/send_request.h"
 
 namespace orvane {
@@ -19,10 +18,8 @@ void ConnectClock() {
       .checkSave = [] { UIUpdate::Instance().CheckSave(); },
       .requestServerTime = [] { SendRequest<Msg_C_S_Req_ServerTime>([](auto&) {}); },
   };
-  InstallReceiver(To::CTaskCountNet, CTaskCountNet::ProcessMsg);
   CTaskCount::Instance().m_slots = {
       .needUpdateUI = [] { UIUpdate::Instance().NeedUpdateUI(); },
-      .hideWait = [] { UIUpdate::Instance().ShowWait(false); },
   };
 }
 

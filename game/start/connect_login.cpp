@@ -3,8 +3,6 @@
 
 #include "game/account/game_connection.h"
 #include "game/account/login_logic.h"
-#include "game/account/login_net.h"
-#include "game/account/select_net.h"
 #include "game/core/config.h"
 #include "game/core/system_config.h"
 #include "game/data/game_xml_mgr.h"
@@ -18,8 +16,6 @@ void ConnectLogin() {
   GameXMLMgr::s_loadServerList = [](std::string_view text) { ServerListXML::Instance().LoadXML(text); };
   GameXMLMgr::s_loadSystemConfig = [](std::string_view text) { SystemConfig::GetInstrance().LoadXML(text); };
 
-  LoginNet::InstallReceivers();
-  SelectNet::InstallReceivers();
   MsgMgr::GetInstance().SetOwner(&GameConnection::GetInstance());
 
   GameSlots& slots = Slots();

@@ -13,6 +13,7 @@
 #include "game/start/connect_clock.h"
 #include "game/start/connect_login.h"
 #include "game/start/connect_save.h"
+#include "game/start/replies.h"
 #include "game/tables/all_table_defines.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/input_mgr.h"
@@ -52,6 +53,7 @@ void RegisterModules() {
   AnimatorHasID::Init();
   InitGameCfg::s_InigGameCfg = std::make_unique<InitGameCfg>();
   RegisterAllResourceInstance();
+  InstallReplies();
   ConnectLogin();
   ConnectClock();
   ConnectSave();

@@ -2,6 +2,7 @@
 #include "game/tables/csv_table.h"
 
 #include "engine/core/debug_custom.h"
+#include "engine/core/source_line.h"
 #include "engine/core/text.h"
 #include "engine/formats/csv_ex.h"
 
@@ -60,6 +61,7 @@ void CsvTable::LoadRows() {
   for (int32_t i = 0; i < count; i++) {
     char* row = rowAt(i);
     s_row.key = keyOf(row);
+    g_sourceLine = m_csv->GetLine(i);
     if (!m_dic.Add(s_row.key, row)) {
       DebugCustom::LogError(
           FormatText("csv: {0} has the key {1} twice, the first row stays", {s_row.table, s_row.key}));
@@ -70,6 +72,7 @@ void CsvTable::LoadRows() {
     RowLoaded(row);
   }
   s_row = {};
+  g_sourceLine = 0;
 }
 
 void CsvTable::SaveRows() {

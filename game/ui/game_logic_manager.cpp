@@ -16,6 +16,7 @@
 #include "game/ui/ui_update.h"
 #include "net/messages/item_requests.h"
 #include "net/messages/world.h"
+#include "net/on_message.h"
 #include "platform/single_instance.h"
 
 namespace orvane {
@@ -29,14 +30,9 @@ void GameLogicManager::InitAllLogicsData() {
   Helper::PrintGameLog("GameLogicManage Lua Init");
   Helper::PrintGameLog("RegisterAllLogics");
   m_pAllUIDefines = std::make_unique<AllUIDefines>();
-  MsgOpenUI::Handler = [](MsgOpenUI& msg) {
-    GameUIManager::GetInstance().OpenSpecifiedUI(msg.uiFlag, msg.uiEx);
-    return true;
-  };
-  MsgChat::Handler = [](MsgChat&) { // it is not shown, but it is an answer
-    UIUpdate::Instance().ShowWait(false);
-    return true;
-  };
+  OnMessage<MsgOpenUI>([](const auto& msg) { GameUIManager::GetInstance().OpenSpecifiedUI(msg.uiFlag, msg.uiEx); });
+  // It is not shown, but it is an answer.
+  OnMessage<MsgChat>([](const auto&) { UIUpdate::Instance().ShowWait(false); });
   Helper::PrintGameLog("InitAllUIData");
 }
 

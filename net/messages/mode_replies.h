@@ -205,7 +205,7 @@ struct Msg_S_C_Ack_Weapon_Equip : Msg<Msg_S_C_Ack_Weapon_Equip, 3124, To::WZ_Net
   WIRE(bySelectID)
 };
 
-struct Msg_S_C_Ack_Weapon_Data : Msg<Msg_S_C_Ack_Weapon_Data, 3125> {
+struct Msg_S_C_Ack_Weapon_Data : Msg<Msg_S_C_Ack_Weapon_Data, 3125, To::WZ_Net> {
   SWeaponData sData;
   WIRE(sData)
 };

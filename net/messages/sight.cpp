@@ -6,11 +6,10 @@
 
 namespace orvane {
 
-bool MsgEnterMySightPack::ProcessMsg() {
+void MsgEnterMySightPack::ProcessMsg() {
   CEnterMySightPackage package;
   package.LoadPackMsg(*this);
   while (!package.IsEmpty()) package.PopEnterMySight().ProcessMsg();
-  return true;
 }
 
 MsgTable SightMessages() {

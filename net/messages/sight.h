@@ -88,7 +88,7 @@ struct MsgEnterMySightPack : Msg<MsgEnterMySightPack, 2128> {
   List<uint8_t, MAX_BUFFERLEN> szBuff;
   WIRE(nIsCompress, nCharNum, Rest{szBuff})
 
-  bool ProcessMsg() override;
+  void ProcessMsg() override;
 };
 
 struct MsgNPCEnterMySight : Msg<MsgNPCEnterMySight, 1033, To::Handler> {

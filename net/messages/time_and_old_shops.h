@@ -126,7 +126,7 @@ struct MsgTellShopCenterOffSet : Msg<MsgTellShopCenterOffSet, 2204> {
   int16_t stOffSell = 100;
 };
 
-// The shop centre, whose two replies count as not handled.
+// The shop centre
 
 struct Msg_C_S_Req_LoadShopCenterData : Msg<Msg_C_S_Req_LoadShopCenterData, 1482> {
   int16_t shFlagIndex = -1;
@@ -137,13 +137,11 @@ struct Msg_C_S_Req_UpdateShopCenterData : Msg<Msg_C_S_Req_UpdateShopCenterData, 
 struct Msg_S_C_Ack_RefreshShopCenter : Msg<Msg_S_C_Ack_RefreshShopCenter, 2644> {
   Array<CShopCenterData, 9> items;
   WIRE(items)
-  bool ProcessMsg() override { return false; }
 };
 
 struct Msg_S_C_Ack_DelectShopCenter : Msg<Msg_S_C_Ack_DelectShopCenter, 2645> {
   int32_t delShopCenterIndex = -1;
   WIRE(delShopCenterIndex)
-  bool ProcessMsg() override { return false; }
 };
 
 struct Msg_S_C_Ack_RefreshSpecialSkill : Msg<Msg_S_C_Ack_RefreshSpecialSkill, 2647> {

@@ -23,11 +23,10 @@ bool MsgReqEmsmrg::AddMrg(const SEMSMrg& mrg) {
   return true;
 }
 
-bool MsgPosChange::ProcessMsg() {
+void MsgPosChange::ProcessMsg() {
   CPosChangePackage package;
   package.LoadPackMsg(*this); // what stands before a broken entry counts all the same
   while (!package.IsEmpty()) ProcessPosChange(package.PopPosChangeInfo());
-  return true;
 }
 
 MsgTable WorldMessages() {

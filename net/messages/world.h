@@ -69,7 +69,7 @@ struct MsgPosChange : Msg<MsgPosChange, 2127> {
   WIRE(nIsCompress, nCharNum, Rest{szBuff})
 
   static constexpr int Size() { return 8002; }
-  bool ProcessMsg() override; // each entry as the movement message of its kind
+  void ProcessMsg() override; // each entry as the movement message of its kind
 };
 
 struct Msg_S_C_Ack_PickItem : Msg<Msg_S_C_Ack_PickItem, 2599, To::Handler> {

@@ -6,6 +6,7 @@
 #include "net/network_helper.h"
 #include "net/network_msg.h"
 #include "net/network_utility.h"
+#include "net/on_message.h"
 #include "platform/single_instance.h"
 #include "tests/support/log_capture.h"
 #include "tools/sample_server/message_frames.h"
@@ -29,8 +30,6 @@ protected:
   }
   ~Dispatch() override {
     NetworkHelper::GameState = nullptr;
-    InstallReceiver(To::BasePropertyNet, nullptr);
-    MsgOpenUI::Handler = nullptr;
     DestroySingleInstances();
   }
 
@@ -48,15 +47,10 @@ protected:
   LogCapture m_log;
 };
 
-TEST_F(Dispatch, MessagesReachWhoeverIsInstalled) {
-  InstallReceiver(To::BasePropertyNet, [](MsgBase& msg) {
-    s_taken.push_back(static_cast<MsgMoneyChange&>(msg).nChangeNum);
-    return true;
-  });
-  MsgOpenUI::Handler = [](MsgOpenUI& msg) {
-    s_taken.push_back(msg.uiFlag);
-    return false;
-  };
+TEST_F(Dispatch, EachMessageReachesItsOwnHandlerAndAnswersEndTheWait) {
+  OnMessage<MsgMoneyChange>([](const auto& msg) { s_taken.push_back(msg.nChangeNum); });
+  OnMessage<MsgOpenUI>([](const auto& msg) { s_taken.push_back(msg.uiFlag); });
+  OnAnswered([] { s_taken.push_back(0); });
   MsgMoneyChange money;
   money.Init(0);
   money.nChangeNum = -20;
@@ -64,13 +58,17 @@ TEST_F(Dispatch, MessagesReachWhoeverIsInstalled) {
   MsgOpenUI window;
   window.Init(0);
   window.uiFlag = 6;
-  EXPECT_FALSE(Receive(WriteFrame(window))) << "the receiver's own answer";
-  EXPECT_THAT(s_taken, testing::ElementsAre(-20, 6));
+  EXPECT_TRUE(Receive(WriteFrame(window)));
+  EXPECT_THAT(s_taken, testing::ElementsAre(-20, 0, 6)) << "a window that the server opens answers nothing";
   EXPECT_TRUE(m_log.m_lines.empty());
 
-  InstallReceiver(To::BasePropertyNet, nullptr);
-  EXPECT_TRUE(Receive(WriteFrame(money)));
-  EXPECT_TRUE(m_log.Has("2031消息没有处理"));
+  OnMessage<MsgMoneyChange>([](const auto&) {});
+  EXPECT_TRUE(m_log.Has("Two features want to handle message 2031"));
+  MsgRMBGoldChange gold;
+  gold.Init(0);
+  EXPECT_TRUE(Receive(WriteFrame(gold)));
+  EXPECT_TRUE(m_log.Has("2159消息没有处理"));
+  EXPECT_EQ(s_taken.back(), 0) << "nobody handled it, but it has come";
 }
 
 TEST_F(Dispatch, FramesThatCannotBeHandledAreDropped) {

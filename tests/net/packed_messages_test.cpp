@@ -2,7 +2,9 @@
 #include "engine/core/text.h"
 #include "net/enter_my_sight_package.h"
 #include "net/messages/movement.h"
+#include "net/on_message.h"
 #include "net/pos_change_package.h"
+#include "platform/single_instance.h"
 #include "tests/support/log_capture.h"
 #include "tools/sample_server/message_frames.h"
 
@@ -20,11 +22,7 @@ template <class... T> static void Append(std::vector<uint8_t>& bytes, T... value
 
 class PackedPositions : public testing::Test {
 protected:
-  ~PackedPositions() override {
-    MsgPlayerPosAndDir::Handler = nullptr;
-    MsgUnPlayerMovingToPos::Handler = nullptr;
-    MsgUnPlayerClosingToLockTarget::Handler = nullptr;
-  }
+  ~PackedPositions() override { DestroySingleInstances(); }
   static inline std::vector<std::string> s_moves;
 };
 
@@ -37,21 +35,18 @@ TEST_F(PackedPositions, BecomeTheMovementsTheyStandFor) {
   Append(sent.szBuff, 1.f, 2.f, 3.f, int16_t(-12));      // position, target; type 9 has no body
 
   s_moves.clear();
-  MsgPlayerPosAndDir::Handler = [](MsgPlayerPosAndDir& move) {
+  OnMessage<MsgPlayerPosAndDir>([](const auto& move) {
     s_moves.push_back(FormatText("{0} to {1} facing {2}", {move.m_sMsgHead.ID(), move.vPos.z, move.vDir.y}));
-    return true;
-  };
-  MsgUnPlayerMovingToPos::Handler = [](MsgUnPlayerMovingToPos& move) {
+  });
+  OnMessage<MsgUnPlayerMovingToPos>([](const auto& move) {
     s_moves.push_back(FormatText("{0} from {1} {2} to {3}", {move.m_sMsgHead.ID(), move.fX, move.fY, move.fZ_End}));
-    return true;
-  };
-  MsgUnPlayerClosingToLockTarget::Handler = [](MsgUnPlayerClosingToLockTarget& move) {
+  });
+  OnMessage<MsgUnPlayerClosingToLockTarget>([](const auto& move) {
     s_moves.push_back(FormatText("{0} after {1}", {move.m_sMsgHead.ID(), move.LockTargetID}));
-    return true;
-  };
+  });
   LogCapture log;
   ASSERT_EQ(ReadFrame(WriteFrame(sent), msg), nullptr);
-  EXPECT_TRUE(msg.ProcessMsg());
+  msg.ProcessMsg();
   EXPECT_THAT(s_moves, testing::ElementsAre("-3 to 3 facing 90", "7 from 1 -1 to 2147483647", "9 after -12"));
   EXPECT_TRUE(log.Has("Error CPosChangePackage.MsgType!"));
 

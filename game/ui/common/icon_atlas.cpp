@@ -55,8 +55,11 @@ static Atlas* AtlasWith(const Names& atlases, std::string_view sprite) {
 
 static Atlas* OnlyAtlas(const Names& atlases) { return atlases.empty() ? nullptr : Atlas::Find(atlases.front()); }
 
-static std::string Held(const Names& names, std::string_view name) {
-  return std::find(names.begin(), names.end(), name) == names.end() ? std::string() : std::string(name);
+// The pictures of a bundle bear its name: "ltm_citymapholder/404".
+static std::string Held(const Names& pictures, std::string_view name) {
+  for (const std::string& picture : pictures)
+    if (std::string_view(picture).substr(picture.rfind('/') + 1) == name) return picture;
+  return {};
 }
 
 void IconAtlasLogic::InitData() { m_IconAtlasUI = m_RootObj->GetComponent<IconAtlasUI>(); }

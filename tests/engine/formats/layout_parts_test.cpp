@@ -1,6 +1,8 @@
 // Layouts that are written with parts.
 #include "engine/formats/layout_parts.h"
 
+#include "platform/ui/widgets.h"
+
 #include <gtest/gtest.h>
 
 using namespace orvane;
@@ -26,6 +28,7 @@ struct Expanded {
 };
 
 Expanded Expand(const std::string& layout) {
+  RegisterWidgets();
   LayoutParts parts;
   EXPECT_TRUE(parts.Read(kParts).empty());
   Expanded result;
@@ -66,6 +69,7 @@ TEST(LayoutParts, RowsKeepTheirNamesForThemselves) {
 TEST(LayoutParts, MistakesAreToldWithTheirLine) {
   const std::pair<const char*, const char*> cases[] = {
       {"<object>\n<buton/></object>", "<buton> is no part"},
+      {"<object>\n<Buton/></object>", "<Buton> is no component"},
       {"<object>\n<button colour='1'/></object>", "<button> has no colour"},
       {"<object>\n<button width='wide'/></object>", "<Sprite> cannot work out {width/2}"},
       {"<object>\n<endless/></object>", "<endless> contains itself"},

@@ -1,12 +1,15 @@
 // Content that hands out something else than an object, and the catalogues that start-up fills from packages.
 #include "engine/config/globle_config.h"
+#include "engine/core/text.h"
 #include "engine/core/xml.h"
 #include "engine/resources/content_catalogues.h"
 #include "engine/resources/content_resources.h"
 #include "engine/resources/shader_manager.h"
 #include "platform/files.h"
+#include "platform/object_template.h"
 #include "platform/scene_object.h"
 #include "platform/texture.h"
+#include "platform/ui/sprite.h"
 #include "tests/support/content_test.h"
 
 using namespace orvane;
@@ -44,17 +47,35 @@ TEST_F(ContentKindsTest, LightMapsComeInOrderAndGoWithTheirResource) {
   ASSERT_EQ(maps->GetTex().size(), 3u);
   const AssetPtr first = maps->GetTex()[0];
   EXPECT_EQ(first->name + maps->GetTex()[1]->name + maps->GetTex()[2]->name, "cab");
-  EXPECT_THAT(maps->Instantiate()->GetComponent<Texture2DHolder>()->texs, ElementsAre("c.png", "a.png", "b.png"));
-  ASSERT_TRUE(FindTexture("c")); // for widgets
-  EXPECT_EQ(*FindTexture("c"), "C");
-  SetTexture("c", "C"); // a layout has the same picture
+  EXPECT_THAT(maps->Instantiate()->GetComponent<Texture2DHolder>()->texs,
+              ElementsAre("package/c", "package/a", "package/b"));
+  ASSERT_TRUE(FindTexture("package/c")); // for widgets
+  EXPECT_EQ(*FindTexture("package/c"), "C");
   maps->DestroyResource();
   EXPECT_EQ(first->data, "");
-  EXPECT_TRUE(FindTexture("c"));
-  ForgetTexture("c");
-  EXPECT_FALSE(FindTexture("c"));
+  EXPECT_FALSE(FindTexture("package/c"));
 
   EXPECT_FALSE(LoadHolder(eRT_LightMap, "OtherHolder", "texs", {{"a.png", "A"}}));
+}
+
+TEST_F(ContentKindsTest, EachWindowShowsThePictureOfItsOwnBundle) {
+  RegisterComponent<TextureWidget>("TextureWidget");
+  const auto pictureOf = [](const std::string& window, const std::string& texture) {
+    const std::string layout =
+        FormatText(R"(<object><Texture2DHolder texs="bg"/><TextureWidget texture="{0}"/></object>)", {texture});
+    PutBundle(window + ".vxpak", {{window + ".object", layout}, {"bg.png", window}});
+    return LoadNow(Describe(eRT_UI, window))->Instantiate()->GetComponent<TextureWidget>()->Texture();
+  };
+  const std::string one = pictureOf("ui_one", "bg"), two = pictureOf("ui_two", "bg");
+  EXPECT_EQ(*FindTexture(one), "ui_one");
+  EXPECT_EQ(*FindTexture(two), "ui_two");
+  EXPECT_EQ(pictureOf("ui_three", "morning"), "morning"); // of the first scene
+
+  PutBundle("tex_map.vxpak", {{"tex_map.png", "M"}});
+  Resource* map = LoadNow(Describe(eRT_Tex, "tex_map"));
+  ASSERT_TRUE(FindTexture("tex_map"));
+  map->DestroyResource();
+  EXPECT_FALSE(FindTexture("tex_map"));
 }
 
 TEST_F(ContentKindsTest, LooseContentIsReadAsItLies) {

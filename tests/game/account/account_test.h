@@ -9,6 +9,7 @@
 #include "game/core/config.h"
 #include "game/core/game_main.h"
 #include "game/start/connect_login.h"
+#include "game/start/replies.h"
 #include "game/tables/all_table_defines.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/ui_texts.h"
@@ -117,6 +118,7 @@ private:
     NetworkUtility::SetCanDoProcessCallBack(NetworkHelper::CanDoProcessMsg);
     NetworkHelper::GameState = [] { return static_cast<int>(State()); };
     NetworkUtility::InitSocket();
+    InstallReplies();
     ConnectLogin();
     MakeWindows();
   }

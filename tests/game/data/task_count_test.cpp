@@ -1,6 +1,7 @@
 // The player's counters, as the server's messages set them.
 #include "game/data/server_time.h"
 #include "game/data/task_count.h"
+#include "game/start/replies.h"
 #include "net/messages/enhancement.h"
 #include "net/messages/time_and_old_shops.h"
 #include "platform/single_instance.h"
@@ -13,17 +14,13 @@ namespace {
 
 struct TaskCountTest : testing::Test {
   TaskCountTest() {
-    InstallReceiver(To::CTaskCountNet, CTaskCountNet::ProcessMsg);
-    m_counts.m_slots = {[this] { m_calls += "ads "; }, [this] { m_calls += "update "; },
-                        [this] { m_calls += "wait "; }};
+    InstallReplies();
+    m_counts.m_slots = {[this] { m_calls += "ads "; }, [this] { m_calls += "update "; }};
   }
-  ~TaskCountTest() override {
-    InstallReceiver(To::CTaskCountNet, nullptr);
-    DestroySingleInstances();
-  }
+  ~TaskCountTest() override { DestroySingleInstances(); }
   std::string Receive(MsgBase&& message) {
     m_calls.clear();
-    EXPECT_TRUE(message.ProcessMsg());
+    message.ProcessMsg();
     return m_calls;
   }
   CTaskCount& m_counts = CTaskCount::Instance();
@@ -36,7 +33,7 @@ TEST_F(TaskCountTest, AllCountsAndOne) {
   Msg_Ack_TaskCount_TaskCountList all;
   all.stWeek = 3;
   all.szQuestReceiveCount[7999] = 5;
-  EXPECT_EQ(Receive(std::move(all)), "ads update wait ");
+  EXPECT_EQ(Receive(std::move(all)), "ads update ");
   EXPECT_EQ(CServerTime::Instance().GetServerWeek(), 3);
   EXPECT_EQ(m_counts.GetTaskCount(7999), 5);
 
@@ -45,7 +42,7 @@ TEST_F(TaskCountTest, AllCountsAndOne) {
     Msg_S_C_Ack_TaskCount_Change change;
     change.nQuestID = id;
     change.nQuestCount = count;
-    EXPECT_EQ(Receive(std::move(change)), expected ? "update wait " : "wait ") << id;
+    EXPECT_EQ(Receive(std::move(change)), expected ? "update " : "") << id;
     EXPECT_EQ(m_counts.GetTaskCount(id), expected) << id;
   }
 }

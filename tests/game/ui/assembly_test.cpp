@@ -159,7 +159,7 @@ TEST_F(AssemblyTest, ASpriteIsFoundInTheAtlasesOfItsKind) {
   EXPECT_FALSE(atlases->GetTexAtlas(first, "404"));
   EXPECT_FALSE(atlases->GetTexAtlas(second, "405"));
   ASSERT_TRUE(FramesUntil([&] { return atlases->IsHaveMapTexHolder(); }));
-  EXPECT_EQ(first->Texture() + second->Texture(), "405");
+  EXPECT_EQ(first->Texture() + second->Texture(), "ltm_citymapholder/405");
   EXPECT_TRUE(atlases->GetTexAtlas(first, "406"));
   EXPECT_EQ(first->Texture(), "");
 }

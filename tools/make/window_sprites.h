@@ -1,6 +1,6 @@
 // The sprites that all windows are made of.
 #pragma once
-#include "tools/ink.h"
+#include "tools/make/ink.h"
 
 #include <functional>
 #include <string>

@@ -1,8 +1,8 @@
 // Paints the pictures of the sample content in ink: grounds, the title, and the sprites of all windows.
 //
 //   paint_pictures FOLDER     writes PNG files, and beside one with sprites where these lie
-#include "tools/ink.h"
-#include "tools/window_sprites.h"
+#include "tools/make/ink.h"
+#include "tools/make/window_sprites.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,5 +1,5 @@
 // Panels, buttons, frames, marks and pictograms in ink. What is painted white takes its colour from the layout.
-#include "tools/window_sprites.h"
+#include "tools/make/window_sprites.h"
 
 #include <algorithm>
 #include <cmath>

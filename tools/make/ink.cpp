@@ -1,5 +1,5 @@
 // Ink on paper.
-#include "tools/ink.h"
+#include "tools/make/ink.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,0 +1,22 @@
+// The one list of all features that take messages of the server. Each defines its function beside its handlers.
+#include "game/start/replies.h"
+
+#include "game/ui/ui_update.h"
+#include "net/on_message.h"
+
+namespace orvane {
+
+void InstallLoginReplies(), InstallSelectReplies(), InstallTaskCountReplies();
+
+static constexpr void (*kFeatures[])() = {
+    InstallLoginReplies,
+    InstallSelectReplies,
+    InstallTaskCountReplies,
+};
+
+void InstallReplies() {
+  for (const auto install : kFeatures) install();
+  OnAnswered([] { UIUpdate::Instance().ShowWait(false); });
+}
+
+} // namespace orvane

@@ -1,0 +1,41 @@
+// INI files, XML settings and quests.
+#include "engine/core/text.h"
+#include "engine/formats/ini_manager.h"
+#include "game/data/game_xml_mgr.h"
+#include "tools/pack/kinds.h"
+#include "tools/pack/xml_lines.h"
+
+namespace orvane {
+
+static constexpr uint32_t kLoginConfigIni = 3;
+
+std::vector<ConfigText> ReadIniFiles(Sources& sources) {
+  const std::string noItems(8, '\0'); // how many there are, and the size of their records
+  const std::string file = "ini/LoginConfig.ini", login = sources.Read(file);
+  sources.Try(file, [&] { IniManager::GetInstance().GetOrCreateGetIni(kLoginConfigIni)->Load(login); });
+  return {{kItemFileIni, "", "ini/item.pak", noItems}, {kLoginConfigIni, "", file, login}};
+}
+
+std::vector<ConfigText> ReadXmlFiles(Sources& sources) {
+  std::vector<ConfigText> texts;
+  for (const std::string& file : sources.Below("xml/")) {
+    const std::string name = file.substr(4), text = sources.Read(file);
+    if (CheckXml(sources, file, text)) sources.Try(file, [&] { GameXMLMgr::Read(name, text); });
+    texts.push_back({0, name, "config/" + name, text});
+  }
+  return texts;
+}
+
+std::vector<ConfigText> ReadQuests(Sources& sources) {
+  std::vector<ConfigText> texts;
+  for (const std::string& file : sources.Below("quest/")) { // "quest/quest3001.quest"
+    const std::string_view name = std::string_view(file).substr(6);
+    const auto id =
+        name.starts_with("quest") ? ParseNumber<uint32_t>(name.substr(5, name.find('.') - 5)) : std::nullopt;
+    if (!id || !name.ends_with(".quest")) sources.Fail(file, 0, "is not named like \"quest3001.quest\"");
+    texts.push_back({id.value_or(0), "", file, sources.Read(file)});
+  }
+  return texts;
+}
+
+} // namespace orvane
