@@ -132,8 +132,9 @@ struct Scope {
 
 class Expander {
 public:
-  Expander(const std::vector<pugi::xml_document>& files, std::string_view text, LayoutParts::Errors& errors)
-      : m_files(files), m_text(text), m_errors(errors) {}
+  Expander(const std::vector<pugi::xml_document>& files, std::string_view text, pugi::xml_node root,
+           LayoutParts::Errors& errors)
+      : m_files(files), m_text(text), m_root(root), m_errors(errors) {}
 
   void Add(pugi::xml_node element, const Scope& scope, pugi::xml_node parent);
 
@@ -154,6 +155,7 @@ private:
 
   const std::vector<pugi::xml_document>& m_files;
   std::string_view m_text;
+  pugi::xml_node m_root; // of the layout
   LayoutParts::Errors& m_errors;
   pugi::xml_node m_written; // the element of the layout itself that is being replaced
   int m_depth = 0;
@@ -178,6 +180,8 @@ void Expander::Fail(pugi::xml_node element, const std::string& why) {
 }
 
 pugi::xml_node Expander::FindPart(std::string_view name) const {
+  for (pugi::xml_node part : m_root.children("part"))
+    if (part.attribute("name").value() == name) return part;
   for (const pugi::xml_document& file : m_files)
     for (pugi::xml_node part : file.first_child().children("part"))
       if (part.attribute("name").value() == name) return part;
@@ -222,7 +226,7 @@ bool Expander::LeftOut(pugi::xml_node element, const Scope& scope) {
 
 void Expander::AddChildren(pugi::xml_node element, const Scope& scope, pugi::xml_node parent) {
   for (pugi::xml_node child : element.children())
-    if (child.type() == pugi::node_element) Add(child, scope, parent);
+    if (child.type() == pugi::node_element && std::string_view(child.name()) != "part") Add(child, scope, parent);
 }
 
 void Expander::Add(pugi::xml_node element, const Scope& scope, pugi::xml_node parent) {
@@ -330,7 +334,7 @@ std::string LayoutParts::Expand(std::string_view layout, Errors& errors) const {
   scope.tag = root.attribute("tag").value();
   const std::string_view name = root.attribute("name").value();
   if (scope.tag.empty() && name.starts_with("ui_")) scope.tag = "UI/" + std::string(name.substr(3));
-  Expander(m_files, layout, errors).Add(root, scope, target);
+  Expander(m_files, layout, root, errors).Add(root, scope, target);
   std::ostringstream out;
   target.save(out, "  ", pugi::format_default | pugi::format_no_declaration);
   return out.str();

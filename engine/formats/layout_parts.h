@@ -14,6 +14,8 @@
 // "{…}" holds a value or a sum of numbers and values, with + - * / ( ) min max. An element with if="value" is left out
 // while that value is empty, "false" or 0.
 //
+// A layout may begin with parts of its own, for what only repeats there.
+//
 // Two conveniences go with it. Every object of a layout bears the window's tag, by which the window finds it:
 // "UI/Login" in "ui_Login". And <template> is a hidden object that rows are copied from; what stands in it belongs to
 // the row.
