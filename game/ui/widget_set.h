@@ -74,6 +74,7 @@ public:
   Bound(const Bound&) = delete;
   Bound& operator=(const Bound&) = delete;
 
+  operator SceneObject*() const { return GetObject(); } // for operations that take the object of any widget
   SceneObject* GetObject() const {
     if constexpr (std::is_same_v<T, SceneObject>)
       return this->Get();
