@@ -27,10 +27,13 @@ static void ForWindows(std::span<const eAllUIs> windows, bool onlyShown, void (L
   }
 }
 
-static bool InGame() { return GameMain::GetInstance().GetGameState() == eGameState::eGame; }
+static bool CanWait() {
+  const eGameState state = GameMain::GetInstance().GetGameState();
+  return state == eGameState::eGame || state == eGameState::eSelect;
+}
 
 void UIUpdate::ShowWait(bool bShow) {
-  if (bShow == m_bShowWait || (bShow && !InGame())) return;
+  if (bShow == m_bShowWait || (bShow && !CanWait())) return;
   m_bShowWait = bShow;
   m_fSendTime = 0;
 }
@@ -38,12 +41,12 @@ void UIUpdate::ShowWait(bool bShow) {
 void UIUpdate::Update(const FrameTime& time) {
   auto& manager = GameLogicManager::GetInstance();
   if (!manager.IsInited()) return;
-  if (!InGame()) m_bShowWait = false; // the answer may never come, after a lost connection
+  if (!CanWait()) m_bShowWait = false; // the answer may never come, after a lost connection
   if (m_bShowWait) m_fSendTime += time.fDTime;
   if (!m_bShowWait || m_fSendTime >= 0.5f) manager.SetUIVisable(eUI_WaitServer, m_bShowWait);
   // Each flag goes down first: raised again meanwhile, it is served in the next frame.
   if (std::exchange(m_bNeedUpdateUI, false)) CheckUpdateUI();
-  if (std::exchange(m_bNowUpdateAlert, false)) CheckAllAlert();
+  if (std::exchange(m_bNowUpdateAlert, false)) UpdateAlerts();
   if (std::exchange(m_bNeedUpdateGuide, false)) ScreenSlots::Get().checkGuide();
 }
 
@@ -102,10 +105,13 @@ static constexpr eAllUIs kWithAlerts[] = {eUI_WZ_Fuli,        eUI_WZ_GameMain_Ho
                                           eUI_WZ_GameMain,    eUI_WZ_Fight_BiWuDaHui, eUI_WZ_GameMain_Profile,
                                           eUI_WZ_Hero_MingGe, eUI_WZ_Fight_MiJing,    eUI_WZ_Fight_ContendMines};
 
+void UIUpdate::UpdateAlerts() {
+  if (HeroView::Get()) ForWindows(kWithAlerts, false, &Logic::OnCheckAlert);
+}
+
 // Every fifth call does the work, or any call while it is asked for.
 void UIUpdate::CheckAllAlert() {
-  if (!HeroView::Get() || (!m_bNowUpdateAlert && !CanCheck())) return;
-  ForWindows(kWithAlerts, false, &Logic::OnCheckAlert);
+  if (HeroView::Get() && (m_bNowUpdateAlert || CanCheck())) UpdateAlerts();
 }
 
 bool UIUpdate::CanCheck() {
