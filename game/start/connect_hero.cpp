@@ -2,7 +2,11 @@
 #include "game/start/connect_hero.h"
 
 #include "game/account/login_logic.h"
+#include "game/core/game_main.h"
 #include "game/features/heroes/hero_roster.h"
+#include "game/features/items/item_bag.h"
+#include "game/features/items/storage.h"
+#include "game/slots/bag_slots.h"
 #include "game/slots/hero_slots.h"
 #include "game/slots/world_slots.h"
 #include "game/world/main_role_player.h"
@@ -25,6 +29,11 @@ static void LeaveWorld() {
 static void EnterWorld(const MsgAckEnterWorld2& msg) {
   LeaveWorld();
   CMainRolePlayer& hero = CMainRolePlayer::EnterWorld(msg);
+  CItemBag2::GetInstance().Clear(); // what he owns comes in messages of its own
+  CStorageData::GetInstance().Clear();
+  CStorageData::GetInstance().SetGridCount(hero.m_values.Live().btStorageMaxPage);
+  // There are no maps yet that he would have to load first. Before this, messages about him would be dropped.
+  GameMain::GetInstance().SwitchGameState(eGameState::eGame);
   LoginLogic* login = LoginLogic::GetInstance();
   if (!login) return;
   const LoginFacts facts{login->FirstAccountID(), login->LastServerID(), login->GetAccountID(), login->ServerID()};
@@ -42,6 +51,11 @@ void ConnectHero() {
   HeroSlots::Get().purse = [] {
     const CMainRolePlayer* hero = CMainRolePlayer::Get();
     return hero ? std::optional(hero->Purse()) : std::nullopt;
+  };
+  BagSlots::Get().itemCount = [](uint32_t id) { return CItemBag2::GetInstance().GetItemCount(id); };
+  BagSlots::Get().items = [] {
+    const CItemBag2& bag = CItemBag2::GetInstance();
+    return bag.HasCome() ? &bag.ItemIDs() : nullptr;
   };
 }
 

@@ -6,11 +6,12 @@
 
 namespace orvane {
 
-void InstallHeroReplies(), InstallLoginReplies(), InstallRosterReplies(), InstallSelectReplies(),
+void InstallBagReplies(), InstallHeroReplies(), InstallLoginReplies(), InstallRosterReplies(), InstallSelectReplies(),
     InstallTaskCountReplies();
 
 static constexpr void (*kFeatures[])() = {
-    InstallHeroReplies, InstallLoginReplies, InstallRosterReplies, InstallSelectReplies, InstallTaskCountReplies,
+    InstallBagReplies,    InstallHeroReplies,   InstallLoginReplies,
+    InstallRosterReplies, InstallSelectReplies, InstallTaskCountReplies,
 };
 
 void InstallReplies() {

@@ -7,6 +7,14 @@
 #include "game/account/select_logic.h"
 #include "game/account/user_agreement_box.h"
 #include "game/account/user_agreement_content.h"
+#include "game/features/items/batch_delete.h"
+#include "game/features/items/buy_goods.h"
+#include "game/features/items/item_lists.h"
+#include "game/features/items/item_tips.h"
+#include "game/features/items/pack_window.h"
+#include "game/features/items/refine_window.h"
+#include "game/features/items/sources_window.h"
+#include "game/features/items/storage_window.h"
 #include "game/ui/common/bull.h"
 #include "game/ui/common/center_effect.h"
 #include "game/ui/common/help_tips.h"
@@ -24,8 +32,8 @@
 namespace orvane {
 
 template <class T> static std::unique_ptr<Logic> Make(eAllUIs id) {
-  if constexpr (std::is_same_v<T, Logic>)
-    return std::make_unique<Logic>(id);
+  if constexpr (std::is_constructible_v<T, eAllUIs>) // one class for several windows
+    return std::make_unique<T>(id);
   else
     return std::make_unique<T>();
 }
@@ -54,15 +62,15 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_BigMinimap, "BigMinimap", Make<Logic>},
     {eUI_MiniMap, "MiniMap", Make<Logic>},
     {eUI_WZ_Common_EquipInfo, "WZ_Common_EquipInfo", Make<Logic>},
-    {eUI_WZ_Common_EquipUpgrade, "WZ_Common_EquipUpgrade", Make<Logic>},
-    {eUI_WZ_Common_ItemsShow, "WZ_Common_ItemsShow", Make<Logic>},
-    {eUI_WZ_GeneralItemTipsBox, "WZ_GeneralItemTipsBox", Make<Logic>},
+    {eUI_WZ_Common_EquipUpgrade, "WZ_Common_EquipUpgrade", Make<WZ_Common_EquipUpgradeLogic>},
+    {eUI_WZ_Common_ItemsShow, "WZ_Common_ItemsShow", Make<WZ_Common_ItemsShowLogic>},
+    {eUI_WZ_GeneralItemTipsBox, "WZ_GeneralItemTipsBox", Make<ItemTipsBox>},
     {eUI_WZ_GameMain, "WZ_GameMain", Make<Logic>},
     {eUI_WZ_GameMain_Home, "WZ_GameMain_Home", Make<Logic>},
     {eUI_WZ_GameMain_Fight, "WZ_GameMain_Fight", Make<Logic>},
     {eUI_WZ_GameMain_Profile, "WZ_GameMain_Profile", Make<Logic>},
     {eUI_WZ_GameMain_Task, "WZ_GameMain_Task", Make<Logic>},
-    {eUI_WZ_GameMain_Pack, "WZ_GameMain_Pack", Make<Logic>},
+    {eUI_WZ_GameMain_Pack, "WZ_GameMain_Pack", Make<WZ_GameMain_PackLogic>},
     {eUI_WZ_Home_Practice, "WZ_Home_Practice", Make<Logic>},
     {eUI_WZ_Home_Alchemy, "WZ_Home_Alchemy", Make<Logic>},
     {eUI_WZ_Home_Smith, "WZ_Home_Smith", Make<Logic>},
@@ -86,7 +94,7 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_SelectHeadIcon, "WZ_SelectHeadIcon", Make<Logic>},
     {eUI_WZ_CDKeyGift, "WZ_CDKeyGift", Make<Logic>},
     {eUI_WZ_Bull, "WZ_Bull", Make<WZ_BullLogic>},
-    {eUI_WZ_JumpTo, "WZ_JumpTo", Make<Logic>},
+    {eUI_WZ_JumpTo, "WZ_JumpTo", Make<WZ_JumpToLogic>},
     {eUI_WZ_OutLineReward, "WZ_OutLineReward", Make<Logic>},
     {eUI_WZ_HangRewar, "WZ_HangRewar", Make<Logic>},
     {eUI_WZ_CityDetail, "WZ_CityDetail", Make<Logic>},
@@ -100,7 +108,7 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_Shops, "WZ_Shops", Make<Logic>},
     {eUI_WZ_Fuli, "WZ_Fuli", Make<Logic>},
     {eUI_WZ_IdentityCheck, "WZ_IdentityCheck", Make<Logic>},
-    {eUI_WZ_GameMain_StoragePack, "WZ_GameMain_StoragePack", Make<Logic>},
+    {eUI_WZ_GameMain_StoragePack, "WZ_GameMain_StoragePack", Make<WZ_GameMain_StoragePackLogic>},
     {eUI_WZ_NewFeatureNotice, "WZ_NewFeatureNotice", Make<Logic>},
     {eUI_WZ_MijiConvert, "WZ_MijiConvert", Make<Logic>},
     {eUI_WZ_Home_Lottery, "WZ_Home_Lottery", Make<Logic>},
@@ -116,15 +124,15 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_InputMessageBox, "InputMessageBox", Make<InputMessageBoxLogic>},
     {eUI_UserAgreementBox, "UserAgreementBox", Make<UserAgreementBoxLogic>},
     {eUI_UserAgreementContent, "UserAgreementContent", Make<UserAgreementContentLogic>},
-    {eUI_GeneralGetItemTipsBox, "GeneralGetItemTipsBox", Make<Logic>},
+    {eUI_GeneralGetItemTipsBox, "GeneralGetItemTipsBox", Make<GeneralGetItemTipsBoxLogic>},
     {eUI_WZ_ChongZhi, "WZ_ChongZhi", Make<Logic>},
-    {eUI_WZ_BatchDelItem, "WZ_BatchDelItem", Make<Logic>},
+    {eUI_WZ_BatchDelItem, "WZ_BatchDelItem", Make<WZ_BatchDelItemLogic>},
     {eUI_WZ_MijiOfferReward, "WZ_MijiOfferReward", Make<Logic>},
     {eUI_WZ_MijiRecycle, "WZ_MijiRecycle", Make<Logic>},
     {eUI_WZ_WuShiShop, "WZ_WuShiShop", Make<Logic>},
     {eUI_WZ_ShengWangShop, "WZ_ShengWangShop", Make<Logic>},
     {eUI_WZ_FirstCharge, "WZ_FirstChe", Make<Logic>},
-    {eUI_WZ_GeneralBuyGoodsInfo, "WZ_GeneralByGoodsInfo", Make<Logic>},
+    {eUI_WZ_GeneralBuyGoodsInfo, "WZ_GeneralByGoodsInfo", Make<WZ_GeneralBuyGoodsInfoLogic>},
     {eUI_WZ_YaBiao, "WZ_YaBiao", Make<Logic>},
     {eUI_WZ_APet, "WZ_APet", Make<Logic>},
     {eUI_WZ_Fight_PaTa, "WZ_Fight_PaTa", Make<Logic>},
@@ -136,7 +144,7 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_Fight_BiWuZhiLu, "WZ_Fight_BiWuZhiLu", Make<Logic>},
     {eUI_WZ_Fight_BiWuDaHui, "WZ_Fight_BiWuDaHui", Make<Logic>},
     {eUI_WZ_OfficialQQ, "WZ_OfficialQQ", Make<Logic>},
-    {eUI_WZ_OtherItemTips, "WZ_OtherItemTips", Make<Logic>},
+    {eUI_WZ_OtherItemTips, "WZ_OtherItemTips", Make<ItemTipsBox>},
     {eUI_WZ_AutoHangup, "WZ_AutoHangup", Make<Logic>},
     {eUI_DyRuKou, "DyRuKou", Make<Logic>},
     {eUI_WZ_Fight_MiJing, "WZ_Fight_MiJing", Make<Logic>},

@@ -3,12 +3,14 @@
 
 namespace orvane {
 
-SampleFeature LoginFeature(), SessionFeature();
+SampleFeature BagFeature(), HeroesFeature(), LoginFeature(), SessionFeature();
 
 const std::vector<SampleFeature>& AllSampleFeatures() {
   static const std::vector<SampleFeature> features = {
       LoginFeature(),
       SessionFeature(),
+      BagFeature(),
+      HeroesFeature(),
   };
   return features;
 }

@@ -1,6 +1,8 @@
 // sample_server [--with-parent] [PORT]: a game to play on this machine, until it is ended, or until the program that
 // started it has ended.
 #include "engine/core/text.h"
+#include "game/tables/item_detail.h"
+#include "platform/files.h"
 #include "tools/sample_server/sample_server.h"
 
 #include <csignal>
@@ -18,6 +20,9 @@ int main(int argc, char** argv) {
     return 2;
   }
   if (withParent) prctl(PR_SET_PDEATHSIG, SIGTERM);
+  // What heroes wear counts towards their strength.
+  if (const auto items = ApplicationFolder().Read("loose_content/config/ini/item.pak"))
+    CItemDetail::GetTheItemDetail().Load(*items);
   sigset_t ends;
   sigemptyset(&ends);
   sigaddset(&ends, SIGINT);

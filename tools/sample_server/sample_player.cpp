@@ -4,6 +4,7 @@
 #include "net/messages/character_info.h"
 #include "net/messages/session_requests.h"
 #include "tools/sample_server/message_frames.h"
+#include "tools/sample_server/sample_bag.h"
 
 namespace orvane {
 
@@ -14,7 +15,11 @@ SamplePlayer::SamplePlayer() {
   base.aptotic.szCharacterName = "沈青";
   base.aptotic.ucSex = 1;
   base.aptotic.usProfession = 1;
-  base.liveinfo.ustLevel = 1;
+  base.liveinfo.ustLevel = 31;
+  base.liveinfo.dwMoney = 68500;
+  base.liveinfo.dwSilver = 2400;
+  base.liveinfo.btStorageMaxPage = 30;
+  base.TemporaryInfo.ustNowBagSize = SampleBag::kFirstSize;
   character.otherdataclient_1.sclient0.pos.dwMapID = kMainCity;
 }
 

@@ -1,0 +1,27 @@
+// Filling cells.
+#include "game/features/items/item_cell.h"
+
+#include "game/ui/ui_common.h"
+
+namespace orvane {
+
+void ItemCell::Show(const CCharItem& item, ItemTips::Place place) {
+  tips = {.itemId = item.itembaseinfo.ustItemID, .itemOnlyId = item.itembaseinfo.nOnlyInt, .place = place};
+  UICommon::SetItemBaseIcon(ItemBaseIcon, &item, {.bIsShowCount = true, .eMeetColor = eType_MeetSet1});
+}
+
+void ItemCell::Show(uint16_t itemId, int64_t count) {
+  tips = {.itemId = itemId};
+  UICommon::SetItemBaseIcon(ItemBaseIcon, itemId,
+                            {.nCount = count, .bIsShowCount = count != 0, .eMeetColor = eType_MeetSet1});
+}
+
+void ShowTipsOnClick(ItemCells& cells) {
+  cells.OnCreate([](ItemCell& cell) { cell.OnClick([&cell] { ShowItemInfo(cell.tips); }); });
+}
+
+void FillCells(ItemCells& cells, const std::vector<const CCharItem*>& items, ItemTips::Place place) {
+  cells.Fill(items.size(), [&](ItemCell& cell, size_t i) { cell.Show(*items[i], place); });
+}
+
+} // namespace orvane

@@ -1,0 +1,37 @@
+// Filling the boxes that list items.
+#include "game/features/items/item_lists.h"
+
+#include "game/tables/item_detail.h"
+#include "game/ui/ui_common.h"
+
+namespace orvane {
+
+void GeneralGetItemTipsBoxLogic::InitData() {
+  m_ui.Button_Close.OnClick([this] { SetVisible(false); });
+  ShowTipsOnClick(m_ui.Grid);
+}
+
+void GeneralGetItemTipsBoxLogic::AddGetItem(uint16_t ustItemID, uint32_t ustItemCount) {
+  if (!CItemDetail::GetTheItemDetail().GetItemByID(ustItemID)) return;
+  if (!IsShow()) m_items.clear();
+  SetVisible(true);
+  m_items.emplace_back(ustItemID, ustItemCount);
+  m_ui.Grid.Fill(m_items.size(), [this](ItemCell& cell, size_t i) { cell.Show(m_items[i].first, m_items[i].second); });
+  UICommon::ResetPosition_ScrollViewInParent(m_ui.Grid.GetObject());
+}
+
+void WZ_Common_ItemsShowLogic::InitData() {
+  m_ui.Button_MaskClose.OnClick([this] { SetVisible(false); });
+  ShowTipsOnClick(m_ui.Table);
+}
+
+void WZ_Common_ItemsShowLogic::ShowItems(const std::string& strTitle, std::span<const uint16_t> itemIds,
+                                         std::span<const uint16_t> itemCounts) {
+  if (!itemCounts.empty() && itemCounts.size() != itemIds.size()) return;
+  SetVisible(true);
+  m_ui.Label_Title_ItemName->SetText(strTitle);
+  m_ui.Table.Fill(itemIds.size(),
+                  [&](ItemCell& cell, size_t i) { cell.Show(itemIds[i], itemCounts.empty() ? 0 : itemCounts[i]); });
+}
+
+} // namespace orvane

@@ -1,0 +1,41 @@
+// Two boxes that list items: what the player has just been given, and what a chest holds.
+#pragma once
+#include "game/features/items/item_cell.h"
+
+#include <span>
+
+namespace orvane {
+
+struct GeneralGetItemTipsBoxUI : WidgetSet {
+  ROWS(ItemCell, Grid, Entry_ItemIcon);
+  WIDGETS(Button, Button_Close);
+};
+
+class GeneralGetItemTipsBoxLogic
+    : public Window<GeneralGetItemTipsBoxLogic, eUI_GeneralGetItemTipsBox, GeneralGetItemTipsBoxUI> {
+public:
+  void AddGetItem(uint16_t ustItemID, uint32_t ustItemCount); // to the list, or to a new one when it was closed
+
+private:
+  void InitData() override;
+  std::vector<std::pair<uint16_t, uint32_t>> m_items;
+};
+
+struct WZ_Common_ItemsShowUI : WidgetSet {
+  WIDGETS(Button, Button_MaskClose);
+  WIDGETS(Label, Label_Title_ItemName);
+  ROWS(ItemCell, Table, ItemsShow);
+};
+
+class WZ_Common_ItemsShowLogic
+    : public Window<WZ_Common_ItemsShowLogic, eUI_WZ_Common_ItemsShow, WZ_Common_ItemsShowUI> {
+public:
+  // Without counts none are shown; otherwise there is one for each item.
+  void ShowItems(const std::string& strTitle, std::span<const uint16_t> itemIds,
+                 std::span<const uint16_t> itemCounts = {});
+
+private:
+  void InitData() override;
+};
+
+} // namespace orvane

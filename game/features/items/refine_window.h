@@ -1,0 +1,46 @@
+// Refines a piece of equipment: what the next level gives, and what it costs.
+#pragma once
+#include "game/ui/logic.h"
+#include "game/ui/row_list.h"
+#include "platform/ui/widgets.h"
+
+namespace orvane {
+
+struct SCharItem;
+struct CJingLian_wzPair;
+
+struct Entry_EqupUpAttributeCtrl : Row {
+  WIDGETS(Label, Label_CurValue, Label_NextNext);
+};
+
+struct WZ_Common_EquipUpgradeUI : WidgetSet {
+  SLOTS(ItemBaseIcon);
+  ROWS(Entry_EqupUpAttributeCtrl, Table_BaseAttribute, Entry_EqupUpAttribute);
+  WIDGETS(Button, Button_Close);
+  WIDGETS(SceneObject, Panel_MaxLevel);
+  PANEL(Panel_Materials);
+  SLOTS(ItemIcon1, ItemIcon2);
+  WIDGETS(Label, Label_Money);
+  PANEL(Panel_Operate);
+  WIDGETS(Button, Button_EquipUpgrade);
+};
+
+class WZ_Common_EquipUpgradeLogic
+    : public Window<WZ_Common_EquipUpgradeLogic, eUI_WZ_Common_EquipUpgrade, WZ_Common_EquipUpgradeUI> {
+public:
+  void ShowEquipUpgrade(int64_t dwItemOnlyID, int64_t dwHeroOnlyID); // hero 0: it lies in the bag
+  void OnDataChanged() override { Refresh(); }
+
+private:
+  void InitData() override;
+  const SCharItem* GetItem() const; // null when it is gone
+  void Refresh();
+  void ShowMaterials(const SCharItem& item);
+  void ShowAttributes(const SCharItem& item);
+  void Refine();
+
+  int64_t OnlyItemID = 0, OnlyHeroID = 0;
+  uint16_t m_materials[2] = {}; // that are shown
+};
+
+} // namespace orvane

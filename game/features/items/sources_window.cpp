@@ -1,0 +1,100 @@
+// The ways that lead out of the list of sources.
+#include "game/features/items/sources_window.h"
+
+#include "engine/core/text.h"
+#include "game/features/items/buy_goods.h"
+#include "game/tables/client_text_id.h"
+#include "game/tables/jump_tables.h"
+#include "game/ui/game_logic_manager.h"
+#include "game/ui/message_tips.h"
+#include "game/ui/ui_common.h"
+
+#include <typeinfo>
+
+namespace orvane {
+
+namespace {
+
+enum HubTab { HomeTab, FightTab, ProfileTab };
+
+struct Way {
+  eJumpToUI_wz_JumpType type;
+  HubTab tab;
+  eAllUIs window; // on that tab; none for the tab itself
+  eAllUIs stays;  // where the player has arrived: that window does not close
+  int32_t page = 0;
+};
+
+constexpr Way kWays[] = {
+    {eJumpType_WZ_Home_Alchemy, HomeTab, eUI_WZ_Home_Alchemy, eUI_WZ_GameMain_Home},
+    {eJumpType_WZ_Fuli, HomeTab, eUI_WZ_Fuli, eUI_WZ_Fuli},
+    {eJumpType_WZ_GameMain_Fight, FightTab, eUI_None, eUI_WZ_GameMain},
+    {eJumpType_WZ_Home_Smelt, HomeTab, eUI_WZ_Home_Smelt, eUI_WZ_GameMain_Home},
+    {eJumpType_WZ_Shops, HomeTab, eUI_WZ_Shops, eUI_WZ_GameMain_Home},
+    {eJumpType_WZ_Home_Smith, HomeTab, eUI_WZ_Home_Smith, eUI_WZ_GameMain_Home},
+    {eJumpType_WZ_Profile_Vein, ProfileTab, eUI_WZ_Profile_Vein, eUI_WZ_Profile_Vein},
+    {eJumpType_WZ_Profile_Skill, ProfileTab, eUI_WZ_Profile_Skill, eUI_WZ_Profile_Skill},
+    {eJumpType_WZ_QuickBattle, FightTab, eUI_WZ_QuickBattle, eUI_WZ_QuickBattle},
+    {eJumpType_WZ_Home_Practice, HomeTab, eUI_WZ_Home_Practice, eUI_WZ_GameMain_Home},
+    {eJumpType_WZ_GameMain_Profile, ProfileTab, eUI_None, eUI_WZ_GameMain_Profile},
+    {eJumpType_WZ_Fight_BabelTower, FightTab, eUI_WZ_Fight_BabelTower, eUI_WZ_GameMain_Fight},
+    {eJumpType_WZ_Discount, HomeTab, eUI_WZ_Discount, eUI_WZ_Discount, 2},
+    {eJumpType_WZ_Home_RandomShop, HomeTab, eUI_WZ_Home_RandomShop, eUI_WZ_GameMain_Home},
+};
+
+} // namespace
+
+static void Follow(const Way& way, int32_t page) {
+  if (Logic* hub = FindLogic(eUI_WZ_GameMain)) hub->Open(way.tab);
+  Logic* feature = way.window ? FindLogic(way.window) : nullptr;
+  if (!feature) return;
+  if (typeid(*feature) == typeid(Logic)) // it is not built yet
+    return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_TemporarilyNotOpened));
+  feature->Open(page);
+}
+
+void ShowSources(const Sources& sources) {
+  if (auto* list = WZ_JumpToLogic::GetInstance()) list->ShowInfo(sources);
+}
+
+void WZ_JumpToLogic::InitData() {
+  m_ui.Button_Close.OnClick([this] { SetVisible(false); });
+  m_ui.Grid_EntryList.OnCreate(
+      [this](Entry_JumpOptionItemCtrl& row) { row.Button_Jump.OnClick([this, &row] { JumpTo(row.JumpIndex); }); });
+}
+
+void WZ_JumpToLogic::ShowInfo(const Sources& sources) {
+  m_sources = sources;
+  const auto options = CJumpToUI_wzTable::GetJumpOptionByID(sources.id);
+  SetVisible(!options.empty());
+  if (options.empty()) return;
+  m_ui.Label_Tips->SetText(sources.title);
+  m_ui.Grid_EntryList.Fill(options.size(), [&](Entry_JumpOptionItemCtrl& row, size_t i) {
+    row.JumpIndex = options[i]->m_nID;
+    row.Label_Title->SetText(options[i]->m_strTitle);
+    row.Label_Desc->SetText(options[i]->m_strDesc);
+    row.Button_Jump.SetActive(!options[i]->m_strJumpType.empty());
+  });
+  UICommon::ResetPosition_ScrollViewInParent(m_ui.Grid_EntryList.GetObject());
+}
+
+void WZ_JumpToLogic::JumpTo(int32_t option) {
+  const auto* row = CJumpToUI_wzTable::GetJumpToUI_wzPair(option);
+  if (!row) return;
+  SetVisible(false);
+  const int32_t type = CJumpToUI_wzTable::GetJumpType(row->m_strJumpType);
+  // It opens above the windows that asked, which stay.
+  if (type == eJumpType_WZ_GeneralBuyGoodsInfo && OfferGoods(static_cast<uint16_t>(m_sources.id), m_sources.missing))
+    return;
+  constexpr int32_t kTreasureHunt = 1; // page of the welfare window
+  eAllUIs arrived = eUI_None;
+  for (const Way& way : kWays) {
+    if (way.type != type) continue;
+    Follow(way, row->m_strJumpParams == "XunBao" ? kTreasureHunt : way.page);
+    arrived = way.stays;
+  }
+  for (eAllUIs origin : m_sources.origins)
+    if (origin != arrived) GameLogicManager::GetInstance().SetUIVisable(origin, false);
+}
+
+} // namespace orvane

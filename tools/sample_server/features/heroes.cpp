@@ -1,0 +1,338 @@
+// The player's heroes: what they are, wear, take and learn.
+#include "game/data/equip_values.h"
+#include "game/tables/item_detail.h"
+#include "net/messages/hero_replies.h"
+#include "net/messages/hero_requests.h"
+#include "net/messages/world_replies.h"
+#include "net/messages/world_requests.h"
+#include "tools/sample_server/feature.h"
+#include "tools/sample_server/sample_bag.h"
+
+#include <algorithm>
+#include <map>
+#include <utility>
+
+namespace orvane {
+
+namespace {
+
+// One for each hero table row that the player begins with.
+struct Recruit {
+  uint16_t id, level, quality, sect, aptitude;
+  Array<int32_t, enumBase_Max> attributes; // strength, agility, constitution, inner force
+  uint16_t school;                         // in which he is best
+  uint16_t skill;
+  uint16_t weapon, armour;
+  uint8_t talent;
+};
+
+constexpr uint16_t kRefineStone = 5841, kResetCharm = 60053;
+
+struct Heroes {
+  std::vector<TESKHeroInfo> roster;
+  Array<int64_t, eCI_Battle_Max> lineUp;
+  std::map<int64_t, TESKHeroItemUseInfo> elixirs;
+  std::vector<uint8_t> manuals = {1, 4};
+
+  Heroes();
+  TESKHeroInfo* Find(int64_t onlyId) {
+    const auto found = std::ranges::find(roster, onlyId, &TESKHeroInfo::nOnlyHeroID);
+    return onlyId == 0 || found == roster.end() ? nullptr : &*found;
+  }
+};
+
+} // namespace
+
+// What he has by himself, and what his equipment adds.
+static void CountAttributes(TESKHeroInfo& hero) {
+  FightingHeroDataLV2& fight = hero.m_FightLV2;
+  DataWeight::SStoreIntData* const base[] = {&fight.sBiLi, &fight.sShenFa, &fight.sGenGu, &fight.sNeiLi};
+  for (size_t i = 0; i < std::size(base); i++) base[i]->other_extra = hero.ustBaseAttrAddPoint[i];
+  const auto sum = [&](size_t i) { return base[i]->GetFinalVal(); };
+
+  DataWeight::SStoreIntData* const stores[] = {nullptr,       &fight.sAttack, &fight.sDef,
+                                               &fight.sHPMax, &fight.sDamCut, &fight.sHit,
+                                               &fight.sDodge, &fight.sSpeed,  &fight.sWard};
+  const int32_t own[] = {0,      sum(0) * 4,      sum(2) * 3, sum(2) * 30 + sum(3) * 10, sum(3) / 2, sum(0),
+                         sum(1), 20 + sum(1) / 2, sum(2)};
+  for (size_t type = 1; type < std::size(stores); type++) *stores[type] = {.nbase = own[type] + hero.nLevel * 2};
+  for (const SCharItem& item : hero.vEquip) {
+    if (item.IsNull()) continue;
+    for (const auto& [type, gain] : GetEquipJingLianAddAttribute(
+             item.itembaseinfo.ustItemID, item.equipdata.m_nIntensifyLevelES, item.CountAffixNum()))
+      if (type > 0 && static_cast<size_t>(type) < std::size(stores)) stores[type]->item_extra += gain;
+  }
+}
+
+Heroes::Heroes() {
+  const Recruit recruits[] = {
+      {1, 31, 3, 1, 260, {34, 30, 28, 26}, eProficient_JianShu, 1240, 7713, 10703, 3},
+      {5, 30, 5, 6, 380, {46, 30, 34, 22}, eProficient_DaoFa, 1220, 7709, 10702, 1},
+      {4, 28, 4, 7, 300, {16, 32, 20, 48}, eProficient_ChunYin, 1240, 7712, 10702, 2},
+      {3, 25, 3, 4, 190, {36, 14, 32, 12}, eProficient_QiangGun, 1260, 7718, 10703, 0},
+      {8, 22, 4, 5, 230, {20, 44, 14, 20}, eProficient_QingGong, 1320, 7707, 10702, 2},
+      {7, 18, 3, 4, 170, {38, 8, 40, 10}, eProficient_QiangGun, 1260, 7717, 10702, 0},
+      {2, 12, 2, 2, 120, {16, 26, 14, 18}, eProficient_JianShu, 1240, 7711, 10701, 0},
+      {6, 5, 1, 1, 80, {12, 14, 11, 10}, eProficient_QuanJiao, 1280, 7701, 10701, 0},
+  };
+  for (const Recruit& recruit : recruits) {
+    TESKHeroInfo& hero = roster.emplace_back();
+    hero.bMain = roster.size() == 1;
+    hero.ustHeroCsvID = recruit.id;
+    hero.nOnlyHeroID = 100 + recruit.id;
+    hero.nLevel = recruit.level;
+    hero.nQuality = recruit.quality;
+    hero.nExp = recruit.level * 10;
+    hero.ustCamp = recruit.sect;
+    hero.ustHealthState = static_cast<uint16_t>(100 - roster.size() * 3);
+    hero.ustZiZhi = recruit.aptitude;
+    hero.ustAssignPoint = 10;
+    hero.ustAssignPointToal = recruit.level * 5;
+    for (uint16_t& school : hero.ustKungFuRepair) school = static_cast<uint16_t>(recruit.level * 2);
+    hero.ustKungFuRepair[recruit.school] = static_cast<uint16_t>(recruit.level * 15);
+    hero.m_FightLV2.sBiLi.nbase = recruit.attributes[0];
+    hero.m_FightLV2.sShenFa.nbase = recruit.attributes[1];
+    hero.m_FightLV2.sGenGu.nbase = recruit.attributes[2];
+    hero.m_FightLV2.sNeiLi.nbase = recruit.attributes[3];
+    hero.vCharSkill[0] = {recruit.skill, 1, 1, 3};
+    hero.ubyTianFu[0] = recruit.talent;
+    hero.vEquip[eWeaponPart] = SampleBag::Make(recruit.weapon);
+    hero.vEquip[eArmorPart] = SampleBag::Make(recruit.armour);
+    CountAttributes(hero);
+    if (roster.size() <= 3) {
+      hero.bBattle = eHS_Fight;
+      lineUp[roster.size() - 1] = hero.nOnlyHeroID;
+    }
+  }
+}
+
+static void SendHero(SamplePlayer& player, const TESKHeroInfo& hero) {
+  Msg_S_C_Ack_Tesk_HeroData_Single one;
+  one.info = hero;
+  player.Send(one);
+}
+
+static void SendLineUp(SamplePlayer& player) {
+  Msg_S_C_Ack_Tesk_HeroData_Battle lineUp;
+  lineUp.nOnlyHeroID = player.Part<Heroes>().lineUp;
+  player.Send(lineUp);
+}
+
+static void SendManuals(SamplePlayer& player) {
+  Msg_S_C_Tell_Tesk_Unlock_Miji manuals;
+  std::ranges::copy(player.Part<Heroes>().manuals, manuals.cMartialCheats.begin());
+  player.character.otherdataclient_9.cMartialCheats = manuals.cMartialCheats;
+  player.Send(manuals);
+}
+
+static void SendRoster(SamplePlayer& player) {
+  Msg_S_C_Ack_Tesk_HeroData all;
+  std::ranges::copy(player.Part<Heroes>().roster, all.lstHeroData.begin());
+  player.Send(all);
+  SendLineUp(player);
+  SendManuals(player);
+}
+
+static void AskHero(SamplePlayer& player, const Msg_C_S_Req_Tesk_Hero_Info& request) {
+  TESKHeroInfo* hero = player.Part<Heroes>().Find(request.dwOnlyHeroID);
+  if (!hero) return player.Refuse("the player has no such hero");
+  SendHero(player, *hero);
+}
+
+static void AskElixirs(SamplePlayer& player, const Msg_C_S_Req_Tesk_Hero_ItemUseInfo& request) {
+  Heroes& heroes = player.Part<Heroes>();
+  if (request.lnHeroOnlyID != 0) {
+    MSG_S_C_Tell_Tesk_Single_Hero_ItemUseInfo one;
+    one.lnHeroOnlyID = request.lnHeroOnlyID;
+    one.HeroItemUseInfo = heroes.elixirs[request.lnHeroOnlyID];
+    return player.Send(one);
+  }
+  MSG_S_C_Tell_Tesk_Hero_ItemUseInfo all;
+  for (size_t i = 0; i < heroes.roster.size(); i++) {
+    all.lntHeroOnlyID[i] = heroes.roster[i].nOnlyHeroID;
+    all.lstHeroItemUseInfo[i] = heroes.elixirs[heroes.roster[i].nOnlyHeroID];
+  }
+  player.Send(all);
+}
+
+// The line-up of the request holds for the server, unless somebody stands in it twice.
+static void SetLineUp(SamplePlayer& player, const Msg_C_S_Req_Tesk_Hero_Battle& request) {
+  Heroes& heroes = player.Part<Heroes>();
+  bool isGood = false;
+  for (size_t i = 0; i < request.dwOnlyHeroID.size(); i++) {
+    const int64_t id = request.dwOnlyHeroID[i];
+    if (id == 0) continue;
+    if (!heroes.Find(id) || std::ranges::count(request.dwOnlyHeroID, id) != 1)
+      return player.Refuse("such a line-up cannot be");
+    isGood = true;
+  }
+  if (isGood) heroes.lineUp = request.dwOnlyHeroID;
+  for (TESKHeroInfo& hero : heroes.roster)
+    hero.bBattle = std::ranges::count(heroes.lineUp, hero.nOnlyHeroID) ? eHS_Fight : eHS_Normal;
+  SendLineUp(player);
+}
+
+// Equipment: for each part the item that is to be worn, which may be the one that is worn already.
+
+static void WearEquip(SamplePlayer& player, const Msg_C_S_Req_Tesk_Hero_WearEquip& request) {
+  TESKHeroInfo* hero = player.Part<Heroes>().Find(request.dwOnlyHeroID);
+  SampleBag& bag = player.Part<SampleBag>();
+  if (!hero) return player.Refuse("the player has no such hero");
+  for (size_t part = 0; part < hero->vEquip.size(); part++) {
+    SCharItem& worn = hero->vEquip[part];
+    const int64_t wanted = request.dwOnlyEquipID[part];
+    if (wanted == worn.itembaseinfo.nOnlyInt) continue;
+    if (wanted == 0) {
+      if (!worn.IsNull() && bag.HasRoom()) bag.Give(player, std::exchange(worn, SCharItem()), false);
+      continue;
+    }
+    SCharItem* item = bag.Find(wanted);
+    if (!item) return player.Refuse("it wears what is not in the bag");
+    const SCharItem takenOff = std::exchange(worn, *item);
+    bag.Put(player, *item, takenOff);
+  }
+  CountAttributes(*hero);
+  SendHero(player, *hero);
+}
+
+static void Refine(SamplePlayer& player, const Msg_C_S_Req_Tesk_Equip_Refine& request) {
+  Heroes& heroes = player.Part<Heroes>();
+  SampleBag& bag = player.Part<SampleBag>();
+  TESKHeroInfo* hero = heroes.Find(request.dwHeroOnlyID);
+  Msg_S_C_Ack_Tesk_Equip_Refine reply;
+  reply.dwHeroOnlyID = request.dwHeroOnlyID;
+  SCharItem* item = bag.Find(request.dwItemOnlyID);
+  if (hero)
+    for (SCharItem& worn : hero->vEquip)
+      if (worn.itembaseinfo.nOnlyInt == request.dwItemOnlyID) item = &worn;
+  if (!item) return player.Refuse("it refines what the player has not");
+  uint8_t& level = item->equipdata.m_nIntensifyLevelES;
+  if (level >= 40 || !bag.Take(player, kRefineStone, level / 10 + 1)) return player.Send(reply);
+  level++;
+  if (bag.Find(request.dwItemOnlyID)) bag.Put(player, *item, SCharItem(*item));
+  reply.m_emResualt = 0;
+  reply.item = *item;
+  player.Send(reply);
+  if (!hero) return;
+  CountAttributes(*hero);
+  Msg_S_C_Ack_Tesk_FightingLv2 fight;
+  fight.lnHeroOnlyID = hero->nOnlyHeroID;
+  fight.sFightLV2 = hero->m_FightLV2;
+  player.Send(fight);
+}
+
+// Elixirs
+
+static void Drink(TESKHeroInfo& hero, const CItemCommon& elixir, int count) {
+  const int value = elixir.nAddResult_Var * count;
+  switch (static_cast<emDanYaoShowType>(elixir.nAddResult_Type)) {
+  case emDanYaoShowType::eType_Exp:
+    for (hero.nExp += value; hero.nExp >= hero.nLevel * 100 && hero.nLevel < 100;) {
+      hero.nExp -= hero.nLevel++ * 100;
+      hero.ustAssignPoint += 5;
+      hero.ustAssignPointToal += 5;
+    }
+    return;
+  case emDanYaoShowType::eType_Health:
+    hero.ustHealthState = static_cast<uint16_t>(std::min(100, hero.ustHealthState + value));
+    return;
+  case emDanYaoShowType::eType_BaseAtt: hero.m_FightLV2.sBiLi.nbase += value; return;
+  case emDanYaoShowType::eTypeDanYao_ZiZhi: hero.ustZiZhi = static_cast<uint16_t>(hero.ustZiZhi + value); return;
+  default: return;
+  }
+}
+
+static void UseElixir(SamplePlayer& player, const Msg_C_S_Req_Tesk_UseItem& request) {
+  Heroes& heroes = player.Part<Heroes>();
+  TESKHeroInfo* hero = heroes.Find(request.dwOnlyHeroID);
+  const CItemCommon* elixir = CItemDetail::GetTheItemDetail().GetItemByID(request.ustItemID);
+  if (!hero || request.ustCount < 1) return player.Refuse("there is nobody to take it");
+  Msg_S_C_Ack_Tesk_UseItem reply;
+  reply.dwOnlyHeroID = request.dwOnlyHeroID;
+  reply.ustItemID = request.ustItemID;
+  reply.ustCount = request.ustCount;
+  reply.ustResult = !player.Part<SampleBag>().Take(player, request.ustItemID, request.ustCount);
+  if (reply.ustResult == 0) {
+    for (int i = 0; i < request.ustCount; i++)
+      heroes.elixirs[hero->nOnlyHeroID].IncrementDanYaoUseCount(request.ustItemID);
+    if (elixir) Drink(*hero, *elixir, request.ustCount);
+    CountAttributes(*hero);
+    SendHero(player, *hero);
+  }
+  player.Send(reply);
+}
+
+// Points, manuals, parting
+
+static void AddPoints(SamplePlayer& player, const Msg_C_S_Req_Tesk_Hero_AddBit& request) {
+  TESKHeroInfo* hero = player.Part<Heroes>().Find(request.dwOnlyHeroID);
+  int sum = 0;
+  for (int points : request.vBaseAttr) sum += points;
+  if (!hero || sum > hero->ustAssignPoint ||
+      std::ranges::any_of(request.vBaseAttr, [](int points) { return points < 0; }))
+    return player.Refuse("so many points there are not");
+  for (size_t i = 0; i < request.vBaseAttr.size(); i++)
+    hero->ustBaseAttrAddPoint[i] = static_cast<uint16_t>(hero->ustBaseAttrAddPoint[i] + request.vBaseAttr[i]);
+  hero->ustAssignPoint = static_cast<uint16_t>(hero->ustAssignPoint - sum);
+  CountAttributes(*hero);
+  SendHero(player, *hero);
+}
+
+static void ResetPoints(SamplePlayer& player, const Msg_C_S_Req_Tesk_Hero_ResetBit& request) {
+  TESKHeroInfo* hero = player.Part<Heroes>().Find(request.dwOnlyHeroID);
+  if (!hero) return player.Refuse("the player has no such hero");
+  if (hero->nLevel > 30 && !player.Part<SampleBag>().Take(player, kResetCharm, 1)) return;
+  for (uint16_t& points : hero->ustBaseAttrAddPoint) hero->ustAssignPoint += std::exchange(points, 0);
+  CountAttributes(*hero);
+  SendHero(player, *hero);
+}
+
+static void UnlockManual(SamplePlayer& player, const Msg_C_S_Req_Tesk_Miji_Unlock& request) {
+  SampleBag& bag = player.Part<SampleBag>();
+  SCharItem* item = bag.Find(request.lnItemOnlyID);
+  constexpr uint16_t kFirstManual = 5001;
+  const int manual = item ? item->itembaseinfo.ustItemID - kFirstManual + 1 : 0;
+  if (manual < 1 || manual > 99) return player.Refuse("that is no manual");
+  bag.TakeOut(player, *item, 1);
+  auto& known = player.Part<Heroes>().manuals;
+  if (!std::ranges::count(known, manual)) known.push_back(static_cast<uint8_t>(manual));
+  SendManuals(player);
+}
+
+static void Dissolve(SamplePlayer& player, const Msg_C_S_Req_Tesk_Dissolve_Hero& request) {
+  Heroes& heroes = player.Part<Heroes>();
+  const TESKHeroInfo* hero = heroes.Find(request.dwDelHeroOnlyID);
+  if (!hero || hero->bMain) return player.Refuse("nobody parts from that one");
+  std::erase_if(heroes.roster, [&](const TESKHeroInfo& one) { return one.nOnlyHeroID == request.dwDelHeroOnlyID; });
+  std::ranges::replace(heroes.lineUp, request.dwDelHeroOnlyID, 0);
+  Msg_S_C_Ack_Tesk_Dissolve_Hero reply;
+  reply.ustResult = 0;
+  reply.dwDelHeroOnlyID = request.dwDelHeroOnlyID;
+  player.Send(reply);
+}
+
+static void ChangeHeadIcon(SamplePlayer& player, const Msg_C_S_Req_Tesk_Change_HeadIcon& request) {
+  Msg_S_C_Ack_Tesk_Change_HeadIcon reply;
+  reply.m_emResualt = 0;
+  reply.ucHeroId = player.character.baseinfo.aptotic.ucHeadPic = request.ucHeroId;
+  player.Send(reply);
+}
+
+SampleFeature HeroesFeature() {
+  return {{
+              Answer(AskHero),
+              Answer(AskElixirs),
+              Answer(SetLineUp),
+              Answer(WearEquip),
+              Answer(Refine),
+              Answer(UseElixir),
+              Answer(AddPoints),
+              Answer(ResetPoints),
+              Answer(UnlockManual),
+              Answer(Dissolve),
+              Answer(ChangeHeadIcon),
+          },
+          SendRoster};
+}
+
+} // namespace orvane

@@ -1,0 +1,139 @@
+// The sample player's belongings.
+#include "tools/sample_server/sample_bag.h"
+
+#include "game/world/update_types.h"
+#include "net/messages/character_info.h"
+#include "net/messages/character_updates.h"
+
+#include <algorithm>
+
+namespace orvane {
+
+bool SampleBag::Stacks(uint16_t id) {
+  const bool isWorn = (id >= 7701 && id <= 12699) || id == 4001 || id == 4002;
+  return !isWorn;
+}
+
+SCharItem SampleBag::Make(uint16_t id, int count) {
+  static int64_t lastId = 1000;
+  SCharItem item;
+  item.itembaseinfo.ustItemID = id;
+  item.itembaseinfo.nOnlyInt = ++lastId;
+  item.itembaseinfo.ustItemCount = static_cast<uint16_t>(count);
+  item.itembaseinfo.bIsCanTrade = item.itembaseinfo.bIsCanSellShop = 1;
+  if (Stacks(id)) return item;
+  const int affixes = static_cast<int>(lastId % 6);
+  for (int i = 0; i < affixes && i < 5; i++)
+    item.equipdata.sEquipAffixAttribute[static_cast<size_t>(i)] = {static_cast<uint16_t>(1 + i % 2),
+                                                                   static_cast<uint16_t>(3 + i * 7)};
+  item.equipdata.m_szQualityES = static_cast<uint8_t>(affixes);
+  item.equipdata.m_nIntensifyLevelES = static_cast<uint8_t>(lastId % 4 * 3);
+  return item;
+}
+
+SampleBag::SampleBag() : slots(kFirstSize) {
+  const std::pair<uint16_t, int> things[] = {
+      {7712, 1},  {7707, 1},  {7703, 1},  {7718, 1},  {10703, 1}, {10702, 1}, {10708, 1}, {10712, 1},
+      {10718, 1}, {10723, 1}, {5701, 30}, {5702, 5},  {5711, 12}, {5705, 3},  {5706, 2},  {5731, 4},
+      {5002, 1},  {5004, 2},  {5006, 1},  {5801, 88}, {5802, 24}, {5811, 64}, {5812, 9},  {5841, 120},
+      {5842, 6},  {12901, 1}, {12903, 1}, {5751, 5},  {5760, 3},  {5892, 20}, {60053, 2}, {5754, 8},
+  };
+  size_t next = 0;
+  for (const auto& [id, count] : things) slots[next++] = Make(id, count);
+  for (const auto& [id, count] : {std::pair(5813, 2), {7711, 1}, {5753, 1}, {10713, 1}})
+    stored.push_back(Make(static_cast<uint16_t>(id), count));
+}
+
+SCharItem* SampleBag::Find(int64_t onlyId) {
+  const auto found =
+      std::ranges::find_if(slots, [&](const SCharItem& item) { return item.itembaseinfo.nOnlyInt == onlyId; });
+  return onlyId == 0 || found == slots.end() ? nullptr : &*found;
+}
+
+int SampleBag::Count(uint16_t id) const {
+  int count = 0;
+  for (const SCharItem& item : slots)
+    if (item.itembaseinfo.ustItemID == id) count += item.itembaseinfo.ustItemCount;
+  return count;
+}
+
+bool SampleBag::HasRoom() const {
+  return std::ranges::any_of(slots, [](const SCharItem& item) { return item.IsNull(); });
+}
+
+void SampleBag::Give(SamplePlayer& player, const SCharItem& item, bool tell) {
+  const uint16_t id = item.itembaseinfo.ustItemID;
+  auto slot = std::ranges::find_if(slots, [&](const SCharItem& other) {
+    return Stacks(id) && other.itembaseinfo.ustItemID == id &&
+           other.itembaseinfo.ustItemCount + item.itembaseinfo.ustItemCount <= 999;
+  });
+  const bool grows = slot != slots.end();
+  if (!grows) slot = std::ranges::find_if(slots, [](const SCharItem& other) { return other.IsNull(); });
+  if (slot == slots.end()) return;
+  if (grows)
+    slot->itembaseinfo.ustItemCount += item.itembaseinfo.ustItemCount;
+  else
+    *slot = item;
+  MsgGetItem2 got;
+  got.item = item;
+  got.stPacketIdx = SlotOf(*slot);
+  got.bInfo = tell;
+  player.Send(got);
+}
+
+void SampleBag::TakeOut(SamplePlayer& player, SCharItem& slot, int count) {
+  MsgRemoveItem removed;
+  removed.ustItemID = slot.itembaseinfo.ustItemID;
+  removed.ustCount = static_cast<uint16_t>(count);
+  removed.ustPackIndex = static_cast<uint16_t>(SlotOf(slot));
+  const int left = slot.itembaseinfo.ustItemCount - count;
+  slot.itembaseinfo.ustItemCount = static_cast<uint16_t>(std::max(left, 0));
+  if (left < 1) slot = SCharItem();
+  player.Send(removed);
+}
+
+bool SampleBag::Take(SamplePlayer& player, uint16_t id, int count) {
+  if (Count(id) < count) return false;
+  for (SCharItem& slot : slots) {
+    if (slot.itembaseinfo.ustItemID != id || count < 1) continue;
+    const int taken = std::min<int>(count, slot.itembaseinfo.ustItemCount);
+    TakeOut(player, slot, taken);
+    count -= taken;
+  }
+  return true;
+}
+
+void SampleBag::Put(SamplePlayer& player, SCharItem& slot, const SCharItem& item) {
+  slot = item;
+  Msg_S_C_Update_PackIndex changed;
+  changed.ustPackIndex = static_cast<uint16_t>(SlotOf(slot));
+  changed.item = item;
+  player.Send(changed);
+}
+
+bool PayMoney(SamplePlayer& player, uint32_t amount) {
+  uint32_t& money = player.character.baseinfo.liveinfo.dwMoney;
+  if (money < amount) return false;
+  money -= amount;
+  MsgCharAttrChanged changed;
+  changed.m_sMsgHead.SetID(SamplePlayer::kCreature);
+  changed.iChangeCount = 1;
+  changed.pAttrChanged.push_back({CharAttr_Money, ENOTIFICATION_MODEL::Default, {0, money}});
+  player.Send(changed);
+  return true;
+}
+
+bool PaySilver(SamplePlayer& player, uint32_t amount) {
+  SCharLiveInfo& owned = player.character.baseinfo.liveinfo;
+  if (owned.dwSilver < amount) return false;
+  owned.dwSilver -= amount;
+  MsgRMBGoldChange changed;
+  changed.dwNumber = owned.dwSilver;
+  changed.dwNumberBind = owned.dwBindSilver;
+  changed.dwRMBGold = owned.dwRMBGold;
+  changed.shVIPLevel = static_cast<uint16_t>(owned.bIsVIP);
+  player.Send(changed);
+  return true;
+}
+
+} // namespace orvane

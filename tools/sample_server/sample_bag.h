@@ -1,0 +1,34 @@
+// What the sample player carries and owns. Each change is told to the client at once.
+//
+//   if (!player.Part<SampleBag>().Take(player, kRefineStone, 2)) return …
+#pragma once
+#include "tools/sample_server/sample_player.h"
+
+namespace orvane {
+
+class SampleBag {
+public:
+  SampleBag(); // with enough of everything to try it out
+
+  static constexpr int kFirstSize = 40;
+  std::vector<SCharItem> slots;  // as many as the bag has room for, 540 at most
+  std::vector<SCharItem> stored; // in the warehouse
+
+  static SCharItem Make(uint16_t id, int count = 1); // an item of its own, with affixes when it is worn
+  static bool Stacks(uint16_t id);
+
+  SCharItem* Find(int64_t onlyId); // null when it is not in the bag
+  int Count(uint16_t id) const;
+  bool HasRoom() const;
+
+  void Give(SamplePlayer& player, const SCharItem& item, bool tell = true);
+  bool Take(SamplePlayer& player, uint16_t id, int count); // false when there are fewer: nothing is taken then
+  void TakeOut(SamplePlayer& player, SCharItem& slot, int count);
+  void Put(SamplePlayer& player, SCharItem& slot, const SCharItem& item); // in place of what is there
+  int SlotOf(const SCharItem& slot) const { return static_cast<int>(&slot - slots.data()); }
+};
+
+bool PaySilver(SamplePlayer& player, uint32_t amount); // false when he has less
+bool PayMoney(SamplePlayer& player, uint32_t amount);
+
+} // namespace orvane
