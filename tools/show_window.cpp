@@ -1,10 +1,11 @@
 // Draws windows into a picture, as the client shows them on a phone.
 //
-//   show_window PICTURE WINDOW... [-OBJECT] [+OBJECT]
+//   show_window PICTURE WINDOW[:ARGUMENT]... [-OBJECT] [+OBJECT]
 //
 // The client plays into the world of the sample server and opens the windows there, with their data; those that it
-// shows on the way, such as Login, are drawn there. With --layout as the first word, only their layouts are drawn, with
-// nothing behind them: show_window --layout login.png Login -panel_login +panel_selectserver
+// shows on the way, such as Login, are drawn there. An argument is what the window opens with: its page, an item. With
+// --layout as the first word, only their layouts are drawn, with nothing behind them: show_window --layout login.png
+// Login -panel_login +panel_selectserver
 //
 // Objects with a sign in front are hidden or shown. Without a window there is the logo.
 #include "engine/core/text.h"
@@ -38,8 +39,15 @@ static void StepFrames(int count) {
   }
 }
 
+// "WZ_Fuli:2"
+static std::string NameOf(const std::string& window) { return window.substr(0, window.find(':')); }
+static int32_t ArgumentOf(const std::string& window) {
+  const size_t colon = window.find(':');
+  return colon == std::string::npos ? 0 : ParseNumber<int32_t>(window.substr(colon + 1)).value_or(0);
+}
+
 static Logic* FindWindow(const std::string& name) {
-  Logic* window = FindLogic(AllUIDefines::GetType(name));
+  Logic* window = FindLogic(AllUIDefines::GetType(NameOf(name)));
   if (!window) std::fprintf(stderr, "There is no window %s\n", name.c_str());
   return window;
 }
@@ -88,7 +96,7 @@ static bool DrawLayouts(const char* picture, const Names& windows, const Names& 
 
 static bool AllShown(const Names& names) {
   return std::ranges::all_of(names, [](const std::string& name) {
-    const Logic* window = FindLogic(AllUIDefines::GetType(name));
+    const Logic* window = FindLogic(AllUIDefines::GetType(NameOf(name)));
     return window && window->IsShow();
   });
 }
@@ -102,7 +110,7 @@ static bool DrawInWorld(const char* picture, const Names& windows, const Names& 
   if (!AllShown(windows)) {
     GameMain::GetInstance().SwitchGameState(eGameState::eGame);
     for (const std::string& name : windows)
-      if (Logic* window = FindWindow(name)) window->Open(0);
+      if (Logic* window = FindWindow(name)) window->Open(ArgumentOf(name));
     for (int i = 0; i < 60; i++) client.Frame(); // for the answers to what they ask
   }
   for (const std::string& fault : network.Faults()) std::fprintf(stderr, "Fault of the client: %s\n", fault.c_str());
@@ -113,7 +121,7 @@ int main(int argc, char** argv) {
   const bool onlyLayout = argc > 1 && std::string_view(argv[1]) == "--layout";
   const int first = 1 + onlyLayout;
   if (argc <= first) {
-    std::fprintf(stderr, "Usage: %s [--layout] PICTURE WINDOW... [-OBJECT] [+OBJECT]\n", argv[0]);
+    std::fprintf(stderr, "Usage: %s [--layout] PICTURE WINDOW[:ARGUMENT]... [-OBJECT] [+OBJECT]\n", argv[0]);
     return 2;
   }
   SetLogSink([](LogLevel level, std::string_view text) {

@@ -59,6 +59,7 @@ static constexpr eAllUIs kRedrawn[] = {
     eUI_WZ_GameMain_Profile,
     eUI_WZ_GameMain_Task,
     eUI_WZ_GameMain_Pack,
+    eUI_WZ_GameMain_StoragePack,
     eUI_WZ_SystemSetting,
     eUI_WZ_SelectHeadIcon,
     eUI_WZ_Profile_Attribute,

@@ -20,6 +20,7 @@ SamplePlayer::SamplePlayer() {
   base.liveinfo.dwSilver = 2400;
   base.liveinfo.btStorageMaxPage = 30;
   base.TemporaryInfo.ustNowBagSize = SampleBag::kFirstSize;
+  character.otherdataclient_9.cMartialCheats = {1, 4};
   character.otherdataclient_1.sclient0.pos.dwMapID = kMainCity;
 }
 

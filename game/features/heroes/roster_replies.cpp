@@ -9,6 +9,7 @@
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/manual_table.h"
+#include "game/ui/game_logic_manager.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 #include "game/ui/ui_update.h"
@@ -135,6 +136,7 @@ static void TakeManuals(const Msg_S_C_Tell_Tesk_Unlock_Miji& msg) {
       if (item) Say(UICommon::GetString(eEnumType_WZ_Skill_UnlockMiji, ItemName(*item)));
     }
   known = msg.cMartialCheats;
+  GameLogicManager::GetInstance().SetUIVisable(eUI_WZ_GeneralItemTipsBox, false); // of the manual that was used
   Refresh();
 }
 

@@ -4,6 +4,7 @@
 #include "game/core/logic_common.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/items/item_sort.h"
+#include "game/features/items/item_tips.h"
 #include "game/features/items/storage.h"
 #include "game/tables/client_text_id.h"
 #include "game/tables/item_detail.h"
@@ -62,6 +63,7 @@ static void RemoveItem(const MsgRemoveItem& msg) {
     bag.PopItemByID(msg.ustItemID, msg.ustCount);
   else
     bag.PopItem(msg.ustPackIndex, msg.ustCount);
+  CloseItemInfo(msg.ustItemID);
   Refresh();
 }
 

@@ -95,6 +95,8 @@ static int32_t ReasonAgainst(const CJumpToShop_wzPair* row, int32_t itemId, int3
              : eEnumType_WZ_JumpToShop_Buy_Condition_Err1 + static_cast<int32_t>(found - reasons);
 }
 
+void WZ_GeneralBuyGoodsInfoLogic::Open(int32_t itemId) { OfferGoods(static_cast<uint16_t>(itemId), 1); }
+
 bool OfferGoods(uint16_t itemId, int64_t missing) {
   const CJumpToShop_wzPair* row = CJumpToShop_wzTable::GetJumpOptionByID(itemId);
   auto* box = WZ_GeneralBuyGoodsInfoLogic::GetInstance();

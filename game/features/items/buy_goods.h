@@ -23,6 +23,7 @@ public:
   };
   using Confirm = std::function<void(int32_t count)>;
 
+  void Open(int32_t itemId) override;                                   // if it is sold on the spot
   void ShowBuyInfo(const Goods& goods, int32_t count, Confirm confirm); // does not open for what is unknown
   int32_t BuyCount() const { return m_buyCount; }
   void SetBuyCount(int32_t count); // as many as can be bought at once, and paid

@@ -56,6 +56,12 @@ void CloseItemInfo(uint16_t itemId) {
     if (ItemTipsBox* box = Box(id); box && box->IsShow() && box->Shown().itemId == itemId) box->SetVisible(false);
 }
 
+void ItemTipsBox::Open(int32_t itemId) {
+  const auto id = static_cast<uint16_t>(itemId);
+  const CCharItem* item = CItemBag2::GetInstance().GetItemByItemID(id);
+  ShowItemInfo({.itemId = id, .itemOnlyId = item ? item->itembaseinfo.nOnlyInt : 0, .place = ItemTips::InBag});
+}
+
 // What is said of it
 
 void ItemTipsBox::Show(const ItemTips& tips, const SCharItem* held) {

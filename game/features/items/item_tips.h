@@ -49,6 +49,7 @@ struct ItemTipsUI : WidgetSet {
 class ItemTipsBox : public Logic {
 public:
   using Logic::Logic;
+  void Open(int32_t itemId) override; // the first one in the bag, if there is any
   void Show(const ItemTips& tips, const SCharItem* held);
   const ItemTips& Shown() const { return m_tips; }
   // Filled in by the heroes' profile, where equipment for a part is chosen.

@@ -43,6 +43,12 @@ void WZ_Common_EquipUpgradeLogic::ShowEquipUpgrade(int64_t dwItemOnlyID, int64_t
   Refresh();
 }
 
+void WZ_Common_EquipUpgradeLogic::Open(int32_t part) {
+  const CHero* hero = GameHeroMgr::GetInstance().GetMainHero();
+  const SCharItem* item = hero ? hero->GetHeroEquipByPart(part) : nullptr;
+  if (item) ShowEquipUpgrade(item->itembaseinfo.nOnlyInt, hero->OnlyID());
+}
+
 const SCharItem* WZ_Common_EquipUpgradeLogic::GetItem() const {
   if (OnlyItemID <= 0) return nullptr;
   if (OnlyHeroID < 1) return CItemBag2::GetInstance().GetItemByOnlyeID(OnlyItemID);

@@ -29,6 +29,7 @@ class WZ_Common_EquipUpgradeLogic
     : public Window<WZ_Common_EquipUpgradeLogic, eUI_WZ_Common_EquipUpgrade, WZ_Common_EquipUpgradeUI> {
 public:
   void ShowEquipUpgrade(int64_t dwItemOnlyID, int64_t dwHeroOnlyID); // hero 0: it lies in the bag
+  void Open(int32_t part) override;                                  // what the main hero wears there
   void OnDataChanged() override { Refresh(); }
 
 private:

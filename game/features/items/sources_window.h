@@ -33,6 +33,7 @@ struct WZ_JumpToUI : WidgetSet {
 class WZ_JumpToLogic : public Window<WZ_JumpToLogic, eUI_WZ_JumpTo, WZ_JumpToUI> {
 public:
   void ShowInfo(const Sources& sources);
+  void Open(int32_t id) override { ShowInfo({.id = id}); }
 
 private:
   void InitData() override;

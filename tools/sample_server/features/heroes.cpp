@@ -26,13 +26,12 @@ struct Recruit {
   uint8_t talent;
 };
 
-constexpr uint16_t kRefineStone = 5841, kResetCharm = 60053;
+constexpr uint16_t kRefineStone = 5841, kRefineDust = 5842, kResetCharm = 60053;
 
 struct Heroes {
   std::vector<TESKHeroInfo> roster;
   Array<int64_t, eCI_Battle_Max> lineUp;
   std::map<int64_t, TESKHeroItemUseInfo> elixirs;
-  std::vector<uint8_t> manuals = {1, 4};
 
   Heroes();
   TESKHeroInfo* Find(int64_t onlyId) {
@@ -120,8 +119,7 @@ static void SendLineUp(SamplePlayer& player) {
 
 static void SendManuals(SamplePlayer& player) {
   Msg_S_C_Tell_Tesk_Unlock_Miji manuals;
-  std::ranges::copy(player.Part<Heroes>().manuals, manuals.cMartialCheats.begin());
-  player.character.otherdataclient_9.cMartialCheats = manuals.cMartialCheats;
+  manuals.cMartialCheats = player.character.otherdataclient_9.cMartialCheats;
   player.Send(manuals);
 }
 
@@ -207,7 +205,11 @@ static void Refine(SamplePlayer& player, const Msg_C_S_Req_Tesk_Equip_Refine& re
       if (worn.itembaseinfo.nOnlyInt == request.dwItemOnlyID) item = &worn;
   if (!item) return player.Refuse("it refines what the player has not");
   uint8_t& level = item->equipdata.m_nIntensifyLevelES;
-  if (level >= 40 || !bag.Take(player, kRefineStone, level / 10 + 1)) return player.Send(reply);
+  const int stones = level / 10 + 1, dust = level >= 10; // as the client's table has it
+  const bool canPay = bag.Count(kRefineStone) >= stones && bag.Count(kRefineDust) >= dust;
+  if (level >= 40 || !canPay || !PayMoney(player, 200 * (level + 1u))) return player.Send(reply);
+  bag.Take(player, kRefineStone, stones);
+  bag.Take(player, kRefineDust, dust);
   level++;
   if (bag.Find(request.dwItemOnlyID)) bag.Put(player, *item, SCharItem(*item));
   reply.m_emResualt = 0;
@@ -294,8 +296,8 @@ static void UnlockManual(SamplePlayer& player, const Msg_C_S_Req_Tesk_Miji_Unloc
   const int manual = item ? item->itembaseinfo.ustItemID - kFirstManual + 1 : 0;
   if (manual < 1 || manual > 99) return player.Refuse("that is no manual");
   bag.TakeOut(player, *item, 1);
-  auto& known = player.Part<Heroes>().manuals;
-  if (!std::ranges::count(known, manual)) known.push_back(static_cast<uint8_t>(manual));
+  auto& known = player.character.otherdataclient_9.cMartialCheats;
+  if (!std::ranges::count(known, manual)) *std::ranges::find(known, 0) = static_cast<uint8_t>(manual);
   SendManuals(player);
 }
 
