@@ -1,17 +1,26 @@
 // Draws windows into a picture, as the client shows them on a phone: from their layouts in the packed content, and
 // those that nobody has drawn yet as they are laid out by themselves.
 //
-//   show_window PICTURE WINDOW... [-OBJECT] [+OBJECT]     show_window login.png Login -panel_login +panel_selectserver
+//   show_window PICTURE [WIDTHxHEIGHT] WINDOW... [-OBJECT] [+OBJECT] [LIST=ROW*COUNT]
 //
-// Objects with a sign in front are hidden or shown. Without a window there is the logo.
+//   show_window login.png Login -panel_login +panel_selectserver
+//   show_window bag.png 540x1200 WZ_GameMain_Pack Grid_ItemList=Entry_PackItem*72
+//   show_window parts.png Parts         all parts that layouts are made of, in all their states
+//
+// Objects with a sign in front are hidden or shown, lists are filled with copies of their template, item slots with
+// sample items. Without a window there is the logo.
+#include "engine/core/number.h"
 #include "engine/core/text.h"
 #include "game/core/first_scene.h"
 #include "game/core/game_data.h"
 #include "game/start/qy_m_game.h"
 #include "game/ui/all_ui_defines.h"
+#include "game/ui/common/small_behaviours.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/logic.h"
+#include "game/ui/page_tabs.h"
 #include "game/ui/register_ui.h"
+#include "game/ui/ui_common.h"
 #include "platform/clock.h"
 #include "platform/face.h"
 #include "platform/files.h"
@@ -24,22 +33,108 @@
 
 using namespace orvane;
 
-static void OpenWindows(const std::vector<std::string>& names) {
+namespace {
+
+struct Request {
+  std::string picture;
+  int width = 720, height = 1280;
+  std::vector<std::string> windows, changes, lists;
+
+  Request(int argc, char** argv);
+};
+
+} // namespace
+
+Request::Request(int argc, char** argv) : picture(argv[1]) {
+  for (const std::string word : std::vector(argv + 2, argv + argc)) {
+    const bool sign = word[0] == '-' || word[0] == '+';
+    if (std::sscanf(word.c_str(), "%dx%d", &width, &height) == 2) continue;
+    (sign ? changes : word.find('=') != word.npos ? lists : windows).push_back(word);
+  }
+}
+
+// --- Windows ---
+
+static void OpenWindows(std::vector<std::string> names) {
   SceneObject* mainUI = SceneObject::Create("ui_game_main");
+  names.push_back("IconAtlas"); // has what the others show
   for (const std::string& name : names) {
     const std::string layout = "ui/ui_" + ToLower(name) + ".vxpak";
     SceneObject* window = ApplicationFolder().Exists(layout) ? BuildFromBundle(layout) : nullptr;
-    if (!window) continue;
-    window->SetName(name);
-    window->SetParent(mainUI, false);
+    if (window) window->SetName(name);
+    if (window) window->SetParent(mainUI, false);
+    if (!window && !FindLogic(AllUIDefines::GetType(name)))
+      std::fprintf(stderr, "There is no window %s\n", name.c_str());
   }
   GameData::GetInstance().SetGameMainUI(mainUI);
   GameLogicManager::GetInstance().InitAllLogicsData();
   for (const std::string& name : names)
     if (Logic* logic = FindLogic(AllUIDefines::GetType(name)))
       logic->Logic::SetVisible(true); // its layout only, nothing that it does
-    else
-      std::fprintf(stderr, "There is no window %s\n", name.c_str());
+  mainUI->AddComponent<UIFitScreen>();
+  const Folder unpacked(ApplicationFolder().Root() + "/../loose_content");
+  CColor_Configure::Instance().LoadXML(unpacked.Read("config/config/color.xml").value_or(""));
+}
+
+static std::vector<SceneObject*> AllObjects() {
+  std::vector<SceneObject*> all;
+  for (SceneObject* root : Scene::GetInstance().Roots()) {
+    all.push_back(root);
+    for (size_t i = all.size() - 1; i < all.size(); i++)
+      for (SceneObject* child : all[i]->Children()) all.push_back(child);
+  }
+  return all;
+}
+
+static SceneObject* FindObject(std::string_view name) {
+  for (SceneObject* root : Scene::GetInstance().Roots())
+    if (SceneObject* object = root->FindBelow(name)) return object;
+  std::fprintf(stderr, "There is no object %s\n", std::string(name).c_str());
+  return nullptr;
+}
+
+// "Grid_ItemList=Entry_PackItem*72"
+static void FillList(const std::string& order) {
+  const size_t equals = order.find('='), star = order.find('*');
+  SceneObject* list = FindObject(order.substr(0, equals));
+  const SceneObject* row = FindObject(order.substr(equals + 1, star - equals - 1));
+  const int count = star == order.npos ? 10 : ParseNumber<int32_t>(order.substr(star + 1)).value_or(10);
+  for (int i = 0; list && row && i < count; i++) AddChild(*list, *row)->SetActive(true);
+  if (auto* layout = list ? list->GetComponent<ChildLayout>() : nullptr) layout->Reposition();
+}
+
+// --- Samples ---
+
+static void FillSlots() {
+  static constexpr const char* kIcons[] = {"ingot", "coin", "drop", "profession_1", "tab_bag", "profession_2"};
+  int count = 0;
+  for (SceneObject* slot : AllObjects()) {
+    if (!slot->Child(UICommon::s_strIcon) || slot->Name() == "Slot_Empty") continue;
+    const int item = count++;
+    UICommon::SetItemBaseIcon(slot, kIcons[item % 6], item % 6 + 1, eShowType_Item,
+                              {.nCount = item * 7 % 120, .bIsShowCount = true});
+    UICommon::ClearItemIconEffect(slot);
+    if (SceneObject* empty = slot->Child(UICommon::s_strNull)) empty->SetActive(false);
+  }
+}
+
+// The page of all parts says by its objects' names in which state they are to be seen.
+static void ShowStates() {
+  static constexpr std::pair<std::string_view, void (*)(SceneObject*)> kStates[] = {
+      {"_Pressed", [](SceneObject* button) { button->GetComponent<Button>()->OnPress(true); }},
+      {"_Off", [](SceneObject* button) { button->GetComponent<Button>()->SetEnabled(false); }},
+      {"_Alert", [](SceneObject* object) { UICommon::ShowAlertEx(object, true); }},
+      {"_Locked", [](SceneObject* slot) { UICommon::SetItemLock(slot, true); }},
+      {"_Chosen", [](SceneObject* slot) { UICommon::SetItemSelect(slot, true); }},
+      {"_Worn", [](SceneObject* slot) { UICommon::SetItemActive(slot, true); }},
+      {"_Fights", [](SceneObject* slot) { UICommon::SetItemFight(slot, true); }},
+      {"_Gray", [](SceneObject* slot) { UICommon::SetIconEnable(slot, false, false); }},
+      {"_Empty", [](SceneObject* slot) { UICommon::ClearItemIcon(slot, false, true); }},
+      {"_On", [](SceneObject* toggle) { ShowTab(toggle, true); }},
+  };
+  for (SceneObject* object : AllObjects())
+    for (const auto& [ending, show] : kStates)
+      if (std::string_view(object->Name()).ends_with(ending)) show(object);
 }
 
 static void StepFrames(int count) {
@@ -55,27 +150,28 @@ static void StepFrames(int count) {
 
 int main(int argc, char** argv) {
   if (argc < 2) {
-    std::fprintf(stderr, "Usage: %s PICTURE WINDOW... [-OBJECT] [+OBJECT]\n", argv[0]);
+    std::fprintf(stderr, "Usage: %s PICTURE [WIDTHxHEIGHT] WINDOW... [-OBJECT] [+OBJECT] [LIST=ROW*COUNT]\n", argv[0]);
     return 2;
   }
-  std::vector<std::string> windows, changes;
-  for (int i = 2; i < argc; i++) (argv[i][0] == '-' || argv[i][0] == '+' ? changes : windows).push_back(argv[i]);
-
-  constexpr int kWidth = 720, kHeight = 1280;
+  const Request request(argc, argv);
   RegisterWidgets();
   RegisterUiComponents();
-  UiRoot::GetInstance().SetScreen({kWidth, kHeight});
+  UiRoot::GetInstance().SetScreen({static_cast<float>(request.width), static_cast<float>(request.height)});
   RegisterComponent<QyMGame>("QyMGame");
   SceneObject* scene = OpenFirstScene();
   if (QyMGame* game = scene ? scene->GetComponent<QyMGame>() : nullptr) game->SetEnabled(false); // its pictures only
-  if (!windows.empty()) OpenWindows(windows);
-  if (SceneObject* logo = scene && !windows.empty() ? scene->FindBelow("GameLogo") : nullptr) logo->SetActive(false);
-  for (const std::string& change : changes)
-    for (SceneObject* root : Scene::GetInstance().Roots())
-      if (SceneObject* object = root->FindBelow(change.substr(1))) object->SetActive(change[0] == '+');
+  if (!request.windows.empty()) {
+    OpenWindows(request.windows);
+    if (SceneObject* logo = scene ? scene->FindBelow("GameLogo") : nullptr) logo->SetActive(false);
+  }
+  for (const std::string& list : request.lists) FillList(list);
+  for (const std::string& change : request.changes)
+    if (SceneObject* object = FindObject(change.substr(1))) object->SetActive(change[0] == '+');
+  FillSlots();
+  if (request.windows == std::vector<std::string>{"Parts"}) ShowStates();
   StepFrames(12); // for animations to get going
 
   DrawList list;
   UiRoot::GetInstance().Draw(list);
-  return SavePng(OpenHeadless(kWidth, kHeight)->Capture(list), argv[1]) ? 0 : 1;
+  return SavePng(OpenHeadless(request.width, request.height)->Capture(list), request.picture) ? 0 : 1;
 }
