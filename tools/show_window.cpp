@@ -1,18 +1,20 @@
-// Draws windows into a picture, as the client shows them on a phone: from their layouts in the packed content, and
-// those that nobody has drawn yet as they are laid out by themselves.
+// Draws windows into a picture, as the client shows them on a phone.
 //
-//   show_window PICTURE [WIDTHxHEIGHT] WINDOW... [-OBJECT] [+OBJECT] [LIST=ROW*COUNT]
+//   show_window [--layout] PICTURE [WIDTHxHEIGHT] WINDOW... [-OBJECT] [+OBJECT] [LIST=ROW*COUNT]
 //
-//   show_window login.png Login -panel_login +panel_selectserver
-//   show_window bag.png 540x1200 WZ_GameMain_Pack Grid_ItemList=Entry_PackItem*72
-//   show_window parts.png Parts         all parts that layouts are made of, in all their states
+// The client plays into the world of the sample server and opens the windows there, with their data; those that it
+// shows on the way, such as Login, are drawn there. With --layout, only their layouts are drawn, with nothing behind
+// them, with sample items in their slots, and lists filled with as many copies of a row as asked for:
 //
-// Objects with a sign in front are hidden or shown, lists are filled with copies of their template, item slots with
-// sample items. Without a window there is the logo.
-#include "engine/core/number.h"
+//   show_window --layout login.png Login -panel_login +panel_selectserver
+//   show_window --layout bag.png 540x1200 WZ_GameMain_Pack Grid_ItemList=Entry_PackItem*72
+//   show_window --layout parts.png Parts        all parts that layouts are made of, in all their states
+//
+// Objects with a sign in front are hidden or shown. Without a window there is the logo.
 #include "engine/core/text.h"
 #include "game/core/first_scene.h"
 #include "game/core/game_data.h"
+#include "game/core/game_main.h"
 #include "game/start/qy_m_game.h"
 #include "game/ui/all_ui_defines.h"
 #include "game/ui/common/small_behaviours.h"
@@ -21,56 +23,91 @@
 #include "game/ui/page_tabs.h"
 #include "game/ui/register_ui.h"
 #include "game/ui/ui_common.h"
-#include "platform/clock.h"
 #include "platform/face.h"
-#include "platform/files.h"
-#include "platform/object_template.h"
-#include "platform/scene.h"
-#include "platform/scene_object.h"
-#include "platform/ui/widgets.h"
+#include "platform/log.h"
+#include "tests/support/sample_network.h"
+#include "tests/support/temp_folders.h"
+#include "tests/support/whole_client.h"
 
 #include <cstdio>
 
 using namespace orvane;
 
+using Names = std::vector<std::string>;
+
 namespace {
 
 struct Request {
+  bool onlyLayout = false;
   std::string picture;
   int width = 720, height = 1280;
-  std::vector<std::string> windows, changes, lists;
+  Names windows, changes, lists;
 
   Request(int argc, char** argv);
 };
 
 } // namespace
 
-Request::Request(int argc, char** argv) : picture(argv[1]) {
-  for (const std::string word : std::vector(argv + 2, argv + argc)) {
+Request::Request(int argc, char** argv) {
+  for (const std::string word : std::vector(argv + 1, argv + argc)) {
     const bool sign = word[0] == '-' || word[0] == '+';
-    if (std::sscanf(word.c_str(), "%dx%d", &width, &height) == 2) continue;
-    (sign ? changes : word.find('=') != word.npos ? lists : windows).push_back(word);
+    if (word == "--layout")
+      onlyLayout = true;
+    else if (picture.empty())
+      picture = word;
+    else if (std::sscanf(word.c_str(), "%dx%d", &width, &height) != 2)
+      (sign ? changes : word.find('=') != word.npos ? lists : windows).push_back(word);
   }
 }
 
-// --- Windows ---
+static void StepFrames(int count) {
+  Clock& clock = Clock::GetInstance();
+  for (int i = 0; i < count; i++) {
+    clock.StartFrame(0.05);
+    Scene::GetInstance().StepFrame();
+    Scene::GetInstance().EndFrame();
+    clock.EndFrame();
+  }
+}
 
-static void OpenWindows(std::vector<std::string> names) {
+static Logic* FindWindow(const std::string& name) {
+  Logic* window = FindLogic(AllUIDefines::GetType(name));
+  if (!window) std::fprintf(stderr, "There is no window %s\n", name.c_str());
+  return window;
+}
+
+static SceneObject* FindObject(std::string_view name) {
+  for (SceneObject* root : Scene::GetInstance().Roots())
+    if (SceneObject* object = root->FindBelow(name)) return object;
+  std::fprintf(stderr, "There is no object %s\n", std::string(name).c_str());
+  return nullptr;
+}
+
+static bool Draw(const Request& request) {
+  for (const std::string& change : request.changes)
+    if (SceneObject* object = FindObject(change.substr(1))) object->SetActive(change[0] == '+');
+  StepFrames(12); // for animations to get going
+  DrawList list;
+  UiRoot::GetInstance().Draw(list);
+  return SavePng(OpenHeadless(request.width, request.height)->Capture(list), request.picture);
+}
+
+// --- Their layouts, and nothing that they do ---
+
+static void BuildWindows(Names names) {
   SceneObject* mainUI = SceneObject::Create("ui_game_main");
   names.push_back("IconAtlas"); // has what the others show
   for (const std::string& name : names) {
     const std::string layout = "ui/ui_" + ToLower(name) + ".vxpak";
     SceneObject* window = ApplicationFolder().Exists(layout) ? BuildFromBundle(layout) : nullptr;
-    if (window) window->SetName(name);
-    if (window) window->SetParent(mainUI, false);
-    if (!window && !FindLogic(AllUIDefines::GetType(name)))
-      std::fprintf(stderr, "There is no window %s\n", name.c_str());
+    if (!window) continue;
+    window->SetName(name);
+    window->SetParent(mainUI, false);
   }
   GameData::GetInstance().SetGameMainUI(mainUI);
   GameLogicManager::GetInstance().InitAllLogicsData();
   for (const std::string& name : names)
-    if (Logic* logic = FindLogic(AllUIDefines::GetType(name)))
-      logic->Logic::SetVisible(true); // its layout only, nothing that it does
+    if (Logic* window = name == "Parts" ? nullptr : FindWindow(name)) window->Logic::SetVisible(true);
   mainUI->AddComponent<UIFitScreen>();
   const Folder unpacked(ApplicationFolder().Root() + "/../loose_content");
   CColor_Configure::Instance().LoadXML(unpacked.Read("config/config/color.xml").value_or(""));
@@ -84,13 +121,6 @@ static std::vector<SceneObject*> AllObjects() {
       for (SceneObject* child : all[i]->Children()) all.push_back(child);
   }
   return all;
-}
-
-static SceneObject* FindObject(std::string_view name) {
-  for (SceneObject* root : Scene::GetInstance().Roots())
-    if (SceneObject* object = root->FindBelow(name)) return object;
-  std::fprintf(stderr, "There is no object %s\n", std::string(name).c_str());
-  return nullptr;
 }
 
 // "Grid_ItemList=Entry_PackItem*72"
@@ -137,41 +167,60 @@ static void ShowStates() {
       if (std::string_view(object->Name()).ends_with(ending)) show(object);
 }
 
-static void StepFrames(int count) {
-  Clock& clock = Clock::GetInstance();
-  clock.SetManual();
-  for (int i = 0; i < count; i++) {
-    clock.StartFrame(0.05);
-    Scene::GetInstance().StepFrame();
-    Scene::GetInstance().EndFrame();
-    clock.EndFrame();
-  }
-}
-
-int main(int argc, char** argv) {
-  if (argc < 2) {
-    std::fprintf(stderr, "Usage: %s PICTURE [WIDTHxHEIGHT] WINDOW... [-OBJECT] [+OBJECT] [LIST=ROW*COUNT]\n", argv[0]);
-    return 2;
-  }
-  const Request request(argc, argv);
+static bool DrawLayouts(const Request& request) {
+  Clock::GetInstance().SetManual();
   RegisterWidgets();
   RegisterUiComponents();
-  UiRoot::GetInstance().SetScreen({static_cast<float>(request.width), static_cast<float>(request.height)});
   RegisterComponent<QyMGame>("QyMGame");
   SceneObject* scene = OpenFirstScene();
   if (QyMGame* game = scene ? scene->GetComponent<QyMGame>() : nullptr) game->SetEnabled(false); // its pictures only
   if (!request.windows.empty()) {
-    OpenWindows(request.windows);
+    BuildWindows(request.windows);
     if (SceneObject* logo = scene ? scene->FindBelow("GameLogo") : nullptr) logo->SetActive(false);
   }
   for (const std::string& list : request.lists) FillList(list);
-  for (const std::string& change : request.changes)
-    if (SceneObject* object = FindObject(change.substr(1))) object->SetActive(change[0] == '+');
   FillSlots();
-  if (request.windows == std::vector<std::string>{"Parts"}) ShowStates();
-  StepFrames(12); // for animations to get going
+  if (request.windows == Names{"Parts"}) ShowStates();
+  return Draw(request);
+}
 
-  DrawList list;
-  UiRoot::GetInstance().Draw(list);
-  return SavePng(OpenHeadless(request.width, request.height)->Capture(list), request.picture) ? 0 : 1;
+// --- As the game opens them ---
+
+static bool AllShown(const Names& names) {
+  return std::ranges::all_of(names, [](const std::string& name) {
+    const Logic* window = FindLogic(AllUIDefines::GetType(name));
+    return window && window->IsShow();
+  });
+}
+
+static bool DrawInWorld(const Request& request) {
+  const Names& windows = request.windows;
+  const std::string content = ApplicationFolder().Root();
+  const TempFolders folders;
+  SampleNetwork network;
+  Client client(1, content); // the port is any
+  while (client.Playing() && !AllShown(windows)) client.Frame();
+  if (!AllShown(windows)) {
+    GameMain::GetInstance().SwitchGameState(eGameState::eGame);
+    for (const std::string& name : windows)
+      if (Logic* window = FindWindow(name)) window->Open(0);
+    for (int i = 0; i < 60; i++) client.Frame(); // for the answers to what they ask
+  }
+  for (const std::string& fault : network.Faults()) std::fprintf(stderr, "Fault of the client: %s\n", fault.c_str());
+  return Draw(request);
+}
+
+int main(int argc, char** argv) {
+  const Request request(argc, argv);
+  if (request.picture.empty()) {
+    std::fprintf(stderr, "Usage: %s [--layout] PICTURE [WIDTHxHEIGHT] WINDOW... [-OBJECT] [+OBJECT] [LIST=ROW*COUNT]\n",
+                 argv[0]);
+    return 2;
+  }
+  SetLogSink([](LogLevel level, std::string_view text) {
+    if (level == LogLevel::Error) std::fprintf(stderr, "%.*s\n", static_cast<int>(text.size()), text.data());
+  });
+  UiRoot::GetInstance().SetScreen({static_cast<float>(request.width), static_cast<float>(request.height)});
+  const auto draw = request.onlyLayout || request.windows.empty() ? DrawLayouts : DrawInWorld;
+  return draw(request) ? 0 : 1;
 }
