@@ -24,6 +24,9 @@ struct HeroSlots {
   std::function<std::optional<HeroCard>()> card = [] { return std::nullopt; };
   std::function<int32_t(int64_t heroOnlyId)> levelOf = [](int64_t) { return 0; }; // 0 for one who is not in the roster
 
+  std::function<bool()> hasClaimedFirstCharge = [] { return false; };
+  std::function<bool()> ownsGrowthFund = [] { return false; };
+
   std::function<bool()> isBusy = [] { return false; }; // a battle was asked for or runs, or he is between two cities
   std::function<void()> stopWalking = [] {};
   std::function<void()> saveFormation = [] {}; // tells the server, when its window closes

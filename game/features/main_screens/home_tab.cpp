@@ -7,6 +7,7 @@
 #include "game/data/hero_view.h"
 #include "game/slots/hero_slots.h"
 #include "game/tables/client_texts.h"
+#include "game/tables/recharge_tables.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/system_unlock.h"
@@ -120,6 +121,15 @@ void WZ_GameMain_HomeLogic::RefreshPlayerAsset() {
   m_ui.Label_Silver->SetText(LogicCommon::FormatCommonNumString(purse->silver));
 }
 
+// Until every reward of the growth fund is taken.
+static bool IsShowJiJin() {
+  const HeroView* hero = HeroView::Get();
+  if (!HeroSlots::Get().ownsGrowthFund()) return true;
+  for (const CChengZhangJiJin_wzPair& row : CChengZhangJiJin_wzTable::Rows())
+    if (hero && hero->GetCharVar(row.m_nCharVarID) <= 0) return true;
+  return false;
+}
+
 void WZ_GameMain_HomeLogic::CheckAlert() {
   AnyShowAlert = false;
   for (const Door& door : kDoors) {
@@ -137,6 +147,9 @@ void WZ_GameMain_HomeLogic::CheckAlert() {
   const Logic* vip = FindLogic(eUI_WZ_Vip);
   UICommon::ShowAlert(m_ui.Button_LotteryItem, vip && vip->HasAlert(0));
   m_ui.Button_ADReward.SetActive(CheckSystemUnlocked(11));
+  const bool recharge = LogicCommon::Instance().IsOpenRc;
+  m_ui.Button_FirstChe.SetActive(recharge && !HeroSlots::Get().hasClaimedFirstCharge());
+  m_ui.Button_JiJin.SetActive(recharge && IsShowJiJin());
   m_ui.Button_YaBiao.SetActive(false);
 }
 
