@@ -134,7 +134,6 @@ void Painter::PaintSprite(const DrawCommand& command, const Texture& texture, Tu
   Rect source = command.source;
   if (source.width <= 0 || source.height <= 0) source = {0, 0, texture.width, texture.height};
   const Rect& target = command.rect;
-  const Color color = command.gray ? command.color * Color{0.6f, 0.58f, 0.55f, 0.5f} : command.color; // SDL has no gray
   const Vector2 from{std::min(command.border.x, source.width / 2), std::min(command.border.y, source.height / 2)};
   const Vector2 to{std::min(from.x * command.cornerScale, target.width / 2),
                    std::min(from.y * command.cornerScale, target.height / 2)};
@@ -149,7 +148,7 @@ void Painter::PaintSprite(const DrawCommand& command, const Texture& texture, Tu
       const float left = command.mirrored ? target.width - targetX[column + 1] : targetX[column];
       const Rect place{target.x + left, target.y + targetY[row], targetX[column + 1] - targetX[column],
                        targetY[row + 1] - targetY[row]};
-      if (part.width > 0 && part.height > 0) Copy(texture.texture, part, place, color, turn, command.mirrored);
+      if (part.width > 0 && part.height > 0) Copy(texture.texture, part, place, command.color, turn, command.mirrored);
     }
 }
 
