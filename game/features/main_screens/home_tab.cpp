@@ -5,79 +5,59 @@
 #include "game/core/server_controls.h"
 #include "game/core/tesk_module_cfg_mgr.h"
 #include "game/data/hero_view.h"
+#include "game/features/main_screens/door.h"
 #include "game/slots/hero_slots.h"
-#include "game/tables/client_texts.h"
 #include "game/tables/recharge_tables.h"
 #include "game/ui/game_logic_manager.h"
-#include "game/ui/message_tips.h"
 #include "game/ui/system_unlock.h"
 #include "game/ui/ui_common.h"
 
-#include <algorithm>
-#include <typeinfo>
-
 namespace orvane {
+
+using UI = WZ_GameMain_HomeUI;
 
 namespace {
 
-struct Door {
-  Bound<Button> WZ_GameMain_HomeUI::*button;
-  eAllUIs window; // what stands behind it
-  int32_t page;
-  int32_t locks[2] = {}; // rows of the system-limit table that have to be open; 0 for none
-  bool isMarked = true;  // with its lock and red dot; others are always open
-
-  bool IsOpen(bool tips) const {
-    return std::ranges::all_of(locks, [&](int32_t lock) { return lock == 0 || CheckSystemUnlocked(lock, 0, tips); });
-  }
+struct HomeDoor {
+  Bound<Button> UI::*button;
+  Door door;
+  bool isMarked = true; // with its lock and red dot
 };
 
 } // namespace
 
-using UI = WZ_GameMain_HomeUI;
+static bool NoWeapons() { return ServerControls::Instance()._bControl_WeaponClose; }
+static bool NoTreasures() { return ServerControls::Instance().m_bControl_TreasureClose; }
 
 static constexpr int32_t kAnyMail = 8, kFundPage = 3, kCardPage = 1;
 
-static constexpr Door kDoors[] = {
-    {&UI::Button_Practise, eUI_WZ_Home_Practice, 0, {1}},
-    {&UI::Button_Alchemy, eUI_WZ_Home_Alchemy, 0, {2}},
-    {&UI::Button_Smith, eUI_WZ_Home_Smith, 0, {3}},
-    {&UI::Button_BookStore, eUI_WZ_GameMain_Weapon, 0, {34}},
-    {&UI::Button_Mail, eUI_WZ_Home_Mail, kAnyMail, {6}},
-    {&UI::Button_RecruitHeroFast, eUI_WZ_Home_RecruitHero, 0, {19, 20}},
-    {&UI::Button_Treasure, eUI_WZ_Home_Treasure, 0},
-    {&UI::Button_Shop, eUI_WZ_Shops, 0, {9}},
-    {&UI::Button_RandomShop, eUI_WZ_Home_RandomShop, 0, {24}, false},
-    {&UI::Button_Discount, eUI_WZ_Discount, 0, {14}},
-    {&UI::Button_Welfare, eUI_WZ_Fuli, 0, {10}},
-    {&UI::Button_VipCard, eUI_WZ_Shops, kCardPage, {15}},
-    {&UI::Button_FirstChe, eUI_WZ_FirstCharge, 0, {12}},
-    {&UI::Button_JiJin, eUI_WZ_Fuli, kFundPage, {17}},
-    {&UI::Button_YaBiao, eUI_WZ_YaBiao, 0, {28}, false},
-    {&UI::Button_Reche, eUI_WZ_ChongZhi, 0, {}, false},
-    {&UI::Button_RoleInfo, eUI_WZ_SelectHeadIcon, 0, {}, false},
-    {&UI::Button_LotteryItem, eUI_WZ_Vip, 0, {}, false},
-    {&UI::Button_QQTips, eUI_WZ_OfficialQQ, 0, {}, false},
-    {&UI::Button_Entrance, eUI_DyRuKou, 0, {}, false},
-    {&UI::Button_Shortcut, eUI_DyRuKou, 1, {}, false},
-    {&UI::Button_ADReward, eUI_None, 0, {11}, false},
+static constexpr HomeDoor kDoors[] = {
+    {&UI::Button_Practise, {eUI_WZ_Home_Practice, 0, {1}}},
+    {&UI::Button_Alchemy, {eUI_WZ_Home_Alchemy, 0, {2}}},
+    {&UI::Button_Smith, {eUI_WZ_Home_Smith, 0, {3}}},
+    {&UI::Button_BookStore, {eUI_WZ_GameMain_Weapon, 0, {34}, NoWeapons}},
+    {&UI::Button_Mail, {eUI_WZ_Home_Mail, kAnyMail, {6}}},
+    {&UI::Button_RecruitHeroFast, {eUI_WZ_Home_RecruitHero, 0, {19, 20}}},
+    {&UI::Button_Treasure, {eUI_WZ_Home_Treasure, 0, {}, NoTreasures}},
+    {&UI::Button_Shop, {eUI_WZ_Shops, 0, {9}}},
+    {&UI::Button_Discount, {eUI_WZ_Discount, 0, {14}}},
+    {&UI::Button_Welfare, {eUI_WZ_Fuli, 0, {10}}},
+    {&UI::Button_VipCard, {eUI_WZ_Shops, kCardPage, {15}}},
+    {&UI::Button_FirstChe, {eUI_WZ_FirstCharge, 0, {12}}},
+    {&UI::Button_JiJin, {eUI_WZ_Fuli, kFundPage, {17}}},
+    {&UI::Button_RandomShop, {eUI_WZ_Home_RandomShop, 0, {24}}, false},
+    {&UI::Button_YaBiao, {eUI_WZ_YaBiao, 0, {28}}, false},
+    {&UI::Button_Reche, {eUI_WZ_ChongZhi}, false},
+    {&UI::Button_RoleInfo, {eUI_WZ_SelectHeadIcon}, false},
+    {&UI::Button_LotteryItem, {eUI_WZ_Vip}, false},
+    {&UI::Button_QQTips, {eUI_WZ_OfficialQQ}, false},
+    {&UI::Button_Entrance, {eUI_DyRuKou}, false},
+    {&UI::Button_Shortcut, {eUI_DyRuKou, 1}, false},
+    {&UI::Button_ADReward, {eUI_None, 0, {11}}, false},
 };
 
-// Says so when the window behind the door is not there yet, or the server has closed it.
-static void Enter(const Door& door) {
-  const ServerControls& controls = ServerControls::Instance();
-  if (!door.IsOpen(true)) return;
-  Logic* window = FindLogic(door.window);
-  const bool closed = (door.window == eUI_WZ_GameMain_Weapon && controls._bControl_WeaponClose) ||
-                      (door.window == eUI_WZ_Home_Treasure && controls.m_bControl_TreasureClose);
-  if (!window || typeid(*window) == typeid(Logic) || closed)
-    return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_TemporarilyNotOpened));
-  GameLogicManager::GetInstance().SetUIVisable(door.window, true);
-  window->Open(door.page);
-}
-
 void WZ_GameMain_HomeLogic::InitData() {
-  for (const Door& door : kDoors) (m_ui.*door.button).OnClick([&door] { Enter(door); });
+  for (const HomeDoor& home : kDoors) (m_ui.*home.button).OnClick([&home] { home.door.Enter(); });
   m_ui.Button_CloseAdsInfo.OnClick([this] { m_ui.Panel_AdsInfo.SetActive(false); });
   m_ui.Panel_AdsInfo.SetActive(false);
 }
@@ -132,20 +112,10 @@ static bool IsShowJiJin() {
 
 void WZ_GameMain_HomeLogic::CheckAlert() {
   AnyShowAlert = false;
-  for (const Door& door : kDoors) {
-    if (!door.isMarked) continue;
-    const Logic* window = FindLogic(door.window);
-    const bool open = door.IsOpen(false), alert = open && HeroView::Get() && window && window->HasAlert(door.page);
-    const float shade = open ? 1 : 0.5f;
-    SceneObject* button = m_ui.*door.button;
-    UICommon::ShowBtnLock(button, !open);
-    UICommon::ShowBtnColor(button, shade, shade, shade, 1);
-    UICommon::ShowAlert(button, alert);
-    AnyShowAlert = AnyShowAlert || alert;
-  }
-  // The guests' card and the gift of the day have ways of their own.
-  const Logic* vip = FindLogic(eUI_WZ_Vip);
-  UICommon::ShowAlert(m_ui.Button_LotteryItem, vip && vip->HasAlert(0));
+  for (const HomeDoor& home : kDoors)
+    if (home.isMarked && home.door.Mark(m_ui.*home.button)) AnyShowAlert = true;
+  // The guest card and the gift of the day have ways of their own.
+  UICommon::ShowAlert(m_ui.Button_LotteryItem, Door{eUI_WZ_Vip}.HasAlert());
   m_ui.Button_ADReward.SetActive(CheckSystemUnlocked(11));
   const bool recharge = LogicCommon::Instance().IsOpenRc;
   m_ui.Button_FirstChe.SetActive(recharge && !HeroSlots::Get().hasClaimedFirstCharge());

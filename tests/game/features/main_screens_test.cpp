@@ -1,4 +1,6 @@
 // The tabs that frame the game, the city's doors, and which features are open.
+#include "game/core/server_controls.h"
+#include "game/features/main_screens/fight_tab.h"
 #include "game/features/main_screens/home_tab.h"
 #include "game/features/main_screens/main_menu.h"
 #include "game/slots/hero_slots.h"
@@ -96,4 +98,21 @@ TEST_F(MainScreensTest, ADoorOpensWithItsFeature) {
   click();
   EXPECT_FALSE(Shown(eUI_WZ_Home_Practice)); // nobody has built it yet: a toast says so
   EXPECT_TRUE(Shown(eUI_MessageTips));
+}
+
+TEST_F(MainScreensTest, TheFightTabOffersWhatFitsThePlace) {
+  auto* tab = WZ_GameMain_FightLogic::GetInstance();
+  const auto& ui = *tab->GetUI();
+  const auto shown = [](const Bound<Button>& button) { return button.GetObject()->ActiveSelf(); };
+  tab->UpdateShow(false, false);
+  EXPECT_TRUE(shown(ui.Button_QuickFinsh) && shown(ui.Button_BabelTower) && shown(ui.Button_BiWu));
+  EXPECT_FALSE(shown(ui.Button_Team));
+  tab->UpdateShow(true, false); // in the wild
+  EXPECT_FALSE(shown(ui.Button_QuickFinsh));
+  EXPECT_TRUE(shown(ui.Button_BabelTower));
+  tab->UpdateShow(true, true); // on a floor of the tower
+  EXPECT_FALSE(shown(ui.Button_BabelTower) || shown(ui.Button_BiWu));
+  ServerControls::Instance().Control_BiWuDaHuiForceClose = true;
+  tab->UpdateShow(false, false);
+  EXPECT_FALSE(shown(ui.Button_BiWu));
 }
