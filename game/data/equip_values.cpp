@@ -94,7 +94,7 @@ std::map<int32_t, int32_t> GetEquipJingLianAddAttribute(uint16_t itemId, int32_t
   return gains;
 }
 
-int32_t GetEquipFighting(const CCharItem& item) {
+int32_t GetEquipFighting(const SCharItem& item) {
   if (!CItemDetail::GetTheItemDetail().GetEquip(item.itembaseinfo.ustItemID)) return 0;
   const SEquipData& data = item.equipdata;
   int64_t power = 0;

@@ -5,7 +5,7 @@
 
 namespace orvane {
 
-class CCharItem;
+struct SCharItem;
 
 enum enumTesk_FightingLV2 : int32_t {
   eFightingLV2_None,
@@ -45,6 +45,6 @@ int32_t GetFightByBaseAttType(int32_t type, int32_t value);
 std::map<int32_t, int32_t> GetEquipJingLianAddAttribute(uint16_t itemId, int32_t level, int32_t affixes = 1);
 
 // The fighting power of a piece, with its affixes. Ranking a whole bag should work it out once for each.
-int32_t GetEquipFighting(const CCharItem& item);
+int32_t GetEquipFighting(const SCharItem& item);
 
 } // namespace orvane

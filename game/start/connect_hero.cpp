@@ -3,7 +3,7 @@
 
 #include "game/account/login_logic.h"
 #include "game/core/game_main.h"
-#include "game/features/heroes/hero_roster.h"
+#include "game/features/heroes/line_up.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/items/storage.h"
 #include "game/slots/bag_slots.h"
@@ -52,6 +52,20 @@ void ConnectHero() {
     const CMainRolePlayer* hero = CMainRolePlayer::Get();
     return hero ? std::optional(hero->Purse()) : std::nullopt;
   };
+  HeroSlots::Get().card = []() -> std::optional<HeroCard> {
+    const CMainRolePlayer* player = CMainRolePlayer::Get();
+    const CHero* hero = GameHeroMgr::GetInstance().GetMainHero();
+    if (!player || !hero) return std::nullopt;
+    const uint8_t head = player->m_values.m_charinfo.baseinfo.aptotic.ucHeadPic;
+    return HeroCard{.name = hero->GetHeroName(),
+                    .power = GameHeroMgr::GetInstance().GetBattleFightPower(),
+                    .headHero = head ? uint16_t{head} : hero->HeroID()};
+  };
+  HeroSlots::Get().levelOf = [](int64_t id) {
+    const CHero* hero = GameHeroMgr::GetInstance().FindHero(id);
+    return hero ? hero->GetLevel() : 0;
+  };
+  HeroSlots::Get().saveFormation = [] { WZ_HeroBattleData::GetInstance().Save(); };
   BagSlots::Get().itemCount = [](uint32_t id) { return CItemBag2::GetInstance().GetItemCount(id); };
   BagSlots::Get().items = [] {
     const CItemBag2& bag = CItemBag2::GetInstance();

@@ -15,6 +15,11 @@
 #include "game/features/items/refine_window.h"
 #include "game/features/items/sources_window.h"
 #include "game/features/items/storage_window.h"
+#include "game/features/main_screens/fight_tab.h"
+#include "game/features/main_screens/home_tab.h"
+#include "game/features/main_screens/main_menu.h"
+#include "game/features/profile/formation_window.h"
+#include "game/features/profile/profile_window.h"
 #include "game/ui/common/bull.h"
 #include "game/ui/common/center_effect.h"
 #include "game/ui/common/help_tips.h"
@@ -65,10 +70,10 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_Common_EquipUpgrade, "WZ_Common_EquipUpgrade", Make<WZ_Common_EquipUpgradeLogic>},
     {eUI_WZ_Common_ItemsShow, "WZ_Common_ItemsShow", Make<WZ_Common_ItemsShowLogic>},
     {eUI_WZ_GeneralItemTipsBox, "WZ_GeneralItemTipsBox", Make<ItemTipsBox>},
-    {eUI_WZ_GameMain, "WZ_GameMain", Make<Logic>},
-    {eUI_WZ_GameMain_Home, "WZ_GameMain_Home", Make<Logic>},
-    {eUI_WZ_GameMain_Fight, "WZ_GameMain_Fight", Make<Logic>},
-    {eUI_WZ_GameMain_Profile, "WZ_GameMain_Profile", Make<Logic>},
+    {eUI_WZ_GameMain, "WZ_GameMain", Make<WZ_GameMainLogic>},
+    {eUI_WZ_GameMain_Home, "WZ_GameMain_Home", Make<WZ_GameMain_HomeLogic>},
+    {eUI_WZ_GameMain_Fight, "WZ_GameMain_Fight", Make<WZ_GameMain_FightLogic>},
+    {eUI_WZ_GameMain_Profile, "WZ_GameMain_Profile", Make<WZ_GameMain_ProfileLogic>},
     {eUI_WZ_GameMain_Task, "WZ_GameMain_Task", Make<Logic>},
     {eUI_WZ_GameMain_Pack, "WZ_GameMain_Pack", Make<WZ_GameMain_PackLogic>},
     {eUI_WZ_Home_Practice, "WZ_Home_Practice", Make<Logic>},
@@ -104,7 +109,7 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_NpcCollect, "WZ_NpcCollect", Make<Logic>},
     {eUI_WZ_NpcShop, "WZ_NpcShop", Make<Logic>},
     {eUI_WZ_QuickBattle, "WZ_QuickBattle", Make<Logic>},
-    {eUI_WZ_HeroBattle, "WZ_HeroBattle", Make<Logic>},
+    {eUI_WZ_HeroBattle, "WZ_HeroBattle", Make<WZ_HeroBattleLogic>},
     {eUI_WZ_Shops, "WZ_Shops", Make<Logic>},
     {eUI_WZ_Fuli, "WZ_Fuli", Make<Logic>},
     {eUI_WZ_IdentityCheck, "WZ_IdentityCheck", Make<Logic>},

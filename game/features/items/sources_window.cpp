@@ -1,15 +1,11 @@
 // The ways that lead out of the list of sources.
 #include "game/features/items/sources_window.h"
 
-#include "engine/core/text.h"
 #include "game/features/items/buy_goods.h"
-#include "game/tables/client_text_id.h"
+#include "game/features/main_screens/door.h"
 #include "game/tables/jump_tables.h"
 #include "game/ui/game_logic_manager.h"
-#include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
-
-#include <typeinfo>
 
 namespace orvane {
 
@@ -20,37 +16,35 @@ enum HubTab { HomeTab, FightTab, ProfileTab };
 struct Way {
   eJumpToUI_wz_JumpType type;
   HubTab tab;
-  eAllUIs window; // on that tab; none for the tab itself
-  eAllUIs stays;  // where the player has arrived: that window does not close
-  int32_t page = 0;
+  Door door;     // on that tab; none for the tab itself
+  eAllUIs stays; // where the player has arrived: that window does not close
 };
 
 constexpr Way kWays[] = {
-    {eJumpType_WZ_Home_Alchemy, HomeTab, eUI_WZ_Home_Alchemy, eUI_WZ_GameMain_Home},
-    {eJumpType_WZ_Fuli, HomeTab, eUI_WZ_Fuli, eUI_WZ_Fuli},
-    {eJumpType_WZ_GameMain_Fight, FightTab, eUI_None, eUI_WZ_GameMain},
-    {eJumpType_WZ_Home_Smelt, HomeTab, eUI_WZ_Home_Smelt, eUI_WZ_GameMain_Home},
-    {eJumpType_WZ_Shops, HomeTab, eUI_WZ_Shops, eUI_WZ_GameMain_Home},
-    {eJumpType_WZ_Home_Smith, HomeTab, eUI_WZ_Home_Smith, eUI_WZ_GameMain_Home},
-    {eJumpType_WZ_Profile_Vein, ProfileTab, eUI_WZ_Profile_Vein, eUI_WZ_Profile_Vein},
-    {eJumpType_WZ_Profile_Skill, ProfileTab, eUI_WZ_Profile_Skill, eUI_WZ_Profile_Skill},
-    {eJumpType_WZ_QuickBattle, FightTab, eUI_WZ_QuickBattle, eUI_WZ_QuickBattle},
-    {eJumpType_WZ_Home_Practice, HomeTab, eUI_WZ_Home_Practice, eUI_WZ_GameMain_Home},
-    {eJumpType_WZ_GameMain_Profile, ProfileTab, eUI_None, eUI_WZ_GameMain_Profile},
-    {eJumpType_WZ_Fight_BabelTower, FightTab, eUI_WZ_Fight_BabelTower, eUI_WZ_GameMain_Fight},
-    {eJumpType_WZ_Discount, HomeTab, eUI_WZ_Discount, eUI_WZ_Discount, 2},
-    {eJumpType_WZ_Home_RandomShop, HomeTab, eUI_WZ_Home_RandomShop, eUI_WZ_GameMain_Home},
+    {eJumpType_WZ_Home_Alchemy, HomeTab, {eUI_WZ_Home_Alchemy, 0, {2}}, eUI_WZ_GameMain_Home},
+    {eJumpType_WZ_Fuli, HomeTab, {eUI_WZ_Fuli, 0, {10}}, eUI_WZ_Fuli},
+    {eJumpType_WZ_GameMain_Fight, FightTab, {}, eUI_WZ_GameMain},
+    {eJumpType_WZ_Home_Smelt, HomeTab, {eUI_WZ_Home_Smelt, 0, {4}}, eUI_WZ_GameMain_Home},
+    {eJumpType_WZ_Shops, HomeTab, {eUI_WZ_Shops, 0, {9}}, eUI_WZ_GameMain_Home},
+    {eJumpType_WZ_Home_Smith, HomeTab, {eUI_WZ_Home_Smith, 0, {3}}, eUI_WZ_GameMain_Home},
+    {eJumpType_WZ_Profile_Vein, ProfileTab, {eUI_WZ_Profile_Vein, 0, {22}}, eUI_WZ_Profile_Vein},
+    {eJumpType_WZ_Profile_Skill, ProfileTab, {eUI_WZ_Profile_Skill}, eUI_WZ_Profile_Skill},
+    {eJumpType_WZ_QuickBattle, FightTab, {eUI_WZ_QuickBattle}, eUI_WZ_QuickBattle},
+    {eJumpType_WZ_Home_Practice, HomeTab, {eUI_WZ_Home_Practice, 0, {1}}, eUI_WZ_GameMain_Home},
+    {eJumpType_WZ_GameMain_Profile, ProfileTab, {}, eUI_WZ_GameMain_Profile},
+    {eJumpType_WZ_Fight_BabelTower, FightTab, {eUI_WZ_Fight_BabelTower, 0, {25, 26}}, eUI_WZ_GameMain_Fight},
+    {eJumpType_WZ_Discount, HomeTab, {eUI_WZ_Discount, 2, {14}}, eUI_WZ_Discount},
+    {eJumpType_WZ_Home_RandomShop, HomeTab, {eUI_WZ_Home_RandomShop, 0, {24}}, eUI_WZ_GameMain_Home},
 };
 
 } // namespace
 
 static void Follow(const Way& way, int32_t page) {
   if (Logic* hub = FindLogic(eUI_WZ_GameMain)) hub->Open(way.tab);
-  Logic* feature = way.window ? FindLogic(way.window) : nullptr;
-  if (!feature) return;
-  if (typeid(*feature) == typeid(Logic)) // it is not built yet
-    return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_TemporarilyNotOpened));
-  feature->Open(page);
+  Door door = way.door;
+  if (!door.window) return;
+  if (page) door.page = page;
+  door.Enter();
 }
 
 void ShowSources(const Sources& sources) {
@@ -90,7 +84,7 @@ void WZ_JumpToLogic::JumpTo(int32_t option) {
   eAllUIs arrived = eUI_None;
   for (const Way& way : kWays) {
     if (way.type != type) continue;
-    Follow(way, row->m_strJumpParams == "XunBao" ? kTreasureHunt : way.page);
+    Follow(way, row->m_strJumpParams == "XunBao" ? kTreasureHunt : 0);
     arrived = way.stays;
   }
   for (eAllUIs origin : m_sources.origins)

@@ -1,0 +1,127 @@
+// Changing the line-up by touch and by dragging. It is saved when the player leaves the tab.
+#include "game/features/profile/formation_window.h"
+
+#include "game/core/logic_common.h"
+#include "game/data/system_common.h"
+#include "game/features/heroes/line_up.h"
+#include "game/tables/client_text_id.h"
+#include "game/ui/message_tips.h"
+#include "game/ui/ui_common.h"
+#include "game/ui/ui_message_manager.h"
+
+namespace orvane {
+
+static WZ_HeroBattleData& LineUp() { return WZ_HeroBattleData::GetInstance(); }
+
+static int32_t OpenPlaces() {
+  const CHero* hero = GameHeroMgr::GetInstance().GetMainHero();
+  return hero ? SystemCommon::Instance().GetMaxFightHero(hero->GetLevel()) : 0;
+}
+
+void WZ_HeroBattleLogic::InitData() {
+  m_ui.Grid_HeroList.OnCreate(
+      [this](WZ_HeroBattleItemCtrl& row) { row.OnClick([this, &row] { TouchHero(row.OnlyHeroID); }); });
+  for (int32_t place = 0; place < eCI_Battle_Max; place++) {
+    SceneObject* slot = m_ui.HeroBattlePos[place];
+    if (!slot) continue;
+    OnWidgetClick(slot, [this, place] {
+      const int64_t id = LineUp().GetBattleHeroIDsList()[static_cast<size_t>(place)];
+      if (id > 0) TouchHero(id);
+    });
+    UIMessageManager::GetInstance().AddDragEndNotify(
+        slot, [this, place](SceneObject* dragged, SceneObject*) { Move(dragged, place); });
+  }
+}
+
+void WZ_HeroBattleLogic::SetVisible(bool bShow) {
+  Logic::SetVisible(bShow);
+  if (!bShow) return;
+  LineUp().UpdateBattleHeroPos();
+  Refresh();
+  UICommon::ResetPosition_ScrollViewInParent(m_ui.Grid_HeroList.GetObject());
+}
+
+bool WZ_HeroBattleLogic::HasAlert(int32_t) const {
+  return LineUp().GetFightHeroCount() < OpenPlaces() &&
+         GameHeroMgr::GetInstance().GetHeroListCount(-1) > LineUp().GetFightHeroCount();
+}
+
+void WZ_HeroBattleLogic::Refresh() {
+  int32_t count = 0;
+  uint32_t power = 0;
+  for (int32_t place = 0; place < eCI_Battle_Max; place++) {
+    ShowPlace(place);
+    const int64_t id = LineUp().GetBattleHeroIDsList()[static_cast<size_t>(place)];
+    const CHero* hero = id > 0 ? GameHeroMgr::GetInstance().FindHero(id) : nullptr;
+    if (hero) count++, power += hero->GetFight();
+  }
+  m_ui.Label_BattleNum->SetText(LogicCommon::FormatCommonNumString(power));
+  m_ui.Label_HeroNum->SetText(std::to_string(count) + "/" + std::to_string(int32_t{eCI_Battle_Max}));
+
+  const auto heroes = WZ_HeroBattleData::UpdateHeroSortList();
+  m_ui.Grid_HeroList.Fill(heroes.size(), [&](WZ_HeroBattleItemCtrl& row, size_t i) {
+    const CHero& hero = *heroes[i];
+    row.OnlyHeroID = hero.OnlyID();
+    UICommon::SetHeroBaseIcon(row.HeroBaseIcon, hero.HeroID(),
+                              {.nQuality = hero.GetQuality(), .nHeroLevel = hero.GetLevel()});
+    row.Label_Name->SetText(hero.GetHeroName());
+    row.Label_Level->SetText(UICommon::GetString(eEnumType_WZ_LevelName) + " " + std::to_string(hero.GetLevel()));
+    row.Label_BattleNum->SetText(LogicCommon::FormatCommonNumString(hero.GetFight()));
+    row.Label_State->SetText(LogicCommon::FormatHealthStatus(hero.GetHealth()));
+    row.Sprite_Sel.SetActive(LineUp().IsBattleHero(hero.OnlyID()));
+  });
+}
+
+void WZ_HeroBattleLogic::ShowPlace(int32_t place) {
+  SceneObject* slot = m_ui.HeroBattlePos[place];
+  if (!slot) return;
+  const int64_t id = LineUp().GetBattleHeroIDsList()[static_cast<size_t>(place)];
+  const CHero* hero = id > 0 ? GameHeroMgr::GetInstance().FindHero(id) : nullptr;
+  const bool isOpen = place < OpenPlaces();
+  if (hero)
+    UICommon::SetHeroBaseIcon(slot, hero->HeroID(), {.nQuality = hero->GetQuality(), .nHeroLevel = hero->GetLevel()});
+  else
+    UICommon::ClearHeroIcon(slot, true, isOpen);
+  if (auto* drag = slot->GetComponent<DragItem>()) drag->SetEnabled(hero);
+  SceneObject* lock = slot->Child("Label_lockTips");
+  if (!lock) return;
+  lock->SetActive(!hero && !isOpen);
+  if (auto* label = lock->GetComponent<Label>())
+    label->SetText(
+        UICommon::GetString(eEnumType_WZ_BookStore_UnlockLv, SystemCommon::Instance().GetFightLevelByIndex(place + 1)));
+}
+
+void WZ_HeroBattleLogic::TouchHero(int64_t onlyId) {
+  CHero* hero = GameHeroMgr::GetInstance().FindHero(onlyId);
+  if (!hero) return;
+  WZ_HeroBattleData& lineUp = LineUp();
+  if (lineUp.IsBattleHero(onlyId)) {
+    if (hero->IsMainHero()) return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_HeroBattleMain));
+    lineUp.DelBattleHeroInfo(onlyId);
+    hero->SetState(eHS_Normal);
+  } else {
+    const int32_t place = lineUp.GetEmptyIndex();
+    if (place < 0 || lineUp.GetFightHeroCount() >= OpenPlaces())
+      return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_NoMoreHeroPos));
+    lineUp.SetBattleHeroInfo(place, onlyId);
+    hero->SetState(eHS_Fight);
+  }
+  Refresh();
+}
+
+// Who stood there takes his place.
+void WZ_HeroBattleLogic::Move(const SceneObject* dragged, int32_t to) {
+  if (to >= OpenPlaces()) return;
+  WZ_HeroBattleData& lineUp = LineUp();
+  for (int32_t from = 0; from < eCI_Battle_Max; from++) {
+    const SceneObject* slot = m_ui.HeroBattlePos[from];
+    const auto places = lineUp.GetBattleHeroIDsList();
+    const int64_t hero = places[static_cast<size_t>(from)];
+    if (slot != dragged || hero < 1 || from == to) continue;
+    lineUp.SetBattleHeroInfo(from, places[static_cast<size_t>(to)]);
+    lineUp.SetBattleHeroInfo(to, hero);
+    return Refresh();
+  }
+}
+
+} // namespace orvane

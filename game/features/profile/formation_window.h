@@ -1,0 +1,38 @@
+// The tab in which the player chooses who goes into battle, and where each stands.
+#pragma once
+#include "game/ui/logic.h"
+#include "game/ui/row_list.h"
+#include "platform/ui/widgets.h"
+
+namespace orvane {
+
+class CHero;
+
+struct WZ_HeroBattleItemCtrl : Row {
+  SLOTS(HeroBaseIcon);
+  WIDGETS(Label, Label_Name, Label_Level, Label_BattleNum, Label_State);
+  WIDGETS(SceneObject, Sprite_Sel); // he is in the line-up
+  int64_t OnlyHeroID = 0;
+};
+
+struct WZ_HeroBattleUI : WidgetSet {
+  WIDGETS(Label, Label_BattleNum, Label_HeroNum);
+  Numbered<SceneObject, 5> HeroBattlePos{*this, "HeroBattlePos"};
+  ROWS(WZ_HeroBattleItemCtrl, Grid_HeroList, WZ_HeroBattleItem);
+};
+
+class WZ_HeroBattleLogic : public Window<WZ_HeroBattleLogic, eUI_WZ_HeroBattle, WZ_HeroBattleUI> {
+public:
+  void SetVisible(bool bShow) override;
+  void OnDataChanged() override { Refresh(); }
+  bool HasAlert(int32_t) const override; // one more hero could fight
+
+private:
+  void InitData() override;
+  void Refresh();
+  void ShowPlace(int32_t place);
+  void TouchHero(int64_t onlyId); // joins or leaves
+  void Move(const SceneObject* from, int32_t to);
+};
+
+} // namespace orvane

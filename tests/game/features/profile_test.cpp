@@ -1,0 +1,95 @@
+// The heroes' tab and the formation as the player uses them, answered by the sample server.
+#include "game/data/equip_values.h"
+#include "game/data/system_common.h"
+#include "game/features/heroes/line_up.h"
+#include "game/features/items/item_bag.h"
+#include "game/features/profile/equip_choice.h"
+#include "game/features/profile/formation_window.h"
+#include "game/features/profile/profile_window.h"
+#include "game/slots/hero_slots.h"
+#include "game/ui/ui_message_manager.h"
+#include "tests/support/client_test.h"
+
+using namespace orvane;
+
+namespace {
+
+constexpr uint16_t kSword = 7713, kBetterSword = 7712, kGreatSword = 7703, kPill = 5701;
+
+struct ProfileTest : WorldTest {
+  ProfileTest() {
+    LoadContentTable(eTable_Hero);
+    SystemCommon::Instance().m_nFightPer_Attack = 100;
+    LoadItems(Sword(kSword, 10, 1), Sword(kBetterSword, 20, 1), Sword(kGreatSword, 50, 90),
+              CItemCommon{.ustItemID = kPill, .ucItemType = ITEMTYPE_RESTORE, .bExclusive2 = 1, .nAddResult_Type = 1});
+    Frame();
+  }
+  static CItemEquip Sword(uint16_t id, int16_t attack, uint16_t level) {
+    CItemEquip sword;
+    sword.ustItemID = id;
+    sword.ucItemType = ITEMTYPE_ARMOUR;
+    sword.ustCanEquipPart = eWeaponPart;
+    sword.ustNeedWearLevel = level;
+    sword.ucAddAttriCalcType = 1;
+    sword.sAddAttrValue[0].stAttrIndex = eFightingLV2_sAttack;
+    sword.sAddAttrValue[0].stBaseValue = attack;
+    for (uint8_t& sect : sword.abEquipProfessionReq) sect = 1;
+    return sword;
+  }
+  static CHero& Main() { return *GameHeroMgr::GetInstance().GetMainHero(); }
+  static uint16_t Weapon() { return Main().GetEquipIDByPart(eWeaponPart); }
+};
+
+} // namespace
+
+TEST_F(ProfileTest, TheBestThatHeCanWearIsPutOn) {
+  ASSERT_EQ(Weapon(), kSword);
+  EXPECT_EQ(EquipsForHero(Main(), eWeaponPart).size(), 1u);
+  EXPECT_EQ(EquipsForLater(Main(), eWeaponPart).size(), 1u);
+  FindLogic(eUI_WZ_GameMain)->Open(2);
+  Click(eUI_WZ_GameMain_Profile, "Button_AutoEquip");
+  Frame();
+  EXPECT_EQ(Weapon(), kBetterSword);
+  EXPECT_EQ(CItemBag2::GetInstance().GetItemCount(kSword), 1);
+  EXPECT_EQ(BetterEquip(Main(), eWeaponPart), nullptr);
+}
+
+TEST_F(ProfileTest, AnotherHeroIsChosenInTheRoster) {
+  auto* window = WZ_GameMain_ProfileLogic::GetInstance();
+  FindLogic(eUI_WZ_GameMain)->Open(2);
+  Frame();
+  EXPECT_EQ(window->CurOnlyHeroID(), Main().OnlyID());
+  const auto rows = window->GetRootObj()->FindBelow("Grid_HeroList")->GetComponentsBelow<ProfileHeroRow>();
+  ASSERT_EQ(rows.size(), GameHeroMgr::GetInstance().GetHeroList().size());
+  WindowTest::Click(&rows[1]->Object());
+  EXPECT_EQ(window->CurOnlyHeroID(), rows[1]->OnlyHeroID);
+  EXPECT_NE(window->CurOnlyHeroID(), Main().OnlyID());
+}
+
+TEST_F(ProfileTest, WhoFightsCannotBeSentAway) {
+  const int64_t fighter = WZ_HeroBattleData::GetInstance().GetBattleHeroIDsList()[1];
+  EXPECT_FALSE(CanDissolveHero(fighter));
+  EXPECT_FALSE(CanDissolveHero(Main().OnlyID()));
+  EXPECT_FALSE(CanDissolveHero(4711));
+}
+
+TEST_F(ProfileTest, TheLineUpIsSavedAsItWasPutTogether) {
+  SystemCommon::Instance().LoadXML(*Folder(ORVANE_SOURCE_DIR "/content/xml").Read("SystemCommon.xml"));
+  WZ_HeroBattleData& lineUp = WZ_HeroBattleData::GetInstance();
+  auto* window = WZ_HeroBattleLogic::GetInstance();
+  FindLogic(eUI_WZ_GameMain)->Open(4);
+  Frame();
+  EXPECT_TRUE(window->HasAlert(0));
+  const auto rows = window->GetRootObj()->FindBelow("Grid_HeroList")->GetComponentsBelow<WZ_HeroBattleItemCtrl>();
+  for (size_t i : {1u, 3u, 4u, 0u}) { // one leaves, two join, the main hero stays
+    const bool fought = lineUp.IsBattleHero(rows[i]->OnlyHeroID);
+    const int64_t hero = rows[i]->OnlyHeroID;
+    UIMessageManager::GetInstance().OnClick(&rows[i]->Object()); // it may be further down than the screen
+    EXPECT_EQ(lineUp.IsBattleHero(hero), i == 0 || !fought) << i;
+  }
+  const auto wanted = lineUp.GetBattleHeroIDsList();
+  HeroSlots::Get().saveFormation();
+  Frame();
+  Frame();
+  EXPECT_EQ(GameHeroMgr::GetInstance().GetBattleHeroList(), wanted);
+}
