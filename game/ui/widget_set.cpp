@@ -6,6 +6,8 @@
 #include "game/ui/ui_message_manager.h"
 #include "platform/ui/button.h"
 
+#include <algorithm>
+
 namespace orvane {
 
 std::string_view WidgetNames::TakeName(std::string_view& names) {
@@ -29,6 +31,19 @@ void WidgetSet::Bind(const std::vector<SceneObject*>& objects, const Press& pres
 void WidgetSet::HideTemplates() const {
   for (const Entry& entry : m_entries)
     if (entry.role == Template) static_cast<Bound<SceneObject>*>(entry.member)->SetActive(false);
+}
+
+std::string WidgetSet::Mismatch(const std::vector<SceneObject*>& objects) const {
+  std::string names;
+  const auto sameName = [](const SceneObject* object, const Entry& entry) { return object->Name() == entry.name; };
+  for (const Entry& entry : m_entries)
+    if (std::ranges::none_of(objects, [&](const SceneObject* object) { return sameName(object, entry); }))
+      names.append(" lacks ").append(entry.name);
+  for (const SceneObject* object : objects)
+    if (object->GetComponent<Button>() &&
+        std::ranges::none_of(m_entries, [&](const Entry& entry) { return sameName(object, entry); }))
+      names.append(" has a strange ").append(object->Name());
+  return names;
 }
 
 void PlayClickSound(SceneObject*, bool down) {
