@@ -130,7 +130,7 @@ void Archive::Close(bool keepLoaded) {
   if (!m_zip) return;
   if (!keepLoaded)
     for (const auto& asset : m_loaded)
-      if (asset) asset->data = {};
+      if (asset) asset->data = std::string();
   m_loaded.clear();
   zip_discard(m_zip);
   m_zip = nullptr;

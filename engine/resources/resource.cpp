@@ -80,7 +80,7 @@ void Resource::UnloadParesedResource() {
   UnloadAssetBundle();
   m_bParesedResource = true;
   m_LoadedAsset = nullptr;
-  m_byte = {};
+  m_byte = std::string(); // "= {}" would keep the memory
 }
 
 // --- Loose files ---
@@ -148,7 +148,7 @@ void Resource::DropContent() {
   m_AssertBundle = nullptr;
   m_LoadedAsset = m_ObjectNoPack = m_templateAsset = nullptr;
   m_template.reset();
-  m_byte = {};
+  m_byte = std::string(); // "= {}" would keep the memory
   m_bParesedResource = false;
 }
 

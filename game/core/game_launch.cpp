@@ -14,8 +14,8 @@
 #include "game/core/game_data.h"
 #include "game/core/game_main.h"
 #include "game/core/logic_common.h"
-#include "game/data/edition.h"
 #include "game/data/game_xml_mgr.h"
+#include "game/facts/edition.h"
 #include "game/tables/start_tables.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/slots.h"
@@ -129,7 +129,7 @@ void GameLaunch::LoadOthers() {
 // The resources without which nothing starts
 
 void GameLaunch::LoadNecessaryResources() {
-  if (!CNecessaryResTable::Instance()) {
+  if (!CsvManager::GetInstance().GetCsv<CNecessaryResTable>(eTable_NecessaryRes)) {
     DebugCustom::LogError("failed to load necessary table");
     GameMain::GetInstance().SetGameDownLoadWarm(true);
     return;

@@ -6,7 +6,7 @@
 #include "game/core/game_data.h"
 #include "game/core/logic_common.h"
 #include "game/data/game_xml_mgr.h"
-#include "game/data/hero_view.h"
+#include "game/facts/hero_view.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/common/loading_map.h"
 #include "game/ui/game_logic_manager.h"

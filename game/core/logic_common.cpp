@@ -4,7 +4,7 @@
 #include "engine/config/globle_config.h"
 #include "engine/core/debug_custom.h"
 #include "engine/core/text.h"
-#include "game/data/hero_view.h"
+#include "game/facts/hero_view.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/slots.h"
 #include "game/ui/ui_update.h"

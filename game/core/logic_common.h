@@ -3,7 +3,7 @@
 #pragma once
 #include "engine/core/ordered_map.h"
 #include "engine/core/singleton.h"
-#include "game/data/edition.h"
+#include "game/facts/edition.h"
 #include "game/ui/interface_sounds.h"
 
 #include <concepts>

@@ -1,7 +1,7 @@
 // Reading what opens a feature.
 #include "game/tables/feature_table.h"
 
-#include "game/data/edition.h"
+#include "game/facts/edition.h"
 
 namespace orvane {
 

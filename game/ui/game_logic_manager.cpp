@@ -7,7 +7,7 @@
 #include "engine/core/text.h"
 #include "game/core/game_data.h"
 #include "game/core/game_main.h"
-#include "game/data/edition.h"
+#include "game/facts/edition.h"
 #include "game/tables/creature_tables.h"
 #include "game/ui/game_ui_manager.h"
 #include "game/ui/logic.h"

@@ -3,7 +3,7 @@
 
 #include "engine/core/number.h"
 #include "game/core/logic_common.h"
-#include "game/data/hero_view.h"
+#include "game/facts/hero_view.h"
 #include "game/tables/client_texts.h"
 #include "game/ui/slots.h"
 #include "platform/ui/widgets.h"

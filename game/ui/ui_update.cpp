@@ -2,7 +2,7 @@
 #include "game/ui/ui_update.h"
 
 #include "game/core/game_main.h"
-#include "game/data/hero_view.h"
+#include "game/facts/hero_view.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/logic.h"
 #include "game/ui/slots.h"

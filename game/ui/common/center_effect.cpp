@@ -2,7 +2,7 @@
 #include "game/ui/common/center_effect.h"
 
 #include "engine/core/text.h"
-#include "game/data/hero_view.h"
+#include "game/facts/hero_view.h"
 #include "game/ui/slots.h"
 #include "platform/object_template.h"
 #include "platform/ui/tween.h"
