@@ -2,7 +2,7 @@
 #include "game/data/across_map_config.h"
 
 #include "game/data/xml_settings.h"
-#include "game/facts/hero_view.h"
+#include "game/slots/hero_view.h"
 #include "platform/single_instance.h"
 
 namespace orvane {

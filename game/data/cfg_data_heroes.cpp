@@ -2,7 +2,7 @@
 #include "engine/core/lookups.h"
 #include "game/data/cfg_data.h"
 #include "game/data/xml_settings.h"
-#include "game/facts/hero_view.h"
+#include "game/slots/hero_view.h"
 
 #include <algorithm>
 

@@ -2,7 +2,7 @@
 #include "game/data/task_count.h"
 
 #include "game/data/server_time.h"
-#include "game/facts/task_facts.h"
+#include "game/slots/task_facts.h"
 #include "net/messages/enhancement.h"
 #include "net/messages/time_and_old_shops.h"
 #include "net/on_message.h"

@@ -1,8 +1,8 @@
 // Reading heroes.
 #include "game/tables/hero_tables.h"
 
-#include "game/facts/hero_view.h"
-#include "game/facts/item_facts.h"
+#include "game/slots/hero_view.h"
+#include "game/slots/item_facts.h"
 #include "game/tables/color_configure.h"
 #include "platform/random.h"
 

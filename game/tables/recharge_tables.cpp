@@ -3,9 +3,9 @@
 
 #include "engine/core/debug_custom.h"
 #include "engine/patcher/file_cfg.h"
-#include "game/facts/edition.h"
-#include "game/facts/hero_view.h"
-#include "game/facts/task_facts.h"
+#include "game/slots/edition.h"
+#include "game/slots/hero_view.h"
+#include "game/slots/task_facts.h"
 #include "game/tables/cell_reader.h"
 
 namespace orvane {

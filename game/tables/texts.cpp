@@ -1,5 +1,5 @@
 // Look-ups of texts.
-#include "game/facts/edition.h"
+#include "game/slots/edition.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/ui_texts.h"
 

@@ -3,7 +3,7 @@
 #include "game/data/npc_info_mgr.h"
 #include "game/data/synthesis.h"
 #include "game/data/table_common.h"
-#include "game/facts/quest_facts.h"
+#include "game/slots/quest_facts.h"
 #include "game/tables/map_point_tables.h"
 #include "game/tables/task_tables.h"
 #include "platform/single_instance.h"

@@ -2,7 +2,7 @@
 #include "game/data/equip_data.h"
 #include "game/data/live_skill_rate.h"
 #include "game/data/table_common.h"
-#include "game/facts/item_facts.h"
+#include "game/slots/item_facts.h"
 #include "game/tables/all_table_defines.h"
 #include "game/tables/client_texts.h"
 #include "net/records/item.h"
