@@ -127,6 +127,10 @@ std::shared_ptr<const Asset> Archive::Load(std::string_view name) {
   return asset = fresh;
 }
 
+bool Archive::IsWhole() {
+  return std::ranges::all_of(m_names, [this](const std::string& name) { return name.ends_with('/') || Load(name); });
+}
+
 void Archive::Close(bool keepLoaded) {
   if (!m_zip) return;
   if (!keepLoaded)

@@ -31,7 +31,8 @@ Resource::Resource(ResInfo::Ptr resInfo) : m_resInfo(std::move(resInfo)) {
 
 void Resource::ChangeServerBase() {
   bChangedServerBase = true;
-  m_strFullUrl = ReplaceAll(m_strFullUrl, GlobleConfig_IP::s_FileServer, GlobleConfig_IP::s_FileServerIP);
+  if (m_strFullUrl.starts_with(GlobleConfig_IP::s_FileServer))
+    m_strFullUrl.replace(0, GlobleConfig_IP::s_FileServer.size(), GlobleConfig_IP::s_FileServerIP);
 }
 
 const char* Resource::StateName() const {
