@@ -2,6 +2,7 @@
 #include "game/tables/spawn_point_table.h"
 
 #include "engine/core/c_random.h"
+#include "engine/core/debug_custom.h"
 #include "engine/core/number.h"
 #include "game/tables/cell_reader.h"
 #include "platform/random.h"

@@ -35,14 +35,18 @@ void WidgetSet::HideTemplates() const {
 
 std::string WidgetSet::Mismatch(const std::vector<SceneObject*>& objects) const {
   std::string names;
-  const auto sameName = [](const SceneObject* object, const Entry& entry) { return object->Name() == entry.name; };
+  const auto knows = [this](const SceneObject* object) {
+    return std::ranges::any_of(m_entries, [&](const Entry& entry) { return entry.name == object->Name(); });
+  };
   for (const Entry& entry : m_entries)
-    if (std::ranges::none_of(objects, [&](const SceneObject* object) { return sameName(object, entry); }))
+    if (std::ranges::none_of(objects, [&](const SceneObject* object) { return entry.name == object->Name(); }))
       names.append(" lacks ").append(entry.name);
-  for (const SceneObject* object : objects)
-    if (object->GetComponent<Button>() &&
-        std::ranges::none_of(m_entries, [&](const Entry& entry) { return sameName(object, entry); }))
-      names.append(" has a strange ").append(object->Name());
+  for (const SceneObject* object : objects) {
+    if (!object->GetComponent<Button>()) continue;
+    const SceneObject* known = object;
+    while (known && !knows(known)) known = known->Parent(); // rows and the like have widgets of their own
+    if (!known) names.append(" has a strange ").append(object->Name());
+  }
   return names;
 }
 
