@@ -7,8 +7,10 @@
 #include "game/data/hero_view.h"
 #include "game/data/server_time.h"
 #include "game/data/system_common.h"
+#include "game/features/main_screens/buffs.h"
 #include "game/features/main_screens/door.h"
 #include "game/tables/client_texts.h"
+#include "game/tables/effect_tables.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
@@ -83,7 +85,48 @@ void WZ_GameMain_FightLogic::InitData() {
       if (rests) return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_ChallengeBoss_Tips5));
       fight.door.Enter();
     });
+  m_ui.Grid.OnCreate([this](Btn_buffCtrl& row) { row.OnClick([this, &row] { ShowBuffTips(row.m_nBufferID); }); });
+  m_ui.BuffInfo.OnClick([this] { m_ui.BuffTips.SetActive(false); });
+  m_ui.BuffTips.SetActive(false);
 }
+
+// --- What works on the hero ---
+
+static void ShowIcon(const WidgetRef<Sprite>& icon, const WidgetRef<Sprite>& frame, const CAltarBuffPair& buff) {
+  if (auto* atlases = IconAtlasLogic::GetInstance())
+    icon->SetAtlas(atlases->GetItemAtlas(buff.m_strIconName, eShowType_SkillBook));
+  icon->SetSpriteName(buff.m_strIconName);
+  frame->SetSpriteName("Icon_" + std::to_string(buff.m_nQuality));
+}
+
+void WZ_GameMain_FightLogic::RefresheBuffInfo() {
+  const auto& buffs = Buffs::Instance().All();
+  m_ui.Grid.Fill(buffs.size(), [&](Btn_buffCtrl& row, size_t i) {
+    row.m_nBufferID = buffs[i].nStatusID;
+    if (const CAltarBuffPair* buff = CAltarBuffTable::GetAltarBuffPair(row.m_nBufferID))
+      ShowIcon(row.base_icon, row.base_qa, *buff);
+    const int32_t left = Buffs::SecondsLeft(buffs[i]);
+    row.Label_Time.SetActive(left > 0);
+    row.Label_Time->SetText(Buffs::TimeText(left));
+  });
+}
+
+void WZ_GameMain_FightLogic::OnSecond() {
+  Buffs::Instance().DropExpired();
+  RefresheBuffInfo();
+}
+
+void WZ_GameMain_FightLogic::ShowBuffTips(int32_t nID) {
+  const CAltarBuffPair* buff = CAltarBuffTable::GetAltarBuffPair(nID);
+  if (!buff) return;
+  m_ui.BuffTips.SetActive(true);
+  ShowIcon(m_ui.Buff_Icon, m_ui.Buff_qa, *buff);
+  m_ui.Buff_Name->SetText(buff->m_strName);
+  m_ui.Buff_Name->SetColor(CColor_Configure::Instance().getColorex(CC_CHATCHN_HYPER_QUALITY_0 + buff->m_nQuality));
+  m_ui.Buff_Desc->SetText(buff->m_strDesc);
+}
+
+// --- The buttons ---
 
 void WZ_GameMain_FightLogic::SetVisible(bool show) {
   Window::SetVisible(show);
@@ -95,6 +138,7 @@ void WZ_GameMain_FightLogic::Refresh() {
   const CWorldMapCfgPair* map = hero ? CWorldMapCfgTable::GetWorldMapCfgPair(hero->GetMapID()) : nullptr;
   const bool tower = map && map->IsTongTianTaMap();
   UpdateShow(tower || (map && (map->IsExploreMap() || map->IsGuanQiaMap())), tower);
+  RefresheBuffInfo();
   CheckAlert();
 }
 
