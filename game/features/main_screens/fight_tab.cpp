@@ -11,6 +11,7 @@
 #include "game/features/main_screens/door.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/effect_tables.h"
+#include "game/tables/feature_table.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
@@ -42,7 +43,16 @@ static const ServerControls& Controls() { return ServerControls::Instance(); }
 static const TeskModuleCfgMgr& Modules() { return TeskModuleCfgMgr::GetInstance(); }
 static bool NoRecharge() { return !LogicCommon::Instance().IsOpenRc; }
 static bool NoMines() { return Controls()._bControl_ContendMinesClose; }
-static bool NoRealm() { return Controls().m_bControl_MiJingClose; }
+
+// The secret realm waits for a quest, if for anything.
+static bool NoRealm() {
+  const CSystemLimit_wzPair* limit = CSystemLimit_wzTable::GetSystemLimit_wzPair(eOpenType_MiJing);
+  if (Controls().m_bControl_MiJingClose || !limit || limit->LimitType != eLimitType_Task)
+    return Controls().m_bControl_MiJingClose;
+  const auto quest = HeroView::Get() ? HeroView::Get()->FindQuestInfoById(limit->GetNeedID()) : std::nullopt;
+  return !quest || quest->chState != -1;
+}
+
 static bool NoBoss() { return Controls()._bControl_ChallengeBossClose; }
 static bool NoContest() { return Controls().Control_BiWuDaHuiForceClose; }
 static bool NoBabelTower() { return Modules().TianTianTa_ForceClose(); }
@@ -62,7 +72,7 @@ static constexpr FightDoor kDoors[] = {
     {&UI::Button_LiBao, {eUI_WZ_Discount, kLevelGifts}, Place::Nowhere}, // until the offers tell their time
     {&UI::Button_Task, {eUI_WZ_GameMain_Task}},
     {&UI::Button_Shop, {eUI_WZ_Fight_ContendMines, 0, {36}, NoMines}, Place::Anywhere, true},
-    {&UI::Button_MiJing, {eUI_WZ_Fight_MiJing, 0, {32}, NoRealm}, Place::OutsideTower, true},
+    {&UI::Button_MiJing, {eUI_WZ_Fight_MiJing, 0, {}, NoRealm}, Place::OutsideTower, true},
     {&UI::Button_RandomShop, {eUI_WZ_ChallengeBoss, 0, {33}, NoBoss}, Place::OutsideTower},
     {&UI::Button_BabelTower, {eUI_WZ_Fight_BabelTower, 0, {25, 26}, NoBabelTower}, Place::OutsideTower},
     {&UI::Button_RecruitHeroFast, {eUI_WZ_Home_RecruitHero, 0, {19, 20}}},
