@@ -54,10 +54,11 @@ bool SpawnPool::Despawn(SceneObject* object) {
 }
 
 void SpawnPool::Cull() {
+  const size_t kept = static_cast<size_t>(std::max(0, m_setting.cullAbove));
   const float now = Clock::GetInstance().RealTime();
-  if (now - m_lastCull < static_cast<float>(m_setting.cullDelay)) return;
+  if (m_ready.size() <= kept || now - m_lastCull < static_cast<float>(m_setting.cullDelay)) return;
   m_lastCull = now;
-  for (int i = 0; i<m_setting.cullMaxPerPass&& static_cast<int32_t>(m_ready.size())> m_setting.cullAbove; i++) {
+  for (int i = 0; i < m_setting.cullMaxPerPass && m_ready.size() > kept; i++) {
     m_ready.front()->Destroy();
     m_ready.erase(m_ready.begin());
   }
