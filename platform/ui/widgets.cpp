@@ -12,15 +12,18 @@ void RegisterWidgets() {
   RegisterComponent<Button>("Button");
   RegisterComponent<CameraViewport>("CameraViewport");
   RegisterComponent<ClipPanel>("ClipPanel");
+  RegisterComponent<ColorBox>("ColorBox");
   RegisterComponent<DragItem>("DragItem");
   RegisterComponent<DragScroll>("DragScroll");
   RegisterComponent<EffectHost>("EffectHost");
   RegisterComponent<FloatingText>("FloatingText");
   RegisterComponent<Grid>("Grid");
+  RegisterComponent<Ground>("Ground");
   RegisterComponent<Label>("Label");
   RegisterComponent<PlayAnimation>("PlayAnimation");
   RegisterComponent<PopupList>("PopupList");
   RegisterComponent<ProgressBar>("ProgressBar");
+  RegisterComponent<ScreenEdge>("ScreenEdge");
   RegisterComponent<ScrollBar>("ScrollBar");
   RegisterComponent<ScrollView>("ScrollView");
   RegisterComponent<Slider>("Slider");
