@@ -23,6 +23,7 @@
 #include "game/tables/all_table_defines.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/input_mgr.h"
+#include "game/world/state/object_state.h"
 #include "net/msg_mgr.h"
 #include "net/network_helper.h"
 #include "net/network_msg.h"
@@ -68,6 +69,7 @@ void RegisterModules() {
   ConnectSound();
   AnimatorControllerHelperManager::m_parse = AnimatorControllerHelper::Read;
   RegisterSceneAnimCmds();
+  ObjectState::RegisterAllStateFunc();
   RegisterSingletons();
   RegisterConfiguration();
   SetUpNetwork();
