@@ -58,10 +58,7 @@ static void SetUpNetwork() {
   if (!GlobleConfig::LocalVersion) NetworkUtility::InitSocket();
 }
 
-void RegisterModules() {
-  AnimatorHasID::Init();
-  InitGameCfg::s_InigGameCfg = std::make_unique<InitGameCfg>();
-  RegisterAllResourceInstance();
+void ConnectModules() {
   InstallReplies();
   ConnectLogin();
   ConnectClock();
@@ -70,9 +67,16 @@ void RegisterModules() {
   AnimatorControllerHelperManager::m_parse = AnimatorControllerHelper::Read;
   RegisterSceneAnimCmds();
   ObjectState::RegisterAllStateFunc();
+  SetUpNetwork();
+}
+
+void RegisterModules() {
+  AnimatorHasID::Init();
+  InitGameCfg::s_InigGameCfg = std::make_unique<InitGameCfg>();
+  RegisterAllResourceInstance();
   RegisterSingletons();
   RegisterConfiguration();
-  SetUpNetwork();
+  ConnectModules();
 }
 
 } // namespace orvane

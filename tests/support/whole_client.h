@@ -16,6 +16,7 @@
 #include "platform/single_instance.h"
 #include "platform/ui/widgets.h"
 #include "platform/web.h"
+#include "platform/world_components.h"
 
 #include <chrono>
 #include <thread>
@@ -24,11 +25,12 @@ namespace orvane {
 
 class Client {
 public:
-  explicit Client(int serverPort, const std::string& content = ORVANE_BUILD_DIR "/content") {
+  explicit Client(int serverPort, const std::string& content) {
     s_serverPort = serverPort;
     ApplicationFolder().SetRoot(content);
     Clock::GetInstance().SetManual();
     RegisterWidgets();
+    RegisterWorldComponents();
     RegisterUiComponents();
     RegisterComponent<QyMGame>("QyMGame");
     OpenFirstScene();
@@ -59,6 +61,7 @@ public:
     clock.EndFrame();
     std::this_thread::sleep_for(std::chrono::milliseconds(1));
   }
+  bool Playing() const { return m_playing; } // until the world is entered, or nothing leads there
   bool Play() {
     while (m_playing) Frame();
     return m_player.Entered();
