@@ -10,10 +10,14 @@ static const float kDegree = 0.017453292f;
 static Quaternion OrIdentity(Quaternion q) { return q.x == 0 && q.y == 0 && q.z == 0 && q.w == 0 ? Quaternion() : q; }
 
 static Quaternion Unit(Quaternion q) {
-  float length = std::sqrt(q.x * q.x + q.y * q.y + q.z * q.z + q.w * q.w);
-  if (length < 1e-12f) return {};
+  const float square = q.x * q.x + q.y * q.y + q.z * q.z + q.w * q.w;
+  if (std::fabs(square - 1) < 1e-6f) return q; // as it was given
+  const float length = std::sqrt(square);
+  if (!(length > 1e-12f)) return {};
   return {q.x / length, q.y / length, q.z / length, q.w / length};
 }
+
+Quaternion Quaternion::Normalized() const { return Unit(*this); }
 
 Quaternion Quaternion::operator*(Quaternion o) const {
   Quaternion a = OrIdentity(*this), b = OrIdentity(o);
@@ -45,7 +49,8 @@ Vector3 Quaternion::Euler() const {
   Quaternion q = Unit(OrIdentity(*this));
   const auto wrap = [](float radians) {
     float degrees = radians / kDegree;
-    return degrees < 0 ? degrees + 360 : degrees;
+    if (degrees < 0) degrees += 360;
+    return degrees < 360 ? degrees : 0; // a tiny angle below 0 rounds up to the whole turn
   };
   float sinPitch = std::clamp(2 * (q.w * q.x - q.y * q.z), -1.0f, 1.0f);
   if (std::fabs(sinPitch) > 0.99999f) // straight up or down: yaw and roll turn about one axis, so roll is 0
@@ -66,6 +71,19 @@ Quaternion Quaternion::LookRotation(Vector3 forward, Vector3 up) {
   if (r.x >= u.y && r.x >= f.z) return Unit({1 + r.x - u.y - f.z, r.y + u.x, f.x + r.z, u.z - f.y});
   if (u.y >= f.z) return Unit({r.y + u.x, 1 + u.y - r.x - f.z, u.z + f.y, f.x - r.z});
   return Unit({f.x + r.z, u.z + f.y, 1 + f.z - r.x - u.y, r.y - u.x});
+}
+
+Axes::Axes(Vector3 position, Quaternion rotation, Vector3 scale)
+    : x(rotation * Vector3{scale.x, 0, 0}), y(rotation * Vector3{0, scale.y, 0}), z(rotation * Vector3{0, 0, scale.z}),
+      origin(position) {}
+
+Axes Axes::operator*(const Axes& inner) const {
+  Axes whole;
+  whole.x = Turned(inner.x);
+  whole.y = Turned(inner.y);
+  whole.z = Turned(inner.z);
+  whole.origin = *this * inner.origin;
+  return whole;
 }
 
 Rect Union(Rect a, Rect b) {

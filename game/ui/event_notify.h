@@ -44,9 +44,6 @@ private:
 
 class EventNotify : public WidgetEvents {
 public:
-  EventNotify() = default;
-  EventNotify(const EventNotify&) = delete;
-
   void OnClick() override;
   void OnDoubleClick() override;
   void OnPress(bool down) override;
@@ -61,7 +58,7 @@ public:
   bool OnHold(bool held) override;
 
 protected:
-  void OnDestroyed() override { m_lists = {}; }
+  void OnDestroyed() override { m_lists = Lists(); }
 
 private:
   friend class UIMessageManager;
@@ -79,7 +76,8 @@ private:
     NotifyList<UIMsgScroll> scroll;
     NotifyList<UIMsgHoldNotify> hold;
     NotifyList<UIMsgTouchHover> touchHover;
-  } m_lists;
+  };
+  Unshared<Lists> m_lists;
 };
 
 } // namespace orvane

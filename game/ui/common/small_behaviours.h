@@ -44,7 +44,6 @@ public:
 
 protected:
   void ReadFields(const TemplateFields& fields) override;
-  void OnCopied(const CopiedTree& tree) override;
 };
 
 class UIAutoDestroyByTime : public Component {
@@ -75,7 +74,6 @@ protected:
   void OnCreated() override { SetSteps(FrameStep); }
   void OnFrame() override;
   void ReadFields(const TemplateFields& fields) override;
-  void OnCopied(const CopiedTree& tree) override;
 
 private:
   void SetCoolTimeActive(bool bActive); // true: the time is over
@@ -127,7 +125,6 @@ protected:
   void OnCreated() override { SetSteps(FrameStep); }
   void OnFrame() override;
   void ReadFields(const TemplateFields& fields) override;
-  void OnCopied(const CopiedTree& tree) override;
 
 private:
   Ref<Widget> m_pWidge;
@@ -147,7 +144,6 @@ public:
 
 protected:
   void ReadFields(const TemplateFields& fields) override;
-  void OnCopied(const CopiedTree& tree) override;
 };
 
 } // namespace orvane
