@@ -7,6 +7,7 @@
 #include "platform/device.h"
 #include "platform/object_template.h"
 #include "platform/ui/widgets.h"
+#include "platform/world_components.h"
 
 #include <cstdio>
 
@@ -20,6 +21,7 @@ int main(int argc, char** argv) {
     return fault.empty() ? 0 : 2;
   }
   RegisterWidgets();
+  RegisterWorldComponents();
   RegisterUiComponents();
   RegisterComponent<QyMGame>("QyMGame");
   Application application;

@@ -185,7 +185,8 @@ void SceneObject::SetParent(SceneObject* parent, bool keepWorldPlacement) {
   m_parent = target;
   target->m_children.push_back(this);
   scene.m_numbered = false;
-  Moved();
+  if (m_watched) target->Watch();
+  NoteMoved();
   if (keepWorldPlacement) {
     SetPosition(position);
     SetRotation(rotation);
@@ -211,10 +212,17 @@ void SceneObject::SetSiblingIndex(int index) {
 
 // --- Placement ---
 
-void SceneObject::Moved() {
+void SceneObject::ForgetPlace() {
   if (!m_placedKnown) return;
   m_placedKnown = false;
-  for (SceneObject* child : m_children) child->Moved();
+  for (SceneObject* child : m_children) child->ForgetPlace();
+}
+
+void SceneObject::NoteMoved() {
+  ForgetPlace();
+  if (!m_watched || m_moved || m_doomed) return;
+  m_moved = true;
+  Scene::GetInstance().m_moved.push_back(this);
 }
 
 const SceneObject::Placed& SceneObject::Place() const {
@@ -229,17 +237,17 @@ const SceneObject::Placed& SceneObject::Place() const {
 
 void SceneObject::SetLocalPosition(Vector3 position) {
   m_position = position;
-  Moved();
+  NoteMoved();
 }
 
 void SceneObject::SetLocalRotation(Quaternion rotation) {
   m_rotation = rotation.Normalized();
-  Moved();
+  NoteMoved();
 }
 
 void SceneObject::SetLocalScale(Vector3 scale) {
   m_scale = scale;
-  Moved();
+  NoteMoved();
 }
 
 Vector3 SceneObject::ToLocal(Vector3 world) const {
@@ -253,6 +261,24 @@ void SceneObject::SetPosition(Vector3 position) { SetLocalPosition(m_parent ? m_
 
 void SceneObject::SetRotation(Quaternion rotation) {
   SetLocalRotation(m_parent ? m_parent->Rotation().Inverse() * rotation : rotation);
+}
+
+void SceneObject::Watch() {
+  for (SceneObject* at = this; at && !at->m_watched; at = at->m_parent) at->m_watched = true;
+}
+
+void SceneObject::TellMoved() {
+  m_moved = false;
+  for (size_t i = 0; i < m_components.size(); i++)
+    if (m_components[i]->m_watchesPlace && m_components[i]->m_live) m_components[i]->OnMoved();
+  for (size_t i = 0; i < m_children.size(); i++)
+    if (m_children[i]->m_watched) m_children[i]->TellMoved();
+}
+
+void SceneObject::Send(const Message& message) {
+  if (!ActiveInHierarchy()) return;
+  for (size_t i = 0; i < m_components.size(); i++)
+    Guarded(message.operation, [&] { m_components[i]->OnMessage(message); });
 }
 
 // --- The end ---
@@ -274,7 +300,7 @@ void SceneObject::Detach() {
   m_rotation = rotation;
   m_scale = scale;
   m_active = active;
-  Moved();
+  ForgetPlace();
   scene.m_numbered = false;
 
   std::vector<SceneObject*> open{this};

@@ -100,6 +100,8 @@ public:
   }
   const std::vector<Component*>& Components() const { return m_components; }
 
+  void Send(const Message& message); // to every component of this object, while it is active
+
   void Destroy(); // at the end of the frame; from now on no look-up and no child list holds it
   void DestroyNow();
   bool Destroyed() const { return m_doomed; }
@@ -125,6 +127,8 @@ private:
   void CreateComponents(); // the creation callbacks of the whole tree, in its order
   void RefreshLive();      // after the switch or the parent changed
   void Detach();
+  void Watch(); // a component here or below wants to hear of moves
+  void TellMoved();
   void End(); // the last callbacks of the whole tree
 
   // The placement in the world, worked out when it is asked for and kept until this object or one above it moves.
@@ -135,7 +139,8 @@ private:
   };
   const Placed& World() const { return m_placedKnown ? m_placed : Place(); }
   const Placed& Place() const;
-  void Moved();
+  void ForgetPlace();
+  void NoteMoved();
 
   std::string m_name, m_tag;
   std::vector<SceneObject*> m_children;
@@ -150,6 +155,8 @@ private:
   int m_order = 0; // place in a walk over the whole tree, see Scene::NumberObjects
   size_t m_nameSlot = 0, m_tagSlot = 0;
   bool m_active = true;
+  bool m_watched = false;
+  bool m_moved = false;
   bool m_doomed = false; // will end with the frame
   bool m_ended = false;  // had its last callbacks
 };
