@@ -29,8 +29,8 @@ private:
   AssetPtr m_tex; // widgets can show it under its name
 };
 
-// A model: an object, and the meshes and motions that it names. They lie in its bundle and can be found by their names
-// for as long as one model that has them is there.
+// A model or a sound: an object, and the meshes, motions and sounds that it names. They lie in its bundle and can be
+// found by their names for as long as one that has them is there.
 class ModelResource : public Resource {
 public:
   using Resource::Resource;
