@@ -1,0 +1,24 @@
+#include "platform/drawing/world.h"
+
+#include "platform/drawing/camera.h"
+#include "platform/drawing/light.h"
+#include "platform/drawing/scene_picture.h"
+#include "platform/object_template.h"
+
+namespace orvane {
+
+void RegisterDrawing() {
+  RegisterComponent<Camera>("Camera");
+  RegisterComponent<Light>("Light");
+  RegisterComponent<MeshRenderer>("MeshRenderer");
+  RegisterComponent<SkinnedRenderer>("SkinnedRenderer");
+}
+
+void DrawWorld(Vector2 screen, DrawList& list) {
+  Camera::SetScreen(screen);
+  if (!Camera::Main()) return;
+  TellSeenWatchers();
+  list.push_back({.kind = DrawCommand::Scene, .rect = {0, 0, screen.x, screen.y}});
+}
+
+} // namespace orvane
