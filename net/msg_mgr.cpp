@@ -64,7 +64,15 @@ void MsgMgr::ConnectCall() {
   if (m_owner) m_owner->OnConnectionBack();
 }
 
-void MsgMgr::CloseNetwork() { NetworkUtility::Close(0); }
+void MsgMgr::MoveTo(const std::string& address, int port, const std::string& backAddress, int backPort) {
+  MsgMgrInstance::GetInstance().LeaveConnection();
+  NetworkUtility::ConnectServer(address, port, backAddress, backPort, 0);
+}
+
+void MsgMgr::CloseNetwork() {
+  MsgMgrInstance::GetInstance().LeaveConnection();
+  NetworkUtility::Close(0);
+}
 
 void MsgMgr::SendConnectToMsg_Login() {
   if (m_owner) m_owner->SendLogin();
@@ -82,7 +90,7 @@ void MsgMgr::SendConnectToMsg_Gate() {
 
 void MsgMgr::SingletonBeforeUpdate(const FrameTime&) {
   if (m_owner && m_owner->LocalVersion()) return;
-  MsgMgrInstance::GetInstance().SingletonBeforeUpdate();
+  MsgMgrInstance::GetInstance().SingletonBeforeUpdate(m_owner && m_owner->IsComingBack());
   if (IsConnecting()) CompleteConnect();
 }
 

@@ -31,6 +31,7 @@ public:
   virtual bool LocalVersion() const = 0; // without a server
   virtual bool HasEnteredWorld() const = 0;
   virtual bool HasMainScreen() const = 0;
+  virtual bool IsComingBack() const = 0; // into a session that was lost; until it goes on, only its login is sent
   // Brings the chosen server's address into CCfg when it differs; answers the id of its entry, or -1 without any.
   virtual int ChooseServer() = 0;
   virtual bool ConnectLogin() = 0; // to the address in CCfg; is it up at once?
@@ -58,6 +59,8 @@ public:
   bool IsLoginWaiting() const { return m_login.m_bWaitSendMsg; }
   void StopConnecting() { m_login.m_bWaitSendMsg = m_gate.m_bWaitSendMsg = false; }
   void ConnectCall(); // a connection that the login window waited for has come up
+  // Moves the channel. What was meant for the connection before is dropped.
+  void MoveTo(const std::string& address, int port, const std::string& backAddress = {}, int backPort = 0);
   void CloseNetwork();
 
   void SingletonBeforeUpdate(const FrameTime& time) override;

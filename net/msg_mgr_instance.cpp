@@ -3,6 +3,8 @@
 
 #include "engine/core/number.h"
 #include "engine/core/text.h"
+#include "net/messages/session_requests.h"
+#include "net/messages/world_requests.h"
 #include "net/network_utility.h"
 #include "net/unmanaged_helper.h"
 #include "platform/scene_object.h"
@@ -40,22 +42,38 @@ void MsgMgrInstance::InsertMsg(std::unique_ptr<MsgBase> msg, bool bCheck, int iC
   (iChannel == 1 ? m_lstSecondaryMsg : m_lstMsg).push_back({std::move(msg), pause});
 }
 
-// Sends the oldest message. It leaves the queue whether or not the channel took it.
-void MsgMgrInstance::SendFirst(Queue& queue, int channel) {
-  const auto msg = std::move(queue.front().msg);
-  queue.pop_front();
+// It leaves the queue whether or not the channel took it.
+void MsgMgrInstance::Send(Queue& queue, Queue::iterator message, int channel) {
+  const auto msg = std::move(message->msg);
+  queue.erase(message);
   NetworkUtility::SendMessage(*msg, channel);
+}
+
+// The steps of a login, which no other server may see, and the pings.
+static bool BelongsToConnection(const MsgBase& msg) {
+  static constexpr int kTypes[] = {MsgRightCheck2::Type,       MsgLogin3::Type,       MsgSendIDFAEx::Type,
+                                   Msg_G2GW_AllocClient::Type, MsgGetCharacter::Type, MsgEnterWorld::Type,
+                                   MsgReLogin::Type,           MsgPing::Type};
+  return std::ranges::find(kTypes, msg.m_sMsgHead.MsgType()) != std::end(kTypes);
+}
+
+void MsgMgrInstance::LeaveConnection() {
+  std::erase_if(m_lstMsg, [](const Waiting& waiting) { return BelongsToConnection(*waiting.msg); });
 }
 
 void MsgMgrInstance::ConnectServerTime() { m_dwReqTime = UnManagedHelper::Fq_TimeGetTime(); }
 
-void MsgMgrInstance::SingletonBeforeUpdate() {
-  if (m_lstMsg.empty()) return;
+void MsgMgrInstance::SingletonBeforeUpdate(bool comingBack) {
+  const bool connected = NetworkUtility::IsConnected(0);
+  if (!connected) LeaveConnection();
+  const auto mayGo = [&](const Waiting& waiting) { return !comingBack || BelongsToConnection(*waiting.msg); };
+  const auto next = std::ranges::find_if(m_lstMsg, mayGo);
+  if (m_lstMsg.empty() || (connected && next == m_lstMsg.end())) return;
   const int64_t now = UnManagedHelper::Fq_TimeGetTime();
-  if (NetworkUtility::IsConnected(0)) {
-    if (now - m_sentAt < m_lstMsg.front().pause) return;
+  if (connected) {
+    if (now - m_sentAt < next->pause) return;
     m_sentAt = now;
-    SendFirst(m_lstMsg, 0);
+    Send(m_lstMsg, next, 0);
   } else if (m_bCanReqConnect) {
     if (m_onConnectServer) m_onConnectServer();
     m_bCanReqConnect = false;
@@ -67,7 +85,7 @@ void MsgMgrInstance::SingletonBeforeUpdate() {
 void MsgMgrInstance::Update() {
   if (!m_lstSecondaryMsg.empty()) {
     if (NetworkUtility::IsConnected(1)) {
-      SendFirst(m_lstSecondaryMsg, 1);
+      Send(m_lstSecondaryMsg, m_lstSecondaryMsg.begin(), 1);
     } else if (m_bCanReqConnectAuto) {
       if (m_helper) {
         m_helper->ConnectServer();

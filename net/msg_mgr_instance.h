@@ -32,8 +32,11 @@ public:
   // With bCheck, a message is dropped when one of its type waits on the game channel already. There, it is sent that
   // many milliseconds after the one before it, or later.
   void InsertMsg(std::unique_ptr<MsgBase> msg, bool bCheck, int iChannel, int64_t pause = 0);
-  void SingletonBeforeUpdate(); // one frame of the game channel's queue
-  void Update();                // one step of the secondary channel, each 0.1 s
+  // One frame of the game channel's queue. On the way back into a session that was lost, the requests of the features
+  // wait until it goes on.
+  void SingletonBeforeUpdate(bool comingBack = false);
+  void LeaveConnection(); // drops what was meant for the game channel's present connection alone
+  void Update();          // one step of the secondary channel, each 0.1 s
 
   // Called when messages wait but the game channel is down. Stamp the time with ConnectServerTime to be called again
   // only after 10 s.
@@ -50,7 +53,7 @@ private:
     int64_t pause;
   };
   using Queue = std::deque<Waiting>;
-  static void SendFirst(Queue& queue, int channel);
+  static void Send(Queue& queue, Queue::iterator message, int channel);
 
   Queue m_lstMsg, m_lstSecondaryMsg;
   int64_t m_sentAt = 0; // the last message of the game channel

@@ -15,6 +15,7 @@ GameConnection& GameConnection::GetInstance() { return SingleInstance<GameConnec
 
 bool GameConnection::LocalVersion() const { return GlobleConfig::LocalVersion; }
 bool GameConnection::HasEnteredWorld() const { return GameMain::GetInstance().GetGameState() > eGameState::eCreate; }
+bool GameConnection::IsComingBack() const { return GameMain::GetInstance().IsComingBack(); }
 bool GameConnection::HasMainScreen() const { return GameData::GetInstance().GetGameMainUI() != nullptr; }
 
 // Before the login window has chosen one, any server may tell what the start waits for: the player's last one first,
@@ -41,7 +42,7 @@ int GameConnection::ChooseServer() {
 bool GameConnection::ConnectLogin() {
   const CCfg& server = CCfg::Instance();
   DebugCustom::Log("Network.ConnectServer Start");
-  NetworkUtility::ConnectServer(server.GetDstIP(), server.GetServerPort(), server.GetBackIP(), server.GetBackPort(), 0);
+  MsgMgr::GetInstance().MoveTo(server.GetDstIP(), server.GetServerPort(), server.GetBackIP(), server.GetBackPort());
   m_bNeedConnect = true;
   return false;
 }
@@ -55,7 +56,7 @@ void GameConnection::Update() {
 void GameConnection::ConnectGateServer(int32_t serverID, const std::string& address, int32_t port, bool bReLogin) {
   if (address.empty()) return;
   m_bNeedConnect = false;
-  NetworkUtility::ConnectServer(address, port, 0);
+  MsgMgr::GetInstance().MoveTo(address, port);
   m_gateServerID = serverID;
   m_gateAddress = address;
   m_gatePort = port;

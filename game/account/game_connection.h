@@ -18,6 +18,7 @@ public:
   bool LocalVersion() const override;
   bool HasEnteredWorld() const override;
   bool HasMainScreen() const override;
+  bool IsComingBack() const override;
   int ChooseServer() override;
   bool ConnectLogin() override;
   void ConnectGate() override;

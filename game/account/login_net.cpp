@@ -39,8 +39,8 @@ template <class T> static void Introduce(T& msg) {
                        version.GetRevisionVersion()};
   msg.szGameVersion = version.GetFullVersion();
   MsgCheckPlayerEnterWorld& check = msg.checkplayer;
-  check.nNum = UnManagedHelper::rand(1, MsgCheckPlayerEnterWorld::kMaxNum + 1);
-  check.nInstead = UnManagedHelper::rand(1, MsgCheckPlayerEnterWorld::kMaxNum + 1);
+  check.nNum = UnManagedHelper::rand(2, MsgCheckPlayerEnterWorld::kMaxNum);
+  check.nInstead = UnManagedHelper::rand(2, check.nNum);
   check.AddResult(check.nNum, check.nInstead);
 }
 

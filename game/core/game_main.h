@@ -78,6 +78,7 @@ public:
   void SetReLogining(bool bReLogining) { m_bIsReLogining = bReLogining; }
   bool IsReSelect() const { return m_bIsReSelect; } // lost while a character was chosen or made
   void SetReSelect(bool bReSelect) { m_bIsReSelect = bReSelect; }
+  bool IsComingBack() const { return m_bIsReSelect || m_bStartConnectLogin || m_bIsSendReLoginMsg; } // any of these
   void SetConnectServerData(); // a new connection has begun
   void ReLoginClearUI();       // the server has taken the player back
   void ExitGameCallBack();     // out of the world, to the login

@@ -29,7 +29,7 @@ TEST(RoadTest, LeadsIntoTheWorldWhateverTheConnectionDoes) {
   for (const Case& test : cases) {
     const TempFolders folders;
     const LogCapture log;
-    SampleServer server;
+    SampleServer server(0, [&](const std::string& fault) { ADD_FAILURE() << test.name << ": " << fault; });
     server.Make(test.trouble);
     Client client(server.Port());
     EXPECT_TRUE(client.Play()) << test.name << ": " << client.Missing() << "\n"

@@ -39,10 +39,11 @@ std::unique_ptr<MsgBase> MakeMessage(int type) {
 class Owner : public ConnectionOwner {
 public:
   std::vector<std::string> m_calls;
-  bool m_world = false;
+  bool m_world = false, m_comingBack = false;
   bool LocalVersion() const override { return false; }
   bool HasEnteredWorld() const override { return m_world; }
   bool HasMainScreen() const override { return true; }
+  bool IsComingBack() const override { return m_comingBack; }
   int ChooseServer() override { return 5; }
   bool ConnectLogin() override {
     m_calls.push_back("login");
@@ -151,9 +152,9 @@ TEST_F(TransportTest, AnErrorInAHandlerEndsOnlyThisPoll) {
   EXPECT_EQ(s_notes, std::vector<int32_t>({1, 3}));
 }
 
-TEST_F(TransportTest, TheQueueSendsOneMessageAFrameAndOnePingAtATime) {
-  for (int type : {11, 1536, 12, 1536}) Queue(type);
-  Queue(1536, 1); // dropped because of the other channel's
+TEST_F(TransportTest, TheQueueSendsOneMessageAFrameAndAsksTheTimeOnce) {
+  for (int type : {11, 1488, 12, 1488}) Queue(type);
+  Queue(1488, 1); // dropped because of the other channel's
   Queue(13, 5);   // any other channel is the game's
   Frame();
   EXPECT_TRUE(m_socket.m_sent.empty());
@@ -161,8 +162,25 @@ TEST_F(TransportTest, TheQueueSendsOneMessageAFrameAndOnePingAtATime) {
   Frame();
   EXPECT_EQ(SentTypes(0), Types({11}));
   for (int i = 0; i < 5; i++) Frame();
-  EXPECT_EQ(SentTypes(0), Types({11, 1536, 12, 13}));
+  EXPECT_EQ(SentTypes(0), Types({11, 1488, 12, 13}));
   EXPECT_TRUE(SentTypes(1).empty());
+}
+
+TEST_F(TransportTest, ALoginIsMeantForOneConnectionAndARequestForTheSession) {
+  m_socket.Connect("login", 1, 0);
+  for (int type : {980, 11}) Queue(type);
+  MsgMgr::GetInstance().MoveTo("gate", 2);
+  Queue(1238);
+  m_socket.Cut(0);
+  Frame();
+  m_owner.m_comingBack = true;
+  m_socket.Connect("gate", 2, 0);
+  Queue(1573);
+  for (int i = 0; i < 5; i++) Frame();
+  EXPECT_EQ(SentTypes(0), Types({1573}));
+  m_owner.m_comingBack = false;
+  Frame();
+  EXPECT_EQ(SentTypes(0), Types({1573, 11}));
 }
 
 TEST_F(TransportTest, TheSecondaryChannelConnectsWhenSomethingWaits) {

@@ -1,5 +1,5 @@
-// sample_server [--with-parent] [PORT]: serves the client's login on this machine until it is ended, or until the program
-// that started it has ended.
+// sample_server [--with-parent] [PORT]: a game to play on this machine, until it is ended, or until the program that
+// started it has ended.
 #include "engine/core/text.h"
 #include "tools/sample_server/sample_server.h"
 
@@ -23,7 +23,8 @@ int main(int argc, char** argv) {
   sigaddset(&ends, SIGINT);
   sigaddset(&ends, SIGTERM);
   sigprocmask(SIG_BLOCK, &ends, nullptr); // for all threads; this one waits for them
-  const SampleServer server(*port);
+  const SampleServer server(
+      *port, [](const std::string& fault) { std::fprintf(stderr, "Fault of the client: %s\n", fault.c_str()); });
   if (server.Port() == 0) {
     std::fprintf(stderr, "Port %s is taken\n", wanted);
     return 1;

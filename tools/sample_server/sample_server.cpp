@@ -1,85 +1,18 @@
-// The conversation of the sample server.
+// The sample server on its port.
 #include "tools/sample_server/sample_server.h"
 
-#include "net/messages/character_info.h"
-#include "net/messages/login.h"
-#include "net/messages/server_control.h"
-#include "net/messages/session_requests.h"
-#include "net/messages/world_requests.h"
 #include "tools/sample_server/frames.h"
-#include "tools/sample_server/message_frames.h"
 
 #include <utility>
 
 namespace orvane {
 
-static const uint32_t kAccount = 1001, kCharacter = 77, kGate = 5, kMainCity = 1;
-static const int64_t kSessionKey = 4711;
-static const int16_t kNormalEdition = 1, kLetIn = 6;
-
-struct SampleReplies {
-  using Reply = void (*)(SampleServer& server, const std::string& request);
-  struct Entry {
-    int request;
-    Reply reply;
-  };
-  static const Entry kTable[];
-
-  static void Edition(SampleServer& server, const std::string&) {
-    Msg_S_C_Control_CDCodeEx edition;
-    edition.stWorkType = kNormalEdition;
-    server.Send(edition);
-  }
-
-  static void Login(SampleServer& server, const std::string& request) {
-    MsgLogin3 login;
-    if (!ReadRequest(request, login)) server.m_account = login.szUserName;
-    MsgAckLogin2 letIn;
-    letIn.stErrorCode = kLetIn;
-    letIn.dwAccountID = kAccount;
-    letIn.dwSessionKey = kSessionKey;
-    server.Send(letIn);
-    MsgSwitchGate gate;
-    gate.szGateIP = "127.0.0.1";
-    gate.uGatePort = static_cast<uint16_t>(server.Port());
-    gate.m_dwServerID = kGate;
-    server.Send(gate);
-  }
-
-  static void TakeIn(SampleServer& server, const std::string&) {
-    Msg_ServerAllocSuc ready;
-    server.Send(ready);
-  }
-
-  static void Characters(SampleServer& server, const std::string&) {
-    MsgAckChar2 character;
-    character.dwCharacterID = kCharacter;
-    character.baseinfo.aptotic.szCharacterName = server.m_account;
-    character.baseinfo.aptotic.ucSex = 1;
-    character.baseinfo.aptotic.usProfession = 1;
-    character.baseinfo.liveinfo.ustLevel = 1;
-    server.Send(character);
-    MsgEndAckChar end;
-    server.Send(end);
-  }
-
-  static void EnterWorld(SampleServer& server, const std::string&) {
-    MsgAckEnterWorld2 hero;
-    hero.dwPlayerCharacterID = kCharacter;
-    hero.charinfo.baseinfo.aptotic.szCharacterName = server.m_account;
-    hero.charinfo.otherdataclient_1.sclient0.pos.dwMapID = kMainCity;
-    server.Send(hero);
-  }
-};
-
-const SampleReplies::Entry SampleReplies::kTable[] = {
-    {Msg_C_S_Req_ServerInfo::Type, Edition}, {MsgLogin3::Type, Login},          {Msg_G2GW_AllocClient::Type, TakeIn},
-    {MsgGetCharacter::Type, Characters},     {MsgEnterWorld::Type, EnterWorld}, {MsgReLogin::Type, EnterWorld},
-};
-
-SampleServer::SampleServer(int port)
-    : m_server(
-          [this](LoopbackServer& server, int connection, std::string_view frame) { Answer(server, connection, frame); },
+SampleServer::SampleServer(int port, std::function<void(const std::string&)> onFault)
+    : m_onFault(std::move(onFault)), m_game([this](int connection, std::string frame) {
+        m_server.Send(connection, std::move(frame), std::exchange(m_delay, 0));
+      }),
+      m_server(
+          [this](LoopbackServer&, int connection, std::string_view frame) { Answer(connection, std::string(frame)); },
           port) {}
 
 void SampleServer::Make(Trouble trouble) {
@@ -87,21 +20,16 @@ void SampleServer::Make(Trouble trouble) {
   m_trouble = trouble;
 }
 
-void SampleServer::Answer(LoopbackServer& server, int connection, std::string_view frame) {
+void SampleServer::Answer(int connection, const std::string& frame) {
   const std::lock_guard lock(m_lock);
-  const int type = FrameType(frame);
   Trouble trouble;
-  if (m_trouble.request == type) trouble = std::exchange(m_trouble, {});
-  if (trouble.cut) return server.Cut(connection);
-  m_connection = connection;
+  if (m_trouble.request == FrameType(frame)) trouble = std::exchange(m_trouble, {});
+  if (trouble.cut) return m_server.Cut(connection);
   m_delay = trouble.delay;
-  for (const SampleReplies::Entry& entry : SampleReplies::kTable)
-    if (entry.request == type) entry.reply(*this, std::string(frame));
-}
-
-void SampleServer::Send(MsgBase& msg) {
-  msg.Init(0);
-  m_server.Send(m_connection, WriteFrame(msg), std::exchange(m_delay, 0));
+  m_game.Player().gatePort = static_cast<uint16_t>(m_server.Port());
+  const size_t known = m_game.Faults().size();
+  m_game.Answer(connection, frame);
+  if (m_onFault && m_game.Faults().size() > known) m_onFault(m_game.Faults().back());
 }
 
 std::vector<int> SampleServer::Requests() const {

@@ -1,14 +1,14 @@
-// A game server small enough to play with: it lets every account in and hands it on to itself as the gate, where the
-// account has one character. What it answers to which request is one table; features add their lines there.
+// A game server small enough to play with, on this machine. What it answers: see feature.h.
 #pragma once
-#include "net/message.h"
 #include "tools/sample_server/loopback_server.h"
+#include "tools/sample_server/sample_game.h"
 
 namespace orvane {
 
 class SampleServer {
 public:
-  explicit SampleServer(int port = 0); // 0: any free one
+  // Port 0: any free one. Faults of the client are told as they come, on the server's own thread.
+  explicit SampleServer(int port = 0, std::function<void(const std::string& fault)> onFault = {});
   int Port() const { return m_server.Port(); }
 
   // What a test does to the road: the reply to this request comes late, or the connection is cut in its place, once.
@@ -22,14 +22,13 @@ public:
   std::vector<int> Requests() const; // the types so far
 
 private:
-  friend struct SampleReplies;
-  void Answer(LoopbackServer& server, int connection, std::string_view frame);
-  void Send(MsgBase& msg);
+  void Answer(int connection, const std::string& frame);
 
   std::mutex m_lock;
   Trouble m_trouble;
-  int m_connection = 0, m_delay = 0; // of the request that is being answered
-  std::string m_account = "player";
+  int m_delay = 0; // of the request that is being answered
+  std::function<void(const std::string& fault)> m_onFault;
+  SampleGame m_game;
   LoopbackServer m_server; // last: its thread uses all the others
 };
 

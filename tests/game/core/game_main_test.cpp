@@ -29,6 +29,7 @@ public:
   bool LocalVersion() const override { return false; }
   bool HasEnteredWorld() const override { return false; }
   bool HasMainScreen() const override { return true; }
+  bool IsComingBack() const override { return false; }
   int ChooseServer() override { return 1; }
   bool ConnectLogin() override {
     m_logins++;

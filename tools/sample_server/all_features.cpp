@@ -1,0 +1,16 @@
+// The one list of what the sample server can do.
+#include "tools/sample_server/feature.h"
+
+namespace orvane {
+
+SampleFeature LoginFeature(), SessionFeature();
+
+const std::vector<SampleFeature>& AllSampleFeatures() {
+  static const std::vector<SampleFeature> features = {
+      LoginFeature(),
+      SessionFeature(),
+  };
+  return features;
+}
+
+} // namespace orvane

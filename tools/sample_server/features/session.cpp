@@ -1,0 +1,28 @@
+// What keeps a session alive.
+#include "net/messages/session_requests.h"
+#include "net/messages/time_and_old_shops.h"
+#include "tools/sample_server/feature.h"
+
+#include <ctime>
+
+namespace orvane {
+
+static void TellTime(SamplePlayer& player, const Msg_C_S_Req_ServerTime&) {
+  const std::time_t now = std::time(nullptr);
+  char text[32];
+  std::strftime(text, sizeof text, "%a %b %d %H:%M:%S %Y", std::localtime(&now));
+  MsgSendRealTime time;
+  time.strTime = text;
+  time.lServerTime = int64_t(now) * 1000;
+  player.Send(time);
+}
+
+SampleFeature SessionFeature() {
+  return {{
+      Answer(TellTime),
+      Take<MsgPing>({}),
+      Take<MsgExit>({}),
+  }};
+}
+
+} // namespace orvane

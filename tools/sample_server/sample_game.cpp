@@ -1,0 +1,51 @@
+// Whether a request may come now, and who answers it.
+#include "tools/sample_server/sample_game.h"
+
+#include "net/network_msg.h"
+#include "tools/sample_server/frames.h"
+
+#include <algorithm>
+
+namespace orvane {
+
+SampleGame::SampleGame(Line line) : m_line(std::move(line)) {
+  for (const SampleFeature& feature : AllSampleFeatures())
+    for (const SampleReply& reply : feature.replies)
+      if (!m_replies.emplace(reply.request, &reply).second)
+        m_faults.push_back("two features answer " + std::to_string(reply.request));
+}
+
+void SampleGame::Answer(int connection, const std::string& frame) {
+  m_player.m_line = [&](std::string reply) { m_line(connection, std::move(reply)); };
+  const std::string fault = FaultOf(frame, m_steps[connection]);
+  if (fault.empty()) return;
+  const int type = FrameType(frame);
+  const MsgInfo* info = NetworkMsg::GetInfo(type);
+  m_faults.push_back(std::to_string(type) + " " + (info ? info->name : "?") + ": " + fault);
+  m_line(connection, {});
+}
+
+// Answers the request when there is none.
+std::string SampleGame::FaultOf(const std::string& frame, Step& step) {
+  static constexpr const char* kSteps[] = {"connected",   "named",    "logged in",
+                                           "at the gate", "choosing", "in the world"};
+  const auto found = m_replies.find(FrameType(frame));
+  if (found == m_replies.end()) return "no feature answers it";
+  const SampleReply& reply = *found->second;
+  if (!reply.when.empty() && std::ranges::find(reply.when, step) == reply.when.end())
+    return std::string("not while the connection is ") + kSteps[static_cast<int>(step)];
+  m_player.m_fault.clear();
+  reply.answer(m_player, frame);
+  if (!m_player.m_fault.empty()) return m_player.m_fault;
+  if (!reply.then) return {};
+  step = *reply.then;
+  if (step == Step::InWorld) EnterWorld();
+  return {};
+}
+
+void SampleGame::EnterWorld() {
+  for (const SampleFeature& feature : AllSampleFeatures())
+    if (feature.enterWorld) feature.enterWorld(m_player);
+}
+
+} // namespace orvane

@@ -1,0 +1,26 @@
+// Who the player is when the server starts.
+#include "tools/sample_server/sample_player.h"
+
+#include "tools/sample_server/message_frames.h"
+
+namespace orvane {
+
+static const uint32_t kMainCity = 1;
+
+SamplePlayer::SamplePlayer() {
+  SCharBaseInfo& base = character.baseinfo;
+  base.aptotic.szCharacterName = "沈青";
+  base.aptotic.ucSex = 1;
+  base.aptotic.usProfession = 1;
+  base.liveinfo.ustLevel = 1;
+  character.otherdataclient_1.sclient0.pos.dwMapID = kMainCity;
+}
+
+void SamplePlayer::Send(MsgBase& msg) {
+  const int64_t creature = msg.m_sMsgHead.ID();
+  msg.Init(0);
+  msg.m_sMsgHead.SetID(creature);
+  m_line(WriteFrame(msg));
+}
+
+} // namespace orvane

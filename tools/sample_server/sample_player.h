@@ -1,0 +1,45 @@
+// The one player that the sample server knows: what he has, and the connection that he speaks on.
+#pragma once
+#include "net/message.h"
+#include "net/records/enter_world.h"
+
+#include <any>
+#include <functional>
+#include <string>
+#include <typeindex>
+#include <unordered_map>
+
+namespace orvane {
+
+class SamplePlayer {
+public:
+  SamplePlayer();
+  static constexpr uint32_t kCharacter = 77;
+
+  // What the client gets when it enters the world. Features change it in place, so that it is still so at the next
+  // entry.
+  SCharInfoClient2 character;
+
+  // What a feature remembers beside that. The type belongs to the feature's own file.
+  template <class T> T& Part() {
+    std::any& part = m_parts[typeid(T)];
+    if (!part.has_value()) part = T();
+    return *std::any_cast<T>(&part);
+  }
+
+  // Within a reply
+  void Send(MsgBase& msg);
+  void Send(MsgBase&& msg) { Send(msg); }
+  void Refuse(const std::string& why) { m_fault = why; } // the request is a fault of the client
+
+  std::string account;       // whoever logged in last
+  uint16_t gatePort = 10000; // where the server itself is the gate
+
+private:
+  friend class SampleGame;
+  std::unordered_map<std::type_index, std::any> m_parts;
+  std::function<void(std::string frame)> m_line; // of the request that is being answered
+  std::string m_fault;
+};
+
+} // namespace orvane
