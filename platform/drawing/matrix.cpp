@@ -1,7 +1,5 @@
 #include "platform/drawing/matrix.h"
 
-#include "platform/scene_object.h"
-
 namespace orvane {
 
 Matrix Matrix::Of(Vector3 position, Quaternion rotation, Vector3 scale) {
@@ -9,16 +7,6 @@ Matrix Matrix::Of(Vector3 position, Quaternion rotation, Vector3 scale) {
   const Vector3 y = rotation * Vector3{0, scale.y, 0};
   const Vector3 z = rotation * Vector3{0, 0, scale.z};
   return {{{x.x, y.x, z.x, position.x}, {x.y, y.y, z.y, position.y}, {x.z, y.z, z.z, position.z}}};
-}
-
-Matrix Matrix::Local(const SceneObject& object) {
-  return Of(object.LocalPosition(), object.LocalRotation(), object.LocalScale());
-}
-
-Matrix Matrix::World(const SceneObject& object) {
-  Matrix world = Local(object);
-  for (const SceneObject* above = object.Parent(); above; above = above->Parent()) world = Local(*above) * world;
-  return world;
 }
 
 Vector3 Matrix::Turned(Vector3 d) const {

@@ -5,15 +5,11 @@
 
 namespace orvane {
 
-class SceneObject;
-
 struct Matrix {
   // Three rows of four: a point stands at (row · (x, y, z, 1)).
   float rows[3][4] = {{1, 0, 0, 0}, {0, 1, 0, 0}, {0, 0, 1, 0}};
 
   static Matrix Of(Vector3 position, Quaternion rotation, Vector3 scale);
-  static Matrix World(const SceneObject& object);
-  static Matrix Local(const SceneObject& object); // on its parent
 
   Vector3 operator*(Vector3 point) const;
   Matrix operator*(const Matrix& inner) const; // first `inner`, then this

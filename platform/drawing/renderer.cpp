@@ -9,6 +9,16 @@
 
 namespace orvane {
 
+Matrix LocalMatrix(const SceneObject& object) {
+  return Matrix::Of(object.LocalPosition(), object.LocalRotation(), object.LocalScale());
+}
+
+Matrix WorldMatrix(const SceneObject& object) {
+  Matrix world = LocalMatrix(object);
+  for (const SceneObject* above = object.Parent(); above; above = above->Parent()) world = LocalMatrix(*above) * world;
+  return world;
+}
+
 void Renderer::SetSharedMaterial(std::shared_ptr<Material> material) {
   if (m_materials.empty()) m_materials.resize(1);
   m_materials.front() = std::move(material);
@@ -38,14 +48,20 @@ std::shared_ptr<const Mesh> MeshRenderer::GetMesh() const {
   return m_mesh;
 }
 
+std::shared_ptr<const Mesh> MeshRenderer::GetNearMesh() const {
+  const std::shared_ptr<const Mesh> mesh = m_nearName.empty() ? nullptr : FindMesh(m_nearName);
+  return mesh ? mesh : GetMesh();
+}
+
 Bounds MeshRenderer::WorldBounds() const {
   const std::shared_ptr<const Mesh> mesh = GetMesh();
-  return Matrix::World(Object()).Around(mesh ? mesh->bounds : Bounds());
+  return WorldMatrix(Object()).Around(mesh ? mesh->bounds : Bounds());
 }
 
 void MeshRenderer::ReadFields(const TemplateFields& fields) {
   Renderer::ReadFields(fields);
   fields.Get("mesh", m_meshName);
+  fields.Get("near", m_nearName);
 }
 
 // --- Figures ---
@@ -76,7 +92,7 @@ Bounds SkinnedRenderer::LocalBounds() const {
   return mesh ? mesh->bounds : Bounds();
 }
 
-Bounds SkinnedRenderer::WorldBounds() const { return Matrix::World(Object()).Around(LocalBounds()); }
+Bounds SkinnedRenderer::WorldBounds() const { return WorldMatrix(Object()).Around(LocalBounds()); }
 
 // From the mesh's space to that of the bone when the corners were bound to it.
 static Matrix ToBone(const Mesh::Bone& bone) {
@@ -92,7 +108,7 @@ void SkinnedRenderer::AddPose(std::vector<Matrix>& pose) const {
   std::unordered_map<const SceneObject*, Matrix> known;
   const auto world = [&](const SceneObject& object) {
     const auto above = known.find(object.Parent());
-    const Matrix matrix = above == known.end() ? Matrix::World(object) : above->second * Matrix::Local(object);
+    const Matrix matrix = above == known.end() ? WorldMatrix(object) : above->second * LocalMatrix(object);
     return known.emplace(&object, matrix).first->second;
   };
   for (size_t i = 0; i < mesh->bones.size(); i++) {

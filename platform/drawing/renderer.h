@@ -17,6 +17,9 @@ namespace orvane {
 
 struct Mesh;
 
+Matrix LocalMatrix(const SceneObject& object); // on its parent
+Matrix WorldMatrix(const SceneObject& object);
+
 class Renderer : public Component {
 public:
   using Materials = std::vector<std::shared_ptr<Material>>;
@@ -57,12 +60,13 @@ private:
   bool m_castsShadow = true, m_receivesShadow = true;
 };
 
-// Template fields: mesh (its name), and those of every renderer.
+// Template fields: mesh (its name), near (a finer one for windows, where figures are large), and those of every
+// renderer.
 class MeshRenderer : public Renderer {
 public:
   std::shared_ptr<const Mesh> GetMesh() const; // null while none of its name is loaded
-  void SetMesh(std::shared_ptr<const Mesh> mesh) { m_mesh = std::move(mesh); }
-  void SetMesh(std::string name) { m_meshName = std::move(name), m_mesh = nullptr; }
+  std::shared_ptr<const Mesh> GetNearMesh() const;
+  void SetMesh(std::shared_ptr<const Mesh> mesh) { m_mesh = std::move(mesh), m_nearName.clear(); }
 
   Bounds WorldBounds() const override;
 
@@ -70,7 +74,7 @@ protected:
   void ReadFields(const TemplateFields& fields) override;
 
 private:
-  std::string m_meshName;
+  std::string m_meshName, m_nearName;
   mutable std::shared_ptr<const Mesh> m_mesh;
 };
 

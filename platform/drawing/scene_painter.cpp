@@ -22,8 +22,10 @@ struct ScenePainter::GpuMesh {
   std::weak_ptr<const Mesh> mesh;
   GlArray array;
   GlBuffer vertices, indices;
-  GLsizei solid = 0, cards = 0; // indices; those of the cards follow the others
-  bool ground = false;          // drawn last, since it is dear and mostly hidden
+  struct Part {
+    GLsizei first = 0, count = 0; // of the indices
+  };
+  std::array<Part, 4> layers; // by Layer
 };
 
 // All that one picture is made on.
@@ -34,6 +36,9 @@ struct ScenePainter::Canvas {
 };
 
 namespace {
+// What of a mesh one shader draws.
+enum Layer : size_t { kSolid, kWater, kGround, kCards };
+
 struct Instance {
   Matrix place;
   Color pigment; // alpha: how much can be seen through
@@ -99,13 +104,14 @@ static std::shared_ptr<const Mesh> ShadowMesh() {
 }
 
 ScenePainter::ScenePainter(LoadedTextures& textures)
-    : m_textures(textures), m_still("still things", SolidVertexShader(false), kSolidFragmentShader),
-      m_bending("figures", SolidVertexShader(true), kSolidFragmentShader),
-      m_cards("cards", kCardVertexShader, kCardFragmentShader), m_ink("ink", kInkVertexShader, kInkFragmentShader),
-      m_paper("paper", kWholePictureShader, kPaperFragmentShader),
+    : m_textures(textures), m_cards("cards", kCardVertexShader, kCardFragmentShader),
+      m_ink("ink", kInkVertexShader, kInkFragmentShader), m_paper("paper", kWholePictureShader, kPaperFragmentShader),
       m_smooth("smoothing", kWholePictureShader, kSmoothFragmentShader), m_instances(NewBuffer()), m_poses(NewBuffer()),
       m_inkCorners(NewBuffer()), m_inkOrder(NewBuffer()), m_nothing(NewArray()), m_inkArray(NewArray()),
       m_shadow(ShadowMesh()) {
+  for (size_t kind = 0; kind < static_cast<size_t>(SolidKind::Count); kind++)
+    m_solids.emplace_back("solids", SolidVertexShader(static_cast<SolidKind>(kind)),
+                          SolidFragmentShader(static_cast<SolidKind>(kind)));
   m_noise = NewTexture(kNoiseSide, kNoiseSide, PaintNoise().data(), {.edge = GL_REPEAT, .smallerCopies = 8});
   const uint8_t paper[] = {244, 236, 219, 0}; // seen where it is asked for its colour, else nothing
   m_blank = NewTexture(1, 1, paper, {});
@@ -131,6 +137,16 @@ template <class T> static void Fill(GLenum kind, GLuint buffer, const std::vecto
   glBufferData(kind, static_cast<GLsizeiptr>(values.size() * sizeof(T)), values.data(), use);
 }
 
+static Layer LayerOf(Surface surface) {
+  switch (surface) {
+  case Surface::Ground: return kGround;
+  case Surface::Water: return kWater;
+  case Surface::Card:
+  case Surface::Mist: return kCards;
+  default: return kSolid;
+  }
+}
+
 const ScenePainter::GpuMesh& ScenePainter::Upload(const std::shared_ptr<const Mesh>& mesh) {
   std::unique_ptr<GpuMesh>& known = m_meshes[mesh.get()];
   if (known && !known->mesh.expired()) return *known;
@@ -140,21 +156,19 @@ const ScenePainter::GpuMesh& ScenePainter::Upload(const std::shared_ptr<const Me
   known->vertices = NewBuffer();
   known->indices = NewBuffer();
 
-  std::vector<uint32_t> solid, cards;
-  for (size_t i = 0; i + 2 < mesh->indices.size(); i += 3) {
-    const Surface surface = mesh->vertices[mesh->indices[i]].surface;
-    auto& list = surface == Surface::Card || surface == Surface::Mist ? cards : solid;
-    list.insert(list.end(), mesh->indices.begin() + static_cast<std::ptrdiff_t>(i),
-                mesh->indices.begin() + static_cast<std::ptrdiff_t>(i) + 3);
+  std::array<std::vector<uint32_t>, 4> layers;
+  for (size_t i = 0; i + 2 < mesh->indices.size(); i += 3)
+    for (size_t corner = i; corner < i + 3; corner++)
+      layers[LayerOf(mesh->vertices[mesh->indices[i]].surface)].push_back(mesh->indices[corner]);
+  std::vector<uint32_t> indices;
+  for (size_t layer = 0; layer < layers.size(); layer++) {
+    known->layers[layer] = {static_cast<GLsizei>(indices.size()), static_cast<GLsizei>(layers[layer].size())};
+    indices.insert(indices.end(), layers[layer].begin(), layers[layer].end());
   }
-  known->solid = static_cast<GLsizei>(solid.size());
-  known->cards = static_cast<GLsizei>(cards.size());
-  known->ground = !solid.empty() && mesh->vertices[solid.front()].surface == Surface::Ground;
-  solid.insert(solid.end(), cards.begin(), cards.end());
 
   glBindVertexArray(known->array);
   Fill(GL_ARRAY_BUFFER, known->vertices, mesh->vertices, GL_STATIC_DRAW);
-  Fill(GL_ELEMENT_ARRAY_BUFFER, known->indices, solid, GL_STATIC_DRAW);
+  Fill(GL_ELEMENT_ARRAY_BUFFER, known->indices, indices, GL_STATIC_DRAW);
   constexpr size_t kSize = sizeof(MeshVertex);
   SetCorners(kPosition, 3, GL_FLOAT, kSize, offsetof(MeshVertex, position));
   SetCorners(kNormal, 3, GL_FLOAT, kSize, offsetof(MeshVertex, normal));
@@ -189,31 +203,28 @@ static Instance ShadowOf(const ScenePicture::Piece& piece) {
   return instance;
 }
 
-// Pieces of one mesh come together; figures before things, and the ground last.
+// Pieces of one mesh come together, so that one call draws them.
 std::vector<ScenePainter::Run> ScenePainter::Arrange(const ScenePicture& picture) {
   struct Placed {
     const GpuMesh* mesh;
     bool bends;
-    int order;
     Instance instance;
   };
   std::vector<Placed> all;
   all.reserve(picture.pieces.size() * 2);
   for (const ScenePicture::Piece& piece : picture.pieces) {
     const GpuMesh& mesh = Upload(piece.mesh);
-    const bool bends = piece.firstBone >= 0;
-    all.push_back({&mesh, bends, bends ? 0 : mesh.ground ? 2 : 1, InstanceOf(piece)});
-    if (piece.shadow) all.push_back({&Upload(m_shadow), false, 3, ShadowOf(piece)});
+    all.push_back({&mesh, piece.firstBone >= 0, InstanceOf(piece)});
+    if (piece.shadow) all.push_back({&Upload(m_shadow), false, ShadowOf(piece)});
   }
-  std::ranges::stable_sort(all, [](const Placed& a, const Placed& b) {
-    return std::tie(a.order, a.mesh, a.bends) < std::tie(b.order, b.mesh, b.bends);
-  });
+  std::ranges::stable_sort(
+      all, [](const Placed& a, const Placed& b) { return std::tie(a.mesh, a.bends) < std::tie(b.mesh, b.bends); });
 
   std::vector<Run> runs;
   std::vector<Instance> instances;
   for (const Placed& placed : all) {
     if (runs.empty() || runs.back().mesh != placed.mesh || runs.back().bends != placed.bends)
-      runs.push_back({placed.mesh, placed.bends, placed.order, instances.size(), 0});
+      runs.push_back({placed.mesh, placed.bends, instances.size(), 0});
     runs.back().count++;
     instances.push_back(placed.instance);
   }
@@ -221,9 +232,9 @@ std::vector<ScenePainter::Run> ScenePainter::Arrange(const ScenePicture& picture
   return runs;
 }
 
-void ScenePainter::DrawRun(const Run& run, bool cards) const {
-  const GLsizei count = cards ? run.mesh->cards : run.mesh->solid;
-  if (count == 0) return;
+void ScenePainter::DrawRun(const Run& run, size_t layer) const {
+  const GpuMesh::Part part = run.mesh->layers[layer];
+  if (part.count == 0) return;
   glBindVertexArray(run.mesh->array);
   glBindBuffer(GL_ARRAY_BUFFER, m_instances);
   const size_t start = run.first * sizeof(Instance);
@@ -231,8 +242,8 @@ void ScenePainter::DrawRun(const Run& run, bool cards) const {
     SetCorners(slot, 4, GL_FLOAT, sizeof(Instance), start + (slot - kPlace) * 4 * sizeof(float));
     glVertexAttribDivisor(slot, 1);
   }
-  const size_t first = cards ? static_cast<size_t>(run.mesh->solid) * sizeof(uint32_t) : 0;
-  glDrawElementsInstanced(GL_TRIANGLES, count, GL_UNSIGNED_INT, reinterpret_cast<const void*>(first),
+  const size_t first = static_cast<size_t>(part.first) * sizeof(uint32_t);
+  glDrawElementsInstanced(GL_TRIANGLES, part.count, GL_UNSIGNED_INT, reinterpret_cast<const void*>(first),
                           static_cast<GLsizei>(run.count));
 }
 
@@ -263,13 +274,22 @@ void ScenePainter::DrawSolids(const ScenePicture& picture, const Canvas& canvas,
   glEnable(GL_DEPTH_TEST);
   glEnable(GL_CULL_FACE);
   glFrontFace(GL_CW);
-  for (const bool bends : {true, false}) {
-    const GlProgram& program = bends ? m_bending : m_still;
+  struct Pass {
+    SolidKind kind;
+    Layer layer;
+    bool bends;
+  };
+  // The ground comes last, since it is dear and mostly hidden.
+  for (const Pass& pass : {Pass{SolidKind::Figures, kSolid, true},
+                           {SolidKind::Things, kSolid, false},
+                           {SolidKind::Water, kWater, false},
+                           {SolidKind::Ground, kGround, false}}) {
+    const GlProgram& program = m_solids[static_cast<size_t>(pass.kind)];
     SetView(program, picture, canvas);
     program.Set("toSun", picture.toSun);
-    if (bends) program.SetTexture("poses", 1, m_poseTexture, GL_TEXTURE_BUFFER);
+    if (pass.bends) program.SetTexture("poses", 1, m_poseTexture, GL_TEXTURE_BUFFER);
     for (const Run& run : runs)
-      if (run.bends == bends) DrawRun(run, false);
+      if (run.bends == pass.bends) DrawRun(run, pass.layer);
   }
   glDisable(GL_CULL_FACE);
 }
@@ -309,7 +329,7 @@ void ScenePainter::DrawCards(const ScenePicture& picture, const Canvas& canvas, 
   SetView(m_cards, picture, canvas);
   m_cards.SetTexture("cards", 1, ImageOf(kCardTexture));
   for (const Run& run : runs)
-    if (!run.bends) DrawRun(run, true);
+    if (!run.bends) DrawRun(run, kCards);
 }
 
 void ScenePainter::DrawInk(const ScenePicture& picture, const Canvas& canvas) {

@@ -29,7 +29,6 @@ private:
   struct Run { // pieces of one mesh, drawn in one call
     const GpuMesh* mesh = nullptr;
     bool bends = false;
-    int order = 0;
     size_t first = 0, count = 0; // of the instances
   };
 
@@ -38,7 +37,7 @@ private:
   void ForgetOldMeshes();
   std::vector<Run> Arrange(const ScenePicture& picture);
   void SetView(const GlProgram& program, const ScenePicture& picture, const Canvas& canvas) const;
-  void DrawRun(const Run& run, bool cards) const;
+  void DrawRun(const Run& run, size_t layer) const;
   void DrawSolids(const ScenePicture& picture, const Canvas& canvas, const std::vector<Run>& runs);
   void DrawPaper(const ScenePicture& picture, const Canvas& canvas);
   void DrawCards(const ScenePicture& picture, const Canvas& canvas, const std::vector<Run>& runs);
@@ -47,7 +46,8 @@ private:
   GLuint ImageOf(const char* name) const;
 
   LoadedTextures& m_textures;
-  const GlProgram m_still, m_bending, m_cards, m_ink, m_paper, m_smooth;
+  std::vector<GlProgram> m_solids; // by SolidKind
+  const GlProgram m_cards, m_ink, m_paper, m_smooth;
   GlTexture m_noise, m_blank, m_poseTexture;
   GlBuffer m_instances, m_poses, m_inkCorners, m_inkOrder;
   GlArray m_nothing, m_inkArray;

@@ -71,10 +71,10 @@ static void ApplyMaterial(const Material& material, ScenePicture::Piece& piece) 
 static void AddPiece(const Renderer& renderer, ScenePicture& picture) {
   if (const auto* ink = dynamic_cast<const InkRenderer*>(&renderer)) return ink->AddInk(picture.eye.axes, picture.ink);
   const auto* shape = dynamic_cast<const MeshRenderer*>(&renderer);
-  std::shared_ptr<const Mesh> mesh = shape ? shape->GetMesh() : nullptr;
+  std::shared_ptr<const Mesh> mesh = !shape ? nullptr : picture.world ? shape->GetMesh() : shape->GetNearMesh();
   if (!mesh) return;
   ScenePicture::Piece piece;
-  piece.place = Matrix::World(renderer.Object());
+  piece.place = WorldMatrix(renderer.Object());
   piece.object = static_cast<uint32_t>(renderer.Object().InstanceId());
   piece.touch = renderer.GetTouch();
   if (const std::shared_ptr<Material> material = renderer.SharedMaterial()) ApplyMaterial(*material, piece);
@@ -90,6 +90,10 @@ static void AddPiece(const Renderer& renderer, ScenePicture& picture) {
 
 static bool InWorld(const Renderer& renderer) {
   return renderer.Live() && std::ranges::find(kWindowLayers, renderer.Object().Layer()) == std::end(kWindowLayers);
+}
+
+bool WorldIsEmpty() {
+  return std::ranges::none_of(SingleInstance<Renderers>(), [](const Renderer* renderer) { return InWorld(*renderer); });
 }
 
 static Vector3 ToSun() {

@@ -40,6 +40,7 @@ struct ScenePicture {
   std::vector<InkCorner> ink;
 };
 
+bool WorldIsEmpty(); // nothing in it can be drawn
 ScenePicture GatherWorld(const Camera& camera);
 // What hangs below an object of a window, around `middle`; so many of the window's units fit into the picture's height.
 ScenePicture GatherFigures(const SceneObject& root, Vector3 middle, float unitsHigh);

@@ -55,13 +55,14 @@ uniform samplerBuffer poses;
 out vec3 own, world, facing;
 out vec2 at;
 out vec4 paint;
+out float mist;
 flat out uvec2 surface; // and the number of object and part together
 flat out vec4 touchOf;
 flat out vec2 gone; // dried away, and seen through
 
 void main() {
   vec4 point = vec4(position, 1.0);
-#ifdef BENDS
+#ifdef FIGURES
   world = vec3(0.0);
   facing = vec3(0.0);
   for (int i = 0; i < 4; i++) {
@@ -77,6 +78,7 @@ void main() {
 #endif
   own = position;
   at = uv;
+  mist = Mist(world);
   paint = vec4(color.rgb * pigment.rgb, color.a);
   surface = uvec2(kind.x, uint(misc.x) * 16u + kind.y % 16u);
   touchOf = touchColor;
@@ -85,16 +87,20 @@ void main() {
 }
 )";
 
-std::string SolidVertexShader(bool bends) {
+// Software runs all ways of a shader that branches, so each kind of surface has one of its own.
+static std::string Shader(SolidKind kind, const char* text) {
+  static constexpr const char* kNames[] = {"THINGS", "FIGURES", "WATER", "GROUND"};
   const std::string view = kView;
   const size_t firstLine = view.find('\n') + 1;
-  return view.substr(0, firstLine) + (bends ? "#define BENDS\n" : "") + view.substr(firstLine) + kSolidVertex;
+  return view.substr(0, firstLine) + "#define " + kNames[static_cast<size_t>(kind)] + "\n" + view.substr(firstLine) +
+         text;
 }
 
-const std::string kSolidFragmentShader = std::string(kView) + R"(
+static const char kSolidFragment[] = R"(
 in vec3 own, world, facing;
 in vec2 at;
 in vec4 paint;
+in float mist;
 flat in uvec2 surface;
 flat in vec4 touchOf;
 flat in vec2 gone;
@@ -103,45 +109,89 @@ layout(location = 1) out vec4 data; // object and part, strength of the outline,
 uniform vec3 toSun;
 uniform float time;
 
-const uint kGround = 1u, kWater = 2u, kRock = 3u, kRoof = 4u, kWood = 5u, kCloth = 6u, kSkin = 7u, kHair = 8u,
-           kMetal = 9u, kLeaves = 10u;
+const uint kRock = 3u, kRoof = 4u, kWood = 5u, kCloth = 6u, kSkin = 7u, kHair = 8u, kMetal = 9u, kLeaves = 10u;
 
+vec4 Noise(vec2 place) { return texture(noise, place); }
+
+#ifdef GROUND
 // Bare paper along a path, whose edge is hard here and soft there. `at` has the distances from the middle of the path
 // and from the water.
-vec4 Ground(vec3 pigment, vec3 normal, float cloud) {
-  float middle = texture(noise, world.xz * 0.085).a, fine = texture(noise, world.xz * 0.31).r;
-  float patches = cloud * 0.6 + middle * 0.4;
-  vec3 color = mix(pigment, vec3(0.80, 0.73, 0.59), smoothstep(0.50, 0.66, texture(noise, world.xz * 0.011 + 0.37).r));
-  float density = 0.40 + 0.24 * smoothstep(0.45, 0.60, patches) + 0.17 * exp(-abs(patches - 0.5) * 55.0);
-  float bare = smoothstep(0.60, 0.64, texture(noise, world.xz * 0.045 + 0.61).a * 0.5 + middle * 0.5);
-  density = mix(density, 0.14, bare) + 0.14 * exp(-abs(patches - 0.62) * 60.0) * (1.0 - bare);
+vec4 Paint(vec3 normal) {
+  vec4 wide = Noise(world.xz * 0.02), middle = Noise(world.xz * 0.085);
+  float fine = Noise(world.xz * 0.31).r;
+  float patches = wide.r * 0.6 + middle.a * 0.4;
+  vec3 color = mix(paint.rgb, vec3(0.80, 0.73, 0.59), 0.8 * smoothstep(0.52, 0.66, wide.a));
+  float density = 0.46 + 0.26 * smoothstep(0.45, 0.60, patches) + 0.17 * exp(-abs(patches - 0.5) * 55.0);
+  float bare = smoothstep(0.66, 0.69, middle.r);
+  density = mix(density, 0.14, bare) + 0.14 * exp(-abs(middle.r - 0.66) * 60.0) * (1.0 - bare);
 
   float steep = smoothstep(0.10, 0.40, 1.0 - normal.y);
-  float streak = texture(noise, vec2((world.x + world.z) * 0.17, world.y * 0.10)).b;
+  float streak = Noise(vec2((world.x + world.z) * 0.17, world.y * 0.10)).b;
   color = mix(color, vec3(0.42, 0.44, 0.45), steep);
   density = mix(density, 0.22 + 0.75 * smoothstep(0.42, 0.72, streak), steep);
 
-  float edge = at.x + (fine - 0.5) * 0.75 + (middle - 0.5) * 0.9;
-  float soft = mix(0.04, 0.5, smoothstep(0.42, 0.62, texture(noise, world.xz * 0.06 + 0.2).r));
+  float edge = at.x + (fine - 0.5) * 0.75 + (middle.a - 0.5) * 0.9;
+  float soft = mix(0.04, 0.5, smoothstep(0.42, 0.62, wide.r));
   float path = (1.0 - smoothstep(1.0 - soft, 1.0 + soft * 0.4, edge)) * (1.0 - steep);
   density = mix(density, 0.05 + 0.10 * smoothstep(0.55, 0.75, fine), path);
   density += 0.20 * exp(-abs(edge - 1.12) * 14.0) * (1.0 - path) * (1.0 - soft * 1.6) * (1.0 - steep);
   return vec4(color, density);
 }
+#endif
 
+#ifdef WATER
 // `at.x` is 0 at the shore and 1 where it is deep; the lines drift.
-vec4 Water(vec3 pigment) {
+vec4 Paint(vec3 normal) {
   vec2 flow = vec2(world.x * 0.05 - time * 0.012, world.z * 0.30 + world.x * 0.06);
-  float ripple = texture(noise, flow).r, second = texture(noise, flow * vec2(2.1, 1.3) + 0.4).r;
+  float ripple = Noise(flow).r, second = Noise(flow * vec2(2.1, 1.3) + 0.4).r;
   float line = smoothstep(0.022, 0.0, abs(ripple - 0.55)) * smoothstep(0.42, 0.6, second);
   float density = 0.30 + 0.55 * smoothstep(0.35, 1.0, at.x) * smoothstep(0.35, 0.65, ripple) + line * 1.1;
-  return vec4(mix(pigment, vec3(0.42, 0.53, 0.58), line), density + 0.4 * exp(-abs(at.x - 0.12) * 22.0));
+  return vec4(mix(paint.rgb, vec3(0.42, 0.53, 0.58), line), density + 0.4 * exp(-abs(at.x - 0.12) * 22.0));
 }
+#endif
+
+#if defined(THINGS) || defined(FIGURES)
+float least = 0.06; // of the outline, where the brush nearly lifts off
+
+vec4 Paint(vec3 normal) {
+  uint what = surface.x;
+  vec3 toEye = air.w == 0.0 ? -ahead : normalize(eye - world);
+  vec4 cloud = Noise(vec2(own.x + own.z, own.y) * 0.23);
+
+  // Three steps from light to dark, with paint gathered where one ends.
+  float light = 0.5 + 0.5 * dot(normal, toSun) + (cloud.r - 0.5) * 0.22;
+  float shade = smoothstep(0.66, 0.62, light), deep = smoothstep(0.40, 0.36, light);
+  float gathered = 0.22 * exp(-abs(light - 0.62) * 38.0) * shade + 0.18 * exp(-abs(light - 0.37) * 38.0) * deep;
+  float rim = pow(1.0 - clamp(dot(normal, toEye), 0.0, 1.0), 3.0);
+  float density = 0.62 + 0.42 * shade + 0.6 * deep + gathered + 0.55 * rim;
+#ifdef THINGS
+  vec2 stroke = vec2((own.x + own.z * 0.7) * 0.42, own.y * 0.16);
+  if (what == kRoof) stroke = vec2(at.x * 0.11, at.y * 0.25);
+  vec4 brush = Noise(stroke);
+  if (what == kRoof) { // rows of tiles: at.x counts them, at.y goes down from the ridge
+    float row = abs(fract(at.x) - 0.5) * 2.0;
+    float rib = smoothstep(0.62, 0.9, row + (brush.r - 0.5) * 0.5) * smoothstep(0.24, 0.44, brush.r);
+    density = 0.75 + 0.35 * shade + 0.3 * deep + rib * 0.9 + 0.35 * smoothstep(0.75, 1.0, at.y) + 0.3 * (cloud.r - 0.5);
+  } else if (what == kRock) { // dry strokes down its sides
+    density = 0.38 + 0.45 * shade + 0.6 * deep + rim * 0.35 +
+              smoothstep(0.48, 0.72, brush.b) * (0.25 + 0.8 * shade) * smoothstep(0.3, 0.55, cloud.a);
+  } else if (what == kLeaves) {
+    density = 0.45 + 0.3 * shade + 0.35 * deep + 0.3 * (cloud.r - 0.5) + rim * 0.25;
+  } else if (what == kWood) {
+    density += 0.35 * smoothstep(0.5, 0.75, brush.b) - 0.15 * rim;
+  }
+#endif
+  if (what == kSkin) density = 0.75 + 0.35 * shade + 0.25 * deep + rim * 0.3;
+  if (what == kMetal) density = 0.8 + 0.5 * shade;
+  least = what == kMetal ? 0.75 : what >= kCloth && what <= kHair ? 0.22 : 0.06;
+  return vec4(paint.rgb, density);
+}
+#endif
 
 void main() {
+#ifndef GROUND
   if (gone.x > 0.0) { // ink that dries away, from the feet up
-    float holds = 0.15 + 0.5 * texture(noise, own.xy * 0.9 + own.z).r + 0.25 * texture(noise, own.zy * 2.3).a +
-                  0.1 * (1.0 - own.y * 0.5);
+    float holds = 0.15 + 0.5 * Noise(own.xy * 0.9 + own.z).r + 0.25 * Noise(own.zy * 2.3).a + 0.1 * (1.0 - own.y * 0.5);
     if (holds < gone.x * 1.05) discard;
   }
   if (gone.y > 0.0) { // what can be seen through leaves out pixels, which are smoothed over later
@@ -149,67 +199,26 @@ void main() {
     int order = ((cell.x ^ cell.y) & 1) * 8 + (cell.x & 1) * 4 + ((cell.x ^ cell.y) >> 1) * 2 + (cell.x >> 1);
     if ((float(order) + 0.5) / 16.0 < gone.y) discard;
   }
-  uint what = surface.x;
+#endif
   vec3 normal = normalize(facing);
-  vec3 toEye = air.w == 0.0 ? -ahead : normalize(eye - world);
-  bool open = what == kGround || what == kWater;
-  float cloud = texture(noise, open ? world.xz * 0.02 : vec2(own.x + own.z, own.y) * 0.23).r;
-
-  // Three steps from light to dark, with paint gathered where one ends.
-  float light = 0.5 + 0.5 * dot(normal, toSun) + (cloud - 0.5) * 0.22;
-  float shade = smoothstep(0.66, 0.62, light), deep = smoothstep(0.40, 0.36, light);
-  float gathered = 0.22 * exp(-abs(light - 0.62) * 38.0) * shade + 0.18 * exp(-abs(light - 0.37) * 38.0) * deep;
-  float rim = pow(1.0 - clamp(dot(normal, toEye), 0.0, 1.0), 3.0);
-  float density = 0.62 + 0.42 * shade + 0.6 * deep + gathered;
-  vec3 pigment = paint.rgb;
-  float least = 0.06; // of the outline, where the brush nearly lifts off
-
-  if (what == kGround) {
-    vec4 ground = Ground(pigment, normal, cloud);
-    pigment = ground.rgb;
-    density = ground.a;
-  } else if (what == kWater) {
-    vec4 water = Water(pigment);
-    pigment = water.rgb;
-    density = water.a;
-  } else if (what == kRoof) { // rows of tiles: at.x counts them, at.y goes down from the ridge
-    float row = abs(fract(at.x) - 0.5) * 2.0;
-    float brush = texture(noise, vec2(at.x * 0.11, at.y * 0.25)).r;
-    float rib = smoothstep(0.62, 0.9, row + (brush - 0.5) * 0.5) * smoothstep(0.28, 0.5, brush);
-    density = 0.75 + 0.35 * shade + 0.3 * deep + rib * 0.9 + 0.35 * smoothstep(0.75, 1.0, at.y) + 0.3 * (cloud - 0.5);
-  } else if (what == kRock) { // dry strokes down its sides
-    float streak = texture(noise, vec2((own.x + own.z * 0.7) * 0.42, own.y * 0.16)).b;
-    float brush = texture(noise, vec2(own.x - own.z, own.y) * 0.2).r;
-    density = 0.38 + 0.45 * shade + 0.6 * deep + rim * 0.35 +
-              smoothstep(0.48, 0.72, streak) * (0.25 + 0.8 * shade) * smoothstep(0.3, 0.55, brush);
-  } else if (what == kLeaves) {
-    density = 0.45 + 0.3 * shade + 0.35 * deep + 0.3 * (cloud - 0.5) + rim * 0.25;
-  } else if (what == kMetal) {
-    density = 0.8 + 0.5 * shade;
-    least = 0.75;
-  } else if (what == kWood) {
-    density += rim * 0.4 + 0.35 * smoothstep(0.5, 0.75, texture(noise, vec2(own.x + own.z, own.y * 0.3) * 0.6).b);
-  } else {
-    density += rim * 0.55;
-    if (what == kSkin) density = 0.75 + 0.35 * shade + 0.25 * deep + rim * 0.3;
-    if (what >= kCloth && what <= kHair) least = 0.22;
-  }
-  vec3 color = kPaper * pow(clamp(pigment / kPaper, 0.02, 1.0), vec3(density));
+  vec4 laid = Paint(normal);
+  vec3 color = kPaper * pow(clamp(laid.rgb / kPaper, 0.02, 1.0), vec3(laid.a));
+  float line = 0.0;
+#if defined(THINGS) || defined(FIGURES)
   color = mix(color, touchOf.rgb * (0.82 + 0.25 * dot(color, vec3(0.3, 0.59, 0.11))), touchOf.a);
-
-  float line = paint.a;
-  if (line > 0.0) { // the brush presses on and lifts off along the way, and more on the side away from the light
-    float press = texture(noise, vec2(own.x + own.z * 0.6, own.y + own.z * 0.3) * 0.13 + float(surface.y) * 0.13).r;
-    float strength = 0.15 + smoothstep(0.25, 0.75, press) + 0.35 * dot(normal, normalize(vec3(0.7, -0.5, -0.2)));
-    line *= clamp(strength, least, 1.0);
-  }
-  if (gone.y > 0.0) line = 0.0;
-  float away = dot(world - eye, ahead);
+  // The brush presses on and lifts off along the way, and more on the side away from the light.
+  float press = Noise(vec2(own.x + own.z * 0.6, own.y + own.z * 0.3) * 0.13 + float(surface.y) * 0.13).r;
+  float strength = 0.15 + smoothstep(0.25, 0.75, press) + 0.35 * dot(normal, normalize(vec3(0.7, -0.5, -0.2)));
+  if (gone.y == 0.0) line = paint.a * clamp(strength, least, 1.0);
+#endif
   wash = vec4(color, 1.0);
-  data = vec4(float(surface.y & 255u) / 255.0, line, Mist(world),
-              air.w == 0.0 ? 0.5 : clamp(away / 90.0, 0.0, 1.0));
+  data = vec4(float(surface.y & 255u) / 255.0, line, mist,
+              air.w == 0.0 ? 0.5 : clamp(dot(world - eye, ahead) / 90.0, 0.0, 1.0));
 }
 )";
+
+std::string SolidVertexShader(SolidKind kind) { return Shader(kind, kSolidVertex); }
+std::string SolidFragmentShader(SolidKind kind) { return Shader(kind, kSolidFragment); }
 
 // --- Cards: ink on pieces that face the viewer, or lie on the ground ---
 
@@ -330,21 +339,23 @@ uniform float grain;     // pixels of the screen for one of the paper
 uniform vec4 horizon;    // lower edge and height of the mountains, their width and shift
 uniform float ofWorld;
 
-vec4 At(vec2 pixels) { return texture(data, uv + pixels * pixel); }
+vec4 At(vec2 pixels) { // from the middle of this one
+  ivec2 last = textureSize(data, 0) - 1;
+  return texelFetch(data, clamp(ivec2(gl_FragCoord.xy + pixels), ivec2(0), last), 0);
+}
 bool Parted(vec4 a, vec4 b) { return abs(a.a - b.a) > 0.02 + 0.05 * b.a; }
 
 void main() {
-  vec4 here = texture(data, uv);
-  vec3 color = texture(washes, uv).rgb;
-  vec2 paper = uv / pixel / grain;
-  float fine = texture(noise, paper / 256.0).g, cloudy = texture(noise, paper / 410.0).a;
+  vec4 here = At(vec2(0.0));
+  vec3 color = texelFetch(washes, ivec2(gl_FragCoord.xy), 0).rgb;
+  vec2 paper = gl_FragCoord.xy / grain;
+  float fine = texelFetch(noise, ivec2(paper) & 255, 0).g, cloudy = texelFetch(noise, ivec2(paper * 0.62) & 255, 0).a;
 
   // There is ink where enough of the pixels around belong to something else; the nearer of both draws the line.
-  bool edge = false, other = false;
+  bool edge = false;
   for (int i = 0; i < 4; i++) {
-    vec4 far = At(vec2(i < 2 ? i * 2 - 1 : 0, i < 2 ? 0 : i * 2 - 5) * brush);
-    vec4 diagonal = At(vec2(i % 2 * 2 - 1, i / 2 * 2 - 1) * brush * 0.7);
-    edge = edge || far.r != here.r || diagonal.r != here.r || Parted(far, here);
+    vec4 far = At(vec2(i < 2 ? i * 2 - 1 : 0, i < 2 ? 0 : i * 2 - 5) * brush * 1.3);
+    edge = edge || far.r != here.r || Parted(far, here);
   }
   float ink = 0.0, mist = here.b;
   if (edge) {
@@ -368,9 +379,8 @@ void main() {
     ink = max(smoothstep(share - 0.12, share + 0.12, outside / 12.0),
               0.75 * smoothstep(share + 0.03, share + 0.3, between / 12.0));
     ink *= smoothstep(0.02, 0.15, strength);
-    color = 0.25 * (texture(washes, uv + pixel * 0.5).rgb + texture(washes, uv - pixel * 0.5).rgb +
-                    texture(washes, uv + pixel * vec2(0.5, -0.5)).rgb +
-                    texture(washes, uv + pixel * vec2(-0.5, 0.5)).rgb);
+    color = vec3(0.0);
+    for (int i = 0; i < 4; i++) color += 0.25 * texture(washes, uv + pixel * (vec2(i % 2, i / 2) - 0.5)).rgb;
   }
 
   float density = 1.0 + (fine - 0.5) * 0.35 + (cloudy - 0.5) * 0.25;
@@ -382,7 +392,8 @@ void main() {
   }
   vec3 behind = kPaper;
   vec2 sky = vec2(uv.x * horizon.z + horizon.w, 1.0 - (uv.y - horizon.x) / horizon.y);
-  if (here.b > 0.8 && sky.y > 0.0 && sky.y < 1.0) behind = textureLod(mountains, sky, 0.0).rgb;
+  bool open = here.b > 0.8 && sky.y > 0.0 && sky.y < 1.0;
+  for (int i = 0; i < (open ? 1 : 0); i++) behind = textureLod(mountains, sky, 0.0).rgb; // a loop can be left out
   color = mix(color, mix(kPaper, behind, smoothstep(0.82, 1.0, here.b)), here.b);
   color = mix(color, mix(kInk, kPaper, mist * 0.9), ink * (0.80 + 0.25 * cloudy) * (1.0 - mist * 0.85));
   color *= 0.985 + 0.03 * fine;
@@ -401,19 +412,25 @@ uniform vec2 pixel;
 uniform float alpha;
 
 float Light(vec4 c) { return dot(c.rgb + vec3(0.93) * (1.0 - c.a), vec3(0.3, 0.59, 0.11)); }
+float LightAt(int x, int y) {
+  ivec2 last = textureSize(picture, 0) - 1;
+  return Light(texelFetch(picture, clamp(ivec2(uv / pixel) + ivec2(x, y), ivec2(0), last), 0));
+}
 
 void main() {
   vec4 color = texture(picture, uv);
-  float nw = Light(texture(picture, uv + pixel * vec2(-1.0, 1.0))), ne = Light(texture(picture, uv + pixel));
-  float sw = Light(texture(picture, uv - pixel)), se = Light(texture(picture, uv + pixel * vec2(1.0, -1.0)));
-  float here = Light(color);
+  float nw = LightAt(-1, 1), ne = LightAt(1, 1), sw = LightAt(-1, -1), se = LightAt(1, -1), here = Light(color);
   float low = min(here, min(min(nw, ne), min(sw, se))), high = max(here, max(max(nw, ne), max(sw, se)));
   if (high - low > 0.07) {
     vec2 along = vec2(sw + se - nw - ne, nw + sw - ne - se);
     along /= min(abs(along.x), abs(along.y)) + max((nw + ne + sw + se) * 0.03, 0.008);
     along = clamp(along, -4.0, 4.0) * pixel;
-    vec4 near = 0.5 * (texture(picture, uv - along / 6.0) + texture(picture, uv + along / 6.0));
-    vec4 wide = near * 0.5 + 0.25 * (texture(picture, uv - along * 0.5) + texture(picture, uv + along * 0.5));
+    vec4 near = vec4(0.0), far = vec4(0.0);
+    for (int i = 0; i < 2; i++) {
+      near += 0.5 * texture(picture, uv + along * (float(i) - 0.5) / 3.0);
+      far += 0.5 * texture(picture, uv + along * (float(i) - 0.5));
+    }
+    vec4 wide = 0.5 * (near + far);
     color = Light(wide) < low || Light(wide) > high ? near : wide;
   }
   result = color * alpha;

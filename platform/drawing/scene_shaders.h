@@ -4,8 +4,11 @@
 
 namespace orvane {
 
-std::string SolidVertexShader(bool bends); // with bones, or without
-extern const std::string kSolidFragmentShader;
+// In the order in which they are drawn; the ground is the dearest, and mostly hidden.
+enum class SolidKind { Things, Figures, Water, Ground, Count };
+std::string SolidVertexShader(SolidKind kind);
+std::string SolidFragmentShader(SolidKind kind);
+
 extern const std::string kCardVertexShader, kCardFragmentShader;
 extern const std::string kInkVertexShader;
 extern const char kInkFragmentShader[];

@@ -16,7 +16,7 @@ void RegisterDrawing() {
 
 void DrawWorld(Vector2 screen, DrawList& list) {
   Camera::SetScreen(screen);
-  if (!Camera::Main()) return;
+  if (!Camera::Main() || WorldIsEmpty()) return;
   TellSeenWatchers();
   list.push_back({.kind = DrawCommand::Scene, .rect = {0, 0, screen.x, screen.y}});
 }

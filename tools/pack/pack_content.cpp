@@ -16,6 +16,7 @@
 #include "game/tables/all_table_defines.h"
 #include "game/ui/register_ui.h"
 #include "platform/archive.h"
+#include "platform/drawing/world.h"
 #include "platform/object_template.h"
 #include "platform/ui/widgets.h"
 #include "tools/pack/kinds.h"
@@ -230,6 +231,7 @@ bool Packer::Run() {
 // As the client does at its start, so that it can read the sources.
 static void RegisterReaders() {
   RegisterWidgets();
+  RegisterDrawing();
   RegisterUiComponents();
   RegisterComponent<QyMGame>("QyMGame");
   ConnectLogin();
