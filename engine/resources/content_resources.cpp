@@ -3,6 +3,8 @@
 
 #include "engine/core/debug_custom.h"
 #include "engine/core/text.h"
+#include "platform/animation/motion.h"
+#include "platform/drawing/mesh.h"
 #include "platform/texture.h"
 
 #include <algorithm>
@@ -47,6 +49,57 @@ void TextureResource::ReadSetResourceLocalRaw() {
 
 void TextureResource::DestroyResource() {
   Take(nullptr);
+  Resource::DestroyResource();
+}
+
+// --- Models ---
+
+static void AddParts(const ObjectTemplate& object, std::vector<std::string>& names) {
+  for (const ObjectTemplate::Part& part : object.components)
+    for (const auto& [field, value] : part.fields)
+      if (field == "mesh" || field == "near" || field == "motions")
+        if (std::ranges::find(names, value) == names.end()) names.push_back(value);
+  for (const ObjectTemplate& child : object.children) AddParts(child, names);
+}
+
+std::vector<std::string> ModelParts(const ObjectTemplate& object) {
+  std::vector<std::string> names;
+  AddParts(object, names);
+  return names;
+}
+
+void ModelResource::TakePart(const AssetPtr& part) {
+  if (!part || (part->kind != AssetKind::Mesh && part->kind != AssetKind::Motions)) return;
+  m_parts.emplace_back(part->kind, part->name);
+  part->kind == AssetKind::Mesh ? SetMesh(part->name, part->data) : SetMotions(part->name, part->data);
+}
+
+void ModelResource::TakeParts(Archive& bundle) {
+  for (const std::string& file : bundle.FileNames())
+    if (AssetKindOf(file) != AssetKind::Template) TakePart(bundle.Load(file));
+}
+
+void ModelResource::ReadSetResource(const Archive::Ptr& bundle) {
+  TakeParts(*bundle);
+  Resource::ReadSetResource(bundle);
+}
+
+void ModelResource::ReadSetAsyncResource(const Archive::Ptr& bundle, const AssetPtr& asset) {
+  TakeParts(*bundle);
+  Resource::ReadSetAsyncResource(bundle, asset);
+}
+
+void ModelResource::ReadSetResourceLocalRaw() {
+  Resource::ReadSetResourceLocalRaw();
+  const ObjectTemplate* object = GetTemplate();
+  if (!object) return;
+  const std::string folder = "Assets/" + m_strFullUrl.substr(0, m_strFullUrl.rfind('/') + 1);
+  for (const std::string& name : ModelParts(*object)) TakePart(LoadAssetAtPath(folder + name, AssetKind::Data));
+}
+
+void ModelResource::DestroyResource() {
+  for (const auto& [kind, name] : m_parts) kind == AssetKind::Mesh ? ForgetMesh(name) : ForgetMotions(name);
+  m_parts.clear();
   Resource::DestroyResource();
 }
 

@@ -29,6 +29,23 @@ private:
   AssetPtr m_tex; // widgets can show it under its name
 };
 
+// A model: an object, and the meshes and motions that it names. They lie in its bundle and can be found by their names
+// for as long as one model that has them is there.
+class ModelResource : public Resource {
+public:
+  using Resource::Resource;
+  void ReadSetResource(const Archive::Ptr& bundle) override;
+  void ReadSetAsyncResource(const Archive::Ptr& bundle, const AssetPtr& asset) override;
+  void ReadSetResourceLocalRaw() override;
+  void DestroyResource() override;
+
+private:
+  void TakeParts(Archive& bundle);
+  void TakePart(const AssetPtr& part);
+  std::vector<std::pair<AssetKind, std::string>> m_parts;
+};
+std::vector<std::string> ModelParts(const ObjectTemplate& object);
+
 // A part of a body. Its bundle should hold one object with a skinned mesh; of several none is taken.
 class SkinnedCompenontResource final : public Resource {
 public:

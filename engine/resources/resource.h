@@ -61,7 +61,7 @@ public:
   // The steps of a load. First the fetched content is taken...
   virtual void ReadSetResourceLocalRaw(); // from loose files
   virtual void ReadSetResource(const Archive::Ptr& bundle);
-  void ReadSetAsyncResource(const Archive::Ptr& bundle, const AssetPtr& asset);
+  virtual void ReadSetAsyncResource(const Archive::Ptr& bundle, const AssetPtr& asset);
   // ... then it is read; false when that cannot be done.
   virtual bool LoadResourceWhenDownloaded();
   virtual bool IsValildResource() const;

@@ -1,5 +1,6 @@
 // Layouts, models and all other resources that are objects, and the pictures on them.
 #include "engine/core/text.h"
+#include "engine/resources/content_resources.h"
 #include "platform/archive.h"
 #include "platform/object_template.h"
 #include "tools/pack/kinds.h"
@@ -50,6 +51,18 @@ static void AddHeld(Sources& sources, const std::string& file, const ObjectTempl
   }
 }
 
+// Its meshes and motions.
+static void AddParts(Sources& sources, const std::string& file, const ObjectTemplate& object,
+                     std::vector<PackedFile>& files) {
+  for (const std::string& name : ModelParts(object)) {
+    const std::string part = sources.FindHeld(file, name);
+    if (part.empty())
+      sources.Fail(file, 0, "there is neither a mesh nor motions of the name " + name);
+    else
+      files.push_back(ReadFile(sources, part).front());
+  }
+}
+
 static bool CheckComponents(Sources& sources, const std::string& file, std::string_view text) {
   return CheckXml(sources, file, text, [&](std::string_view element, int line) {
     if (element != "object" && !IsComponentType(element))
@@ -68,6 +81,7 @@ std::vector<PackedFile> ReadObject(Sources& sources, const std::string& file) {
   FillAtlases(sources, file, *object);
   text = WriteTemplate(*object);
   AddHeld(sources, file, *object, files);
+  AddParts(sources, file, *object, files);
   return files;
 }
 

@@ -5,6 +5,8 @@
 #include "engine/resources/content_catalogues.h"
 #include "engine/resources/content_resources.h"
 #include "engine/resources/shader_manager.h"
+#include "platform/animation/motion.h"
+#include "platform/drawing/mesh.h"
 #include "platform/files.h"
 #include "platform/object_template.h"
 #include "platform/scene_object.h"
@@ -56,6 +58,28 @@ TEST_F(ContentKindsTest, LightMapsComeInOrderAndGoWithTheirResource) {
   EXPECT_FALSE(FindTexture("package/c"));
 
   EXPECT_FALSE(LoadHolder(eRT_LightMap, "OtherHolder", "texs", {{"a.png", "A"}}));
+}
+
+TEST_F(ContentKindsTest, MeshesAndMotionsAreThereAsLongAsAModelThatHasThem) {
+  Mesh mesh;
+  mesh.vertices.resize(3);
+  mesh.indices = {0, 1, 2};
+  mesh.parts = {{0, 3}};
+  const Files parts = {{"body.mesh", WriteMesh(mesh)}, {"moves.motions", WriteMotions({{"stand", 1, true, {}, {}}})}};
+  const auto load = [&](ResType type, const std::string& name) {
+    Files files = {{name + ".object", R"(<object><A mesh="body"/><object><B motions="moves"/></object></object>)"}};
+    files.insert(files.end(), parts.begin(), parts.end());
+    PutBundle(name + ".vxpak", files);
+    return LoadNow(Describe(type, name));
+  };
+  Resource *one = load(eRT_Bone, "skn_one"), *two = load(eRT_Model, "mdl_two");
+  ASSERT_TRUE(one && two);
+  EXPECT_THAT(ModelParts(*one->GetTemplate()), ElementsAre("body", "moves"));
+  ASSERT_TRUE(FindMesh("body") && FindMotions("moves"));
+  one->DestroyResource();
+  EXPECT_TRUE(FindMesh("body") && FindMotions("moves"));
+  two->DestroyResource();
+  EXPECT_FALSE(FindMesh("body") || FindMotions("moves"));
 }
 
 TEST_F(ContentKindsTest, EachWindowShowsThePictureOfItsOwnBundle) {

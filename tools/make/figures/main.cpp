@@ -1,0 +1,150 @@
+// Makes people, animals, weapons and their movements from the recipes in content/figures.
+//
+//   make_figures FOLDER people.txt weapons.txt ...
+#include "tools/make/figures/bake.h"
+#include "tools/make/figures/beast_body.h"
+#include "tools/make/figures/beast_rig.h"
+#include "tools/make/figures/model_files.h"
+#include "tools/make/figures/person_body.h"
+#include "tools/make/figures/person_rig.h"
+#include "tools/make/figures/snake.h"
+#include "tools/make/figures/weapons.h"
+
+#include <algorithm>
+#include <cstdio>
+
+using namespace orvane;
+
+namespace {
+
+class FigureMaker {
+public:
+  FigureMaker(const std::string& folder, const std::vector<std::string>& recipes)
+      : m_files(folder), m_recipes(recipes) {}
+  void Run();
+
+private:
+  std::vector<Recipe> Read(std::string_view name) const;
+  void MakeWeapons();
+  void MakePeople();
+  void MakeBeasts();
+  void MakeSnakes();
+  void AddFigure(const Recipe& recipe, FigureModel figure, const Skeleton& skeleton, const MotionSet& motions,
+                 const Mesh& coarse, const Mesh& fine);
+
+  ModelFiles m_files;
+  std::vector<std::string> m_recipes;
+};
+
+} // namespace
+
+std::vector<Recipe> FigureMaker::Read(std::string_view name) const {
+  for (const std::string& path : m_recipes)
+    if (path.ends_with("/" + std::string(name))) return ReadRecipes(path);
+  std::fprintf(stderr, "%.*s is missing\n", static_cast<int>(name.size()), name.data());
+  std::exit(1);
+}
+
+void FigureMaker::MakeWeapons() {
+  for (const Recipe& recipe : Read("weapons.txt")) {
+    const std::string name(recipe.Word(1));
+    m_files.AddMesh(name, BuildWeapon(recipe, false));
+    m_files.AddMesh(NearMesh(name), BuildWeapon(recipe, true));
+    m_files.AddObject("am_" + name, WeaponObject(name));
+  }
+}
+
+void FigureMaker::AddFigure(const Recipe& recipe, FigureModel figure, const Skeleton& skeleton,
+                            const MotionSet& motions, const Mesh& coarse, const Mesh& fine) {
+  figure.name = recipe.Word(1);
+  figure.scale = recipe.Number("scale", 1);
+  figure.height *= figure.scale;
+  figure.radius *= figure.scale;
+  m_files.AddMesh(figure.name, coarse);
+  m_files.AddMesh(NearMesh(figure.name), fine);
+  const auto rest = std::ranges::find(motions, "stand", &Motion::name);
+  if (rest == motions.end()) recipe.Fail("its moves have no clip \"stand\"");
+  m_files.AddObject("skn_" + figure.name, FigureObject(figure, skeleton, *rest));
+}
+
+void FigureMaker::MakePeople() {
+  const std::vector<Recipe> clips = Read("people_clips.txt");
+  std::map<std::string, MotionSet> moves; // by the style of fighting
+  for (const Recipe& recipe : Read("people.txt")) {
+    FigureModel figure;
+    const std::string style(recipe.Text("moves", "calm"));
+    figure.moves = "people_" + style;
+    if (!moves.contains(style)) {
+      moves[style] = BakePersonMotions(ReadClips(clips, PersonChannels(), style));
+      m_files.AddMotions(figure.moves, moves[style]);
+    }
+    for (const auto& [key, node] :
+         {std::pair("right", "R_hand_node"), std::pair("left", "L_hand_node"), std::pair("back", "B_md_node")})
+      if (const std::string* weapon = recipe.Find(key)) figure.held.emplace_back(node, *weapon);
+    const PersonLook look(recipe);
+    AddFigure(recipe, figure, PersonSkeleton(), moves[style], BuildPerson(look, false), BuildPerson(look, true));
+  }
+}
+
+// The rows that belong to a beast: its own, and those of its shape, which may be another one's.
+static std::vector<Recipe> RowsOf(const std::vector<Recipe>& rows, std::vector<Recipe>::const_iterator beast) {
+  auto shape = beast;
+  while (const std::string* like = shape->Find("like"))
+    shape =
+        std::ranges::find_if(rows, [&](const Recipe& row) { return row.Word(0) == "beast" && row.Word(1) == *like; });
+  std::vector<Recipe> own = {*beast};
+  for (++shape; shape != rows.end() && shape->Word(0) != "beast"; ++shape) own.push_back(*shape);
+  return own;
+}
+
+void FigureMaker::MakeBeasts() {
+  const std::vector<Recipe> rows = Read("beasts.txt"), clipRows = Read("beast_clips.txt");
+  std::vector<Recipe> poses;
+  std::ranges::copy_if(clipRows, std::back_inserter(poses), [](const Recipe& row) { return row.Word(0) != "gait"; });
+  std::map<std::string, MotionSet> moves;
+  for (auto row = rows.begin(); row != rows.end(); ++row) {
+    if (row->Word(0) != "beast") continue;
+    const Skeleton skeleton = ReadBeastSkeleton(*row);
+    const std::string kind(row->Text("moves"));
+    FigureModel figure{.moves = "beast_" + kind, .height = skeleton[kBeastHead].place.y + 0.15f, .radius = 0.35f};
+    if (!moves.contains(kind)) {
+      std::vector<Clip> clips = ReadClips(poses, BeastChannels(), kind);
+      for (const Recipe& gait : clipRows)
+        if (gait.Word(0) == "gait" && gait.Text("for") == kind) clips.push_back(ReadGait(gait));
+      for (const Clip& clip : clips)
+        moves[kind].push_back(Bake(
+            clip, skeleton, [&](float time, float) { return SolveBeast(skeleton, clip.At(time, BeastChannels())); }));
+      m_files.AddMotions(figure.moves, moves[kind]);
+    }
+    const std::vector<Recipe> own = RowsOf(rows, row);
+    AddFigure(*row, figure, skeleton, moves[kind], BuildBeast(own, skeleton, false), BuildBeast(own, skeleton, true));
+  }
+}
+
+void FigureMaker::MakeSnakes() {
+  MotionSet motions;
+  for (const Clip& clip : ReadClips(Read("snake_clips.txt"), SnakeChannels(), {}))
+    motions.push_back(Bake(clip, SnakeSkeleton(), [&](float time, float) {
+      return SolveSnake(clip.At(time, SnakeChannels()), time / clip.length);
+    }));
+  m_files.AddMotions("snake", motions);
+  for (const Recipe& row : Read("snakes.txt"))
+    AddFigure(row, {.moves = "snake", .height = 0.5f, .radius = 0.35f}, SnakeSkeleton(), motions,
+              BuildSnake(row, false), BuildSnake(row, true));
+}
+
+void FigureMaker::Run() {
+  MakeWeapons();
+  MakePeople();
+  MakeBeasts();
+  MakeSnakes();
+  m_files.AddAnimatorPackage();
+}
+
+int main(int count, char** arguments) {
+  if (count < 3) {
+    std::fprintf(stderr, "make_figures FOLDER RECIPES...\n");
+    return 2;
+  }
+  FigureMaker(arguments[1], {arguments + 2, arguments + count}).Run();
+}

@@ -1,0 +1,502 @@
+#include "tools/make/figures/person_body.h"
+
+#include "tools/make/figures/person_rig.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace orvane {
+
+PersonLook::PersonLook(const Recipe& recipe) {
+  scale = recipe.Number("scale", scale);
+  head = recipe.Number("head", head);
+  wide = recipe.Number("wide", wide);
+  belly = recipe.Number("belly", belly);
+  robe = recipe.Color("robe", robe);
+  trim = recipe.Color("trim", trim);
+  trousers = recipe.Color("trousers", trousers);
+  belt = recipe.Color("belt", belt);
+  skin = recipe.Color("skin", skin);
+  hair = recipe.Color("haircolor", hair);
+  skirt = recipe.Text("skirt", skirt);
+  sleeves = recipe.Text("sleeves", sleeves);
+  hairdo = recipe.Text("hair", hairdo);
+  beard = recipe.Text("beard", beard);
+  hat = recipe.Text("hat", hat);
+  extra = recipe.Text("extra", extra);
+  bracers = recipe.Text("bracers") == "yes";
+}
+
+static constexpr uint32_t kLeather = 0x4b3f36, kIvory = 0xc9b27a, kRed = 0xb5443a, kInk = 0x26221f;
+static constexpr uint8_t kNoLine = 0; // features of a face would run together
+
+static uint32_t Darker(uint32_t color) {
+  const auto part = [&](int shift, uint32_t share) { return ((color >> shift & 255) * share / 20) << shift; };
+  return part(16, 11) | part(8, 11) | part(0, 12);
+}
+
+// A ring that lies flat; tubes of them go from the bottom to the top.
+static Ring Flat(float y, float wide, float deep, float z = 0, float x = 0, uint32_t color = kNoColor) {
+  return {{x, y, z}, {0, 0, deep}, {wide, 0, 0}, color};
+}
+
+static HoldAt Held(int bone) {
+  return [bone](Vector3) { return Hold::By(bone); };
+}
+
+// --- Which bones hold the clothes ---
+
+static Hold HoldTorso(Vector3 at) {
+  if (at.y < 1.12f) return Hold::Between(kPelvis, kSpine, (at.y - 0.96f) / 0.14f);
+  if (at.y < 1.38f) return Hold::Between(kSpine, kChest, (at.y - 1.13f) / 0.14f);
+  return Hold::Between(kChest, kNeck, (at.y - 1.44f) / 0.05f);
+}
+
+// By the angle between two of the four panels, and by the height from the hips over the panels to their hems.
+static Hold HoldSkirt(Vector3 at) {
+  static constexpr std::array<int, 4> panels = {kSkirtFrontRight, kSkirtFrontLeft, kSkirtBackRight, kSkirtBackLeft};
+  static constexpr std::array<float, 4> angles = {0.7f, -0.7f, 2.44f, -2.44f};
+  std::array<std::pair<float, int>, 4> near;
+  for (size_t i = 0; i < 4; i++) {
+    const float share = std::max(0.f, std::cos(std::atan2(at.x, at.z) - angles[i]) + 0.12f);
+    near[i] = {share * share, panels[i]};
+  }
+  std::ranges::partial_sort(near, near.begin() + 2, std::greater());
+  const auto [first, second] = std::pair(near[0].second, near[1].second);
+  const float share = near[1].first / (near[0].first + near[1].first);
+  const float hanging = std::clamp((1.03f - at.y) / 0.16f, 0.f, 1.f),
+              low = std::clamp((0.64f - at.y) / 0.16f, 0.f, 1.f);
+  if (at.y > 0.8f) return {{kPelvis, first, second}, {1 - hanging, hanging * (1 - share), hanging * share}};
+  return {{first, second, first + 1, second + 1},
+          {(1 - share) * (1 - low), share * (1 - low), (1 - share) * low, share * low}};
+}
+
+static HoldAt HoldLeg(int thigh) {
+  return [thigh](Vector3 at) {
+    if (at.y > 0.85f) return Hold::Between(thigh, kPelvis, (at.y - 0.86f) / 0.12f);
+    if (at.y > 0.28f) return Hold::Between(thigh + 1, thigh, (at.y - 0.44f) / 0.12f);
+    return Hold::Between(thigh + 1, thigh + 2, (0.10f - at.y) / 0.05f);
+  };
+}
+
+// What hangs far below the forearm follows the sleeve's own bone.
+static HoldAt HoldArm(bool right) {
+  return [right](Vector3 at) {
+    const int upper = right ? kRightUpperArm : kLeftUpperArm;
+    const Vector3 shoulder = PersonSkeleton()[upper].place;
+    const float along = std::abs(at.x) - std::abs(shoulder.x), below = shoulder.y - at.y;
+    const float lower = std::clamp((along - kUpperArm + 0.05f) / 0.10f, 0.f, 1.f);
+    const float hanging = along < kUpperArm * 0.8f ? 0
+                                                   : std::clamp((below - 0.05f) / 0.13f, 0.f, 1.f) *
+                                                         std::clamp((along - kUpperArm * 0.8f) / 0.16f, 0.f, 1.f);
+    const float chest = std::clamp(-along * 8, 0.f, 0.5f);
+    return Hold{{upper, upper + 1, right ? kRightSleeve : kLeftSleeve, kChest},
+                {(1 - lower) * (1 - hanging) * (1 - chest), lower * (1 - hanging), hanging, chest}};
+  };
+}
+
+// --- The body, from the neck down ---
+
+namespace {
+
+class PersonBuilder {
+public:
+  PersonBuilder(const PersonLook& look, bool fine) : m_look(look), m_shape(fine) {}
+  Mesh Build();
+
+private:
+  void Torso();
+  void Collar();
+  void Sash();
+  void Skirt();
+  void Leg(bool right);
+  void Arm(bool right);
+  void WideSleeve(bool right);
+  void Extra();
+
+  void Head();
+  void Face();
+  void HairCap(float size);
+  void Tail(float length, float width);
+  void Hair();
+  void Beard();
+  void Hat();
+
+  Ring Waist(float y, float wide, float deep, float z = 0) const;
+  float Hem() const {
+    return m_look.skirt == "long" ? 0.10f : m_look.skirt == "knee" ? 0.42f : m_look.skirt == "short" ? 0.62f : 9;
+  }
+
+  const PersonLook& m_look;
+  Shape m_shape;
+};
+
+} // namespace
+
+Ring PersonBuilder::Waist(float y, float wide, float deep, float z) const {
+  Ring ring = Flat(y, wide, deep, z);
+  ring.bulge = 0.9f;
+  return ring;
+}
+
+void PersonBuilder::Torso() {
+  const float w = m_look.wide, b = m_look.belly, half = b * 0.5f + 0.5f;
+  m_shape.NextPart();
+  m_shape.Tube({Waist(0.84f, 0.10f * w, 0.09f * b), Waist(0.90f, 0.145f * w, 0.115f * b),
+                Waist(0.97f, 0.145f * w, 0.115f * b, 0.08f * (b - 1)),
+                Waist(1.06f, 0.128f * w * half, 0.102f * b, 0.012f + 0.09f * (b - 1)),
+                Waist(1.18f, 0.145f * w, 0.108f * b, 0.01f), Waist(1.30f, 0.172f * w, 0.115f),
+                Waist(1.38f, 0.178f * w, 0.105f, -0.005f), Waist(1.435f, 0.13f * w, 0.085f, -0.01f),
+                Waist(1.475f, 0.065f, 0.062f, -0.005f)},
+               {m_look.robe}, 16, HoldTorso);
+  m_shape.Tube({Waist(1.43f, 0.052f, 0.052f), Waist(1.56f, 0.047f, 0.05f, 0.01f)}, {m_look.skin, Surface::Skin}, 10,
+               HoldTorso);
+  m_shape.NextPart();
+  m_shape.Tube(
+      {Waist(1.015f, 0.148f * w * half, 0.122f * b, 0.012f), Waist(1.075f, 0.142f * w * half, 0.117f * b, 0.014f)},
+      {m_look.belt}, 16, HoldTorso);
+}
+
+// Two bands, the left one over the right one.
+void PersonBuilder::Collar() {
+  const float b = m_look.belly, front = 0.006f;
+  const std::vector<float> widths = {0.020f, 0.024f, 0.026f, 0.026f, 0.025f, 0.022f};
+  m_shape.Band({{0.07f, 1.475f, -0.045f + front},
+                {0.085f, 1.465f, 0.02f + front},
+                {0.062f, 1.40f, 0.098f + front},
+                {0.02f, 1.28f, 0.122f + front},
+                {-0.035f, 1.16f, 0.060f * b + 0.07f + front},
+                {-0.075f, 1.07f, 0.105f * b + 0.012f + front}},
+               widths, {1, 0.25f, 0}, 0.010f, {m_look.trim}, HoldTorso, 6);
+  m_shape.Band(
+      {{-0.07f, 1.475f, -0.045f}, {-0.085f, 1.465f, 0.02f}, {-0.062f, 1.40f, 0.098f}, {-0.030f, 1.30f, 0.116f}}, widths,
+      {1, -0.25f, 0}, 0.010f, {m_look.trim}, HoldTorso, 6);
+}
+
+void PersonBuilder::Sash() {
+  const float b = m_look.belly;
+  m_shape.Band({{-0.03f, 1.05f, 0.135f * b + 0.01f}, {-0.035f, 0.90f, 0.165f * b}, {-0.04f, 0.72f, 0.20f}},
+               {0.022f, 0.026f, 0.032f}, {1, 0, 0}, 0.008f, {m_look.belt}, HoldSkirt);
+  m_shape.Band({{0.01f, 1.05f, 0.135f * b + 0.01f}, {0.015f, 0.92f, 0.163f * b}, {0.02f, 0.80f, 0.19f}},
+               {0.020f, 0.024f, 0.030f}, {1, 0, 0}, 0.008f, {m_look.belt}, HoldSkirt);
+}
+
+static std::vector<Ring> Wider(std::vector<Ring> rings, float factor) {
+  for (Ring& ring : rings) ring.right = ring.right * factor, ring.up = ring.up * factor;
+  return rings;
+}
+
+void PersonBuilder::Skirt() {
+  if (m_look.skirt == "none") return;
+  const bool isLong = m_look.skirt == "long";
+  const int steps = (isLong ? 9 : m_look.skirt == "knee" ? 7 : 5) * (m_shape.IsFine() ? 10 : 6) / 10;
+  const float bottom = isLong ? 0.285f : m_look.skirt == "knee" ? 0.245f : 0.215f, hem = Hem();
+  std::vector<Ring> rings;
+  for (int i = 0; i <= steps; i++) {
+    const float up = static_cast<float>(i) / static_cast<float>(steps), out = std::pow(1 - up, 0.8f);
+    rings.push_back(Flat(hem + (1.04f - hem) * up, 0.142f * m_look.wide + (bottom - 0.142f) * out,
+                         0.116f * m_look.belly + (bottom * 0.92f - 0.116f) * out, 0.008f));
+  }
+  m_shape.NextPart();
+  m_shape.Tube(rings, {m_look.robe}, 20, HoldSkirt, Ends::Open);
+  std::vector<Ring> border = {rings[0], rings[0]};
+  border[0].center.y -= 0.005f;
+  border[1].center.y += isLong ? 0.045f : 0.03f;
+  m_shape.Tube(Wider(border, 1.02f), {m_look.trim}, 20, HoldSkirt, Ends::Open);
+  const size_t lining = m_shape.Corners();
+  m_shape.Tube(Wider(rings, 0.94f), {Darker(m_look.trim), Surface::Cloth, kNoLine}, 20, HoldSkirt, Ends::Open);
+  m_shape.TurnInsideOut(lining);
+}
+
+void PersonBuilder::Leg(bool right) {
+  const int thigh = right ? kRightThigh : kLeftThigh;
+  const float x = right ? 0.09f : -0.09f, trousers = m_look.bracers ? 0.85f : 1;
+  const uint32_t boot = m_look.skirt == "long" ? 0x3a3836 : 0x45413d;
+  const auto ring = [&](float y, float radius, float z, uint32_t color) {
+    if (y > Hem() + 0.05f) radius *= 0.62f; // thinner under the robe
+    return Flat(y, radius, radius * 1.05f, z, x, color);
+  };
+  m_shape.NextPart();
+  m_shape.Tube({ring(0.07f, 0.050f, -0.005f, boot), ring(0.14f, 0.052f, -0.005f, boot),
+                ring(0.27f, 0.064f, -0.012f, boot), ring(0.29f, 0.082f * trousers, -0.01f, m_look.trousers),
+                ring(0.38f, 0.086f * trousers, -0.008f, m_look.trousers), ring(0.50f, 0.084f, 0.004f, m_look.trousers),
+                ring(0.62f, 0.090f, 0.004f, m_look.trousers), ring(0.80f, 0.100f, 0, m_look.trousers),
+                ring(0.93f, 0.095f, 0, m_look.trousers)},
+               {m_look.trousers}, 10, HoldLeg(thigh));
+  const auto slice = [&](float z, float wide, float low, float high) {
+    return Ring{{x, (low + high) / 2, z}, {wide, 0, 0}, {0, (high - low) / 2, 0}, kNoColor, 0.75f};
+  };
+  m_shape.Tube({slice(-0.075f, 0.035f, 0, 0.06f), slice(-0.05f, 0.048f, 0, 0.10f), slice(0, 0.050f, 0, 0.105f),
+                slice(0.07f, 0.052f, 0, 0.075f), slice(0.14f, 0.050f, 0, 0.055f), slice(0.185f, 0.028f, 0.015f, 0.05f)},
+               {boot, Surface::Cloth}, 8, Held(thigh + 2));
+}
+
+// A slice through an arm: how far along, how far it reaches above and below the line of the bones, and its half depth.
+static Ring ArmRing(bool right, float along, float above, float below, float deep, uint32_t color = kNoColor) {
+  const Vector3 shoulder = PersonSkeleton()[right ? kRightUpperArm : kLeftUpperArm].place;
+  const float sign = right ? 1.f : -1.f;
+  return {{shoulder.x + along * sign, shoulder.y + (above - below) / 2, 0},
+          {0, (above + below) / 2, 0},
+          {0, 0, deep * sign},
+          color};
+}
+
+void PersonBuilder::WideSleeve(bool right) {
+  const HoldAt hold = HoldArm(right);
+  const auto ring = [&](float along, float above, float below, float deep) {
+    return ArmRing(right, along, above, below, deep);
+  };
+  m_shape.Tube({ring(-0.06f, 0.03f, 0.05f, 0.05f), ring(-0.01f, 0.056f, 0.075f, 0.070f),
+                ring(0.10f, 0.060f, 0.082f, 0.070f), ring(0.22f, 0.060f, 0.095f, 0.066f),
+                ring(0.30f, 0.058f, 0.125f, 0.062f), ring(0.38f, 0.058f, 0.18f, 0.056f),
+                ring(0.46f, 0.060f, 0.26f, 0.05f), ring(0.52f, 0.062f, 0.33f, 0.046f)},
+               {m_look.robe}, 12, hold, Ends::OpenEnd);
+  m_shape.Tube({ring(0.505f, 0.063f, 0.335f, 0.050f), ring(0.545f, 0.066f, 0.355f, 0.050f)}, {m_look.trim}, 12, hold,
+               Ends::Open);
+  m_shape.Tube({ring(0.505f, 0.056f, 0.325f, 0.043f), ring(0.515f, 0.056f, 0.325f, 0.043f)},
+               {Darker(m_look.trim), Surface::Cloth, kNoLine}, 12, hold);
+}
+
+void PersonBuilder::Arm(bool right) {
+  m_shape.NextPart();
+  if (m_look.sleeves == "wide") {
+    WideSleeve(right);
+  } else {
+    const bool bare = m_look.sleeves == "bare";
+    const uint32_t lower = m_look.bracers ? kLeather : bare ? m_look.skin : m_look.robe;
+    const float thin = bare ? 0.8f : 1;
+    const auto ring = [&](float along, float radius, uint32_t color = kNoColor) {
+      return ArmRing(right, along, radius, radius, radius, color);
+    };
+    m_shape.Tube({ArmRing(right, -0.06f, 0.03f, 0.05f, 0.05f), ArmRing(right, -0.01f, 0.056f, 0.070f, 0.068f),
+                  ring(0.10f, 0.063f), ring(0.22f, 0.058f),
+                  ring(0.285f, 0.055f * thin, lower == m_look.robe ? kNoColor : lower),
+                  ring(0.34f, 0.053f * thin, lower), ring(0.50f, 0.042f * thin, lower), ring(0.52f, 0.036f, lower)},
+                 {m_look.robe}, 10, HoldArm(right));
+  }
+  const int hand = right ? kRightHand : kLeftHand;
+  const Vector3 wrist = PersonSkeleton()[hand].place;
+  const float sign = right ? 1.f : -1.f;
+  const Paint skin{m_look.skin, Surface::Skin};
+  m_shape.Ball(wrist + Vector3{0.035f * sign, 0, 0}, {0.058f, 0.043f, 0.048f}, skin, 8, Held(hand));
+  if (m_look.sleeves != "wide")
+    m_shape.Ball(wrist + Vector3{0.02f * sign, 0, 0.05f}, {0.02f, 0.018f, 0.03f}, skin, 6, Held(hand));
+}
+
+void PersonBuilder::Extra() {
+  m_shape.NextPart();
+  if (m_look.extra == "quiver") {
+    m_shape.Band({{0.10f, 1.10f, -0.15f}, {-0.10f, 1.50f, -0.17f}}, {0.05f, 0.055f}, {1, 0, 0}, 0.045f,
+                 {0x6b4630, Surface::Wood}, HoldTorso, 8);
+    for (float i : {0.f, 1.f, 2.f})
+      m_shape.Band(
+          {{-0.085f - 0.02f * i, 1.49f, -0.18f + 0.015f * i}, {-0.12f - 0.025f * i, 1.60f, -0.185f + 0.015f * i}},
+          {0.014f, 0.018f}, {1, 0, 0}, 0.006f, {0xe8e2d2}, HoldTorso);
+  } else if (m_look.extra == "armour") { // plates on chest, back and shoulders
+    const Paint plate{0x6a6f74, Surface::Metal};
+    m_shape.Tube({Waist(1.10f, 0.150f * m_look.wide, 0.128f * m_look.belly, 0.008f),
+                  Waist(1.22f, 0.168f * m_look.wide, 0.132f, 0.006f), Waist(1.36f, 0.182f * m_look.wide, 0.125f),
+                  Waist(1.40f, 0.150f * m_look.wide, 0.105f, -0.005f)},
+                 plate, 14, HoldTorso, Ends::Open);
+    for (bool right : {true, false})
+      m_shape.Ball(PersonSkeleton()[right ? kRightUpperArm : kLeftUpperArm].place +
+                       Vector3{right ? 0.05f : -0.05f, 0.005f, 0},
+                   {0.105f, 0.085f, 0.095f}, plate, 10, HoldArm(right));
+  } else if (m_look.extra == "apron") {
+    m_shape.Band(
+        {{0, 1.27f, 0.132f}, {0, 1.05f, 0.150f * m_look.belly}, {0, 0.86f, 0.205f * m_look.belly}, {0, 0.62f, 0.262f}},
+        {0.075f, 0.115f, 0.125f, 0.135f}, {1, 0, 0}, 0.008f, {m_look.trim},
+        [](Vector3 at) { return at.y > 1.04f ? HoldTorso(at) : HoldSkirt(at); });
+  } else if (m_look.extra == "basket") { // of a herb gatherer, on the back
+    m_shape.Tube({Flat(1.02f, 0.10f, 0.075f, -0.215f), Flat(1.20f, 0.13f, 0.095f, -0.225f),
+                  Flat(1.40f, 0.15f, 0.11f, -0.235f), Flat(1.42f, 0.14f, 0.10f, -0.235f)},
+                 {0xb08a55, Surface::Wood}, 12, Held(kChest));
+    m_shape.Ball({0, 1.42f, -0.235f}, {0.12f, 0.06f, 0.085f}, {0x7f8f5e, Surface::Leaves}, 8, Held(kChest));
+  }
+}
+
+Mesh PersonBuilder::Build() {
+  Torso();
+  Collar();
+  for (bool right : {true, false}) {
+    Leg(right);
+    Arm(right);
+  }
+  Skirt();
+  Sash();
+  Extra();
+
+  const size_t first = m_shape.Corners();
+  Head();
+  Hair();
+  Beard();
+  Hat();
+  const Vector3 root = PersonSkeleton()[kHead].place;
+  m_shape.Change(first, [&](MeshVertex& corner) { corner.position = root + (corner.position - root) * m_look.head; });
+
+  Mesh mesh = m_shape.Take();
+  for (const Bone& bone : PersonSkeleton())
+    if (bone.moves) mesh.bones.push_back({bone.name, bone.place, {}});
+  return mesh;
+}
+
+Mesh BuildPerson(const PersonLook& look, bool fine) { return PersonBuilder(look, fine).Build(); }
+
+// --- The head; heights are above the chin ---
+
+static constexpr float kChin = 1.535f;
+
+void PersonBuilder::Head() {
+  const HoldAt head = Held(kHead);
+  const float top = m_look.hairdo == "bald" ? 1 : 0.95f; // hair needs room
+  const auto slice = [&](float y, float wide, float front, float back) {
+    Ring ring = Flat(kChin + y, wide, (front + back) / 2, (front - back) / 2 + 0.012f);
+    ring.bulge = 0.95f;
+    return ring;
+  };
+  m_shape.NextPart();
+  m_shape.Tube({slice(-0.012f, 0.03f, 0.075f, 0), slice(0.012f, 0.058f, 0.098f, 0.045f),
+                slice(0.05f, 0.082f, 0.104f, 0.085f), slice(0.10f, 0.096f, 0.104f, 0.105f),
+                slice(0.15f, 0.099f * top, 0.105f * top, 0.112f),
+                slice(0.20f, 0.092f * top, 0.094f * top * top, 0.108f * top),
+                slice(0.245f - (1 - top) * 0.3f, 0.066f * top, 0.066f * top * top, 0.08f),
+                slice(0.268f - (1 - top) * 0.5f, 0.02f, 0.02f, 0.025f)},
+               {m_look.skin, Surface::Skin}, 14, head);
+  Face();
+}
+
+void PersonBuilder::Face() {
+  const HoldAt head = Held(kHead);
+  const Paint skin{m_look.skin, Surface::Skin, kNoLine};
+  const size_t sides = m_shape.IsFine() ? 8 : 5;
+  for (float side : {1.f, -1.f}) {
+    m_shape.Ball({0.038f * side, kChin + 0.105f, 0.108f}, {0.0135f, 0.0085f, 0.012f},
+                 {0x1c1917, Surface::Plain, kNoLine}, static_cast<int>(sides), head);
+    if (!m_shape.IsFine()) continue;
+    m_shape.Band({{0.016f * side, kChin + 0.130f, 0.117f},
+                  {0.04f * side, kChin + 0.140f, 0.113f},
+                  {0.064f * side, kChin + 0.132f, 0.096f}},
+                 {0.004f, 0.0065f, 0.003f}, {0, 1, 0}, 0.006f, {m_look.hair, Surface::Hair, kNoLine}, head);
+    m_shape.Ball({0.098f * side, kChin + 0.10f, 0.005f}, {0.012f, 0.028f, 0.018f}, skin, 6, head);
+  }
+  if (!m_shape.IsFine()) return;
+  m_shape.Tube({Flat(kChin + 0.072f, 0.014f, 0.022f, 0.108f), Flat(kChin + 0.115f, 0.007f, 0.010f, 0.108f)}, skin, 6,
+               head);
+  m_shape.Ball({0, kChin + 0.043f, 0.106f}, {0.020f, 0.004f, 0.008f}, {0x9c5a4c, Surface::Skin, kNoLine}, 6, head);
+}
+
+void PersonBuilder::HairCap(float size) {
+  const HoldAt head = Held(kHead);
+  const Paint hair{m_look.hair, Surface::Hair};
+  m_shape.Ball({0, kChin + 0.178f, -0.010f}, Vector3{0.1065f, 0.104f, 0.116f} * size, hair, 16, head,
+               Quaternion::FromEuler({-34, 0, 0}));
+  m_shape.Ball({0, kChin + 0.11f, -0.035f}, Vector3{0.106f, 0.11f, 0.102f} * size, hair, 14, head);
+  for (float side : {1.f, -1.f})
+    m_shape.Band({{0.098f * side, kChin + 0.19f, 0.03f},
+                  {0.103f * side, kChin + 0.12f, 0.028f},
+                  {0.099f * side, kChin + 0.06f, 0.025f}},
+                 {0.02f, 0.018f, 0.005f}, {0, 0, 1}, 0.01f, hair, head, 6);
+}
+
+void PersonBuilder::Tail(float length, float width) {
+  const float top = 1.72f;
+  m_shape.Band(
+      {{0, top, -0.10f},
+       {0, top - 0.06f, -0.145f},
+       {0, top - length * 0.4f, -0.165f},
+       {0, top - length * 0.75f, -0.185f},
+       {0, top - length, -0.19f}},
+      {width * 0.5f, width * 0.8f, width, width * 0.85f, 0.008f}, {1, 0, 0}, width * 0.4f, {m_look.hair, Surface::Hair},
+      [](Vector3 at) { return Hold::Between(kHead, kHair, (1.70f - at.y) / 0.12f); }, 8);
+}
+
+void PersonBuilder::Hair() {
+  const HoldAt head = Held(kHead);
+  const Paint hair{m_look.hair, Surface::Hair}, red{kRed};
+  if (m_look.hairdo == "bald") return;
+  m_shape.NextPart();
+  HairCap(m_look.hairdo == "woman" || m_look.hairdo == "child" ? 1.02f : 1);
+  if (m_look.hairdo == "knot") {
+    m_shape.Tube({Flat(kChin + 0.262f, 0.03f, 0.03f, -0.03f), Flat(kChin + 0.285f, 0.026f, 0.026f, -0.03f)},
+                 {m_look.belt}, 8, head);
+    m_shape.Ball({0, kChin + 0.315f, -0.032f}, {0.044f, 0.040f, 0.044f}, hair, 10, head);
+    m_shape.Band({{-0.085f, kChin + 0.305f, -0.03f}, {0.085f, kChin + 0.315f, -0.03f}}, {0.008f, 0.008f}, {0, 1, 0},
+                 0.008f, {kIvory}, head);
+    Tail(0.40f, 0.05f);
+  } else if (m_look.hairdo == "woman") {
+    for (float side : {1.f, -1.f}) {
+      m_shape.Ball({0.055f * side, kChin + 0.29f, -0.035f}, {0.042f, 0.05f, 0.036f}, hair, 10, head,
+                   Quaternion::FromEuler({0, 0, -25 * side}));
+      m_shape.Band({{0.085f * side, kChin + 0.20f, 0.065f},
+                    {0.104f * side, kChin + 0.10f, 0.05f},
+                    {0.10f * side, kChin - 0.03f, 0.045f}},
+                   {0.012f, 0.013f, 0.004f}, {0, 0, 1}, 0.008f, hair, head, 6);
+    }
+    m_shape.Ball({0, kChin + 0.285f, -0.05f}, {0.05f, 0.05f, 0.04f}, hair, 10, head);
+    m_shape.Ball({0.085f, kChin + 0.27f, 0.02f}, {0.022f, 0.02f, 0.016f}, red, 8, head);
+    Tail(0.62f, 0.085f);
+  } else if (m_look.hairdo == "scarf") {
+    m_shape.NextPart();
+    m_shape.Ball({0, kChin + 0.175f, -0.012f}, {0.114f, 0.112f, 0.126f}, {m_look.belt}, 14, head,
+                 Quaternion::FromEuler({-14, 0, 0}));
+    for (float end : {0.f, 1.f})
+      m_shape.Band({{0.02f, kChin + 0.16f, -0.12f},
+                    {0.03f + 0.03f * end, kChin + 0.08f, -0.165f},
+                    {0.05f + 0.05f * end, kChin - 0.02f - 0.05f * end, -0.185f}},
+                   {0.012f, 0.024f, 0.030f}, {1, 0.3f, 0}, 0.007f, {m_look.belt},
+                   [](Vector3 at) { return Hold::Between(kHead, kHair, (1.70f - at.y) / 0.1f); });
+  } else if (m_look.hairdo == "child") {
+    for (float side : {1.f, -1.f}) {
+      m_shape.Ball({0.085f * side, kChin + 0.255f, -0.01f}, {0.042f, 0.042f, 0.042f}, hair, 10, head);
+      m_shape.Tube({Flat(kChin + 0.213f, 0.024f, 0.024f, -0.008f, 0.068f * side),
+                    Flat(kChin + 0.232f, 0.024f, 0.024f, -0.008f, 0.074f * side)},
+                   red, 8, head);
+    }
+  }
+}
+
+void PersonBuilder::Beard() {
+  if (m_look.beard == "none") return;
+  const float length = m_look.beard == "long" ? 0.30f : 0.10f;
+  const Paint hair{m_look.hair, Surface::Hair};
+  m_shape.NextPart();
+  m_shape.Band(
+      {{0, kChin + 0.022f, 0.105f},
+       {0, kChin - 0.02f, 0.113f},
+       {0, kChin - 0.02f - length * 0.5f, 0.118f},
+       {0, kChin - 0.02f - length, 0.105f}},
+      {0.046f, 0.052f, 0.045f, 0.006f}, {1, 0, 0}, 0.022f, hair,
+      [](Vector3 at) { return Hold::Between(kHead, kBeard, (1.565f - at.y) / 0.06f); }, 8);
+  for (float side : {1.f, -1.f})
+    m_shape.Band({{0.006f * side, kChin + 0.062f, 0.122f},
+                  {0.034f * side, kChin + 0.050f, 0.112f},
+                  {0.050f * side, kChin - length * 0.2f, 0.10f}},
+                 {0.008f, 0.009f, 0.003f}, {0, 1, 0}, 0.008f, hair, Held(kHead));
+}
+
+void PersonBuilder::Hat() {
+  const HoldAt head = Held(kHead);
+  if (m_look.hat == "none") return;
+  m_shape.NextPart();
+  if (m_look.hat == "straw") {
+    const auto ring = [](float y, float radius, uint32_t color = kNoColor) {
+      return Flat(kChin + y, radius, radius, -0.005f, 0, color);
+    };
+    m_shape.Tube({ring(0.175f, 0.20f, 0x8d7648), ring(0.165f, 0.285f), ring(0.175f, 0.288f), ring(0.26f, 0.15f),
+                  ring(0.33f, 0.03f), ring(0.34f, 0.008f)},
+                 {0xd8bf86}, 20, head);
+  } else if (m_look.hat == "official") {
+    const auto ring = [](float y, float radius, float z) { return Flat(kChin + y, radius, radius * 1.08f, z); };
+    m_shape.Tube({ring(0.17f, 0.114f, 0), ring(0.235f, 0.113f, -0.005f), ring(0.245f, 0.095f, -0.03f),
+                  ring(0.32f, 0.085f, -0.04f), ring(0.345f, 0.05f, -0.045f)},
+                 {kInk}, 14, head);
+    for (float side : {1.f, -1.f})
+      m_shape.Band({{0.08f * side, kChin + 0.19f, -0.10f},
+                    {0.18f * side, kChin + 0.20f, -0.11f},
+                    {0.31f * side, kChin + 0.19f, -0.11f},
+                    {0.36f * side, kChin + 0.185f, -0.11f}},
+                   {0.010f, 0.022f, 0.034f, 0.02f}, {0, 1, 0}, 0.007f, {kInk}, head, 6);
+  }
+}
+
+} // namespace orvane
