@@ -63,6 +63,7 @@ struct Mesh {
   Bounds bounds;
 
   void UpdateBounds();
+  std::optional<float> GroundHeight(float x, float z) const; // of its ground below or above this point, if there is any
 };
 
 std::string WriteMesh(const Mesh& mesh);

@@ -312,12 +312,12 @@ void ScenePainter::DrawPaper(const ScenePicture& picture, const Canvas& canvas) 
   m_paper.Set("brush", std::max(1.f, 1.6f * (picture.world ? scale : 1)));
   m_paper.Set("grain", std::max(0.75f, picture.world ? scale : 1));
   m_paper.Set("ofWorld", picture.world ? 1.f : 0.f);
-  // The lower the camera looks, the further down the mountains stand; they pass by as it turns.
+  // The lower the camera looks, the further down the mountains stand; they pass by as it turns and walks.
   const Vector3 ahead = picture.eye.axes.ahead;
   const float steep = std::clamp(-ahead.y / 0.707f, 0.f, 1.f);
   const float turn = std::atan2(ahead.x, ahead.z) / (2 * 3.14159265f);
   m_paper.Set("horizon",
-              Color{std::lerp(0.50f, 0.70f, steep), std::lerp(0.52f, 0.36f, steep), 0.45f, 0.28f + turn * 2});
+              Color{std::lerp(0.50f, 0.70f, steep), std::lerp(0.52f, 0.36f, steep), 0.45f, 0.28f + turn * 2 + picture.eye.position.x * 0.0015f});
   glBindVertexArray(m_nothing);
   glDrawArrays(GL_TRIANGLES, 0, 3);
 }

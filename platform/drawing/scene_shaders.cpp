@@ -120,10 +120,10 @@ vec4 Paint(vec3 normal) {
   vec4 wide = Noise(world.xz * 0.02), middle = Noise(world.xz * 0.085);
   float fine = Noise(world.xz * 0.31).r;
   float patches = wide.r * 0.6 + middle.a * 0.4;
-  vec3 color = mix(paint.rgb, vec3(0.80, 0.73, 0.59), 0.8 * smoothstep(0.52, 0.66, wide.a));
+  vec3 color = mix(paint.rgb, vec3(0.80, 0.74, 0.61), 0.55 * smoothstep(0.50, 0.72, wide.a));
   float density = 0.46 + 0.26 * smoothstep(0.45, 0.60, patches) + 0.17 * exp(-abs(patches - 0.5) * 55.0);
-  float bare = smoothstep(0.66, 0.69, middle.r);
-  density = mix(density, 0.14, bare) + 0.14 * exp(-abs(middle.r - 0.66) * 60.0) * (1.0 - bare);
+  float bare = smoothstep(0.70, 0.73, middle.r);
+  density = mix(density, 0.14, bare) + 0.14 * exp(-abs(middle.r - 0.70) * 60.0) * (1.0 - bare);
 
   float steep = smoothstep(0.10, 0.40, 1.0 - normal.y);
   float streak = Noise(vec2((world.x + world.z) * 0.17, world.y * 0.10)).b;
@@ -174,7 +174,8 @@ vec4 Paint(vec3 normal) {
     density = 0.75 + 0.35 * shade + 0.3 * deep + rib * 0.9 + 0.35 * smoothstep(0.75, 1.0, at.y) + 0.3 * (cloud.r - 0.5);
   } else if (what == kRock) { // dry strokes down its sides
     density = 0.38 + 0.45 * shade + 0.6 * deep + rim * 0.35 +
-              smoothstep(0.48, 0.72, brush.b) * (0.25 + 0.8 * shade) * smoothstep(0.3, 0.55, cloud.a);
+              smoothstep(0.48, 0.72, brush.b) * (0.25 + 0.8 * shade) * smoothstep(0.3, 0.55, cloud.a) *
+                  smoothstep(0.95, 0.6, normal.y);
   } else if (what == kLeaves) {
     density = 0.45 + 0.3 * shade + 0.35 * deep + 0.3 * (cloud.r - 0.5) + rim * 0.25;
   } else if (what == kWood) {

@@ -95,7 +95,7 @@ void Pavilion(Solid& solid, float radius) {
     const float angle = std::numbers::pi_v<float> * 2 * (static_cast<float>(i) + 0.5f) / kPosts;
     const Vector3 foot{std::cos(angle) * radius * 0.88f, 0.2f, std::sin(angle) * radius * 0.88f};
     solid.NextPart();
-    solid.Tube({{foot, 0.09f}, {foot + Vector3{0, 2.3f, 0}, 0.08f}}, 7, 1, {0x9C4A38});
+    solid.Tube({{foot, 0.09f}, {foot + Vector3{0, 2.3f, 0}, 0.08f}}, 7, 1, {0x8A5F48});
   }
   solid.NextPart();
   const float round = std::numbers::pi_v<float> * 2;
@@ -120,11 +120,11 @@ void Gate(Solid& solid, float width) {
   for (const float side : {-1.f, 1.f}) {
     solid.Box({side * half, 0.15f, 0}, {0.28f, 0.3f, 0.28f}, kStone);
     solid.NextPart();
-    solid.Tube({{{side * half, 0.3f, 0}, 0.15f}, {{side * half, 3.6f, 0}, 0.13f}}, 8, 2, {0x9C4A38});
+    solid.Tube({{{side * half, 0.3f, 0}, 0.15f}, {{side * half, 3.6f, 0}, 0.13f}}, 8, 2, {0x8A5F48});
   }
-  solid.Box({0, 3.0f, 0}, {half + 0.5f, 0.12f, 0.1f}, {0x8C4434});
+  solid.Box({0, 3.0f, 0}, {half + 0.5f, 0.12f, 0.1f}, {0x7A5442});
   solid.Box({0, 3.35f, 0.06f}, {half * 0.36f, 0.24f, 0.05f}, {kInk});
-  solid.Box({0, 3.7f, 0}, {half + 0.3f, 0.08f, 0.12f}, {0x8C4434});
+  solid.Box({0, 3.7f, 0}, {half + 0.3f, 0.08f, 0.12f}, {0x7A5442});
   solid.place = At({0, 0.1f, 0});
   Roof(solid, {half + 0.9f, 0.75f}, 4.4f, 0.62f, 0x5D666B);
   solid.place = {};

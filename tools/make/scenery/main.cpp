@@ -4,7 +4,7 @@
 //   make_scenery FOLDER RECIPES...
 //
 //   pine tall height=6.6 lean=.12 seed=3      the model mdl_pine_tall
-//   ground village from=-24,-20 to=24,44      the model mdl_ground_village, with these lines below it:
+//   ground village from=-24,-20 to=24,44      the terrain te_village, with these lines below it:
 //   path village 0,-60 2,-20 0,30
 //   river village -60,14 60,10
 #include "tools/make/figures/recipe.h"
@@ -105,15 +105,15 @@ static void MakeGround(const std::string& folder, const Recipe& row, const std::
   plan.slopes = row.Number("slopes", plan.slopes);
   plan.color = row.Color("color", plan.color);
   plan.seed = row.Number("seed", plan.seed);
-  const std::string name = "ground_" + std::string(row.Word(1));
-  std::string object = "<object name=\"mdl_" + name + "\" layer=\"30\">\n";
+  const std::string name = "te_" + std::string(row.Word(1));
+  std::string object = "<object name=\"" + name + "\" layer=\"30\">\n";
   int number = 0;
   for (const Mesh& mesh : Ground(std::move(plan)).Pieces()) {
     const std::string piece = name + "_" + std::to_string(number++);
     Write(folder + "/" + piece + ".mesh", WriteMesh(mesh));
     object += "  <object name=\"" + piece + "\" layer=\"30\"> <MeshRenderer mesh=\"" + piece + "\"/> </object>\n";
   }
-  Write(folder + "/mdl_" + name + ".object", object + "</object>\n");
+  Write(folder + "/" + name + ".object", object + "</object>\n");
 }
 
 int main(int argc, char** argv) {
