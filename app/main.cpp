@@ -8,6 +8,7 @@
 #include "platform/drawing/world.h"
 #include "platform/object_template.h"
 #include "platform/ui/widgets.h"
+#include "platform/world_components.h"
 
 #include <cstdio>
 
@@ -21,7 +22,7 @@ int main(int argc, char** argv) {
     return fault.empty() ? 0 : 2;
   }
   RegisterWidgets();
-  RegisterDrawing();
+  RegisterWorldComponents();
   RegisterUiComponents();
   RegisterComponent<QyMGame>("QyMGame");
   Application application;

@@ -40,6 +40,11 @@ void Component::SetSteps(unsigned steps) {
   Scene::GetInstance().m_stepped.push_back(this);
 }
 
+void Component::WatchPlace() {
+  m_watchesPlace = true;
+  m_object->Watch();
+}
+
 void Component::End() {
   if (m_ended) return;
   m_ended = true;

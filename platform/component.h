@@ -8,9 +8,17 @@
 
 namespace orvane {
 
+class Collider;
 class CopiedTree;
 class SceneObject;
 class TemplateFields;
+
+// A call by name, as recorded movements and colliders make it. Each operation takes one of the arguments, or none.
+struct Message {
+  std::string_view operation, text;
+  int32_t number = 0;
+  Collider* collider = nullptr;
+};
 
 class Component : public Referable {
 public:
@@ -31,15 +39,19 @@ public:
 
 protected:
   // What a live component wants to be called for in each frame. Most widgets want nothing.
-  enum Step : unsigned { NoStep = 0, FrameStep = 1, LateStep = 2, FixedStep = 4 };
+  enum Step : unsigned { NoStep = 0, FrameStep = 1, LateStep = 2, FixedStep = 4, AdvanceStep = 8 };
   void SetSteps(unsigned steps);
+  void WatchPlace(); // from now on OnMoved is called
 
   virtual void OnCreated() {} // once, before the call that creates the component returns
   virtual void OnEnabled() {}
   virtual void OnStarted() {} // once, before the first frame in which it is live
   virtual void OnFrame() {}
-  virtual void OnLateFrame() {} // after all OnFrame calls, routines and animations
+  virtual void OnAdvance() {}   // after all OnFrame calls and routines: what walks and plays by itself goes on
+  virtual void OnLateFrame() {} // after all that
   virtual void OnFixedStep() {}
+  virtual void OnMoved() {} // this object or one above it got another place; see Scene::TellMoved
+  virtual void OnMessage(const Message& /*message*/) {}
   virtual void OnDisabled() {}
   virtual void OnDestroyed() {}
   virtual void OnPause(bool /*paused*/) {}
@@ -69,6 +81,7 @@ private:
   bool m_created = false;
   bool m_started = false;
   bool m_stepListed = false;
+  bool m_watchesPlace = false;
   bool m_ended = false;
 };
 

@@ -11,8 +11,6 @@
 
 namespace orvane {
 
-static const double kFixedStep = 0.02;
-
 bool Guarded(std::string_view what, const std::function<void()>& call) {
   try {
     call();
@@ -139,10 +137,18 @@ void Scene::StepFrame() {
   }
   CallSteps(Component::FrameStep, &Component::OnFrame, "frame");
   ResumeRoutines();
+  CallSteps(Component::AdvanceStep, &Component::OnAdvance, "advance");
   CallSteps(Component::LateStep, &Component::OnLateFrame, "late frame");
 }
 
+void Scene::TellMoved() {
+  for (size_t i = 0; i < m_moved.size(); i++) // an OnMoved may move others
+    if (m_moved[i]->m_moved) m_moved[i]->TellMoved();
+  m_moved.clear();
+}
+
 void Scene::EndFrame() {
+  TellMoved();
   if (m_doomedObjects.empty() && m_doomedComponents.empty()) return;
   // The end of one may doom others.
   for (size_t object = 0, component = 0; object < m_doomedObjects.size() || component < m_doomedComponents.size();)
@@ -151,6 +157,7 @@ void Scene::EndFrame() {
   std::erase_if(m_stepped, [](const Component* component) { return component->m_ended; });
   std::erase_if(m_toStart, [](const Component* component) { return component->m_ended; });
   std::erase_if(m_routines, [](const auto& entry) { return !entry->owner; });
+  std::erase_if(m_moved, [](const SceneObject* object) { return object->m_doomed; });
   // What a destructor destroys ends with the next frame.
   for (Component* component : std::exchange(m_doomedComponents, {})) delete component;
   for (SceneObject* object : std::exchange(m_doomedObjects, {})) delete object;

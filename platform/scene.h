@@ -18,6 +18,8 @@ bool Guarded(std::string_view what, const std::function<void()>& call);
 
 class Scene {
 public:
+  static constexpr double kFixedStep = 0.02; // seconds between two calls of OnFixedStep
+
   static Scene& GetInstance();
   Scene();
   ~Scene();
@@ -28,6 +30,10 @@ public:
   // EndFrame comes after drawing.
   void StepFrame();
   void EndFrame(); // deferred destruction
+
+  // Calls OnMoved of the components that watch their place, once for all that moved since the last call. Whoever needs
+  // to know where things are now asks for it first.
+  void TellMoved();
 
   void Pause(bool paused);
   void Focus(bool focused);
@@ -63,6 +69,7 @@ private:
   Index m_byName, m_byTag;
   std::vector<Component*> m_toStart, m_stepped;
   std::vector<std::unique_ptr<Running>> m_routines;
+  std::vector<SceneObject*> m_moved;         // since the last TellMoved
   std::vector<SceneObject*> m_doomedObjects; // destroyed in this frame, whose end frees them
   std::vector<Component*> m_doomedComponents;
   size_t m_objectCount = 0;

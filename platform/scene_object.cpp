@@ -176,6 +176,10 @@ void SceneObject::SetParent(SceneObject* parent, bool keepWorldPlacement) {
     const auto ratio = [](float own, float parent) { return parent != 0 ? own / parent : own; };
     m_scale = {ratio(scale.x, above.x), ratio(scale.y, above.y), ratio(scale.z, above.z)};
   }
+  if (m_watched) {
+    target->Watch();
+    NoteMoved();
+  }
   RefreshLive();
 }
 
@@ -219,10 +223,33 @@ Vector3 SceneObject::WorldScale() const {
   return scale;
 }
 
-void SceneObject::SetPosition(Vector3 position) { m_position = m_parent ? m_parent->ToLocal(position) : position; }
+void SceneObject::SetPosition(Vector3 position) { SetLocalPosition(m_parent ? m_parent->ToLocal(position) : position); }
 
 void SceneObject::SetRotation(Quaternion rotation) {
-  m_rotation = m_parent ? m_parent->Rotation().Inverse() * rotation : rotation;
+  SetLocalRotation(m_parent ? m_parent->Rotation().Inverse() * rotation : rotation);
+}
+
+void SceneObject::Watch() {
+  for (SceneObject* at = this; at && !at->m_watched; at = at->m_parent) at->m_watched = true;
+}
+
+void SceneObject::QueueMoved() {
+  m_moved = true;
+  Scene::GetInstance().m_moved.push_back(this);
+}
+
+void SceneObject::TellMoved() {
+  m_moved = false;
+  for (size_t i = 0; i < m_components.size(); i++)
+    if (m_components[i]->m_watchesPlace && m_components[i]->m_live) m_components[i]->OnMoved();
+  for (SceneObject* child : m_children)
+    if (child->m_watched) child->TellMoved();
+}
+
+void SceneObject::Send(const Message& message) {
+  if (!ActiveInHierarchy()) return;
+  for (size_t i = 0; i < m_components.size(); i++)
+    Guarded(message.operation, [&] { m_components[i]->OnMessage(message); });
 }
 
 // --- The end ---

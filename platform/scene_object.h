@@ -50,9 +50,9 @@ public:
   Vector3 LocalPosition() const { return m_position; }
   Quaternion LocalRotation() const { return m_rotation; }
   Vector3 LocalScale() const { return m_scale; }
-  void SetLocalPosition(Vector3 position) { m_position = position; }
-  void SetLocalRotation(Quaternion rotation) { m_rotation = rotation; }
-  void SetLocalScale(Vector3 scale) { m_scale = scale; }
+  void SetLocalPosition(Vector3 position) { m_position = position, NoteMoved(); }
+  void SetLocalRotation(Quaternion rotation) { m_rotation = rotation, NoteMoved(); }
+  void SetLocalScale(Vector3 scale) { m_scale = scale, NoteMoved(); }
   Vector3 Position() const { return ToWorld({}); }
   Quaternion Rotation() const;
   Vector3 WorldScale() const;
@@ -100,6 +100,8 @@ public:
   }
   const std::vector<Component*>& Components() const { return m_components; }
 
+  void Send(const Message& message); // to every component of this object, while it is active
+
   void Destroy(); // at the end of the frame; from now on no look-up and no child list holds it
   void DestroyNow();
   bool Destroyed() const { return m_doomed; }
@@ -133,6 +135,12 @@ private:
   void CreateComponents(); // the creation callbacks of the whole tree, in its order
   void RefreshLive();      // after the switch or the parent changed
   void Detach();
+  void Watch(); // a component here or below wants to hear of moves
+  void NoteMoved() {
+    if (m_watched && !m_moved) QueueMoved();
+  }
+  void QueueMoved();
+  void TellMoved();
   void End(); // the last callbacks of the whole tree
 
   std::string m_name, m_tag;
@@ -147,6 +155,8 @@ private:
   size_t m_nameSlot = 0, m_tagSlot = 0;
   bool m_active = true;
   bool m_doomed = false;
+  bool m_watched = false;
+  bool m_moved = false;
 };
 
 // Says where the parts of a copied tree went.

@@ -16,6 +16,7 @@
 #include "platform/files.h"
 #include "platform/object_template.h"
 #include "platform/ui/widgets.h"
+#include "platform/world_components.h"
 
 #include <algorithm>
 #include <charconv>
@@ -202,7 +203,7 @@ int main(int argc, char** argv) {
   }
   RegisterWidgets();
   RegisterUiComponents();
-  RegisterDrawing();
+  RegisterWorldComponents();
   Clock::GetInstance().SetManual();
   SceneObject* first = OpenFirstScene();
   SceneObject* subject = Load(options.subject);

@@ -1,18 +1,9 @@
 #include "platform/drawing/world.h"
 
 #include "platform/drawing/camera.h"
-#include "platform/drawing/light.h"
 #include "platform/drawing/scene_picture.h"
-#include "platform/object_template.h"
 
 namespace orvane {
-
-void RegisterDrawing() {
-  RegisterComponent<Camera>("Camera");
-  RegisterComponent<Light>("Light");
-  RegisterComponent<MeshRenderer>("MeshRenderer");
-  RegisterComponent<SkinnedRenderer>("SkinnedRenderer");
-}
 
 void DrawWorld(Vector2 screen, DrawList& list) {
   Camera::SetScreen(screen);

@@ -4,8 +4,6 @@
 
 namespace orvane {
 
-void RegisterDrawing(); // the names by which templates know what is drawn
-
 // Puts the world below everything that is drawn after it, and tells those whose renderers are in view.
 void DrawWorld(Vector2 screen, DrawList& list);
 

@@ -16,9 +16,9 @@
 #include "game/tables/all_table_defines.h"
 #include "game/ui/register_ui.h"
 #include "platform/archive.h"
-#include "platform/drawing/world.h"
 #include "platform/object_template.h"
 #include "platform/ui/widgets.h"
+#include "platform/world_components.h"
 #include "tools/pack/kinds.h"
 #include "tools/pack/xml_lines.h"
 
@@ -231,7 +231,7 @@ bool Packer::Run() {
 // As the client does at its start, so that it can read the sources.
 static void RegisterReaders() {
   RegisterWidgets();
-  RegisterDrawing();
+  RegisterWorldComponents();
   RegisterUiComponents();
   RegisterComponent<QyMGame>("QyMGame");
   ConnectLogin();

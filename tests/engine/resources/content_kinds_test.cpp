@@ -2,6 +2,7 @@
 #include "engine/config/globle_config.h"
 #include "engine/core/text.h"
 #include "engine/core/xml.h"
+#include "engine/resources/all_resource_kinds.h"
 #include "engine/resources/content_catalogues.h"
 #include "engine/resources/content_resources.h"
 #include "engine/resources/shader_manager.h"
@@ -70,8 +71,11 @@ TEST_F(ContentKindsTest, MeshesAndMotionsAreThereAsLongAsAModelThatHasThem) {
     Files files = {{name + ".object", R"(<object><A mesh="body"/><object><B motions="moves"/></object></object>)"}};
     files.insert(files.end(), parts.begin(), parts.end());
     PutBundle(name + ".vxpak", files);
-    return LoadNow(Describe(type, name));
+    const ResInfo::Ptr info = Describe(type, name);
+    info->m_bAsyncLoadAsset = type == eRT_Bone;
+    return LoadNow(info);
   };
+  SceneObject::Create("first scene object")->AddComponent<ResourceAsync>(); // reports the figures
   Resource *one = load(eRT_Bone, "skn_one"), *two = load(eRT_Model, "mdl_two");
   ASSERT_TRUE(one && two);
   EXPECT_THAT(ModelParts(*one->GetTemplate()), ElementsAre("body", "moves"));

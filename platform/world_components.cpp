@@ -1,0 +1,24 @@
+#include "platform/world_components.h"
+
+#include "platform/collision/character_controller.h"
+#include "platform/collision/rigid_body.h"
+#include "platform/drawing/camera.h"
+#include "platform/drawing/light.h"
+#include "platform/drawing/renderer.h"
+#include "platform/object_template.h"
+
+namespace orvane {
+
+void RegisterWorldComponents() {
+  RegisterComponent<WorldBoxCollider>("WorldBoxCollider");
+  RegisterComponent<CapsuleCollider>("CapsuleCollider");
+  RegisterComponent<MeshCollider>("MeshCollider");
+  RegisterComponent<CharacterController>("CharacterController");
+  RegisterComponent<RigidBody>("RigidBody");
+  RegisterComponent<Camera>("Camera");
+  RegisterComponent<Light>("Light");
+  RegisterComponent<MeshRenderer>("MeshRenderer");
+  RegisterComponent<SkinnedRenderer>("SkinnedRenderer");
+}
+
+} // namespace orvane
