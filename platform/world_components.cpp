@@ -1,11 +1,15 @@
 #include "platform/world_components.h"
 
+#include "platform/animation/animator.h"
+#include "platform/animation/motion_player.h"
 #include "platform/collision/character_controller.h"
 #include "platform/collision/rigid_body.h"
 #include "platform/drawing/camera.h"
 #include "platform/drawing/light.h"
 #include "platform/drawing/renderer.h"
+#include "platform/navigation/nav_agent.h"
 #include "platform/object_template.h"
+#include "platform/sound/audio_source.h"
 
 namespace orvane {
 
@@ -19,6 +23,10 @@ void RegisterWorldComponents() {
   RegisterComponent<Light>("Light");
   RegisterComponent<MeshRenderer>("MeshRenderer");
   RegisterComponent<SkinnedRenderer>("SkinnedRenderer");
+  RegisterComponent<Animator>("Animator");
+  RegisterComponent<MotionPlayer>("MotionPlayer");
+  RegisterComponent<NavAgent>("NavAgent");
+  RegisterComponent<AudioSource>("AudioSource");
 }
 
 } // namespace orvane

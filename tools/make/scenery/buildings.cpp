@@ -85,6 +85,7 @@ void House(Solid& solid, const HouseSize& size) {
     half = half * 0.72f;
   }
   solid.Shadow({0.5f, 0, -0.4f}, {size.width * 0.85f, size.depth * 0.95f}, 0.5f);
+  solid.Block({0, size.wall / 2, 0}, {size.width + 0.9f, size.wall + 0.6f, size.depth + 0.9f});
 }
 
 // Six posts under a pointed roof.
@@ -94,6 +95,7 @@ void Pavilion(Solid& solid, float radius) {
   for (int i = 0; i < kPosts; i++) {
     const float angle = std::numbers::pi_v<float> * 2 * (static_cast<float>(i) + 0.5f) / kPosts;
     const Vector3 foot{std::cos(angle) * radius * 0.88f, 0.2f, std::sin(angle) * radius * 0.88f};
+    solid.Block(foot + Vector3{0, 1.1f, 0}, {0.3f, 2.2f, 0.3f});
     solid.NextPart();
     solid.Tube({{foot, 0.09f}, {foot + Vector3{0, 2.3f, 0}, 0.08f}}, 7, 1, {0x8A5F48});
   }
@@ -119,6 +121,7 @@ void Gate(Solid& solid, float width) {
   const float half = width / 2;
   for (const float side : {-1.f, 1.f}) {
     solid.Box({side * half, 0.15f, 0}, {0.28f, 0.3f, 0.28f}, kStone);
+    solid.Block({side * half, 1.5f, 0}, {0.56f, 3, 0.56f});
     solid.NextPart();
     solid.Tube({{{side * half, 0.3f, 0}, 0.15f}, {{side * half, 3.6f, 0}, 0.13f}}, 8, 2, {0x8A5F48});
   }
@@ -133,18 +136,30 @@ void Gate(Solid& solid, float width) {
 
 // --- Ways ---
 
+static const float kBridgeRise = 1.05f;
+static float BridgeHeight(float part) { return 0.25f + kBridgeRise * (1 - part * part); } // -1 to 1 along it
+
+Mesh BridgeWay(float length, float width) {
+  Solid way(1);
+  way.Net(1, 12, false, {0}, [=](float u, float v) {
+    const float part = v * 2 - 1;
+    return Vector3{(0.5f - u) * width, BridgeHeight(part) + 0.05f, part * length / 2};
+  });
+  return way.Take();
+}
+
 // Arched planks between railings, along z.
 void Bridge(Solid& solid, float length, float width) {
-  constexpr float kRise = 1.05f;
   const float half = length / 2, side = width / 2;
-  const auto height = [](float part) { return 0.25f + kRise * (1 - part * part); };
+  const auto height = BridgeHeight;
   const int planks = static_cast<int>(length * 2.6f);
   for (int i = 0; i < planks; i++) {
     const float at = (static_cast<float>(i) + 0.5f) / static_cast<float>(planks) * 2 - 1;
-    solid.place = At({0, height(at), at * half}, 0, std::atan(kRise * 2 * at / half) * 57.29578f);
+    solid.place = At({0, height(at), at * half}, 0, std::atan(kBridgeRise * 2 * at / half) * 57.29578f);
     solid.Box({}, {side, 0.05f, half / static_cast<float>(planks) * 0.98f}, i % 2 ? kPlank : Pigment{0xC0A888});
   }
   solid.place = {};
+  for (const float x : {-side, side}) solid.Block({x, 1.2f, 0}, {0.15f, 2.2f, length});
   const auto rail = [&](float x, float above, float thick, Pigment pigment) {
     std::vector<Stem> stems;
     for (int i = 0; i <= 6; i++) {
@@ -183,6 +198,7 @@ void Fence(Solid& solid, float length) {
                5, 4, kOldBeam);
   }
   solid.Shadow({0, 0, -0.1f}, {length * 0.55f, 0.35f}, 0.35f);
+  solid.Block({0, 0.5f, 0}, {length, 1, 0.2f});
 }
 
 void Boat(Solid& solid) {
@@ -208,6 +224,7 @@ void Boat(Solid& solid) {
 // --- Smaller things ---
 
 void Lantern(Solid& solid, bool ofStone) {
+  solid.BlockRound(ofStone ? 0.35f : 0.15f, 1.6f);
   if (!ofStone) { // hangs from a post
     solid.Tube({{{0, 0, 0}, 0.06f}, {{0, 2.3f, 0}, 0.05f}}, 6, 1, kBeam);
     solid.Tube({{{0, 2.2f, 0}, 0.035f}, {{0.3f, 2.32f, 0}, 0.035f}, {{0.55f, 2.25f, 0}, 0.03f}}, 5, 3, kBeam);
@@ -232,6 +249,7 @@ void Lantern(Solid& solid, bool ofStone) {
 }
 
 void Banner(Solid& solid, uint32_t color) {
+  solid.BlockRound(0.15f, 3);
   solid.Tube({{{0, 0, 0}, 0.05f}, {{0, 3.4f, 0}, 0.035f}}, 6, 1, kBeam);
   solid.NextPart();
   for (const float side : {1.f, -1.f})
@@ -254,9 +272,11 @@ void Chest(Solid& solid) {
   for (const float x : {-0.28f, 0.28f}) solid.Box({x, 0.3f, 0}, {0.035f, 0.31f, 0.295f}, kGold);
   solid.Box({0, 0.48f, 0.3f}, {0.08f, 0.09f, 0.02f}, kGold);
   solid.Shadow({0.1f, 0, 0}, {0.75f, 0.55f}, 0.6f);
+  solid.Block({0, 0.35f, 0}, {0.86f, 0.7f, 0.6f});
 }
 
 void Jars(Solid& solid) {
+  solid.Block({0, 0.35f, 0.15f}, {1.7f, 0.7f, 0.8f});
   for (int i = 0; i < 3; i++) {
     solid.place = At({static_cast<float>(i) * 0.6f - 0.6f, 0, i == 1 ? 0.35f : 0});
     solid.NextPart();
@@ -300,6 +320,7 @@ void Ore(Solid& solid, uint32_t vein) {
                5, 3, {vein, Surface::Metal});
   }
   solid.Shadow({0.1f, 0, 0}, {1, 0.8f}, 0.5f);
+  solid.BlockRound(0.5f, 0.8f);
 }
 
 void Well(Solid& solid) {
@@ -311,6 +332,7 @@ void Well(Solid& solid) {
   solid.Tube({{{-0.8f, 1.45f, 0}, 0.05f}, {{0.8f, 1.45f, 0}, 0.05f}}, 6, 1, kOldBeam);
   Roof(solid, {1.05f, 0.65f}, 2.2f, 0.45f, 0x7A6A5A);
   solid.Shadow({0.1f, 0, -0.1f}, {1.2f, 0.9f}, 0.5f);
+  solid.BlockRound(0.8f, 1.4f);
 }
 
 void Stall(Solid& solid, uint32_t cloth) {
@@ -336,6 +358,7 @@ void Stall(Solid& solid, uint32_t cloth) {
                {i % 2 ? 0xC98A4Eu : 0x7F9A78u, Surface::Plain, 0.6f});
   }
   solid.Shadow({0.2f, 0, -0.1f}, {1.9f, 1.2f}, 0.5f);
+  solid.Block({0, 0.5f, 0}, {2.7f, 1, 1.4f});
 }
 
 } // namespace orvane

@@ -66,13 +66,33 @@ static void Write(const std::string& path, const std::string& bytes) {
   std::exit(1);
 }
 
+static std::string Text(Vector3 v) {
+  char text[64];
+  std::snprintf(text, sizeof text, "%.3g %.3g %.3g", static_cast<double>(v.x), static_cast<double>(v.y),
+                static_cast<double>(v.z));
+  return text;
+}
+
+static std::string ColliderOf(const Solid::Obstacle& obstacle) {
+  const std::string center = " center=\"" + Text(obstacle.center) + "\"";
+  if (!obstacle.round) return "  <WorldBoxCollider" + center + " size=\"" + Text(obstacle.size) + "\"/>\n";
+  return "  <CapsuleCollider" + center + " radius=\"" + std::to_string(obstacle.size.x / 2) + "\" height=\"" +
+         std::to_string(obstacle.size.y) + "\"/>\n";
+}
+
 static void MakeThing(const std::string& folder, const Recipe& row, Build build) {
   const std::string name = std::string(row.Word(0)) + "_" + std::string(row.Word(1));
   Solid solid(static_cast<unsigned>(row.Number("seed", 1)));
   build(solid, row);
+  std::string object = "<object name=\"mdl_" + name + "\" layer=\"8\">\n  <MeshRenderer mesh=\"" + name + "\"/>\n";
+  for (const Solid::Obstacle& obstacle : solid.obstacles) object += ColliderOf(obstacle);
+  if (row.Word(0) == "bridge") {
+    const std::string way = name + "_way";
+    Write(folder + "/" + way + ".mesh", WriteMesh(BridgeWay(row.Number("length", 8.6f), row.Number("width", 2.1f))));
+    object += "  <object name=\"way\" layer=\"30\"> <MeshCollider mesh=\"" + way + "\"/> </object>\n";
+  }
   Write(folder + "/" + name + ".mesh", WriteMesh(solid.Take()));
-  Write(folder + "/mdl_" + name + ".object",
-        "<object name=\"mdl_" + name + "\" layer=\"8\"> <MeshRenderer mesh=\"" + name + "\"/> </object>\n");
+  Write(folder + "/mdl_" + name + ".object", object + "</object>\n");
 }
 
 // --- Grounds ---
@@ -111,7 +131,8 @@ static void MakeGround(const std::string& folder, const Recipe& row, const std::
   for (const Mesh& mesh : Ground(std::move(plan)).Pieces()) {
     const std::string piece = name + "_" + std::to_string(number++);
     Write(folder + "/" + piece + ".mesh", WriteMesh(mesh));
-    object += "  <object name=\"" + piece + "\" layer=\"30\"> <MeshRenderer mesh=\"" + piece + "\"/> </object>\n";
+    object += "  <object name=\"" + piece + "\" layer=\"30\"> <MeshRenderer mesh=\"" + piece +
+              "\"/> <MeshCollider mesh=\"" + piece + "\"/> </object>\n";
   }
   Write(folder + "/" + name + ".object", object + "</object>\n");
 }

@@ -59,6 +59,7 @@ void Pine(Solid& solid, float height, float lean) {
                  solid.Random(-0.12f, 0.12f)});
   }
   solid.Shadow({0.4f, 0, -0.2f}, {height * 0.36f, height * 0.3f}, 0.42f);
+  solid.BlockRound(height * 0.07f, height * 0.5f);
 }
 
 void LeafTree(Solid& solid, float height, uint32_t color) {
@@ -92,6 +93,7 @@ void LeafTree(Solid& solid, float height, uint32_t color) {
                  solid.Random(-0.5f, 0.5f)});
   }
   solid.Shadow({0.3f, 0, -0.2f}, {height * 0.36f, height * 0.3f}, 0.4f);
+  solid.BlockRound(height * 0.06f, height * 0.5f);
 }
 
 void Willow(Solid& solid, float height) {
@@ -120,6 +122,7 @@ void Willow(Solid& solid, float height) {
     }
   }
   solid.Shadow({0.3f, 0, -0.2f}, {height * 0.34f, height * 0.28f}, 0.38f);
+  solid.BlockRound(height * 0.05f, height * 0.5f);
 }
 
 void Bamboo(Solid& solid, int stems, float spread) {
@@ -154,6 +157,7 @@ void Bamboo(Solid& solid, int stems, float spread) {
     }
   }
   solid.Shadow({}, {spread + 0.9f, spread + 0.7f}, 0.45f);
+  solid.BlockRound(spread * 0.8f, 3);
 }
 
 static void Tufts(Solid& solid, int count, float spread, CardPicture picture, Vector2 sizes, uint32_t color) {
@@ -180,6 +184,7 @@ void Reeds(Solid& solid, int tufts, float spread) {
 void Rock(Solid& solid, Vector3 radius) {
   solid.Ball({0, radius.y * 0.25f, 0}, radius, 13, kStone, 0.55f);
   solid.Shadow({radius.x * 0.3f, 0, -0.1f}, {radius.x * 1.5f, radius.z * 1.5f}, 0.4f);
+  solid.Block({0, radius.y * 0.5f, 0}, {radius.x * 1.7f, radius.y, radius.z * 1.7f});
   for (int i = 0; i < 3; i++) {
     const float size = solid.Random(0.35f, 0.6f);
     solid.Add({CardPicture::Grass,

@@ -23,6 +23,7 @@ void House(Solid& solid, const HouseSize& size);
 void Pavilion(Solid& solid, float radius);
 void Gate(Solid& solid, float width);
 void Bridge(Solid& solid, float length, float width);
+Mesh BridgeWay(float length, float width); // what is walked on
 void Fence(Solid& solid, float length);
 void Boat(Solid& solid);
 void Lantern(Solid& solid, bool ofStone);

@@ -59,6 +59,17 @@ public:
   void Add(const Card& card);
   void Shadow(Vector3 middle, Vector2 radius, float strength); // soft, on the ground
 
+  // What nobody can walk through: a box, or something round that is as wide as deep.
+  struct Obstacle {
+    Vector3 center, size;
+    bool round = false;
+  };
+  void Block(Vector3 center, Vector3 size) { obstacles.push_back({center, size}); }
+  void BlockRound(float radius, float height) { // around the middle
+    obstacles.push_back({{0, height / 2, 0}, {radius * 2, height, radius * 2}, true});
+  }
+  std::vector<Obstacle> obstacles;
+
   void NextPart() { m_part = static_cast<uint8_t>((m_part + 1) % 16); } // between parts there are thin lines
   Mesh Take();
 
