@@ -73,19 +73,6 @@ Quaternion Quaternion::LookRotation(Vector3 forward, Vector3 up) {
   return Unit({f.x + r.z, u.z + f.y, 1 + f.z - r.x - u.y, r.y - u.x});
 }
 
-Axes::Axes(Vector3 position, Quaternion rotation, Vector3 scale)
-    : x(rotation * Vector3{scale.x, 0, 0}), y(rotation * Vector3{0, scale.y, 0}), z(rotation * Vector3{0, 0, scale.z}),
-      origin(position) {}
-
-Axes Axes::operator*(const Axes& inner) const {
-  Axes whole;
-  whole.x = Turned(inner.x);
-  whole.y = Turned(inner.y);
-  whole.z = Turned(inner.z);
-  whole.origin = *this * inner.origin;
-  return whole;
-}
-
 Rect Union(Rect a, Rect b) {
   if (a.width <= 0 || a.height <= 0) return b;
   if (b.width <= 0 || b.height <= 0) return a;

@@ -56,17 +56,6 @@ struct Quaternion {
   static Quaternion LookRotation(Vector3 forward, Vector3 up = {0, 1, 0}); // no rotation for a zero vector
 };
 
-// Where the axes and the origin of one space lie in another.
-struct Axes {
-  Vector3 x{1, 0, 0}, y{0, 1, 0}, z{0, 0, 1}, origin;
-
-  Axes() = default;
-  Axes(Vector3 position, Quaternion rotation, Vector3 scale);
-  Vector3 Turned(Vector3 v) const { return x * v.x + y * v.y + z * v.z; } // a direction
-  Vector3 operator*(Vector3 point) const { return origin + Turned(point); }
-  Axes operator*(const Axes& inner) const;
-};
-
 struct Color {
   float r = 1, g = 1, b = 1, a = 1;
   bool operator==(const Color&) const = default;

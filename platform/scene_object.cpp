@@ -226,10 +226,10 @@ void SceneObject::NoteMoved() {
 }
 
 const SceneObject::Placed& SceneObject::Place() const {
-  m_placed = {Axes(m_position, m_rotation, m_scale), m_rotation, m_scale};
+  m_placed = {Matrix::Of(m_position, m_rotation, m_scale), m_rotation, m_scale};
   if (m_parent) {
     const Placed& above = m_parent->World();
-    m_placed = {above.axes * m_placed.axes, above.rotation * m_rotation, Scaled(above.scale, m_scale)};
+    m_placed = {above.matrix * m_placed.matrix, above.rotation * m_rotation, Scaled(above.scale, m_scale)};
   }
   m_placedKnown = true;
   return m_placed;

@@ -6,6 +6,7 @@
 #pragma once
 #include "platform/component.h"
 #include "platform/math.h"
+#include "platform/matrix.h"
 #include "platform/ref.h"
 
 #include <string>
@@ -51,15 +52,15 @@ public:
   void SetLocalPosition(Vector3 position);
   void SetLocalRotation(Quaternion rotation);
   void SetLocalScale(Vector3 scale);
-  Vector3 Position() const { return World().axes.origin; }
+  Vector3 Position() const { return World().matrix.Place(); }
   Quaternion Rotation() const { return World().rotation; }
   Vector3 WorldScale() const { return World().scale; }
-  const Axes& WorldAxes() const { return World().axes; }
+  const Matrix& WorldMatrix() const { return World().matrix; }
   void SetPosition(Vector3 position);
   void SetRotation(Quaternion rotation);
   Vector3 Forward() const { return Rotation() * Vector3{0, 0, 1}; }
   Vector3 Up() const { return Rotation() * Vector3{0, 1, 0}; }
-  Vector3 ToWorld(Vector3 local) const { return World().axes * local; }
+  Vector3 ToWorld(Vector3 local) const { return World().matrix * local; }
   Vector3 ToLocal(Vector3 world) const;
 
   template <class T> T* AddComponent() {
@@ -133,7 +134,7 @@ private:
 
   // The placement in the world, worked out when it is asked for and kept until this object or one above it moves.
   struct Placed {
-    Axes axes;
+    Matrix matrix;
     Quaternion rotation;
     Vector3 scale{1, 1, 1};
   };
