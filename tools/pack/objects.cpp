@@ -4,7 +4,6 @@
 #include "platform/archive.h"
 #include "platform/object_template.h"
 #include "tools/pack/kinds.h"
-#include "tools/pack/xml_lines.h"
 
 #include <SDL_image.h>
 
@@ -63,18 +62,24 @@ static void AddParts(Sources& sources, const std::string& file, const ObjectTemp
   }
 }
 
-static bool CheckComponents(Sources& sources, const std::string& file, std::string_view text) {
-  return CheckXml(sources, file, text, [&](std::string_view element, int line) {
-    if (element != "object" && !IsComponentType(element))
-      sources.Fail(file, line, "there is no component " + std::string(element));
-  });
+static std::string ReplaceParts(Sources& sources, const std::string& file, std::string_view text) {
+  static constexpr const char* kParts = "ui/parts.xml";
+  if (!sources.m_parts) {
+    sources.m_parts.emplace();
+    for (const auto& [line, why] : sources.m_parts->Read(sources.Read(kParts))) sources.Fail(kParts, line, why);
+  }
+  LayoutParts::Errors errors;
+  std::string objects = sources.m_parts->Expand(text, errors);
+  for (const auto& [line, why] : errors) sources.Fail(file, line, why);
+  return objects;
 }
 
 std::vector<PackedFile> ReadObject(Sources& sources, const std::string& file) {
   std::vector<PackedFile> files = ReadFile(sources, file);
   if (AssetKindOf(file) != AssetKind::Template) return files;
   std::string& text = files.front().second;
-  if (!CheckComponents(sources, file, text)) return files;
+  text = ReplaceParts(sources, file, text);
+  if (text.empty()) return files;
   std::optional<ObjectTemplate> object;
   sources.Try(file, [&] { object = ParseTemplate(text); });
   if (!object) return files;
