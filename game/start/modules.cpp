@@ -57,10 +57,7 @@ static void SetUpNetwork() {
   if (!GlobleConfig::LocalVersion) NetworkUtility::InitSocket();
 }
 
-void RegisterModules() {
-  AnimatorHasID::Init();
-  InitGameCfg::s_InigGameCfg = std::make_unique<InitGameCfg>();
-  RegisterAllResourceInstance();
+void ConnectModules() {
   InstallReplies();
   ConnectLogin();
   ConnectClock();
@@ -68,9 +65,16 @@ void RegisterModules() {
   ConnectSound();
   AnimatorControllerHelperManager::m_parse = AnimatorControllerHelper::Read;
   RegisterSceneAnimCmds();
+  SetUpNetwork();
+}
+
+void RegisterModules() {
+  AnimatorHasID::Init();
+  InitGameCfg::s_InigGameCfg = std::make_unique<InitGameCfg>();
+  RegisterAllResourceInstance();
   RegisterSingletons();
   RegisterConfiguration();
-  SetUpNetwork();
+  ConnectModules();
 }
 
 } // namespace orvane
