@@ -10,10 +10,14 @@ static const float kDegree = 0.017453292f;
 static Quaternion OrIdentity(Quaternion q) { return q.x == 0 && q.y == 0 && q.z == 0 && q.w == 0 ? Quaternion() : q; }
 
 static Quaternion Unit(Quaternion q) {
-  float length = std::sqrt(q.x * q.x + q.y * q.y + q.z * q.z + q.w * q.w);
-  if (length < 1e-12f) return {};
+  const float square = q.x * q.x + q.y * q.y + q.z * q.z + q.w * q.w;
+  if (std::fabs(square - 1) < 1e-6f) return q; // as it was given
+  const float length = std::sqrt(square);
+  if (!(length > 1e-12f)) return {};
   return {q.x / length, q.y / length, q.z / length, q.w / length};
 }
+
+Quaternion Quaternion::Normalized() const { return Unit(*this); }
 
 Quaternion Quaternion::operator*(Quaternion o) const {
   Quaternion a = OrIdentity(*this), b = OrIdentity(o);
@@ -45,7 +49,8 @@ Vector3 Quaternion::Euler() const {
   Quaternion q = Unit(OrIdentity(*this));
   const auto wrap = [](float radians) {
     float degrees = radians / kDegree;
-    return degrees < 0 ? degrees + 360 : degrees;
+    if (degrees < 0) degrees += 360;
+    return degrees < 360 ? degrees : 0; // a tiny angle below 0 rounds up to the whole turn
   };
   float sinPitch = std::clamp(2 * (q.w * q.x - q.y * q.z), -1.0f, 1.0f);
   if (std::fabs(sinPitch) > 0.99999f) // straight up or down: yaw and roll turn about one axis, so roll is 0

@@ -48,6 +48,7 @@ struct Quaternion {
   Quaternion operator*(Quaternion o) const; // first `o`, then this
   Vector3 operator*(Vector3 v) const;
   Quaternion Inverse() const;
+  Quaternion Normalized() const;
   Vector3 Euler() const; // degrees about x, y and z
 
   static Quaternion FromEuler(Vector3 degrees); // about z first, then x, then y

@@ -42,7 +42,6 @@ protected:
   void OnCreated() override;
   void OnDisabled() override;
   void ReadFields(const TemplateFields& fields) override;
-  void OnCopied(const CopiedTree& tree) override;
 
 private:
   void Press(Key key);
