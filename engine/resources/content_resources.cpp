@@ -120,11 +120,11 @@ void ModelResource::DestroyResource() {
 
 static bool HasSkinnedMesh(const AssetPtr& asset) {
   const auto object = asset && asset->kind == AssetKind::Template ? ParseTemplate(asset->data) : std::nullopt;
-  return object && std::ranges::count(object->components, "SkinnedMesh", &ObjectTemplate::Part::type) > 0;
+  return object && std::ranges::count(object->components, "SkinnedRenderer", &ObjectTemplate::Part::type) > 0;
 }
 
 void SkinnedCompenontResource::ReadSetResource(const Archive::Ptr& bundle) {
-  Resource::ReadSetResource(bundle);
+  ModelResource::ReadSetResource(bundle);
   int found = 0;
   for (const std::string& file : bundle->FileNames())
     if (const AssetPtr asset = bundle->Load(file); HasSkinnedMesh(asset))
@@ -132,7 +132,7 @@ void SkinnedCompenontResource::ReadSetResource(const Archive::Ptr& bundle) {
 }
 
 void SkinnedCompenontResource::ReadSetResourceLocalRaw() {
-  Resource::ReadSetResourceLocalRaw();
+  ModelResource::ReadSetResourceLocalRaw();
   if (HasSkinnedMesh(m_ObjectNoPack)) m_MeshRenderer = m_ObjectNoPack;
 }
 

@@ -47,9 +47,9 @@ private:
 std::vector<std::string> ModelParts(const ObjectTemplate& object);
 
 // A part of a body. Its bundle should hold one object with a skinned mesh; of several none is taken.
-class SkinnedCompenontResource final : public Resource {
+class SkinnedCompenontResource final : public ModelResource {
 public:
-  using Resource::Resource;
+  using ModelResource::ModelResource;
   const AssetPtr& GetMeshRenderer() const { return m_MeshRenderer; }
 
   void ReadSetResource(const Archive::Ptr& bundle) override;
