@@ -5,6 +5,7 @@
 #include "game/ui/register_ui.h"
 #include "platform/application.h"
 #include "platform/device.h"
+#include "platform/drawing/world.h"
 #include "platform/files.h"
 #include "platform/notice.h"
 #include "platform/object_template.h"
@@ -49,7 +50,10 @@ int main(int argc, char** argv) {
     if (options.automatic && !player.Step()) Device::GetInstance().RequestQuit();
     UiRoot::GetInstance().Step();
   };
-  application.m_draw = [](DrawList& list) { UiRoot::GetInstance().Draw(list); };
+  application.m_draw = [](DrawList& list) {
+    DrawWorld(UiRoot::GetInstance().ScreenSize(), list);
+    UiRoot::GetInstance().Draw(list);
+  };
   const int code = application.Run(options);
   if (damaged) {
     TellPlayer(

@@ -25,6 +25,7 @@
 #include "game/ui/ui_common.h"
 #include "platform/face.h"
 #include "platform/log.h"
+#include "platform/world_components.h"
 #include "tests/support/sample_network.h"
 #include "tests/support/temp_folders.h"
 #include "tests/support/whole_client.h"
@@ -170,6 +171,7 @@ static void ShowStates() {
 static bool DrawLayouts(const Request& request) {
   Clock::GetInstance().SetManual();
   RegisterWidgets();
+  RegisterWorldComponents();
   RegisterUiComponents();
   RegisterComponent<QyMGame>("QyMGame");
   SceneObject* scene = OpenFirstScene();

@@ -17,6 +17,7 @@
 #include "platform/scene_object.h"
 #include "platform/texture.h"
 #include "platform/ui/widgets.h"
+#include "platform/world_components.h"
 #include "tests/content/packed_content.h"
 #include "tests/support/web_server.h"
 
@@ -34,6 +35,7 @@ const std::pair<ResType, std::string_view> kChain[] = {
 struct StartTest : PackedContentTest {
   explicit StartTest(bool loose = false) : PackedContentTest(loose) {
     RegisterWidgets();
+    RegisterWorldComponents();
     RegisterUiComponents();
     RegisterComponent<QyMGame>("QyMGame");
   }
