@@ -48,10 +48,13 @@ std::vector<Recipe> FigureMaker::Read(std::string_view name) const {
 void FigureMaker::MakeWeapons() {
   for (const Recipe& recipe : Read("weapons.txt")) {
     const std::string name(recipe.Word(1));
-    m_files.AddMesh(name, BuildWeapon(recipe, false));
+    const Mesh mesh = BuildWeapon(recipe, false);
+    m_files.AddMesh(name, mesh);
     m_files.AddMesh(NearMesh(name), BuildWeapon(recipe, true));
     m_files.AddObject("am_" + name, WeaponObject(name));
+    m_files.AddObject("skn_" + name, ShowObject(name, mesh));
   }
+  m_files.AddMotions(kShowMoves, ShowMotions());
 }
 
 void FigureMaker::AddFigure(const Recipe& recipe, FigureModel figure, const Skeleton& skeleton,
@@ -80,7 +83,8 @@ void FigureMaker::MakePeople() {
     }
     for (const auto& [key, node] :
          {std::pair("right", "R_hand_node"), std::pair("left", "L_hand_node"), std::pair("back", "B_md_node")})
-      if (const std::string* weapon = recipe.Find(key)) figure.held.emplace_back(node, *weapon);
+      if (const std::string* weapon = recipe.Find(key); weapon && *weapon != "none")
+        figure.held.emplace_back(node, *weapon);
     const PersonLook look(recipe);
     AddFigure(recipe, figure, PersonSkeleton(), moves[style], BuildPerson(look, false), BuildPerson(look, true));
   }

@@ -307,6 +307,12 @@ void PersonBuilder::Extra() {
         {{0, 1.27f, 0.132f}, {0, 1.05f, 0.150f * m_look.belly}, {0, 0.86f, 0.205f * m_look.belly}, {0, 0.62f, 0.262f}},
         {0.075f, 0.115f, 0.125f, 0.135f}, {1, 0, 0}, 0.008f, {m_look.trim},
         [](Vector3 at) { return at.y > 1.04f ? HoldTorso(at) : HoldSkirt(at); });
+  } else if (m_look.extra == "cape") { // around the back; its front is inside the body
+    const auto ring = [](float y, float wide, float deep, float z) { return Flat(y, wide, deep, z); };
+    m_shape.Tube(
+        {ring(0.60f, 0.27f, 0.22f, -0.085f), ring(0.86f, 0.235f, 0.18f, -0.07f), ring(1.10f, 0.20f, 0.14f, -0.05f),
+         ring(1.34f, 0.205f, 0.12f, -0.05f), ring(1.44f, 0.12f, 0.075f, -0.035f)},
+        {Darker(m_look.robe)}, 16, [](Vector3 at) { return at.y > 1.04f ? HoldTorso(at) : HoldSkirt(at); }, Ends::Open);
   } else if (m_look.extra == "basket") { // of a herb gatherer, on the back
     m_shape.Tube({Flat(1.02f, 0.10f, 0.075f, -0.215f), Flat(1.20f, 0.13f, 0.095f, -0.225f),
                   Flat(1.40f, 0.15f, 0.11f, -0.235f), Flat(1.42f, 0.14f, 0.10f, -0.235f)},
@@ -416,6 +422,7 @@ void PersonBuilder::Hair() {
   if (m_look.hairdo == "bald") return;
   m_shape.NextPart();
   HairCap(m_look.hairdo == "woman" || m_look.hairdo == "child" ? 1.02f : 1);
+  if (m_look.hairdo == "loose") Tail(0.46f, 0.11f);
   if (m_look.hairdo == "knot") {
     m_shape.Tube({Flat(kChin + 0.262f, 0.03f, 0.03f, -0.03f), Flat(kChin + 0.285f, 0.026f, 0.026f, -0.03f)},
                  {m_look.belt}, 8, head);
@@ -485,6 +492,10 @@ void PersonBuilder::Hat() {
     m_shape.Tube({ring(0.175f, 0.20f, 0x8d7648), ring(0.165f, 0.285f), ring(0.175f, 0.288f), ring(0.26f, 0.15f),
                   ring(0.33f, 0.03f), ring(0.34f, 0.008f)},
                  {0xd8bf86}, 20, head);
+  } else if (m_look.hat == "crown") {
+    m_shape.Tube({Flat(kChin + 0.262f, 0.045f, 0.045f, -0.03f), Flat(kChin + 0.30f, 0.052f, 0.052f, -0.03f),
+                  Flat(kChin + 0.345f, 0.030f, 0.030f, -0.035f)},
+                 {0xc9a24a, Surface::Metal}, 8, head);
   } else if (m_look.hat == "official") {
     const auto ring = [](float y, float radius, float z) { return Flat(kChin + y, radius, radius * 1.08f, z); };
     m_shape.Tube({ring(0.17f, 0.114f, 0), ring(0.235f, 0.113f, -0.005f), ring(0.245f, 0.095f, -0.03f),
