@@ -1,6 +1,8 @@
 // What the account's windows ask of the layers above them, and of what a platform supplies. Until its owner, named
 // above each group, fills a slot in, it does nothing.
 #pragma once
+#include "platform/single_instance.h"
+
 #include <cstdint>
 #include <functional>
 #include <string>
@@ -18,6 +20,8 @@ struct TapUseInfo {
 };
 
 struct AccountSlots {
+  static AccountSlots& Get() { return SingleInstance<AccountSlots>(); }
+
   // Purchase
   std::function<void()> doAllInitCallBack = [] {}; // services that need the player's consent; they start once a run
   std::function<std::string()> regionCode = [] { return std::string(); }; // of the store's country
@@ -41,7 +45,5 @@ struct AccountSlots {
   // Empty: an update is a web page.
   std::function<void(const std::string& text, bool bForce, const std::string& url)> m_OnTapTapUpdateCallBack;
 };
-
-AccountSlots& LoginSlots(); // one for the client's run
 
 } // namespace orvane

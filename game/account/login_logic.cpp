@@ -12,11 +12,11 @@
 #include "game/core/config.h"
 #include "game/core/game_main.h"
 #include "game/core/logic_common.h"
+#include "game/slots/sound_slots.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/ui_texts.h"
 #include "game/ui/message_box.h"
 #include "game/ui/message_tips.h"
-#include "game/ui/slots.h"
 #include "game/ui/ui_common.h"
 #include "net/msg_mgr.h"
 #include "net/network_utility.h"
@@ -34,8 +34,6 @@ static const char* const kMinorsTipDay = "weichengniantishi"; // day of the mont
 static const float kButtonRest = 5;      // seconds until a pressed login button works again
 static const int64_t kStartTime = 15000; // milliseconds of the client's start in which a closed channel is no news
 static const int64_t kLongestAttempt = 60000;
-
-AccountSlots& LoginSlots() { return SingleInstance<AccountSlots>(); }
 
 void ShowNotice(const std::string& text, std::function<void()> confirmed) {
   auto* box = MessageBoxLogic::GetInstance();
@@ -63,13 +61,13 @@ void LoginLogic::SetSelectPlayerIndex(int32_t index) { SetDictConfigValue("Selec
 
 bool LoginLogic::AgreeUserAgreement() {
   const bool agreed = Settings::GetInstance().GetInt(kAgreed) != 0;
-  if (agreed) LoginSlots().doAllInitCallBack();
+  if (agreed) AccountSlots::Get().doAllInitCallBack();
   return agreed;
 }
 
 void LoginLogic::SetAgreeUserAgreement(bool agree) {
   Settings::GetInstance().SetInt(kAgreed, agree);
-  if (agree) LoginSlots().doAllInitCallBack();
+  if (agree) AccountSlots::Get().doAllInitCallBack();
 }
 
 void LoginLogic::SetAccountInfoID(const std::string& name) {
@@ -107,7 +105,7 @@ void LoginLogic::SetVisible(bool bShow) {
   Window::SetVisible(bShow);
   if (!bShow) return;
   m_tmStartLogin = 0;
-  LoginSlots().openLoginLightMap();
+  AccountSlots::Get().openLoginLightMap();
   OnLogin();
 }
 
@@ -149,11 +147,11 @@ void LoginLogic::LoadSettings() {
 
   TapTapLogin = GetDictConfigValue("LastLoginType") == "taptap";
   const std::string nickName = GetDictConfigValue("TapNickName");
-  if (!nickName.empty()) LoginSlots().TapInfo.NickName = nickName;
+  if (!nickName.empty()) AccountSlots::Get().TapInfo.NickName = nickName;
 
   const std::pair<const char*, std::function<void(bool)>> switches[] = {
-      {"CloseBgMusic", Slots().closeBgMusic},
-      {"CloseSoundEffect", Slots().closeSoundEffect},
+      {"CloseBgMusic", SoundSlots::Get().closeBgMusic},
+      {"CloseSoundEffect", SoundSlots::Get().closeSoundEffect},
       {"SellEquipQuality1", [](bool on) { GlobleConfig::SellEquipQuality1 = on; }},
       {"SellEquipQuality2", [](bool on) { GlobleConfig::SellEquipQuality2 = on; }},
       {"SellEquipQuality3", [](bool on) { GlobleConfig::SellEquipQuality3 = on; }},
@@ -328,7 +326,7 @@ void LoginLogic::AnswerUpdate(bool yes) {
   auto* box = MessageBoxLogic::GetInstance();
   if (!yes) return box->ClearEnable();
   box->SetMessageBoxClickCallBack([this](bool next) { AnswerUpdate(next); });
-  const auto& update = LoginSlots().m_OnTapTapUpdateCallBack;
+  const auto& update = AccountSlots::Get().m_OnTapTapUpdateCallBack;
   if (update)
     update("", m_bForceUpdate, m_strMustUpdateURL);
   else if (!m_strMustUpdateURL.empty())
@@ -342,11 +340,11 @@ void LoginLogic::OnTapTapLoginClick() {
   TapTapLogin = true;
   SetTapTapEnterOKBtnEnable(false);
   LastLoginClickTime = Clock::GetInstance().RealTime();
-  if (LoginSlots().m_TapTapLoginCallback) LoginSlots().m_TapTapLoginCallback();
+  if (AccountSlots::Get().m_TapTapLoginCallback) AccountSlots::Get().m_TapTapLoginCallback();
 }
 
 void LoginLogic::OnTapTapLogined() {
-  const TapUseInfo& account = LoginSlots().TapInfo;
+  const TapUseInfo& account = AccountSlots::Get().TapInfo;
   m_ui.usename->SetValue(account.Account);
   m_ui.password->SetValue(account.pswd);
   btn_login_okOnButtonClick();
@@ -358,7 +356,7 @@ void LoginLogic::OnTapTapLogined() {
 void LoginLogic::On_login_Tap_Switch() {
   TapTapLogin = false;
   SelectLoginType(false);
-  LoginSlots().m_TapTapLoginOutCallback();
+  AccountSlots::Get().m_TapTapLoginOutCallback();
   const std::string name = GetDictConfigValue("AccountName"), password = GetDictConfigValue("AccountPassWord");
   if (name.empty() || password.empty()) return;
   m_stAccount = {name, password};

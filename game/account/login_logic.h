@@ -52,7 +52,7 @@ public:
   void SetAccountInfo(const std::string& name, const std::string& password); // and logs in with it
   const std::string& FirstAccountID() const { return szFirstAccountID; }     // remembered when the client started
   bool TapTapLogin = false;                                                  // the platform's account is in use
-  void OnTapTapLogined();                                                    // LoginSlots().TapInfo holds it
+  void OnTapTapLogined();                                                    // AccountSlots::Get().TapInfo holds it
 
   // The server
   int32_t ServerID() const { return m_nServerID; }

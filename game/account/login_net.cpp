@@ -59,7 +59,7 @@ void LoginNet::ReqLoginNew(const std::string& name, const std::string& password)
   msg->stModelID = static_cast<int16_t>(VersionNumber());
   msg->checkkey = msg->m_szMac = LogicCommon::Instance().GetIDFA();
   msg->m_szBundleId = LogicCommon::Instance().GetBundleID();
-  msg->szCountry = LoginSlots().regionCode();
+  msg->szCountry = AccountSlots::Get().regionCode();
   msg->bReLogin = GameMain::GetInstance().IsReSelect();
   // Back to a game that goes on, the login comes before anything that waits.
   if (msg->bReLogin)

@@ -91,9 +91,9 @@ void LoginLogic::SelectLoginType(bool platform) {
   m_ui.loginInfo.SetActive(!platform);
   m_ui.btn_login_ok.SetActive(!platform);
   m_ui.btn_login_Register.SetActive(!platform);
-  m_ui.btn_login_OtherWay.SetActive(!platform && LoginSlots().m_TapTapLoginCallback);
+  m_ui.btn_login_OtherWay.SetActive(!platform && AccountSlots::Get().m_TapTapLoginCallback);
   m_ui.TapTapLogin.SetActive(platform);
-  const std::string& nickName = LoginSlots().TapInfo.NickName;
+  const std::string& nickName = AccountSlots::Get().TapInfo.NickName;
   if (platform && !nickName.empty()) m_ui.Label_UserName_taptap->SetText(nickName);
   if (auto* select = SelectLogic::GetInstance()) select->ClearSelectLogicInfo();
 }

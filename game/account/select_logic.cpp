@@ -51,7 +51,7 @@ void SelectLogic::InitData() {
 void SelectLogic::SetVisible(bool bShow) {
   Logic::SetVisible(bShow);
   if (!bShow) return;
-  LoginSlots().openSelectLightMap();
+  AccountSlots::Get().openSelectLightMap();
   RefeashUIRoleInfo();
 }
 
@@ -108,7 +108,7 @@ void SelectLogic::SetCurSelUI(int32_t index) {
   const SPlayerInfo_SL* player = GetPlayerInfo(m_nCurSelIndex);
   if (m_row) m_row->UpdatePlayerInfo(player, player != nullptr);
   EnableEnter(player && !player->Name().empty() && !player->bIsDel);
-  if (player && player->CanEnter()) LoginSlots().showCharacter(*player);
+  if (player && player->CanEnter()) AccountSlots::Get().showCharacter(*player);
 }
 
 void SelectLogic::EnableEnter(bool enabled) {

@@ -6,8 +6,8 @@
 #include "game/account/login_logic.h"
 #include "game/account/select_logic.h"
 #include "game/core/game_main.h"
+#include "game/slots/login_slots.h"
 #include "game/ui/message_box.h"
-#include "game/ui/slots.h"
 #include "net/messages/character_info.h"
 #include "net/messages/login.h"
 #include "net/messages/session_requests.h"
@@ -105,7 +105,7 @@ void InstallSelectReplies() {
   OnMessage<MsgReLogin>([](const auto& msg) { SelectNet::Instance().MsgReLoginInfo(msg); });
   OnMessage<MsgAckEnterWorld2>([](auto& msg) { GameMain::GetInstance().AckEnterWorld(msg); });
   NetworkHelper::IsReSelect = [] { return GameMain::GetInstance().IsReSelect(); };
-  Slots().isCreatingFirstRole = [] { return SelectNet::Instance().IsFirstLoad; };
+  LoginSlots::Get().isCreatingFirstRole = [] { return SelectNet::Instance().IsFirstLoad; };
 }
 
 } // namespace orvane

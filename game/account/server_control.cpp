@@ -30,9 +30,9 @@ void LoginNet::OnMsgAckControl_ModelEx(int32_t index, const std::string& text) {
     if (auto* bull = WZ_BullLogic::GetInstance()) bull->ShowBull(UICommon::GetString(eEnumType_Notice), text, false);
     return;
   case 1102: GameLogicManager::GetInstance().GroupNubmer = text; return;
-  case 1201: return LoginSlots().parseVersionByServerContorl(text);
-  case 1204: return LoginSlots().parseAdsStrategyConfig(text);
-  case 1311: return LoginSlots().parseVipConfig(text);
+  case 1201: return AccountSlots::Get().parseVersionByServerContorl(text);
+  case 1204: return AccountSlots::Get().parseAdsStrategyConfig(text);
+  case 1311: return AccountSlots::Get().parseVipConfig(text);
   case 1312: return GameLogicManager::GetInstance().ParseMingGeConfig(text);
   case 1315: return ReadRecharge(text);
   case 1316: return switches({&controls.Control_BiWuDaHuiForceClose});

@@ -45,7 +45,7 @@ void UserAgreementBoxLogic::Show(AgreeCallBack callback) {
 void UserAgreementBoxLogic::OnAccept() {
   SetVisible(false);
   if (const AgreeCallBack callback = std::exchange(m_pAgreeCallBack, nullptr)) callback();
-  LoginSlots().doAllInitCallBack();
+  AccountSlots::Get().doAllInitCallBack();
 }
 
 } // namespace orvane

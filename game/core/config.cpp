@@ -3,7 +3,7 @@
 
 #include "engine/core/text.h"
 #include "engine/formats/decode_text.h"
-#include "game/ui/slots.h"
+#include "game/slots/screen_slots.h"
 #include "platform/credentials.h"
 #include "platform/files.h"
 #include "platform/single_instance.h"
@@ -49,7 +49,7 @@ void Config::ParseIni(std::string_view text) {
   m_comments = 0;
   for (std::string_view line : Lines(text)) AddLine(line);
   if (!m_configInfo.empty()) LoadLoginConfig();
-  Slots().readPurchaseInfo();
+  ScreenSlots::Get().readPurchaseInfo();
 }
 
 void Config::AddLine(std::string_view line) {

@@ -16,9 +16,9 @@
 #include "game/core/logic_common.h"
 #include "game/data/edition.h"
 #include "game/data/game_xml_mgr.h"
+#include "game/slots/login_slots.h"
 #include "game/tables/start_tables.h"
 #include "game/ui/game_logic_manager.h"
-#include "game/ui/slots.h"
 #include "platform/single_instance.h"
 #include "platform/ui/widgets.h"
 
@@ -233,7 +233,7 @@ void GameLaunch::Update(const FrameTime& time) {
   const std::string* servers = GameXMLMgr::Instance().GetFileEx("serverlist.xml");
   if (servers && GameXMLMgr::s_loadServerList) GameXMLMgr::s_loadServerList(*servers);
   DrawResLoadeInfo(1, "正在连接服务器");
-  Slots().requestServerInfo();
+  LoginSlots::Get().requestServerInfo();
 }
 
 // The loading screen

@@ -7,10 +7,10 @@
 #include "game/core/logic_common.h"
 #include "game/data/game_xml_mgr.h"
 #include "game/data/hero_view.h"
+#include "game/slots/world_slots.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/common/loading_map.h"
 #include "game/ui/game_logic_manager.h"
-#include "game/ui/slots.h"
 #include "net/messages/character_info.h"
 #include "net/messages/session_requests.h"
 #include "net/msg_mgr.h"
@@ -62,7 +62,7 @@ void GameMain::OnDataLoaded() {
 }
 
 void GameMain::SingletonBeforeUpdate(const FrameTime& time) {
-  if (GlobleConfig::LocalVersion || WatchConnection(time)) Slots().pickInWorld();
+  if (GlobleConfig::LocalVersion || WatchConnection(time)) WorldSlots::Get().pick();
 }
 
 void GameMain::SingletonUpdate(const FrameTime& time) {
@@ -79,7 +79,7 @@ void GameMain::SingletonUpdate(const FrameTime& time) {
 void GameMain::SingletonAfterUpdate(const FrameTime&) { NetworkUtility::RecvMessage(0); }
 
 void GameMain::Update(const FrameTime& time) {
-  if (HeroView::Get()) Slots().updateCreatures(time);
+  if (HeroView::Get()) WorldSlots::Get().updateCreatures(time);
   LogicCommon::Instance().Update(time);
 }
 
@@ -105,7 +105,7 @@ void GameMain::UpdateLoading(const FrameTime& time) {
   m_fEnterMap += time.fDTime;
   if (m_fEnterMap < kLoadingTimeout) return;
   m_fEnterMap = -1;
-  if (HeroView::Get()) return Slots().leaveStuckMap();
+  if (HeroView::Get()) return WorldSlots::Get().leaveStuckMap();
   SwitchGameState(eGameState::eLogin); // nobody is there who could go anywhere else
 }
 
@@ -141,7 +141,7 @@ void GameMain::RefEnterWorldInfo() {
 void GameMain::AckEnterWorld(MsgAckEnterWorld2& pAckCharData) {
   DebugCustom::Log("Ack Char Data . /n Start Enter World");
   m_bEnterWorld = true;
-  Slots().enterWorld(pAckCharData);
+  WorldSlots::Get().enter(pAckCharData);
   if (m_bIsSendReLoginMsg) GameLogicManager::GetInstance().SwitchGameStateUI(m_eGameState);
   m_bIsSendReLoginMsg = false;
 }

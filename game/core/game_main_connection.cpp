@@ -1,7 +1,9 @@
 // The watch over the game channel: it finds the connection lost, logs in again by itself, and keeps an idle one alive.
 #include "engine/config/globle_config.h"
 #include "game/core/game_main.h"
-#include "game/ui/slots.h"
+#include "game/slots/login_slots.h"
+#include "game/slots/screen_slots.h"
+#include "game/slots/world_slots.h"
 #include "net/messages/session_requests.h"
 #include "net/msg_mgr.h"
 #include "net/network_utility.h"
@@ -68,7 +70,7 @@ void GameMain::SecondStep(int64_t now) {
   if (!bCanConnect || now - dwReLoginTime < kBeforeSecondStep) return;
   bCanConnect = false;
   dwReLoginTime = now;
-  m_bIsReSelect ? Slots().onReLogin() : Slots().connectGateAgain();
+  m_bIsReSelect ? LoginSlots::Get().loginAgain() : LoginSlots::Get().connectGateAgain();
 }
 
 // Closing the channel lets the next frame find it lost, which starts everything anew.
@@ -103,11 +105,11 @@ void GameMain::NetWork_Ping(const FrameTime& time) {
   MsgMgr::InsertMsg(std::move(msg));
 }
 
-void GameMain::ReLoginClearUI() { Slots().closeTransientWindows(); }
+void GameMain::ReLoginClearUI() { ScreenSlots::Get().closeTransientWindows(); }
 
 void GameMain::ExitGameCallBack() {
-  Slots().leaveWorld();
-  Slots().requestServerInfo();
+  WorldSlots::Get().leave();
+  LoginSlots::Get().requestServerInfo();
   SwitchGameState(eGameState::eLogin);
 }
 

@@ -5,8 +5,8 @@
 #include "engine/core/debug_custom.h"
 #include "engine/core/text.h"
 #include "game/data/hero_view.h"
+#include "game/slots/battle_slots.h"
 #include "game/ui/game_logic_manager.h"
-#include "game/ui/slots.h"
 #include "game/ui/ui_update.h"
 #include "net/messages/time_and_old_shops.h"
 #include "net/msg_mgr.h"
@@ -95,7 +95,7 @@ void LogicCommon::CheckUpdateSound(float fDTime) {
 void LogicCommon::CheckOutLineTimeEarnings() {
   if (!HeroView::Get() || !m_bFirstEnterWorld) return;
   m_bFirstEnterWorld = false;
-  Slots().askOfflineReward();
+  BattleSlots::Get().askOfflineReward();
 }
 
 void LogicCommon::ParseVersionByServerContorl(std::string_view text) {

@@ -6,8 +6,8 @@
 #include "game/core/config.h"
 #include "game/core/system_config.h"
 #include "game/data/game_xml_mgr.h"
+#include "game/slots/login_slots.h"
 #include "game/tables/all_table_defines.h"
-#include "game/ui/slots.h"
 
 namespace orvane {
 
@@ -18,10 +18,9 @@ void ConnectLogin() {
 
   MsgMgr::GetInstance().SetOwner(&GameConnection::GetInstance());
 
-  GameSlots& slots = Slots();
-  slots.connectGateAgain = [] { GameConnection::GetInstance().ConnectGate(); };
-  slots.requestServerInfo = LoginLogic::SMsg_C_S_Req_ServerInfo;
-  slots.onReLogin = [] {
+  LoginSlots::Get().connectGateAgain = [] { GameConnection::GetInstance().ConnectGate(); };
+  LoginSlots::Get().requestServerInfo = LoginLogic::SMsg_C_S_Req_ServerInfo;
+  LoginSlots::Get().loginAgain = [] {
     if (auto* login = LoginLogic::GetInstance()) login->OnReLogin();
   };
 }

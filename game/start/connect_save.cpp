@@ -3,7 +3,8 @@
 
 #include "game/account/login_logic.h"
 #include "game/data/hero_save.h"
-#include "game/ui/slots.h"
+#include "game/slots/hero_slots.h"
+#include "game/slots/world_slots.h"
 #include "platform/single_instance.h"
 
 namespace orvane {
@@ -32,8 +33,8 @@ static void EnterWorld() {
 }
 
 void ConnectSave() {
-  Slots().enterWorld = [](MsgAckEnterWorld2&) { EnterWorld(); };
-  Slots().saveHero = SaveHero;
+  WorldSlots::Get().enter = [](MsgAckEnterWorld2&) { EnterWorld(); };
+  HeroSlots::Get().save = SaveHero;
 }
 
 } // namespace orvane

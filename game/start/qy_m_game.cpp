@@ -15,10 +15,10 @@
 #include "game/core/logic_common.h"
 #include "game/data/edition.h"
 #include "game/data/server_time.h"
+#include "game/slots/world_slots.h"
 #include "game/start/modules.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/input_mgr.h"
-#include "game/ui/slots.h"
 #include "game/ui/ui_update.h"
 #include "net/messages/session_requests.h"
 #include "net/msg_mgr.h"
@@ -129,7 +129,7 @@ void QyMGame::OnQuit() {
   }
   UIUpdate::Instance().ExitSave();
   MsgMgr::GetInstance().CloseNetwork();
-  Slots().leaveWorld();
+  WorldSlots::Get().leave();
   ResourceManagerFactory::UnLoadAll();
   DebugCustom::LogWarning("Res Unloaded :" + ResourceManagerFactory::PrintUnLoadResources());
 }

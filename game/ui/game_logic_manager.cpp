@@ -8,10 +8,12 @@
 #include "game/core/game_data.h"
 #include "game/core/game_main.h"
 #include "game/data/edition.h"
+#include "game/slots/login_slots.h"
+#include "game/slots/sound_slots.h"
+#include "game/slots/world_slots.h"
 #include "game/tables/creature_tables.h"
 #include "game/ui/game_ui_manager.h"
 #include "game/ui/logic.h"
-#include "game/ui/slots.h"
 #include "game/ui/ui_message_manager.h"
 #include "game/ui/ui_update.h"
 #include "net/messages/item_requests.h"
@@ -21,7 +23,6 @@
 
 namespace orvane {
 
-GameSlots& Slots() { return SingleInstance<GameSlots>(); }
 GameLogicManager& GameLogicManager::GetInstance() { return SingleInstance<GameLogicManager>(); }
 Logic* FindLogic(eAllUIs eLogic) { return GameLogicManager::GetInstance().FindLogicModule(eLogic); }
 
@@ -56,7 +57,6 @@ static void Show(eAllUIs window) {
 // In the variant without a server the hero enters the world at once, so no window of the login opens there.
 void GameLogicManager::SwitchGameStateUI(eGameState state) {
   constexpr int32_t kEffectSounds = 0, kSpeechSounds = 1, kFightTab = 1;
-  const GameSlots& slots = Slots();
   GameMain& game = GameMain::GetInstance();
   const bool online = !GlobleConfig::LocalVersion;
   if (!game.IsReLogining() && m_pAllUIDefines) m_pAllUIDefines->CloseAllUI();
@@ -64,20 +64,20 @@ void GameLogicManager::SwitchGameStateUI(eGameState state) {
   switch (state) {
   case eGameState::eLogin:
     if (online) {
-      slots.setCameraView(GameSlots::LoginView);
+      WorldSlots::Get().setCameraView(WorldSlots::LoginView);
       Show(eUI_Login);
     }
-    slots.stopSoundGroup(kEffectSounds);
-    slots.stopSoundGroup(kSpeechSounds);
+    SoundSlots::Get().stopGroup(kEffectSounds);
+    SoundSlots::Get().stopGroup(kSpeechSounds);
     break;
   case eGameState::eSelect:
     if (!online) break;
-    slots.setCameraView(GameSlots::SelectView);
-    if (!slots.isCreatingFirstRole()) Show(eUI_Select);
+    WorldSlots::Get().setCameraView(WorldSlots::SelectView);
+    if (!LoginSlots::Get().isCreatingFirstRole()) Show(eUI_Select);
     break;
   case eGameState::eCreate:
     if (!online) break;
-    slots.setCameraView(GameSlots::SelectView);
+    WorldSlots::Get().setCameraView(WorldSlots::SelectView);
     OpenCreation();
     break;
   case eGameState::eLoading:
@@ -138,10 +138,10 @@ uint32_t GameLogicManager::AutoSound(eSound_Type eSoundID, bool bLoop) {
 }
 
 uint32_t GameLogicManager::AutoSound(uint32_t uResID, int32_t eSG, float fValue, bool bLoop) {
-  return Slots().playSound(uResID, eSG, fValue, bLoop);
+  return SoundSlots::Get().play(uResID, eSG, fValue, bLoop);
 }
 
-void GameLogicManager::ForceSound(uint32_t eSoundEntID, bool bCache) { Slots().stopSound(eSoundEntID, bCache); }
-bool GameLogicManager::IsSounding(uint32_t eSoundEntID) { return Slots().isSoundPlaying(eSoundEntID); }
+void GameLogicManager::ForceSound(uint32_t eSoundEntID, bool bCache) { SoundSlots::Get().stop(eSoundEntID, bCache); }
+bool GameLogicManager::IsSounding(uint32_t eSoundEntID) { return SoundSlots::Get().isPlaying(eSoundEntID); }
 
 } // namespace orvane

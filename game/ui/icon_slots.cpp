@@ -3,11 +3,12 @@
 #include "game/core/logic_common.h"
 #include "game/data/hero_view.h"
 #include "game/data/map_config.h"
+#include "game/slots/hero_slots.h"
+#include "game/slots/item_slots.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/treasure_table.h"
 #include "game/ui/common/ui_effect_ctrl.h"
-#include "game/ui/slots.h"
 #include "game/ui/ui_common.h"
 #include "net/records/item.h"
 #include "platform/ui/widgets.h"
@@ -92,7 +93,7 @@ static void ShowQualityEffect(SceneObject* slot, int32_t quality) {
 }
 
 static std::optional<ItemFace> FindItem(uint16_t id) {
-  auto item = Slots().findItem(id);
+  auto item = ItemSlots::Get().find(id);
   if (!item) DebugCustom::LogWarning("error itemid : " + std::to_string(id));
   return item;
 }
@@ -115,7 +116,7 @@ static std::optional<int64_t> HeldAmount(uint32_t id) {
       {107, &HeroPurse::wuShiPoints},   {108, &HeroPurse::shengWangPoints},
       {109, &HeroPurse::petLevelItems}, {110, &HeroPurse::petGradeItems},
   };
-  const auto purse = Slots().heroPurse();
+  const auto purse = HeroSlots::Get().purse();
   if (!purse) return std::nullopt;
   for (const auto& entry : kAmounts)
     if (entry.id == id) return (*purse).*entry.amount;
@@ -158,7 +159,7 @@ void UICommon::SetItemBaseIcon(SceneObject* slot, uint16_t ustItemID, const Item
   ShowWhiteText(slot, s_strLevel, show.bShowItemLv, std::to_string(item->stLevelReq));
   ShowWhiteText(slot, s_strReqLevel, item->isEquip && (item->isExclusive || show.bShowItemReqLv),
                 std::to_string(item->ustNeedWearLevel));
-  ShowWhiteText(slot, s_strName, show.bShowItemName, Slots().itemColorName(ustItemID, quality, show.bHaveGodPro));
+  ShowWhiteText(slot, s_strName, show.bShowItemName, ItemSlots::Get().colorName(ustItemID, quality, show.bHaveGodPro));
   if ((quality < kShiningQuality && !show.bIsEffectEnable) || item->ucItemType == kSkillBook)
     ClearItemIconEffect(slot);
   else
@@ -171,7 +172,7 @@ void UICommon::SetItemBaseIcon(SceneObject* slot, uint16_t ustItemID, const Item
 void UICommon::SetItemBaseIcon(SceneObject* slot, const CCharItem* pCharItem, ItemIcon show) {
   if (!slot || !pCharItem) return;
   const uint16_t id = pCharItem->itembaseinfo.ustItemID;
-  const auto item = Slots().findItem(id);
+  const auto item = ItemSlots::Get().find(id);
   if (!item) return DebugCustom::LogError("error itemid : " + std::to_string(id));
   show.nQuality = item->isArmour ? pCharItem->CountAffixNum() : item->ustLevel;
   show.nCount = pCharItem->IsNull() ? 0 : pCharItem->itembaseinfo.ustItemCount;
@@ -217,7 +218,7 @@ void UICommon::SetItemBaseIcon2(SceneObject* slot, uint16_t ustItemID, int32_t n
   Label* count = ShowText(slot, s_strCount, nNeedCount >= 1 && (show.bIsShowCount || !exclusiveArmour),
                           GetString(wording, held, nNeedCount));
   if (count && inBag) count->SetColor(kWhite);
-  if (exclusiveArmour) ShowText(slot, s_strName, true, Slots().itemColorName(ustItemID, quality, false));
+  if (exclusiveArmour) ShowText(slot, s_strName, true, ItemSlots::Get().colorName(ustItemID, quality, false));
 
   if (quality >= kShiningQuality || show.bIsEffectEnable)
     ShowQualityEffect(slot, quality);

@@ -1,7 +1,7 @@
 // The box that asks the player something.
 #include "game/ui/message_box.h"
 
-#include "game/ui/slots.h"
+#include "game/slots/hero_slots.h"
 
 #include <utility>
 
@@ -27,7 +27,7 @@ void MessageBoxLogic::InitData() {
 
 void MessageBoxLogic::Show(std::string_view strTitleInfo, std::string_view strInfo, MessageBoxBtnClickCallBack callback,
                            eShowYesOrNoType eType, bool bIsShow, bool bDisableNeedCall) {
-  if (!m_RootObj || (IsShow() && !bIsShow && Slots().heroIsDead())) return;
+  if (!m_RootObj || (IsShow() && !bIsShow && HeroSlots::Get().isDead())) return;
   m_bIsCanCloseUI = false;
   m_bDisableNeedCall = bDisableNeedCall;
   m_ui.Label_Title->SetText(strTitleInfo);
@@ -47,7 +47,7 @@ void MessageBoxLogic::ClearEnable() {
 }
 
 void MessageBoxLogic::SetVisible(bool bVisable) {
-  if (!m_bIsCanCloseUI && IsShow() && Slots().heroIsDead()) return;
+  if (!m_bIsCanCloseUI && IsShow() && HeroSlots::Get().isDead()) return;
   if (!bVisable) m_MessageBoxOnClickCallBack = nullptr;
   Logic::SetVisible(bVisable);
 }

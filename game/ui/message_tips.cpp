@@ -2,14 +2,15 @@
 #include "game/ui/message_tips.h"
 
 #include "game/core/game_main.h"
-#include "game/ui/slots.h"
+#include "game/slots/battle_slots.h"
 #include "game/ui/ui_common.h"
 #include "platform/ui/widgets.h"
 
 namespace orvane {
 
 void MessageTipsLogic::Toast(std::string_view strText) {
-  if (auto* tips = GetInstance()) tips->ShowTips(strText, Slots().isFight() ? eType_Delay_Fight : eType_Normal);
+  if (auto* tips = GetInstance())
+    tips->ShowTips(strText, BattleSlots::Get().isFight() ? eType_Delay_Fight : eType_Normal);
 }
 
 void MessageTipsLogic::ShowTips(std::string_view strText, ETipsListType eType) {
@@ -43,7 +44,7 @@ void MessageTipsLogic::UpdateUI(const FrameTime& time) {
     m_fCurShowHoldTime = 0;
     StarShowTips(text);
   }
-  if (m_lstTipsInfoDelay_Fight.empty() || Slots().isFight()) return;
+  if (m_lstTipsInfoDelay_Fight.empty() || BattleSlots::Get().isFight()) return;
   for (std::string& text : m_lstTipsInfoDelay_Fight) m_lstTipsInfo.push_back(std::move(text));
   m_lstTipsInfoDelay_Fight.clear();
 }

@@ -4,8 +4,8 @@
 #include "engine/core/number.h"
 #include "game/core/logic_common.h"
 #include "game/data/hero_view.h"
+#include "game/slots/hero_slots.h"
 #include "game/tables/client_texts.h"
-#include "game/ui/slots.h"
 #include "platform/ui/widgets.h"
 
 #include <algorithm>
@@ -43,7 +43,7 @@ void UICommon::SetTextColor(Label* label, eMeetColorType eType, bool bMeet) {
 }
 
 int64_t UICommon::GetItemCount(uint32_t unItemID) {
-  const auto purse = Slots().heroPurse();
+  const auto purse = HeroSlots::Get().purse();
   if (!purse) return 0;
   if (unItemID == 110) return purse->petGradeItems;
   if (unItemID == 109) return purse->petLevelItems;

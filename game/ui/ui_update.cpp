@@ -3,9 +3,10 @@
 
 #include "game/core/game_main.h"
 #include "game/data/hero_view.h"
+#include "game/slots/hero_slots.h"
+#include "game/slots/screen_slots.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/logic.h"
-#include "game/ui/slots.h"
 #include "platform/clock.h"
 #include "platform/scene.h"
 #include "platform/single_instance.h"
@@ -43,7 +44,7 @@ void UIUpdate::Update(const FrameTime& time) {
   // Each flag goes down first: raised again meanwhile, it is served in the next frame.
   if (std::exchange(m_bNeedUpdateUI, false)) CheckUpdateUI();
   if (std::exchange(m_bNowUpdateAlert, false)) CheckAllAlert();
-  if (std::exchange(m_bNeedUpdateGuide, false)) Slots().checkGuide();
+  if (std::exchange(m_bNeedUpdateGuide, false)) ScreenSlots::Get().checkGuide();
 }
 
 // The windows that show what the server keeps, in the order in which they are redrawn.
@@ -117,9 +118,9 @@ static constexpr eAllUIs kWithHeroTimes[] = {eUI_WZ_Profile_SkillLevelUp, eUI_WZ
                                              eUI_WZ_Vip};
 
 void UIUpdate::RefeashUI() {
-  if (HeroView::Get()) Slots().heroSecond();
+  if (HeroView::Get()) HeroSlots::Get().second();
   ForWindows(kWithTimes, true, &Logic::OnSecond);
-  Slots().checkHeroBreachTime();
+  HeroSlots::Get().checkBreachTime();
   ForWindows(kWithHeroTimes, true, &Logic::OnSecond);
 }
 
@@ -129,7 +130,7 @@ void UIUpdate::CheckSave() {
 }
 
 void UIUpdate::ExitSave() {
-  if (Slots().saveHero()) m_lLastSaveTime = Clock::GetInstance().Milliseconds();
+  if (HeroSlots::Get().save()) m_lLastSaveTime = Clock::GetInstance().Milliseconds();
 }
 
 } // namespace orvane

@@ -3,7 +3,7 @@
 
 #include "engine/core/text.h"
 #include "game/data/hero_view.h"
-#include "game/ui/slots.h"
+#include "game/slots/hero_slots.h"
 #include "platform/object_template.h"
 #include "platform/ui/tween.h"
 #include "platform/ui/ui_root.h"
@@ -55,7 +55,7 @@ void CenterEffectLogic::UpdateUI(const FrameTime&) {
 
 void CenterEffectLogic::ShowMoneyEffect(eMoneyEffect eType) {
   if (!pCenterEffect || eType >= e_Effect_Max || !m_ui.money_effect) return;
-  if (!HeroView::Get() || Slots().heroOnInstanceMap()) return;
+  if (!HeroView::Get() || HeroSlots::Get().isOnInstanceMap()) return;
   const Vector2 screen = UiRoot::GetInstance().ScreenSize();
   const Vector3 corner{-std::floor(screen.x / 2), -std::floor(screen.y / 2), 0};
   SceneObject& host = m_ui.money_effect->Object();

@@ -6,7 +6,8 @@
 #include "engine/resources/content_resources.h"
 #include "engine/resources/res_infos_resource.h"
 #include "engine/resources/resource_manager_factory.h"
-#include "game/ui/slots.h"
+#include "game/slots/item_slots.h"
+#include "game/slots/screen_slots.h"
 #include "platform/object_template.h"
 #include "platform/ui/sprite.h"
 
@@ -66,7 +67,7 @@ void IconAtlasLogic::InitData() { m_IconAtlasUI = m_RootObj->GetComponent<IconAt
 
 Atlas* IconAtlasLogic::GetItemAtlas(uint16_t ustItemID) const {
   constexpr int32_t kWeapon = 1, kArmour = 2, kSkillBook = 3, kHeroCard = 15;
-  const auto item = m_IconAtlasUI ? Slots().findItem(ustItemID) : std::nullopt;
+  const auto item = m_IconAtlasUI ? ItemSlots::Get().find(ustItemID) : std::nullopt;
   if (!item) return nullptr;
   switch (item->ucItemType) {
   case kSkillBook: return AtlasWith(m_IconAtlasUI->m_atlas_iconSkill, item->icon);
@@ -170,7 +171,7 @@ void IconAtlasLogic::OnLoadTextureResCallBack(Resource* res) {
   if (m_strTexName.empty()) return;
   GetTexAtlas(m_pSelTexture.Get(), m_strTexName);
   m_strTexName.clear();
-  Slots().markMiniMap();
+  ScreenSlots::Get().markMiniMap();
 }
 
 } // namespace orvane

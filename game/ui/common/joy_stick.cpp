@@ -2,7 +2,7 @@
 #include "game/ui/common/joy_stick.h"
 
 #include "game/core/game_data.h"
-#include "game/ui/slots.h"
+#include "game/slots/hero_slots.h"
 #include "platform/input.h"
 #include "platform/settings.h"
 #include "platform/ui/box_collider.h"
@@ -38,7 +38,7 @@ void JoyStickLogic::OnDown(float vPos_x, float vPos_y) {
 void JoyStickLogic::OnPress(bool bPress) {
   if (!bPress) {
     if (m_ui.Sprite_joystick_touch) m_ui.Sprite_joystick_touch->Object().SetLocalPosition({});
-    Slots().heroCommand(GameSlots::StateID_Stand);
+    HeroSlots::Get().command(HeroSlots::StateID_Stand);
   }
   SetInJoystick(bPress);
 }
@@ -47,7 +47,7 @@ void JoyStickLogic::SetInJoystick(bool in) {
   m_bInJoystick = in;
   m_ui.Sprite_joystick_touch.SetActive(in);
   m_ui.Sprite_joystick_touchlight.SetActive(in);
-  if (in && Slots().heroState() == GameSlots::StateID_Move) Slots().heroCommand(GameSlots::StateID_Idle);
+  if (in && HeroSlots::Get().state() == HeroSlots::StateID_Move) HeroSlots::Get().command(HeroSlots::StateID_Idle);
 }
 
 float JoyStickLogic::Axis2Angle(bool inDegree) const {
@@ -76,7 +76,7 @@ void JoyStickLogic::Track() {
   const Vector2 direction = ve2_move * (1 / distance);
   const Vector2 knob = direction * std::min(distance, radius);
   PlaceAt(m_ui.Sprite_joystick_touch.GetObject(), {ve2_Center.x + knob.x, ve2_Center.y - knob.y});
-  Slots().heroMove(direction * kStep);
+  HeroSlots::Get().move(direction * kStep);
 }
 
 void JoyStickLogic::ControlModel(float fangle) {
@@ -88,7 +88,7 @@ void JoyStickLogic::ControlModel(float fangle) {
   if (angle % 90 == 0) code = angle == 0 ? 0 : angle == -90 ? 2 : angle == 90 ? 3 : 1;
   const Vector3 ahead = camera->Forward();
   const Vector3 way = Quaternion::FromYaw(static_cast<float>(angle)) * Vector3{ahead.x, 0, ahead.z}.Normalized();
-  Slots().heroWalk(Vector2{way.x, way.z} * kStep, code);
+  HeroSlots::Get().walk(Vector2{way.x, way.z} * kStep, code);
 }
 
 } // namespace orvane

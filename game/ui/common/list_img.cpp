@@ -1,7 +1,7 @@
 // Remembers on an icon of a list which item it shows.
 #include "game/ui/common/list_img.h"
 
-#include "game/ui/slots.h"
+#include "game/slots/item_slots.h"
 
 #include <limits>
 
@@ -18,7 +18,7 @@ void S_ListImg::Clear() {
 }
 
 void S_ListImg::SetData(const CCharItem* pItemData, int32_t nIndex, eIconDrawState eEnable) {
-  const auto item = pItemData ? Slots().findItem(pItemData->itembaseinfo.ustItemID) : std::nullopt;
+  const auto item = pItemData ? ItemSlots::Get().find(pItemData->itembaseinfo.ustItemID) : std::nullopt;
   if (!item) return;
   m_stItem = *pItemData;
   m_nIndex = nIndex;
@@ -31,7 +31,7 @@ void S_ListImg::SetData(const CCharItem* pItemData, int32_t nIndex, eIconDrawSta
 }
 
 void S_ListImg::SetData(uint16_t ustItemID, uint16_t ustItemCount, int32_t nIndex, eIconDrawState eEnable) {
-  const auto item = Slots().findItem(ustItemID);
+  const auto item = ItemSlots::Get().find(ustItemID);
   if (!item) return;
   m_stItem.Clear();
   m_stItem.itembaseinfo.ustItemID = ustItemID;

@@ -7,8 +7,8 @@
 #include "game/core/game_launch.h"
 #include "game/core/logic_common.h"
 #include "game/data/edition.h"
+#include "game/slots/sound_slots.h"
 #include "game/ui/logic.h"
-#include "game/ui/slots.h"
 #include "platform/object_template.h"
 #include "platform/ui/widgets.h"
 
@@ -105,8 +105,8 @@ void Skin::ChangeSkin(bool bChange) {
   ChangeFont(alternate);
   if (!alternate) return;
   if (musicGo) musicGo->SetActive(false);
-  Slots().closeBgMusic(CloseMusic);
-  Slots().closeSoundEffect(CloseMusic);
+  SoundSlots::Get().closeBgMusic(CloseMusic);
+  SoundSlots::Get().closeSoundEffect(CloseMusic);
 }
 
 void Skin::SyncObjectVisible(SceneObject* go, bool bVisible) {

@@ -277,8 +277,8 @@ TEST_F(LoginTest, ANewAccountIsCheckedAndLoggedIn) {
 }
 
 TEST_F(LoginTest, APlatformsAccountIsNotRemembered) {
-  LoginSlots().m_TapTapLoginCallback = [] {
-    LoginSlots().TapInfo = {"nick", "tap", "key"};
+  AccountSlots::Get().m_TapTapLoginCallback = [] {
+    AccountSlots::Get().TapInfo = {"nick", "tap", "key"};
     Login().OnTapTapLogined();
   };
   OpenForOldPlayer();

@@ -3,7 +3,7 @@
 #include "game/account/progress_bar.h"
 #include "game/account/user_agreement_content.h"
 #include "game/data/cfg_data.h"
-#include "game/ui/slots.h"
+#include "game/slots/world_slots.h"
 #include "net/messages/character_info.h"
 #include "net/messages/login.h"
 #include "net/messages/session_requests.h"
@@ -71,7 +71,7 @@ TEST_F(SelectTest, TheCharacterEntersAsSoonAsItIsKnown) {
   EXPECT_EQ(Count(MsgEnterWorld::Type), 2);
 
   bool entered = false;
-  Slots().enterWorld = [&](MsgAckEnterWorld2&) { entered = true; };
+  WorldSlots::Get().enter = [&](MsgAckEnterWorld2&) { entered = true; };
   Receive(MsgAckEnterWorld2());
   EXPECT_TRUE(entered);
 }

@@ -2,8 +2,8 @@
 #include "game/core/game_main.h"
 
 #include "game/data/edition.h"
+#include "game/slots/login_slots.h"
 #include "game/tables/world_map_tables.h"
-#include "game/ui/slots.h"
 #include "net/messages/character_info.h"
 #include "net/msg_mgr.h"
 #include "net/network_msg.h"
@@ -48,8 +48,8 @@ protected:
     Clock::GetInstance().SetManual();
     NetworkUtility::SetGetMsgByTypeCallBack(NetworkMsg::GetMsgByType);
     MsgMgr::GetInstance().SetOwner(&m_owner);
-    Slots().onReLogin = [this] { m_reLogins++; };
-    Slots().connectGateAgain = [this] { m_gates++; };
+    LoginSlots::Get().loginAgain = [this] { m_reLogins++; };
+    LoginSlots::Get().connectGateAgain = [this] { m_gates++; };
   }
   ~GameMainTest() override { DestroySingleInstances(); }
 

@@ -3,12 +3,12 @@
 #include "engine/core/text.h"
 #include "engine/resources/res_infos_resource.h"
 #include "game/core/game_launch.h"
+#include "game/slots/item_slots.h"
 #include "game/ui/common/icon_atlas.h"
 #include "game/ui/common/ui_effect_ctrl.h"
 #include "game/ui/common/ui_game_main_ui.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/register_ui.h"
-#include "game/ui/slots.h"
 #include "platform/object_template.h"
 #include "platform/scene.h"
 #include "platform/ui/widgets.h"
@@ -139,7 +139,7 @@ TEST_F(AssemblyTest, ASpriteIsFoundInTheAtlasesOfItsKind) {
   GameLogicManager::GetInstance().InitAllLogicsData();
   auto* atlases = IconAtlasLogic::GetInstance();
   const auto atlasOf = [&](int32_t type, const char* icon) {
-    Slots().findItem = [=](uint32_t) { return ItemFace{.icon = icon, .ucItemType = type}; };
+    ItemSlots::Get().find = [=](uint32_t) { return ItemFace{.icon = icon, .ucItemType = type}; };
     Atlas* atlas = atlases->GetItemAtlas(uint16_t{1});
     return atlas ? atlas->Object().Name() : "";
   };

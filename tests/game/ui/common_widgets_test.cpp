@@ -2,6 +2,7 @@
 #include "engine/core/text.h"
 #include "game/core/game_launch.h"
 #include "game/core/logic_common.h"
+#include "game/slots/hero_slots.h"
 #include "game/ui/common/center_effect.h"
 #include "game/ui/common/chat.h"
 #include "game/ui/common/joy_stick.h"
@@ -167,8 +168,8 @@ TEST_F(CommonWidgetsTest, TheStickSendsTheHeroWhereTheFingerPoints) {
   EXPECT_EQ(Settings::GetInstance().GetInt("UseJoy"), 1);
   Vector2 way;
   int32_t command = 0;
-  Slots().heroMove = [&](Vector2 distance) { way = distance; };
-  Slots().heroCommand = [&](GameSlots::HeroState state) { command = state; };
+  HeroSlots::Get().move = [&](Vector2 distance) { way = distance; };
+  HeroSlots::Get().command = [&](HeroSlots::State state) { command = state; };
   const auto touch = [](int finger, float x, float y, bool down = true) {
     Input::GetInstance().FeedTouch(finger, down, {x, y});
     Frame();
@@ -190,7 +191,7 @@ TEST_F(CommonWidgetsTest, TheStickSendsTheHeroWhereTheFingerPoints) {
   EXPECT_EQ(way, Vector2()); // two fingers mean something else
   touch(1, 10, 10, false);
   stick->OnUp();
-  EXPECT_EQ(command, GameSlots::StateID_Stand);
+  EXPECT_EQ(command, HeroSlots::StateID_Stand);
   touch(0, 200, 600, false);
   EXPECT_FALSE(stick->IsShow());
 }

@@ -1,4 +1,6 @@
 // The windows that tell and ask the player something, and those that make him wait.
+#include "game/slots/battle_slots.h"
+#include "game/slots/hero_slots.h"
 #include "game/tables/all_table_defines.h"
 #include "game/tables/client_texts.h"
 #include "game/ui/common/bull.h"
@@ -101,7 +103,7 @@ TEST_F(DialogsTest, AStickyBoxStaysUntilItIsReleased) {
 
 TEST_F(DialogsTest, WhileTheHeroIsDeadOnlyAButtonClosesTheBox) {
   m_box->Show("1", "", Note());
-  Slots().heroIsDead = [] { return true; };
+  HeroSlots::Get().isDead = [] { return true; };
   m_box->Show("2", "", Note());
   m_box->SetVisible(false);
   EXPECT_TRUE(m_box->IsShow());
@@ -180,7 +182,7 @@ TEST_F(ToastsTest, OneAfterTheOtherAndNeverMoreThanSix) {
 
 TEST_F(ToastsTest, BattlesAndLoadingHoldThemBack) {
   bool fight = true;
-  Slots().isFight = [&] { return fight; };
+  BattleSlots::Get().isFight = [&] { return fight; };
   MessageTipsLogic::Toast("reward");
   m_tips->ShowTips("now");
   m_tips->ShowTips("nothing", MessageTipsLogic::eType_Max);

@@ -1,4 +1,5 @@
 // Widget events on their way to the handlers of windows.
+#include "game/slots/sound_slots.h"
 #include "game/ui/row_list.h"
 #include "game/ui/ui_message_manager.h"
 #include "tests/game/ui/window_fixture.h"
@@ -68,7 +69,7 @@ TEST_F(EventsTest, APressClosesWhatHoveringOpened) {
   SceneObject* other = Button("other", 200);
   LoadTable(eTable_creaturesound, "1,0,101,,0\n2,0,102,,0\n");
   std::vector<uint32_t> sounds;
-  Slots().playSound = [&](uint32_t resource, int32_t, float, bool) { return sounds.push_back(resource), 1u; };
+  SoundSlots::Get().play = [&](uint32_t resource, int32_t, float, bool) { return sounds.push_back(resource), 1u; };
   m_events.AddHoverTipsNotify(tip, Note("tips"));
   m_events.AddPressNotify(other, Note("press"));
   m_events.OnHover(tip, true);

@@ -1,5 +1,7 @@
 // Icon slots, stars, buttons and texts that all windows fill in the same way.
 #include "engine/config/globle_config.h"
+#include "game/slots/hero_slots.h"
+#include "game/slots/item_slots.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/treasure_table.h"
@@ -21,9 +23,9 @@ protected:
     for (const char* name : {"base_cnt", "base_name", "base_reqlv"})
       parts += "<object name='" + std::string(name) + "'><Label text='old'/></object>";
     m_slot = Build("<object name='slot'>" + parts + "<object name='base_null'/><object name='base_add'/></object>");
-    Slots().findItem = [this](uint32_t id) { return id == 500 ? std::optional(m_item) : std::nullopt; };
+    ItemSlots::Get().find = [this](uint32_t id) { return id == 500 ? std::optional(m_item) : std::nullopt; };
     m_hero.bag = {500, 500, 500};
-    Slots().heroPurse = [] { return HeroPurse{.money = 70, .wuShiPoints = 9}; };
+    HeroSlots::Get().purse = [] { return HeroPurse{.money = 70, .wuShiPoints = 9}; };
     CColor_Configure::Instance().LoadXML("<c><configure id='15' color='255,0,255,0'/>"
                                          "<configure id='16' color='255,255,0,0'/></c>");
   }
@@ -117,7 +119,7 @@ TEST_F(IconSlotsTest, HeldAndNeededAmounts) {
     const char* text;
     bool enough;
   };
-  Slots().findItem = [this](uint32_t) { return m_item; };
+  ItemSlots::Get().find = [this](uint32_t) { return m_item; };
   for (const Case& test : std::vector<Case>{{500, 3, "3/3", true},
                                             {500, 4, "3/4", false},
                                             {1, 71, "70文/71文", false},
@@ -131,7 +133,7 @@ TEST_F(IconSlotsTest, HeldAndNeededAmounts) {
     EXPECT_EQ(label->GetColor().g, test.enough ? 1 : 0) << test.text;
     EXPECT_EQ(UICommon::CheckNeed(test.id, test.needed), test.enough);
   }
-  Slots().heroPurse = [] { return std::nullopt; };
+  HeroSlots::Get().purse = [] { return std::nullopt; };
   EXPECT_FALSE(UICommon::CheckNeed(3, 0));
 }
 

@@ -1,4 +1,6 @@
 // When windows are redrawn, and what happens once a second.
+#include "game/slots/hero_slots.h"
+#include "game/slots/screen_slots.h"
 #include "net/messages/item_requests.h"
 #include "tests/game/ui/window_fixture.h"
 
@@ -9,8 +11,8 @@ namespace {
 class UiUpdateTest : public WindowTest {
 protected:
   UiUpdateTest() {
-    Slots().saveHero = [this] { return ++m_saved; };
-    Slots().checkGuide = [this] { m_guided++; };
+    HeroSlots::Get().save = [this] { return ++m_saved; };
+    ScreenSlots::Get().checkGuide = [this] { m_guided++; };
   }
   UIUpdate& m_update = UIUpdate::Instance();
   int m_saved = 0, m_guided = 0;
@@ -28,7 +30,7 @@ TEST_F(UiUpdateTest, WishesWaitForTheWindowsAndAreServedOnce) {
   Frame();
   Frame();
   EXPECT_EQ(m_guided, 1);
-  Slots().checkGuide = [&] { m_guided++, m_update.NowUpdateGuide(m_guided < 4); };
+  ScreenSlots::Get().checkGuide = [&] { m_guided++, m_update.NowUpdateGuide(m_guided < 4); };
   m_update.NowUpdateGuide();
   for (int i = 0; i < 5; i++) Frame();
   EXPECT_EQ(m_guided, 4); // one a frame

@@ -7,7 +7,6 @@
 #include "game/data/edition.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/logic.h"
-#include "game/ui/slots.h"
 #include "game/ui/ui_update.h"
 #include "tests/platform/ui/ui_fixture.h"
 #include "tests/support/log_capture.h"

@@ -1,5 +1,8 @@
 // The registry of windows, the binding of their widgets, and the windows of each state of the game.
 #include "engine/config/globle_config.h"
+#include "game/slots/battle_slots.h"
+#include "game/slots/login_slots.h"
+#include "game/slots/sound_slots.h"
 #include "game/tables/all_table_defines.h"
 #include "game/tables/ui_texts.h"
 #include "game/ui/common/waiting_reche.h"
@@ -141,7 +144,7 @@ TEST_F(WindowTest, APlainLayoutHoldsEveryWidgetOnTheScreen) {
 TEST_F(WindowTest, AnErrorInOneWindowLeavesTheOthersAlone) {
   MakeWindows();
   MessageTipsLogic::GetInstance()->ShowTips("waits", MessageTipsLogic::eType_Delay_Fight);
-  Slots().isFight = []() -> bool { throw std::runtime_error("no battle data"); };
+  BattleSlots::Get().isFight = []() -> bool { throw std::runtime_error("no battle data"); };
   WaitingRecheLogic::GetInstance()->ShowWaitInfo(true, "");
   Frame(6);
   EXPECT_FALSE(WaitingRecheLogic::GetInstance()->IsShow()); // a later window had its turn
@@ -171,14 +174,14 @@ TEST_F(WindowTest, EachStateOpensItsWindows) {
   auto& manager = GameLogicManager::GetInstance();
   GameMain& game = GameMain::GetInstance();
   int stoppedGroups = 0;
-  Slots().stopSoundGroup = [&](int32_t) { stoppedGroups++; };
+  SoundSlots::Get().stopGroup = [&](int32_t) { stoppedGroups++; };
   for (const Case& test : cases) {
     game.SetLoginingMap(false);
     manager.UILogic()->CloseAllUI();
     FindLogic(before)->SetVisible(true);
     GlobleConfig::LocalVersion = test.local;
     game.SetReLogining(test.loggingInAgain);
-    Slots().isCreatingFirstRole = [&] { return test.firstRole; };
+    LoginSlots::Get().isCreatingFirstRole = [&] { return test.firstRole; };
     manager.SwitchGameStateUI(test.state);
     std::vector<eAllUIs> shown;
     for (const Logic* logic : GameUIManager::GetInstance().ActiveUIs()) shown.push_back(logic->GetLogicType());
@@ -241,7 +244,7 @@ TEST_F(WindowTest, SoundsFollowTheEdition) {
                                             {eRC_SoundHover, true, 10},
                                             {eRC_SoundUseItem, true, kNoSound},
                                             {eRC_Sound_LevelUp, false, kNoSound}}) {
-    Slots().playSound = [](uint32_t resource, int32_t group, float, bool) { return group == 3 ? resource : 0; };
+    SoundSlots::Get().play = [](uint32_t resource, int32_t group, float, bool) { return group == 3 ? resource : 0; };
     Edition::m_bPalor = test.edition;
     EXPECT_EQ(GameLogicManager::AutoSound(test.sound), test.played);
   }

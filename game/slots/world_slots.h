@@ -1,0 +1,29 @@
+// What the states of the game ask of the world and its creatures. Until they are there, nothing happens.
+#pragma once
+#include "platform/single_instance.h"
+
+#include <functional>
+
+namespace orvane {
+
+class Singleton;
+struct FrameTime;
+struct MsgAckEnterWorld2;
+
+struct WorldSlots {
+  static WorldSlots& Get() { return SingleInstance<WorldSlots>(); }
+
+  std::function<void(MsgAckEnterWorld2&)> enter = [](MsgAckEnterWorld2&) {}; // with the character that was let in
+  std::function<void()> leave = [] {};         // the hero, all creatures and the scene are gone
+  std::function<void()> leaveStuckMap = [] {}; // it never finishes loading
+
+  // While there is a hero
+  std::function<void(const FrameTime&)> updateCreatures = [](const FrameTime&) {};
+  std::function<void()> pick = [] {};                                // what hides the hero, and what the pointer is on
+  std::function<Singleton*()> pointManager = [] { return nullptr; }; // GamePointMgr
+
+  enum CameraView { LoginView, SelectView };
+  std::function<void(CameraView view)> setCameraView = [](CameraView) {}; // GameMainCamera
+};
+
+} // namespace orvane
