@@ -9,6 +9,7 @@
 #include "platform/scene_object.h"
 #include "platform/settings.h"
 #include "platform/single_instance.h"
+#include "platform/sound/sound_mixer.h"
 #include "platform/web.h"
 
 #include <csignal>
@@ -28,6 +29,7 @@ static void OnSignal(int number) {
 int Application::Run(const ApplicationOptions& options) {
   std::unique_ptr<Face> face;
   if (!options.headless) face = OpenWindow(options.width, options.height, "Orvane");
+  if (face) SoundMixer::GetInstance().OpenDevice();
   if (!face) face = OpenHeadless(options.width, options.height);
   return Run(options, *face);
 }

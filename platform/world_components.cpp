@@ -1,8 +1,12 @@
 #include "platform/world_components.h"
 
+#include "platform/animation/animator.h"
+#include "platform/animation/motion_player.h"
 #include "platform/collision/character_controller.h"
 #include "platform/collision/rigid_body.h"
+#include "platform/navigation/nav_agent.h"
 #include "platform/object_template.h"
+#include "platform/sound/audio_source.h"
 
 namespace orvane {
 
@@ -12,6 +16,10 @@ void RegisterWorldComponents() {
   RegisterComponent<MeshCollider>("MeshCollider");
   RegisterComponent<CharacterController>("CharacterController");
   RegisterComponent<RigidBody>("RigidBody");
+  RegisterComponent<Animator>("Animator");
+  RegisterComponent<MotionPlayer>("MotionPlayer");
+  RegisterComponent<NavAgent>("NavAgent");
+  RegisterComponent<AudioSource>("AudioSource");
 }
 
 } // namespace orvane

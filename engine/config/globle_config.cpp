@@ -3,6 +3,7 @@
 
 #include "engine/config/animator_has_id.h"
 #include "engine/core/debug_custom.h"
+#include "platform/animation/animator.h"
 #include "platform/clock.h"
 
 namespace orvane {
@@ -21,12 +22,20 @@ const OrderedMap<std::string, eAnimStateType> GlobleConfig::g_DicState = [] {
   return states;
 }();
 
+static AnimatorState::Role RoleOf(eAnimStateType type) {
+  if (type == eAnimStateType_Stand || type == eAnimStateType_Battling) return AnimatorState::Rest;
+  return type == eAnimStateType_Die || type == eAnimStateType_Down ? AnimatorState::Stays : AnimatorState::Passing;
+}
+
 void GlobleConfig::Init() {
+  std::vector<AnimatorState> states;
   for (const auto& [name, type] : g_DicState) {
     const bool combo = type >= eAnimStateType_Attack1 && type <= eAnimStateType_Attack3;
     const std::string fullName = std::string(combo ? g_strComboAttack1LayerName : g_strBaseLayerName) + "." + name;
     g_DicStateDetail[type] = {type, fullName, NameHash(fullName)};
+    states.push_back({fullName, type, RoleOf(type)});
   }
+  Animator::SetStates(std::move(states));
 }
 
 eAnimStateType GlobleConfig::GetActionParam(std::string_view strAction) {
