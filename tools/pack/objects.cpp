@@ -3,10 +3,11 @@
 #include "engine/resources/content_resources.h"
 #include "platform/archive.h"
 #include "platform/object_template.h"
-#include "tools/pack/kinds.h"
+#include "tools/pack/gltf.h"
 #include "tools/pack/xml_lines.h"
 
 #include <SDL_image.h>
+#include <algorithm>
 
 namespace orvane {
 
@@ -56,10 +57,13 @@ static void AddParts(Sources& sources, const std::string& file, const ObjectTemp
                      std::vector<PackedFile>& files) {
   for (const std::string& name : ModelParts(object)) {
     const std::string part = sources.FindHeld(file, name);
+    std::vector<PackedFile> read;
     if (part.empty())
       sources.Fail(file, 0, "there is neither a mesh nor motions of the name " + name);
     else
-      files.push_back(ReadFile(sources, part).front());
+      read = IsGltf(part) ? ReadGltf(sources, part) : ReadFile(sources, part);
+    std::ranges::copy_if(read, std::back_inserter(files),
+                         [](const PackedFile& found) { return AssetKindOf(found.first) != AssetKind::Template; });
   }
 }
 
@@ -71,6 +75,7 @@ static bool CheckComponents(Sources& sources, const std::string& file, std::stri
 }
 
 std::vector<PackedFile> ReadObject(Sources& sources, const std::string& file) {
+  if (IsGltf(file)) return ReadGltf(sources, file);
   std::vector<PackedFile> files = ReadFile(sources, file);
   if (AssetKindOf(file) != AssetKind::Template) return files;
   std::string& text = files.front().second;

@@ -18,6 +18,7 @@
 #include "platform/archive.h"
 #include "platform/object_template.h"
 #include "platform/ui/widgets.h"
+#include "platform/world_components.h"
 #include "tools/pack/kinds.h"
 #include "tools/pack/xml_lines.h"
 
@@ -230,6 +231,7 @@ bool Packer::Run() {
 // As the client does at its start, so that it can read the sources.
 static void RegisterReaders() {
   RegisterWidgets();
+  RegisterWorldComponents();
   RegisterUiComponents();
   RegisterComponent<QyMGame>("QyMGame");
   ConnectLogin();
