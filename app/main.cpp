@@ -5,6 +5,7 @@
 #include "game/ui/register_ui.h"
 #include "platform/application.h"
 #include "platform/device.h"
+#include "platform/drawing/world.h"
 #include "platform/object_template.h"
 #include "platform/ui/widgets.h"
 #include "platform/world_components.h"
@@ -32,7 +33,10 @@ int main(int argc, char** argv) {
     if (options.automatic && !player.Step()) Device::GetInstance().RequestQuit();
     UiRoot::GetInstance().Step();
   };
-  application.m_draw = [](DrawList& list) { UiRoot::GetInstance().Draw(list); };
+  application.m_draw = [](DrawList& list) {
+    DrawWorld(UiRoot::GetInstance().ScreenSize(), list);
+    UiRoot::GetInstance().Draw(list);
+  };
   const int code = application.Run(options);
   if (!options.automatic || player.Entered()) return code;
   std::fprintf(stderr, "Not entered: %s\n", player.Missing().empty() ? "ended before" : player.Missing().c_str());

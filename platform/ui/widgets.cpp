@@ -15,6 +15,7 @@ void RegisterWidgets() {
   RegisterComponent<DragItem>("DragItem");
   RegisterComponent<DragScroll>("DragScroll");
   RegisterComponent<EffectHost>("EffectHost");
+  RegisterComponent<FigureView>("FigureView");
   RegisterComponent<FloatingText>("FloatingText");
   RegisterComponent<Grid>("Grid");
   RegisterComponent<Label>("Label");
