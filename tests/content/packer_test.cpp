@@ -35,8 +35,10 @@ TEST(PackerTest, NamesEachMistakeWithItsPlace) {
   const Mistake mistakes[] = {
       {"csv/AddBagSize.csv", "41,100,5751,1", "41,100,5751", "csv/AddBagSize.csv:4: has 3 cells, not 4"},
       {"csv/LoadingTips.csv", "\n2,", "\n1,", "csv/LoadingTips.csv:6: csv: CLoadingTipsTable has the key 1 twice"},
-      {"csv/Weapon.csv", ",13001,", ",mdl_nothing,", "csv/Weapon.csv:4: \"mdl_nothing\" is neither a number nor"},
-      {"csv/Weapon.csv", "1*青霜剑", "{mdl_nothing}", "csv/Weapon.csv:4: there is no resource mdl_nothing"},
+      {"csv/Weapon.csv", ",skn_frost_sword,", ",nothing,", "csv/Weapon.csv:4: \"nothing\" is neither a number nor"},
+      {"csv/Weapon.csv", "1*青霜剑", "{tex_nothing}", "csv/Weapon.csv:4: there is no resource tex_nothing"},
+      {"csv/Monster.csv", ",skn_wolf,", ",skn_wolf_king,",
+       "csv/Monster.csv:5: skn_wolf_king is not made yet, skn_wolf "},
       {"csv/Npc.csv", "NpcName", "Name", "csv/Npc.csv:2: CNpcTable: column 1 is Name, not NpcName"},
       {"xml/FightCfg.xml", "</fight>", "", "xml/FightCfg.xml:7: Start-end tags mismatch"},
       {"xml/QiangHu.xml", "value=\"10\"", "value=\"ten\"",

@@ -69,7 +69,7 @@ static void AddParts(Sources& sources, const std::string& file, const ObjectTemp
 
 static bool CheckComponents(Sources& sources, const std::string& file, std::string_view text) {
   return CheckXml(sources, file, text, [&](std::string_view element, int line) {
-    if (element != "object" && !IsComponentType(element))
+    if (element != "object" && !element.ends_with("Holder") && !IsComponentType(element))
       sources.Fail(file, line, "there is no component " + std::string(element));
   });
 }
