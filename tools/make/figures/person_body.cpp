@@ -213,7 +213,7 @@ void PersonBuilder::Leg(bool right) {
   const float x = right ? 0.09f : -0.09f, trousers = m_look.bracers ? 0.85f : 1;
   const uint32_t boot = m_look.skirt == "long" ? 0x3a3836 : 0x45413d;
   const auto ring = [&](float y, float radius, float z, uint32_t color) {
-    if (y > Hem() + 0.05f) radius *= 0.62f; // thinner under the robe
+    if (y > Hem() + 0.05f) radius *= 0.56f; // thinner under the robe
     return Flat(y, radius, radius * 1.05f, z, x, color);
   };
   m_shape.NextPart();
