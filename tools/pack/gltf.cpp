@@ -28,6 +28,11 @@ struct Frame {
   Quaternion turn;
   Vector3 scale{1, 1, 1};
 
+  Frame Inverse() const {
+    const Quaternion back = turn.Inverse();
+    const Vector3 smaller{1 / scale.x, 1 / scale.y, 1 / scale.z};
+    return {-Scaled(back * place, smaller), back, smaller};
+  }
   Vector3 operator*(Vector3 at) const { return place + turn * Scaled(at, scale); }
   Frame operator*(const Frame& inner) const {
     return {*this * inner.place, turn * inner.turn, Scaled(scale, inner.scale)};
@@ -168,8 +173,12 @@ std::vector<uint8_t> GltfModel::AddBones(size_t node) {
   const int skin = m_model.nodes[node].skin;
   if (skin < 0) return m_model.animations.empty() ? bones : std::vector{AddBone(node, m_frames[node])};
   const tinygltf::Skin& data = m_model.skins.at(static_cast<size_t>(skin));
-  for (int joint : data.joints)
-    bones.push_back(AddBone(static_cast<size_t>(joint), m_frames.at(static_cast<size_t>(joint))));
+  const auto unbound =
+      data.inverseBindMatrices < 0 ? std::vector<std::vector<float>>() : Values(data.inverseBindMatrices);
+  for (size_t i = 0; i < data.joints.size(); i++) {
+    const size_t joint = static_cast<size_t>(data.joints[i]);
+    bones.push_back(AddBone(joint, i < unbound.size() ? ToFrame(unbound[i]).Inverse() : m_frames.at(joint)));
+  }
   return bones;
 }
 
