@@ -19,6 +19,7 @@
 #include "platform/scene.h"
 #include "platform/scene_object.h"
 #include "platform/ui/widgets.h"
+#include "platform/world_components.h"
 
 #include <cstdio>
 
@@ -63,6 +64,7 @@ int main(int argc, char** argv) {
 
   constexpr int kWidth = 720, kHeight = 1280;
   RegisterWidgets();
+  RegisterWorldComponents();
   RegisterUiComponents();
   UiRoot::GetInstance().SetScreen({kWidth, kHeight});
   RegisterComponent<QyMGame>("QyMGame");
