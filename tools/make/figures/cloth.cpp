@@ -110,8 +110,7 @@ static std::array<float, 2> PushOfLegs(const Stance& stance, size_t panel, Vecto
   const int near = right ? kRightThigh : kLeftThigh, far = right ? kLeftThigh : kRightThigh;
   const auto swing = [&](int bone) { return SwingOf(stance.places[bone + 1] - stance.places[bone], out, down); };
   const float lying = 1 - upright;
-  const float thigh =
-      std::max({swing(near) * 1.08f + 7 * upright - 20 * lying, swing(far) * 0.6f - 12 * lying, -22.f});
+  const float thigh = std::max({swing(near) * 1.08f + 7 * upright - 20 * lying, swing(far) * 0.6f - 12 * lying, -22.f});
   const float calf = std::max(swing(near + 1), swing(far + 1) * 0.5f) - 16 * lying;
   return {std::min(thigh, 115.f), std::clamp(calf, -30.f, kPanelWays[panel].z < 0 ? 40.f : 75.f)};
 }

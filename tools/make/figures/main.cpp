@@ -114,7 +114,9 @@ void FigureMaker::MakeBeasts() {
     if (!moves.contains(kind)) {
       std::vector<Clip> clips = ReadClips(poses, BeastChannels(), kind);
       for (const Recipe& gait : clipRows)
-        if (gait.Word(0) == "gait" && ("," + std::string(gait.Text("for")) + ",").find("," + kind + ",") != std::string::npos) clips.push_back(ReadGait(gait));
+        if (gait.Word(0) == "gait" &&
+            ("," + std::string(gait.Text("for")) + ",").find("," + kind + ",") != std::string::npos)
+          clips.push_back(ReadGait(gait));
       for (const Clip& clip : clips)
         moves[kind].push_back(Bake(
             clip, skeleton, [&](float time, float) { return SolveBeast(skeleton, clip.At(time, BeastChannels())); }));

@@ -20,6 +20,7 @@ struct PersonLook {
   explicit PersonLook(const Recipe& recipe);
 };
 
+void AddHead(Shape& shape, const PersonLook& look);
 Mesh BuildPerson(const PersonLook& look, bool fine);
 
 } // namespace orvane
