@@ -65,8 +65,8 @@ bool TemplateFields::Get(std::string_view name, Vector2& value) const {
 
 bool TemplateFields::Get(std::string_view name, Vector3& value) const {
   const std::string* text = Text(name);
-  float numbers[3];
-  if (!text || ReadNumbers(*text, numbers, 3) != 3) return false;
+  float numbers[3] = {0, 0, value.z};
+  if (!text || ReadNumbers(*text, numbers, 3) < 2) return false;
   value = {numbers[0], numbers[1], numbers[2]};
   return true;
 }

@@ -48,7 +48,7 @@ public:
   bool Get(std::string_view name, int32_t& value) const;
   bool Get(std::string_view name, float& value) const;
   bool Get(std::string_view name, Vector2& value) const; // numbers parted by blanks or commas
-  bool Get(std::string_view name, Vector3& value) const;
+  bool Get(std::string_view name, Vector3& value) const; // the third may be left out
   bool Get(std::string_view name, Color& value) const; // "rrggbb" or "rrggbbaa"
   // An object by its path from this one: ".", "..", "child/grandchild", or "/name" for the first of that name in the
   // whole template.

@@ -26,7 +26,7 @@ struct LoginUI : WidgetSet {
   WIDGETS(Label, Label_BtnName);
   WIDGETS(SceneObject, input, loginInfo, TapTapLogin);
   WIDGETS(TextInput, usename, password);
-  WIDGETS(Toggle, checkbox_usename, checkbox_password, Button_Toggle_Agree);
+  WIDGETS(Toggle, checkbox_password, Button_Toggle_Agree);
   WIDGETS(Button, btn_login_ok, btn_login_Register, btn_login_OtherWay, btn_login_ok_taptap, btn_login_Tap_Switch);
   WIDGETS(Button, Button_Label_Agr1, Button_Label_Agr2);
   WIDGETS(Label, Label_UserName_taptap);

@@ -110,7 +110,6 @@ void LoginLogic::SetCurShowLoginUI(EShowLoginUI type) {
   m_ui.panel_selectserver.SetActive(type == eShow_SelServer);
   m_ui.panel_login.SetActive(type == eShow_Login);
   if (type == eShow_SelServer) return InitServerList();
-  m_ui.checkbox_usename->SetValue(true);
   ShowAccount();
   SetEnterOKBtnEnable(true);
   if (std::exchange(m_bIsShowRegister, false)) LoginToChosenServer();

@@ -13,7 +13,7 @@ namespace orvane {
 static const char* const kNextParagraph = "|r";
 
 bool CopyLink(const Label* label) {
-  const std::string address = UICommon::AnalyzeURLFromUILabel(label);
+  const std::string address = label ? UICommon::AnalyzeURLFromUILabel(label->Text()) : std::string();
   if (address.empty()) return false;
   LogicCommon::SetTextToClipBoard(address);
   if (auto* box = MessageBoxLogic::GetInstance())
@@ -31,7 +31,7 @@ void AgreementRow::ShowText(const std::string& text) {
   Label* label = Object().GetOrAddComponent<Label>();
   label->SetText(text);
   // Only a row with a link can be tapped.
-  const bool hasLink = !UICommon::AnalyzeURLFromUILabel(label).empty();
+  const bool hasLink = !UICommon::AnalyzeURLFromUILabel(text).empty();
   BoxCollider* collider = Object().GetComponent<BoxCollider>();
   if (hasLink && !collider) collider = Object().AddComponent<BoxCollider>();
   if (collider) collider->SetEnabled(hasLink);

@@ -59,6 +59,7 @@ public:
   void OnInput(const std::string& text) override;
   void OnScroll(float delta) override;
   bool OnHold(bool held) override;
+  bool TakesDrags() const override { return !m_lists.dragBegin.Empty(); }
 
 protected:
   void OnDestroyed() override { m_lists = {}; }

@@ -143,8 +143,9 @@ static void ShowItemCount(SceneObject* slot, uint16_t id, const ItemIcon& show) 
   }
   const std::string needed = AmountText(id, show.nCount);
   const std::string text = id == kNoHeldAmount ? needed : AmountText(id, *held) + "/" + needed;
-  Label* label = ShowText(slot, UICommon::s_strCount, show.bIsShowCount, text);
-  UICommon::SetTextColor(label, show.eMeetColor, id == kNoHeldAmount || *held >= show.nCount);
+  ShowText(slot, UICommon::s_strCount, show.bIsShowCount, text);
+  UICommon::SetTextColor(slot->Child(UICommon::s_strCount), show.eMeetColor,
+                         id == kNoHeldAmount || *held >= show.nCount);
 }
 
 void UICommon::SetItemBaseIcon(SceneObject* slot, uint16_t ustItemID, const ItemIcon& show) {
@@ -257,7 +258,8 @@ void UICommon::SetBaoWuBaseIcon(SceneObject* slot, uint16_t ustID, const Treasur
   ShowWhiteText(slot, s_strName, show.bShowItemName, QualityColorString(treasure->m_nQuality) + treasure->m_strName);
 }
 
-void UICommon::SetUISpriteIcon(Sprite* sprite, uint16_t ustItemID, bool bSetAtlas) {
+void UICommon::SetUISpriteIcon(SceneObject* object, uint16_t ustItemID, bool bSetAtlas) {
+  auto* sprite = object ? object->GetComponent<Sprite>() : nullptr;
   const auto item = sprite ? FindItem(ustItemID) : std::nullopt;
   if (!item) return;
   if (bSetAtlas) sprite->SetAtlas(AtlasOfItem(ustItemID));
@@ -284,7 +286,7 @@ void UICommon::SetItemActive(SceneObject* slot, bool bActived) { ShowPart(slot, 
 void UICommon::SetItemFight(SceneObject* slot, bool bFight) { ShowPart(slot, s_strFight, bFight); }
 
 void UICommon::SetItemReqLv(SceneObject* slot, bool bFix) {
-  SetTextColor(Part<Label>(slot, s_strReqLevel), eType_MeetSet1, bFix);
+  SetTextColor(slot ? slot->Child(s_strReqLevel) : nullptr, eType_MeetSet1, bFix);
 }
 
 void UICommon::SetIconEnable(SceneObject* slot, bool bEnable, bool bOnlyIcon) {

@@ -16,6 +16,7 @@ namespace orvane {
 static constexpr float kWidth = 660, kHeight = 1200, kGap = 6; // within 720 by 1280 units
 static constexpr Vector2 kMargin{27, 40};
 static constexpr int kFirstDepth = 100;
+static constexpr const char* kMark = "Mark"; // of a toggle that is on
 
 namespace {
 
@@ -36,7 +37,7 @@ struct Stuff {
   Color color;
 };
 
-// Items in rows. An item with a flow of its own is as large as that, a long text pushes down what follows.
+// Items in rows. An item with a flow of its own is as large as that; a long text takes a row, or several, for itself.
 class PlainFlow : public Component {
 public:
   void Add(SceneObject* object, Vector2 size) { m_items.push_back({object, object->GetComponent<Label>(), size}); }
@@ -44,11 +45,11 @@ public:
   Vector2 Arrange() {
     Vector2 at, whole;
     float rowHeight = 0;
-    for (const Item& item : m_items) {
+    for (Item& item : m_items) {
       if (!item.object || !item.object->ActiveSelf()) continue;
       auto* inner = item.object->GetComponent<PlainFlow>();
       const Vector2 size = inner ? inner->Arrange() : item.Size();
-      if (at.x + size.x > kWidth) at = {0, at.y + rowHeight + kGap}, rowHeight = 0;
+      if (at.x > 0 && (inner || at.x + size.x > kWidth)) at = {0, at.y + rowHeight + kGap}, rowHeight = 0;
       item.object->SetLocalPosition({at.x, -at.y, 0});
       at.x += size.x + kGap;
       rowHeight = std::max(rowHeight, size.y);
@@ -58,13 +59,14 @@ public:
   }
 
   // Changes when an item, or one further down, is shown or hidden or gets another size.
-  size_t ShownItems() const {
+  size_t ShownItems() {
     size_t shown = 0;
-    for (const Item& item : m_items) {
+    for (Item& item : m_items) {
       shown *= 31;
       if (!item.object || !item.object->ActiveSelf()) continue;
       auto* inner = item.object->GetComponent<PlainFlow>();
-      shown += 1 + (inner ? inner->ShownItems() * 2 : static_cast<size_t>(item.Size().y));
+      const Vector2 size = inner ? Vector2() : item.Size();
+      shown += 1 + (inner ? inner->ShownItems() * 2 : static_cast<size_t>(size.x * 1000 + size.y));
     }
     return shown;
   }
@@ -74,7 +76,16 @@ private:
     Ref<SceneObject> object;
     Ref<Label> text;
     Vector2 size;
-    Vector2 Size() const { return {size.x, std::max(size.y, text ? static_cast<float>(text->Height()) : 0)}; }
+    std::string fitted;
+    Vector2 Size() {
+      if (!text) return size;
+      if (size.x == 0 && text->Text() != fitted) {
+        fitted = text->Text();
+        text->SetWidth(text->PrintedSize(fitted).x > kWidth - kGap ? static_cast<int>(kWidth - kGap) : 0);
+      }
+      return {std::max(size.x, static_cast<float>(text->Width())),
+              std::max(size.y, static_cast<float>(text->Height()))};
+    }
   };
   std::vector<Item> m_items;
 };
@@ -163,30 +174,18 @@ static void AddSlotParts(SceneObject& object) {
   AddTextChild(object, UICommon::s_strLevel, "", {4, 2}, 0);
 }
 
-static bool Contains(std::string_view name, std::initializer_list<const char*> words) {
-  return std::any_of(words.begin(), words.end(), [&](const char* word) { return name.find(word) != name.npos; });
-}
-
-static bool IsSlot(const WidgetSet::Entry& entry) {
-  const std::type_info& type = entry.kind->type;
-  return Contains(entry.name, {"Icon", "Item"}) &&
-         (type == typeid(Button) || type == typeid(Toggle) || type == typeid(SceneObject));
-}
-
 // The room that a widget takes. Kinds that are not listed show nothing.
 static Vector2 SizeOf(const WidgetSet::Entry& entry, bool inRow) {
   static const struct {
     const std::type_info& type;
     Vector2 inWindow, inRow;
   } kSizes[] = {
-      {typeid(Label), {215, 30}, {215, 30}},  {typeid(Button), {215, 56}, {104, 36}},
+      {typeid(Label), {0, 30}, {215, 30}},    {typeid(Button), {215, 56}, {104, 36}},
       {typeid(Toggle), {215, 56}, {104, 36}}, {typeid(ProgressBar), {325, 24}, {215, 24}},
       {typeid(Slider), {325, 24}, {215, 24}}, {typeid(TextInput), {325, 48}, {215, 48}},
       {typeid(Sprite), {90, 90}, {36, 36}},   {typeid(TextureWidget), {90, 90}, {36, 36}},
   };
-  if (IsSlot(entry)) return {100, 116};
-  if (entry.kind->type == typeid(Label) && !inRow && Contains(entry.name, {"Info", "Desc", "Content", "Tips"}))
-    return {kWidth - kGap, 110};
+  if (entry.role == WidgetSet::Slot) return {100, 116};
   for (const auto& kind : kSizes)
     if (kind.type == entry.kind->type) return inRow ? kind.inRow : kind.inWindow;
   return {};
@@ -196,9 +195,14 @@ static Vector2 SizeOf(const WidgetSet::Entry& entry, bool inRow) {
 static void Dress(SceneObject& object, const WidgetSet::Entry& entry, Vector2 size) {
   const std::type_info& type = entry.kind->type;
   if (type == typeid(Label)) return AddText(object, entry.name, size.x);
-  if (type == typeid(Button) || type == typeid(Toggle)) {
-    AddBox(object, size, IsSlot(entry) ? kField : kButton, true);
-    const std::string_view caption = IsSlot(entry) ? "" : entry.name.substr(entry.name.find('_') + 1);
+  if (entry.role == WidgetSet::Slot) {
+    AddBox(object, size, kField, true);
+    object.AddComponent<Button>();
+    AddSlotParts(object);
+  } else if (type == typeid(Button) || type == typeid(Toggle)) {
+    AddBox(object, size, kButton, true);
+    if (type == typeid(Toggle)) AddBox(*AddChild(object, kMark), {size.x, 6}, kFilling);
+    const std::string_view caption = entry.name.substr(entry.name.find('_') + 1);
     const SceneObject* title =
         AddTextChild(object, UICommon::s_strBtnTitle, caption, {size.x / 2, size.y / 2 - 12}, size.x - 20, kLightText);
     title->GetComponent<Label>()->SetPivot(Pivot::Top);
@@ -209,8 +213,9 @@ static void Dress(SceneObject& object, const WidgetSet::Entry& entry, Vector2 si
     AddBox(object, size, kField, true);
     AddTextChild(object, "text", "", {10, 12}, 0);
   }
-  if (IsSlot(entry)) AddSlotParts(object);
-  if (auto* widget = dynamic_cast<Widget*>(entry.kind->add(object))) {
+  Component* component = entry.kind->add(object);
+  if (auto* toggle = dynamic_cast<Toggle*>(component)) toggle->SetMark(object.Child(kMark));
+  if (auto* widget = dynamic_cast<Widget*>(component)) {
     widget->SetPivot(Pivot::TopLeft);
     widget->SetSize(static_cast<int>(size.x), static_cast<int>(size.y));
   }

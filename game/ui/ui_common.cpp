@@ -32,11 +32,15 @@ std::string UICommon::AnalyzeURLFromUILabel(std::string_view text) {
   return url.starts_with("http://") || url.starts_with("https://") ? std::string(url) : std::string();
 }
 
-std::string UICommon::AnalyzeURLFromUILabel(const Label* label) {
+template <class T> static T* On(const SceneObject* object) { return object ? object->GetComponent<T>() : nullptr; }
+
+std::string UICommon::AnalyzeURLFromUILabel(const SceneObject* object) {
+  const auto* label = On<Label>(object);
   return label ? AnalyzeURLFromUILabel(label->Text()) : std::string();
 }
 
-void UICommon::SetTextColor(Label* label, eMeetColorType eType, bool bMeet) {
+void UICommon::SetTextColor(SceneObject* object, eMeetColorType eType, bool bMeet) {
+  auto* label = On<Label>(object);
   if (!label) return;
   if (eType == eType_MeetSet1) label->SetColor(ColorOf(bMeet ? CC_Meet_Color : CC_NotMeet_Color));
   if (eType == eType_MeetSet2) label->SetColor(ColorOf(bMeet ? CC_Meet2_Color : CC_NotMeet2_Color));
@@ -56,33 +60,32 @@ std::string UICommon::GetItemCountString(uint32_t unItemID) {
 }
 
 // The first five sprites below the grid; `shown` of them are lit, with the picture of their tier.
-static void ShowStars(Grid* grid, int32_t shown, int32_t stars, const char* picture, bool gray) {
-  if (!grid) return;
+static void ShowStars(SceneObject* object, int32_t shown, int32_t stars, const char* picture, bool gray) {
+  if (!object) return;
   const int32_t tier = std::min((std::max(stars, 1) - 1) / 5, 5) + 1;
   int32_t index = 0;
-  for (Sprite* star : grid->Object().GetComponentsBelow<Sprite>(true)) {
+  for (Sprite* star : object->GetComponentsBelow<Sprite>(true)) {
     if (index == 5) break;
     star->Object().SetActive(index++ < shown);
     star->SetColor(gray ? kGray : kWhite);
     if (!gray) star->SetSpriteName(picture + std::to_string(tier));
   }
-  grid->Reposition();
+  if (auto* grid = On<Grid>(object)) grid->Reposition();
 }
 
-void UICommon::SetGridStar(Grid* grid, int32_t nStarNum, bool bShowGray) {
+void UICommon::SetGridStar(SceneObject* grid, int32_t nStarNum, bool bShowGray) {
   const int32_t shown = nStarNum >= 1 && nStarNum % 5 == 0 ? 5 : nStarNum % 5;
   ShowStars(grid, shown, nStarNum, "Star", bShowGray);
 }
 
-void UICommon::SetWeaponStar(Grid* grid, int32_t nStarCount, bool bShowGray) {
+void UICommon::SetWeaponStar(SceneObject* grid, int32_t nStarCount, bool bShowGray) {
   const int32_t stars = nStarCount / 10;
   const int32_t shown = nStarCount > 9 && stars % 5 == 0 ? 5 : stars % 5;
   ShowStars(grid, shown, stars, "WeaponStar", bShowGray);
 }
 
-void UICommon::SetButtonColor(Button* button, bool bIsEnable, eButtonColorType eBtnType) {
-  SceneObject* title = button ? button->Object().Child(s_strBtnTitle) : nullptr;
-  auto* label = title ? title->GetComponent<Label>() : nullptr;
+void UICommon::SetButtonColor(SceneObject* button, bool bIsEnable, eButtonColorType eBtnType) {
+  auto* label = On<Label>(button ? button->Child(s_strBtnTitle) : nullptr);
   if (!label) return;
   const auto color = [&](Color enabled, Color disabled) { label->SetColor(bIsEnable ? enabled : disabled); };
   switch (eBtnType) {
@@ -99,7 +102,7 @@ void UICommon::SetButtonColor(Button* button, bool bIsEnable, eButtonColorType e
       label->ClearGradient();
     else
       label->SetGradient(ColorOf(CC_TEXT_SUBPAGEBTN1_DISENABLE_START), ColorOf(CC_TEXT_SUBPAGEBTN1_DISENABLE_END));
-    return SetSubBtnEnable(&button->Object(), bIsEnable);
+    return SetSubBtnEnable(button, bIsEnable);
   }
 }
 
@@ -108,27 +111,31 @@ void UICommon::SetSubBtnEnable(SceneObject* obj, bool bEnable) {
   for (Button* button : obj->GetComponentsBelow<Button>(true)) button->SetEnabled(bEnable);
 }
 
-void UICommon::SetButtonPicBg(Button* button, std::string_view strSpriteName, std::string_view strDisSpriteName) {
+void UICommon::SetButtonPicBg(SceneObject* object, std::string_view strSpriteName, std::string_view strDisSpriteName) {
+  auto* button = On<Button>(object);
   if (!button) return;
   for (auto state : {Button::Normal, Button::Hover, Button::Pressed}) button->SetSpriteName(state, strSpriteName);
   button->SetSpriteName(Button::Disabled, strDisSpriteName);
 }
 
-void UICommon::ShowBtnColor(Button* button, float r, float g, float b, float a) {
+void UICommon::ShowBtnColor(SceneObject* object, float r, float g, float b, float a) {
+  auto* button = On<Button>(object);
   if (!button) return;
-  auto* sprite = button->Target() ? button->Target()->GetComponent<Widget>() : nullptr;
-  if (sprite) sprite->SetColor({r, g, b, a});
+  if (auto* widget = On<Widget>(button->Target())) widget->SetColor({r, g, b, a});
   button->SetColors({r, g, b, a});
 }
 
-static void ShowBeside(Button* button, const char* mark, bool show) {
+// A toggle has no picture of its own: what belongs to it stands on it.
+static void ShowBeside(SceneObject* object, const char* mark, bool show) {
+  const auto* button = On<Button>(object);
   SceneObject* target = button ? button->Target() : nullptr;
-  SceneObject* found = target && target->Parent() ? target->Parent()->Child(mark) : nullptr;
+  SceneObject* place = button ? (target ? target->Parent() : nullptr) : object;
+  SceneObject* found = place ? place->Child(mark) : nullptr;
   if (found && found->ActiveSelf() != show) found->SetActive(show);
 }
 
-void UICommon::ShowAlert(Button* button, bool bShow) { ShowBeside(button, s_strAlert, bShow); }
-void UICommon::ShowBtnLock(Button* button, bool bShow) { ShowBeside(button, s_strBtnLock, bShow); }
+void UICommon::ShowAlert(SceneObject* button, bool bShow) { ShowBeside(button, s_strAlert, bShow); }
+void UICommon::ShowBtnLock(SceneObject* button, bool bShow) { ShowBeside(button, s_strBtnLock, bShow); }
 
 void UICommon::ShowAlertEx(SceneObject* obj, bool bShow) {
   if (SceneObject* alert = obj ? obj->Child(s_strAlert) : nullptr) alert->SetActive(bShow);

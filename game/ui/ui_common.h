@@ -2,6 +2,7 @@
 //
 //   UICommon::SetItemBaseIcon(row.ItemBaseIcon.GetObject(), itemId, {.nCount = 5, .bIsShowCount = true});
 //
+// All of it takes the widget's object, for which a member of a WidgetSet may stand, and does nothing without one.
 // A slot is an object whose parts are children with fixed names, "base_icon", "base_cnt" and so on. Parts that a layout
 // leaves out are skipped, and so is a slot that is missing.
 #pragma once
@@ -16,11 +17,7 @@
 
 namespace orvane {
 
-class Button;
 class CCharItem;
-class Grid;
-class Label;
-class Sprite;
 
 // Colours of a count that is reached or not.
 enum eMeetColorType { eType_Default = 0, eType_MeetSet1 = 1, eType_MeetSet2 = 2 };
@@ -99,7 +96,7 @@ public:
                                int64_t nRealCount, const ItemIcon& show = {});
   static void SetHeroBaseIcon(SceneObject* slot, uint16_t ustHeroID, const HeroIcon& show = {});
   static void SetBaoWuBaseIcon(SceneObject* slot, uint16_t ustID, const TreasureIcon& show = {});
-  static void SetUISpriteIcon(Sprite* sprite, uint16_t ustItemID, bool bSetAtlas);
+  static void SetUISpriteIcon(SceneObject* sprite, uint16_t ustItemID, bool bSetAtlas);
   static void ClearItemIcon(SceneObject* slot, bool bRetainBack, bool bShowAdd);
   static void ClearHeroIcon(SceneObject* slot, bool bRetainBack, bool bShowAdd) {
     ClearItemIcon(slot, bRetainBack, bShowAdd);
@@ -116,7 +113,7 @@ public:
   static bool CheckNeed(uint32_t nId, int64_t nNums); // the hero has that many
   static int64_t GetItemCount(uint32_t unItemID);
   static std::string GetItemCountString(uint32_t unItemID);
-  static void SetTextColor(Label* label, eMeetColorType eType, bool bMeet);
+  static void SetTextColor(SceneObject* label, eMeetColorType eType, bool bMeet);
 
   // A client text, filled in with the arguments.
   template <class... Args> static std::string GetString(int32_t emStringType, const Args&... args) {
@@ -128,22 +125,22 @@ public:
   static std::string QualityColorString(int32_t nQuality); // to put before a name
   // The web address that a text's mark-up links to; empty when there is none, or one of another scheme.
   static std::string AnalyzeURLFromUILabel(std::string_view text);
-  static std::string AnalyzeURLFromUILabel(const Label* label);
+  static std::string AnalyzeURLFromUILabel(const SceneObject* label);
 
   // Stars, five sprites in a row; more than five change their picture.
-  static void SetGridStar(Grid* grid, int32_t nStarNum, bool bShowGray = false);
-  static void SetQualityStar(Grid* grid, int32_t nStarCount, bool bShowGray = false) {
+  static void SetGridStar(SceneObject* grid, int32_t nStarNum, bool bShowGray = false);
+  static void SetQualityStar(SceneObject* grid, int32_t nStarCount, bool bShowGray = false) {
     SetGridStar(grid, nStarCount, bShowGray);
   }
-  static void SetWeaponStar(Grid* grid, int32_t nStarCount, bool bShowGray = false); // counted in tens
+  static void SetWeaponStar(SceneObject* grid, int32_t nStarCount, bool bShowGray = false); // counted in tens
 
-  // Buttons.
-  static void SetButtonColor(Button* button, bool bIsEnable, eButtonColorType eBtnType);
+  // Buttons and toggles. Those of a window's pages: page_tabs.h.
+  static void SetButtonColor(SceneObject* button, bool bIsEnable, eButtonColorType eBtnType); // of its caption
   static void SetSubBtnEnable(SceneObject* obj, bool bEnable);
-  static void SetButtonPicBg(Button* button, std::string_view strSpriteName, std::string_view strDisSpriteName);
-  static void ShowBtnColor(Button* button, float r, float g, float b, float a);
-  static void ShowAlert(Button* button, bool bShow); // the red dot beside it
-  static void ShowBtnLock(Button* button, bool bShow);
+  static void SetButtonPicBg(SceneObject* button, std::string_view strSpriteName, std::string_view strDisSpriteName);
+  static void ShowBtnColor(SceneObject* button, float r, float g, float b, float a);
+  static void ShowAlert(SceneObject* button, bool bShow); // the red dot beside its picture
+  static void ShowBtnLock(SceneObject* button, bool bShow);
   static void ShowAlertEx(SceneObject* obj, bool bShow); // the one directly on the object
   static void PlayAnimation(SceneObject* obj);
 

@@ -43,7 +43,7 @@ void UIUpdate::Update(const FrameTime& time) {
   if (!m_bShowWait || m_fSendTime >= 0.5f) manager.SetUIVisable(eUI_WaitServer, m_bShowWait);
   // Each flag goes down first: raised again meanwhile, it is served in the next frame.
   if (std::exchange(m_bNeedUpdateUI, false)) CheckUpdateUI();
-  if (std::exchange(m_bNowUpdateAlert, false)) CheckAllAlert();
+  if (std::exchange(m_bNowUpdateAlert, false)) UpdateAlerts();
   if (std::exchange(m_bNeedUpdateGuide, false)) ScreenSlots::Get().checkGuide();
 }
 
@@ -102,10 +102,13 @@ static constexpr eAllUIs kWithAlerts[] = {eUI_WZ_Fuli,        eUI_WZ_GameMain_Ho
                                           eUI_WZ_GameMain,    eUI_WZ_Fight_BiWuDaHui, eUI_WZ_GameMain_Profile,
                                           eUI_WZ_Hero_MingGe, eUI_WZ_Fight_MiJing,    eUI_WZ_Fight_ContendMines};
 
+void UIUpdate::UpdateAlerts() {
+  if (HeroView::Get()) ForWindows(kWithAlerts, false, &Logic::OnCheckAlert);
+}
+
 // Every fifth call does the work, or any call while it is asked for.
 void UIUpdate::CheckAllAlert() {
-  if (!HeroView::Get() || (!m_bNowUpdateAlert && !CanCheck())) return;
-  ForWindows(kWithAlerts, false, &Logic::OnCheckAlert);
+  if (HeroView::Get() && (m_bNowUpdateAlert || CanCheck())) UpdateAlerts();
 }
 
 bool UIUpdate::CanCheck() {

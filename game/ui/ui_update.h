@@ -31,6 +31,7 @@ public:
 
 private:
   void CheckUpdateUI();
+  void UpdateAlerts();
   bool CanCheck();
 
   bool m_bNeedUpdateUI = false, m_bNowUpdateAlert = false, m_bNeedUpdateGuide = false;

@@ -4,6 +4,7 @@
 //   struct WZ_Home_MailUI : WidgetSet {
 //     WIDGETS(Button, Button_Close, Button_GetAll);
 //     WIDGETS(Label, Label_NoMailWarm);
+//     SLOTS(ItemBaseIcon1, ItemBaseIcon2); // the object of an icon slot, as UICommon fills it
 //     PANEL(Panel_Detail); // an object; what is declared from here to the next panel stands on it
 //     WIDGETS(Label, Label_MailTitle, Label_MailContent);
 //   };
@@ -34,7 +35,7 @@ template <class T> const WidgetKind& KindOf();
 
 class WidgetSet {
 public:
-  enum Role { Widget, List, Template };
+  enum Role { Widget, Slot, List, Template };
   struct Entry {
     std::string_view name;  // of the object
     std::string_view panel; // that it stands on; empty for the window itself
@@ -74,6 +75,7 @@ public:
   Bound(const Bound&) = delete;
   Bound& operator=(const Bound&) = delete;
 
+  operator SceneObject*() const { return GetObject(); } // for operations that take the object of any widget
   SceneObject* GetObject() const {
     if constexpr (std::is_same_v<T, SceneObject>)
       return this->Get();
@@ -110,8 +112,9 @@ private:
 
 // Enters the members that a WIDGETS line declares, under the names that stand in it.
 struct WidgetNames {
-  template <class... T> WidgetNames(WidgetSet& set, std::string_view names, Bound<T>&... widgets) {
-    (set.Add({TakeName(names), {}, &KindOf<T>(), &widgets}), ...);
+  template <class... T>
+  WidgetNames(WidgetSet& set, WidgetSet::Role role, std::string_view names, Bound<T>&... widgets) {
+    (set.Add({TakeName(names), {}, &KindOf<T>(), &widgets, role}), ...);
   }
   static std::string_view TakeName(std::string_view& names); // up to the next comma
 };
@@ -139,9 +142,11 @@ template <class T> const WidgetKind& KindOf() {
 
 #define ORVANE_JOIN2(a, b) a##b
 #define ORVANE_JOIN(a, b) ORVANE_JOIN2(a, b)
-#define WIDGETS(Kind, ...)                                                                                             \
+#define ORVANE_WIDGETS(Kind, Role, ...)                                                                                \
   Bound<Kind> __VA_ARGS__;                                                                                             \
-  WidgetNames ORVANE_JOIN(m_names, __LINE__) { *this, #__VA_ARGS__, __VA_ARGS__ }
+  WidgetNames ORVANE_JOIN(m_names, __LINE__) { *this, Role, #__VA_ARGS__, __VA_ARGS__ }
+#define WIDGETS(Kind, ...) ORVANE_WIDGETS(Kind, WidgetSet::Widget, __VA_ARGS__)
+#define SLOTS(...) ORVANE_WIDGETS(SceneObject, WidgetSet::Slot, __VA_ARGS__)
 #define PANEL(name)                                                                                                    \
   Bound<SceneObject> name;                                                                                             \
   PanelStart ORVANE_JOIN(m_panel, __LINE__) { *this, #name, name }

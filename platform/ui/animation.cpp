@@ -89,6 +89,7 @@ bool Animation::Play(const AnimationClipRef& clip) {
 }
 
 void Animation::OnFrame() {
+  if (std::exchange(m_starts, false)) Play();
   if (!m_playing) return;
   const AnimationClip& clip = *m_playing;
   m_time += Clock::GetInstance().Delta();
@@ -126,10 +127,6 @@ void Animation::Show(float time) {
       break;
     }
   }
-}
-
-void Animation::OnStarted() {
-  if (m_automatic) Play();
 }
 
 // --- The trigger ---

@@ -28,7 +28,8 @@ struct AnimationClip {
 };
 using AnimationClipRef = std::shared_ptr<const AnimationClip>;
 
-// Layout fields: automatic (plays the first clip at the start), and clips, where each key is a time and its value:
+// Layout fields: automatic (plays the first clip whenever it is shown), and clips, where each key is a time and its
+// value:
 //
 //   clips="rise 0.5; position 0 0,0,0 0.5 0,40,0; alpha 0 1 0.5 0 | turn 2 loop; rotation 0 0,0,0 2 0,0,360"
 class Animation : public Component {
@@ -46,7 +47,7 @@ public:
 
 protected:
   void OnCreated() override { SetSteps(FrameStep); }
-  void OnStarted() override;
+  void OnEnabled() override { m_starts = m_automatic; }
   void OnFrame() override;
   void OnDisabled() override { Stop(); }
   void ReadFields(const TemplateFields& fields) override;
@@ -60,7 +61,7 @@ private:
   float m_time = 0;
   Vector3 m_restPosition, m_lastPosition;
   bool m_moved = false;
-  bool m_automatic = false;
+  bool m_automatic = false, m_starts = false;
   Handlers m_onFinished;
 };
 

@@ -22,7 +22,7 @@ void ClipPanel::SetBounds(Rect bounds) {
 
 void ClipPanel::ReadFields(const TemplateFields& fields) {
   UiRect::ReadFields(fields);
-  fields.Get("depth", m_depth);
+  m_hasDepth = fields.Get("depth", m_depth);
   fields.Get("clips", m_clips);
   fields.Get("center", m_center);
   fields.Get("viewSize", m_viewSize);

@@ -12,8 +12,10 @@ public:
   // 3000 on, in the order of depth.
   enum DrawOrder { Automatic, StartAt, Explicit };
 
+  // One that was given no depth lies directly in front of the panel that it stands on.
   int Depth() const { return m_depth; }
-  void SetDepth(int depth) { m_depth = depth; }
+  bool HasDepth() const { return m_hasDepth; }
+  void SetDepth(int depth) { m_depth = depth, m_hasDepth = true; }
   DrawOrder GetDrawOrder() const { return m_order; }
   void SetDrawOrder(DrawOrder order, int startQueue);
   int StartQueue() const { return m_startQueue; }
@@ -34,7 +36,7 @@ private:
   Vector2 m_center, m_viewSize{300, 300}, m_clipOffset;
   int32_t m_depth = 0, m_startQueue = 3000;
   DrawOrder m_order = Automatic;
-  bool m_clips = false;
+  bool m_clips = false, m_hasDepth = false;
 };
 
 } // namespace orvane

@@ -17,6 +17,7 @@ public:
 
   void OnPress(bool down) override;
   void OnDrag(Vector2 delta) override;
+  bool TakesDrags() const override { return true; }
 
 protected:
   bool HearsFirst() const override { return true; }

@@ -100,7 +100,7 @@ private:
   Movement m_movement = Vertical;
 };
 
-// "Dragging this row scrolls that view." Without a view of its own it takes the nearest one above it.
+// "Dragging this scrolls that view", for what does not stand in the view itself.
 // Layout fields: view.
 class DragScroll : public WidgetEvents {
 public:
@@ -110,6 +110,7 @@ public:
   void OnPress(bool down) override;
   void OnDrag(Vector2 delta) override;
   void OnScroll(float delta) override;
+  bool TakesDrags() const override { return true; }
 
 protected:
   void ReadFields(const TemplateFields& fields) override;

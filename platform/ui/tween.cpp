@@ -34,6 +34,12 @@ void Tween::ResetToBeginning() {
   Show(0);
 }
 
+void Tween::OnEnabled() {
+  if (!m_opening) return;
+  ResetToBeginning();
+  SetSteps(FrameStep);
+}
+
 void Tween::OnFrame() {
   const float delta = Clock::GetInstance().RealDelta();
   if (m_waited < m_delay && (m_waited += delta) < m_delay) return;
@@ -47,13 +53,17 @@ void Tween::OnFrame() {
     m_progress = std::clamp(m_progress, 0.0f, 1.0f);
   Show(EaseValue(m_ease, m_progress));
   if (!over || m_style != Once) return;
-  SetEnabled(false); // first: a handler may start it again
+  if (m_opening)
+    SetSteps(NoStep);
+  else
+    SetEnabled(false); // first: a handler may start it again
   m_onFinished.Call();
 }
 
 void Tween::ReadFields(const TemplateFields& fields) {
   fields.Get("duration", m_duration);
   fields.Get("delay", m_delay);
+  fields.Get("opening", m_opening);
   const auto choose = [&](std::string_view field, const auto& names, auto& value) {
     std::string name;
     fields.Get(field, name);

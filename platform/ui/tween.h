@@ -16,7 +16,8 @@ float EaseValue(Ease ease, float part); // 0 to 1; Spring goes past its end and 
 
 // Runs while it is enabled, in real time. The finished handlers are called once when a run reaches its end, never for
 // one that was disabled or set anew. A run of no duration, or between equal values, ends in the next frame.
-// Layout fields: duration, delay, style ("once", "loop", "pingpong"), ease ("linear", "in", "out", "inout", "spring").
+// Layout fields: duration, delay, style ("once", "loop", "pingpong"), ease ("linear", "in", "out", "inout", "spring"),
+// opening (true: it runs whenever its object is shown).
 class Tween : public Component {
 public:
   enum Style { Once, Loop, PingPong };
@@ -37,6 +38,7 @@ protected:
   virtual void Show(float part) = 0;
   virtual bool StandsStill() const = 0; // nothing to do between the two ends
   void OnCreated() override { SetSteps(FrameStep); }
+  void OnEnabled() override;
   void OnFrame() override;
   void ReadFields(const TemplateFields& fields) override;
 
@@ -46,7 +48,7 @@ private:
   float m_duration = 1, m_delay = 0, m_waited = 0, m_progress = 0;
   Style m_style = Once;
   Ease m_ease = Ease::Linear;
-  bool m_forward = true;
+  bool m_forward = true, m_opening = false;
   Handlers m_onFinished;
 };
 

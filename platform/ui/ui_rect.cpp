@@ -24,12 +24,12 @@ void UiRect::SetAnchors(SceneObject* target, float left, float bottom, float rig
 }
 
 void UiRect::ClearAnchors() {
-  for (Anchor& anchor : m_anchors) anchor.target = {};
+  for (Anchor& anchor : m_anchors) anchor = {};
   UpdateAnchors();
 }
 
 bool UiRect::Anchored() const {
-  return std::any_of(std::begin(m_anchors), std::end(m_anchors), [](const Anchor& a) { return bool(a.target); });
+  return std::any_of(std::begin(m_anchors), std::end(m_anchors), [](const Anchor& a) { return a.Holds(); });
 }
 
 // The target's rectangle as this object sees it. One without a size is a point.
@@ -44,14 +44,11 @@ void UiRect::UpdateAnchors() {
   const Placement toOwn = Placement::World(Object()).Inverse();
   const Rect own = Bounds();
   float sides[4] = {own.x, own.y, own.x + own.width, own.y + own.height};
-  const SceneObject* measured = nullptr;
-  Rect bounds;
   for (int side = Left; side <= Top; side++) {
     const Anchor& anchor = m_anchors[side];
-    SceneObject* target = anchor.target.Get();
-    if (!target) continue;
-    if (target != measured) bounds = BoundsOf(*target, toOwn);
-    measured = target;
+    if (!anchor.Holds()) continue;
+    const Rect bounds =
+        anchor.toScreen ? toOwn.Around(UiRoot::GetInstance().ScreenInUnits()) : BoundsOf(*anchor.target, toOwn);
     const bool horizontal = side == Left || side == Right;
     sides[side] =
         (horizontal ? bounds.x + bounds.width * anchor.relative : bounds.y + bounds.height * anchor.relative) +
@@ -82,6 +79,13 @@ void UiRect::OnLateFrame() {
 
 void UiRect::ReadFields(const TemplateFields& fields) {
   fields.Get("alpha", m_alpha);
+  static const char* const kScreenSides[] = {"screenLeft", "screenBottom", "screenRight", "screenTop"};
+  for (int side = Left; side <= Top; side++) {
+    float inside = 0;
+    const bool farSide = side == Right || side == Top;
+    if (fields.Get(kScreenSides[side], inside))
+      m_anchors[side] = {nullptr, farSide ? 1.0f : 0.0f, farSide ? -inside : inside, true};
+  }
   Ref<SceneObject> target;
   if (!fields.Get("anchor", target)) return;
   Vector2 lowerLeft, upperRight;

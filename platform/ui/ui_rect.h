@@ -7,7 +7,8 @@
 namespace orvane {
 
 // Layout fields: alpha; anchor (the object that all four sides are tied to), with the offsets anchorLowerLeft and
-// anchorUpperRight.
+// anchorUpperRight; screenLeft, screenBottom, screenRight, screenTop (how far within the screen's own side this one is
+// kept).
 class UiRect : public Component {
 public:
   enum Side { Left, Bottom, Right, Top };
@@ -16,6 +17,8 @@ public:
     Ref<SceneObject> target; // none: the side stays where it is
     float relative = 0;
     float offset = 0;
+    bool toScreen = false; // in place of a target
+    bool Holds() const { return toScreen || target; }
   };
 
   float Alpha() const { return m_alpha; } // of this and, drawn, of everything below it

@@ -6,6 +6,7 @@
 #include "platform/scene.h"
 #include "platform/scene_object.h"
 #include "platform/single_instance.h"
+#include "platform/ui/scroll_view.h"
 #include "platform/ui/text_input.h"
 #include "platform/ui/ui_tree.h"
 #include "platform/ui/widget.h"
@@ -32,6 +33,7 @@ struct Press {
   Ref<SceneObject> object; // that was pressed
   Ref<SceneObject> below;  // now
   Ref<SceneObject> dragged;
+  Ref<ScrollView> scrolled; // follows the finger, unless the object itself minds where it goes
   float held = 0;
   bool holdTold = false, holdTaken = false;
 
@@ -43,6 +45,13 @@ struct Press {
 static void LetGo(const Press& press) {
   if (press.object) SendEvent(*press.object, [](WidgetEvents& e) { e.OnPress(false); });
   if (press.object && press.holdTold) SendEvent(*press.object, [](WidgetEvents& e) { e.OnHold(false); });
+}
+
+static ScrollView* ScrolledBy(const SceneObject& object) {
+  for (const Component* component : object.Components())
+    if (const auto* events = dynamic_cast<const WidgetEvents*>(component); events && events->TakesDrags())
+      return nullptr;
+  return object.GetComponentAbove<ScrollView>();
 }
 
 struct UiRoot::State {
@@ -72,6 +81,8 @@ UiRoot::~UiRoot() = default;
 void UiRoot::SetScreen(Vector2 pixels) {
   if (pixels.x > 0 && pixels.y > 0) m_screen = pixels;
 }
+
+float UiRoot::LayoutScale() const { return std::min(1.0f, m_screen.y * UnitsPerPixel() / kLayoutHeight); }
 
 Vector2 UiRoot::ToUnits(Vector2 pixels) const {
   return {(pixels.x - m_screen.x / 2) * UnitsPerPixel(), (m_screen.y / 2 - pixels.y) * UnitsPerPixel()};
@@ -162,6 +173,7 @@ void UiRoot::SetDragged(SceneObject* object) {
   Press& press = m_state->presses[m_state->handled];
   const Press before = press;
   press.object = press.dragged = object;
+  press.scrolled = nullptr;
   press.holdTold = false;
   press.held = 0;
   LetGo(before);
@@ -232,8 +244,9 @@ void UiRoot::StepMouse() {
     if (state.hovered) SendEvent(*state.hovered, [](WidgetEvents& e) { e.OnHover(true); });
   }
   if (now - state.restsSince >= kTooltipTime) ShowTooltip(true);
-  if (input.Wheel() != 0 && state.hovered)
-    SendEvent(*state.hovered, [&](WidgetEvents& e) { e.OnScroll(input.Wheel()); });
+  if (input.Wheel() == 0 || !state.hovered) return;
+  if (ScrollView* view = ScrolledBy(*state.hovered)) view->Scroll(input.Wheel());
+  SendEvent(*state.hovered, [&](WidgetEvents& e) { e.OnScroll(input.Wheel()); });
 }
 
 void UiRoot::ShowTooltip(bool show) {
@@ -248,6 +261,7 @@ void UiRoot::Begin(int finger, Vector2 position) {
   press.finger = finger;
   press.position = m_state->pointer = position;
   press.object = press.below = ObjectAtUnits(press.position);
+  press.scrolled = press.object ? ScrolledBy(*press.object) : nullptr;
   m_state->handled = m_state->presses.size();
   m_state->presses.push_back(press);
   if (press.object) SendEvent(*press.object, [](WidgetEvents& e) { e.OnPress(true); });
@@ -269,11 +283,12 @@ void UiRoot::Move(size_t index, Vector2 position) {
   press.position = m_state->pointer = position;
   press.moved = press.moved + delta;
   press.below = ObjectAtUnits(position);
+  const bool starts = !press.dragged && press.object && press.moved.Length() >= kDragStart;
+  if (starts) press.dragged = press.object;
   if (press.dragged) {
-    SendEvent(*press.dragged, [&](WidgetEvents& e) { e.OnDrag(delta); });
-  } else if (press.object && press.moved.Length() >= kDragStart) {
-    press.dragged = press.object;
-    SendEvent(*press.dragged, [&](WidgetEvents& e) { e.OnDrag(press.moved); });
+    const Vector2 step = starts ? press.moved : delta;
+    if (press.scrolled) press.scrolled->Drag(step);
+    SendEvent(*press.dragged, [&](WidgetEvents& e) { e.OnDrag(step); });
   }
   if (press.below) SendEvent(*press.below, [&](WidgetEvents& e) { e.OnTouchHover(delta); });
 }
@@ -285,6 +300,7 @@ void UiRoot::Release(size_t index) {
   const Ref<SceneObject> below = ObjectAtUnits(press.position);
   if (m_eventsEnabled && press.dragged && below && below != press.dragged)
     SendEvent(*below, [&](WidgetEvents& e) { e.OnDrop(press.dragged.Get()); });
+  if (press.dragged && press.scrolled) press.scrolled->Release();
   LetGo(press);
   const bool clicked = m_eventsEnabled && !press.dragged && !press.holdTaken;
   if (clicked && press.object && below == press.object && press.object->ActiveInHierarchy()) Click(*press.object);

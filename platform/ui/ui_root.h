@@ -1,8 +1,7 @@
 // The screen as the widgets see it: which widget lies under the pointer, what it hears, and what a frame draws.
 //
 // Widgets live in units of the layout with the origin in the middle of the screen and y up; the screen counts pixels
-// from its upper left corner. Any screen is as wide as the layouts were made for; the main layout scales itself so that
-// its height fits too.
+// from its upper left corner. Any screen is 720 units wide.
 #pragma once
 #include "platform/draw_list.h"
 #include "platform/math.h"
@@ -23,6 +22,10 @@ public:
   void SetScreen(Vector2 pixels);
   Vector2 ScreenSize() const { return m_screen; }
   float UnitsPerPixel() const { return kWidth / m_screen.x; }
+  // Layouts are made for 720 × 1280. They never get wider than the screen; a wide one shows them smaller, so that their
+  // whole height fits. In their own units they see at least 720 × 1280 of it.
+  float LayoutScale() const;
+  Vector2 LayoutSize() const { return m_screen * (UnitsPerPixel() / LayoutScale()); }
   Vector2 ToUnits(Vector2 pixels) const;
   Vector2 ToPixels(Vector2 units) const;
 
@@ -45,7 +48,8 @@ public:
 private:
   friend class UiRect;
   struct State;
-  static constexpr float kWidth = 720; // of the screen in units
+  static constexpr float kWidth = 720,
+                         kLayoutHeight = 1280; // the screen's width in units, and what layouts are made for
 
   void NoteTree(SceneObject& object); // something in this object's tree is drawn
   Rect ScreenInUnits() const;

@@ -65,7 +65,7 @@ Parts::Parts(const SceneObject& object) {
 }
 
 void UiTree::Start(const std::vector<SceneObject*>& trees, Rect screen) {
-  m_panels.assign(1, {nullptr, screen, false, 0});
+  m_panels.assign(1, {nullptr, screen});
   m_shown.clear();
   m_hits.clear();
   for (SceneObject* tree : trees)
@@ -76,6 +76,7 @@ void UiTree::Start(const std::vector<SceneObject*>& trees, Rect screen) {
 void UiTree::AddPanel(const ClipPanel& panel, Context& context) {
   Panel entry = m_panels[context.panel];
   entry.panel = &panel;
+  if (panel.HasDepth()) entry.depth = panel.Depth();
   if (panel.Clips()) entry.clip = Intersection(entry.clip, context.place.Around(panel.Bounds()));
   entry.clips = entry.clips || panel.Clips();
   context.panel = m_panels.size();
@@ -130,7 +131,7 @@ void UiTree::RankPanels() {
   for (size_t i = 0; i < m_panels.size(); i++) {
     const ClipPanel* panel = m_panels[i].panel;
     const bool automatic = !panel || panel->GetDrawOrder() == ClipPanel::Automatic;
-    places.push_back({automatic ? kFirstQueue : panel->StartQueue(), panel ? panel->Depth() : 0, i});
+    places.push_back({automatic ? kFirstQueue : panel->StartQueue(), m_panels[i].depth, i});
   }
   std::sort(places.begin(), places.end());
   int next = kFirstQueue;

@@ -17,7 +17,8 @@ struct UiTree {
     const ClipPanel* panel = nullptr; // none for widgets that stand on no panel
     Rect clip;                        // the part of the screen, in units, that it can show something on
     bool clips = false;               // less than the whole screen
-    int rank = 0;                     // higher ones lie in front
+    int depth = 0;
+    int rank = 0; // higher ones lie in front
   };
   struct Shown {
     const Widget* widget = nullptr;

@@ -26,6 +26,7 @@ public:
   virtual void OnSelect(bool /*selected*/) {}          // it takes what is typed, or no longer does
   virtual void OnInput(const std::string& /*text*/) {} // the text input on the object has this new value
   virtual void OnScroll(float /*delta*/) {}
+  virtual bool TakesDrags() const { return false; } // otherwise they scroll the nearest list above
   // Kept pressed for more than 0.8 s, then released. Answers whether anybody minded: then the press makes no click.
   virtual bool OnHold(bool /*held*/) { return false; }
 

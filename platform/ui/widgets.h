@@ -11,6 +11,7 @@
 #include "platform/ui/grid.h"
 #include "platform/ui/label.h"
 #include "platform/ui/progress_bar.h"
+#include "platform/ui/screen_widgets.h"
 #include "platform/ui/scroll_view.h"
 #include "platform/ui/small_widgets.h"
 #include "platform/ui/sprite.h"

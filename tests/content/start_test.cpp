@@ -36,7 +36,7 @@ const std::pair<ResType, std::string_view> kChain[] = {
 
 // The widgets of the drawn windows, by the names under which the windows look for them.
 const std::pair<const char*, const char*> kWidgets[] = {
-    {"Login", "panel_selectserver panel_login input usename password checkbox_usename checkbox_password btn_login_ok "
+    {"Login", "panel_selectserver panel_login input usename password checkbox_password btn_login_ok "
               "btn_login_Register loginInfo btn_login_OtherWay TapTapLogin btn_login_ok_taptap btn_login_Tap_Switch "
               "Label_UserName_taptap Button_Toggle_Agree Button_Label_Agr1 Button_Label_Agr2 btn_minortips "
               "Label_Version Button_LoginSelectServer Label_BtnName LastServerInfo Grid_ServerList "

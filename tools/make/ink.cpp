@@ -67,6 +67,11 @@ void InkCanvas::Fill(Color color) { std::fill(m_pixels.begin(), m_pixels.end(), 
 
 // --- Brush ---
 
+// Between b and c, on a smooth way from a to d.
+static float Curve(float a, float b, float c, float d, float t) {
+  return b + t * ((c - a) + t * ((2 * a - 5 * b + 4 * c - d) + t * (3 * (b - c) + d - a))) / 2;
+}
+
 // A smooth way through the points.
 static std::vector<BrushPoint> Bend(const std::vector<BrushPoint>& points) {
   constexpr int kSteps = 10;
@@ -76,10 +81,7 @@ static std::vector<BrushPoint> Bend(const std::vector<BrushPoint>& points) {
     const BrushPoint& d = points[std::min(i + 2, points.size() - 1)];
     for (int step = 0; step < kSteps; step++) {
       const float t = static_cast<float>(step) / kSteps;
-      const auto curve = [t](float p, float q, float r, float s) {
-        return q + t * ((r - p) + t * ((2 * p - 5 * q + 4 * r - s) + t * (3 * (q - r) + s - p))) / 2;
-      };
-      way.push_back({curve(a.x, b.x, c.x, d.x), curve(a.y, b.y, c.y, d.y), std::lerp(b.radius, c.radius, t)});
+      way.push_back({Curve(a.x, b.x, c.x, d.x, t), Curve(a.y, b.y, c.y, d.y, t), std::lerp(b.radius, c.radius, t)});
     }
   }
   way.push_back(points.back());
@@ -126,6 +128,49 @@ void InkCanvas::Stroke(const std::vector<BrushPoint>& points, Color color, float
       cover *= Smooth(thirst - 0.2f, thirst + 0.05f, hair);
     }
     return cover * (0.86f + 0.14f * Noise(x * 0.09f + seed, y * 0.09f));
+  });
+}
+
+// --- Filled shapes ---
+
+static std::vector<Vector2> BendAround(const std::vector<Vector2>& points) {
+  constexpr int kSteps = 8;
+  std::vector<Vector2> way;
+  const size_t count = points.size();
+  for (size_t i = 0; i < count; i++) {
+    const Vector2 &a = points[(i + count - 1) % count], &b = points[i], &c = points[(i + 1) % count];
+    const Vector2& d = points[(i + 2) % count];
+    for (int step = 0; step < kSteps; step++) {
+      const float t = static_cast<float>(step) / kSteps;
+      way.push_back({Curve(a.x, b.x, c.x, d.x, t), Curve(a.y, b.y, c.y, d.y, t)});
+    }
+  }
+  return way;
+}
+
+// How far a point lies inside a shape; negative outside.
+static float DepthIn(const std::vector<Vector2>& shape, float x, float y) {
+  float nearest = 1e9f;
+  bool inside = false;
+  for (size_t i = 0; i < shape.size(); i++) {
+    const Vector2 &a = shape[i], &b = shape[(i + 1) % shape.size()];
+    if ((a.y > y) != (b.y > y) && x < (b.x - a.x) * (y - a.y) / (b.y - a.y) + a.x) inside = !inside;
+    const float dx = b.x - a.x, dy = b.y - a.y, length = std::max(dx * dx + dy * dy, 1e-6f);
+    const float along = std::clamp(((x - a.x) * dx + (y - a.y) * dy) / length, 0.0f, 1.0f);
+    nearest = std::min(nearest, std::hypot(x - a.x - dx * along, y - a.y - dy * along));
+  }
+  return inside ? nearest : -nearest;
+}
+
+void InkCanvas::Shape(const std::vector<Vector2>& corners, Color color, float pool, Corners kind) {
+  const std::vector<Vector2> shape = kind == Round ? BendAround(corners) : corners;
+  const auto [left, right] = std::ranges::minmax(shape, {}, &Vector2::x);
+  const auto [top, bottom] = std::ranges::minmax(shape, {}, &Vector2::y);
+  Wash({left.x - 3, top.y - 3, right.x - left.x + 6, bottom.y - top.y + 6}, color, [&](float x, float y) {
+    const float depth = DepthIn(shape, x, y), cover = Smooth(-0.7f, 0.7f, depth);
+    if (cover <= 0) return 0.0f;
+    const float even = 0.82f + 0.3f * Cloud(x * 0.05f, y * 0.05f, 3), rim = 0.6f + std::exp(-depth / 4);
+    return cover * std::min(1.0f, std::lerp(even, rim, pool));
   });
 }
 

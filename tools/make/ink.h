@@ -27,6 +27,10 @@ public:
 
   // A stroke through the points. A dry brush (0 to 1) leaves more and more streaks of paper towards its end.
   void Stroke(const std::vector<BrushPoint>& points, Color color, float dry = 0);
+  // A filled shape with these corners, or a smooth one through them. Its colour gathers at the rim as far as `pool` (0
+  // to 1) says.
+  enum Corners { Sharp, Round };
+  void Shape(const std::vector<Vector2>& corners, Color color, float pool = 0.25f, Corners kind = Sharp);
   // A range of mountains that fades into mist below its ridge, and hides what lies behind it.
   void Mountains(float top, float height, float roughness, Color ink, Color mist, float seed);
 

@@ -4,7 +4,6 @@
 #include "platform/archive.h"
 #include "platform/object_template.h"
 #include "tools/pack/gltf.h"
-#include "tools/pack/xml_lines.h"
 
 #include <SDL_image.h>
 #include <algorithm>
@@ -53,8 +52,8 @@ static void AddHeld(Sources& sources, const std::string& file, const ObjectTempl
 }
 
 // Its meshes and motions.
-static void AddParts(Sources& sources, const std::string& file, const ObjectTemplate& object,
-                     std::vector<PackedFile>& files) {
+static void AddMeshes(Sources& sources, const std::string& file, const ObjectTemplate& object,
+                      std::vector<PackedFile>& files) {
   for (const std::string& name : ModelParts(object)) {
     const std::string part = sources.FindHeld(file, name);
     std::vector<PackedFile> read;
@@ -67,11 +66,16 @@ static void AddParts(Sources& sources, const std::string& file, const ObjectTemp
   }
 }
 
-static bool CheckComponents(Sources& sources, const std::string& file, std::string_view text) {
-  return CheckXml(sources, file, text, [&](std::string_view element, int line) {
-    if (element != "object" && !element.ends_with("Holder") && !IsComponentType(element))
-      sources.Fail(file, line, "there is no component " + std::string(element));
-  });
+static std::string ReplaceParts(Sources& sources, const std::string& file, std::string_view text) {
+  static constexpr const char* kParts = "ui/parts.xml";
+  if (!sources.m_parts) {
+    sources.m_parts.emplace();
+    for (const auto& [line, why] : sources.m_parts->Read(sources.Read(kParts))) sources.Fail(kParts, line, why);
+  }
+  LayoutParts::Errors errors;
+  std::string objects = sources.m_parts->Expand(text, errors);
+  for (const auto& [line, why] : errors) sources.Fail(file, line, why);
+  return objects;
 }
 
 std::vector<PackedFile> ReadObject(Sources& sources, const std::string& file) {
@@ -79,14 +83,15 @@ std::vector<PackedFile> ReadObject(Sources& sources, const std::string& file) {
   std::vector<PackedFile> files = ReadFile(sources, file);
   if (AssetKindOf(file) != AssetKind::Template) return files;
   std::string& text = files.front().second;
-  if (!CheckComponents(sources, file, text)) return files;
+  text = ReplaceParts(sources, file, text);
+  if (text.empty()) return files;
   std::optional<ObjectTemplate> object;
   sources.Try(file, [&] { object = ParseTemplate(text); });
   if (!object) return files;
   FillAtlases(sources, file, *object);
   text = WriteTemplate(*object);
   AddHeld(sources, file, *object, files);
-  AddParts(sources, file, *object, files);
+  AddMeshes(sources, file, *object, files);
   return files;
 }
 

@@ -1,10 +1,12 @@
 // What the packer reads: the sources in content/ and the assets that programs have made. All that is wrong with them is
 // told with its file and line.
 #pragma once
+#include "engine/formats/layout_parts.h"
 #include "platform/files.h"
 
 #include <functional>
 #include <map>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -37,6 +39,7 @@ public:
   // Sources refer to resources by name, the packed tables by number.
   using Numbers = std::map<std::string, uint32_t>;
   Numbers m_numbers;
+  std::optional<LayoutParts> m_parts; // that layouts are written with
 
 private:
   void Add(const std::string& file, const std::string& path);

@@ -36,15 +36,9 @@ void UIAlphaCtrl::ReadFields(const TemplateFields& fields) {
 
 // --- UIFitScreen ---
 
-float UIFitScreen::Scale() {
-  constexpr float kPhone = 9.0f / 16;
-  const Vector2 screen = UiRoot::GetInstance().ScreenSize();
-  return kPhone / (screen.x / screen.y);
-}
-
-void UIFitScreen::OnStarted() {
-  const float scale = Scale();
-  Object().SetLocalScale({scale, scale, scale});
+void UIFitScreen::OnLateFrame() {
+  const float scale = UiRoot::GetInstance().LayoutScale();
+  if (std::exchange(m_scale, scale) != scale) Object().SetLocalScale({scale, scale, scale});
 }
 
 // --- Destruction ---

@@ -28,13 +28,14 @@ private:
   bool isBate = true; // it fades
 };
 
-// Lets a layout be as high as the screen, whatever the screen's shape.
+// Keeps a layout whole on every screen, also when its size changes.
 class UIFitScreen : public Component {
-public:
-  static float Scale();
-
 protected:
-  void OnStarted() override;
+  void OnCreated() override { SetSteps(LateStep); }
+  void OnLateFrame() override;
+
+private:
+  float m_scale = 0;
 };
 
 class UIAutoDestroy : public Component {

@@ -6,6 +6,7 @@
 #include "engine/resources/res_infos_resource.h"
 #include "engine/resources/resource_manager_factory.h"
 #include "game/core/game_launch.h"
+#include "game/ui/all_ui_defines.h"
 #include "game/ui/common/small_behaviours.h"
 #include "platform/object_template.h"
 
@@ -32,13 +33,25 @@ void UIGameMainUI::ReadFields(const TemplateFields& fields) {
   }
 }
 
-// Whoever made the layout has placed it by now.
-void UIGameMainUI::OnStarted() {
-  const float scale = UIFitScreen::Scale();
-  Object().SetLocalScale({scale, scale, scale});
+void UIGameMainUI::OnStarted() { Object().GetOrAddComponent<UIFitScreen>(); }
+
+void UIGameMainUI::FillIn(std::vector<CustomUIObject>& children) const {
+  const auto all = std::ranges::find(children, "*", &CustomUIObject::ObjName);
+  if (all == children.end()) return;
+  children.erase(all);
+  const auto isNamed = [this](std::string_view window) {
+    return std::ranges::any_of(m_regions, [&](const CustomUIMain& region) {
+      return std::ranges::find(region.m_ChildUI, window, &CustomUIObject::ObjName) != region.m_ChildUI.end();
+    });
+  };
+  for (int id = eUI_None + 1; id <= kWindowCount; id++) {
+    const std::string window(AllUIDefines::GetName(static_cast<eAllUIs>(id)));
+    if (!isNamed(window) && ResInfosResource::GetResInfo(ResourceName(window), true)) children.push_back({{}, window});
+  }
 }
 
 void UIGameMainUI::OnCreated() {
+  for (CustomUIMain& region : m_regions) FillIn(region.m_ChildUI);
   for (const CustomUIMain& region : m_regions)
     for (const CustomUIObject& child : region.m_ChildUI)
       if (region.m_ParentObj) Place(region, child);

@@ -11,7 +11,8 @@ namespace orvane {
 
 // Stands on the root of the main layout. Layout fields, for each region of s_regions: m_MainUI (the object that its
 // windows hang under) and m_MainUI_children "Login|MessageBox=box": a window that is a resource, "ui_login", and one
-// that is a copy of the object "box" of this layout.
+// that is a copy of the object "box" of this layout. "*" stands for all windows with a layout of their own that no
+// region names.
 class UIGameMainUI : public Component {
 public:
   struct CustomUIObject {
@@ -33,6 +34,7 @@ protected:
   void ReadFields(const TemplateFields& fields) override;
 
 private:
+  void FillIn(std::vector<CustomUIObject>& children) const;
   void Place(const CustomUIMain& region, const CustomUIObject& child);
   void Request(const std::string& name);
   void OnSubUILoaded(Resource* res);

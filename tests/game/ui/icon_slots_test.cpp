@@ -140,7 +140,6 @@ TEST_F(IconSlotsTest, HeldAndNeededAmounts) {
 TEST_F(IconSlotsTest, StarsChangeTheirPictureAfterFive) {
   SceneObject* object = Build("<object name='stars'><Grid cellWidth='20'/></object>");
   for (int i = 0; i < 6; i++) AddChild(*object, "star")->AddComponent<Sprite>();
-  auto* grid = object->GetComponent<Grid>();
   const auto shown = [&] {
     std::string picture;
     int count = 0;
@@ -153,12 +152,12 @@ TEST_F(IconSlotsTest, StarsChangeTheirPictureAfterFive) {
   };
   for (const auto& [stars, expected] : std::vector<std::pair<int, const char*>>{
            {0, "0Star1"}, {5, "5Star1"}, {7, "2Star2"}, {10, "5Star2"}, {27, "2Star6"}, {-3, "0Star1"}}) {
-    UICommon::SetGridStar(grid, stars);
+    UICommon::SetGridStar(object, stars);
     EXPECT_EQ(shown(), expected) << stars;
   }
   for (const auto& [stars, expected] : std::vector<std::pair<int, const char*>>{
            {9, "0WeaponStar1"}, {10, "1WeaponStar1"}, {50, "5WeaponStar1"}, {120, "2WeaponStar3"}}) {
-    UICommon::SetWeaponStar(grid, stars);
+    UICommon::SetWeaponStar(object, stars);
     EXPECT_EQ(shown(), expected) << stars;
   }
 }
@@ -166,7 +165,7 @@ TEST_F(IconSlotsTest, StarsChangeTheirPictureAfterFive) {
 TEST_F(IconSlotsTest, TheRedDotHangsBesideTheButtonsPicture) {
   SceneObject* row = Build(R"(<object name="row"> <object name="picture"/> <object name="Sprite_TiShi"/>
       <object name="button"> <Button target="../picture"/> </object> </object>)");
-  auto* button = row->Child("button")->GetComponent<Button>();
+  SceneObject* button = row->Child("button");
   UICommon::ShowAlert(button, false);
   EXPECT_FALSE(row->Child("Sprite_TiShi")->ActiveSelf());
   UICommon::ShowBtnLock(button, true);

@@ -103,7 +103,7 @@ protected:
     m_window = Build(R"(<object name="window" scale="0.5 0.5 1">
         <object name="list" position="0 -20 0"><ClipPanel clips="true" viewSize="200 100"/><ScrollView verticalBar="../bar"/>
           <object name="grid"><Grid cellWidth="200" cellHeight="30" perLine="1"/>
-            <object name="row"><Widget width="200" height="30" depth="1"/><BoxCollider size="200 30 1"/><DragScroll/></object>
+            <object name="row"><Widget width="200" height="30" depth="1"/><BoxCollider size="200 30 1"/><Button/></object>
           </object></object>
         <object name="bar"><ScrollBar/><object name="Foreground"><Widget/></object></object></object>)");
     m_list = m_window->Child("list");
