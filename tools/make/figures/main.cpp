@@ -128,14 +128,15 @@ void FigureMaker::MakeBeasts() {
 }
 
 void FigureMaker::MakeSnakes() {
+  const std::string moves = "beast_snake";
   MotionSet motions;
   for (const Clip& clip : ReadClips(Read("snake_clips.txt"), SnakeChannels(), {}))
     motions.push_back(Bake(clip, SnakeSkeleton(), [&](float time, float) {
       return SolveSnake(clip.At(time, SnakeChannels()), time / clip.length);
     }));
-  m_files.AddMotions("snake", motions);
+  m_files.AddMotions(moves, motions);
   for (const Recipe& row : Read("snakes.txt"))
-    AddFigure(row, {.moves = "snake", .height = 0.5f, .radius = 0.35f}, SnakeSkeleton(), motions,
+    AddFigure(row, {.moves = moves, .height = 0.5f, .radius = 0.35f}, SnakeSkeleton(), motions,
               BuildSnake(row, false), BuildSnake(row, true));
 }
 
