@@ -104,15 +104,23 @@ void Cloth::TurnSkirt(Quaternion hips, float seconds) {
   m_skirtYaw = std::clamp(m_skirtYaw + m_skirtYawSpeed * seconds, -35.f, 35.f);
 }
 
+// How far a limb is raised towards a side; one that points between two sides is raised towards both.
+static float RaisedTo(Vector3 limb, Vector3 out, Vector3 down) {
+  const Vector3 flat = limb - down * Dot(limb, down);
+  const float raised = std::atan2(flat.Length(), Dot(limb, down)) / kDegree;
+  return raised * std::clamp(Dot(flat.Normalized(), out) * 1.9f, -1.f, 1.f);
+}
+
 // How far the legs below push a panel out, at the hips and at the knee.
 static std::array<float, 2> PushOfLegs(const Stance& stance, size_t panel, Vector3 out, Vector3 down, float upright) {
   const bool right = kPanelWays[panel].x > 0;
   const int near = right ? kRightThigh : kLeftThigh, far = right ? kLeftThigh : kRightThigh;
-  const auto swing = [&](int bone) { return SwingOf(stance.places[bone + 1] - stance.places[bone], out, down); };
+  const auto swing = [&](int bone) { return RaisedTo(stance.places[bone + 1] - stance.places[bone], out, down); };
   const float lying = 1 - upright;
-  const float thigh = std::max({swing(near) * 1.08f + 7 * upright - 20 * lying, swing(far) * 0.6f - 12 * lying, -22.f});
+  const float thigh =
+      std::max({swing(near) * 1.08f + 7 * upright - 20 * lying, swing(far) * 0.75f - 12 * lying, -22.f});
   const float calf = std::max(swing(near + 1), swing(far + 1) * 0.5f) - 16 * lying;
-  return {std::min(thigh, 115.f), std::clamp(calf, -30.f, kPanelWays[panel].z < 0 ? 40.f : 75.f)};
+  return {std::min(thigh, 104.f), std::clamp(calf, -30.f, kPanelWays[panel].z < 0 ? 40.f : 75.f)};
 }
 
 void Cloth::StepSkirt(Stance& stance, float seconds, Vector3 wind) {
@@ -135,11 +143,14 @@ void Cloth::StepSkirt(Stance& stance, float seconds, Vector3 wind) {
                  flare - 2 + hang + blown + spin + (flutters ? 7 * std::sin(m_time * 17 + static_cast<float>(i)) : 0)};
   }
   for (size_t i = 0; i < 4; i++)
-    for (size_t k = 0; k < 2; k++) { // a panel drags the one beside it along, and lies on the legs
-      const float least = std::max(push[i][k], push[i ^ 1][k] * 0.6f), aim = std::max(wanted[i][k], least);
+    for (size_t k = 0; k < 2; k++) { // a panel drags those beside it along, and lies on the legs
+      const float least = std::max({push[i][k], push[i ^ 1][k] * 0.6f, push[i ^ 2][k] * 0.5f});
+      const float aim = std::max(wanted[i][k], least);
       Spring& swing = m_panels[i].swing[k];
       if (!m_hangs) swing = {aim, 0};
       swing.Step(aim, k == 0 ? 15.f : 11.f, 0.42f, seconds);
+      const float most = std::max(least + 6, 58.f); // however quickly a leg kicks it up
+      if (swing.angle > most) swing = {most, std::min(swing.speed, 0.f)};
       if (swing.angle >= least) continue;
       swing.angle += std::min((least - swing.angle) * 0.5f, 12.f);
       swing.speed = std::max(swing.speed, 0.f);
