@@ -143,8 +143,8 @@ void Cloth::StepSkirt(Stance& stance, float seconds, Vector3 wind) {
                  flare - 2 + hang + blown + spin + (flutters ? 7 * std::sin(m_time * 17 + static_cast<float>(i)) : 0)};
   }
   for (size_t i = 0; i < 4; i++)
-    for (size_t k = 0; k < 2; k++) { // a panel drags those beside it along, and lies on the legs
-      const float least = std::max({push[i][k], push[i ^ 1][k] * 0.6f, push[i ^ 2][k] * 0.5f});
+    for (size_t k = 0; k < 2; k++) { // a panel drags the one beside it along, and lies on the legs
+      const float least = std::max(push[i][k], push[i ^ 1][k] * 0.6f);
       const float aim = std::max(wanted[i][k], least);
       Spring& swing = m_panels[i].swing[k];
       if (!m_hangs) swing = {aim, 0};
@@ -158,13 +158,29 @@ void Cloth::StepSkirt(Stance& stance, float seconds, Vector3 wind) {
   for (int i = 0; i < 4; i++) HangPanel(stance, i);
 }
 
+// The panel lies over a raised leg: where that turns it to, and from 0 to 1 how firmly.
+static std::pair<float, float> HeldByLeg(const Stance& stance, Vector3 panelWay) {
+  std::pair<float, float> held;
+  for (int thigh : {kRightThigh, kLeftThigh}) {
+    const Vector3 leg = stance.turns[kPelvis].Inverse() * (stance.places[thigh + 1] - stance.places[thigh]);
+    const float raised = std::atan2(std::hypot(leg.x, leg.z), -leg.y) / kDegree;
+    const float aside =
+        std::remainder((std::atan2(leg.x, leg.z) - std::atan2(panelWay.x, panelWay.z)) / kDegree, 360.f);
+    const float firm = std::clamp((raised - 25) / 45, 0.f, 1.f);
+    if (std::abs(aside) < 65 && firm > held.second) held = {aside, firm};
+  }
+  return held;
+}
+
 void Cloth::HangPanel(Stance& stance, int panel) const {
   const Skeleton& bones = PersonSkeleton();
   const size_t index = static_cast<size_t>(panel);
   const int bone = kPanelBones[index], hem = bone + 1;
   const Quaternion hips = stance.turns[kPelvis];
   const Vector3 down = hips * Vector3{0, -1, 0};
-  const auto way = [&](size_t part, float yaw) {
+  const auto [aside, held] = HeldByLeg(stance, kPanelWays[index]);
+  const auto way = [&, aside = aside, held = held](size_t part, float free) {
+    const float yaw = free + (aside - free) * held;
     const float angle = m_panels[index].swing[part].angle * kDegree;
     return hips * Quaternion::FromYaw(yaw) * kPanelWays[index] * std::sin(angle) + down * std::cos(angle);
   };
