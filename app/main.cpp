@@ -8,7 +8,6 @@
 #include "platform/drawing/world.h"
 #include "platform/object_template.h"
 #include "platform/ui/widgets.h"
-#include "platform/world_components.h"
 
 #include <cstdio>
 
@@ -22,7 +21,6 @@ int main(int argc, char** argv) {
     return fault.empty() ? 0 : 2;
   }
   RegisterWidgets();
-  RegisterWorldComponents();
   RegisterUiComponents();
   RegisterComponent<QyMGame>("QyMGame");
   Application application;

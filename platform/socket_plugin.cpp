@@ -318,11 +318,13 @@ int32_t TcpPlugin::SendMsg(const void* frame, int32_t length, int32_t channel) {
 int32_t TcpPlugin::RecvMsg(void* buffer, int32_t channel) {
   Channel* found = Find(channel);
   if (!found) return 0;
-  if (found->taken == found->frames.size()) {
+  // What arrives while these are handled waits for the next poll, or a peer that never pauses would hold the game up.
+  if (!found->frames.empty() && found->taken == found->frames.size()) {
     found->frames.clear();
     found->taken = 0;
-    if (found->connection) found->connection->TakeFrames(found->frames);
+    return 0;
   }
+  if (found->frames.empty() && found->connection) found->connection->TakeFrames(found->frames);
   if (found->frames.empty()) {
     const auto length = found->connection ? found->connection->TakeBadLength() : std::nullopt;
     if (length) WriteLog(LogLevel::Error, "connection ended: it sent a frame of " + std::to_string(*length) + " bytes");

@@ -17,7 +17,6 @@
 #include "platform/files.h"
 #include "platform/object_template.h"
 #include "platform/ui/widgets.h"
-#include "platform/world_components.h"
 
 #include <algorithm>
 #include <charconv>
@@ -207,7 +206,6 @@ int main(int argc, char** argv) {
   }
   RegisterWidgets();
   RegisterUiComponents();
-  RegisterWorldComponents();
   Clock::GetInstance().SetManual();
   SceneObject* first = OpenFirstScene();
   SceneObject* subject = Load(options.subject);

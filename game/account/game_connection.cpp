@@ -3,6 +3,7 @@
 
 #include "engine/config/globle_config.h"
 #include "engine/core/debug_custom.h"
+#include "game/account/login_attempt.h"
 #include "game/account/login_logic.h"
 #include "game/core/game_data.h"
 #include "game/core/game_main.h"
@@ -65,9 +66,7 @@ void GameConnection::ConnectGateServer(int32_t serverID, const std::string& addr
 
 void GameConnection::ConnectGate() { ConnectGateServer(m_gateServerID, std::string(m_gateAddress), m_gatePort, true); }
 
-void GameConnection::SendLogin() {
-  if (auto* login = LoginLogic::GetInstance()) login->ConnectServerSucc();
-}
+void GameConnection::SendLogin() { LoginAttempt::GetInstance().ConnectServerSucc(); }
 
 void GameConnection::OnConnectionBack() { GameMain::GetInstance().SetConnectServerData(); }
 

@@ -3,9 +3,9 @@
 
 #include "engine/config/globle_config.h"
 #include "engine/core/text.h"
-#include "game/account/account_session.h"
 #include "game/account/account_slots.h"
 #include "game/account/game_connection.h"
+#include "game/account/login_attempt.h"
 #include "game/account/login_net.h"
 #include "game/account/select_logic.h"
 #include "game/account/user_agreement_box.h"
@@ -31,19 +31,7 @@ namespace orvane {
 static const char* const kAgreed = "AgreeUserAgreement";
 static const char* const kMinorsTipDay = "weichengniantishi"; // day of the month on which the tip was shown
 
-static const float kButtonRest = 5;      // seconds until a pressed login button works again
-static const int64_t kStartTime = 15000; // milliseconds of the client's start in which a closed channel is no news
-static const int64_t kLongestAttempt = 60000;
-
-void ShowNotice(const std::string& text, std::function<void()> confirmed) {
-  auto* box = MessageBoxLogic::GetInstance();
-  if (!box) return;
-  box->Show(UICommon::GetString(eEnumType_WarmAlarm), text, [confirmed = std::move(confirmed)](bool) {
-    if (confirmed) confirmed();
-  });
-}
-
-LoginLogic::LoginLogic() : m_dwLoginTime(UnManagedHelper::Fq_TimeGetTime()) {}
+static const float kButtonRest = 5; // seconds until a pressed login button works again
 
 // Remembered choices
 
@@ -104,7 +92,7 @@ void LoginLogic::SetLastServerID() {
 void LoginLogic::SetVisible(bool bShow) {
   Window::SetVisible(bShow);
   if (!bShow) return;
-  m_tmStartLogin = 0;
+  LoginAttempt::GetInstance().End();
   AccountSlots::Get().openLoginLightMap();
   OnLogin();
 }
@@ -212,7 +200,7 @@ static bool RefuseWithoutConsent() {
 
 void LoginLogic::btn_login_okOnButtonClick() {
   if (NetworkUtility::IsClosed(0)) {
-    m_tmStartLogin = 0;
+    LoginAttempt::GetInstance().End();
     MsgMgr::GetInstance().CloseNetwork();
   }
   SetDictConfigValue("LastLoginType", "NotTapTap");
@@ -224,7 +212,7 @@ void LoginLogic::btn_login_okOnButtonClick() {
 }
 
 void LoginLogic::LoginToChosenServer() {
-  if (!ServerListXML::Instance().GetNode(m_strServerName)) return;
+  if (!ServerListXML::Instance().GetNode(m_strServerName)) return ShowNotice(UICommon::GetString(eEnumType_IPIsNull));
   SetEnterOKBtnEnable(false);
   ConnectServer(m_strServerName);
 }
@@ -255,18 +243,7 @@ void LoginLogic::TryLoginNew(const std::string& name, const std::string& passwor
   SetAccountInfoID(name);
   SetAccountInfoPwd(password);
   SaveConfigInfo();
-  AccountSession::GetInstance().UseName = name;
-  MsgMgr& channel = MsgMgr::GetInstance();
-  if (channel.IsLoginWaiting() && !NetworkUtility::IsClosed(0)) return; // it goes on, with what was typed last
-  m_tmStartLogin = UnManagedHelper::Fq_TimeGetTime();
-  if (NetworkUtility::IsConnected(0)) return ConnectServerSucc();
-  channel.ConnectServer(true, false);
-  channel.SetNeedConnectLogin();
-}
-
-void LoginLogic::ConnectServerSucc() {
-  LoginNet::ReqLoginNew(m_stAccount.szID, m_stAccount.szPwd);
-  LoginNet::Send_MsgSendIDFA(m_stAccount.szID);
+  LoginAttempt::GetInstance().Start(name, password);
 }
 
 void LoginLogic::SMsg_C_S_Req_ServerInfo() {
@@ -291,13 +268,9 @@ void LoginLogic::UpdateUI(const FrameTime& time) {
     SetTapTapEnterOKBtnEnable(true);
     LastLoginClickTime = time.fTime;
   }
-  if (m_tmStartLogin < 1) return;
-  const int64_t now = UnManagedHelper::Fq_TimeGetTime();
-  const bool late = now - m_tmStartLogin > kLongestAttempt;
-  if (!late && !(NetworkUtility::IsClosed(0) && now - m_dwLoginTime > kStartTime)) return;
-  m_tmStartLogin = 0;
-  MsgMgr::GetInstance().CloseNetwork();
-  if (late && box) box->SetVisible(false);
+  const LoginAttempt::Outcome outcome = LoginAttempt::GetInstance().Update();
+  if (outcome == LoginAttempt::UnderWay) return;
+  if (outcome == LoginAttempt::Unanswered && box) box->SetVisible(false);
   MessageTipsLogic::Toast(UICommon::GetString(eEnumType_TimeLongConnectFailed));
 }
 

@@ -1,4 +1,4 @@
-// The login window: the account, the choice of a server, and the attempt to log in, from the click to the reply.
+// The login window: the account and the choice of a server.
 #pragma once
 #include "game/account/server_list.h"
 #include "game/ui/logic.h"
@@ -39,7 +39,6 @@ class LoginLogic : public Window<LoginLogic, eUI_Login, LoginUI> {
 public:
   enum EShowLoginUI { eShow_SelServer, eShow_Login };
 
-  LoginLogic();
   void SetVisible(bool bShow) override;
   void UpdateUI(const FrameTime& time) override;
   void OnSkinChanged(bool bAlternate) override;
@@ -73,9 +72,7 @@ public:
   // Logging in
   static void SMsg_C_S_Req_ServerInfo(); // connects, and asks what there is to know before a login
   void ConnectServer(const std::string& name);
-  void ConnectServerSucc(); // the channel is up: sends the request
-  void OnReLogin();         // the connection was lost while a character was chosen
-  void SetStartLoginTime(int64_t milliseconds) { m_tmStartLogin = milliseconds; }
+  void OnReLogin(); // the connection was lost while a character was chosen
   void OnUpdateNotice(bool bMust, bool bRecommended, const std::string& url, const std::string& text);
 
   // What the window shows
@@ -127,8 +124,6 @@ private:
   bool m_bIsInited = false;
   bool m_bIsShowRegister = false; // the account is new: the login panel logs in at once
   bool m_bWaitMinorsTip = false;  // the controls stay hidden while the player reads
-  int64_t m_dwLoginTime = 0;      // when the client started, in milliseconds
-  int64_t m_tmStartLogin = 0;     // when the attempt started; 0 while there is none
   float LastLoginClickTime = 0;   // seconds
   bool m_bUpdate = false;         // the server takes only newer clients
   bool m_bForceUpdate = true;     // for the platform's own update
@@ -136,8 +131,5 @@ private:
 };
 
 constexpr size_t kLongestCredential = 32; // bytes of a name or a password in a request
-
-// A box with a text and one button.
-void ShowNotice(const std::string& text, std::function<void()> confirmed = nullptr);
 
 } // namespace orvane

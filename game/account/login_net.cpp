@@ -5,6 +5,7 @@
 #include "engine/patcher/application_config.h"
 #include "game/account/account_session.h"
 #include "game/account/account_slots.h"
+#include "game/account/login_attempt.h"
 #include "game/account/login_logic.h"
 #include "game/core/game_main.h"
 #include "game/core/logic_common.h"
@@ -87,11 +88,9 @@ void LoginNet::Send_MsgSendIDFA(const std::string& name) {
 }
 
 void LoginNet::ReqLogin_Plat(const std::string& code, const std::string&, bool reLogin) {
-  LoginLogic* login = LoginLogic::GetInstance();
-  if (!login || (code.empty() && !reLogin)) return;
-  if (NetworkUtility::IsConnected(0)) return login->ConnectServerSucc();
-  MsgMgr::GetInstance().ConnectServer(true, false);
-  MsgMgr::GetInstance().SetNeedConnectLogin();
+  const LoginLogic* login = LoginLogic::GetInstance();
+  if (login && (!code.empty() || reLogin))
+    LoginAttempt::GetInstance().Start(login->GetAccountID(), login->GetAccountPwd());
 }
 
 void LoginNet::ReqTapCert(const std::string& text) {
@@ -123,7 +122,7 @@ static std::string RefusalText(int16_t code) {
 
 static void OnMsgAckLogin(const MsgAckLogin& msg) {
   GameMain& game = GameMain::GetInstance();
-  if (auto* login = LoginLogic::GetInstance()) login->SetStartLoginTime(0);
+  LoginAttempt::GetInstance().End();
   if (msg.stErrorCode == MsgAckLogin::ret_succ) {
     if (auto* box = MessageBoxLogic::GetInstance()) box->SetVisible(false);
     AccountSession::GetInstance().AccountID = msg.dwAccountID;

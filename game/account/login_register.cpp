@@ -5,6 +5,7 @@
 #include "game/account/user_agreement_content.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/ui_texts.h"
+#include "game/ui/message_box.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 #include "platform/device.h"

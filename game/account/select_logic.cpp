@@ -12,6 +12,7 @@
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/message_box.h"
 #include "game/ui/ui_common.h"
+#include "game/ui/ui_update.h"
 
 namespace orvane {
 
@@ -53,6 +54,11 @@ void SelectLogic::SetVisible(bool bShow) {
   if (!bShow) return;
   AccountSlots::Get().openSelectLightMap();
   RefeashUIRoleInfo();
+}
+
+// Until the server has named a character, all that there is to press is the way back.
+void SelectLogic::UpdateUI(const FrameTime&) {
+  if (IsShow() && !m_bIsHavePlayer) UIUpdate::Instance().ShowWait(true);
 }
 
 // The characters

@@ -38,6 +38,7 @@ struct SelectUI : WidgetSet {
 class SelectLogic : public Window<SelectLogic, eUI_Select, SelectUI> {
 public:
   void SetVisible(bool bShow) override;
+  void UpdateUI(const FrameTime& time) override;
 
   void AddPlayer(const SPlayerInfo_SL& player); // a character that is known already is brought up to date
   void ClearSelectLogicInfo();

@@ -19,6 +19,7 @@
 #include "game/slots/login_slots.h"
 #include "game/tables/start_tables.h"
 #include "game/ui/game_logic_manager.h"
+#include "net/network_utility.h"
 #include "platform/single_instance.h"
 #include "platform/ui/widgets.h"
 
@@ -26,7 +27,7 @@ namespace orvane {
 
 using IP = GlobleConfig_IP;
 
-static const float kAskInterval = 10; // seconds
+static const float kAskInterval = 10, kAfterRefusal = 1; // seconds
 
 namespace {
 struct Step {
@@ -228,8 +229,9 @@ bool GameLaunch::ContinueRunGame() {
 // Nobody but the server knows the edition, and nobody but the login knows the servers. So the list of servers is read
 // ahead of its time.
 void GameLaunch::Update(const FrameTime& time) {
-  if (!bRunToGameRun || m_handedOver || time.fTime < m_askAgainAt) return;
-  m_askAgainAt = time.fTime + kAskInterval;
+  if (!bRunToGameRun || m_handedOver) return;
+  if (m_askedAt && time.fTime - *m_askedAt < (NetworkUtility::IsClosed(0) ? kAfterRefusal : kAskInterval)) return;
+  m_askedAt = time.fTime;
   const std::string* servers = GameXMLMgr::Instance().GetFileEx("serverlist.xml");
   if (servers && GameXMLMgr::s_loadServerList) GameXMLMgr::s_loadServerList(*servers);
   DrawResLoadeInfo(1, "正在连接服务器");

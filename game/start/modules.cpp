@@ -49,17 +49,21 @@ static void SetUpNetwork() {
   if (!GlobleConfig::LocalVersion) NetworkUtility::InitSocket();
 }
 
-void RegisterModules() {
-  AnimatorHasID::Init();
-  InitGameCfg::s_InigGameCfg = std::make_unique<InitGameCfg>();
-  RegisterAllResourceInstance();
+void ConnectModules() {
   InstallReplies();
   ConnectLogin();
   ConnectClock();
   ConnectSave();
+  SetUpNetwork();
+}
+
+void RegisterModules() {
+  AnimatorHasID::Init();
+  InitGameCfg::s_InigGameCfg = std::make_unique<InitGameCfg>();
+  RegisterAllResourceInstance();
   RegisterSingletons();
   RegisterConfiguration();
-  SetUpNetwork();
+  ConnectModules();
 }
 
 } // namespace orvane

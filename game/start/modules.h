@@ -5,5 +5,6 @@
 namespace orvane {
 
 void RegisterModules(); // once at the start, before anything is loaded
+void ConnectModules();  // of these, who asks whom, and who takes which message
 
 } // namespace orvane

@@ -123,7 +123,7 @@ void QyMGame::OnPause(bool paused) { WriteLog(LogLevel::Info, paused ? "Paused: 
 
 void QyMGame::OnQuit() {
   DebugCustom::LogWarning("The game exits");
-  if (!GlobleConfig::LocalVersion) {
+  if (!GlobleConfig::LocalVersion && NetworkUtility::IsConnected(0)) {
     const auto msg = NetworkUtility::CreateMsg<MsgExit>();
     if (!msg || !NetworkUtility::SendMessage(*msg, 0)) DebugCustom::LogError("退出消息发送失败");
   }

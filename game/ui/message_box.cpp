@@ -2,10 +2,20 @@
 #include "game/ui/message_box.h"
 
 #include "game/slots/hero_slots.h"
+#include "game/tables/client_texts.h"
+#include "game/ui/ui_common.h"
 
 #include <utility>
 
 namespace orvane {
+
+void ShowNotice(const std::string& text, std::function<void()> confirmed) {
+  auto* box = MessageBoxLogic::GetInstance();
+  if (!box) return;
+  box->Show(UICommon::GetString(eEnumType_WarmAlarm), text, [confirmed = std::move(confirmed)](bool) {
+    if (confirmed) confirmed();
+  });
+}
 
 void AnswerBoxUI::ShowButtons(eShowYesOrNoType eType) const {
   Button_Confirm.SetActive(eType == eTypeConfirm);

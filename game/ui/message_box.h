@@ -43,4 +43,7 @@ private:
   MessageBoxBtnClickCallBack m_MessageBoxOnClickCallBack;
 };
 
+// A box with a text and one button.
+void ShowNotice(const std::string& text, std::function<void()> confirmed = nullptr);
+
 } // namespace orvane

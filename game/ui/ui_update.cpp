@@ -27,10 +27,13 @@ static void ForWindows(std::span<const eAllUIs> windows, bool onlyShown, void (L
   }
 }
 
-static bool InGame() { return GameMain::GetInstance().GetGameState() == eGameState::eGame; }
+static bool CanWait() {
+  const eGameState state = GameMain::GetInstance().GetGameState();
+  return state == eGameState::eGame || state == eGameState::eSelect;
+}
 
 void UIUpdate::ShowWait(bool bShow) {
-  if (bShow == m_bShowWait || (bShow && !InGame())) return;
+  if (bShow == m_bShowWait || (bShow && !CanWait())) return;
   m_bShowWait = bShow;
   m_fSendTime = 0;
 }
@@ -38,7 +41,7 @@ void UIUpdate::ShowWait(bool bShow) {
 void UIUpdate::Update(const FrameTime& time) {
   auto& manager = GameLogicManager::GetInstance();
   if (!manager.IsInited()) return;
-  if (!InGame()) m_bShowWait = false; // the answer may never come, after a lost connection
+  if (!CanWait()) m_bShowWait = false; // the answer may never come, after a lost connection
   if (m_bShowWait) m_fSendTime += time.fDTime;
   if (!m_bShowWait || m_fSendTime >= 0.5f) manager.SetUIVisable(eUI_WaitServer, m_bShowWait);
   // Each flag goes down first: raised again meanwhile, it is served in the next frame.

@@ -2,7 +2,7 @@
 #include "engine/config/globle_config.h"
 #include "game/core/game_main.h"
 #include "game/core/logic_common.h"
-#include "tests/content/whole_client.h"
+#include "tests/support/whole_client.h"
 #include "tests/support/log_capture.h"
 #include "tests/support/temp_folders.h"
 
@@ -44,7 +44,7 @@ const char* const kAllLoaded = "Load Game Necessary Data ui_game_main";
 TEST_F(LaunchTest, TheLoginOpensOnceBothTheDataAndTheEditionAreThere) {
   for (const bool editionFirst : {true, false}) {
     m_log.m_lines.clear();
-    Client client(1); // where nobody listens
+    Client client(1, ORVANE_BUILD_DIR "/content"); // where nobody listens
     if (editionFirst) TellEdition();
     ASSERT_TRUE(FramesUntil(client, [&] { return m_log.Has(kAllLoaded); }));
     for (int i = 0; i < 20; i++) client.Frame();

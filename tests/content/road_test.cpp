@@ -2,7 +2,7 @@
 // presses what there is to press.
 #include "net/messages/login.h"
 #include "net/messages/session_requests.h"
-#include "tests/content/whole_client.h"
+#include "tests/support/whole_client.h"
 #include "tests/support/log_capture.h"
 #include "tests/support/temp_folders.h"
 #include "tools/sample_server/sample_server.h"
@@ -31,7 +31,7 @@ TEST(RoadTest, LeadsIntoTheWorldWhateverTheConnectionDoes) {
     const LogCapture log;
     SampleServer server(0, [&](const std::string& fault) { ADD_FAILURE() << test.name << ": " << fault; });
     server.Make(test.trouble);
-    Client client(server.Port());
+    Client client(server.Port(), ORVANE_BUILD_DIR "/content");
     EXPECT_TRUE(client.Play()) << test.name << ": " << client.Missing() << "\n"
                                << testing::PrintToString(server.Requests());
   }

@@ -18,7 +18,6 @@
 #include "platform/scene_object.h"
 #include "platform/texture.h"
 #include "platform/ui/widgets.h"
-#include "platform/world_components.h"
 #include "tests/content/packed_content.h"
 #include "tests/support/web_server.h"
 
@@ -60,7 +59,6 @@ const std::pair<const char*, const char*> kWidgets[] = {
 struct StartTest : PackedContentTest {
   explicit StartTest(bool loose = false) : PackedContentTest(loose) {
     RegisterWidgets();
-    RegisterWorldComponents();
     RegisterUiComponents();
     RegisterComponent<QyMGame>("QyMGame");
   }

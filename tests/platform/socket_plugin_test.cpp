@@ -3,8 +3,8 @@
 
 #include "platform/clock.h"
 #include "platform/single_instance.h"
-#include "tests/support/fake_socket.h"
 #include "tests/support/log_capture.h"
+#include "tests/support/fake_socket.h"
 #include "tools/sample_server/frames.h"
 #include "tools/sample_server/loopback_server.h"
 
@@ -82,6 +82,18 @@ TEST_F(SocketTest, BothChannelsTalkInWholeFrames) {
   EXPECT_EQ(Send(MakeFrame(1), 2), -1);
 }
 
+TEST_F(SocketTest, APollEndsEvenWhenThePeerSendsWithoutPause) {
+  LoopbackServer server;
+  ASSERT_TRUE(Connect(server));
+  ASSERT_TRUE(server.WaitForConnections(1));
+  server.Send(0, MakeFrame(1));
+  EXPECT_EQ(Next(), 1);
+  server.Send(0, MakeFrame(2));
+  std::this_thread::sleep_for(std::chrono::milliseconds(50)); // it is there
+  EXPECT_EQ(Waiting(), -1);
+  EXPECT_EQ(Next(), 2);
+}
+
 TEST_F(SocketTest, CloseDeliversWhatWasAccepted) {
   LoopbackServer server;
   ASSERT_TRUE(Connect(server));
@@ -119,7 +131,8 @@ TEST_F(SocketTest, ANewConnectionReplacesTheOldOne) {
   gate.Cut(0);
   ASSERT_TRUE(Until([&] { return m_plugin->IsClosed(0) != 0; }));
   EXPECT_FALSE(m_plugin->IsConnected(0));
-  EXPECT_THAT((std::vector{Waiting(), Waiting(), Waiting(), Waiting(), Waiting()}), ElementsAre(2, 3, 5, 6, -1));
+  EXPECT_THAT((std::vector{Waiting(), Waiting(), Waiting()}), ElementsAre(2, 3, -1)); // one poll, and the next
+  EXPECT_THAT((std::vector{Waiting(), Waiting(), Waiting()}), ElementsAre(5, 6, -1));
 }
 
 TEST_F(SocketTest, TheBackUpIsTriedWhenTheFirstCannotBeReached) {

@@ -15,6 +15,7 @@ void FakeSocket::ConnectEx(const std::string& address, int32_t port, const std::
                            int32_t channel) {
   m_requests.push_back({channel, address, port, backAddress, backPort});
   Channel& found = m_channels[channel];
+  found.connection++;
   const bool connecting = !found.peer.empty() && !IsConnected(channel);
   const std::string before = found.peer;
   found.peer = m_unreachable.contains(address) ? backAddress : address;

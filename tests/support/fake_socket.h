@@ -44,7 +44,8 @@ public:
   std::vector<Request> m_requests;
   std::vector<Sent> m_sent;
   bool m_initialised = false;
-  std::string Peer(int32_t channel) const { return m_channels[channel].peer; } // the address that was reached
+  std::string Peer(int32_t channel) const { return m_channels[channel].peer; }     // the address that was reached
+  int Connection(int32_t channel) const { return m_channels[channel].connection; } // how many there were so far
 
   void SocketInit() override { m_initialised = true; }
   void Connect(const std::string& address, int32_t port, int32_t channel) override {
@@ -62,6 +63,7 @@ private:
   struct Channel {
     std::string peer; // empty: none
     int64_t upAt = 0; // when its connection is there
+    int connection = 0;
     std::deque<std::string> frames;
   };
   Channel m_channels[kSocketChannels];

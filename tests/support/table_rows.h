@@ -1,9 +1,12 @@
-// Small tables that a test writes down, in place of the content's.
+// Small tables that a test writes down, and those of the sample content.
 #pragma once
 #include "game/tables/all_table_defines.h"
 #include "game/tables/csv_table.h"
+#include "platform/files.h"
 
 #include <gtest/gtest.h>
+
+#include <map>
 
 namespace orvane {
 
@@ -16,6 +19,15 @@ inline void LoadTable(eAllTables id, const std::string& rows) {
   CsvManager& tables = CsvManager::GetInstance();
   if (!tables.GetOrCreateGetCsv(id)) AllTableDefines::RegisteAllTables();
   ASSERT_TRUE(tables.GetOrCreateGetCsv(id)->Load("a\na\nint\n" + rows, "table"));
+}
+
+// The content's own rows.
+inline void LoadContentTable(eAllTables id) {
+#define TABLE(id, name) {eTable_##name, #name ".csv"},
+  static const std::map<eAllTables, std::string> files = {ORVANE_TABLES(TABLE)};
+#undef TABLE
+  const auto text = Folder(ORVANE_SOURCE_DIR "/content/csv").Read(files.at(id));
+  ASSERT_TRUE(text && CsvManager::GetInstance().GetOrCreateGetCsv(id)->Load(*text, files.at(id))) << files.at(id);
 }
 
 // A row of a wide table: only the cells that matter, by the names of their columns.

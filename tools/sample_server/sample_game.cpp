@@ -16,7 +16,7 @@ SampleGame::SampleGame(Line line) : m_line(std::move(line)) {
 }
 
 void SampleGame::Answer(int connection, const std::string& frame) {
-  m_player.m_line = [&](std::string reply) { m_line(connection, std::move(reply)); };
+  SpeakOn(connection);
   const std::string fault = FaultOf(frame, m_steps[connection]);
   if (fault.empty()) return;
   const int type = FrameType(frame);
@@ -39,11 +39,22 @@ std::string SampleGame::FaultOf(const std::string& frame, Step& step) {
   if (!m_player.m_fault.empty()) return m_player.m_fault;
   if (!reply.then) return {};
   step = *reply.then;
-  if (step == Step::InWorld) EnterWorld();
+  if (step == Step::InWorld) Greet();
   return {};
 }
 
-void SampleGame::EnterWorld() {
+void SampleGame::SpeakOn(int connection) {
+  m_player.m_line = [=, this](std::string reply) { m_line(connection, std::move(reply)); };
+}
+
+void SampleGame::EnterWorld(int connection) {
+  SpeakOn(connection);
+  m_steps[connection] = Step::InWorld;
+  m_player.SendCharacter();
+  Greet();
+}
+
+void SampleGame::Greet() {
   for (const SampleFeature& feature : AllSampleFeatures())
     if (feature.enterWorld) feature.enterWorld(m_player);
 }

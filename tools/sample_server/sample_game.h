@@ -14,12 +14,14 @@ public:
   explicit SampleGame(Line line);
 
   void Answer(int connection, const std::string& frame);
+  void EnterWorld(int connection); // what the login would lead to, without it
   SamplePlayer& Player() { return m_player; }
   const std::vector<std::string>& Faults() const { return m_faults; } // of the client, so far
 
 private:
   std::string FaultOf(const std::string& frame, Step& step);
-  void EnterWorld();
+  void SpeakOn(int connection);
+  void Greet();
 
   Line m_line;
   SamplePlayer m_player;

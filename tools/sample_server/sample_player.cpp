@@ -1,6 +1,8 @@
 // Who the player is when the server starts.
 #include "tools/sample_server/sample_player.h"
 
+#include "net/messages/character_info.h"
+#include "net/messages/session_requests.h"
 #include "tools/sample_server/message_frames.h"
 
 namespace orvane {
@@ -14,6 +16,17 @@ SamplePlayer::SamplePlayer() {
   base.aptotic.usProfession = 1;
   base.liveinfo.ustLevel = 1;
   character.otherdataclient_1.sclient0.pos.dwMapID = kMainCity;
+}
+
+void SamplePlayer::SendCharacter() {
+  MsgAckEnterWorld2 hero;
+  hero.m_sMsgHead.SetID(kCreature);
+  hero.dwPlayerCharacterID = kCharacter;
+  hero.charinfo = character;
+  Send(hero);
+  MsgReLogin token;
+  token.m_strMD5 = kToken;
+  Send(token);
 }
 
 void SamplePlayer::Send(MsgBase& msg) {

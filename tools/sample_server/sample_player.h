@@ -14,7 +14,9 @@ namespace orvane {
 class SamplePlayer {
 public:
   SamplePlayer();
-  static constexpr uint32_t kCharacter = 77;
+  static constexpr uint32_t kCharacter = 77;            // its id in the server's books
+  static constexpr int16_t kCreature = 1;               // its id in the world
+  static constexpr const char* kToken = "the way back"; // for a client that was cut off
 
   // What the client gets when it enters the world. Features change it in place, so that it is still so at the next
   // entry.
@@ -31,6 +33,7 @@ public:
   void Send(MsgBase& msg);
   void Send(MsgBase&& msg) { Send(msg); }
   void Refuse(const std::string& why) { m_fault = why; } // the request is a fault of the client
+  void SendCharacter();                                  // into the world
 
   std::string account;       // whoever logged in last
   uint16_t gatePort = 10000; // where the server itself is the gate

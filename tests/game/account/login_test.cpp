@@ -23,10 +23,6 @@ struct LoginTest : AccountTest {
     OpenLogin();
     Frame();
   }
-  static std::string Toast() {
-    const auto toasts = FindLogic(eUI_MessageTips)->GetRootObj()->GetComponentsBelow<Label>();
-    return toasts.empty() ? "" : toasts.back()->Text();
-  }
   void Answer(int16_t code) {
     MsgAckLogin2 reply;
     reply.stErrorCode = code;
@@ -156,6 +152,13 @@ TEST_F(LoginTest, AnUnreachableServerIsTriedUntilItAnswers) {
   Frames(11);
   EXPECT_EQ(Sent<MsgLogin3>().szUserName, "other");
   EXPECT_EQ(std::ranges::count(SentTypes(), MsgLogin3::Type), 1);
+}
+
+TEST_F(LoginTest, AnEmptyListOfServersIsTold) {
+  OpenForOldPlayer();
+  ServerListXML::Instance() = {};
+  Click(eUI_Login, "btn_login_ok");
+  EXPECT_EQ(ReadBox(), UICommon::GetString(eEnumType_IPIsNull));
 }
 
 TEST_F(LoginTest, AnotherServerIsTakenAtOnceWhenTheFirstOneIsDown) {

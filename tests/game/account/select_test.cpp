@@ -76,6 +76,17 @@ TEST_F(SelectTest, TheCharacterEntersAsSoonAsItIsKnown) {
   EXPECT_TRUE(entered);
 }
 
+TEST_F(SelectTest, ASilentServerLeavesTheWayBack) {
+  Frames(1);
+  EXPECT_TRUE(FindLogic(eUI_WaitServer)->IsShow());
+  Receive(Msg_ServerAllocSuc());
+  Frames(1);
+  EXPECT_TRUE(FindLogic(eUI_WaitServer)->IsShow());
+  Click(eUI_Select, "ReturnSelect");
+  EXPECT_EQ(State(), eLogin);
+  EXPECT_FALSE(FindLogic(eUI_WaitServer)->IsShow());
+}
+
 TEST_F(SelectTest, AnAccountWithoutACharacterMakesOne) {
   Receive(MsgEndAckChar());
   EXPECT_EQ(State(), eCreate);

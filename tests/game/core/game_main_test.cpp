@@ -11,9 +11,9 @@
 #include "platform/clock.h"
 #include "platform/single_instance.h"
 #include "tests/support/fake_hero.h"
-#include "tests/support/fake_socket.h"
 #include "tests/support/log_capture.h"
 #include "tests/support/table_rows.h"
+#include "tests/support/fake_socket.h"
 #include "tools/sample_server/frames.h"
 
 #include <gtest/gtest.h>

@@ -12,7 +12,6 @@ namespace orvane {
 static const uint32_t kAccount = 1001, kGate = 5;
 static const int64_t kSessionKey = 4711;
 static const int16_t kNormalEdition = 1;
-static const char* const kToken = "the way back";
 
 static void TellEdition(SamplePlayer& player, const Msg_C_S_Req_ServerInfo&) {
   Msg_S_C_Control_CDCodeEx edition;
@@ -63,25 +62,14 @@ static void ShowCharacters(SamplePlayer& player, const MsgGetCharacter& request)
   player.Send(MsgEndAckChar());
 }
 
-static void SendCharacter(SamplePlayer& player) {
-  MsgAckEnterWorld2 hero;
-  hero.m_sMsgHead.SetID(1);
-  hero.dwPlayerCharacterID = SamplePlayer::kCharacter;
-  hero.charinfo = player.character;
-  player.Send(hero);
-  MsgReLogin token;
-  token.m_strMD5 = kToken;
-  player.Send(token);
-}
-
 static void EnterWorld(SamplePlayer& player, const MsgEnterWorld& request) {
   if (request.dwCharacterID != SamplePlayer::kCharacter) return player.Refuse("the account has no such character");
-  SendCharacter(player);
+  player.SendCharacter();
 }
 
 static void ComeBack(SamplePlayer& player, const MsgReLogin& request) {
-  if (request.m_strMD5 != kToken || request.nAccountID != kAccount) return player.Refuse("who is that?");
-  SendCharacter(player);
+  if (request.m_strMD5 != SamplePlayer::kToken || request.nAccountID != kAccount) return player.Refuse("who is that?");
+  player.SendCharacter();
 }
 
 SampleFeature LoginFeature() {

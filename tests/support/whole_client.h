@@ -24,7 +24,7 @@ namespace orvane {
 
 class Client {
 public:
-  explicit Client(int serverPort, const std::string& content = ORVANE_BUILD_DIR "/content") {
+  explicit Client(int serverPort, const std::string& content) {
     s_serverPort = serverPort;
     ApplicationFolder().SetRoot(content);
     Clock::GetInstance().SetManual();
@@ -59,6 +59,7 @@ public:
     clock.EndFrame();
     std::this_thread::sleep_for(std::chrono::milliseconds(1));
   }
+  bool Playing() const { return m_playing; } // until the world is entered, or nothing leads there
   bool Play() {
     while (m_playing) Frame();
     return m_player.Entered();

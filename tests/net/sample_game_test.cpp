@@ -1,0 +1,39 @@
+// The sample server takes only what a client may say at that step of its connection.
+#include "net/messages/session_requests.h"
+#include "net/messages/world_requests.h"
+#include "tools/sample_server/frames.h"
+#include "tools/sample_server/sample_game.h"
+
+#include <gmock/gmock.h>
+
+using namespace orvane;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+struct SampleGameTest : testing::Test {
+  template <class T> std::string Say(T&& request, int connection = 0) {
+    m_heard.clear();
+    const size_t faults = m_game.Faults().size();
+    request.m_sMsgHead.m_stMsgType = static_cast<int16_t>(request.Type);
+    m_game.Answer(connection, WriteFrame(request));
+    return m_game.Faults().size() > faults ? m_game.Faults().back() : "";
+  }
+  std::vector<int> m_heard; // types of the answers; 0 where it hung up
+  SampleGame m_game{[this](int, const std::string& frame) { m_heard.push_back(FrameType(frame)); }};
+};
+
+} // namespace
+
+TEST_F(SampleGameTest, AnythingOutOfOrderEndsTheConnection) {
+  EXPECT_EQ(Say(MsgEnterWorld()), "1541 MsgEnterWorld: not while the connection is connected");
+  EXPECT_THAT(m_heard, ElementsAre(0));
+  EXPECT_EQ(Say(MsgMapLoaded()), "1005 MsgMapLoaded: no feature answers it");
+  EXPECT_EQ(Say(MsgRightCheck2()), "1538 MsgRightCheck2: its check numbers are wrong");
+  EXPECT_EQ(Say(Msg_C_S_Req_ServerTime()), "1488 Msg_C_S_Req_ServerTime: not while the connection is connected");
+
+  m_game.EnterWorld(1);
+  EXPECT_EQ(Say(Msg_C_S_Req_ServerTime(), 1), "");
+  EXPECT_THAT(m_heard, ElementsAre(2168));
+}

@@ -1,0 +1,27 @@
+// Joins the double of the network to the game behind the sample server.
+#include "tests/support/sample_network.h"
+
+namespace orvane {
+
+static const int32_t kGameChannel = 0;
+
+SampleNetwork::SampleNetwork()
+    : m_game([this](int connection, std::string frame) {
+        if (connection != Connection(kGameChannel)) return; // it was left
+        if (frame.empty())
+          Cut(kGameChannel);
+        else
+          Push(kGameChannel, std::move(frame));
+      }) {
+  m_peer = [this](int32_t channel, std::string_view frame) {
+    if (channel == kGameChannel) m_game.Answer(Connection(channel), std::string(frame));
+  };
+}
+
+void SampleNetwork::EnterWorld() {
+  SocketInit();
+  Connect("gate", Player().gatePort, kGameChannel);
+  m_game.EnterWorld(Connection(kGameChannel));
+}
+
+} // namespace orvane

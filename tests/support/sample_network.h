@@ -1,0 +1,25 @@
+// The client and the sample server in one process and one thread: what the client sends is answered before the call
+// returns, and waits for its next frame.
+//
+//   SampleNetwork network;  // the client uses it while it lives
+//   network.EnterWorld();   // or let the client log in
+#pragma once
+#include "tests/support/fake_socket.h"
+#include "tools/sample_server/sample_game.h"
+
+namespace orvane {
+
+class SampleNetwork : public FakeSocket {
+public:
+  SampleNetwork();
+
+  // What the login would lead to, without it.
+  void EnterWorld();
+  SamplePlayer& Player() { return m_game.Player(); }
+  const std::vector<std::string>& Faults() const { return m_game.Faults(); }
+
+private:
+  SampleGame m_game;
+};
+
+} // namespace orvane
