@@ -210,7 +210,10 @@ void main() {
   // The brush presses on and lifts off along the way, and more on the side away from the light.
   float press = Noise(vec2(own.x + own.z * 0.6, own.y + own.z * 0.3) * 0.13 + float(surface.y) * 0.13).r;
   float strength = 0.15 + smoothstep(0.25, 0.75, press) + 0.35 * dot(normal, normalize(vec3(0.7, -0.5, -0.2)));
-  if (gone.y == 0.0) line = paint.a * clamp(strength, least, 1.0);
+#ifdef FIGURES
+  strength += 0.35; // who moves through the picture must be seen at once
+#endif
+  if (gone.y == 0.0) line = min(1.0, paint.a * 1.5) * clamp(strength, least, 1.0);
 #endif
   wash = vec4(color, 1.0);
   data = vec4(float(surface.y & 255u) / 255.0, line, mist,
