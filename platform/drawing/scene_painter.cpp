@@ -85,16 +85,17 @@ ScenePainter::Canvas& ScenePainter::CanvasOf(int width, int height) {
   return *m_canvases.back();
 }
 
-// A soft disc that lies on the ground, one pace wide.
-static std::shared_ptr<const Mesh> ShadowMesh() {
+// A soft disc, one pace wide: on the ground of the world, or in a window behind the feet, where no ground is seen.
+static std::shared_ptr<const Mesh> ShadowMesh(bool inWorld) {
   Mesh mesh;
   const Rect picture = CardPlace(CardPicture::Shadow);
-  for (const Vector2 corner : {Vector2{0, 0}, {1, 0}, {1, 1}, {0, 1}}) {
+  for (const Vector2 corner : {Vector2{0, 0}, {0, 1}, {1, 1}, {1, 0}}) {
+    const float x = corner.x - 0.5f, y = corner.y - 0.5f;
     MeshVertex vertex;
-    vertex.position = {corner.x - 0.5f, 0.03f, corner.y - 0.5f};
-    vertex.normal = {0, 0, 0.12f};
+    if (inWorld) vertex.position = {x, 0.03f, y};
+    vertex.normal = inWorld ? Vector3{0, 0, 0.12f} : Vector3{x, y * 0.25f, -1};
     vertex.uv = {picture.x + picture.width * corner.x, picture.y + picture.height * corner.y};
-    vertex.color = {0x5C, 0x60, 0x62, 0xF2};
+    vertex.color = {0x5C, 0x60, 0x62, static_cast<uint8_t>(inWorld ? 0xF2 : 0xB8)};
     vertex.surface = Surface::Card;
     mesh.vertices.push_back(vertex);
   }
@@ -108,7 +109,7 @@ ScenePainter::ScenePainter(LoadedTextures& textures)
       m_ink("ink", kInkVertexShader, kInkFragmentShader), m_paper("paper", kWholePictureShader, kPaperFragmentShader),
       m_smooth("smoothing", kWholePictureShader, kSmoothFragmentShader), m_instances(NewBuffer()), m_poses(NewBuffer()),
       m_inkCorners(NewBuffer()), m_inkOrder(NewBuffer()), m_nothing(NewArray()), m_inkArray(NewArray()),
-      m_shadow(ShadowMesh()) {
+      m_shadow(ShadowMesh(true)), m_windowShadow(ShadowMesh(false)) {
   for (size_t kind = 0; kind < static_cast<size_t>(SolidKind::Count); kind++)
     m_solids.emplace_back("solids", SolidVertexShader(static_cast<SolidKind>(kind)),
                           SolidFragmentShader(static_cast<SolidKind>(kind)));
@@ -215,7 +216,7 @@ std::vector<ScenePainter::Run> ScenePainter::Arrange(const ScenePicture& picture
   for (const ScenePicture::Piece& piece : picture.pieces) {
     const GpuMesh& mesh = Upload(piece.mesh);
     all.push_back({&mesh, piece.firstBone >= 0, InstanceOf(piece)});
-    if (piece.shadow) all.push_back({&Upload(m_shadow), false, ShadowOf(piece)});
+    if (piece.shadow) all.push_back({&Upload(picture.world ? m_shadow : m_windowShadow), false, ShadowOf(piece)});
   }
   std::ranges::stable_sort(
       all, [](const Placed& a, const Placed& b) { return std::tie(a.mesh, a.bends) < std::tie(b.mesh, b.bends); });
@@ -316,8 +317,8 @@ void ScenePainter::DrawPaper(const ScenePicture& picture, const Canvas& canvas) 
   const Vector3 ahead = picture.eye.axes.ahead;
   const float steep = std::clamp(-ahead.y / 0.707f, 0.f, 1.f);
   const float turn = std::atan2(ahead.x, ahead.z) / (2 * 3.14159265f);
-  m_paper.Set("horizon",
-              Color{std::lerp(0.50f, 0.70f, steep), std::lerp(0.52f, 0.36f, steep), 0.45f, 0.28f + turn * 2 + picture.eye.position.x * 0.0015f});
+  m_paper.Set("horizon", Color{std::lerp(0.50f, 0.70f, steep), std::lerp(0.52f, 0.36f, steep), 0.45f,
+                               0.28f + turn * 2 + picture.eye.position.x * 0.0015f});
   glBindVertexArray(m_nothing);
   glDrawArrays(GL_TRIANGLES, 0, 3);
 }

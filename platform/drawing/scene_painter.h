@@ -54,7 +54,7 @@ private:
   size_t m_inkPieces = 0; // that m_inkOrder has the corners of
   std::unordered_map<const Mesh*, std::unique_ptr<GpuMesh>> m_meshes;
   std::vector<std::unique_ptr<Canvas>> m_canvases;
-  std::shared_ptr<const Mesh> m_shadow;
+  std::shared_ptr<const Mesh> m_shadow, m_windowShadow;
 };
 
 } // namespace orvane
