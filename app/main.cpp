@@ -10,7 +10,6 @@
 #include "platform/notice.h"
 #include "platform/object_template.h"
 #include "platform/ui/widgets.h"
-#include "platform/world_components.h"
 
 #include <cstdio>
 
@@ -35,7 +34,6 @@ int main(int argc, char** argv) {
     return 1;
   }
   RegisterWidgets();
-  RegisterWorldComponents();
   RegisterUiComponents();
   RegisterComponent<QyMGame>("QyMGame");
   Application application;

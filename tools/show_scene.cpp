@@ -1,27 +1,28 @@
 // Draws a scene of the packed content as the game shows it, or one model.
 //
-//   show_scene PICTURE SCENE [at=X,Z] [pitch=45] [yaw=0] [distance=24]     show_scene village.png cfg_village at=0,-4
-//   show_scene PICTURE MODEL [CLIP] [time=SECONDS] [yaw=25]                show_scene thrust.png skn_bandit attack01
+//   show_scene PICTURE SCENE [MODEL@X,Z,YAW...] [at=X,Z] [pitch=45] [yaw=0] [distance=24]
+//   show_scene PICTURE MODEL [CLIP] [time=SECONDS] [yaw=205] [distance=4]
+//
+//   show_scene village.png cfg_village skn_swordswoman@0,0,0 skn_monk@-2,3,160
+//   show_scene blow.png skn_bandit attack01
 //
 // A clip without a time becomes a sheet of eight steps. size=540x960 sets the pixels of the picture, or of each step.
 #include "game/core/first_scene.h"
 #include "game/ui/register_ui.h"
-#include "platform/animation/motion.h"
+#include "platform/animation/animator.h"
 #include "platform/clock.h"
 #include "platform/drawing/camera.h"
-#include "platform/drawing/mesh.h"
-#include "platform/drawing/renderer.h"
 #include "platform/drawing/world.h"
 #include "platform/face.h"
-#include "platform/files.h"
-#include "platform/object_template.h"
+#include "platform/log.h"
+#include "platform/scene.h"
 #include "platform/ui/widgets.h"
-#include "platform/world_components.h"
+#include "tests/support/content_scene.h"
 
 #include <algorithm>
 #include <charconv>
 #include <cstdio>
-#include <filesystem>
+#include <functional>
 #include <map>
 
 using namespace orvane;
@@ -29,76 +30,34 @@ using namespace orvane;
 namespace {
 
 struct Options {
-  std::string picture, subject, clip;
+  std::string picture, subject;
+  std::vector<std::string> words; // figures in a scene, or the clip of a model
   float pitch = 45, yaw = 0, distance = 24, time = -1;
   Vector2 at, size{540, 960};
+  bool Scene() const { return subject.starts_with("cfg_"); }
 };
 
 } // namespace
 
-// --- Content ---
-
-// Where each bundle lies, by the name of its resource.
-static const std::map<std::string, std::string>& Bundles() {
-  static std::map<std::string, std::string> bundles;
-  const std::string root = ApplicationFolder().Path("");
-  if (bundles.empty())
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(root))
-      bundles.emplace(entry.path().stem(), std::filesystem::relative(entry.path(), root));
-  return bundles;
-}
-
-static SceneObject* Load(const std::string& name) {
-  const auto bundle = Bundles().find(name);
-  return bundle == Bundles().end() ? nullptr : BuildFromBundle(bundle->second);
-}
-
-static float GroundHeight(const SceneObject& scene, Vector3 at) {
-  for (const MeshRenderer* renderer : scene.GetComponentsBelow<MeshRenderer>())
-    if (const std::shared_ptr<const Mesh> mesh = renderer->Object().Layer() == 30 ? renderer->GetMesh() : nullptr)
-      if (const std::optional<float> height = mesh->GroundHeight(at.x, at.z)) return *height;
-  return 0;
-}
-
-// Objects that bear the name of a model get it, and stand on the ground.
-static void FillScene(SceneObject& scene) {
-  for (const bool ground : {true, false})
-    for (SceneObject* place : std::vector(scene.Children())) {
-      if (place->Name().starts_with("te_") != ground) continue;
-      SceneObject* model = Load(place->Name());
-      if (!model) {
-        std::fprintf(stderr, "There is no model %s\n", place->Name().c_str());
-        continue;
-      }
-      const Vector3 at = place->LocalPosition();
-      if (!ground) place->SetLocalPosition({at.x, at.y + GroundHeight(scene, at), at.z});
-      model->SetParent(place, false);
-    }
+static std::vector<float> ReadNumbers(std::string_view text) { // parted by anything
+  std::vector<float> numbers;
+  for (const char *at = text.data(), *end = at + text.size(); at < end;) {
+    float number = 0;
+    const auto [next, error] = std::from_chars(at, end, number);
+    if (error == std::errc()) numbers.push_back(number);
+    at = error == std::errc() ? next : at + 1;
+  }
+  return numbers;
 }
 
 // --- Clips ---
 
-static void Pose(SceneObject& model, const Motion& motion, float time) {
-  if (motion.Frames() < 2 || motion.length <= 0) return;
-  const float frame = std::clamp(time / motion.length, 0.f, 1.f) * static_cast<float>(motion.Frames() - 1);
-  const auto index = static_cast<size_t>(frame + 0.5f);
-  for (const Motion::Track& track : motion.tracks) {
-    SceneObject* bone = model.FindBelow(track.bone);
-    if (!bone) continue;
-    bone->SetLocalRotation(track.rotations[index]);
-    if (!track.positions.empty()) bone->SetLocalPosition(track.positions[index]);
-  }
-}
-
-// Any bundle's motions may serve a model; its own come with it.
-static const Motion* FindClip(const std::string& name, std::shared_ptr<const MotionSet>& motions) {
-  for (const auto& [bundle, path] : Bundles()) {
-    motions = FindMotions(bundle);
-    if (!motions) continue;
-    const auto clip = std::ranges::find(*motions, name, &Motion::name);
-    if (clip != motions->end()) return &*clip;
-  }
-  return nullptr;
+static void Step(float seconds) {
+  Clock& clock = Clock::GetInstance();
+  clock.StartFrame(seconds);
+  Scene::GetInstance().StepFrame();
+  Scene::GetInstance().EndFrame();
+  clock.EndFrame();
 }
 
 // --- Pictures ---
@@ -115,10 +74,16 @@ static Picture Draw(Face& face) {
 }
 
 static Picture DrawScene(SceneObject& scene, SceneObject& camera, Face& face, const Options& options) {
-  FillScene(scene);
+  for (const std::string& word : options.words) {
+    const size_t name = word.find('@');
+    std::vector<float> place = ReadNumbers(word.substr(std::min(word.size(), name + 1)));
+    place.resize(3);
+    if (!AddToScene(scene, word.substr(0, name), {place[0], place[1]}, place[2]))
+      std::fprintf(stderr, "There is no model %s\n", word.c_str());
+  }
+  Step(0.5f);                 // for figures to stand as they do
   constexpr float kAhead = 5; // the hero stands in the lower part of the picture
-  const Vector3 hero{options.at.x, 0, options.at.y};
-  const Vector3 eyes{hero.x, GroundHeight(scene, hero) + 1, hero.z};
+  const Vector3 eyes{options.at.x, GroundHeight(scene, options.at.x, options.at.y) + 1, options.at.y};
   Aim(camera, eyes + Quaternion::FromYaw(options.yaw) * Vector3{0, 0, kAhead}, options);
   return Draw(face);
 }
@@ -129,24 +94,30 @@ static void Paste(const Picture& part, int column, int row, Picture& whole) {
                 whole.pixels.begin() + (row * part.height + y) * whole.width + column * part.width);
 }
 
+// Lets the clip run until this part of it.
+static void RunTo(const Animator& animator, float part) {
+  constexpr float kStep = 1.f / 60;
+  while (!animator.InTransition() && animator.CurrentState().normalizedTime < part) Step(kStep);
+}
+
 static Picture DrawModel(SceneObject& model, SceneObject& camera, Face& face, const Options& options) {
   Aim(camera, {0, 1, 0}, options);
-  if (options.clip.empty()) return Draw(face);
-  std::shared_ptr<const MotionSet> motions;
-  const Motion* clip = FindClip(options.clip, motions);
-  if (!clip) {
-    std::fprintf(stderr, "There is no clip %s\n", options.clip.c_str());
+  if (options.words.empty()) return Draw(face);
+  const std::string& clip = options.words.front();
+  Animator* animator = model.GetComponent<Animator>();
+  if (!animator || !animator->Play(NameHash(std::string(Animator::kBaseLayer) + clip))) {
+    std::fprintf(stderr, "It has no clip %s\n", clip.c_str());
     return {};
   }
   if (options.time >= 0) {
-    Pose(model, *clip, options.time);
+    Step(options.time);
     return Draw(face);
   }
   constexpr int kColumns = 4, kRows = 2;
   const int width = static_cast<int>(face.Size().x) * kColumns, height = static_cast<int>(face.Size().y) * kRows;
   Picture sheet{width, height, std::vector<uint32_t>(static_cast<size_t>(width) * static_cast<size_t>(height))};
   for (int step = 0; step < kColumns * kRows; step++) {
-    Pose(model, *clip, clip->length * static_cast<float>(step) / (kColumns * kRows - 1));
+    RunTo(*animator, static_cast<float>(step) / (kColumns * kRows));
     Paste(Draw(face), step % kColumns, step / kColumns, sheet);
   }
   return sheet;
@@ -154,41 +125,35 @@ static Picture DrawModel(SceneObject& model, SceneObject& camera, Face& face, co
 
 // --- The command line ---
 
-static bool ReadNumbers(std::string_view text, char between, float& first, float* second = nullptr) {
-  const size_t split = second ? text.find(between) : text.size();
-  const auto read = [](std::string_view part, float& number) {
-    return std::from_chars(part.data(), part.data() + part.size(), number).ec == std::errc();
-  };
-  return read(text.substr(0, split), first) &&
-         (!second || (split < text.size() && read(text.substr(split + 1), *second)));
-}
-
 static bool ReadOptions(int argc, char** argv, Options& options) {
   if (argc < 3) return false;
   options.picture = argv[1];
   options.subject = argv[2];
-  if (!options.subject.starts_with("cfg_")) { // a model: from the front, near enough to fill the picture
+  if (!options.Scene()) { // from the front, near enough to fill the picture
     options.pitch = 12;
     options.yaw = 205;
-    options.distance = 4.4f;
+    options.distance = 4;
     options.size = {360, 440};
   }
-  const std::map<std::string_view, std::function<bool(std::string_view)>> readers = {
-      {"pitch", [&](std::string_view text) { return ReadNumbers(text, 0, options.pitch); }},
-      {"yaw", [&](std::string_view text) { return ReadNumbers(text, 0, options.yaw); }},
-      {"distance", [&](std::string_view text) { return ReadNumbers(text, 0, options.distance); }},
-      {"time", [&](std::string_view text) { return ReadNumbers(text, 0, options.time); }},
-      {"at", [&](std::string_view text) { return ReadNumbers(text, ',', options.at.x, &options.at.y); }},
-      {"size", [&](std::string_view text) { return ReadNumbers(text, 'x', options.size.x, &options.size.y); }},
+  const std::map<std::string_view, std::vector<float*>> numbers = {
+      {"pitch", {&options.pitch}},
+      {"yaw", {&options.yaw}},
+      {"distance", {&options.distance}},
+      {"time", {&options.time}},
+      {"at", {&options.at.x, &options.at.y}},
+      {"size", {&options.size.x, &options.size.y}},
   };
   for (int i = 3; i < argc; i++) {
-    const std::string_view option = argv[i];
-    const size_t equals = option.find('=');
-    const auto reader = readers.find(option.substr(0, equals));
-    if (equals == option.npos)
-      options.clip = option;
-    else if (reader == readers.end() || !reader->second(option.substr(equals + 1)))
-      return false;
+    const std::string_view word = argv[i];
+    const size_t equals = word.find('=');
+    if (equals == word.npos) {
+      options.words.emplace_back(word);
+      continue;
+    }
+    const auto option = numbers.find(word.substr(0, equals));
+    const std::vector<float> values = ReadNumbers(word.substr(equals + 1));
+    if (option == numbers.end() || option->second.size() != values.size()) return false;
+    for (size_t k = 0; k < values.size(); k++) *option->second[k] = values[k];
   }
   return options.size.x >= 1 && options.size.y >= 1;
 }
@@ -197,23 +162,26 @@ int main(int argc, char** argv) {
   Options options;
   if (!ReadOptions(argc, argv, options)) {
     std::fprintf(stderr,
-                 "Usage: %s PICTURE SCENE|MODEL [CLIP] [at=X,Z] [pitch=] [yaw=] [distance=] [time=] [size=WxH]\n",
+                 "Usage: %s PICTURE SCENE|MODEL [CLIP] [MODEL@X,Z,YAW] [at=X,Z] [pitch=] [yaw=] [distance=] "
+                 "[time=] [size=WxH]\n",
                  argv[0]);
     return 2;
   }
+  SetLogSink([](LogLevel level, std::string_view text) {
+    if (level == LogLevel::Error) std::fprintf(stderr, "%.*s\n", static_cast<int>(text.size()), text.data());
+  });
   RegisterWidgets();
   RegisterUiComponents();
-  RegisterWorldComponents();
   Clock::GetInstance().SetManual();
   SceneObject* first = OpenFirstScene();
-  SceneObject* subject = Load(options.subject);
+  SceneObject* subject = options.Scene() ? LoadScene(options.subject) : LoadModel(options.subject);
   Camera* camera = Camera::Main();
   if (!first || !subject || !camera) {
     std::fprintf(stderr, "There is no %s in the content\n", options.subject.c_str());
     return 1;
   }
   const std::unique_ptr<Face> face = OpenHeadless(static_cast<int>(options.size.x), static_cast<int>(options.size.y));
-  const auto draw = options.subject.starts_with("cfg_") ? DrawScene : DrawModel;
+  const auto draw = options.Scene() ? DrawScene : DrawModel;
   const Picture picture = draw(*subject, camera->Object(), *face, options);
   return !picture.pixels.empty() && SavePng(picture, options.picture) ? 0 : 1;
 }

@@ -171,7 +171,6 @@ static void ShowStates() {
 static bool DrawLayouts(const Request& request) {
   Clock::GetInstance().SetManual();
   RegisterWidgets();
-  RegisterWorldComponents();
   RegisterUiComponents();
   RegisterComponent<QyMGame>("QyMGame");
   SceneObject* scene = OpenFirstScene();

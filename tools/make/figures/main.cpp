@@ -48,10 +48,13 @@ std::vector<Recipe> FigureMaker::Read(std::string_view name) const {
 void FigureMaker::MakeWeapons() {
   for (const Recipe& recipe : Read("weapons.txt")) {
     const std::string name(recipe.Word(1));
-    m_files.AddMesh(name, BuildWeapon(recipe, false));
+    const Mesh mesh = BuildWeapon(recipe, false);
+    m_files.AddMesh(name, mesh);
     m_files.AddMesh(NearMesh(name), BuildWeapon(recipe, true));
     m_files.AddObject("am_" + name, WeaponObject(name));
+    m_files.AddObject("skn_" + name, ShowObject(name, mesh));
   }
+  m_files.AddMotions(kShowMoves, ShowMotions());
 }
 
 void FigureMaker::AddFigure(const Recipe& recipe, FigureModel figure, const Skeleton& skeleton,
@@ -80,7 +83,8 @@ void FigureMaker::MakePeople() {
     }
     for (const auto& [key, node] :
          {std::pair("right", "R_hand_node"), std::pair("left", "L_hand_node"), std::pair("back", "B_md_node")})
-      if (const std::string* weapon = recipe.Find(key)) figure.held.emplace_back(node, *weapon);
+      if (const std::string* weapon = recipe.Find(key); weapon && *weapon != "none")
+        figure.held.emplace_back(node, *weapon);
     const PersonLook look(recipe);
     AddFigure(recipe, figure, PersonSkeleton(), moves[style], BuildPerson(look, false), BuildPerson(look, true));
   }
@@ -110,7 +114,9 @@ void FigureMaker::MakeBeasts() {
     if (!moves.contains(kind)) {
       std::vector<Clip> clips = ReadClips(poses, BeastChannels(), kind);
       for (const Recipe& gait : clipRows)
-        if (gait.Word(0) == "gait" && gait.Text("for") == kind) clips.push_back(ReadGait(gait));
+        if (gait.Word(0) == "gait" &&
+            ("," + std::string(gait.Text("for")) + ",").find("," + kind + ",") != std::string::npos)
+          clips.push_back(ReadGait(gait));
       for (const Clip& clip : clips)
         moves[kind].push_back(Bake(
             clip, skeleton, [&](float time, float) { return SolveBeast(skeleton, clip.At(time, BeastChannels())); }));
@@ -122,14 +128,15 @@ void FigureMaker::MakeBeasts() {
 }
 
 void FigureMaker::MakeSnakes() {
+  const std::string moves = "beast_snake";
   MotionSet motions;
   for (const Clip& clip : ReadClips(Read("snake_clips.txt"), SnakeChannels(), {}))
     motions.push_back(Bake(clip, SnakeSkeleton(), [&](float time, float) {
       return SolveSnake(clip.At(time, SnakeChannels()), time / clip.length);
     }));
-  m_files.AddMotions("snake", motions);
+  m_files.AddMotions(moves, motions);
   for (const Recipe& row : Read("snakes.txt"))
-    AddFigure(row, {.moves = "snake", .height = 0.5f, .radius = 0.35f}, SnakeSkeleton(), motions,
+    AddFigure(row, {.moves = moves, .height = 0.5f, .radius = 0.35f}, SnakeSkeleton(), motions,
               BuildSnake(row, false), BuildSnake(row, true));
 }
 
