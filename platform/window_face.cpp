@@ -81,6 +81,10 @@ static void ServeDevice(Device& device) {
   device.m_keepAwake = [](bool awake) { awake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); };
 }
 
+static bool IsHidden(std::string_view driver) {
+  return driver == "offscreen" || driver == "dummy" || driver == "evdev";
+}
+
 std::unique_ptr<Face> OpenWindow(int width, int height, const std::string& title) {
   if (!std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY")) return nullptr;
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");      // the application ends on signals, with and without a window
@@ -88,7 +92,9 @@ std::unique_ptr<Face> OpenWindow(int width, int height, const std::string& title
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");      // the input makes its own pointer from a finger
   SDL_Window* window = nullptr;
   SDL_Renderer* renderer = nullptr;
-  if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0)
+  // Where the display does not answer, the library would rather draw for nobody.
+  const bool seen = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 && !IsHidden(SDL_GetCurrentVideoDriver());
+  if (seen)
     window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                               SDL_WINDOW_RESIZABLE);
   if (window) renderer = SDL_CreateRenderer(window, -1, 0);
@@ -96,7 +102,10 @@ std::unique_ptr<Face> OpenWindow(int width, int height, const std::string& title
     ServeDevice(Device::GetInstance());
     return std::make_unique<WindowFace>(window, renderer);
   }
-  WriteLog(LogLevel::Warning, std::string("Cannot open a window: ") + SDL_GetError());
+  const char* const display = std::getenv("DISPLAY");
+  WriteLog(LogLevel::Warning, seen ? std::string("Cannot open a window: ") + SDL_GetError()
+                                   : std::string("There is no display ") + (display ? display : "") +
+                                         ", so the client runs without a window");
   if (window) SDL_DestroyWindow(window);
   SDL_Quit();
   return nullptr;
