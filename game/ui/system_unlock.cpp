@@ -3,6 +3,7 @@
 
 #include "game/slots/hero_view.h"
 #include "game/slots/hero_slots.h"
+#include "game/slots/hero_view.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/feature_table.h"
 #include "game/ui/message_tips.h"

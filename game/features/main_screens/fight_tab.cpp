@@ -9,6 +9,7 @@
 #include "game/data/system_common.h"
 #include "game/features/main_screens/buffs.h"
 #include "game/features/main_screens/door.h"
+#include "game/slots/hero_view.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/effect_tables.h"
 #include "game/tables/feature_table.h"

@@ -7,6 +7,7 @@
 #include "game/slots/hero_view.h"
 #include "game/features/main_screens/door.h"
 #include "game/slots/hero_slots.h"
+#include "game/slots/hero_view.h"
 #include "game/tables/recharge_tables.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/system_unlock.h"

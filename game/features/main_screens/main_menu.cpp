@@ -4,6 +4,7 @@
 #include "game/slots/hero_view.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/hero_slots.h"
+#include "game/slots/hero_view.h"
 #include "game/slots/screen_slots.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/ui_common.h"
