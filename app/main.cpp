@@ -1,4 +1,5 @@
 // Starts the client.
+#include "game/account/server_list.h"
 #include "game/core/first_scene.h"
 #include "game/start/auto_player.h"
 #include "game/start/qy_m_game.h"
@@ -33,6 +34,7 @@ int main(int argc, char** argv) {
                options.IsWatched());
     return 1;
   }
+  ServerListXML::s_port = options.port;
   RegisterWidgets();
   RegisterUiComponents();
   RegisterComponent<QyMGame>("QyMGame");
