@@ -92,7 +92,9 @@ std::unique_ptr<Face> OpenWindow(int width, int height, const std::string& title
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");      // the input makes its own pointer from a finger
   SDL_Window* window = nullptr;
   SDL_GLContext context = nullptr;
-  if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0) {
+  // Where the display does not answer, the library would rather draw for nobody.
+  const bool seen = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 && !IsHidden(SDL_GetCurrentVideoDriver());
+  if (seen) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);

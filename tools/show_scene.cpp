@@ -1,12 +1,13 @@
 // Draws a scene of the packed content as the game shows it, or one model.
 //
 //   show_scene PICTURE SCENE [MODEL@X,Z,YAW...] [at=X,Z] [pitch=45] [yaw=0] [distance=24]
-//   show_scene PICTURE MODEL [CLIP] [time=SECONDS] [yaw=205] [distance=4]
+//   show_scene PICTURE MODEL [CLIP] [time=SECONDS] [step=SECONDS] [yaw=205] [distance=4]
 //
 //   show_scene village.png cfg_village skn_swordswoman@0,0,0 skn_monk@-2,3,160
 //   show_scene blow.png skn_bandit attack01
 //
-// A clip without a time becomes a sheet of eight steps. size=540x960 sets the pixels of the picture, or of each step.
+// A clip without a time becomes a sheet of eight steps; so does anything with a time for one step. size=540x960 sets
+// the pixels of the picture, or of each step.
 #include "game/core/first_scene.h"
 #include "game/ui/register_ui.h"
 #include "platform/animation/animator.h"
@@ -32,7 +33,7 @@ namespace {
 struct Options {
   std::string picture, subject;
   std::vector<std::string> words; // figures in a scene, or the clip of a model
-  float pitch = 45, yaw = 0, distance = 24, time = -1;
+  float pitch = 45, yaw = 0, distance = 24, time = -1, step = 0;
   Vector2 at, size{540, 960};
   bool Scene() const { return subject.starts_with("cfg_"); }
 };
@@ -94,33 +95,38 @@ static void Paste(const Picture& part, int column, int row, Picture& whole) {
                 whole.pixels.begin() + (row * part.height + y) * whole.width + column * part.width);
 }
 
+static bool StartClip(SceneObject& model, const std::string& clip) {
+  Animator* animator = model.GetComponent<Animator>();
+  const bool plays = animator && animator->Play(NameHash(std::string(Animator::kBaseLayer) + clip));
+  if (!plays) std::fprintf(stderr, "It has no clip %s\n", clip.c_str());
+  return plays;
+}
+
 // Lets the clip run until this part of it.
 static void RunTo(const Animator& animator, float part) {
   constexpr float kStep = 1.f / 60;
   while (!animator.InTransition() && animator.CurrentState().normalizedTime < part) Step(kStep);
 }
 
-static Picture DrawModel(SceneObject& model, SceneObject& camera, Face& face, const Options& options) {
-  Aim(camera, {0, 1, 0}, options);
-  if (options.words.empty()) return Draw(face);
-  const std::string& clip = options.words.front();
-  Animator* animator = model.GetComponent<Animator>();
-  if (!animator || !animator->Play(NameHash(std::string(Animator::kBaseLayer) + clip))) {
-    std::fprintf(stderr, "It has no clip %s\n", clip.c_str());
-    return {};
-  }
-  if (options.time >= 0) {
-    Step(options.time);
-    return Draw(face);
-  }
+static Picture DrawSheet(const Animator* clip, Face& face, const Options& options) {
   constexpr int kColumns = 4, kRows = 2;
   const int width = static_cast<int>(face.Size().x) * kColumns, height = static_cast<int>(face.Size().y) * kRows;
   Picture sheet{width, height, std::vector<uint32_t>(static_cast<size_t>(width) * static_cast<size_t>(height))};
-  for (int step = 0; step < kColumns * kRows; step++) {
-    RunTo(*animator, static_cast<float>(step) / (kColumns * kRows));
-    Paste(Draw(face), step % kColumns, step / kColumns, sheet);
+  for (int picture = 0; picture < kColumns * kRows; picture++) {
+    if (options.step > 0 && picture > 0) Step(options.step);
+    if (options.step <= 0 && clip) RunTo(*clip, static_cast<float>(picture) / (kColumns * kRows));
+    Paste(Draw(face), picture % kColumns, picture / kColumns, sheet);
   }
   return sheet;
+}
+
+static Picture DrawModel(SceneObject& model, SceneObject& camera, Face& face, const Options& options) {
+  Aim(camera, {0, 1, 0}, options);
+  const bool clip = !options.words.empty();
+  if (clip && !StartClip(model, options.words.front())) return {};
+  if (options.time > 0) Step(options.time);
+  const bool single = options.step <= 0 && (!clip || options.time >= 0);
+  return single ? Draw(face) : DrawSheet(model.GetComponent<Animator>(), face, options);
 }
 
 // --- The command line ---
@@ -140,6 +146,7 @@ static bool ReadOptions(int argc, char** argv, Options& options) {
       {"yaw", {&options.yaw}},
       {"distance", {&options.distance}},
       {"time", {&options.time}},
+      {"step", {&options.step}},
       {"at", {&options.at.x, &options.at.y}},
       {"size", {&options.size.x, &options.size.y}},
   };
@@ -163,7 +170,7 @@ int main(int argc, char** argv) {
   if (!ReadOptions(argc, argv, options)) {
     std::fprintf(stderr,
                  "Usage: %s PICTURE SCENE|MODEL [CLIP] [MODEL@X,Z,YAW] [at=X,Z] [pitch=] [yaw=] [distance=] "
-                 "[time=] [size=WxH]\n",
+                 "[time=] [step=] [size=WxH]\n",
                  argv[0]);
     return 2;
   }
