@@ -13,13 +13,17 @@ namespace orvane {
 
 ServerListXML& ServerListXML::Instance() { return SingleInstance<ServerListXML>(); }
 
-void ServerListXML::LoadXML(std::string_view text) { ReadXml(*this, "serverlist.xml", text); }
+void ServerListXML::LoadXML(std::string_view text) {
+  ReadXml(*this, "serverlist.xml", text);
+  if (s_port == 0) return;
+  for (ServerInfo& server : m_lstServerInfo) server.nServerPort = server.nBackPort = s_port;
+}
 
 void ServerListXML::List(XmlSettings& a) {
   const auto port = [&](const char* name, int32_t& field) {
     a.Attr(name, field);
     const std::string text = std::to_string(field);
-    if (a.Reading() && (field < 1 || field > 65535)) a.StopAt(name, &text);
+    if (field < 1 || field > 65535) a.StopAt(name, &text);
   };
   a.List("server", m_lstServerInfo, [&](ServerInfo& server) {
     a.Attr("id", server.nServerID);

@@ -2,7 +2,7 @@
 #include "game/data/table_common.h"
 
 #include "engine/core/text.h"
-#include "game/data/hero_view.h"
+#include "game/slots/hero_view.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/map_point_tables.h"

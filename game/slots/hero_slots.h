@@ -1,6 +1,6 @@
 // What the windows ask of the local hero, CMainRolePlayer. Until there is one, nothing happens.
 #pragma once
-#include "game/ui/hero_purse.h"
+#include "game/slots/hero_purse.h"
 #include "platform/math.h"
 #include "platform/single_instance.h"
 

@@ -3,6 +3,7 @@
 
 #include "game/account/login_logic.h"
 #include "game/core/game_main.h"
+#include "game/data/rw_char_data.h"
 #include "game/features/heroes/line_up.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/items/storage.h"
@@ -16,7 +17,7 @@ namespace orvane {
 
 static bool SaveHero() {
   CMainRolePlayer* hero = CMainRolePlayer::Get();
-  if (hero) hero->m_save.SaveData();
+  if (hero) hero->m_save->SaveData();
   return hero;
 }
 
@@ -26,18 +27,33 @@ static void LeaveWorld() {
   CMainRolePlayer::LeaveWorld();
 }
 
+// A save that did not get onto the disk is newer than the file there.
+static std::unique_ptr<HeroSave> TakeUnsaved(const LoginLogic* login) {
+  CMainRolePlayer* hero = CMainRolePlayer::Get();
+  if (!hero || !login || hero->m_save->SaveData()) return nullptr;
+  const auto owner = RWCharData::Instance().GetOwner();
+  const bool isHis = owner && owner->account == login->GetAccountID() && owner->server == login->ServerID();
+  return isHis ? std::move(hero->m_save) : nullptr;
+}
+
+static void LoadSave(LoginLogic& login, HeroSave& save) {
+  const LoginFacts facts{login.FirstAccountID(), login.LastServerID(), login.GetAccountID(), login.ServerID()};
+  if (save.AckLoginSucc(facts)) login.SetLastServerID();
+}
+
 static void EnterWorld(const MsgAckEnterWorld2& msg) {
-  LeaveWorld();
+  LoginLogic* login = LoginLogic::GetInstance();
+  std::unique_ptr<HeroSave> unsaved = TakeUnsaved(login);
   CMainRolePlayer& hero = CMainRolePlayer::EnterWorld(msg);
   CItemBag2::GetInstance().Clear(); // what he owns comes in messages of its own
   CStorageData::GetInstance().Clear();
   CStorageData::GetInstance().SetGridCount(hero.m_values.Live().btStorageMaxPage);
   // There are no maps yet that he would have to load first. Before this, messages about him would be dropped.
   GameMain::GetInstance().SwitchGameState(eGameState::eGame);
-  LoginLogic* login = LoginLogic::GetInstance();
-  if (!login) return;
-  const LoginFacts facts{login->FirstAccountID(), login->LastServerID(), login->GetAccountID(), login->ServerID()};
-  if (hero.m_save.AckLoginSucc(facts)) login->SetLastServerID();
+  if (unsaved)
+    hero.m_save = std::move(unsaved);
+  else if (login)
+    LoadSave(*login, *hero.m_save);
 }
 
 void ConnectHero() {

@@ -6,11 +6,11 @@
 
 namespace orvane {
 
-void InstallBagReplies(), InstallHeroReplies(), InstallLoginReplies(), InstallRosterReplies(), InstallSelectReplies(),
-    InstallTaskCountReplies();
+void InstallBagReplies(), InstallBuffReplies(), InstallHeroReplies(), InstallLoginReplies(), InstallRosterReplies(),
+    InstallSelectReplies(), InstallTaskCountReplies();
 
 static constexpr void (*kFeatures[])() = {
-    InstallBagReplies,    InstallHeroReplies,   InstallLoginReplies,
+    InstallBagReplies,    InstallBuffReplies,   InstallHeroReplies,      InstallLoginReplies,
     InstallRosterReplies, InstallSelectReplies, InstallTaskCountReplies,
 };
 

@@ -2,7 +2,7 @@
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
 
-#include "game/data/hero_view.h"
+#include "game/slots/hero_view.h"
 #include "game/tables/color_configure.h"
 #include "platform/random.h"
 

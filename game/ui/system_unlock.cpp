@@ -1,8 +1,9 @@
 // The three kinds of limits: a quest, a level, a variable of the character.
 #include "game/ui/system_unlock.h"
 
-#include "game/data/hero_view.h"
+#include "game/slots/hero_view.h"
 #include "game/slots/hero_slots.h"
+#include "game/slots/hero_view.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/feature_table.h"
 #include "game/ui/message_tips.h"

@@ -6,13 +6,14 @@
 // Every entry into the world makes a new one, so nobody keeps him over a frame.
 #pragma once
 #include "game/data/hero_save.h"
-#include "game/data/hero_view.h"
-#include "game/ui/hero_purse.h"
+#include "game/slots/hero_purse.h"
+#include "game/slots/hero_view.h"
 #include "game/world/character_values.h"
 #include "game/world/feature_records.h"
 #include "game/world/quest_states.h"
 #include "game/world/welfare_records.h"
 
+#include <memory>
 #include <span>
 
 namespace orvane {
@@ -36,7 +37,7 @@ public:
   QuestStates m_quests;
   FeatureRecords m_features{m_values};
   WelfareRecords m_welfare{m_values, m_quests};
-  HeroSave m_save;
+  std::unique_ptr<HeroSave> m_save = std::make_unique<HeroSave>(); // a hero who comes back may get his old one
 
   int64_t ID() const { return m_id; } // of the creature, in messages
   void ApplyAttrs(std::span<const SCharAttrChange> changes);

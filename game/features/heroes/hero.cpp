@@ -103,9 +103,8 @@ std::map<int32_t, std::vector<uint16_t>> CHero::GetHeroEquipSuit() const {
   std::map<int32_t, std::vector<uint16_t>> worn;
   for (const SCharItem& item : m_HeroInfo.vEquip) {
     const uint16_t id = item.itembaseinfo.ustItemID;
-    const auto* suits = item.IsNull() ? nullptr : CEquipSuit_wzTable::GetSuitIdsByItemId(id);
-    if (!suits) continue;
-    for (int32_t suit : *suits) worn[suit].push_back(id);
+    if (item.IsNull()) continue;
+    for (int32_t suit : CEquipSuit_wzTable::GetSuitIdsByItemId(id)) worn[suit].push_back(id);
   }
   return worn;
 }

@@ -123,10 +123,8 @@ static void AddSuitEffects(Rows& rows, const CEquipSuit_wzPair& suit, size_t wor
 }
 
 static void AddSuits(Rows& rows, const CItemCommon& item, const CHero* hero) {
-  const auto* suits = CEquipSuit_wzTable::GetSuitIdsByItemId(item.ustItemID);
-  if (!suits) return;
   auto wornSuits = hero ? hero->GetHeroEquipSuit() : std::map<int32_t, std::vector<uint16_t>>();
-  for (int32_t id : *suits) {
+  for (int32_t id : CEquipSuit_wzTable::GetSuitIdsByItemId(item.ustItemID)) {
     rows.Add("");
     const CEquipSuit_wzPair* suit = CEquipSuit_wzTable::GetEquipSuit_wzPair(id);
     if (!suit) continue;

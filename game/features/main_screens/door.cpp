@@ -1,7 +1,7 @@
 // Locks, red dots, and the way through.
 #include "game/features/main_screens/door.h"
 
-#include "game/data/hero_view.h"
+#include "game/slots/hero_view.h"
 #include "game/tables/client_texts.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/logic.h"

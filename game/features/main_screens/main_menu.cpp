@@ -1,9 +1,9 @@
 // Changing between the tabs, and their red dots.
 #include "game/features/main_screens/main_menu.h"
 
-#include "game/data/hero_view.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/hero_slots.h"
+#include "game/slots/hero_view.h"
 #include "game/slots/screen_slots.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/ui_common.h"

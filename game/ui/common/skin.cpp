@@ -6,7 +6,7 @@
 #include "game/core/game_data.h"
 #include "game/core/game_launch.h"
 #include "game/core/logic_common.h"
-#include "game/data/edition.h"
+#include "game/slots/edition.h"
 #include "game/slots/sound_slots.h"
 #include "game/ui/logic.h"
 #include "platform/object_template.h"
@@ -62,14 +62,6 @@ void Skin::ReadFields(const TemplateFields& fields) {
   ModelNames = List(fields, "ModelNames");
   HideMenus = MenuList(fields, "HideMenus", Object());
   MainMenus = MenuList(fields, "MainMenus", Object());
-}
-
-void Skin::OnCopied(const CopiedTree& tree) {
-  tree.Fix(m_scrollView);
-  for (Ref<SceneObject>* object : {&MainBgGo, &FakeMainBgGo, &musicGo}) tree.Fix(*object);
-  for (Ref<SceneObject>& object : FakeUI) tree.Fix(object);
-  for (Menu& menu : HideMenus) tree.Fix(menu.go);
-  for (Menu& menu : MainMenus) tree.Fix(menu.go);
 }
 
 // --- When it changes ---

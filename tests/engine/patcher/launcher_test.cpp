@@ -136,7 +136,7 @@ TEST_F(LauncherTest, TheFirstStartFetchesWhatChanged) {
                                       "csv", "ini", "ulua"));
   EXPECT_EQ(State(), "MainVersion=3\nPatchVersion=7\nPatchFinished=1\n");
   EXPECT_EQ(PersistentFolder().Read("downloadfilelist.txt"),
-            "ini.vxpak\nres.vxpak\ncsv.vxpak\nxml.vxpak\nulua.vxpak\npatchfilelist.vxpak\nui_a\nui_b\nui_c\n");
+            "csv.vxpak\nini.vxpak\npatchfilelist.vxpak\nres.vxpak\nui_a\nui_b\nui_c\nulua.vxpak\nxml.vxpak\n");
   EXPECT_THAT(m_stages, ElementsAre(eResLoadStage_Version, eResLoadStage_Patch, eResLoadStage_ResInfo,
                                     eResLoadStage_XML, eResLoadStage_Csv, eResLoadStage_Ini, eResLoadStage_Quest,
                                     eResLoadStage_Cfg, eResLoadStage_Other));
@@ -180,6 +180,37 @@ TEST_F(LauncherTest, ACutPatchGoesOnOverAnyNetwork) {
   ASSERT_TRUE(Launch(Reachability::Mobile));
   EXPECT_EQ(State(), "MainVersion=3\nPatchVersion=7\nPatchFinished=1\n");
   EXPECT_EQ(std::ranges::count(Requests(), "ui_a"), 0); // it was whole already
+}
+
+TEST_F(LauncherTest, ADamagedDownloadIsFetchedAgainOnceTheServerIsMended) {
+  const std::string path = "game/Windows/V3/ui/ui_b.vxpak";
+  const std::string good = PackArchive({{"ui_b.object", "<object name=\"x\"/>"}});
+  std::string damaged = good;
+  damaged[good.find("name=") == good.npos ? 45 : good.find("name=")] ^= 1; // in the packed bytes of the layout
+  m_server.PutFile(path, damaged);
+  EXPECT_FALSE(Launch());
+  EXPECT_EQ(m_warning, "ui_b");
+
+  m_server.PutFile(path, good);
+  Launcher::Instance().Retry(); // the player's button
+  EXPECT_TRUE(FramesUntil([&] { return m_done; }));
+  EXPECT_EQ(State(), "MainVersion=3\nPatchVersion=7\nPatchFinished=1\n");
+}
+
+TEST_F(LauncherTest, WithoutItsListThePatchIsFetchedAnew) {
+  ASSERT_TRUE(Launch());
+  PersistentFolder().Delete("downloadfilelist.txt");
+  Restart();
+  ASSERT_TRUE(Launch());
+  EXPECT_TRUE(DownLoadFileList::Instance().HasFile("ui_a"));
+}
+
+TEST_F(LauncherTest, TheSecondAddressTakesThePlaceOfTheFirst) {
+  GlobleConfig_IP::m_bResServerUseURL = false;
+  GlobleConfig_IP::s_FileServer = "127.0.0.1"; // as in the first scene's defaults; it is part of the other address
+  m_server.Remove("game/Windows/V3/config/versions.vxpak");
+  EXPECT_FALSE(Launch());
+  EXPECT_FALSE(m_log.Has("http://http://"));
 }
 
 TEST_F(LauncherTest, ANewApplicationStartsAfresh) {

@@ -1,5 +1,7 @@
 // The tabs that frame the game, the city's doors, and which features are open.
 #include "game/core/server_controls.h"
+#include "game/data/server_time.h"
+#include "game/features/main_screens/buffs.h"
 #include "game/features/main_screens/fight_tab.h"
 #include "game/features/main_screens/home_tab.h"
 #include "game/features/main_screens/main_menu.h"
@@ -115,4 +117,26 @@ TEST_F(MainScreensTest, TheFightTabOffersWhatFitsThePlace) {
   ServerControls::Instance().Control_BiWuDaHuiForceClose = true;
   tab->UpdateShow(false, false);
   EXPECT_FALSE(shown(ui.Button_BiWu));
+}
+
+TEST_F(MainScreensTest, BuffsRunOut) {
+  Buffs& buffs = Buffs::Instance();
+  CServerTime::Instance().SetServerTime("Mon Jan 05 10:00:00 2015");
+  const int64_t now = CServerTime::Instance().GetNowTime();
+  const CMainRoleStatusInfo records[] = {
+      {2501, 90, 0, now - 31}, {}, {2502, 60, 0, now + 5}, {2503, 10, 0, now - 5}, {2503, 600, 0, now - 5}};
+  buffs.Set(records);
+  ASSERT_EQ(buffs.All().size(), 3u); // one of an id, with what was said last
+  EXPECT_TRUE(Buffs::TimeText(Buffs::SecondsLeft(buffs.All()[0])).ends_with("00:59"));
+  EXPECT_EQ(Buffs::SecondsLeft(buffs.All()[1]), 0); // has not begun
+  EXPECT_EQ(Buffs::SecondsLeft(buffs.All()[2]), 595);
+  EXPECT_FALSE(buffs.DropExpired());
+  auto* tab = WZ_GameMain_FightLogic::GetInstance();
+  tab->RefresheBuffInfo();
+  EXPECT_EQ(tab->GetUI()->Grid.GetObject()->Children().size(), 3u);
+
+  CServerTime::Instance().SetServerTime("Mon Jan 05 10:01:05 2015");
+  tab->OnSecond();
+  ASSERT_EQ(buffs.All().size(), 1u);
+  EXPECT_EQ(buffs.All()[0].nStatusID, 2503);
 }

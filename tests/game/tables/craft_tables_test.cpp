@@ -81,8 +81,8 @@ TEST_F(CraftTablesTest, SuitsKnowTheirPartsAndItemsTheirSuits) {
 
   EXPECT_EQ(CEquipSuit_wzTable::GetEquipSuit_wzPair(3)->SuitPartCount(), 2u);
   EXPECT_TRUE(CEquipSuit_wzTable::GetEquipSuit_wzPair(3)->_dictSuitEffects.empty());
-  EXPECT_THAT(*CEquipSuit_wzTable::GetSuitIdsByItemId(101), ElementsAre(7, 3));
-  for (int32_t item : {0, -1, 103}) EXPECT_EQ(CEquipSuit_wzTable::GetSuitIdsByItemId(item), nullptr) << item;
+  EXPECT_THAT(CEquipSuit_wzTable::GetSuitIdsByItemId(101), ElementsAre(7, 3));
+  for (int32_t item : {0, -1, 103}) EXPECT_TRUE(CEquipSuit_wzTable::GetSuitIdsByItemId(item).empty()) << item;
 }
 
 TEST_F(CraftTablesTest, RefiningAddsUpItsMaterials) {
@@ -123,12 +123,14 @@ TEST_F(CraftTablesTest, WeaponStarsByWeapon) {
   const CWeaponStarPair* star = CWeaponStarTable::GetWeaponStarByIDAndStar(4, 1);
   ASSERT_NE(star, nullptr);
   EXPECT_TRUE(star->m_stEffect && !star->m_stEffect->IsValid());
-  EXPECT_EQ(star->m_lstTotalEffect.size(), 1u);
+  EXPECT_EQ(star->m_stEffect->m_nAttriValue, 5);
+  ASSERT_EQ(star->m_lstTotalEffect.size(), 1u);
+  EXPECT_EQ(star->m_lstTotalEffect[0].m_nAttriValue, 50);
   EXPECT_EQ(CWeaponStarTable::GetWeaponStarByIDAndStar(4, 2)->m_nStarNeedDebris, 20);
   EXPECT_FALSE(CWeaponStarTable::GetWeaponStarByIDAndStar(4, 2)->m_stEffect);
   EXPECT_TRUE(m_log.Has("csv: CWeaponStarTable 3 repeats an earlier row"));
-  EXPECT_EQ(CWeaponStarTable::GetWeaponStarByToType(4)->size(), 2u);
-  EXPECT_EQ(CWeaponStarTable::GetWeaponStarByToType(5), nullptr);
+  EXPECT_EQ(CWeaponStarTable::GetWeaponStarByToType(4).size(), 2u);
+  EXPECT_TRUE(CWeaponStarTable::GetWeaponStarByToType(5).empty());
   EXPECT_EQ(CWeaponStarTable::GetWeaponStarByIDAndStar(5, 1), nullptr);
 }
 

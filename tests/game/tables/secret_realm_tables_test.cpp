@@ -44,10 +44,8 @@ TEST_F(SecretRealmTablesTest, TheBoardsPiecesByCycle) {
   LoadTable(eTable_MiJing_ChessboardItem,
             "5,1,,,,0*2001*3,0,2\n9,2,,,,1*5*1,0,1\n7,3,,,,0*2001,0,2\n8,1,,,,0*5*x,0,4\n");
   const auto piece = CMiJing_ChessboardItemTable::GetMiJing_ChessboardItemPair;
-  const auto* pieces = CMiJing_ChessboardItemTable::GetChessboardItemList(2);
-  ASSERT_NE(pieces, nullptr);
-  EXPECT_THAT(*pieces, ElementsAre(piece(5), piece(7)));
-  EXPECT_EQ(CMiJing_ChessboardItemTable::GetChessboardItemList(3), nullptr);
+  EXPECT_THAT(CMiJing_ChessboardItemTable::GetChessboardItemList(2), ElementsAre(piece(5), piece(7)));
+  EXPECT_TRUE(CMiJing_ChessboardItemTable::GetChessboardItemList(3).empty());
   EXPECT_EQ(CMiJing_ChessboardItemTable::GetMaxID(), 9);
   EXPECT_EQ(CMiJing_ChessboardItemTable::GetMaxIndex(), 3);
   const struct {
@@ -134,7 +132,9 @@ TEST_F(SecretRealmTablesTest, TreasuresByTheirStars) {
                                                       {"Layer", many},
                                                       {"AddPro", "1*7"},
                                                       {"Main", "5*x*7"},
-                                                      {"ConsumeFragment", "10*20*30"}}) +
+                                                      {"Hero", "8*9"},
+                                                      {"ConsumeFragment", "10*20*30"},
+                                                      {"ConsumeMoney", "100*200"}}) +
                                  TableRow<CTreasurePair>({{"ID", "2"}, {"AddPro", "1"}, {"Layer", "9"}}));
   EXPECT_EQ(CTreasureTable::GetMaxID(), 4);
   const CTreasurePair* treasure = CTreasureTable::GetTreasurePair(4);
@@ -148,6 +148,8 @@ TEST_F(SecretRealmTablesTest, TreasuresByTheirStars) {
     EXPECT_EQ(treasure->GetTreasureStarLayerMax(test.star), test.layers) << int{test.star};
     EXPECT_EQ(treasure->GetTreasureStarMainAddVar(test.star), test.main) << int{test.star};
   }
+  EXPECT_EQ(treasure->GetTreasureStarHeroAddVar(2), 9);
+  EXPECT_EQ(treasure->GetTreasureUpStarMoney(1), 200);
   EXPECT_EQ(treasure->_nProType, 1);
   EXPECT_EQ(treasure->_nType, 7);
   EXPECT_EQ(treasure->_strItemDesc, "一\n层");
