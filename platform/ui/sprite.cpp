@@ -38,11 +38,6 @@ void Sprite::ReadFields(const TemplateFields& fields) {
   if (fields.Get("mirror", mirror)) SetMirrored(mirror.find('x') != mirror.npos, mirror.find('y') != mirror.npos);
 }
 
-void Sprite::OnCopied(const CopiedTree& tree) {
-  Widget::OnCopied(tree);
-  tree.Fix(m_atlas);
-}
-
 static Rect Part(Rect whole, Rect part) {
   return {whole.x + whole.width * part.x, whole.y + whole.height * part.y, whole.width * part.width,
           whole.height * part.height};

@@ -28,7 +28,6 @@ public:
 
 protected:
   void ReadFields(const TemplateFields& fields) override;
-  void OnCopied(const CopiedTree& tree) override;
 
 private:
   void DrawFrame(const WidgetPlace& place, Rect rect, const DrawCommand& look, std::vector<DrawCommand>& list) const;

@@ -138,9 +138,4 @@ void TextInput::ReadFields(const TemplateFields& fields) {
   fields.Get("selectOnTab", m_selectOnTab);
 }
 
-void TextInput::OnCopied(const CopiedTree& tree) {
-  tree.Fix(m_label);
-  tree.Fix(m_selectOnTab);
-}
-
 } // namespace orvane

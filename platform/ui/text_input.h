@@ -43,7 +43,6 @@ protected:
   void OnCreated() override;
   void OnDisabled() override;
   void ReadFields(const TemplateFields& fields) override;
-  void OnCopied(const CopiedTree& tree) override;
 
 private:
   void Press(Key key);

@@ -4,6 +4,7 @@
 #include "game/core/logic_common.h"
 #include "game/core/server_controls.h"
 #include "game/core/tesk_module_cfg_mgr.h"
+#include "game/slots/hero_view.h"
 #include "game/data/server_time.h"
 #include "game/data/system_common.h"
 #include "game/features/main_screens/buffs.h"

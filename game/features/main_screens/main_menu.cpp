@@ -1,6 +1,7 @@
 // Changing between the tabs, and their red dots.
 #include "game/features/main_screens/main_menu.h"
 
+#include "game/slots/hero_view.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/hero_slots.h"
 #include "game/slots/hero_view.h"
