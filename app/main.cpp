@@ -6,11 +6,11 @@
 #include "game/ui/register_ui.h"
 #include "platform/application.h"
 #include "platform/device.h"
+#include "platform/drawing/world.h"
 #include "platform/files.h"
 #include "platform/notice.h"
 #include "platform/object_template.h"
 #include "platform/ui/widgets.h"
-#include "platform/world_components.h"
 
 #include <cstdio>
 
@@ -36,7 +36,6 @@ int main(int argc, char** argv) {
   }
   ServerListXML::s_port = options.port;
   RegisterWidgets();
-  RegisterWorldComponents();
   RegisterUiComponents();
   RegisterComponent<QyMGame>("QyMGame");
   Application application;
@@ -51,7 +50,10 @@ int main(int argc, char** argv) {
     if (options.automatic && !player.Step()) Device::GetInstance().RequestQuit();
     UiRoot::GetInstance().Step();
   };
-  application.m_draw = [](DrawList& list) { UiRoot::GetInstance().Draw(list); };
+  application.m_draw = [](DrawList& list) {
+    DrawWorld(UiRoot::GetInstance().ScreenSize(), list);
+    UiRoot::GetInstance().Draw(list);
+  };
   const int code = application.Run(options);
   if (damaged) {
     TellPlayer(

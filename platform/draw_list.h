@@ -2,6 +2,7 @@
 // turns it into a picture; without a face it is made for tests only.
 #pragma once
 #include "platform/math.h"
+#include "platform/scene_object.h"
 
 #include <string>
 #include <vector>
@@ -13,6 +14,7 @@ struct DrawCommand {
     Box,      // filled, tinted
     Sprite,   // part of a texture, tinted; drawn as a box with its name when there is no such texture
     Text,     // one run of text in one style, its upper left corner at `rect`
+    Scene,    // what hangs below `scene` in a window, or without one the world as the main camera sees it
     PushClip, // nothing outside `rect` is drawn until the matching PopClip
     PopClip,
   } kind = Box;
@@ -26,8 +28,11 @@ struct DrawCommand {
   float size = 0;        // height of the font in pixels
   bool bold = false;     // a little thicker, equally wide
   bool mirrored = false;
+  bool gray = false; // for Sprite: without its colours, as what cannot be used
   Color outline{0, 0, 0, 0};
   float turn = 0; // degrees about the middle
+  Ref<SceneObject> scene;
+  Vector2 sceneMiddle; // of `rect`, in the world of the scene's objects; `size` has the pixels for a unit there
 
   bool operator==(const DrawCommand&) const = default;
 };

@@ -3,21 +3,14 @@
 
 #include "platform/glyph.h"
 
-#include <SDL.h>
 #include <algorithm>
 
 namespace orvane {
 
-static const int kPageSize = 1024;
 static const size_t kMaxPages = 8;
-
-GlyphAtlas::~GlyphAtlas() {
-  for (SDL_Texture* page : m_pages) SDL_DestroyTexture(page);
-}
 
 void GlyphAtlas::StartFrame() {
   if (m_pages.size() <= kMaxPages) return;
-  for (SDL_Texture* page : m_pages) SDL_DestroyTexture(page);
   m_pages.clear();
   m_glyphs.clear();
 }
@@ -29,13 +22,12 @@ const GlyphAtlas::Glyph& GlyphAtlas::Find(char32_t codePoint, int size, bool bol
   return found->second;
 }
 
+// Only the coverage is kept; it is read as white of that strength.
 void GlyphAtlas::AddPage() {
-  SDL_Texture* page =
-      SDL_CreateTexture(m_renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, kPageSize, kPageSize);
-  const std::vector<uint32_t> clear(kPageSize * kPageSize);
-  SDL_UpdateTexture(page, nullptr, clear.data(), kPageSize * 4);
-  SDL_SetTextureBlendMode(page, SDL_BLENDMODE_BLEND);
-  m_pages.push_back(page);
+  const std::vector<uint8_t> clear(static_cast<size_t>(kPageSize) * kPageSize);
+  m_pages.push_back(NewTexture(kPageSize, kPageSize, clear.data(), {.stored = GL_R8, .given = GL_RED}));
+  const GLint white[] = {GL_RED, GL_RED, GL_RED, GL_RED};
+  glTexParameteriv(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_RGBA, white);
   m_x = m_y = m_rowHeight = 0;
 }
 
@@ -50,14 +42,14 @@ GlyphAtlas::Glyph GlyphAtlas::Add(char32_t codePoint, int size, bool bold, bool 
     m_rowHeight = 0;
   }
   if (m_pages.empty() || m_y + image.height > kPageSize) AddPage();
-  const SDL_Rect place{m_x, m_y, image.width, image.height};
+  const Glyph glyph{m_pages.back(), m_x, m_y, image.width, image.height, image.left, image.top};
   m_x += image.width + 1; // a gap keeps neighbours out of stretched characters
   m_rowHeight = std::max(m_rowHeight, image.height + 1);
-
-  std::vector<uint32_t> pixels;
-  for (uint8_t coverage : image.coverage) pixels.push_back(uint32_t(coverage) << 24 | 0xFFFFFF);
-  SDL_UpdateTexture(m_pages.back(), &place, pixels.data(), place.w * 4);
-  return {m_pages.back(), place.x, place.y, place.w, place.h, image.left, image.top};
+  glBindTexture(GL_TEXTURE_2D, glyph.page);
+  glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+  glTexSubImage2D(GL_TEXTURE_2D, 0, glyph.x, glyph.y, glyph.width, glyph.height, GL_RED, GL_UNSIGNED_BYTE,
+                  image.coverage.data());
+  return glyph;
 }
 
 } // namespace orvane

@@ -1,26 +1,21 @@
 // Pictures of the characters in use, side by side on a few textures, so that a page of text is drawn in a few batches.
 #pragma once
+#include "platform/drawing/gl.h"
+
 #include <cstdint>
 #include <unordered_map>
 #include <vector>
-
-struct SDL_Renderer;
-struct SDL_Texture;
 
 namespace orvane {
 
 class GlyphAtlas {
 public:
-  explicit GlyphAtlas(SDL_Renderer* renderer) : m_renderer(renderer) {}
-  ~GlyphAtlas();
-  GlyphAtlas(const GlyphAtlas&) = delete;
-  GlyphAtlas& operator=(const GlyphAtlas&) = delete;
-
   struct Glyph {
-    SDL_Texture* page = nullptr; // none for a blank
+    GLuint page = 0; // none for a blank
     int x = 0, y = 0, width = 0, height = 0;
     int left = 0, top = 0; // see GlyphImage
   };
+  static constexpr int kPageSize = 1024;
   static constexpr int kMaxSize = 200; // larger text is stretched
   const Glyph& Find(char32_t codePoint, int size, bool bold, bool outline);
 
@@ -30,9 +25,8 @@ private:
   Glyph Add(char32_t codePoint, int size, bool bold, bool outline);
   void AddPage();
 
-  SDL_Renderer* m_renderer;
   std::unordered_map<uint64_t, Glyph> m_glyphs;
-  std::vector<SDL_Texture*> m_pages; // the last one is being filled, row by row
+  std::vector<GlTexture> m_pages; // the last one is being filled, row by row
   int m_x = 0, m_y = 0, m_rowHeight = 0;
 };
 

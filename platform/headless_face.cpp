@@ -1,8 +1,7 @@
 // The face on a machine without a screen. It draws only when somebody asks for a picture, and then into memory.
+#include "platform/drawing/graphics_context.h"
 #include "platform/face.h"
 #include "platform/painter.h"
-
-#include <SDL.h>
 
 namespace orvane {
 
@@ -12,9 +11,8 @@ class HeadlessFace : public Face {
 public:
   HeadlessFace(int width, int height) : m_width(width), m_height(height) {}
   ~HeadlessFace() override {
+    if (m_context) m_context->MakeCurrent(); // there may be several
     m_painter.reset();
-    SDL_DestroyRenderer(m_renderer);
-    SDL_FreeSurface(m_surface);
   }
 
   State Poll() override { return {}; }
@@ -22,18 +20,16 @@ public:
   void Draw(const DrawList&) override {}
 
   Picture Capture(const DrawList& list) override {
-    if (!m_painter) {
-      m_surface = SDL_CreateRGBSurfaceWithFormat(0, m_width, m_height, 32, SDL_PIXELFORMAT_ARGB8888);
-      m_renderer = SDL_CreateSoftwareRenderer(m_surface);
-      m_painter = std::make_unique<Painter>(m_renderer);
-    }
-    return m_painter->Capture(list);
+    if (!m_context) m_context = OpenGraphicsWithoutDisplay();
+    if (!m_context) return {};
+    m_context->MakeCurrent();
+    if (!m_painter) m_painter = std::make_unique<Painter>();
+    return m_painter->Capture(list, m_width, m_height);
   }
 
 private:
   const int m_width, m_height;
-  SDL_Surface* m_surface = nullptr;
-  SDL_Renderer* m_renderer = nullptr;
+  std::unique_ptr<GraphicsContext> m_context;
   std::unique_ptr<Painter> m_painter;
 };
 

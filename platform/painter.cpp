@@ -1,13 +1,12 @@
 // Turns a draw list into a picture. Everything is laid on whole pixels, so that text and thin lines stay sharp.
 #include "platform/painter.h"
 
+#include "platform/drawing/scene_painter.h"
 #include "platform/font.h"
-#include "platform/log.h"
 #include "platform/utf8.h"
 
-#include <SDL.h>
-#include <SDL_image.h>
 #include <algorithm>
+#include <cstddef>
 #include <functional>
 #include <limits>
 
@@ -22,44 +21,158 @@ static const Color kMissingTints[] = {{0.25f, 0.35f, 0.55f, 0.7f}, {0.25f, 0.5f,
 // What is no number, as broken layouts have it, becomes the lower bound.
 static float Bounded(float value, float least, float most) { return std::max(least, std::min(value, most)); }
 
-static Uint8 ToByte(float part) { return static_cast<Uint8>(Bounded(part, 0, 1) * 255 + 0.5f); }
-
 static int OnPixel(float at) { return static_cast<int>(std::floor(Bounded(at, -1e6f, 1e6f) + 0.5f)); }
 
-static SDL_Rect OnPixels(Rect rect) {
+static Rect OnPixels(Rect rect) {
   const int x = OnPixel(rect.x), y = OnPixel(rect.y);
   // What has a size at all keeps at least one pixel.
   const int width = rect.width > 0 ? std::max(1, OnPixel(rect.x + rect.width) - x) : 0;
   const int height = rect.height > 0 ? std::max(1, OnPixel(rect.y + rect.height) - y) : 0;
-  return {x, y, width, height};
+  return {static_cast<float>(x), static_cast<float>(y), static_cast<float>(width), static_cast<float>(height)};
 }
 
-Painter::~Painter() {
-  for (auto& [name, texture] : m_textures) SDL_DestroyTexture(texture.texture);
-  SDL_DestroyTexture(m_white);
+static const char kVertexShader[] = R"(#version 330 core
+layout(location = 0) in vec2 position; // pixels from the upper left corner
+layout(location = 1) in vec2 uv;
+layout(location = 2) in vec4 part;
+layout(location = 3) in vec4 color;
+uniform vec2 screen;
+out vec2 at;
+flat out vec4 within, tint;
+
+void main() {
+  at = uv;
+  within = part;
+  tint = color;
+  gl_Position = vec4(position.x / screen.x * 2.0 - 1.0, 1.0 - position.y / screen.y * 2.0, 0.0, 1.0);
+}
+)";
+
+// Colours are multiplied with their alpha.
+static const char kFragmentShader[] = R"(#version 330 core
+in vec2 at;
+flat in vec4 within, tint;
+uniform sampler2D image;
+out vec4 result;
+
+void main() { result = texture(image, clamp(at, within.xy, within.zw)) * vec4(tint.rgb * tint.a, tint.a); }
+)";
+
+static const uint8_t kWhite[] = {255, 255, 255, 255};
+
+Painter::Painter()
+    : m_program("widgets", kVertexShader, kFragmentShader), m_white(NewTexture(1, 1, kWhite, {})), m_array(NewArray()),
+      m_buffer(NewBuffer()) {
+  glBindVertexArray(m_array);
+  glBindBuffer(GL_ARRAY_BUFFER, m_buffer);
+  const size_t places[] = {offsetof(Corner, position), offsetof(Corner, uv), offsetof(Corner, part),
+                           offsetof(Corner, color)};
+  for (GLuint slot = 0; slot < std::size(places); slot++) {
+    glEnableVertexAttribArray(slot);
+    glVertexAttribPointer(slot, slot < 2 ? 2 : 4, GL_FLOAT, GL_FALSE, sizeof(Corner),
+                          reinterpret_cast<const void*>(places[slot]));
+  }
 }
 
-void Painter::Paint(const DrawList& list) {
-  int width = 0, height = 0;
-  SDL_GetRendererOutputSize(m_renderer, &width, &height);
+Painter::~Painter() = default;
+
+void Painter::Paint(const DrawList& list, int width, int height) {
+  m_width = width;
+  m_height = height;
   m_clips = {{0, 0, static_cast<float>(width), static_cast<float>(height)}};
   m_glyphs.StartFrame();
-  ForgetOldTextures();
-  SDL_SetRenderDrawBlendMode(m_renderer, SDL_BLENDMODE_BLEND);
-  SDL_SetRenderDrawColor(m_renderer, 0, 0, 0, 255);
-  SDL_RenderClear(m_renderer);
+  m_textures.ForgetOld();
+  GLint framebuffer = 0;
+  glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &framebuffer);
+  m_framebuffer = static_cast<GLuint>(framebuffer);
+  glEnable(GL_SCISSOR_TEST);
+  ApplyClip();
+  glClearColor(0, 0, 0, 1);
+  glClear(GL_COLOR_BUFFER_BIT);
   for (const DrawCommand& command : list) PaintCommand(command);
-  SDL_RenderSetClipRect(m_renderer, nullptr);
+  Flush();
+  glDisable(GL_SCISSOR_TEST);
 }
 
-Picture Painter::Capture(const DrawList& list) {
-  Paint(list);
-  Picture picture;
-  SDL_GetRendererOutputSize(m_renderer, &picture.width, &picture.height);
-  picture.pixels.resize(static_cast<size_t>(picture.width) * static_cast<size_t>(picture.height));
-  SDL_RenderReadPixels(m_renderer, nullptr, SDL_PIXELFORMAT_ARGB8888, picture.pixels.data(), picture.width * 4);
+Picture Painter::Capture(const DrawList& list, int width, int height) {
+  const GlTexture texture = NewTexture(width, height, nullptr, {});
+  GLuint name = 0;
+  glGenFramebuffers(1, &name);
+  const GlFramebuffer framebuffer(name);
+  glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+  glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
+  Paint(list, width, height);
+
+  Picture picture{width, height, std::vector<uint32_t>(static_cast<size_t>(width) * static_cast<size_t>(height))};
+  glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+  glReadPixels(0, 0, width, height, GL_BGRA, GL_UNSIGNED_INT_8_8_8_8_REV, picture.pixels.data());
+  for (int above = 0, below = height - 1; above < below; above++, below--) // OpenGL begins at the bottom
+    std::swap_ranges(picture.pixels.begin() + above * width, picture.pixels.begin() + (above + 1) * width,
+                     picture.pixels.begin() + below * width);
+  glBindFramebuffer(GL_FRAMEBUFFER, 0);
   return picture;
 }
+
+// --- Batches ---
+
+void Painter::Flush() {
+  if (m_corners.empty()) return;
+  m_program.Use();
+  m_program.Set("screen", Vector2{static_cast<float>(m_width), static_cast<float>(m_height)});
+  m_program.SetTexture("image", 0, m_texture);
+  glViewport(0, 0, m_width, m_height);
+  glEnable(GL_BLEND);
+  glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+  glBindVertexArray(m_array);
+  glBindBuffer(GL_ARRAY_BUFFER, m_buffer);
+  glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(m_corners.size() * sizeof(Corner)), m_corners.data(),
+               GL_STREAM_DRAW);
+  glDrawArrays(GL_TRIANGLES, 0, static_cast<GLsizei>(m_corners.size()));
+  m_corners.clear();
+}
+
+void Painter::Copy(Image image, Rect source, Rect target, Color color, Turn turn, bool mirrored) {
+  if (!Visible(target, turn)) return;
+  const Rect from = OnPixels(source), to = OnPixels(target);
+  if (image.texture != m_texture || m_corners.size() > 60000) Flush();
+  m_texture = image.texture;
+  const auto bounded = [](float part) { return Bounded(part, 0, 1); };
+  const Color tint{bounded(color.r), bounded(color.g), bounded(color.b), bounded(color.a)};
+  // Half a pixel inside, so that what lies beside it on the texture does not show.
+  const Rect part{(from.x + 0.5f) / image.size.x, (from.y + 0.5f) / image.size.y,
+                  (from.x + std::max(0.5f, from.width - 0.5f)) / image.size.x,
+                  (from.y + std::max(0.5f, from.height - 0.5f)) / image.size.y};
+  const Vector2 about{static_cast<float>(OnPixel(turn.about.x)), static_cast<float>(OnPixel(turn.about.y))};
+  const float radians = turn.degrees * 0.017453292f, sine = std::sin(radians), cosine = std::cos(radians);
+  for (const Vector2 corner : {Vector2{0, 0}, {1, 0}, {1, 1}, {0, 0}, {1, 1}, {0, 1}}) {
+    const Vector2 off = Vector2{to.x + to.width * corner.x, to.y + to.height * corner.y} - about;
+    const float along = mirrored ? 1 - corner.x : corner.x;
+    m_corners.push_back(
+        {about + Vector2{off.x * cosine - off.y * sine, off.x * sine + off.y * cosine},
+         {(from.x + from.width * along) / image.size.x, (from.y + from.height * corner.y) / image.size.y},
+         part,
+         tint});
+  }
+}
+
+void Painter::Fill(Rect target, Color color, Turn turn) { Copy({m_white, {1, 1}}, {0, 0, 1, 1}, target, color, turn); }
+
+void Painter::ApplyClip() {
+  Flush();
+  const Rect clip = OnPixels(m_clips.back());
+  glScissor(static_cast<GLint>(clip.x), m_height - static_cast<GLint>(clip.y + clip.height),
+            static_cast<GLsizei>(clip.width), static_cast<GLsizei>(clip.height));
+}
+
+bool Painter::Visible(Rect target, Turn turn) const {
+  const Rect clip = m_clips.back();
+  if (clip.width <= 0 || clip.height <= 0) return false;
+  if (turn.degrees != 0) return target.width > 0 && target.height > 0;
+  const Rect seen = Intersection(clip, target);
+  return seen.width > 0 && seen.height > 0;
+}
+
+// --- Commands ---
 
 void Painter::PaintCommand(const DrawCommand& command) {
   const Rect& rect = command.rect;
@@ -67,7 +180,7 @@ void Painter::PaintCommand(const DrawCommand& command) {
   switch (command.kind) {
   case DrawCommand::Box: Fill(rect, command.color, turn); break;
   case DrawCommand::Sprite:
-    if (const Texture* texture = LoadedTexture(command.name))
+    if (const Texture* texture = m_textures.Find(command.name))
       PaintSprite(command, *texture, turn);
     else
       PaintMissing(command, turn);
@@ -78,6 +191,7 @@ void Painter::PaintCommand(const DrawCommand& command) {
     PaintLine(line, false, command.color, turn);
     break;
   }
+  case DrawCommand::Scene: PaintScene(command); break;
   case DrawCommand::PushClip:
     m_clips.push_back(Intersection(m_clips.back(), rect));
     ApplyClip();
@@ -89,48 +203,9 @@ void Painter::PaintCommand(const DrawCommand& command) {
   }
 }
 
-void Painter::ApplyClip() {
-  const SDL_Rect pixels = OnPixels(m_clips.back());
-  SDL_RenderSetClipRect(m_renderer, &pixels);
-}
-
-bool Painter::Visible(Rect target, Turn turn) const {
-  const Rect clip = m_clips.back();
-  if (clip.width <= 0 || clip.height <= 0) return false;
-  if (turn.degrees != 0) return true;
-  const Rect seen = Intersection(clip, target);
-  return seen.width > 0 && seen.height > 0;
-}
-
-void Painter::Fill(Rect target, Color color, Turn turn) {
-  if (!Visible(target, turn)) return;
-  if (turn.degrees == 0) {
-    const SDL_Rect pixels = OnPixels(target);
-    SDL_SetRenderDrawColor(m_renderer, ToByte(color.r), ToByte(color.g), ToByte(color.b), ToByte(color.a));
-    SDL_RenderFillRect(m_renderer, &pixels);
-    return;
-  }
-  if (!m_white) {
-    const uint32_t white = 0xFFFFFFFF;
-    m_white = SDL_CreateTexture(m_renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, 1, 1);
-    SDL_UpdateTexture(m_white, nullptr, &white, 4);
-    SDL_SetTextureBlendMode(m_white, SDL_BLENDMODE_BLEND);
-  }
-  Copy(m_white, {0, 0, 1, 1}, target, color, turn);
-}
-
-void Painter::Copy(SDL_Texture* texture, Rect source, Rect target, Color color, Turn turn, bool mirrored) {
-  if (!Visible(target, turn)) return;
-  const SDL_Rect from = OnPixels(source), to = OnPixels(target);
-  SDL_SetTextureColorMod(texture, ToByte(color.r), ToByte(color.g), ToByte(color.b));
-  SDL_SetTextureAlphaMod(texture, ToByte(color.a));
-  const SDL_Point about{OnPixel(turn.about.x) - to.x, OnPixel(turn.about.y) - to.y};
-  SDL_RenderCopyEx(m_renderer, texture, &from, &to, turn.degrees, &about,
-                   mirrored ? SDL_FLIP_HORIZONTAL : SDL_FLIP_NONE);
-}
-
 // In nine pieces, of which only the middle ones stretch.
 void Painter::PaintSprite(const DrawCommand& command, const Texture& texture, Turn turn) {
+  const Image image{texture.texture, {texture.width, texture.height}};
   Rect source = command.source;
   if (source.width <= 0 || source.height <= 0) source = {0, 0, texture.width, texture.height};
   const Rect& target = command.rect;
@@ -148,7 +223,7 @@ void Painter::PaintSprite(const DrawCommand& command, const Texture& texture, Tu
       const float left = command.mirrored ? target.width - targetX[column + 1] : targetX[column];
       const Rect place{target.x + left, target.y + targetY[row], targetX[column + 1] - targetX[column],
                        targetY[row + 1] - targetY[row]};
-      if (part.width > 0 && part.height > 0) Copy(texture.texture, part, place, command.color, turn, command.mirrored);
+      if (part.width > 0 && part.height > 0) Copy(image, part, place, command.color, turn, command.mirrored);
     }
 }
 
@@ -175,7 +250,7 @@ void Painter::PaintLine(const Line& line, bool outline, Color color, Turn turn) 
     const GlyphAtlas::Glyph& glyph = m_glyphs.Find(codePoint, size, line.bold, outline);
     const auto scaled = [&](int length) { return static_cast<float>(length) * stretch; };
     if (glyph.page)
-      Copy(glyph.page,
+      Copy({glyph.page, {GlyphAtlas::kPageSize, GlyphAtlas::kPageSize}},
            {static_cast<float>(glyph.x), static_cast<float>(glyph.y), static_cast<float>(glyph.width),
             static_cast<float>(glyph.height)},
            {std::round(x) + scaled(glyph.left), std::round(line.at.y) + scaled(glyph.top), scaled(glyph.width),
@@ -185,30 +260,22 @@ void Painter::PaintLine(const Line& line, bool outline, Color color, Turn turn) 
   }
 }
 
-void Painter::ForgetOldTextures() {
-  std::erase_if(m_textures, [](const auto& entry) {
-    const bool old = entry.second.file != FindTexture(entry.first);
-    if (old) SDL_DestroyTexture(entry.second.texture);
-    return old;
-  });
-}
-
-const Painter::Texture* Painter::LoadedTexture(const std::string& name) {
-  auto known = m_textures.find(name);
-  if (known == m_textures.end()) {
-    Texture loaded{FindTexture(name)};
-    if (!loaded.file) return nullptr;
-    SDL_RWops* bytes = SDL_RWFromConstMem(loaded.file->data(), static_cast<int>(loaded.file->size()));
-    loaded.texture = IMG_LoadTexture_RW(m_renderer, bytes, 1);
-    int width = 0, height = 0;
-    if (!loaded.texture) WriteLog(LogLevel::Warning, "Cannot read the image " + name + ": " + SDL_GetError());
-    SDL_QueryTexture(loaded.texture, nullptr, nullptr, &width, &height);
-    SDL_SetTextureScaleMode(loaded.texture, SDL_ScaleModeLinear);
-    loaded.width = static_cast<float>(width);
-    loaded.height = static_cast<float>(height);
-    known = m_textures.emplace(name, std::move(loaded)).first;
-  }
-  return known->second.texture ? &known->second : nullptr;
+void Painter::PaintScene(const DrawCommand& command) {
+  const Rect place = OnPixels(command.rect);
+  const Camera* camera = command.scene ? nullptr : Camera::Main();
+  if (!Visible(place, {}) || (!camera && !command.scene)) return;
+  Flush();
+  if (!m_scenes) m_scenes = std::make_unique<ScenePainter>(m_textures);
+  const float unit = std::max(command.size, 1e-3f);
+  const ScenePicture picture =
+      camera ? GatherWorld(*camera)
+             : GatherFigures(*command.scene, {command.sceneMiddle.x, command.sceneMiddle.y, 0}, place.height / unit);
+  m_scenes->Paint(picture, {.framebuffer = m_framebuffer,
+                            .x = static_cast<int>(place.x),
+                            .y = m_height - static_cast<int>(place.y + place.height),
+                            .width = static_cast<int>(place.width),
+                            .height = static_cast<int>(place.height),
+                            .alpha = Bounded(command.color.a, 0, 1)});
 }
 
 } // namespace orvane

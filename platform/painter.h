@@ -1,31 +1,28 @@
-// Turns a draw list into a picture, with whatever renderer of SDL it is given.
+// Turns a draw list into a picture, with the OpenGL context that is current.
 #pragma once
 #include "platform/draw_list.h"
+#include "platform/drawing/loaded_textures.h"
 #include "platform/glyph_atlas.h"
 #include "platform/picture.h"
-#include "platform/texture.h"
 
+#include <memory>
 #include <string_view>
-#include <unordered_map>
+#include <vector>
 
 namespace orvane {
 
+class ScenePainter;
+
 class Painter {
 public:
-  explicit Painter(SDL_Renderer* renderer) : m_renderer(renderer), m_glyphs(renderer) {}
+  Painter();
   ~Painter();
-  Painter(const Painter&) = delete;
-  Painter& operator=(const Painter&) = delete;
 
-  void Paint(const DrawList& list); // over a black ground; the caller presents it
-  Picture Capture(const DrawList& list);
+  void Paint(const DrawList& list, int width, int height); // over a black ground, into the bound framebuffer
+  Picture Capture(const DrawList& list, int width, int height);
 
 private:
-  struct Texture {
-    ImageFile file;
-    SDL_Texture* texture = nullptr; // none for a file that cannot be read
-    float width = 0, height = 0;
-  };
+  using Texture = LoadedTextures::Texture;
   struct Turn {
     float degrees = 0;
     Vector2 about;
@@ -36,24 +33,39 @@ private:
     float size = 0, right = 0; // characters that would pass `right` are left out
     bool bold = false;
   };
+  struct Image {
+    GLuint texture = 0;
+    Vector2 size;
+  };
+  struct Corner {
+    Vector2 position, uv;
+    Rect part; // of the texture that may be seen
+    Color color;
+  };
 
   void PaintCommand(const DrawCommand& command);
   void PaintSprite(const DrawCommand& command, const Texture& texture, Turn turn);
   void PaintMissing(const DrawCommand& command, Turn turn);
   void PaintLine(const Line& line, bool outline, Color color, Turn turn);
+  void PaintScene(const DrawCommand& command);
   void Fill(Rect target, Color color, Turn turn);
-  void Copy(SDL_Texture* texture, Rect source, Rect target, Color color, Turn turn, bool mirrored = false);
+  void Copy(Image image, Rect source, Rect target, Color color, Turn turn, bool mirrored = false);
+  void Flush(); // draws the corners that have piled up
 
-  const Texture* LoadedTexture(const std::string& name);
-  void ForgetOldTextures();
   void ApplyClip();
   bool Visible(Rect target, Turn turn) const;
 
-  SDL_Renderer* m_renderer;
+  const GlProgram m_program;
+  const GlTexture m_white;
+  const GlArray m_array;
+  const GlBuffer m_buffer;
+  LoadedTextures m_textures;
   GlyphAtlas m_glyphs;
-  std::unordered_map<std::string, Texture> m_textures;
-  std::vector<Rect> m_clips; // the whole picture first
-  SDL_Texture* m_white = nullptr;
+  std::unique_ptr<ScenePainter> m_scenes; // made when there is one to draw
+  std::vector<Rect> m_clips;              // the whole picture first
+  std::vector<Corner> m_corners;          // three a triangle, all of one texture
+  GLuint m_texture = 0, m_framebuffer = 0;
+  int m_width = 0, m_height = 0;
 };
 
 } // namespace orvane

@@ -6,6 +6,7 @@
 #include "platform/window_input.h"
 
 #include <SDL.h>
+#include <algorithm>
 #include <cstdlib>
 
 namespace orvane {
@@ -14,11 +15,11 @@ namespace {
 
 class WindowFace : public Face {
 public:
-  WindowFace(SDL_Window* window, SDL_Renderer* renderer)
-      : m_window(window), m_renderer(renderer), m_painter(std::make_unique<Painter>(renderer)) {}
+  WindowFace(SDL_Window* window, SDL_GLContext context)
+      : m_window(window), m_context(context), m_painter(std::make_unique<Painter>()) {}
   ~WindowFace() override {
     m_painter.reset();
-    SDL_DestroyRenderer(m_renderer);
+    SDL_GL_DeleteContext(m_context);
     SDL_DestroyWindow(m_window);
     SDL_Quit();
   }
@@ -26,11 +27,13 @@ public:
   State Poll() override;
   Vector2 Size() const override;
   void Draw(const DrawList& list) override;
-  Picture Capture(const DrawList& list) override { return m_painter->Capture(list); }
+  Picture Capture(const DrawList& list) override {
+    return m_painter->Capture(list, static_cast<int>(Size().x), static_cast<int>(Size().y));
+  }
 
 private:
   SDL_Window* m_window;
-  SDL_Renderer* m_renderer;
+  SDL_GLContext m_context;
   std::unique_ptr<Painter> m_painter;
   DrawList m_shown;   // what the window shows
   int m_stillFor = 0; // frames since it was painted
@@ -40,11 +43,12 @@ private:
 // behind the list may have changed.
 void WindowFace::Draw(const DrawList& list) {
   constexpr int kRepaint = 15;
-  if (++m_stillFor < kRepaint && list == m_shown) return;
+  const bool moves = std::ranges::find(list, DrawCommand::Scene, &DrawCommand::kind) != list.end();
+  if (!moves && ++m_stillFor < kRepaint && list == m_shown) return;
   m_stillFor = 0;
   m_shown = list;
-  m_painter->Paint(list);
-  SDL_RenderPresent(m_renderer);
+  m_painter->Paint(list, static_cast<int>(Size().x), static_cast<int>(Size().y));
+  SDL_GL_SwapWindow(m_window);
 }
 
 Face::State WindowFace::Poll() {
@@ -62,7 +66,7 @@ Face::State WindowFace::Poll() {
 
 Vector2 WindowFace::Size() const {
   int width = 0, height = 0;
-  SDL_GetRendererOutputSize(m_renderer, &width, &height);
+  SDL_GL_GetDrawableSize(m_window, &width, &height);
   return {static_cast<float>(width), static_cast<float>(height)};
 }
 
@@ -91,16 +95,20 @@ std::unique_ptr<Face> OpenWindow(int width, int height, const std::string& title
   SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"); // until the game wants to stay awake
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");      // the input makes its own pointer from a finger
   SDL_Window* window = nullptr;
-  SDL_Renderer* renderer = nullptr;
+  SDL_GLContext context = nullptr;
   // Where the display does not answer, the library would rather draw for nobody.
   const bool seen = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 && !IsHidden(SDL_GetCurrentVideoDriver());
-  if (seen)
+  if (seen) {
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
     window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
-                              SDL_WINDOW_RESIZABLE);
-  if (window) renderer = SDL_CreateRenderer(window, -1, 0);
-  if (renderer) {
+                              SDL_WINDOW_RESIZABLE | SDL_WINDOW_OPENGL);
+  }
+  if (window) context = SDL_GL_CreateContext(window);
+  if (context) {
     ServeDevice(Device::GetInstance());
-    return std::make_unique<WindowFace>(window, renderer);
+    return std::make_unique<WindowFace>(window, context);
   }
   const char* const display = std::getenv("DISPLAY");
   WriteLog(LogLevel::Warning, seen ? std::string("Cannot open a window: ") + SDL_GetError()

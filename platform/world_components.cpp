@@ -4,6 +4,9 @@
 #include "platform/animation/motion_player.h"
 #include "platform/collision/character_controller.h"
 #include "platform/collision/rigid_body.h"
+#include "platform/drawing/camera.h"
+#include "platform/drawing/light.h"
+#include "platform/drawing/renderer.h"
 #include "platform/navigation/nav_agent.h"
 #include "platform/object_template.h"
 #include "platform/sound/audio_source.h"
@@ -16,6 +19,10 @@ void RegisterWorldComponents() {
   RegisterComponent<MeshCollider>("MeshCollider");
   RegisterComponent<CharacterController>("CharacterController");
   RegisterComponent<RigidBody>("RigidBody");
+  RegisterComponent<Camera>("Camera");
+  RegisterComponent<Light>("Light");
+  RegisterComponent<MeshRenderer>("MeshRenderer");
+  RegisterComponent<SkinnedRenderer>("SkinnedRenderer");
   RegisterComponent<Animator>("Animator");
   RegisterComponent<MotionPlayer>("MotionPlayer");
   RegisterComponent<NavAgent>("NavAgent");

@@ -141,8 +141,11 @@ std::shared_ptr<const CollisionMesh> CollisionMesh::FromMesh(const std::string& 
   std::vector<Triangle> triangles;
   triangles.reserve(mesh->indices.size() / 3);
   const auto corner = [&](size_t i) { return mesh->vertices[mesh->indices[i]].position; };
-  for (size_t i = 0; i + 2 < mesh->indices.size(); i += 3)
+  for (size_t i = 0; i + 2 < mesh->indices.size(); i += 3) {
+    const Surface surface = mesh->vertices[mesh->indices[i]].surface;
+    if (surface == Surface::Water || surface == Surface::Card || surface == Surface::Mist) continue; // lets all through
     triangles.push_back({corner(i), corner(i + 1), corner(i + 2)});
+  }
   known = std::make_shared<const CollisionMesh>(std::move(triangles));
   made = {mesh, known};
   return known;

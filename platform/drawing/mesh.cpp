@@ -21,6 +21,21 @@ void Mesh::UpdateBounds() {
   bounds = {(low + high) * 0.5f, high - low};
 }
 
+std::optional<float> Mesh::GroundHeight(float x, float z) const {
+  const Vector3 low = bounds.Min(), high = bounds.Max();
+  if (x < low.x || x > high.x || z < low.z || z > high.z) return std::nullopt;
+  for (size_t i = 0; i + 2 < indices.size(); i += 3) {
+    if (vertices[indices[i]].surface != Surface::Ground) continue;
+    const Vector3 a = vertices[indices[i]].position, b = vertices[indices[i + 1]].position - a,
+                  c = vertices[indices[i + 2]].position - a;
+    const float area = b.x * c.z - b.z * c.x, dx = x - a.x, dz = z - a.z;
+    const float toB = (dx * c.z - dz * c.x) / area, toC = (b.x * dz - b.z * dx) / area;
+    constexpr float kEdge = -1e-4f;
+    if (toB >= kEdge && toC >= kEdge && toB + toC <= 1 - kEdge) return a.y + toB * b.y + toC * c.y;
+  }
+  return std::nullopt;
+}
+
 std::string WriteMesh(const Mesh& mesh) {
   ByteWriter file;
   file.Value(kMeshMark);

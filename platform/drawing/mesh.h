@@ -15,13 +15,29 @@
 namespace orvane {
 
 // How a surface takes the wash. The shaders know these numbers.
-enum class Surface : uint8_t { Plain, Ground, Water, Rock, Roof, Wood, Cloth, Skin, Hair, Metal, Leaves, Card, Count };
+enum class Surface : uint8_t {
+  Plain,
+  Ground, // uv: distances from the middle of the path and from water
+  Water,  // uv.x: 0 at the shore, 1 where it is deep
+  Rock,
+  Roof, // uv: rows of tiles along it, and the way down from the ridge
+  Wood,
+  Cloth,
+  Skin,
+  Hair,
+  Metal,
+  Leaves,
+  Card, // ink on a piece that faces the viewer, see ink_cards.h
+  Mist, // the same in the colour of the paper
+  Count
+};
 
 struct MeshVertex {
   Vector3 position;
-  Vector3 normal; // of a card, which faces the viewer: x and y its size from `position`
+  Vector3 normal; // of a card: how far the corner is from `position` to the right and up, and a step to the viewer
   Vector2 uv;
-  std::array<uint8_t, 4> color{255, 255, 255, 255}; // pigment; the last: strength of the outline, 0 for none
+  std::array<uint8_t, 4> color{255, 255, 255,
+                               255}; // pigment; the last: strength of the outline, 0 for none, or of the card
   Surface surface = Surface::Plain;
   uint8_t part = 0; // lines are drawn between parts of one object, too, only thinner
   uint8_t spare[2] = {};
@@ -47,6 +63,7 @@ struct Mesh {
   Bounds bounds;
 
   void UpdateBounds();
+  std::optional<float> GroundHeight(float x, float z) const; // of its ground below or above this point, if there is any
 };
 
 std::string WriteMesh(const Mesh& mesh);

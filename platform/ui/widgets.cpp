@@ -16,6 +16,7 @@ void RegisterWidgets() {
   RegisterComponent<DragItem>("DragItem");
   RegisterComponent<DragScroll>("DragScroll");
   RegisterComponent<EffectHost>("EffectHost");
+  RegisterComponent<FigureView>("FigureView");
   RegisterComponent<FloatingText>("FloatingText");
   RegisterComponent<Grid>("Grid");
   RegisterComponent<Ground>("Ground");

@@ -7,6 +7,7 @@
 #include "platform/ui/clip_panel.h"
 #include "platform/ui/drag_item.h"
 #include "platform/ui/effect_host.h"
+#include "platform/ui/figure_view.h"
 #include "platform/ui/grid.h"
 #include "platform/ui/label.h"
 #include "platform/ui/progress_bar.h"

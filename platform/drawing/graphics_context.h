@@ -1,0 +1,15 @@
+// A place in memory where OpenGL can draw without a display.
+#pragma once
+#include <memory>
+
+namespace orvane {
+
+class GraphicsContext {
+public:
+  virtual ~GraphicsContext() = default;
+  virtual void MakeCurrent() = 0;
+};
+
+std::unique_ptr<GraphicsContext> OpenGraphicsWithoutDisplay(); // null where no graphics can be had
+
+} // namespace orvane

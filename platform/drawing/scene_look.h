@@ -1,0 +1,34 @@
+// What the whole scene looks like: its mist, its light from everywhere, its sky. One for the process, written by
+// whoever loads a scene.
+#pragma once
+#include "platform/material.h"
+#include "platform/math.h"
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace orvane {
+
+struct SceneLook {
+  static SceneLook& GetInstance();
+
+  bool fog = false; // without it the mist begins where it looks best from the camera's height
+  Color ambient{0, 0, 0, 0};
+  Color fogColor{0, 0, 0, 0};
+  float fogDensity = 0, fogEnd = 0, fogStart = 0;
+  float flareStrength = 0, haloStrength = 0;
+  int32_t fogMode = 0;
+
+  std::string grading; // the name of a strip of colours, see ColorGrading; empty for none
+  std::shared_ptr<Material> sky; // its main texture stands behind the mist; null for the painted mountains
+
+  struct LightMap {
+    std::string color, direction; // names of textures
+  };
+  std::vector<LightMap> lightMaps; // kept for those who ask: a wash has its shades from the sun alone
+  bool directionalLightMaps = false;
+};
+
+} // namespace orvane

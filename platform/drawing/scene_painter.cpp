@@ -1,0 +1,464 @@
+#include "platform/drawing/scene_painter.h"
+
+#include "platform/clock.h"
+#include "platform/drawing/ink_cards.h"
+#include "platform/drawing/mesh.h"
+#include "platform/drawing/paper_noise.h"
+#include "platform/drawing/scene_look.h"
+#include "platform/drawing/scene_shaders.h"
+
+#include <algorithm>
+#include <cstddef>
+#include <map>
+
+namespace orvane {
+
+static const float kDegree = 0.017453292f;
+static const float kDesignHeight = 960; // pixels of the picture that brushes and paper were made for
+
+// --- What lies on the graphics card ---
+
+struct ScenePainter::GpuMesh {
+  std::weak_ptr<const Mesh> mesh;
+  GlArray array;
+  GlBuffer vertices, indices;
+  struct Part {
+    GLsizei first = 0, count = 0; // of the indices
+  };
+  std::array<Part, 4> layers; // by Layer
+};
+
+// All that one picture is made on.
+struct ScenePainter::Canvas {
+  int width = 0, height = 0;
+  GlTexture washes, data, depth, picture;
+  GlFramebuffer solids, paper, smoothed;
+  Vector2 Pixel() const { return {1 / static_cast<float>(width), 1 / static_cast<float>(height)}; }
+};
+
+namespace {
+// What of a mesh one shader draws.
+enum Layer : size_t { kSolid, kWater, kGround, kCards };
+
+struct Instance {
+  Matrix place;
+  Color pigment; // alpha: how much can be seen through
+  Color touch;
+  float object = 0, firstBone = 0, dried = 0, spare = 0;
+};
+static_assert(sizeof(Instance) == 96);
+
+enum Slot : GLuint { kPosition, kNormal, kUv, kColor, kKind, kBones, kWeights, kPlace, kPigment = 10, kTouch, kMisc };
+} // namespace
+
+static GlFramebuffer NewFramebuffer(std::initializer_list<GLuint> colors, GLuint depth) {
+  GLuint name = 0;
+  glGenFramebuffers(1, &name);
+  glBindFramebuffer(GL_FRAMEBUFFER, name);
+  std::vector<GLenum> attached;
+  for (const GLuint color : colors) {
+    attached.push_back(GL_COLOR_ATTACHMENT0 + static_cast<GLenum>(attached.size()));
+    glFramebufferTexture2D(GL_FRAMEBUFFER, attached.back(), GL_TEXTURE_2D, color, 0);
+  }
+  glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_TEXTURE_2D, depth, 0);
+  glDrawBuffers(static_cast<GLsizei>(attached.size()), attached.data());
+  return GlFramebuffer(name);
+}
+
+ScenePainter::Canvas& ScenePainter::CanvasOf(int width, int height) {
+  constexpr size_t kKept = 4; // sizes: the world's and those of figures in windows
+  const auto known = std::ranges::find_if(
+      m_canvases, [&](const auto& canvas) { return canvas->width == width && canvas->height == height; });
+  if (known != m_canvases.end()) return **known;
+  if (m_canvases.size() == kKept) m_canvases.erase(m_canvases.begin());
+  auto canvas = std::make_unique<Canvas>();
+  canvas->width = width;
+  canvas->height = height;
+  canvas->washes = NewTexture(width, height, nullptr, {});
+  canvas->data = NewTexture(width, height, nullptr, {.filter = GL_NEAREST});
+  canvas->depth = NewTexture(
+      width, height, nullptr,
+      {.stored = GL_DEPTH24_STENCIL8, .given = GL_DEPTH_STENCIL, .type = GL_UNSIGNED_INT_24_8, .filter = GL_NEAREST});
+  canvas->picture = NewTexture(width, height, nullptr, {});
+  canvas->solids = NewFramebuffer({canvas->washes, canvas->data}, canvas->depth);
+  canvas->paper = NewFramebuffer({canvas->picture}, canvas->depth);
+  canvas->smoothed = NewFramebuffer({canvas->washes}, canvas->depth); // which nobody needs any more by then
+  m_canvases.push_back(std::move(canvas));
+  return *m_canvases.back();
+}
+
+// A soft disc, one pace wide: on the ground of the world, or in a window behind the feet, where no ground is seen.
+static std::shared_ptr<const Mesh> ShadowMesh(bool inWorld) {
+  Mesh mesh;
+  const Rect picture = CardPlace(CardPicture::Shadow);
+  for (const Vector2 corner : {Vector2{0, 0}, {0, 1}, {1, 1}, {1, 0}}) {
+    const float x = corner.x - 0.5f, y = corner.y - 0.5f;
+    MeshVertex vertex;
+    if (inWorld) vertex.position = {x, 0.03f, y};
+    vertex.normal = inWorld ? Vector3{0, 0, 0.12f} : Vector3{x, y * 0.25f, -1};
+    vertex.uv = {picture.x + picture.width * corner.x, picture.y + picture.height * corner.y};
+    vertex.color = {0x5C, 0x60, 0x62, static_cast<uint8_t>(inWorld ? 0xF2 : 0xB8)};
+    vertex.surface = Surface::Card;
+    mesh.vertices.push_back(vertex);
+  }
+  mesh.indices = {0, 1, 2, 0, 2, 3};
+  mesh.parts = {{0, 6}};
+  return std::make_shared<const Mesh>(std::move(mesh));
+}
+
+ScenePainter::ScenePainter(LoadedTextures& textures)
+    : m_textures(textures), m_cards("cards", kCardVertexShader, kCardFragmentShader),
+      m_ink("ink", kInkVertexShader, kInkFragmentShader), m_edges("edges", kWholePictureShader, kEdgeFragmentShader),
+      m_paper("paper", kWholePictureShader, PaperFragmentShader(false)),
+      m_outlines("outlines", kWholePictureShader, PaperFragmentShader(true)),
+      m_smooth("smoothing", kWholePictureShader, kSmoothFragmentShader),
+      m_copy("copying", kWholePictureShader, kCopyFragmentShader), m_instances(NewBuffer()), m_poses(NewBuffer()),
+      m_inkCorners(NewBuffer()), m_inkOrder(NewBuffer()), m_nothing(NewArray()), m_inkArray(NewArray()),
+      m_shadow(ShadowMesh(true)), m_windowShadow(ShadowMesh(false)) {
+  for (size_t kind = 0; kind < static_cast<size_t>(SolidKind::Count); kind++)
+    m_solids.emplace_back("solids", SolidVertexShader(static_cast<SolidKind>(kind)),
+                          SolidFragmentShader(static_cast<SolidKind>(kind)));
+  m_noise = NewTexture(kNoiseSide, kNoiseSide, PaintNoise().data(), {.edge = GL_REPEAT, .smallerCopies = 8});
+  const uint8_t paper[] = {244, 236, 219, 0}; // seen where it is asked for its colour, else nothing
+  m_blank = NewTexture(1, 1, paper, {});
+  GLuint poses = 0;
+  glGenTextures(1, &poses);
+  m_poseTexture = GlTexture(poses);
+}
+
+ScenePainter::~ScenePainter() = default;
+
+static void SetCorners(GLuint slot, GLint count, GLenum type, size_t size, size_t offset, bool part = false) {
+  glEnableVertexAttribArray(slot);
+  const auto* place = reinterpret_cast<const void*>(offset);
+  const auto stride = static_cast<GLsizei>(size);
+  if (type == GL_UNSIGNED_BYTE && !part)
+    glVertexAttribIPointer(slot, count, type, stride, place);
+  else
+    glVertexAttribPointer(slot, count, type, part, stride, place);
+}
+
+template <class T> static void Fill(GLenum kind, GLuint buffer, const std::vector<T>& values, GLenum use) {
+  glBindBuffer(kind, buffer);
+  glBufferData(kind, static_cast<GLsizeiptr>(values.size() * sizeof(T)), values.data(), use);
+}
+
+static Layer LayerOf(Surface surface) {
+  switch (surface) {
+  case Surface::Ground: return kGround;
+  case Surface::Water: return kWater;
+  case Surface::Card:
+  case Surface::Mist: return kCards;
+  default: return kSolid;
+  }
+}
+
+const ScenePainter::GpuMesh& ScenePainter::Upload(const std::shared_ptr<const Mesh>& mesh) {
+  std::unique_ptr<GpuMesh>& known = m_meshes[mesh.get()];
+  if (known && !known->mesh.expired()) return *known;
+  known = std::make_unique<GpuMesh>();
+  known->mesh = mesh;
+  known->array = NewArray();
+  known->vertices = NewBuffer();
+  known->indices = NewBuffer();
+
+  std::array<std::vector<uint32_t>, 4> layers;
+  for (size_t i = 0; i + 2 < mesh->indices.size(); i += 3)
+    for (size_t corner = i; corner < i + 3; corner++)
+      layers[LayerOf(mesh->vertices[mesh->indices[i]].surface)].push_back(mesh->indices[corner]);
+  std::vector<uint32_t> indices;
+  for (size_t layer = 0; layer < layers.size(); layer++) {
+    known->layers[layer] = {static_cast<GLsizei>(indices.size()), static_cast<GLsizei>(layers[layer].size())};
+    indices.insert(indices.end(), layers[layer].begin(), layers[layer].end());
+  }
+
+  glBindVertexArray(known->array);
+  Fill(GL_ARRAY_BUFFER, known->vertices, mesh->vertices, GL_STATIC_DRAW);
+  Fill(GL_ELEMENT_ARRAY_BUFFER, known->indices, indices, GL_STATIC_DRAW);
+  constexpr size_t kSize = sizeof(MeshVertex);
+  SetCorners(kPosition, 3, GL_FLOAT, kSize, offsetof(MeshVertex, position));
+  SetCorners(kNormal, 3, GL_FLOAT, kSize, offsetof(MeshVertex, normal));
+  SetCorners(kUv, 2, GL_FLOAT, kSize, offsetof(MeshVertex, uv));
+  SetCorners(kColor, 4, GL_UNSIGNED_BYTE, kSize, offsetof(MeshVertex, color), true);
+  SetCorners(kKind, 4, GL_UNSIGNED_BYTE, kSize, offsetof(MeshVertex, surface));
+  SetCorners(kBones, 4, GL_UNSIGNED_BYTE, kSize, offsetof(MeshVertex, bones));
+  SetCorners(kWeights, 4, GL_UNSIGNED_BYTE, kSize, offsetof(MeshVertex, weights), true);
+  return *known;
+}
+
+void ScenePainter::ForgetOldMeshes() {
+  std::erase_if(m_meshes, [](const auto& entry) { return entry.second->mesh.expired(); });
+}
+
+// --- The order of drawing ---
+
+static Instance InstanceOf(const ScenePicture::Piece& piece) {
+  Instance instance{.place = piece.place, .pigment = piece.pigment, .touch = piece.touch.color};
+  instance.pigment.a = piece.seenThrough;
+  instance.object = static_cast<float>(piece.object % 15 + 1);
+  instance.firstBone = static_cast<float>(std::max(0, piece.firstBone));
+  instance.dried = piece.touch.dried;
+  return instance;
+}
+
+static Instance ShadowOf(const ScenePicture::Piece& piece) {
+  const Vector3 size = piece.mesh->bounds.size;
+  const float wide = std::clamp(std::max(size.x, size.z) * 0.8f, 0.9f, 2.4f);
+  Instance instance{.place = piece.place * Matrix::Of({0.1f, 0, 0}, {}, {wide, 1, wide * 0.8f})};
+  instance.pigment.a = std::max(piece.seenThrough, piece.touch.dried);
+  return instance;
+}
+
+// Pieces of one mesh come together, so that one call draws them.
+std::vector<ScenePainter::Run> ScenePainter::Arrange(const ScenePicture& picture) {
+  struct Placed {
+    const GpuMesh* mesh;
+    bool bends, fades;
+    Instance instance;
+  };
+  std::vector<Placed> all;
+  all.reserve(picture.pieces.size() * 2);
+  for (const ScenePicture::Piece& piece : picture.pieces) {
+    const GpuMesh& mesh = Upload(piece.mesh);
+    const bool fades = piece.seenThrough > 0 || piece.touch.dried > 0;
+    all.push_back({&mesh, piece.firstBone >= 0, fades, InstanceOf(piece)});
+    if (piece.shadow)
+      all.push_back({&Upload(picture.world ? m_shadow : m_windowShadow), false, false, ShadowOf(piece)});
+  }
+  std::ranges::stable_sort(
+      all, [](const Placed& a, const Placed& b) { return std::tie(a.mesh, a.bends) < std::tie(b.mesh, b.bends); });
+
+  std::vector<Run> runs;
+  std::vector<Instance> instances;
+  for (const Placed& placed : all) {
+    const Run* last = runs.empty() ? nullptr : &runs.back();
+    if (!last || last->mesh != placed.mesh || last->bends != placed.bends || last->fades != placed.fades)
+      runs.push_back({placed.mesh, placed.bends, placed.fades, instances.size(), 0});
+    runs.back().count++;
+    instances.push_back(placed.instance);
+  }
+  Fill(GL_ARRAY_BUFFER, m_instances, instances, GL_STREAM_DRAW);
+  return runs;
+}
+
+void ScenePainter::DrawRun(const Run& run, size_t layer) const {
+  const GpuMesh::Part part = run.mesh->layers[layer];
+  if (part.count == 0) return;
+  glBindVertexArray(run.mesh->array);
+  glBindBuffer(GL_ARRAY_BUFFER, m_instances);
+  const size_t start = run.first * sizeof(Instance);
+  for (GLuint slot = kPlace; slot <= kMisc; slot++) {
+    SetCorners(slot, 4, GL_FLOAT, sizeof(Instance), start + (slot - kPlace) * 4 * sizeof(float));
+    glVertexAttribDivisor(slot, 1);
+  }
+  const size_t first = static_cast<size_t>(part.first) * sizeof(uint32_t);
+  glDrawElementsInstanced(GL_TRIANGLES, part.count, GL_UNSIGNED_INT, reinterpret_cast<const void*>(first),
+                          static_cast<GLsizei>(run.count));
+}
+
+// --- The passes ---
+
+void ScenePainter::SetView(const GlProgram& program, const ScenePicture& picture, const Canvas& canvas) const {
+  const Eye& eye = picture.eye;
+  const float high = eye.fieldOfView > 0 ? std::tan(eye.fieldOfView * kDegree / 2) : eye.unitsHigh / 2;
+  const float wide = high * static_cast<float>(canvas.width) / static_cast<float>(canvas.height);
+  program.Use();
+  program.Set("eye", eye.position);
+  program.Set("right", eye.axes.right);
+  program.Set("up", eye.axes.up);
+  program.Set("ahead", eye.axes.ahead);
+  program.Set("lens", Color{wide, high, eye.near, eye.far});
+  program.Set("air", Color{eye.mistStart, eye.mistEnd, eye.bend, picture.world ? 1.f : 0.f});
+  program.Set("time", Clock::GetInstance().Time());
+  program.SetTexture("noise", 0, m_noise);
+}
+
+void ScenePainter::DrawSolids(const ScenePicture& picture, const Canvas& canvas, const std::vector<Run>& runs) {
+  glBindFramebuffer(GL_FRAMEBUFFER, canvas.solids);
+  glDepthMask(GL_TRUE);
+  const float paper[] = {0.955f, 0.925f, 0.86f, 1}, nothing[] = {0, 0, 1, 1};
+  glClearBufferfv(GL_COLOR, 0, paper);
+  glClearBufferfv(GL_COLOR, 1, nothing);
+  glClearBufferfi(GL_DEPTH_STENCIL, 0, 1, 0);
+  glEnable(GL_DEPTH_TEST);
+  glEnable(GL_CULL_FACE);
+  glFrontFace(GL_CW);
+  // The ground comes last, since it is dear and mostly hidden.
+  for (const SolidKind kind : {SolidKind::Figures, SolidKind::FadingFigures, SolidKind::Things, SolidKind::FadingThings,
+                               SolidKind::Water, SolidKind::Ground}) {
+    const Layer layer = kind == SolidKind::Ground ? kGround : kind == SolidKind::Water ? kWater : kSolid;
+    const bool bends = kind == SolidKind::Figures || kind == SolidKind::FadingFigures;
+    const bool fades = kind == SolidKind::FadingFigures || kind == SolidKind::FadingThings;
+    const auto belongs = [&](const Run& run) {
+      return run.mesh->layers[layer].count > 0 && run.bends == bends && (layer != kSolid || run.fades == fades);
+    };
+    if (std::ranges::none_of(runs, belongs)) continue;
+    const GlProgram& program = m_solids[static_cast<size_t>(kind)];
+    SetView(program, picture, canvas);
+    program.Set("toSun", picture.toSun);
+    if (bends) program.SetTexture("poses", 1, m_poseTexture, GL_TEXTURE_BUFFER);
+    for (const Run& run : runs)
+      if (belongs(run)) DrawRun(run, layer);
+  }
+  glDisable(GL_CULL_FACE);
+}
+
+void ScenePainter::DrawWhole() const {
+  glBindVertexArray(m_nothing);
+  glDrawArrays(GL_TRIANGLES, 0, 3);
+}
+
+static float ScaleOf(const ScenePicture& picture, int height) { // of brush and paper; in windows they stay as they are
+  return picture.world ? static_cast<float>(height) / kDesignHeight : 1;
+}
+
+// Sets the stencil where something else begins, so that the dear parts are done only there.
+void ScenePainter::MarkEdges(const ScenePicture& picture, const Canvas& canvas) {
+  glBindFramebuffer(GL_FRAMEBUFFER, canvas.paper);
+  glDisable(GL_DEPTH_TEST);
+  glDepthMask(GL_FALSE);
+  glEnable(GL_STENCIL_TEST);
+  glStencilFunc(GL_ALWAYS, 1, 1);
+  glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
+  glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_FALSE);
+  m_edges.Use();
+  m_edges.SetTexture("data", 0, canvas.data);
+  m_edges.Set("brush", std::max(1.f, 1.6f * ScaleOf(picture, canvas.height)));
+  DrawWhole();
+  glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
+  glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
+}
+
+static std::string Mountains() {
+  const std::shared_ptr<Material>& sky = SceneLook::GetInstance().sky;
+  const auto named = sky ? sky->textures.find("_MainTex") : std::map<std::string, std::string>::iterator();
+  return sky && named != sky->textures.end() ? named->second : "ink_mountains";
+}
+
+// The lower the camera looks, the further down the mountains stand; they pass by as it turns and walks.
+static Color Horizon(const Eye& eye) {
+  const Vector3 ahead = eye.axes.ahead;
+  const float steep = std::clamp(-ahead.y / 0.707f, 0.f, 1.f);
+  const float turn = std::atan2(ahead.x, ahead.z) / (2 * 3.14159265f);
+  return {std::lerp(0.50f, 0.70f, steep), std::lerp(0.52f, 0.36f, steep), 0.45f,
+          0.28f + turn * 2 + eye.position.x * 0.0015f};
+}
+
+void ScenePainter::DrawPaper(const ScenePicture& picture, const Canvas& canvas) {
+  const float scale = ScaleOf(picture, canvas.height);
+  for (const bool edges : {false, true}) {
+    const GlProgram& program = edges ? m_outlines : m_paper;
+    program.Use();
+    program.SetTexture("washes", 0, canvas.washes);
+    program.SetTexture("data", 1, canvas.data);
+    program.SetTexture("noise", 2, m_noise);
+    program.SetTexture("mountains", 3, ImageOf(Mountains().c_str()));
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_REPEAT);
+    program.Set("pixel", canvas.Pixel());
+    program.Set("brush", std::max(1.f, 1.6f * scale));
+    program.Set("grain", std::max(0.75f, scale));
+    program.Set("ofWorld", picture.world ? 1.f : 0.f);
+    program.Set("horizon", Horizon(picture.eye));
+    glStencilFunc(GL_EQUAL, edges, 1);
+    DrawWhole();
+  }
+  glDisable(GL_STENCIL_TEST);
+}
+
+void ScenePainter::DrawCards(const ScenePicture& picture, const Canvas& canvas, const std::vector<Run>& runs) {
+  glEnable(GL_DEPTH_TEST);
+  glEnable(GL_BLEND);
+  glBlendFunc(GL_ONE, GL_SRC1_COLOR);
+  SetView(m_cards, picture, canvas);
+  m_cards.SetTexture("cards", 1, ImageOf(kCardTexture));
+  for (const Run& run : runs)
+    if (!run.bends) DrawRun(run, kCards);
+}
+
+void ScenePainter::DrawInk(const ScenePicture& picture, const Canvas& canvas) {
+  const size_t pieces = picture.ink.size() / 4;
+  if (pieces == 0 || !m_textures.Find(InkRenderer::kTexture)) return;
+  SetView(m_ink, picture, canvas);
+  m_ink.SetTexture("pieces", 1, ImageOf(InkRenderer::kTexture));
+  glBindVertexArray(m_inkArray);
+  if (m_inkPieces < pieces) {
+    std::vector<uint32_t> order;
+    m_inkPieces = std::max(pieces, m_inkPieces * 2);
+    for (uint32_t corner = 0; corner < m_inkPieces * 4; corner += 4)
+      for (const uint32_t step : {0, 1, 2, 0, 2, 3}) order.push_back(corner + step);
+    Fill(GL_ELEMENT_ARRAY_BUFFER, m_inkOrder, order, GL_STATIC_DRAW);
+  }
+  Fill(GL_ARRAY_BUFFER, m_inkCorners, picture.ink, GL_STREAM_DRAW);
+  constexpr size_t kSize = sizeof(InkCorner);
+  SetCorners(0, 3, GL_FLOAT, kSize, offsetof(InkCorner, position));
+  SetCorners(1, 2, GL_FLOAT, kSize, offsetof(InkCorner, uv));
+  SetCorners(2, 4, GL_UNSIGNED_BYTE, kSize, offsetof(InkCorner, rim), true);
+  SetCorners(3, 4, GL_UNSIGNED_BYTE, kSize, offsetof(InkCorner, core), true);
+  SetCorners(4, 4, GL_UNSIGNED_BYTE, kSize, offsetof(InkCorner, dried), true);
+  glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(pieces * 6), GL_UNSIGNED_INT, nullptr);
+}
+
+// Smooths the edges into the other texture, and puts them back from there.
+void ScenePainter::SmoothEdges(const Canvas& canvas) {
+  glDisable(GL_DEPTH_TEST);
+  glDisable(GL_BLEND);
+  glEnable(GL_STENCIL_TEST);
+  glStencilFunc(GL_EQUAL, 1, 1);
+  glBindFramebuffer(GL_FRAMEBUFFER, canvas.smoothed);
+  m_smooth.Use();
+  m_smooth.SetTexture("picture", 0, canvas.picture);
+  m_smooth.Set("pixel", canvas.Pixel());
+  DrawWhole();
+  glBindFramebuffer(GL_FRAMEBUFFER, canvas.paper);
+  m_copy.Use();
+  m_copy.SetTexture("picture", 0, canvas.washes);
+  m_copy.Set("alpha", 1);
+  m_copy.Set("shades", 0.f);
+  DrawWhole();
+  glDisable(GL_STENCIL_TEST);
+}
+
+void ScenePainter::Show(const Canvas& canvas, const Target& target, const std::string& grading) {
+  glBindFramebuffer(GL_FRAMEBUFFER, target.framebuffer);
+  glViewport(target.x, target.y, target.width, target.height);
+  glEnable(GL_BLEND);
+  glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+  m_copy.Use();
+  m_copy.SetTexture("picture", 0, canvas.picture);
+  m_copy.Set("alpha", target.alpha);
+  const LoadedTextures::Texture* strip = grading.empty() ? nullptr : m_textures.Find(grading);
+  m_copy.SetTexture("grades", 1, strip ? strip->texture : m_blank);
+  m_copy.Set("shades", strip ? strip->height : 0.f);
+  DrawWhole();
+}
+
+GLuint ScenePainter::ImageOf(const char* name) const {
+  const LoadedTextures::Texture* image = m_textures.Find(name);
+  return image ? image->texture : m_blank;
+}
+
+void ScenePainter::Paint(const ScenePicture& picture, const Target& target) {
+  if (target.width <= 0 || target.height <= 0) return;
+  ForgetOldMeshes();
+  const Canvas& canvas = CanvasOf(target.width, target.height);
+  const std::vector<Run> runs = Arrange(picture);
+  Fill(GL_TEXTURE_BUFFER, m_poses, picture.poses, GL_STREAM_DRAW);
+  glBindTexture(GL_TEXTURE_BUFFER, m_poseTexture);
+  glTexBuffer(GL_TEXTURE_BUFFER, GL_RGBA32F, m_poses);
+
+  const GLboolean clipped = glIsEnabled(GL_SCISSOR_TEST);
+  glDisable(GL_SCISSOR_TEST);
+  glDisable(GL_BLEND);
+  glViewport(0, 0, canvas.width, canvas.height);
+  DrawSolids(picture, canvas, runs);
+  MarkEdges(picture, canvas);
+  DrawPaper(picture, canvas);
+  DrawCards(picture, canvas, runs);
+  DrawInk(picture, canvas);
+  SmoothEdges(canvas);
+  if (clipped) glEnable(GL_SCISSOR_TEST);
+  Show(canvas, target, picture.world ? SceneLook::GetInstance().grading : std::string());
+  glDepthMask(GL_TRUE);
+}
+
+} // namespace orvane

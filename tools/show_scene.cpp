@@ -1,0 +1,194 @@
+// Draws a scene of the packed content as the game shows it, or one model.
+//
+//   show_scene PICTURE SCENE [MODEL@X,Z,YAW...] [at=X,Z] [pitch=45] [yaw=0] [distance=24]
+//   show_scene PICTURE MODEL [CLIP] [time=SECONDS] [step=SECONDS] [yaw=205] [distance=4]
+//
+//   show_scene village.png cfg_village skn_swordswoman@0,0,0 skn_monk@-2,3,160
+//   show_scene blow.png skn_bandit attack01
+//
+// A clip without a time becomes a sheet of eight steps; so does anything with a time for one step. size=540x960 sets
+// the pixels of the picture, or of each step.
+#include "game/core/first_scene.h"
+#include "game/ui/register_ui.h"
+#include "platform/animation/animator.h"
+#include "platform/clock.h"
+#include "platform/drawing/camera.h"
+#include "platform/drawing/world.h"
+#include "platform/face.h"
+#include "platform/log.h"
+#include "platform/scene.h"
+#include "platform/ui/widgets.h"
+#include "tests/support/content_scene.h"
+
+#include <algorithm>
+#include <charconv>
+#include <cstdio>
+#include <functional>
+#include <map>
+
+using namespace orvane;
+
+namespace {
+
+struct Options {
+  std::string picture, subject;
+  std::vector<std::string> words; // figures in a scene, or the clip of a model
+  float pitch = 45, yaw = 0, distance = 24, time = -1, step = 0;
+  Vector2 at, size{540, 960};
+  bool Scene() const { return subject.starts_with("cfg_"); }
+};
+
+} // namespace
+
+static std::vector<float> ReadNumbers(std::string_view text) { // parted by anything
+  std::vector<float> numbers;
+  for (const char *at = text.data(), *end = at + text.size(); at < end;) {
+    float number = 0;
+    const auto [next, error] = std::from_chars(at, end, number);
+    if (error == std::errc()) numbers.push_back(number);
+    at = error == std::errc() ? next : at + 1;
+  }
+  return numbers;
+}
+
+// --- Clips ---
+
+static void Step(float seconds) {
+  Clock& clock = Clock::GetInstance();
+  clock.StartFrame(seconds);
+  Scene::GetInstance().StepFrame();
+  Scene::GetInstance().EndFrame();
+  clock.EndFrame();
+}
+
+// --- Pictures ---
+
+static void Aim(SceneObject& camera, Vector3 at, const Options& options) {
+  camera.SetRotation(Quaternion::FromEuler({options.pitch, options.yaw, 0}));
+  camera.SetPosition(at - camera.Forward() * options.distance);
+}
+
+static Picture Draw(Face& face) {
+  DrawList list;
+  DrawWorld(face.Size(), list);
+  return face.Capture(list);
+}
+
+static Picture DrawScene(SceneObject& scene, SceneObject& camera, Face& face, const Options& options) {
+  for (const std::string& word : options.words) {
+    const size_t name = word.find('@');
+    std::vector<float> place = ReadNumbers(word.substr(std::min(word.size(), name + 1)));
+    place.resize(3);
+    if (!AddToScene(scene, word.substr(0, name), {place[0], place[1]}, place[2]))
+      std::fprintf(stderr, "There is no model %s\n", word.c_str());
+  }
+  Step(0.5f);                 // for figures to stand as they do
+  constexpr float kAhead = 5; // the hero stands in the lower part of the picture
+  const Vector3 eyes{options.at.x, GroundHeight(scene, options.at.x, options.at.y) + 1, options.at.y};
+  Aim(camera, eyes + Quaternion::FromYaw(options.yaw) * Vector3{0, 0, kAhead}, options);
+  return Draw(face);
+}
+
+static void Paste(const Picture& part, int column, int row, Picture& whole) {
+  for (int y = 0; y < part.height; y++)
+    std::copy_n(part.pixels.begin() + y * part.width, part.width,
+                whole.pixels.begin() + (row * part.height + y) * whole.width + column * part.width);
+}
+
+static bool StartClip(SceneObject& model, const std::string& clip) {
+  Animator* animator = model.GetComponent<Animator>();
+  const bool plays = animator && animator->Play(NameHash(std::string(Animator::kBaseLayer) + clip));
+  if (!plays) std::fprintf(stderr, "It has no clip %s\n", clip.c_str());
+  return plays;
+}
+
+// Lets the clip run until this part of it.
+static void RunTo(const Animator& animator, float part) {
+  constexpr float kStep = 1.f / 60;
+  while (!animator.InTransition() && animator.CurrentState().normalizedTime < part) Step(kStep);
+}
+
+static Picture DrawSheet(const Animator* clip, Face& face, const Options& options) {
+  constexpr int kColumns = 4, kRows = 2;
+  const int width = static_cast<int>(face.Size().x) * kColumns, height = static_cast<int>(face.Size().y) * kRows;
+  Picture sheet{width, height, std::vector<uint32_t>(static_cast<size_t>(width) * static_cast<size_t>(height))};
+  for (int picture = 0; picture < kColumns * kRows; picture++) {
+    if (options.step > 0 && picture > 0) Step(options.step);
+    if (options.step <= 0 && clip) RunTo(*clip, static_cast<float>(picture) / (kColumns * kRows));
+    Paste(Draw(face), picture % kColumns, picture / kColumns, sheet);
+  }
+  return sheet;
+}
+
+static Picture DrawModel(SceneObject& model, SceneObject& camera, Face& face, const Options& options) {
+  Aim(camera, {0, 1, 0}, options);
+  const bool clip = !options.words.empty();
+  if (clip && !StartClip(model, options.words.front())) return {};
+  if (options.time > 0) Step(options.time);
+  const bool single = options.step <= 0 && (!clip || options.time >= 0);
+  return single ? Draw(face) : DrawSheet(model.GetComponent<Animator>(), face, options);
+}
+
+// --- The command line ---
+
+static bool ReadOptions(int argc, char** argv, Options& options) {
+  if (argc < 3) return false;
+  options.picture = argv[1];
+  options.subject = argv[2];
+  if (!options.Scene()) { // from the front, near enough to fill the picture
+    options.pitch = 12;
+    options.yaw = 205;
+    options.distance = 4;
+    options.size = {360, 440};
+  }
+  const std::map<std::string_view, std::vector<float*>> numbers = {
+      {"pitch", {&options.pitch}},
+      {"yaw", {&options.yaw}},
+      {"distance", {&options.distance}},
+      {"time", {&options.time}},
+      {"step", {&options.step}},
+      {"at", {&options.at.x, &options.at.y}},
+      {"size", {&options.size.x, &options.size.y}},
+  };
+  for (int i = 3; i < argc; i++) {
+    const std::string_view word = argv[i];
+    const size_t equals = word.find('=');
+    if (equals == word.npos) {
+      options.words.emplace_back(word);
+      continue;
+    }
+    const auto option = numbers.find(word.substr(0, equals));
+    const std::vector<float> values = ReadNumbers(word.substr(equals + 1));
+    if (option == numbers.end() || option->second.size() != values.size()) return false;
+    for (size_t k = 0; k < values.size(); k++) *option->second[k] = values[k];
+  }
+  return options.size.x >= 1 && options.size.y >= 1;
+}
+
+int main(int argc, char** argv) {
+  Options options;
+  if (!ReadOptions(argc, argv, options)) {
+    std::fprintf(stderr,
+                 "Usage: %s PICTURE SCENE|MODEL [CLIP] [MODEL@X,Z,YAW] [at=X,Z] [pitch=] [yaw=] [distance=] "
+                 "[time=] [step=] [size=WxH]\n",
+                 argv[0]);
+    return 2;
+  }
+  SetLogSink([](LogLevel level, std::string_view text) {
+    if (level == LogLevel::Error) std::fprintf(stderr, "%.*s\n", static_cast<int>(text.size()), text.data());
+  });
+  RegisterWidgets();
+  RegisterUiComponents();
+  Clock::GetInstance().SetManual();
+  SceneObject* first = OpenFirstScene();
+  SceneObject* subject = options.Scene() ? LoadScene(options.subject) : LoadModel(options.subject);
+  Camera* camera = Camera::Main();
+  if (!first || !subject || !camera) {
+    std::fprintf(stderr, "There is no %s in the content\n", options.subject.c_str());
+    return 1;
+  }
+  const std::unique_ptr<Face> face = OpenHeadless(static_cast<int>(options.size.x), static_cast<int>(options.size.y));
+  const auto draw = options.Scene() ? DrawScene : DrawModel;
+  const Picture picture = draw(*subject, camera->Object(), *face, options);
+  return !picture.pixels.empty() && SavePng(picture, options.picture) ? 0 : 1;
+}
