@@ -1,9 +1,17 @@
 // Draws a scene of the packed content as the game shows it, or one model.
 //
-//   show_scene PICTURE SCENE [at=X,Z] [pitch=45] [yaw=0] [distance=24]     show_scene village.png cfg_village at=0,-4
+//   show_scene PICTURE SCENE [at=X,Z] [pitch=45] [yaw=0] [distance=24]     show_scene village.png cfg_village at=64,60
 //   show_scene PICTURE MODEL [CLIP] [time=SECONDS] [yaw=25]                show_scene thrust.png skn_bandit attack01
 //
 // A clip without a time becomes a sheet of eight steps. size=540x960 sets the pixels of the picture, or of each step.
+#include "engine/config/globle_config.h"
+#include "engine/config/globle_config_ip.h"
+#include "engine/core/singleton_manager.h"
+#include "engine/resources/all_resource_kinds.h"
+#include "engine/resources/downloader.h"
+#include "engine/resources/res_infos_resource.h"
+#include "engine/resources/resource_manager_factory.h"
+#include "engine/world/scene_manager.h"
 #include "game/core/first_scene.h"
 #include "game/ui/register_ui.h"
 #include "platform/animation/motion.h"
@@ -15,7 +23,9 @@
 #include "platform/face.h"
 #include "platform/files.h"
 #include "platform/object_template.h"
+#include "platform/scene.h"
 #include "platform/ui/widgets.h"
+#include "platform/web.h"
 #include "platform/world_components.h"
 
 #include <algorithm>
@@ -31,7 +41,7 @@ namespace {
 struct Options {
   std::string picture, subject, clip;
   float pitch = 45, yaw = 0, distance = 24, time = -1;
-  Vector2 at, size{540, 960};
+  Vector2 at{64, 64}, size{540, 960};
 };
 
 } // namespace
@@ -53,27 +63,63 @@ static SceneObject* Load(const std::string& name) {
   return bundle == Bundles().end() ? nullptr : BuildFromBundle(bundle->second);
 }
 
-static float GroundHeight(const SceneObject& scene, Vector3 at) {
-  for (const MeshRenderer* renderer : scene.GetComponentsBelow<MeshRenderer>())
-    if (const std::shared_ptr<const Mesh> mesh = renderer->Object().Layer() == 30 ? renderer->GetMesh() : nullptr)
-      if (const std::optional<float> height = mesh->GroundHeight(at.x, at.z)) return *height;
-  return 0;
+// --- Scenes ---
+
+static void StepFrame() {
+  Clock& clock = Clock::GetInstance();
+  clock.StartFrame(0.02);
+  const FrameTime time{clock.RealTime(), clock.RealDelta()};
+  SingletonManager& managers = SingletonManager::GetInstance();
+  managers.SingletonsBeforeUpdate(time);
+  managers.SingletonsUpdate(time);
+  managers.SingletonAfterUpdate(time);
+  Web::GetInstance().Step();
+  Scene::GetInstance().StepFrame();
+  Scene::GetInstance().EndFrame();
+  clock.EndFrame();
 }
 
-// Objects that bear the name of a model get it, and stand on the ground.
-static void FillScene(SceneObject& scene) {
-  for (const bool ground : {true, false})
-    for (SceneObject* place : std::vector(scene.Children())) {
-      if (place->Name().starts_with("te_") != ground) continue;
-      SceneObject* model = Load(place->Name());
-      if (!model) {
-        std::fprintf(stderr, "There is no model %s\n", place->Name().c_str());
-        continue;
-      }
-      const Vector3 at = place->LocalPosition();
-      if (!ground) place->SetLocalPosition({at.x, at.y + GroundHeight(scene, at), at.z});
-      model->SetParent(place, false);
-    }
+static bool StepUntil(const std::function<bool()>& done) {
+  for (int frame = 0; frame < 5000 && !done(); frame++) StepFrame();
+  return done();
+}
+
+// What the client has of its content after the start.
+static bool OpenCatalogue() {
+  GlobleConfig::SetPlatformLoadPath("file://application/");
+  GlobleConfig::SetLoadResourceFromLocalBundle(true);
+  SingletonManager& managers = SingletonManager::GetInstance();
+  managers.AddSingleton("DownLoadHelperManager", &DownLoadHelperManager::GetInstance());
+  managers.AddSingleton("SceneMgr", &SceneManager::GetInstance());
+  RegisterAllResourceInstance();
+  SceneManager::GetInstance().InitModule();
+  auto catalogue = std::make_shared<ResInfo>();
+  catalogue->iType = eRT_ResInfos;
+  catalogue->strName = GlobleConfig_IP::s_ResInfoFile;
+  catalogue->strUrl = std::string(GlobleConfig_IP::s_ConfigPath) + catalogue->strName;
+  bool loaded = false;
+  ResourceManagerFactory::LoadResource(catalogue, [&](Resource* resource) { loaded = resource->IsLoaded(); });
+  return StepUntil([&] { return loaded; });
+}
+
+static int32_t Number(const std::string& resource) {
+  const ResInfo::Ptr info = ResInfosResource::GetResInfo(resource, true);
+  return info ? static_cast<int32_t>(info->nResID) : -1;
+}
+
+// Through the scene manager, with what comes into the camera's view.
+static bool LoadScene(const std::string& name) {
+  const std::string place = name.substr(name.find('_') + 1);
+  SceneData row;
+  row.strSize = "128x128x32";
+  row.MakeSize();
+  row.iSceneCfgResID = Number(name);
+  row.iTerrainResID = Number("te_" + place);
+  row.iNavMeshDataResID = Number("nav_" + place);
+  SceneManager::GetInstance().FillSceneData(row);
+  static LoadProcessInfo progress;
+  SceneManager::GetInstance().GoScene(row.nMapID, progress);
+  return StepUntil([] { return progress.m_bDone; });
 }
 
 // --- Clips ---
@@ -114,12 +160,14 @@ static Picture Draw(Face& face) {
   return face.Capture(list);
 }
 
-static Picture DrawScene(SceneObject& scene, SceneObject& camera, Face& face, const Options& options) {
-  FillScene(scene);
+static Picture DrawScene(SceneObject& camera, Face& face, const Options& options) {
   constexpr float kAhead = 5; // the hero stands in the lower part of the picture
-  const Vector3 hero{options.at.x, 0, options.at.y};
-  const Vector3 eyes{hero.x, GroundHeight(scene, hero) + 1, hero.z};
-  Aim(camera, eyes + Quaternion::FromYaw(options.yaw) * Vector3{0, 0, kAhead}, options);
+  const Vector3 ahead = Quaternion::FromYaw(options.yaw) * Vector3{0, 0, kAhead};
+  Aim(camera, Vector3{options.at.x, 1, options.at.y} + ahead, options);
+  if (!OpenCatalogue() || !LoadScene(options.subject)) return {};
+  const float ground = SceneManager::GetTerrainHeight(options.at.x, options.at.y);
+  Aim(camera, Vector3{options.at.x, ground + 1, options.at.y} + ahead, options);
+  for (int frame = 0; frame < 300; frame++) StepFrame(); // for what stands at the edges
   return Draw(face);
 }
 
@@ -206,14 +254,15 @@ int main(int argc, char** argv) {
   RegisterWorldComponents();
   Clock::GetInstance().SetManual();
   SceneObject* first = OpenFirstScene();
-  SceneObject* subject = Load(options.subject);
-  Camera* camera = Camera::Main();
-  if (!first || !subject || !camera) {
-    std::fprintf(stderr, "There is no %s in the content\n", options.subject.c_str());
-    return 1;
-  }
+  Camera* camera = first ? Camera::Main() : nullptr;
+  if (!camera) return 1;
   const std::unique_ptr<Face> face = OpenHeadless(static_cast<int>(options.size.x), static_cast<int>(options.size.y));
-  const auto draw = options.subject.starts_with("cfg_") ? DrawScene : DrawModel;
-  const Picture picture = draw(*subject, camera->Object(), *face, options);
+  Picture picture;
+  if (options.subject.starts_with("cfg_"))
+    picture = DrawScene(camera->Object(), *face, options);
+  else if (SceneObject* model = Load(options.subject))
+    picture = DrawModel(*model, camera->Object(), *face, options);
+  else
+    std::fprintf(stderr, "There is no %s in the content\n", options.subject.c_str());
   return !picture.pixels.empty() && SavePng(picture, options.picture) ? 0 : 1;
 }

@@ -233,6 +233,7 @@ static void RegisterReaders() {
   RegisterWidgets();
   RegisterWorldComponents();
   RegisterUiComponents();
+  RegisterSceneParts();
   RegisterComponent<QyMGame>("QyMGame");
   ConnectLogin();
   AllTableDefines::RegisteAllTables();
