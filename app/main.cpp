@@ -6,6 +6,8 @@
 #include "platform/application.h"
 #include "platform/device.h"
 #include "platform/drawing/world.h"
+#include "platform/files.h"
+#include "platform/notice.h"
 #include "platform/object_template.h"
 #include "platform/ui/widgets.h"
 #include "platform/world_components.h"
@@ -21,12 +23,27 @@ int main(int argc, char** argv) {
     std::fprintf(fault.empty() ? stdout : stderr, "%s\n", (fault.empty() ? OptionsHelp() : fault).c_str());
     return fault.empty() ? 0 : 2;
   }
+  if (!options.data.empty()) {
+    PersistentFolder().SetRoot(options.data);
+    TemporaryFolder().SetRoot(options.data + "/cache");
+  }
+  const FolderLock home(PersistentFolder());
+  if (home.IsTaken()) {
+    TellPlayer("另一个客户端正在使用这里的存档。请先关闭它。\nAnother client is using the saves in " +
+                   PersistentFolder().Root() + ". End it, or start this one with --data and a folder of its own.",
+               options.IsWatched());
+    return 1;
+  }
   RegisterWidgets();
   RegisterWorldComponents();
   RegisterUiComponents();
   RegisterComponent<QyMGame>("QyMGame");
   Application application;
-  application.m_addFirstBehaviour = [](SceneObject&) { OpenFirstScene(); };
+  bool damaged = false;
+  application.m_addFirstBehaviour = [&](SceneObject&) {
+    damaged = !OpenFirstScene();
+    if (damaged) Device::GetInstance().RequestQuit();
+  };
   AutoPlayer player;
   application.m_input = [&](Vector2 screen) {
     UiRoot::GetInstance().SetScreen(screen);
@@ -38,6 +55,12 @@ int main(int argc, char** argv) {
     UiRoot::GetInstance().Draw(list);
   };
   const int code = application.Run(options);
+  if (damaged) {
+    TellPlayer(
+        "游戏的文件缺失或损坏。请重新安装游戏。\nThe game's files are missing or damaged. Install the game again.",
+        options.IsWatched());
+    return 1;
+  }
   if (!options.automatic || player.Entered()) return code;
   std::fprintf(stderr, "Not entered: %s\n", player.Missing().empty() ? "ended before" : player.Missing().c_str());
   return 1;

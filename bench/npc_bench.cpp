@@ -1,7 +1,7 @@
 // The markers of 200 NPCs with 3,000 quests among them, which are worked out anew when a quest changes.
-#include "game/data/hero_view.h"
 #include "game/data/npc_info_mgr.h"
-#include "game/data/quest_facts.h"
+#include "game/slots/hero_view.h"
+#include "game/slots/quest_facts.h"
 
 #include <benchmark/benchmark.h>
 

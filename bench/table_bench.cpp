@@ -9,6 +9,7 @@
 #include <benchmark/benchmark.h>
 
 #include <algorithm>
+#include <malloc.h>
 #include <map>
 
 using namespace orvane;
@@ -44,6 +45,29 @@ static void BM_LoadAllTables(benchmark::State& state) {
   state.SetBytesProcessed(state.iterations() * static_cast<int64_t>(text.size()));
 }
 BENCHMARK(BM_LoadAllTables)->Unit(benchmark::kMillisecond);
+
+// Rows whose cells hold lists, and what they take of the memory.
+static void BM_LoadListsInCells(benchmark::State& state) {
+  constexpr int32_t rows = 20000;
+  std::string text = "a,b,c,d,e,f\nID,Ranking,Type,Reward,Integral,ShowItem\nint,int,int,string,int,string\n";
+  for (int32_t id = 1; id <= rows; id++)
+    text += std::to_string(id) + "," + std::to_string(id) + ",0,107*500|5703*3,100,107*500|5703*3\n";
+  DebugCustom::EnableLog = false;
+  size_t before = 0, after = 0;
+  for (auto _ : state) {
+    state.PauseTiming();
+    DestroySingleInstances();
+    AllTableDefines::RegisteAllTables();
+    before = mallinfo2().uordblks;
+    state.ResumeTiming();
+    CsvManager::GetInstance().GetOrCreateGetCsv(eTable_BiWuDaHui)->Load(text);
+    after = mallinfo2().uordblks;
+  }
+  DestroySingleInstances();
+  DebugCustom::EnableLog = true;
+  state.counters["bytes_a_row"] = static_cast<double>(after - before) / rows;
+}
+BENCHMARK(BM_LoadListsInCells)->Unit(benchmark::kMillisecond);
 
 static void BM_PassOverTheirText(benchmark::State& state) {
   const std::string text = Texts(100000);

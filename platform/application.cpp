@@ -2,6 +2,7 @@
 #include "platform/application.h"
 
 #include "platform/clock.h"
+#include "platform/credentials.h"
 #include "platform/device.h"
 #include "platform/files.h"
 #include "platform/input.h"
@@ -80,6 +81,7 @@ void Application::Frame(Face& face) {
   face.Draw(m_list);
   scene.EndFrame();
   Settings::GetInstance().Save();
+  Credentials::GetInstance().Save();
   clock.EndFrame();
 }
 

@@ -11,9 +11,12 @@ struct ApplicationOptions {
   double seconds = 0; // 0: until somebody quits
   int64_t frames = 0; // 0: likewise
   std::string screenshot;
-  bool automatic = false; // the game plays by itself, see AutoPlayer
+  bool automatic = false;        // the game plays by itself, see AutoPlayer
   int width = 540, height = 960; // upright, like a phone
   std::string content;           // the folder with the packed content; empty for the one beside the program
+  std::string data;              // the folder for saves and settings; empty for the user's own
+
+  bool IsWatched() const { return !headless && !automatic && screenshot.empty() && seconds <= 0 && frames <= 0; }
 };
 
 // Answers what is wrong with the command line, nothing when all is well.

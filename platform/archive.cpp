@@ -127,11 +127,15 @@ std::shared_ptr<const Asset> Archive::Load(std::string_view name) {
   return asset = fresh;
 }
 
+bool Archive::IsWhole() {
+  return std::ranges::all_of(m_names, [this](const std::string& name) { return name.ends_with('/') || Load(name); });
+}
+
 void Archive::Close(bool keepLoaded) {
   if (!m_zip) return;
   if (!keepLoaded)
     for (const auto& asset : m_loaded)
-      if (asset) asset->data = {};
+      if (asset) asset->data = std::string();
   m_loaded.clear();
   zip_discard(m_zip);
   m_zip = nullptr;

@@ -13,7 +13,7 @@ struct zip;
 namespace orvane {
 
 enum class AssetKind { Data, Text, Template, Texture, Sound, Mesh, Motions };
-AssetKind AssetKindOf(std::string_view fileName); // by its ending; Data when that says nothing
+AssetKind AssetKindOf(std::string_view fileName);      // by its ending; Data when that says nothing
 std::string_view AssetName(std::string_view fileName); // without folder and ending
 
 struct Asset {
@@ -39,6 +39,9 @@ public:
   // By the name of the asset, or by one of the file names. Unpacked on first use; none when there is no such asset, or
   // when its bytes are damaged.
   std::shared_ptr<const Asset> Load(std::string_view name);
+
+  // Whether every entry can be unpacked. They stay unpacked, so this costs nothing for what is used afterwards.
+  bool IsWhole();
 
   // Nothing can be taken out after this. What was taken out stays as it is, or is emptied wherever it is held.
   void Close(bool keepLoaded);

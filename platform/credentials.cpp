@@ -10,11 +10,13 @@
 #include <memory>
 #include <openssl/crypto.h>
 #include <openssl/evp.h>
+#include <utility>
 
 namespace orvane {
 
 static const char* const kKeyFile = "credentials.key";
 static const char* const kStoreFile = "credentials.bin";
+static const char* const kFormerStore = "credentials.old"; // before the last change
 static constexpr std::string_view kMark = "OVC1";
 static constexpr size_t kKeySize = 32, kNonceSize = 12, kTagSize = 16, kHead = kMark.size() + kNonceSize;
 static constexpr size_t kSizeLimit = 1 << 20;
@@ -64,31 +66,58 @@ Credentials& Credentials::GetInstance() { return SingleInstance<Credentials>(); 
 Credentials::Credentials() { Read(); }
 
 Credentials::~Credentials() {
+  Save();
   for (auto& [name, value] : m_values) Wipe(value);
   Wipe(m_key);
 }
 
-void Credentials::Read() {
-  m_key = PersistentFolder().Read(kKeyFile, kSizeLimit).value_or("");
-  const std::string file = PersistentFolder().Read(kStoreFile, kSizeLimit).value_or("");
-  if (file.empty()) return;
+static void SetAside(const char* name) {
+  std::string aside = std::string(name) + ".damaged";
+  for (int n = 1; PersistentFolder().Exists(aside); n++) aside = std::string(name) + ".damaged" + std::to_string(n);
+  WriteLog(LogLevel::Error, std::string(name) + " is damaged, and was set aside as " + aside);
+  PersistentFolder().RenameReplace(name, aside);
+}
 
-  bool good = m_key.size() == kKeySize && file.starts_with(kMark) && file.size() >= kHead + kTagSize;
+void Credentials::Read() {
+  const auto key = PersistentFolder().Read(kKeyFile, kSizeLimit);
+  m_locked = !key && PersistentFolder().Exists(kKeyFile);
+  m_key = key.value_or("");
+  if (m_locked) return;
+  if (key && m_key.size() != kKeySize) SetAside(kKeyFile);
+  for (const char* name : {kStoreFile, kFormerStore})
+    if (auto values = ReadStore(name)) {
+      m_values = std::move(*values);
+      return;
+    }
+}
+
+// None when it is missing, cannot be opened, or is damaged.
+std::optional<Credentials::Values> Credentials::ReadStore(const char* name) {
+  if (!PersistentFolder().Exists(name)) return {};
+  const auto file = PersistentFolder().Read(name, kSizeLimit);
+  m_locked |= !file;
+  if (!file) return {};
+
+  Values values;
+  bool good = m_key.size() == kKeySize && file->starts_with(kMark) && file->size() >= kHead + kTagSize;
   if (good) {
-    std::string nonce = file.substr(kMark.size(), kNonceSize), tag = file.substr(file.size() - kTagSize);
-    std::string text = file.substr(kHead, file.size() - kHead - kTagSize);
+    std::string nonce = file->substr(kMark.size(), kNonceSize), tag = file->substr(file->size() - kTagSize);
+    std::string text = file->substr(kHead, file->size() - kHead - kTagSize);
     good = Crypt(false, m_key, nonce, text, tag);
     std::string_view rest = text;
-    std::string name, value;
-    while (good && Take(rest, name) && Take(rest, value)) m_values[name] = value;
+    std::string known, value;
+    while (good && Take(rest, known) && Take(rest, value)) values[known] = value;
     Wipe(value);
     Wipe(text);
   }
-  if (!good) WriteLog(LogLevel::Warning, "the credential store is not readable; it starts empty");
+  if (good) return values;
+  SetAside(name);
+  return {};
 }
 
 bool Credentials::Write() {
   m_saved = false;
+  if (m_locked) return false; // what went wrong is in the log
   if (m_key.size() != kKeySize) {
     m_key.resize(kKeySize);
     CryptoRandomBytes(m_key.data(), kKeySize);
@@ -105,8 +134,9 @@ bool Credentials::Write() {
   }
   const bool encrypted = Crypt(true, m_key, nonce, text, tag);
   const std::string file = std::string(kMark) + nonce + text + tag;
-  m_saved = encrypted && PersistentFolder().WriteDurable(kStoreFile, file, FileAccess::OwnerOnly);
-  return m_saved;
+  if (!encrypted) return false;
+  if (PersistentFolder().Exists(kStoreFile)) PersistentFolder().RenameReplace(kStoreFile, kFormerStore);
+  return m_saved = PersistentFolder().WriteDurable(kStoreFile, file, FileAccess::OwnerOnly);
 }
 
 std::optional<std::string> Credentials::Get(std::string_view name) const {
@@ -115,20 +145,27 @@ std::optional<std::string> Credentials::Get(std::string_view name) const {
   return found->second;
 }
 
-bool Credentials::Set(std::string_view name, std::string_view value) {
+bool Credentials::Change(std::string_view name, std::string_view value) {
   const auto found = m_values.find(name);
-  if (found != m_values.end() && found->second == value) return m_saved || Write();
+  if (found == m_values.end() ? value.empty() : found->second == value) return false;
   if (found != m_values.end()) Wipe(found->second);
-  m_values.insert_or_assign(std::string(name), std::string(value));
-  return Write();
+  if (value.empty())
+    m_values.erase(found);
+  else
+    m_values.insert_or_assign(std::string(name), std::string(value));
+  return true;
 }
 
-bool Credentials::Erase(std::string_view name) {
-  const auto found = m_values.find(name);
-  if (found == m_values.end()) return m_saved || Write();
-  Wipe(found->second);
-  m_values.erase(found);
-  return Write();
+bool Credentials::Set(std::string_view name, std::string_view value) {
+  return (!Change(name, value) && m_saved) || Write();
+}
+
+bool Credentials::Erase(std::string_view name) { return Set(name, {}); }
+
+void Credentials::Remember(std::string_view name, std::string_view value) { m_unsaved |= Change(name, value); }
+
+void Credentials::Save() {
+  if (std::exchange(m_unsaved, false)) Write();
 }
 
 } // namespace orvane

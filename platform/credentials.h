@@ -1,5 +1,8 @@
 // The protected store for what must not lie about in clear: remembered account names and passwords. Its file is
 // encrypted with a key of this installation. Nothing of it ever goes to the log.
+//
+// The store before the last change is kept and serves when the newest is damaged. A damaged one is set aside, and one
+// that cannot be opened is never replaced: a guest's account exists nowhere else.
 #pragma once
 #include <map>
 #include <optional>
@@ -11,7 +14,7 @@ namespace orvane {
 class Credentials {
 public:
   static Credentials& GetInstance();
-  Credentials(); // a store that is broken, or was written with another key, reads as empty
+  Credentials();
   ~Credentials();
   Credentials(const Credentials&) = delete;
   Credentials& operator=(const Credentials&) = delete;
@@ -20,14 +23,24 @@ public:
   // Both write the store at once and answer whether it is on the disk.
   bool Set(std::string_view name, std::string_view value);
   bool Erase(std::string_view name);
+  // The frame loop saves what was remembered in a frame, so that a name and its password are written together. An empty
+  // value forgets the name.
+  void Remember(std::string_view name, std::string_view value);
+  void Save();
 
 private:
+  using Values = std::map<std::string, std::string, std::less<>>;
+
   void Read();
+  std::optional<Values> ReadStore(const char* name);
   bool Write();
+  bool Change(std::string_view name, std::string_view value); // in memory only; false when it is so already
 
   std::string m_key;
-  std::map<std::string, std::string, std::less<>> m_values;
-  bool m_saved = true; // the file holds these values
+  Values m_values;
+  bool m_saved = true;    // the file holds these values
+  bool m_unsaved = false; // something was remembered since the last frame
+  bool m_locked = false;  // a file could not be opened
 };
 
 } // namespace orvane

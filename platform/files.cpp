@@ -9,6 +9,7 @@
 #include <cstring>
 #include <fcntl.h>
 #include <filesystem>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -196,6 +197,16 @@ bool Folder::Delete(std::string_view name) const {
   const std::string path = Path(name);
   if (path.empty()) return Succeeded("no name for a file: " + std::string(name));
   return unlink(path.c_str()) == 0 || errno == ENOENT || Succeeded(Problem("cannot delete", path));
+}
+
+// A folder that cannot be written has nothing to be guarded, so the client goes on.
+FolderLock::FolderLock(const Folder& folder) {
+  if (MakeFolder(folder.Root())) m_handle = open(folder.Path("lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+  m_taken = m_handle >= 0 && flock(m_handle, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
+}
+
+FolderLock::~FolderLock() {
+  if (m_handle >= 0) close(m_handle);
 }
 
 // A folder of the user's own, as the desktop names it, or the usual place below the home folder.

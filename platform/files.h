@@ -37,6 +37,20 @@ private:
   std::string m_root;
 };
 
+// Keeps a folder for one process, for as long as it lives or until this object goes.
+class FolderLock {
+public:
+  explicit FolderLock(const Folder& folder);
+  ~FolderLock();
+  FolderLock(const FolderLock&) = delete;
+  FolderLock& operator=(const FolderLock&) = delete;
+  bool IsTaken() const { return m_taken; } // by another process
+
+private:
+  int m_handle = -1;
+  bool m_taken = false;
+};
+
 // Where they lie is set once at the start, before anything reads from them. Without that they are the user's own data
 // and cache folders, and "content" beside the program.
 Folder& PersistentFolder();

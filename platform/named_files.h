@@ -32,7 +32,7 @@ public:
         entry.value = std::make_shared<const T>(std::move(*value));
       else
         WriteLog(LogLevel::Error, "Cannot be read: " + name);
-      entry.bytes = {};
+      entry.bytes = std::string();
     }
     return entry.value;
   }

@@ -17,9 +17,7 @@ Settings& Settings::GetInstance() { return SingleInstance<Settings>(); }
 
 Settings::Settings() { Read(); }
 
-Settings::~Settings() {
-  if (m_changed || m_unsaved) Write();
-}
+Settings::~Settings() { Finish(); }
 
 template <class T, class Map> static const T* FindValue(const Map& values, std::string_view key) {
   const auto found = values.find(key);
@@ -56,9 +54,26 @@ void Settings::DeleteKey(std::string_view key) {
 }
 
 void Settings::Save() {
+  const bool busy = m_writing.valid() && m_writing.wait_for(std::chrono::seconds(0)) != std::future_status::ready;
+  if (busy) return;
+  if (m_writing.valid()) m_unsaved = !TakeResult();
   if (!m_changed) return;
   m_changed = false; // a full disk is tried again at the next change, not in every frame
-  m_unsaved = !Write();
+  m_writing = std::async(std::launch::async, [path = PersistentFolder().Path(kFile), text = Text()] {
+    return WriteFileDurably(path, text);
+  });
+}
+
+void Settings::Finish() {
+  if (m_writing.valid()) m_unsaved = !TakeResult();
+  if (m_changed || m_unsaved) m_unsaved = !PersistentFolder().WriteDurable(kFile, Text());
+  m_changed = false;
+}
+
+bool Settings::TakeResult() {
+  const std::string problem = m_writing.get();
+  if (!problem.empty()) WriteLog(LogLevel::Error, problem);
+  return problem.empty();
 }
 
 void Settings::Read() {
@@ -77,7 +92,7 @@ void Settings::Read() {
   }
 }
 
-bool Settings::Write() const {
+std::string Settings::Text() const {
   pugi::xml_document document;
   pugi::xml_node root = document.append_child("settings");
   for (const auto& [key, value] : m_values) {
@@ -94,7 +109,7 @@ bool Settings::Write() const {
   }
   std::ostringstream text;
   document.save(text);
-  return PersistentFolder().WriteDurable(kFile, text.str());
+  return text.str();
 }
 
 } // namespace orvane

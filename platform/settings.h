@@ -1,6 +1,7 @@
 // Small values that the game keeps between runs, by their key. Reading costs a look-up in memory.
 #pragma once
 #include <cstdint>
+#include <future>
 #include <map>
 #include <string>
 #include <string_view>
@@ -27,19 +28,22 @@ public:
   void SetText(std::string_view key, std::string_view value) { Set(key, std::string(value)); }
   void DeleteKey(std::string_view key);
 
-  // Writes the file when something changed. The frame loop calls it once a frame, so that several changes cost one
-  // write; the end of the client does it too.
+  // Writes the file in the background when something changed. The frame loop calls it once a frame, so that several
+  // changes cost one write; what comes during a write waits for its end.
   void Save();
+  void Finish(); // waits until all is written, as the end of the client does
 
 private:
   using Value = std::variant<int32_t, float, std::string>;
   void Set(std::string_view key, Value value);
   void Read();
-  bool Write() const;
+  std::string Text() const;
+  bool TakeResult(); // of the write that runs; logs what went wrong
 
   std::map<std::string, Value, std::less<>> m_values;
-  bool m_changed = false; // since the last attempt to write
-  bool m_unsaved = false; // that attempt failed
+  bool m_changed = false;             // since the last attempt to write
+  bool m_unsaved = false;             // that attempt failed
+  std::future<std::string> m_writing; // answers what went wrong
 };
 
 } // namespace orvane

@@ -28,13 +28,15 @@ template <class To, class From> constexpr To Saturate(From value) {
     if (value > static_cast<From>(Limits::min())) return static_cast<To>(value);
     return value <= static_cast<From>(Limits::min()) ? Limits::min() : To(0); // NaN compares with nothing
   } else {
-    if (value > From(0) && static_cast<std::make_unsigned_t<From>>(value) >
-                               static_cast<std::make_unsigned_t<To>>(Limits::max()))
+    if (value > From(0) &&
+        static_cast<std::make_unsigned_t<From>>(value) > static_cast<std::make_unsigned_t<To>>(Limits::max()))
       return Limits::max();
     if constexpr (std::is_signed_v<From>) {
       if (value < From(0)) {
-        if constexpr (std::is_unsigned_v<To>) return To(0);
-        else if (static_cast<long long>(value) < static_cast<long long>(Limits::min())) return Limits::min();
+        if constexpr (std::is_unsigned_v<To>)
+          return To(0);
+        else if (static_cast<long long>(value) < static_cast<long long>(Limits::min()))
+          return Limits::min();
       }
     }
     return static_cast<To>(value);

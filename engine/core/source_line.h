@@ -1,4 +1,5 @@
-// The line of the configuration file that is being read, for whoever wants to know where a complaint in the log belongs.
+// The line of the configuration file that is being read, for whoever wants to know where a complaint in the log
+// belongs.
 #pragma once
 #include <cstdint>
 

@@ -83,8 +83,9 @@ bool CsvEx::Load(std::string_view bytes) {
   if (!lines.Next(line) || line.empty()) return false;
   m_IndexType.clear();
   for (std::string_view name : Split(line, ',')) m_IndexType.push_back(String2Type(name));
-  // A row of n cells has at least n - 1 commas; moving the cells of a large table costs more than reading them.
-  m_cells.reserve(2 * static_cast<size_t>(std::count(m_text.begin(), m_text.end(), ',')));
+  // Moving the cells of a large table costs more than counting them: there is one at each "," and at each end of a
+  // line.
+  m_cells.reserve(static_cast<size_t>(std::ranges::count_if(m_text, [](char c) { return c == ',' || c == '\n'; })) + 1);
   for (int32_t number = 4; lines.Next(line); number++) ReadRow(line, number);
   return CheckCSV();
 }
@@ -115,13 +116,14 @@ void CsvEx::ReadRow(std::string_view line, int32_t number) {
   bool blank = true;
   std::string_view cell;
   for (size_t pos = 0; GetDate(cell, line, pos);) {
-    m_cells.push_back(cell);
+    const size_t at = cell.empty() ? 0 : static_cast<size_t>(cell.data() - m_text.data());
+    m_cells.push_back({static_cast<uint32_t>(at), static_cast<uint32_t>(cell.size())});
     blank = blank && IsEmptyOrSpace(cell);
   }
   if (blank)
     m_cells.resize(first);
   else
-    m_dt.push_back({first, m_cells.size() - first, number});
+    m_dt.push_back({static_cast<uint32_t>(first), static_cast<uint32_t>(m_cells.size() - first), number});
 }
 
 // Compares the widths of the first and the last row, of the second and the last but one, and so on.
@@ -200,7 +202,9 @@ bool CsvEx::SaveFile(const std::string& path, bool bNewCreate) const {
 std::string_view CsvEx::GetData(int32_t row, int32_t col) const {
   if (row < 0 || col < 0 || row >= GetRows()) return "";
   const Row& place = m_dt[static_cast<size_t>(row)];
-  return static_cast<size_t>(col) < place.count ? m_cells[place.first + static_cast<size_t>(col)] : "";
+  if (static_cast<uint32_t>(col) >= place.count) return "";
+  const Cell& cell = m_cells[place.first + static_cast<uint32_t>(col)];
+  return std::string_view(m_text).substr(cell.at, cell.size);
 }
 
 int32_t CsvEx::GetIntData(int32_t row, int32_t col) const {
@@ -252,7 +256,7 @@ void CsvEx::SetCNameENameType(std::vector<std::string> displayNames, std::vector
 }
 
 int32_t CsvEx::AddRow() {
-  m_dt.push_back({m_cells.size(), m_strArrEName.size()});
+  m_dt.push_back({static_cast<uint32_t>(m_cells.size()), static_cast<uint32_t>(m_strArrEName.size())});
   m_cells.resize(m_cells.size() + m_strArrEName.size());
   return GetRows() - 1;
 }
@@ -260,16 +264,17 @@ int32_t CsvEx::AddRow() {
 void CsvEx::SetData(int32_t row, int32_t col, std::string_view text) {
   if (row < 0 || col < 0 || row >= GetRows()) return;
   const Row& place = m_dt[static_cast<size_t>(row)];
-  if (static_cast<size_t>(col) >= place.count) return;
-  m_cells[place.first + static_cast<size_t>(col)] = m_changed.emplace_back(text);
+  if (static_cast<uint32_t>(col) >= place.count) return;
+  m_cells[place.first + static_cast<uint32_t>(col)] = {static_cast<uint32_t>(m_text.size()),
+                                                       static_cast<uint32_t>(text.size())};
+  m_text += text;
 }
 
 void CsvEx::Clear() {
-  // Tables live as long as the client does, so the memory goes back as well.
-  m_dt = {};
-  m_cells = {};
-  m_text = {};
-  m_changed.clear();
+  // Tables live as long as the client does, so the memory goes back as well, which "= {}" would keep.
+  m_dt = std::vector<Row>();
+  m_cells = std::vector<Cell>();
+  m_text = std::string();
 }
 
 bool CsvEx::IsEmptyOrSpace(std::string_view text) { return text.find_first_not_of(' ') == std::string_view::npos; }

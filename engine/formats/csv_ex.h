@@ -3,7 +3,6 @@
 // A cell may stand in double quotes, and then hold ",". A quoted empty cell ends its row; leave an empty cell bare.
 #pragma once
 #include <cstdint>
-#include <deque>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -39,7 +38,7 @@ public:
   int32_t GetCols() const { return static_cast<int32_t>(m_strArrEName.size()); }
 
   // For those who check a file: its text, of which all cells are parts, and what a row has of it.
-  std::string_view GetText() const { return m_text; }
+  const std::string& GetText() const { return m_text; }
   int32_t GetWidth(int32_t row) const { return static_cast<int32_t>(m_dt[static_cast<size_t>(row)].count); }
   int32_t GetLine(int32_t row) const { return m_dt[static_cast<size_t>(row)].line; } // in the file; 0 for an added row
 
@@ -68,10 +67,13 @@ public:
   static std::string_view Type2String(eTypes type);
 
 private:
-  // The cells of a row lie side by side in m_cells.
+  // The cells of a row lie side by side in m_cells. Tables are large, so both are small.
   struct Row {
-    size_t first = 0, count = 0;
+    uint32_t first = 0, count = 0;
     int32_t line = 0;
+  };
+  struct Cell {
+    uint32_t at = 0, size = 0; // in m_text
   };
   bool ReadHeader(std::string_view names, std::vector<std::string>& header, const char* complaint);
   void ReadRow(std::string_view line, int32_t number);
@@ -79,9 +81,8 @@ private:
   void LogRow(int32_t row) const;
 
   std::vector<Row> m_dt;
-  std::vector<std::string_view> m_cells; // into m_text or m_changed
-  std::string m_text;
-  std::deque<std::string> m_changed; // texts of cells that were set
+  std::vector<Cell> m_cells;
+  std::string m_text; // of the file, then those of cells that were set
   std::vector<std::string> m_strArrCName, m_strArrEName;
   std::vector<eTypes> m_IndexType;
 };

@@ -106,11 +106,21 @@ void Launcher::RetryDownload(Resource* resource, Step step) {
   const ResInfo::Ptr info = resource->GetResInfo();
   const std::string name = info->strName.substr(0, info->strName.rfind('.'));
   DebugCustom::LogError(name + " Download Failed，Retry ? OR Check you network state ");
-  if (resource->IsChangeBaseServer()) return ResourceManagerFactory::ShowDownloadWarning(*resource);
+  if (resource->IsChangeBaseServer()) {
+    m_retry = [this, info, step, lost = Ref(resource)] {
+      if (lost) lost->DestroyResource(); // a new one begins at the first address again
+      Load(info, step);
+    };
+    return ResourceManagerFactory::ShowDownloadWarning(*resource);
+  }
   resource->ChangeServerBase();
   DebugCustom::LogError(name + " retry download ");
   Load(info, step);
   ResourceManagerFactory::UnLoadResource(resource); // the new request holds it
+}
+
+void Launcher::Retry() {
+  if (const auto retry = std::exchange(m_retry, nullptr)) retry();
 }
 
 void Launcher::Show(eResLoadStage stage) const {
@@ -126,7 +136,7 @@ void Launcher::LoadResDepend() const {
 void Launcher::OnLaunch() {
   DebugCustom::Log("dqlauncher: launcher version = 2");
   m_bDownload = Device::GetInstance().m_reachability == Reachability::Lan;
-  DownLoadFileList::Instance().ReadFileList();
+  m_hasFileList = DownLoadFileList::Instance().ReadFileList();
   StartLoadData_MainVersion();
 }
 
@@ -159,6 +169,11 @@ void Launcher::OnMainVersionFileLoaded_First(Resource* resource) {
     StartLoadData_MainVersion();
   } else {
     DebugCustom::LogError("patch: 提示网络不可用，必须完成上次的完整更新");
+    m_retry = [this] {
+      m_nReLoadCnt = 0;
+      OnLaunch();
+    };
+    if (m_game.NoNetwork) m_game.NoNetwork();
   }
 }
 
@@ -176,6 +191,11 @@ void Launcher::UpdateVersionInfo() {
   const int32_t packPatch = MainVersionResource::GetPackPatchVersion();
   if (m_nLocalMainVersion == 0 && m_nLocalPatchVersion == 0) {
     DebugCustom::Log("patch:本地没有版本号， 设置本地版本号");
+    m_nLocalMainVersion = packMain;
+    m_nLocalPatchVersion = packPatch;
+  }
+  if (!m_hasFileList && std::pair(m_nLocalMainVersion, m_nLocalPatchVersion) > std::pair(packMain, packPatch)) {
+    DebugCustom::LogError("patch: the list of fetched files is gone, so they are fetched again");
     m_nLocalMainVersion = packMain;
     m_nLocalPatchVersion = packPatch;
   }
@@ -222,7 +242,9 @@ void Launcher::ReadLocalVersion() {
   }
 }
 
+// The version relies on the list of fetched files, so that gets onto the disk first.
 void Launcher::WriteLocalVersion() const {
+  if (!DownLoadFileList::Instance().Save()) return;
   PersistentFolder().WriteDurable(IP::m_strPersistVersionInfo,
                                   "MainVersion=" + std::to_string(m_nLocalMainVersion) +
                                       "\nPatchVersion=" + std::to_string(m_nLocalPatchVersion) +
@@ -265,6 +287,7 @@ void Launcher::AutoPatchResource(Resource* resource) {
   if (m_game.SetLauncherInfoVisable) m_game.SetLauncherInfoVisable(true);
   WriteLocalVersion();
   m_iRequestDownloadedFileNum = m_downloadFileList.size();
+  ShowPatch();
   UpdateDownload();
 }
 
@@ -299,6 +322,10 @@ int64_t Launcher::GenerateDownloadFileList() {
   return total;
 }
 
+void Launcher::ShowPatch() const {
+  if (m_game.SetPatchInfo) m_game.SetPatchInfo(m_iDownloadedFileNum, m_iRequestDownloadedFileNum);
+}
+
 void Launcher::UpdateDownload() {
   const std::string name = m_downloadFileList.front();
   m_downloadFileList.pop_front();
@@ -317,7 +344,9 @@ void Launcher::UpdateDownLoadStaute(Resource* resource) {
     DebugCustom::Log("PatchPercent %" + std::to_string(m_patchedFileSize * 100 / m_totalPatchSize));
   ResourceManagerFactory::UnLoadResource(resource); // from now on it lies in the cache of downloads
 
-  if (++m_iDownloadedFileNum < m_iRequestDownloadedFileNum) return;
+  m_iDownloadedFileNum++;
+  ShowPatch();
+  if (m_iDownloadedFileNum < m_iRequestDownloadedFileNum) return;
   DebugCustom::Log("Patching Finished...");
   m_bPatchFinished = true;
   if (m_game.SetLauncherInfoVisable) m_game.SetLauncherInfoVisable(false);

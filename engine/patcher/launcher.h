@@ -16,6 +16,8 @@ public:
   struct Game {
     std::function<void(eResLoadStage stage)> SetLoadInfo;          // on the loading screen
     std::function<void(bool show)> SetLauncherInfoVisable;         // the picture behind a patch
+    std::function<void(size_t done, size_t all)> SetPatchInfo;     // files of the patch
+    std::function<void()> NoNetwork;                               // a patch is under way and cannot go on
     std::function<std::string(const std::string& name)> GetFileEx; // the text of an XML file, once their pack is read
     std::function<void()> LoadOthers;                              // the start goes on after the config packs
     std::function<void()> RunGame;                                 // all that the first window needs has arrived
@@ -24,6 +26,7 @@ public:
 
   void OnLaunch();
   void OnFinished(); // the start tells that it has loaded everything
+  void Retry();      // the player asks for another try after a file was lost
 
   // Descriptors of the files that no catalogue lists.
   static ResInfo::Ptr GetConfigResEx(std::string_view strName, ResType type, std::string_view strURL, int32_t nVersion,
@@ -64,6 +67,7 @@ private:
   static void CleanCache();
   void ReadLocalVersion();
   void WriteLocalVersion() const;
+  void ShowPatch() const;
 
   int64_t GenerateDownloadFileList();
   void UpdateDownload();
@@ -78,6 +82,8 @@ private:
   bool m_bPatchFinished = true; // false while a patch is under way, also over a restart
   bool m_bDownload = false;     // may talk to the file server
   int32_t m_nReLoadCnt = 0;     // loads of the main-version file
+  bool m_hasFileList = false;   // there is a list of what was fetched
+  std::function<void()> m_retry;
   bool bHasDownloadFailed = false;
 };
 

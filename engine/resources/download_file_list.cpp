@@ -28,6 +28,13 @@ bool DownLoadFileList::AddFile(std::string_view strName) {
   return true;
 }
 
+bool DownLoadFileList::Save() const {
+  std::string text;
+  for (const std::string& name : m_dicFileList) text += name + "\n";
+  const std::string_view file = GlobleConfig_IP::s_strDownFileList;
+  return PersistentFolder().Read(file).value_or("") == text || PersistentFolder().WriteDurable(file, text);
+}
+
 bool DownLoadFileList::HasFile(std::string_view strName) const {
   return GlobleConfig::IsLoadResourceFromHttp() && m_dicFileList.contains(strName);
 }

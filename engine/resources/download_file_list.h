@@ -14,6 +14,7 @@ public:
   bool ReadFileList();                          // false when there is no list yet
   bool AddFile(std::string_view strName);       // false when the name was known
   bool HasFile(std::string_view strName) const; // never while content comes from elsewhere
+  bool Save() const;                            // whole and durably, before anything relies on it
   void ClearFileList();
   static void ClearPatchVersionFile(); // forgets how far the device is patched
 

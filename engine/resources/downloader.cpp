@@ -47,8 +47,9 @@ Archive::Ptr DownLoadHelper::OpenBody() {
   }
   const int32_t version = m_res->GetResInfo()->iVersion;
   const auto bundle = Archive::OpenBytes(url + " " + std::to_string(version), m_www->TakeBody());
-  if (!bundle) Web::GetInstance().DropCached(url, version); // or it would come back from there for ever
-  return bundle;
+  if (bundle && bundle->IsWhole()) return bundle;
+  Web::GetInstance().DropCached(url, version); // or it would come back from there for ever
+  return nullptr;
 }
 
 Routine DownLoadHelper::DownLoad() {

@@ -31,7 +31,8 @@ Resource::Resource(ResInfo::Ptr resInfo) : m_resInfo(std::move(resInfo)) {
 
 void Resource::ChangeServerBase() {
   bChangedServerBase = true;
-  m_strFullUrl = ReplaceAll(m_strFullUrl, GlobleConfig_IP::s_FileServer, GlobleConfig_IP::s_FileServerIP);
+  if (m_strFullUrl.starts_with(GlobleConfig_IP::s_FileServer))
+    m_strFullUrl.replace(0, GlobleConfig_IP::s_FileServer.size(), GlobleConfig_IP::s_FileServerIP);
 }
 
 const char* Resource::StateName() const {
@@ -80,7 +81,7 @@ void Resource::UnloadParesedResource() {
   UnloadAssetBundle();
   m_bParesedResource = true;
   m_LoadedAsset = nullptr;
-  m_byte = {};
+  m_byte = std::string(); // "= {}" would keep the memory
 }
 
 // --- Loose files ---
@@ -148,7 +149,7 @@ void Resource::DropContent() {
   m_AssertBundle = nullptr;
   m_LoadedAsset = m_ObjectNoPack = m_templateAsset = nullptr;
   m_template.reset();
-  m_byte = {};
+  m_byte = std::string(); // "= {}" would keep the memory
   m_bParesedResource = false;
 }
 

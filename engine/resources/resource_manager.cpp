@@ -203,6 +203,7 @@ void ResourceManager::OnDownLoadFinished(const std::shared_ptr<Resource>& resour
   const bool lost = !fetchOnly && !(read && resource->IsValildResource());
   const bool stopsStart = lost && GlobleConfig::m_bLauncher;
   if (lost) resource->DropContent();
+  if (lost && fromServer) Web::GetInstance().DropCached(resource->GetFullUrl(), resource->GetResInfo()->iVersion);
   if (stopsStart) resource->m_bDownloadSucceed = false; // what cannot be read counts as not given
 
   if (read || fetchOnly || (fromServer && !resource->m_bDownloadSucceed))

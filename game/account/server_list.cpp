@@ -19,7 +19,7 @@ void ServerListXML::List(XmlSettings& a) {
   const auto port = [&](const char* name, int32_t& field) {
     a.Attr(name, field);
     const std::string text = std::to_string(field);
-    if (a.Reading() && (field < 1 || field > 65535)) a.StopAt(name, &text);
+    if (field < 1 || field > 65535) a.StopAt(name, &text);
   };
   a.List("server", m_lstServerInfo, [&](ServerInfo& server) {
     a.Attr("id", server.nServerID);

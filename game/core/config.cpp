@@ -91,10 +91,8 @@ void Config::SetValue(const std::string& key, std::string_view value) {
   const std::string line = WithoutLineEnds(value);
   if (!IsSecret(key))
     m_configInfo[key] = line;
-  else if (line.empty())
-    Credentials::GetInstance().Erase(key);
   else
-    Credentials::GetInstance().Set(key, line);
+    Credentials::GetInstance().Remember(key, line);
 }
 
 } // namespace orvane

@@ -4,6 +4,8 @@
 #include "engine/config/globle_config.h"
 #include "engine/config/globle_config_ip.h"
 #include "engine/core/debug_custom.h"
+#include "engine/core/text.h"
+#include "engine/core/xml.h"
 #include "engine/patcher/launcher.h"
 #include "engine/patcher/version_files.h"
 #include "engine/resources/asset_dependence.h"
@@ -14,14 +16,17 @@
 #include "game/core/game_data.h"
 #include "game/core/game_main.h"
 #include "game/core/logic_common.h"
-#include "game/data/edition.h"
+#include "game/core/start_trouble.h"
 #include "game/data/game_xml_mgr.h"
+#include "game/slots/edition.h"
 #include "game/slots/login_slots.h"
 #include "game/tables/start_tables.h"
 #include "game/ui/game_logic_manager.h"
 #include "net/network_utility.h"
 #include "platform/single_instance.h"
 #include "platform/ui/widgets.h"
+
+#include <algorithm>
 
 namespace orvane {
 
@@ -60,6 +65,8 @@ void GameLaunch::OnStartLauncher() {
   Launcher::m_game = {
       .SetLoadInfo = [](eResLoadStage stage) { Instance().SetLoadInfo(stage); },
       .SetLauncherInfoVisable = [](bool show) { Instance().SetLauncherInfoVisable(show); },
+      .SetPatchInfo = [](size_t done, size_t all) { Instance().SetPatchInfo(done, all); },
+      .NoNetwork = [] { ShowStartTrouble(StartTrouble::NoNetwork, [] { Launcher::Instance().Retry(); }); },
       .GetFileEx =
           [](const std::string& name) {
             const std::string* text = GameXMLMgr::Instance().GetFileEx(name);
@@ -107,7 +114,10 @@ void GameLaunch::LoadStep(size_t index) {
 
 // Nobody calls back for a file that is not there. Without a pack its readers find nothing, and the chain goes on.
 void GameLaunch::OnLost(const std::string& name) {
-  GameMain::GetInstance().SetGameDownLoadWarm(true);
+  if (GlobleConfig::IsLoadResourceFromHttp())
+    ShowStartTrouble(StartTrouble::FileLost, [] { Launcher::Instance().Retry(); });
+  else
+    ShowStartTrouble(StartTrouble::Damaged);
   Label* file = FindLabel("Label_LostFile");
   if (file && file->Text().empty()) file->SetText(name); // others may be lost because of the first
   if (m_awaited && kChain[*m_awaited].file == name) OnStepLoaded(*m_awaited);
@@ -131,15 +141,16 @@ void GameLaunch::LoadOthers() {
 // The resources without which nothing starts
 
 void GameLaunch::LoadNecessaryResources() {
-  if (!CNecessaryResTable::Instance()) {
+  if (!CsvManager::GetInstance().GetCsv<CNecessaryResTable>(eTable_NecessaryRes)) {
     DebugCustom::LogError("failed to load necessary table");
-    GameMain::GetInstance().SetGameDownLoadWarm(true);
-    return;
+    return ShowStartTrouble(StartTrouble::Damaged);
   }
-  const auto rows = CNecessaryResTable::Rows();
-  m_iNecessaryCount = m_iNecessaryTotalCount = static_cast<int32_t>(rows.size());
-  if (rows.empty()) return OnFinishedLoadNecessaryRes();
-  for (const CNecessaryResPair& row : rows) RequestNecessary(row.m_strName);
+  std::vector<std::string> names;
+  for (const CNecessaryResPair& row : CNecessaryResTable::Rows()) // some may be listed twice
+    if (!std::ranges::count(names, row.m_strName)) names.push_back(row.m_strName);
+  m_iNecessaryCount = m_iNecessaryTotalCount = static_cast<int32_t>(names.size());
+  if (names.empty()) return OnFinishedLoadNecessaryRes();
+  for (const std::string& name : names) RequestNecessary(name);
 }
 
 void GameLaunch::RequestNecessary(const std::string& name) {
@@ -168,6 +179,7 @@ void GameLaunch::OnNecessaryLoaded(Resource& resource) {
   };
   const std::string name = resource.GetResInfo()->strName;
   if (name == "ui_game_main" && GlobleConfig::IsLoadUI && resource.IsLoaded()) return ShowMainUI(resource);
+  if (name == "ui_game_main" && !resource.IsLoaded()) ShowStartTrouble(StartTrouble::Damaged);
   for (const auto& [known, take] : catalogues)
     if (name == known) take(&resource);
   OnFirstResLoaded(name);
@@ -182,7 +194,10 @@ void GameLaunch::ShowMainUI(Resource& resource) {
     ResourceManagerFactory::UnLoadResource(&resource);
   }
   SceneObject* ui = data.GetGameMainUI();
-  if (!ui) return OnFirstResLoaded("ui_game_main");
+  if (!ui) {
+    ShowStartTrouble(StartTrouble::Damaged);
+    return OnFirstResLoaded("ui_game_main");
+  }
   ui->SetActive(true);
   if (!data.m_GameMainUICamera) return;
   ui->SetParent(data.m_GameMainUICamera->Parent(), false);
@@ -234,7 +249,8 @@ void GameLaunch::Update(const FrameTime& time) {
   if (m_askedAt && time.fTime - *m_askedAt < (NetworkUtility::IsClosed(0) ? kAfterRefusal : kAskInterval)) return;
   m_askedAt = time.fTime;
   const std::string* servers = GameXMLMgr::Instance().GetFileEx("serverlist.xml");
-  if (servers && GameXMLMgr::s_loadServerList) GameXMLMgr::s_loadServerList(*servers);
+  if (!servers || !XML::Read(*servers)) return ShowStartTrouble(StartTrouble::Damaged);
+  if (GameXMLMgr::s_loadServerList) GameXMLMgr::s_loadServerList(*servers);
   DrawResLoadeInfo(1, "正在连接服务器");
   LoginSlots::Get().requestServerInfo();
 }
@@ -257,6 +273,14 @@ void GameLaunch::DrawResLoadeInfo(float fraction, const std::string& text) {
 void GameLaunch::SetLauncherInfoVisable(bool show) {
   SceneObject* picture = SceneObject::Find("Texture_Launcher");
   if (UiRect* rect = picture ? picture->GetComponent<UiRect>() : nullptr) rect->SetAlpha(show ? 1 : 0);
+}
+
+void GameLaunch::SetPatchInfo(size_t done, size_t all) {
+  SceneObject* bar = SceneObject::Find("Slider_Patch");
+  if (Slider* slider = bar ? bar->GetComponent<Slider>() : nullptr)
+    slider->SetValue(static_cast<float>(done) / static_cast<float>(std::max<size_t>(all, 1)));
+  if (Label* line = FindLabel("Label_PatchInfo"))
+    line->SetText(FormatText("正在更新游戏，已完成 {0} / {1}", {done, all}));
 }
 
 } // namespace orvane

@@ -29,6 +29,7 @@ public:
   // The loading screen
   void SetLoadInfo(eResLoadStage stage);
   void SetLauncherInfoVisable(bool show); // the picture behind a patch
+  void SetPatchInfo(size_t done, size_t all);
 
   int32_t GetCurNecessaryFileCount() const { return m_iNecessaryCount; } // still to come
   int32_t GetTotalNecessaryFileCount() const { return m_iNecessaryTotalCount; }

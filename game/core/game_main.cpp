@@ -6,7 +6,7 @@
 #include "game/core/game_data.h"
 #include "game/core/logic_common.h"
 #include "game/data/game_xml_mgr.h"
-#include "game/data/hero_view.h"
+#include "game/slots/hero_view.h"
 #include "game/slots/world_slots.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/common/loading_map.h"

@@ -3,8 +3,8 @@
 #pragma once
 #include "engine/core/ordered_map.h"
 #include "engine/core/singleton.h"
-#include "game/data/edition.h"
-#include "game/ui/interface_sounds.h"
+#include "game/slots/edition.h"
+#include "game/slots/interface_sounds.h"
 
 #include <concepts>
 #include <cstdint>

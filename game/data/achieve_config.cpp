@@ -50,7 +50,7 @@ void CAchieveConfig::List(XmlSettings& a) {
   a.Section("data", [&] {
     a.Children([&] {
       a.Tolerate([&] {
-        a.Map(a.Any("achieve"), m_mapAchieveList, Repeat::Error, [&](int32_t& quest, CAchCfg& achievement) {
+        a.Map(a.Any, m_mapAchieveList, Repeat::Error, [&](int32_t& quest, CAchCfg& achievement) {
           ListAchievement(a, achievement);
           quest = achievement.nTaskID;
         });

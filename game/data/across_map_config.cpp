@@ -1,8 +1,8 @@
 // Reading the ways between maps.
 #include "game/data/across_map_config.h"
 
-#include "game/data/hero_view.h"
 #include "game/data/xml_settings.h"
+#include "game/slots/hero_view.h"
 #include "platform/single_instance.h"
 
 namespace orvane {

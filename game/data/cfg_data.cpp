@@ -77,7 +77,7 @@ static void ListOptions(XmlSettings& a, const char* error, OrderedMap<uint16_t, 
     a.Attr("String_csv_id", option.String_csv_id);
     own(option);
     a.Attr("DefSel", option.DefSel, {.flag = Form::One});
-    if (a.Reading() && options.Contains(id)) a.Stop(error);
+    if (options.Contains(id)) a.Stop(error);
   });
 }
 

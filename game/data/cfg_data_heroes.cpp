@@ -1,8 +1,8 @@
 // Global parameters of the heroes: quality, health, practice, models, recipes.
+#include "engine/core/lookups.h"
 #include "game/data/cfg_data.h"
-#include "game/data/hero_view.h"
-#include "game/data/lookups.h"
 #include "game/data/xml_settings.h"
+#include "game/slots/hero_view.h"
 
 #include <algorithm>
 
@@ -12,17 +12,15 @@ static constexpr uint16_t s_camps = 17; // 0 is none
 
 void Cfg_Data::ListHeroes(XmlSettings& a) {
   a.Section("HeroPrestige", [&] {
-    a.Pairs(a.Any("item"), "pro", Repeat::Error, XmlColumn("var", m_mapHeroPrestige),
-            XmlColumn("UpPower", m_mapHeroUpPower));
+    a.Pairs(a.Any, "pro", Repeat::Error, XmlColumn("var", m_mapHeroPrestige), XmlColumn("UpPower", m_mapHeroUpPower));
   });
-  a.Section("Forge", [&] { a.Pairs(a.Any("item"), "ID", Repeat::Error, XmlColumn("var", m_mapForge)); });
+  a.Section("Forge", [&] { a.Pairs(a.Any, "ID", Repeat::Error, XmlColumn("var", m_mapForge)); });
   a.Section("HeroChongmai", [&] {
-    a.Pairs(a.Any("item"), "pro", Repeat::Error, XmlColumn("var", m_mapHeroChongmai),
-            XmlColumn("skillvar", m_mapSkillTuPo));
+    a.Pairs(a.Any, "pro", Repeat::Error, XmlColumn("var", m_mapHeroChongmai), XmlColumn("skillvar", m_mapSkillTuPo));
   });
   a.Section("Tesk_HeroStatus_Health", [&] {
     a.Clear(m_dictHeroHealthStatus, m_dictHeroHealthCoefficient);
-    a.Pairs(a.Any("item"), "index", Repeat::Replace, XmlColumn("value", m_dictHeroHealthStatus),
+    a.Pairs(a.Any, "index", Repeat::Replace, XmlColumn("value", m_dictHeroHealthStatus),
             XmlColumn("Coefficient", m_dictHeroHealthCoefficient));
   });
   a.Section("Tesk_Hero_Level_Limit", [&] {
@@ -32,14 +30,14 @@ void Cfg_Data::ListHeroes(XmlSettings& a) {
   });
   a.Section("Tesk_HeroResIdByProfession", [&] {
     a.Clear(_mDictHeroResIdByProfession);
-    a.Map(a.Any("item"), _mDictHeroResIdByProfession, Repeat::Replace, [&](uint16_t& camp, int32_t& model) {
+    a.Map(a.Any, _mDictHeroResIdByProfession, Repeat::Replace, [&](uint16_t& camp, int32_t& model) {
       a.Attr("value", camp);
       a.Attr("res_id", model);
       if (camp >= s_camps) a.Skip();
     });
   });
   a.Section("Tesk_HeroWeaponTypeByProfession", [&] {
-    a.Map(a.Any("item"), _mDictHeroWeaponTypeByProfession, Repeat::Replace, [&](uint16_t& camp, uint16_t& weapon) {
+    a.Map(a.Any, _mDictHeroWeaponTypeByProfession, Repeat::Replace, [&](uint16_t& camp, uint16_t& weapon) {
       a.Attr("value", camp);
       a.Attr("weapon_type", weapon);
       if (camp >= s_camps || weapon >= eZvWeapon_max) a.Skip();
@@ -63,17 +61,16 @@ void Cfg_Data::ListHeroes(XmlSettings& a) {
 }
 
 void Cfg_Data::ListPractice(XmlSettings& a) {
-  a.Section("Tesk_Blueprint_Equip", [&] {
-    a.Pairs(a.Any("item"), "value", Repeat::Replace, XmlColumn("unlock_level", m_dictUnlock_Blueprint_Equip));
-  });
+  a.Section("Tesk_Blueprint_Equip",
+            [&] { a.Pairs(a.Any, "value", Repeat::Replace, XmlColumn("unlock_level", m_dictUnlock_Blueprint_Equip)); });
   a.Section("Tesk_Blueprint_Elixir", [&] {
-    a.Pairs(a.Any("item"), "value", Repeat::Replace, XmlColumn("unlock_level", m_dictUnlock_Blueprint_Elixir));
+    a.Pairs(a.Any, "value", Repeat::Replace, XmlColumn("unlock_level", m_dictUnlock_Blueprint_Elixir));
   });
   a.Section("Tesk_Profile_UseItemList", [&] {
     a.Clear(m_lstProfile_UseItem_Exp, m_lstProfile_UseItem_Health);
     a.Children([&] {
       for (const int32_t use : {1, 2})
-        a.List(a.Any("item"), use == 1 ? m_lstProfile_UseItem_Exp : m_lstProfile_UseItem_Health, [&](uint16_t& item) {
+        a.List(a.Any, use == 1 ? m_lstProfile_UseItem_Exp : m_lstProfile_UseItem_Health, [&](uint16_t& item) {
           int32_t value = use;
           a.Attr("value", value);
           a.Attr("id", item);
@@ -83,7 +80,7 @@ void Cfg_Data::ListPractice(XmlSettings& a) {
   });
   a.Section("Tesk_Practice_UseItemList", [&] {
     a.Clear(m_lstPractice_UseItem);
-    a.List(a.Any("item"), m_lstPractice_UseItem, [&](uint16_t& item) { a.Attr("id", item); });
+    a.List(a.Any, m_lstPractice_UseItem, [&](uint16_t& item) { a.Attr("id", item); });
   });
   a.Section("Tesk_Practice_Cfg", [&] {
     a.Attr("Time", m_nPractice_Time, 3600);

@@ -35,11 +35,8 @@ void Cfg_Data::ListModes(XmlSettings& a) {
     a.Attr("ChallengeTime", m_nChallengeTime);
     a.Attr("ChallengeCount", m_nChallengeCount);
     a.Attr("ClearCD", m_nClearCDSilver);
-    std::string win = PairText(m_mapPVPWin), fail = PairText(m_mapPVPFail);
-    a.Attr("win", win);
-    if (!PVPWinData(win)) a.StopAt("win", &win);
-    a.Attr("fail", fail);
-    if (!PVPFailData(fail)) a.StopAt("fail", &fail);
+    a.Parse("win", [&](const std::string& text) { return PVPWinData(text); });
+    a.Parse("fail", [&](const std::string& text) { return PVPFailData(text); });
   });
   a.Section("Amazing", [&] {
     a.Attr("TaskTime", m_nTaskTime);

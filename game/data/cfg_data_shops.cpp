@@ -1,7 +1,7 @@
 // Global parameters of draws, shops, the sign-in and gifts.
 #include "engine/core/debug_custom.h"
+#include "engine/core/lookups.h"
 #include "game/data/cfg_data.h"
-#include "game/data/lookups.h"
 #include "game/data/number_text.h"
 #include "game/data/shop_resets.h"
 
@@ -27,7 +27,7 @@ void Cfg_Data::ListGifts(XmlSettings& a) {
                {.error = "readin common.xml error! Tesk_XunBao->reset->yuanBao"});
       });
       a.Section("digCfg", [&] {
-        a.Map(a.Any("item"), m_mapTesk_XunBao_DigCfg, Repeat::Replace, [&](uint8_t& count, CXunbao_DigCfg& price) {
+        a.Map(a.Any, m_mapTesk_XunBao_DigCfg, Repeat::Replace, [&](uint8_t& count, CXunbao_DigCfg& price) {
           if (!a.Has("digCount") || !a.Has("yuanBao") || !a.Has("yinLiang"))
             a.Stop("readin common.xml error! Tesk_XunBao->digCfg->item->digCount|yuanBao|yinLiang");
           a.Attr("digCount", count, {.error = "readin common.xml error! Tesk_XunBao->digCfg->item->digCount"});
@@ -48,10 +48,10 @@ void Cfg_Data::ListGifts(XmlSettings& a) {
 // One gift a camp: the first one stays.
 static void ListCampGifts(XmlSettings& a, const char* kind, const char* what, OrderedMap<int32_t, uint16_t>& gifts) {
   a.Section(kind, [&] {
-    a.Map(a.Any("item"), gifts, Repeat::KeepFirst, [&](int32_t& camp, uint16_t& gift) {
+    a.Map(a.Any, gifts, Repeat::KeepFirst, [&](int32_t& camp, uint16_t& gift) {
       a.Attr("profession", camp);
       a.Attr(what, gift);
-      if (a.Reading() && gifts.Contains(camp))
+      if (gifts.Contains(camp))
         DebugCustom::LogError(FormatText("readin {0} error! Tesk_FirstChargeGiftBag->{1}->profession {2} Repeat!!!",
                                          {"common.xml", kind, camp}));
     });
@@ -59,23 +59,16 @@ static void ListCampGifts(XmlSettings& a, const char* kind, const char* what, Or
 }
 
 void Cfg_Data::ListFirstCharge(XmlSettings& a) {
-  struct Item {
-    uint16_t id = 0, count = 0;
-  };
-  std::vector<Item> items; // of this section; a later one begins at the first place again
-  if (!a.Reading())
-    for (size_t i = 0; i < m_arrnFirstCharge_ItemID.size() && m_arrnFirstCharge_ItemID[i]; i++)
-      items.push_back({uint16_t(m_arrnFirstCharge_ItemID[i]), uint16_t(m_arrnFirstCharge_Count[i])});
+  std::vector<uint16_t> items; // of this section; a later one begins at the first place again
   a.Children([&] {
-    if (a.Reading() && items.size() == m_arrnFirstCharge_ItemID.size())
+    if (items.size() == m_arrnFirstCharge_ItemID.size())
       a.Stop(FormatText("readin {0} error! Tesk_FirstChargeGiftBag->item Count > {1}", {"common.xml", items.size()}));
     ListCampGifts(a, "miji", "itemid", m_mapFirstCharge_Miji);
     ListCampGifts(a, "hero", "heroid", m_mapFirstCharge_GiveHero);
-    a.List("item", items, [&](Item& item) {
-      const int32_t id = a.Attr("itemid", item.id);
-      if (a.Reading()) m_arrnFirstCharge_ItemID[items.size()] = id;
-      const int32_t count = a.Attr("count", item.count);
-      if (a.Reading()) m_arrnFirstCharge_Count[items.size()] = count;
+    a.List("item", items, [&](uint16_t& item) {
+      uint16_t count;
+      m_arrnFirstCharge_ItemID[items.size()] = a.Attr("itemid", item);
+      m_arrnFirstCharge_Count[items.size()] = a.Attr("count", count);
     });
   });
 }

@@ -1,7 +1,7 @@
 // Global parameters of martial arts and manuals.
+#include "engine/core/lookups.h"
 #include "engine/core/number.h"
 #include "game/data/cfg_data.h"
-#include "game/data/lookups.h"
 #include "game/data/xml_settings.h"
 
 #include <algorithm>
@@ -16,14 +16,14 @@ static void Need(XmlSettings& a, const char* first, const char* second, const ch
 void Cfg_Data::ListSkills(XmlSettings& a) {
   a.Section("SkillLingWu", [&] {
     a.Attr("LingWumax", m_nLingWumax);
-    a.Map(a.Any("item"), m_mapSkillLingWuInfo, Repeat::Error, [&](int32_t& quality, SSkillLingWuInfo& info) {
+    a.Map(a.Any, m_mapSkillLingWuInfo, Repeat::Error, [&](int32_t& quality, SSkillLingWuInfo& info) {
       quality = a.Attr("pro", info.nIndex);
       a.Attr("exp", info.nExp);
       a.Attr("lingwu", info.nCount);
     });
   });
   a.Section("SkillLingWuNum", [&] {
-    a.Map(a.Any("item"), m_mapSkillLingWuNeedExp, Repeat::Error, [&](int32_t& step, SSkillLingWuNeedExp& need) {
+    a.Map(a.Any, m_mapSkillLingWuNeedExp, Repeat::Error, [&](int32_t& step, SSkillLingWuNeedExp& need) {
       step = a.Attr("pro", need.nIndex);
       a.Attr("exp", need.nExp);
     });
@@ -31,7 +31,7 @@ void Cfg_Data::ListSkills(XmlSettings& a) {
   a.Section("Tesk_Breach_UseItemList", [&] {
     a.Clear(m_mapBreach_UseItemList, m_mapUseItemTips_StrIDList);
     a.Attr("itemtid", m_nBreachTisItemID);
-    a.Pairs(a.Any("item"), "id", Repeat::Replace, XmlColumn("String_client_ID", m_mapBreach_UseItemList),
+    a.Pairs(a.Any, "id", Repeat::Replace, XmlColumn("String_client_ID", m_mapBreach_UseItemList),
             XmlColumn("UseItemTips_StrID", m_mapUseItemTips_StrIDList));
   });
   a.Section("Tesk_Wuxue", [&] { a.Children([&] { ListWuxue(a); }); });
@@ -53,7 +53,7 @@ void Cfg_Data::ListWuxue(XmlSettings& a) {
     a.Attr("value", m_unTesk_Wuxue_ForgetFee_Value, {.error = "readin common.xml error! Tesk_Wuxue->forgetFee->value"});
   });
   a.Section("unlockSlots", [&] {
-    a.Map(a.Any("item"), m_mapTesk_Wuxue_UnlockSlots, Repeat::Replace, [&](uint16_t& cultivation, uint16_t& slots) {
+    a.Map(a.Any, m_mapTesk_Wuxue_UnlockSlots, Repeat::Replace, [&](uint16_t& cultivation, uint16_t& slots) {
       Need(a, "min_xiuwei_value", "slots",
            "readin common.xml error! Tesk_Wuxue->unlockSlots->item->min_xiuwei_value|slots");
       a.Attr("min_xiuwei_value", cultivation,

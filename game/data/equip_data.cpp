@@ -1,7 +1,7 @@
 // What a piece of equipment gives.
 #include "game/data/equip_data.h"
 
-#include "game/data/item_facts.h"
+#include "game/slots/item_facts.h"
 #include "net/records/item.h"
 
 namespace orvane {

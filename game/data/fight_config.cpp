@@ -21,11 +21,7 @@ void FightCfg::List(XmlSettings& a) {
     a.Attr("beginready", m_fBeginReadyTime, 2);
     a.Attr("endready", m_fEndReadyTime, 2);
   });
-  a.Section("normal", [&] {
-    std::string skills = NumberText(m_lstNormalSkill, GlobleConfig::SplitSymbol_Part);
-    a.Attr("skillid", skills);
-    if (a.Reading() && !AddNormalSkill(skills)) a.StopAt("skillid", &skills);
-  });
+  a.Section("normal", [&] { a.Parse("skillid", [&](const std::string& skills) { return AddNormalSkill(skills); }); });
   a.Section("skill", [&] {
     a.Attr("freetime", m_fFreeTime, 0.5f);
     a.Attr("flytime", m_fFlyTime, 1);

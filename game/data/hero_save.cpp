@@ -43,11 +43,12 @@ bool HeroSave::LoadDataFile() {
   return true;
 }
 
-void HeroSave::SaveData() {
+bool HeroSave::SaveData() {
   const int64_t start = Clock::GetInstance().Milliseconds();
   DebugCustom::Log("SaveData Start");
-  RWCharData::Instance().WriteCharData(m_charinfo, false);
+  const bool saved = RWCharData::Instance().WriteCharData(m_charinfo, false);
   DebugCustom::Log(FormatText("SaveDataEnd,Time = {0}ms", {Clock::GetInstance().Milliseconds() - start}));
+  return saved;
 }
 
 void HeroSave::ClearCharData(bool bDelSaveFile) {

@@ -23,7 +23,7 @@ public:
 
   bool LoadDataFile();
   void SaveDataFile() { SaveData(); }
-  void SaveData();
+  bool SaveData();                       // false when it is not on the disk
   void ClearCharData(bool bDelSaveFile); // the file is moved aside, not deleted
 };
 

@@ -49,7 +49,7 @@ void CLiveSkillRate::CalculateLevelRate(const CsvRows<MaterialLevelRate>& rows) 
   for (const MaterialLevelRate& row : rows) CalculateQualityLevelRate(row.m_nLV, row.m_dcitQualityRates);
 }
 
-void CLiveSkillRate::CalculateQualityLevelRate(int32_t level, const OrderedMap<int32_t, Adjustments>& adjustments) {
+void CLiveSkillRate::CalculateQualityLevelRate(int32_t level, const FlatMap<int32_t, Adjustments>& adjustments) {
   if (level == 0) return;
   for (int32_t quality = 1; quality <= kQualities; quality++) {
     const Rates* base = GetQualityRate(quality, 0);

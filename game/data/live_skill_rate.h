@@ -21,8 +21,8 @@ public:
   void DebugPrintRate() const;
 
 private:
-  using Adjustments = OrderedMap<int32_t, int32_t>; // per cent, by grade
-  void CalculateQualityLevelRate(int32_t level, const OrderedMap<int32_t, Adjustments>& adjustments);
+  using Adjustments = FlatMap<int32_t, int32_t>; // per cent, by grade
+  void CalculateQualityLevelRate(int32_t level, const FlatMap<int32_t, Adjustments>& adjustments);
   static void CalcLevelRateAdjust(Rates& rates, const Adjustments& adjustments);
   static void FixLevelRateSum(Rates& rates);
 

@@ -1,7 +1,7 @@
 // Reading "map.xml".
 #include "game/data/map_config.h"
 
-#include "game/data/lookups.h"
+#include "engine/core/lookups.h"
 #include "game/data/number_text.h"
 #include "platform/single_instance.h"
 
@@ -33,8 +33,7 @@ static void ListIds(XmlSettings& a, const char* name, std::vector<int32_t>& ids)
 }
 
 static void ListColor(XmlSettings& a, uint32_t& color) {
-  const auto part = [&](int shift) { return static_cast<int32_t>(color >> shift & 0xFF); };
-  std::vector numbers = {part(24), part(0), part(8), part(16)};
+  std::vector<int32_t> numbers;
   ListNumbers(a, "color", numbers, ',');
   if (numbers.size() < 4) a.Stop("map.xml: a color has four numbers");
   color = 0;
@@ -42,7 +41,7 @@ static void ListColor(XmlSettings& a, uint32_t& color) {
 }
 
 static void ListEquipParts(XmlSettings& a, uint8_t (&parts)[8]) {
-  std::vector<uint8_t> numbers(std::begin(parts), std::end(parts));
+  std::vector<uint8_t> numbers;
   ListNumbers(a, "value", numbers, ',');
   if (numbers.size() > std::size(parts)) a.Stop("map.xml: PartsEquipInfo has more than 8 numbers");
   std::copy(numbers.begin(), numbers.end(), parts);
@@ -50,22 +49,18 @@ static void ListEquipParts(XmlSettings& a, uint8_t (&parts)[8]) {
 
 // "5*1001*7|…"; an entry without three parts is left out.
 static void ListLivenessRewards(XmlSettings& a, std::vector<SLivenessReward>& rewards) {
-  std::string text;
-  if (!a.Reading())
-    for (const SLivenessReward& reward : rewards)
-      text +=
-          FormatText(text.empty() ? "{0}*{1}*{2}" : "|{0}*{1}*{2}", {reward.stValue, reward.ustItemID, reward.nTaskID});
-  a.Attr("reward", text);
-  if (!a.Reading()) return;
-  for (std::string_view entry : Split(text, GlobleConfig::SplitSymbol_Part)) {
-    const auto parts = Split(entry, GlobleConfig::SplitSymbol_VarLink);
-    SLivenessReward reward;
-    if (parts.size() != 3) continue;
-    if (!ReadNumber(parts[0], reward.stValue) || !ReadNumber(parts[1], reward.ustItemID) ||
-        !ReadNumber(parts[2], reward.nTaskID))
-      a.StopAt("reward", &text);
-    rewards.push_back(reward);
-  }
+  a.Parse("reward", [&](const std::string& text) {
+    for (std::string_view entry : Split(text, GlobleConfig::SplitSymbol_Part)) {
+      const auto parts = Split(entry, GlobleConfig::SplitSymbol_VarLink);
+      SLivenessReward reward;
+      if (parts.size() != 3) continue;
+      if (!ReadNumber(parts[0], reward.stValue) || !ReadNumber(parts[1], reward.ustItemID) ||
+          !ReadNumber(parts[2], reward.nTaskID))
+        return false;
+      rewards.push_back(reward);
+    }
+    return true;
+  });
 }
 
 bool TeamEctypeEnterInfo::AddVIPEnterCount(std::string_view text) {
@@ -78,9 +73,7 @@ static void ListTeamInstances(XmlSettings& a, TeamEctypeEnterInfo& info) {
   a.Attr("entercountid", info.m_nFreeCountTaskID, -1);
   a.Attr("buycountid", info.m_nVIPCountTaskID, -1);
   a.Attr("buygold", info.m_ustBuyGold, 5);
-  std::string text = PairText(info.m_mapVIPEnterCount);
-  a.Attr("buymax", text);
-  if (a.Reading() && !info.AddVIPEnterCount(text)) a.StopAt("buymax", &text);
+  a.Parse("buymax", [&](const std::string& text) { return info.AddVIPEnterCount(text); });
 }
 
 void CMap_Config::List(XmlSettings& a) {

@@ -1,8 +1,8 @@
 // NPCs and the markers over their heads.
 #include "game/data/npc_info_mgr.h"
 
-#include "game/data/hero_view.h"
-#include "game/data/quest_facts.h"
+#include "game/slots/hero_view.h"
+#include "game/slots/quest_facts.h"
 #include "game/tables/task_tables.h"
 #include "platform/single_instance.h"
 

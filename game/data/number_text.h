@@ -22,18 +22,14 @@ template <class T> bool ReadNumbers(std::string_view text, char separator, std::
   return true;
 }
 
-template <class T> std::string NumberText(const std::vector<T>& numbers, char separator) {
-  std::string text;
-  for (T number : numbers) text += (text.empty() ? "" : std::string(1, separator)) + std::to_string(number);
-  return text;
-}
-
 // An attribute with such a list, which may be empty but must be there.
 template <class T> void ListNumbers(XmlSettings& a, const char* name, std::vector<T>& numbers, char separator) {
-  std::string text = NumberText(numbers, separator);
-  a.Attr(name, text, {.needed = true});
-  a.Clear(numbers);
-  if (a.Reading() && !text.empty() && !ReadNumbers(text, separator, numbers)) a.StopAt(name, &text);
+  a.Parse(name,
+          [&](const std::string& text) {
+            numbers.clear();
+            return text.empty() || ReadNumbers(text, separator, numbers);
+          },
+          {.needed = true});
 }
 
 // "1*100|2*200" is added to the map. A piece that is no pair is left out. False at one that does not read, or at a key
@@ -48,12 +44,6 @@ template <class K, class V> bool ReadPairs(std::string_view text, OrderedMap<K, 
     if (!pairs.Add(key, value) && repeat == Repeat::Error) return false;
   }
   return true;
-}
-
-template <class K, class V> std::string PairText(const OrderedMap<K, V>& pairs) {
-  std::string text;
-  for (const auto& [key, value] : pairs) text += FormatText(text.empty() ? "{0}*{1}" : "|{0}*{1}", {key, value});
-  return text;
 }
 
 } // namespace orvane

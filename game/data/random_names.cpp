@@ -14,7 +14,7 @@ void BaiJiaXingConfig::LoadXML(std::string_view text) { ReadXml(*this, "baijiaxi
 
 void BaiJiaXingConfig::List(XmlSettings& a) {
   const auto names = [&](const char* tag, std::vector<std::string>& list) {
-    a.Section(tag, [&] { a.List(a.Any("name"), list, [&](std::string& name) { a.Attr("str", name); }); });
+    a.Section(tag, [&] { a.List(a.Any, list, [&](std::string& name) { a.Attr("str", name); }); });
   };
   names("root_Xing", m_vecString_Xing);
   names("root_Ming_Boy", m_vecString_Ming);

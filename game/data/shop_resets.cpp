@@ -18,7 +18,7 @@ void ListPrices(XmlSettings& a, OrderedMap<int32_t, uint32_t>& prices, uint32_t&
   a.Map("price", prices, repeat, [&](int32_t& time, uint32_t& price) {
     a.Attr("num", time);
     a.Attr("price", price);
-    const bool ends = repeat == Repeat::Error && a.Reading() && prices.Contains(time);
+    const bool ends = repeat == Repeat::Error && prices.Contains(time);
     if (time < highest || ends) return;
     highest = time;
     last = price;

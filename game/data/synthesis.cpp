@@ -2,7 +2,7 @@
 #include "game/data/synthesis.h"
 
 #include "engine/core/text.h"
-#include "game/data/hero_view.h"
+#include "game/slots/hero_view.h"
 #include "platform/single_instance.h"
 
 namespace orvane {

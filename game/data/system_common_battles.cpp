@@ -1,6 +1,6 @@
 // System parameters of battles: fight power, line-up size, double speed.
 #include "engine/core/debug_custom.h"
-#include "game/data/lookups.h"
+#include "engine/core/lookups.h"
 #include "game/data/system_common.h"
 #include "game/data/xml_settings.h"
 
@@ -20,8 +20,7 @@ static void ListManualScores(XmlSettings& a, std::array<int32_t, 10>& scores) {
     int32_t level = 0, value = 0;
   };
   std::vector<Score> list;
-  for (int32_t level = 0; level < 10; level++) list.push_back({level, scores[level]});
-  if (a.Reading()) scores.fill(-1);
+  a.AtStart([&] { scores.fill(-1); });
   a.List("Jingyan", list, [&](Score& score) {
     a.Attr("Level", score.level);
     a.Attr("Value", score.value);

@@ -1,6 +1,6 @@
 // System parameters of talents, manual breakthroughs, fate stones and the heavenly book.
 #include "engine/core/debug_custom.h"
-#include "game/data/lookups.h"
+#include "engine/core/lookups.h"
 #include "game/data/system_common.h"
 #include "game/data/xml_settings.h"
 

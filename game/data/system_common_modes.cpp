@@ -1,5 +1,5 @@
 // System parameters of escorts, the secret realm, the world boss and the contested mines.
-#include "game/data/lookups.h"
+#include "engine/core/lookups.h"
 #include "game/data/system_common.h"
 #include "game/data/xml_settings.h"
 

@@ -20,11 +20,11 @@ struct WeeklyShop {
 
 static void ListWeeklyShop(XmlSettings& a, WeeklyShop shop) {
   a.Clear(shop.offers, shop.coolDowns, shop.prices);
-  if (a.Reading()) {
+  a.AtStart([&] {
     shop.longestCoolDown = shop.lastPrice = 0;
     shop.weekday = 0;
     shop.time = TimeSpan::FromHours(22);
-  }
+  });
   a.Children([&] {
     a.Section("shelf_types", [&] { a.Pairs("shelf_type", "type", Repeat::Replace, XmlColumn("num", shop.offers)); });
     a.Section("cool_down", [&] {
@@ -37,10 +37,8 @@ static void ListWeeklyShop(XmlSettings& a, WeeklyShop shop) {
 
 // Items and their counts. An item that comes again keeps its first count.
 static void ListRewards(XmlSettings& a, const char* name, OrderedMap<int32_t, int32_t>& rewards) {
-  std::string text = PairText(rewards);
   a.Clear(rewards);
-  a.Attr(name, text, {.needed = true});
-  if (a.Reading() && !ReadPairs(text, rewards, Repeat::KeepFirst)) a.StopAt(name, &text);
+  a.Parse(name, [&](const std::string& text) { return ReadPairs(text, rewards, Repeat::KeepFirst); }, {.needed = true});
 }
 
 void SystemCommon::ListShops(XmlSettings& a) {

@@ -1,5 +1,5 @@
 // System parameters of divine weapons.
-#include "game/data/lookups.h"
+#include "engine/core/lookups.h"
 #include "game/data/system_common.h"
 #include "game/data/xml_settings.h"
 

@@ -1,5 +1,5 @@
 // System parameters of the login, the world screens and small costs.
-#include "game/data/lookups.h"
+#include "engine/core/lookups.h"
 #include "game/data/number_text.h"
 #include "game/data/system_common.h"
 
@@ -9,12 +9,15 @@ namespace orvane {
 
 // Three whole numbers, "0|180|0"; another count of them changes nothing.
 static void ListRotation(XmlSettings& a, const char* name, Vector3& angles) {
-  std::string text = FormatText("{0}|{1}|{2}", {angles.x, angles.y, angles.z});
-  a.Attr(name, text, {.needed = true});
-  if (!a.Reading() || Split(text, GlobleConfig::SplitSymbol_Part).size() != 3) return;
-  std::vector<int32_t> numbers;
-  if (!ReadNumbers(text, GlobleConfig::SplitSymbol_Part, numbers)) a.StopAt(name, &text);
-  angles = {float(numbers[0]), float(numbers[1]), float(numbers[2])};
+  a.Parse(name,
+          [&](const std::string& text) {
+            std::vector<int32_t> numbers;
+            if (Split(text, GlobleConfig::SplitSymbol_Part).size() != 3) return true;
+            if (!ReadNumbers(text, GlobleConfig::SplitSymbol_Part, numbers)) return false;
+            angles = {float(numbers[0]), float(numbers[1]), float(numbers[2])};
+            return true;
+          },
+          {.needed = true});
 }
 
 static void ListIds(XmlSettings& a, const char* tag, std::vector<uint32_t>& ids) {

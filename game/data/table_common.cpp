@@ -2,8 +2,8 @@
 #include "game/data/table_common.h"
 
 #include "engine/core/text.h"
-#include "game/data/hero_view.h"
-#include "game/data/item_facts.h"
+#include "game/slots/hero_view.h"
+#include "game/slots/item_facts.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/map_point_tables.h"
 #include "net/records/item.h"

@@ -2,6 +2,7 @@
 #include "game/data/task_count.h"
 
 #include "game/data/server_time.h"
+#include "game/slots/task_facts.h"
 #include "net/messages/enhancement.h"
 #include "net/messages/time_and_old_shops.h"
 #include "net/on_message.h"
@@ -10,6 +11,10 @@
 namespace orvane {
 
 CTaskCount& CTaskCount::Instance() { return SingleInstance<CTaskCount>(); }
+
+CTaskCount::CTaskCount() {
+  TaskFacts::s_count = [](int32_t taskId) { return Instance().GetTaskCount(taskId); };
+}
 
 void CTaskCount::SetTaskCount(const Counts& counts) {
   m_cTaskCount = counts;

@@ -9,6 +9,7 @@ namespace orvane {
 class CTaskCount {
 public:
   static CTaskCount& Instance();
+  CTaskCount();                            // answers what tables ask, too
   using Counts = std::array<int8_t, 8000>; // by task id
   using OtherCounts = std::array<int32_t, 10>;
 

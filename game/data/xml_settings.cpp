@@ -1,4 +1,4 @@
-// The three ways through a model's list: setting defaults, reading a file, writing one.
+// The two ways through a model's list: setting defaults and reading a file.
 #include "game/data/xml_settings.h"
 
 #include "engine/core/debug_custom.h"
@@ -54,31 +54,13 @@ static bool FromText(std::string_view text, TimeSpan& value, const Form&) {
   return true;
 }
 
-template <class T> static std::string ToText(const T& value, const Form& form) {
-  if (form.lowBits) return std::to_string(static_cast<int32_t>(value));
-  return FormatArg(value).Text();
-}
-static std::string ToText(const bool& value, const Form& form) {
-  if (form.flag == Form::Word) return value ? "True" : "False";
-  return value ? "1" : "0";
-}
-static std::string ToText(const std::string& value, const Form& form) {
-  return form.lines ? ReplaceAll(value, "\n", "\\n") : value;
-}
-static std::string ToText(const TimeSpan& value, const Form&) {
-  const int64_t seconds = value.TotalSeconds();
-  return FormatText("{0}:{1}:{2}", {seconds / 3600, seconds / 60 % 60, seconds % 60});
-}
-
 // --- One attribute ---
 
 template <class T> T& XmlSettings::Attr(const char* name, T& field, std::type_identity_t<T> initial, const Form& form) {
-  if (m_pass == Pass::Defaults)
-    field = std::move(initial);
-  else if (m_pass == Pass::Write)
-    m_place.element->Attributes.emplace_back(name, ToText(field, form));
-  else
+  if (m_reading)
     ReadAttr(name, field, form);
+  else
+    field = std::move(initial);
   return field;
 }
 
@@ -121,39 +103,40 @@ ATTRIBUTE(std::string)
 ATTRIBUTE(TimeSpan)
 #undef ATTRIBUTE
 
+void XmlSettings::Parse(const char* name, const std::function<bool(const std::string& text)>& read, const Form& form) {
+  if (!m_reading) return;
+  std::string text;
+  ReadAttr(name, text, form);
+  if (!read(text)) StopAt(name, &text);
+}
+
 void XmlSettings::ResetCycle(const char* name, TimeSpan& time, int32_t& weekday) {
-  std::string text = FormatText("{0},{1}", {ToText(time, {}), weekday});
-  Attr(name, text, {.optional = true});
-  if (!Reading()) return;
-  const auto parts = Split(text, ',');
-  const auto day = parts.size() > 1 ? ParseNumber<int32_t>(parts[1]) : 0;
-  if (!FromText(parts[0], time, {}) || !day) StopAt(name, &text);
-  weekday = *day % 7;
+  Parse(name, [&](const std::string& text) {
+    if (text.empty()) return true;
+    const auto parts = Split(text, ',');
+    const auto day = parts.size() > 1 ? ParseNumber<int32_t>(parts[1]) : 0;
+    if (!FromText(parts[0], time, {}) || !day) return false;
+    weekday = *day % 7;
+    return true;
+  });
 }
 
 // --- The way through the file ---
 
-bool XmlSettings::Open(Tag tag) {
+bool XmlSettings::Open(const char* tag) {
   XMLElement* next = m_place.child;
-  if (m_pass == Pass::Read && !tag.any && next->Tag != tag.name) return false;
-  if (m_pass == Pass::Write) next = &m_place.element->Children.emplace_back(XMLElement{tag.name});
-  m_place = {next, nullptr, m_place.depth + 1, false};
-  if (Reading()) g_sourceLine = next->Line;
+  if (m_reading) {
+    if (tag && next->Tag != tag) return false;
+    g_sourceLine = next->Line;
+    m_read.insert(next);
+  }
+  m_place = {next, nullptr, m_place.depth + 1};
   return true;
 }
 
-void XmlSettings::Close(const Place& parent) {
-  const bool refused = m_pass == Pass::Write && LacksEntries();
-  m_place = parent;
-  if (refused) m_place.element->Children.pop_back();
-}
-
-bool XmlSettings::LacksEntries() const {
-  return m_place.depth <= m_listsNeedEntries && m_place.isList && m_place.element->Children.empty();
-}
-
 std::vector<XMLElement>& XmlSettings::ChildElements() const {
-  if (LacksEntries()) Stop(FormatText("{0}: {1} has no entries", {m_file, m_place.element->Tag}));
+  if (m_place.depth <= m_listsNeedEntries && m_place.element->Children.empty())
+    Stop(FormatText("{0}: {1} has no entries", {m_file, m_place.element->Tag}));
   return m_place.element->Children;
 }
 
@@ -168,29 +151,34 @@ void XmlSettings::StopAtRepeat(int64_t key) const {
 
 void XmlSettings::LogStopped(const Stopped& stopped) { DebugCustom::LogError(stopped.error); }
 
+void XmlSettings::LogUnread(const XMLElement& element) const {
+  for (const XMLElement& child : element.Children) {
+    g_sourceLine = child.Line;
+    if (m_read.contains(&child))
+      LogUnread(child);
+    else
+      DebugCustom::LogError(FormatText("{0}: nothing reads {1} in {2}", {m_file, child.Tag, element.Tag}));
+  }
+}
+
 void XmlSettings::Defaults(const Model& model) {
-  XmlSettings settings(Pass::Defaults);
+  XmlSettings settings;
   model(settings);
 }
 
 void XmlSettings::Read(const char* file, std::string_view text, int listsNeedEntries, const Model& model) {
   auto root = XML::Read(text);
   if (!root) return DebugCustom::LogError(FormatText("{0} does not read", {file}));
-  XmlSettings settings(Pass::Read);
+  XmlSettings settings;
+  settings.m_reading = true;
   settings.m_file = file;
   settings.m_listsNeedEntries = listsNeedEntries;
   settings.m_place.element = &*root;
-  settings.Tolerate([&] { settings.Children([&] { model(settings); }); });
+  settings.Tolerate([&] {
+    settings.Children([&] { model(settings); });
+    if (s_logUnread) settings.LogUnread(*root);
+  });
   g_sourceLine = 0;
-}
-
-std::string XmlSettings::Write(int listsNeedEntries, const Model& model) {
-  XMLElement root{"root"};
-  XmlSettings settings(Pass::Write);
-  settings.m_listsNeedEntries = listsNeedEntries;
-  settings.m_place.element = &root;
-  model(settings);
-  return XML::Write(root);
 }
 
 } // namespace orvane

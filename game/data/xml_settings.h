@@ -1,4 +1,4 @@
-// How settings files are read and written. A model states each parameter once, in its List:
+// How settings files are read. A model states each parameter once, in its List:
 //
 //   void SystemCommon::List(XmlSettings& a) {
 //     a.Section("MainBattle", [&] {
@@ -13,15 +13,16 @@
 //     });
 //   }
 //
-// SetDefaults, ReadXml and WriteXml run that list. Reading takes attributes in the order of the list and sections in
-// the order of the file. The first thing wrong is logged and ends it: what was read before stays, the rest keeps its
-// defaults.
+// SetDefaults and ReadXml run that list. What stands in a Map, a List or a Parse runs only for a file. Reading takes
+// attributes in the order of the list and sections in the order of the file. The first thing wrong is logged and ends
+// it: what was read before stays, the rest keeps its defaults.
 #pragma once
 #include "engine/core/ordered_map.h"
 #include "engine/core/xml.h"
 #include "game/data/date_time.h"
 
 #include <functional>
+#include <set>
 #include <type_traits>
 
 namespace orvane {
@@ -51,34 +52,29 @@ template <class K, class V> struct XmlColumn {
 
 class XmlSettings {
 public:
-  // A child element that is known by its tag, or any one at all, for which a written file takes the name given.
-  struct Tag {
-    Tag(const char* tag, bool anyTag = false) : name(tag), any(anyTag) {}
-    const char* name;
-    bool any;
-  };
-  static Tag Any(const char* name) { return {name, true}; }
+  static constexpr const char* Any = nullptr; // in place of a tag: each child element
 
   // Answers the field. Its type is bool, an integer, float, std::string or TimeSpan ("5", "5:30" or "5:30:00").
   template <class T> T& Attr(const char* name, T& field, std::type_identity_t<T> initial, const Form& form = {});
   template <class T> T& Attr(const char* name, T& field, const Form& form = {}) { return Attr(name, field, T(), form); }
+  // A text that the model reads in its own way. It answers false for one that does not read, which is an error.
+  void Parse(const char* name, const std::function<bool(const std::string& text)>& read, const Form& form = {});
   // A time and a day of the week from 0, Sunday, like "5:00,1". Missing or empty leaves both as they are.
   void ResetCycle(const char* name, TimeSpan& time, int32_t& weekday);
 
   // Each child element with the tag.
-  template <class F> void Section(Tag tag, F&& content) {
+  template <class F> void Section(const char* tag, F&& content) {
     Children([&] {
       const Place parent = m_place;
       if (!Open(tag)) return;
       content();
-      Close(parent);
+      m_place = parent;
     });
   }
 
   // Several kinds of child elements in one parent: they are taken as they come in the file.
   template <class F> void Children(F&& kinds) {
-    m_place.isList = true;
-    if (m_pass != Pass::Read || m_place.child) return kinds();
+    if (!m_reading || m_place.child) return kinds();
     for (XMLElement& child : ChildElements()) {
       m_place.child = &child;
       kinds();
@@ -87,56 +83,35 @@ public:
   }
 
   // Child elements that each give one entry. The item states the attributes, and may Skip the entry at its end.
-  template <class K, class V, class F> void Map(Tag tag, OrderedMap<K, V>& map, Repeat repeat, F&& item) {
-    m_place.isList = true;
-    if (m_pass == Pass::Read)
-      Section(tag, [&] {
-        K key{};
-        V value{};
-        m_skip = false;
-        item(key, value);
-        if (!m_skip) Store(map, key, std::move(value), repeat);
-      });
-    if (m_pass != Pass::Write) return;
-    for (const auto& entry : map)
-      Section(tag, [&, key = entry.first, value = entry.second]() mutable { item(key, value); });
+  template <class K, class V, class F> void Map(const char* tag, OrderedMap<K, V>& map, Repeat repeat, F&& item) {
+    Entries<std::pair<K, V>>(
+        tag, [&](auto& entry) { item(entry.first, entry.second); },
+        [&](auto& entry) { Store(map, entry.first, std::move(entry.second), repeat); });
   }
-  template <class T, class F> void List(Tag tag, std::vector<T>& list, F&& item) {
-    m_place.isList = true;
-    if (m_pass == Pass::Read)
-      Section(tag, [&] {
-        T value{};
-        m_skip = false;
-        item(value);
-        if (!m_skip) list.push_back(std::move(value));
-      });
-    if (m_pass != Pass::Write) return;
-    for (T value : list) Section(tag, [&] { item(value); });
+  template <class T, class F> void List(const char* tag, std::vector<T>& list, F&& item) {
+    Entries<T>(tag, item, [&](T& entry) { list.push_back(std::move(entry)); });
   }
 
   // Maps that share their key: Pairs("price", "num", Repeat::Replace, XmlColumn("price", m_price), XmlColumn(…)).
   template <class K, class V, class... More>
-  void Pairs(Tag tag, const char* keyName, Repeat repeat, XmlColumn<K, V> first, XmlColumn<K, More>... more) {
-    const auto attribute = [&](auto& column, const K& key) {
-      if (m_pass == Pass::Write && column.map.Contains(key)) column.value = *column.map.Find(key);
-      Attr(column.name, column.value);
-    };
+  void Pairs(const char* tag, const char* keyName, Repeat repeat, XmlColumn<K, V> first, XmlColumn<K, More>... more) {
     Map(tag, first.map, repeat, [&](K& key, V& value) {
       Attr(keyName, key);
-      attribute(first, key);
-      (attribute(more, key), ...);
-      value = first.value;
-      if (Reading()) (Store(more.map, key, more.value, repeat), ...);
+      Attr(first.name, value);
+      (Attr(more.name, more.value), ...);
+      (Store(more.map, key, more.value, repeat), ...);
     });
   }
 
   // For what a file does in its own way.
-  bool Reading() const { return m_pass == Pass::Read; }
-  template <class... T> void Clear(T&... lists) { // at the start of a section
-    if (Reading()) (lists.clear(), ...);
+  template <class F> void AtStart(F&& reset) { // of a section, before anything in it is read
+    if (m_reading) reset();
+  }
+  template <class... T> void Clear(T&... lists) {
+    AtStart([&] { (lists.clear(), ...); });
   }
   void Skip() { m_skip = true; }
-  bool Has(const char* name) const { return !Reading() || m_place.element->Attribute(name); }
+  bool Has(const char* name) const { return !m_reading || m_place.element->Attribute(name); }
   [[noreturn]] void Stop(const std::string& error) const { throw Stopped{error}; }
   [[noreturn]] void StopAt(const char* name, const std::string* text) const; // at a missing or bad attribute
   // What goes wrong in here is logged, and the reading goes on behind it.
@@ -150,28 +125,34 @@ public:
     }
   }
 
+  // For the packer of content, which takes an element that nothing reads for a mistake.
+  static inline bool s_logUnread = false;
+
   using Model = std::function<void(XmlSettings&)>; // runs a model's list
   static void Defaults(const Model& model);
   static void Read(const char* file, std::string_view text, int listsNeedEntries, const Model& model);
-  static std::string Write(int listsNeedEntries, const Model& model);
 
 private:
-  enum class Pass { Defaults, Read, Write };
   struct Place {
-    XMLElement* element = nullptr; // that is being read or written
-    XMLElement* child = nullptr;   // of that element, whose turn it is to be read
+    XMLElement* element = nullptr; // that is being read
+    XMLElement* child = nullptr;   // of that element, whose turn it is
     int depth = 0;                 // 1 in a section of the file
-    bool isList = false;           // has child elements, or could have
   };
   struct Stopped {
     std::string error;
   };
 
-  explicit XmlSettings(Pass pass) : m_pass(pass) {}
-  bool Open(Tag tag);
-  void Close(const Place& parent);
-  bool LacksEntries() const;
+  bool Open(const char* tag);
   std::vector<XMLElement>& ChildElements() const;
+  template <class T, class F, class Keep> void Entries(const char* tag, F&& item, Keep&& keep) {
+    if (!m_reading) return;
+    Section(tag, [&] {
+      T entry{};
+      m_skip = false;
+      item(entry);
+      if (!m_skip) keep(entry);
+    });
+  }
   template <class T> void ReadAttr(const char* name, T& field, const Form& form) const;
   template <class K, class V> void Store(OrderedMap<K, V>& map, const K& key, V value, Repeat repeat) const {
     if (repeat == Repeat::Replace)
@@ -181,12 +162,14 @@ private:
   }
   [[noreturn]] void StopAtRepeat(int64_t key) const;
   static void LogStopped(const Stopped& stopped);
+  void LogUnread(const XMLElement& element) const;
 
-  Pass m_pass;
+  bool m_reading = false; // or else setting defaults
   Place m_place;
   const char* m_file = "";
   int m_listsNeedEntries = -1; // down to this depth
   bool m_skip = false;
+  std::set<const XMLElement*> m_read;
 };
 
 template <class T> void SetDefaults(T& model) {
@@ -199,9 +182,6 @@ template <class T> constexpr int ListsNeedEntries() {
 }
 template <class T> void ReadXml(T& model, const char* file, std::string_view text) {
   XmlSettings::Read(file, text, ListsNeedEntries<T>(), [&](XmlSettings& a) { model.List(a); });
-}
-template <class T> std::string WriteXml(T model) {
-  return XmlSettings::Write(ListsNeedEntries<T>(), [&](XmlSettings& a) { model.List(a); });
 }
 
 } // namespace orvane

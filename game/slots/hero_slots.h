@@ -1,6 +1,6 @@
 // What the windows ask of the local hero, CMainRolePlayer. Until there is one, nothing happens.
 #pragma once
-#include "game/ui/icon_faces.h"
+#include "game/slots/icon_faces.h"
 #include "platform/math.h"
 #include "platform/single_instance.h"
 

@@ -1,6 +1,6 @@
 // What the windows ask of the items, CItemDetail. Until they are there, every id is unknown.
 #pragma once
-#include "game/ui/icon_faces.h"
+#include "game/slots/icon_faces.h"
 #include "platform/single_instance.h"
 
 #include <functional>

@@ -1,6 +1,6 @@
 // What the windows ask of the SoundManager. Until it is there, the client is silent.
 #pragma once
-#include "game/ui/interface_sounds.h"
+#include "game/slots/interface_sounds.h"
 #include "platform/single_instance.h"
 
 #include <functional>

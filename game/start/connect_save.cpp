@@ -3,6 +3,7 @@
 
 #include "game/account/login_logic.h"
 #include "game/data/hero_save.h"
+#include "game/data/rw_char_data.h"
 #include "game/slots/hero_slots.h"
 #include "game/slots/world_slots.h"
 #include "platform/single_instance.h"
@@ -23,10 +24,17 @@ static bool SaveHero() {
   return save.has_value();
 }
 
+// A save that did not get onto the disk is newer than the file there.
+static bool KeepsUnsaved(const LoginLogic& login) {
+  std::optional<HeroSave>& save = SingleInstance<LastHero>().save;
+  if (!save || save->SaveData()) return false;
+  const auto owner = RWCharData::Instance().GetOwner();
+  return owner && owner->account == login.GetAccountID() && owner->server == login.ServerID();
+}
+
 static void EnterWorld() {
   LoginLogic* login = LoginLogic::GetInstance();
-  if (!login) return;
-  SaveHero();
+  if (!login || KeepsUnsaved(*login)) return;
   HeroSave& save = SingleInstance<LastHero>().save.emplace();
   if (save.AckLoginSucc({login->FirstAccountID(), login->LastServerID(), login->GetAccountID(), login->ServerID()}))
     login->SetLastServerID();

@@ -16,15 +16,15 @@ void CBiWuDaHuiTable::LoadPair(const CBiWuDaHuiPair& row) {
   if (!_dicType.Add(row.m_nType, row.m_nRanking, row)) LogRepeatedRow();
 }
 
-const CBiWuDaHuiTable::Ranks* CBiWuDaHuiTable::GetBiWuDaHuiByToType(int32_t nType) {
-  return Instance() ? Instance()->_dicType.FindGroup(nType) : nullptr;
+const CBiWuDaHuiTable::Ranks& CBiWuDaHuiTable::GetBiWuDaHuiByToType(int32_t nType) {
+  return Instance()->_dicType.FindGroup(nType);
 }
 
 const CBiWuDaHuiPair* CBiWuDaHuiTable::GetBiWuDaHuiPair(int32_t nType, int32_t nRank) {
-  const Ranks* ranks = GetBiWuDaHuiByToType(nType);
-  if (!ranks) return nullptr;
-  const int32_t last = std::prev(ranks->end())->first;
-  const CBiWuDaHuiPair* const* row = ranks->Find(std::min(nRank, last));
+  const Ranks& ranks = GetBiWuDaHuiByToType(nType);
+  if (ranks.empty()) return nullptr;
+  const int32_t last = std::prev(ranks.end())->first;
+  const CBiWuDaHuiPair* const* row = ranks.Find(std::min(nRank, last));
   return row ? *row : nullptr;
 }
 

@@ -19,7 +19,7 @@ class CBiWuDaHuiTable : public CsvTable {
   CSV_TABLE_BODY(BiWuDaHui)
 public:
   using Ranks = TwoKeyIndex<CBiWuDaHuiPair>::Group;
-  static const Ranks* GetBiWuDaHuiByToType(int32_t nType); // null for an unknown division
+  static const Ranks& GetBiWuDaHuiByToType(int32_t nType);
   // Whoever stands below the last row of his division gets that row.
   static const CBiWuDaHuiPair* GetBiWuDaHuiPair(int32_t nType, int32_t nRank);
   void LoadPair(const CBiWuDaHuiPair& row);
@@ -44,7 +44,7 @@ CSV_COLUMNS(CBiWuZhiLuColumns, INT(m_nLevel), INT(m_nNeedExp), TEXT(m_strFreeRew
 
 struct CBiWuZhiLuPair : CBiWuZhiLuColumns {
   SRefundMaterial m_sFreeReward;
-  OrderedMap<int32_t, SRefundMaterial> m_lstVipReward; // by the place in the cell
+  FlatMap<int32_t, SRefundMaterial> m_lstVipReward; // by the place in the cell
   SRefundMaterial GetBaoDianVipReward(int32_t nIndex) const;
   void Init();
 };
@@ -53,8 +53,8 @@ class CBiWuZhiLuTable : public CsvTable {
   CSV_TABLE_BODY(BiWuZhiLu)
 public:
   static int32_t GetLevelMax() { return Highest(Rows(), &CBiWuZhiLuPair::m_nLevel); }
-  static int32_t GetShowLevelMax() { return Instance() ? Instance()->m_nShowLevelMax : 0; }
-  static ItemCounts GetBiWuZhiLuVipRewardCfg() { return Instance() ? Instance()->m_lstReward : ItemCounts(); }
+  static int32_t GetShowLevelMax() { return Instance()->m_nShowLevelMax; }
+  static ItemCounts GetBiWuZhiLuVipRewardCfg() { return Instance()->m_lstReward; }
   // What a player gets at once who buys the member track at a level, with the free rewards drawn up to another one.
   static ItemCounts GetBuyVipGetReward(int32_t nLevel, int32_t nDrawLevel);
   // The first level above the present one that the points and those to be added do not reach.

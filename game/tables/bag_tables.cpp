@@ -7,7 +7,7 @@ namespace orvane {
 
 std::vector<uint16_t> CLotteryItem_wzTable::GetLotteryMijiSorted() {
   CLotteryItem_wzTable* table = Instance();
-  if (!table || !s_rankManual) return {};
+  if (!s_rankManual) return {};
   if (!table->m_bHasSortedLotteryMiji) table->SortLotteryMiji();
   return table->m_lstLotteryMijiItemId;
 }

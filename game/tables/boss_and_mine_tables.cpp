@@ -15,26 +15,24 @@ void CChallengeBossTable::LoadPair(const CChallengeBossPair& row) {
   highest = std::max(highest, static_cast<uint8_t>(row.m_nIndex));
 }
 
-const CChallengeBossTable::Numbers* CChallengeBossTable::GetChallengeBossToType(int32_t nType) {
-  return Instance() ? Instance()->_dicType.FindGroup(nType) : nullptr;
+const CChallengeBossTable::Numbers& CChallengeBossTable::GetChallengeBossToType(int32_t nType) {
+  return Instance()->_dicType.FindGroup(nType);
 }
 
 const CChallengeBossPair* CChallengeBossTable::GetChallengeBossExPair(int32_t nType, int32_t nID) {
-  return Instance() ? Instance()->_dicType.Find(nType, nID) : nullptr;
+  return Instance()->_dicType.Find(nType, nID);
 }
 
 int32_t CChallengeBossTable::GetChallengeBossByRankID(int32_t nType, int32_t nRank) {
-  if (const Numbers* rows = GetChallengeBossToType(nType))
-    for (const auto& [number, row] : *rows)
-      if (row->m_nMin <= nRank && nRank <= row->m_nMax) return row->m_nID;
+  for (const auto& [number, row] : GetChallengeBossToType(nType))
+    if (row->m_nMin <= nRank && nRank <= row->m_nMax) return row->m_nID;
   return 0;
 }
 
 uint8_t CChallengeBossTable::GetChallengeBossByIndex(uint8_t byIndex, int64_t n64Harm) {
   int32_t tier = byIndex;
-  if (const Numbers* tiers = GetChallengeBossToType(0))
-    for (const auto& [number, row] : *tiers)
-      if (number > byIndex && row->m_nHarm <= n64Harm) tier = number;
+  for (const auto& [number, row] : GetChallengeBossToType(0))
+    if (number > byIndex && row->m_nHarm <= n64Harm) tier = number;
   return std::min(static_cast<uint8_t>(tier), GetChallengeBossMaxIndex());
 }
 
@@ -44,17 +42,13 @@ void CContendMinesTable::LoadPair(const CContendMinesPair& row) {
 }
 
 std::span<const int32_t> CContendMinesTable::GetHierarchyIndex(int32_t nLayer) {
-  const CContendMinesTable* table = Instance();
-  if (!table) return {};
-  const auto mines = table->mapHierarchyIDCfg.find(nLayer);
-  return mines == table->mapHierarchyIDCfg.end() ? std::span<const int32_t>() : mines->second;
+  return ListOf(Instance()->mapHierarchyIDCfg, nLayer);
 }
 
 const CContendMinesPair* CContendMinesTable::GetContendMinesExPair(int32_t nLayer, int32_t nPage, int32_t nPos) {
-  const CContendMinesTable* table = Instance();
-  if (!table) return nullptr;
-  const auto mine = table->mapContendType.find({nLayer, nPage, nPos});
-  return mine == table->mapContendType.end() ? nullptr : mine->second;
+  const auto& mines = Instance()->mapContendType;
+  const auto mine = mines.find({nLayer, nPage, nPos});
+  return mine == mines.end() ? nullptr : mine->second;
 }
 
 void CContendMinesPointsPair::Init() {

@@ -21,13 +21,13 @@ class CChallengeBossTable : public CsvTable {
   CSV_TABLE_BODY(ChallengeBoss)
 public:
   using Numbers = TwoKeyIndex<CChallengeBossPair>::Group;
-  static const Numbers* GetChallengeBossToType(int32_t nType); // its rows by number; null for an unknown type
+  static const Numbers& GetChallengeBossToType(int32_t nType); // its rows by number
   static const CChallengeBossPair* GetChallengeBossExPair(int32_t nType, int32_t nID);
   static int32_t GetChallengeBossByRankID(int32_t nType, int32_t nRank); // a row's id, 0 for a rank without reward
   // The highest tier that the damage reaches, at least the one claimed last.
   static uint8_t GetChallengeBossByIndex(uint8_t byIndex, int64_t n64Harm);
-  static uint8_t GetChallengeBossMaxIndex() { return Instance() ? Instance()->_byMaxIndex : 0; }
-  static uint8_t GetChallengeBossMaxWeekIndex() { return Instance() ? Instance()->_byWeekMaxIndex : 0; }
+  static uint8_t GetChallengeBossMaxIndex() { return Instance()->_byMaxIndex; }
+  static uint8_t GetChallengeBossMaxWeekIndex() { return Instance()->_byWeekMaxIndex; }
   void LoadPair(const CChallengeBossPair& row);
 
 private:

@@ -6,9 +6,9 @@
 //   while (rewards.Next(item, count)) ustItemIDs[rewards.Index()] = item;
 //   if (rewards.Stopped()) DebugCustom::LogError(…);
 //
-// What becomes of an item that is named twice shows at the call too: OrderedMap::Add keeps the first, [] += sums up.
+// What becomes of an item that is named twice shows at the call too: FlatMap::Add keeps the first, [] += sums up.
 #pragma once
-#include "engine/core/ordered_map.h"
+#include "engine/core/flat_map.h"
 #include "engine/core/text.h"
 #include "platform/math.h"
 
@@ -99,7 +99,7 @@ template <class T> std::vector<T> ReadDistinctNumbers(std::string_view cell) {
 void LogTwice(std::string_view entry, std::string_view key);
 
 // Items with their counts, in the order of the cell. An item that is named twice keeps its first count.
-using ItemCounts = OrderedMap<int32_t, int64_t>;
+using ItemCounts = FlatMap<int32_t, int64_t>;
 ItemCounts ReadItemCounts(CellReader& entries);
 ItemCounts ReadItemCounts(std::string_view cell); // without the entries of a wrong size
 

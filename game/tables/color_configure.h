@@ -1,6 +1,6 @@
 // The colours of names, qualities, numbers and buttons, from "color.xml".
 #pragma once
-#include "engine/core/ordered_map.h"
+#include "engine/core/flat_map.h"
 #include "platform/math.h"
 
 #include <cstdint>
@@ -99,8 +99,8 @@ public:
   Color getColorex(int32_t id) const;
 
 private:
-  OrderedMap<int32_t, std::string> m_colorstring_configure;
-  OrderedMap<int32_t, Color> m_color_configure;
+  FlatMap<int32_t, std::string> m_colorstring_configure;
+  FlatMap<int32_t, Color> m_color_configure;
 };
 
 } // namespace orvane

@@ -42,7 +42,7 @@ CSV_COLUMNS(MaterialLevelRateColumns, INT(m_nLV), TEXT(m_strRate1), TEXT(m_strRa
 
 // By how many per cent a level of the craft raises those chances.
 struct MaterialLevelRate : MaterialLevelRateColumns {
-  OrderedMap<int32_t, OrderedMap<int32_t, int32_t>> m_dcitQualityRates; // by quality, then by grade
+  FlatMap<int32_t, FlatMap<int32_t, int32_t>> m_dcitQualityRates; // by quality, then by grade
   void Init();
 };
 using CMaterialLevelRate_Elixir_wzPair = MaterialLevelRate;

@@ -112,12 +112,14 @@ protected:
   virtual bool CanLoad() { return true; } // false refuses the text, so that a later one can take its place
   template <class Row> void LoadPair(Row&) {}
 
+  template <class Table> static Table* EmptyTable() {
+    static Table none;
+    return &none;
+  }
   template <class Row> static const Row* FindRow(const CsvTable* table, int32_t key) {
-    return table ? static_cast<const Row*>(table->m_dic.Find(key)) : nullptr;
+    return static_cast<const Row*>(table->m_dic.Find(key));
   }
-  template <class Row> static CsvRows<Row> AllRows(const CsvTable* table) {
-    return table ? CsvRows<Row>(table->m_lst) : CsvRows<Row>();
-  }
+  template <class Row> static CsvRows<Row> AllRows(const CsvTable* table) { return CsvRows<Row>(table->m_lst); }
 
   std::vector<void*> m_lst; // in the order of the file
   KeyIndex m_dic;
@@ -143,7 +145,8 @@ void LogRepeatedRow();
     CSV_TABLE_BODY(Name)                                                                                               \
   };
 
-// While the table is not loaded, its look-ups answer null and its rows are none.
+// What is not there is the same in all tables, also in one that is not loaded: a row is null, a list is empty, a number
+// 0 and a text "". For that, Instance answers an empty table until there is a loaded one.
 #define CSV_TABLE_BODY(Name)                                                                                           \
 public:                                                                                                                \
   static std::shared_ptr<CsvExWrapper> CreateTable() { return MakeNew<CsvExWrapper, C##Name##Table>(); }               \
@@ -152,7 +155,7 @@ public:                                                                         
   }                                                                                                                    \
   static C##Name##Table* Instance() {                                                                                  \
     if (!m_instance) m_instance = CsvManager::GetInstance().GetCsv<C##Name##Table>(eTable_##Name);                     \
-    return m_instance;                                                                                                 \
+    return m_instance ? m_instance : EmptyTable<C##Name##Table>();                                                     \
   }                                                                                                                    \
   static const C##Name##Pair* Get##Name##Pair(int32_t key) { return FindRow<C##Name##Pair>(Instance(), key); }         \
   static CsvRows<C##Name##Pair> Rows() { return AllRows<C##Name##Pair>(Instance()); }                                  \

@@ -15,8 +15,8 @@ CSV_COLUMNS(CAurasColumns, INT(m_nID), TEXT(m_strName), TEXT(m_strNameES), TEXT(
 // An area around a creature that works on those inside it.
 struct CAurasPair : CAurasColumns {
   enumCastTarget m_eCastTargetType = casttarget_max;
-  OrderedMap<int32_t, int16_t> m_FightLV1;                  // by base attribute
-  OrderedMap<int32_t, SCharAttrChangeUnionData> m_FightLV2; // by fight attribute
+  FlatMap<int32_t, int16_t> m_FightLV1;                  // by base attribute
+  FlatMap<int32_t, SCharAttrChangeUnionData> m_FightLV2; // by fight attribute
   void Init();
 };
 

@@ -40,11 +40,8 @@ void CEquipSuit_wzTable::LoadPair(const CEquipSuit_wzPair& row) {
   }
 }
 
-const std::vector<int32_t>* CEquipSuit_wzTable::GetSuitIdsByItemId(int32_t nItemId) {
-  const CEquipSuit_wzTable* table = Instance();
-  if (!table) return nullptr;
-  const auto suits = table->_dictItemSuits.find(nItemId);
-  return suits == table->_dictItemSuits.end() ? nullptr : &suits->second;
+const std::vector<int32_t>& CEquipSuit_wzTable::GetSuitIdsByItemId(int32_t nItemId) {
+  return ListOf(Instance()->_dictItemSuits, nItemId);
 }
 
 void CJingLian_wzPair::Init() {

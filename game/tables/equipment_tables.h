@@ -24,7 +24,7 @@ CSV_COLUMNS(CEquipSuit_wzColumns, INT(m_nID), TEXT(m_strName), TEXT(m_strNameES)
 
 struct CEquipSuit_wzPair : CEquipSuit_wzColumns {
   std::vector<int32_t> _lstSuitPartItemId;
-  OrderedMap<int32_t, std::vector<AttributeEffect>> _dictSuitEffects; // by the number of parts worn
+  FlatMap<int32_t, std::vector<AttributeEffect>> _dictSuitEffects; // by the number of parts worn
   size_t SuitPartCount() const { return _lstSuitPartItemId.size(); }
   void Init();
 
@@ -35,7 +35,7 @@ private:
 class CEquipSuit_wzTable : public CsvTable {
   CSV_TABLE_BODY(EquipSuit_wz)
 public:
-  static const std::vector<int32_t>* GetSuitIdsByItemId(int32_t nItemId); // null for an item of no suit
+  static const std::vector<int32_t>& GetSuitIdsByItemId(int32_t nItemId);
   void LoadPair(const CEquipSuit_wzPair& row);
 
 private:
@@ -46,7 +46,7 @@ private:
 CSV_COLUMNS(CJingLian_wzColumns, INT(m_nLevelID), TEXT(m_strName), TEXT(m_strAffixCount), INT(m_nMoney))
 
 struct CJingLian_wzPair : CJingLian_wzColumns {
-  OrderedMap<uint16_t, int32_t> m_dictAffixCount; // materials
+  FlatMap<uint16_t, int32_t> m_dictAffixCount; // materials
   void Init();
 };
 CSV_TABLE(JingLian_wz)

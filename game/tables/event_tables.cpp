@@ -44,12 +44,13 @@ void CMonthlyCalendarSign_wzTable::LoadPair(const CMonthlyCalendarSign_wzPair& r
     LogRepeatedRow();
 }
 
-const CMonthlyCalendarSign_wzTable::Days* CMonthlyCalendarSign_wzTable::GetMonth(uint8_t byMonth) {
-  return Instance() && byMonth >= 1 && byMonth <= 12 ? Instance()->m_mapCalendarSign.FindGroup(byMonth) : nullptr;
+const CMonthlyCalendarSign_wzTable::Days& CMonthlyCalendarSign_wzTable::GetMonth(uint8_t byMonth) {
+  return Instance()->m_mapCalendarSign.FindGroup(byMonth >= 1 && byMonth <= 12 ? byMonth : -1);
 }
 
 const CMonthlyCalendarSign_wzPair* CMonthlyCalendarSign_wzTable::GetDay(uint8_t byMonth, uint8_t byDay) {
-  return GetMonth(byMonth) ? Instance()->m_mapCalendarSign.Find(byMonth, byDay) : nullptr;
+  const CMonthlyCalendarSign_wzPair* const* row = GetMonth(byMonth).Find(byDay);
+  return row ? *row : nullptr;
 }
 
 void CYaBiao_wzPair::Init() {

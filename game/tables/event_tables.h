@@ -18,9 +18,9 @@ struct CXunBao_Ku_wzPair : CXunBao_Ku_wzColumns {
 class CXunBao_Ku_wzTable : public CsvTable {
   CSV_TABLE_BODY(XunBao_Ku_wz)
 public:
-  using Items = OrderedMap<uint16_t, uint16_t>; // with their counts
+  using Items = FlatMap<uint16_t, uint16_t>; // with their counts
   static std::vector<const CXunBao_Ku_wzPair*> GetKuList(int32_t nXunBaoTuID);
-  static Items GetShowItem() { return Instance() ? Instance()->dicShowItem : Items(); } // of all maps
+  static Items GetShowItem() { return Instance()->dicShowItem; } // of all maps
   void LoadPair(const CXunBao_Ku_wzPair& row);
 
 private:
@@ -56,7 +56,7 @@ class CMonthlyCalendarSign_wzTable : public CsvTable {
   CSV_TABLE_BODY(MonthlyCalendarSign_wz)
 public:
   using Days = TwoKeyIndex<CMonthlyCalendarSign_wzPair>::Group;
-  static const Days* GetMonth(uint8_t byMonth); // null for a month without rows
+  static const Days& GetMonth(uint8_t byMonth);
   static const CMonthlyCalendarSign_wzPair* GetDay(uint8_t byMonth, uint8_t byDay);
   void LoadPair(const CMonthlyCalendarSign_wzPair& row);
 

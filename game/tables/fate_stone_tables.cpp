@@ -2,7 +2,7 @@
 #include "game/tables/fate_stone_tables.h"
 
 #include "engine/core/debug_custom.h"
-#include "game/data/lookups.h"
+#include "engine/core/lookups.h"
 #include "game/tables/cell_reader.h"
 
 namespace orvane {
@@ -18,8 +18,6 @@ void CMingGe_wzPair::Init() {
 int32_t CMingGe_wzPair::GetProByLevel(int32_t level) const { return ValueOr(m_dicLevelPro, std::max(level, 1)); }
 
 const std::vector<uint16_t>& CMingGe_wzTable::GetMingGeSorted() {
-  static const std::vector<uint16_t> none;
-  if (!Instance()) return none;
   if (Instance()->m_lstMingGeItemId.empty()) Instance()->SortMingGe();
   return Instance()->m_lstMingGeItemId;
 }

@@ -9,7 +9,7 @@ CSV_COLUMNS(CMingGe_wzColumns, INT(m_nID), TEXT(m_strName), TEXT(m_strDesc), TEX
 
 // Raises the fight attribute m_nProid. One that cannot be worn is good for feeding only.
 struct CMingGe_wzPair : CMingGe_wzColumns {
-  OrderedMap<int32_t, int32_t> m_dicLevelPro; // by how much, at each level
+  FlatMap<int32_t, int32_t> m_dicLevelPro; // by how much, at each level
   int32_t GetProByLevel(int32_t level) const;
   void Init();
 };

@@ -1,7 +1,7 @@
 // Reading what opens a feature.
 #include "game/tables/feature_table.h"
 
-#include "game/data/edition.h"
+#include "game/slots/edition.h"
 
 namespace orvane {
 

@@ -190,7 +190,7 @@ void CGuideTable::LoadPair(const CGuidePair& row) {
 }
 
 bool CGuideTable::IsNeedCheckTaskState(int32_t nQuestId) {
-  return Instance() && Instance()->m_lstNeedCheckTaskState.contains(nQuestId);
+  return Instance()->m_lstNeedCheckTaskState.contains(nQuestId);
 }
 
 } // namespace orvane

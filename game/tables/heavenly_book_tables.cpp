@@ -2,7 +2,7 @@
 #include "game/tables/heavenly_book_tables.h"
 
 #include "engine/core/debug_custom.h"
-#include "game/data/lookups.h"
+#include "engine/core/lookups.h"
 #include "game/tables/cell_reader.h"
 
 namespace orvane {

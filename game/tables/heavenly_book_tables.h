@@ -44,7 +44,7 @@ struct CTianShu_ZSPair : CTianShu_ZSColumns {
     int32_t unlock = 0; // the book's level from which on the move has this one
     int32_t value = 0;
   };
-  using Levels = OrderedMap<int32_t, Level>;
+  using Levels = FlatMap<int32_t, Level>;
 
   Levels dicRate, dicBasePro, dicFightPro; // of which a move uses the one of its type
   int32_t GetZhaoShiLevel(int32_t bookLevel) const;

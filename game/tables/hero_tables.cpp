@@ -1,8 +1,8 @@
 // Reading heroes.
 #include "game/tables/hero_tables.h"
 
-#include "game/data/hero_view.h"
-#include "game/data/item_facts.h"
+#include "game/slots/hero_view.h"
+#include "game/slots/item_facts.h"
 #include "game/tables/color_configure.h"
 #include "platform/random.h"
 

@@ -36,7 +36,7 @@ struct CMartialCheats_UpgradePair : CMartialCheats_UpgradeColumns {
 class CMartialCheats_UpgradeTable : public CsvTable {
   CSV_TABLE_BODY(MartialCheats_Upgrade)
 public:
-  static uint16_t GetPinJieMaxLevel(int32_t grade) { return Instance() ? OfGrade(Instance()->m_arMaxLevel, grade) : 0; }
+  static uint16_t GetPinJieMaxLevel(int32_t grade) { return OfGrade(Instance()->m_arMaxLevel, grade); }
   void LoadPair(const CMartialCheats_UpgradePair& row);
 
 private:
@@ -68,7 +68,7 @@ struct CSkill_TuPo_wzPair : CSkill_TuPo_wzColumns {
 class CSkill_TuPo_wzTable : public CsvTable {
   CSV_TABLE_BODY(Skill_TuPo_wz)
 public:
-  static uint16_t GetPinJieMaxLevel(int32_t grade) { return Instance() ? OfGrade(Instance()->m_arMaxLevel, grade) : 0; }
+  static uint16_t GetPinJieMaxLevel(int32_t grade) { return OfGrade(Instance()->m_arMaxLevel, grade); }
   void LoadPair(const CSkill_TuPo_wzPair& row);
 
 private:

@@ -52,7 +52,7 @@ bool CMartialCheatsPair::ReadOccupations() {
 }
 
 // "breakthrough#text*text|…". False at an entry of a wrong size, or for a breakthrough that refining does not know.
-static bool ReadTexts(std::string_view cell, OrderedMap<uint16_t, CMartialCheatsPair::CMijiUpgradeSkillCfg>& configs,
+static bool ReadTexts(std::string_view cell, FlatMap<uint16_t, CMartialCheatsPair::CMijiUpgradeSkillCfg>& configs,
                       std::vector<std::string> CMartialCheatsPair::CMijiUpgradeSkillCfg::*list) {
   CellReader entries(cell, WrongCount::Stop, SIZE_MAX, '|', '#');
   uint16_t breach;

@@ -30,8 +30,8 @@ struct CMartialCheatsPair : CMartialCheatsColumns {
   using HeroList = std::vector<uint16_t>;
 
   CMijiBreachSkill m_pArrBreachSkills[emMaxBreakSkillCount];
-  OrderedMap<uint16_t, CMijiUpgradeSkillCfg> m_dcUpgradeSkillCfg; // by breakthrough
-  uint16_t MijiMaxJingYanLevel = 0;                               // the highest level of refinement
+  FlatMap<uint16_t, CMijiUpgradeSkillCfg> m_dcUpgradeSkillCfg; // by breakthrough
+  uint16_t MijiMaxJingYanLevel = 0;                            // the highest level of refinement
   HeroList m_lustOnlyTheyCanLearn_HeroCsvID, m_lustOnlyTheyCanNotLearn_HeroCsvID;
   std::vector<uint16_t> m_lustRecommendedOccupation; // camps
 

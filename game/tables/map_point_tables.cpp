@@ -25,8 +25,8 @@ const CMapPointPair* CMapPointTable::GetMapPointPair(int32_t nMapID, int32_t nTa
   return nullptr;
 }
 
-const CMapPointTable::Points* CMapPointTable::GetMapPointCSV(int32_t nMapID) {
-  return Instance() ? Instance()->m_mapMapCSV.Groups().Find(nMapID) : nullptr;
+const CMapPointTable::Points& CMapPointTable::GetMapPointCSV(int32_t nMapID) {
+  return Instance()->m_mapMapCSV.Find(nMapID);
 }
 
 static constexpr uint32_t s_indexesOfAKind = 10000;

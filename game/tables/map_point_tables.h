@@ -37,7 +37,7 @@ public:
   using Points = GroupBy<CMapPointPair>::List;
 
   static const CMapPointPair* GetMapPointPair(int32_t nMapID, int32_t nTargetMapID); // the first that leads there
-  static const Points* GetMapPointCSV(int32_t nMapID);                               // null for a map without any
+  static const Points& GetMapPointCSV(int32_t nMapID);
   void LoadPair(const CMapPointPair& row) { m_mapMapCSV.Add(row.m_nSceneID, row); }
 
   ENUM_TEXTS(MatchType, eMapPoint_MatchType)

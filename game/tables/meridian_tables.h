@@ -23,7 +23,7 @@ struct CHeroJingMai_wzPair : CHeroJingMai_wzColumns {
   SNeedMiji sNeedSkill; // a skill that the hero has learned, from a manual of at least this grade
   SNeedAttribute sNeddAttribute;
   SNeedItem sNeedItem;
-  OrderedMap<int32_t, std::vector<AttributeEffect>> m_dictExtraEffect; // by the rank reached; 0 for opening it
+  FlatMap<int32_t, std::vector<AttributeEffect>> m_dictExtraEffect; // by the rank reached; 0 for opening it
   void Init();
 };
 

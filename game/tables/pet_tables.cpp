@@ -64,28 +64,27 @@ void CAttributePet_GradeLevel_wzPair::Init() {
                    {m_nID, m_nAPetID, m_nGradeLevel}));
 }
 
-template <class Group> static int16_t HighestLevel(const Group* levels) {
+template <class Group> static int16_t HighestLevel(const Group& levels) {
   int32_t highest = 0;
-  if (levels)
-    for (const auto& [level, row] : *levels) highest = std::max(highest, level);
+  for (const auto& [level, row] : levels) highest = std::max(highest, level);
   return static_cast<int16_t>(highest);
 }
 
 const CAttributePet_Level_wzPair* CAttributePet_Level_wzTable::GetAPetLevelCsv(uint8_t byAPetCsvID, int16_t stLevel) {
-  return Instance() ? Instance()->m_levels.Find(byAPetCsvID, stLevel) : nullptr;
+  return Instance()->m_levels.Find(byAPetCsvID, stLevel);
 }
 
 int16_t CAttributePet_Level_wzTable::GetAPetMaxLevel(uint8_t byAPetCsvID) {
-  return Instance() ? HighestLevel(Instance()->m_levels.FindGroup(byAPetCsvID)) : 0;
+  return HighestLevel(Instance()->m_levels.FindGroup(byAPetCsvID));
 }
 
 const CAttributePet_GradeLevel_wzPair* CAttributePet_GradeLevel_wzTable::GetAPetGradeLevelCsv(uint8_t byAPetCsvID,
                                                                                               int16_t stLevel) {
-  return Instance() ? Instance()->m_grades.Find(byAPetCsvID, stLevel) : nullptr;
+  return Instance()->m_grades.Find(byAPetCsvID, stLevel);
 }
 
 int16_t CAttributePet_GradeLevel_wzTable::GetAPetGradeMaxLevel(uint8_t byAPetCsvID) {
-  return Instance() ? HighestLevel(Instance()->m_grades.FindGroup(byAPetCsvID)) : 0;
+  return HighestLevel(Instance()->m_grades.FindGroup(byAPetCsvID));
 }
 
 void CAttributePet_TianFu_wzPair::Init() {

@@ -3,9 +3,9 @@
 
 #include "engine/core/debug_custom.h"
 #include "engine/patcher/file_cfg.h"
-#include "game/data/edition.h"
-#include "game/data/hero_view.h"
-#include "game/data/task_count.h"
+#include "game/slots/edition.h"
+#include "game/slots/hero_view.h"
+#include "game/slots/task_facts.h"
 #include "game/tables/cell_reader.h"
 
 namespace orvane {
@@ -64,9 +64,7 @@ bool CDiscount_wzPair::ReadContents() {
 bool CDiscount_wzPair::IsBuy() const {
   const HeroView* hero = HeroView::Get();
   if (!hero) return false;
-  const int32_t bought =
-      m_nTaskID > 5999 ? CTaskCount::Instance().GetTaskCount(m_nTaskID) : hero->GetCharVar(m_nTaskID);
-  return bought >= m_nCount;
+  return (m_nTaskID > 5999 ? TaskFacts::Count(m_nTaskID) : hero->GetCharVar(m_nTaskID)) >= m_nCount;
 }
 
 void CDiscount_wzTable::LoadPair(const CDiscount_wzPair& row) {
@@ -75,13 +73,9 @@ void CDiscount_wzTable::LoadPair(const CDiscount_wzPair& row) {
 }
 
 CDiscount_wzTable::Packs CDiscount_wzTable::GetMapDiscountCSV(int32_t nShowType) {
-  if (!Instance()) return {};
   return Instance()->m_mapMapCSV.Find(nShowType);
 }
 
-CDiscount_wzTable::Packs CDiscount_wzTable::GetBuckshee() {
-  if (!Instance()) return {};
-  return Instance()->m_mapBuckshee;
-}
+CDiscount_wzTable::Packs CDiscount_wzTable::GetBuckshee() { return Instance()->m_mapBuckshee; }
 
 } // namespace orvane

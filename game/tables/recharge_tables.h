@@ -47,7 +47,7 @@ CSV_COLUMNS(CDiscount_wzColumns, INT(m_nID), INT(m_nDiamondID), INT(m_nGetIten),
 struct CDiscount_wzPair : CDiscount_wzColumns {
   uint16_t ustItemIDs[3] = {};
   uint32_t ustItemCounts[3] = {};
-  OrderedMap<int32_t, ProfessionItem> m_mapProfessionItem; // the third content, by camp
+  FlatMap<int32_t, ProfessionItem> m_mapProfessionItem; // the third content, by camp
   bool IsUnlockLv(int32_t nLevel) const { return nLevel >= m_nUnlockLv; }
   bool IsBuy() const; // as often as it can be; false while nobody plays
   void Init();

@@ -1,5 +1,6 @@
 // Ways to find the rows of a table. Rows never move, so an index holds their addresses.
 #pragma once
+#include "engine/core/flat_map.h"
 #include "engine/core/ordered_map.h"
 
 #include <cstdint>
@@ -44,18 +45,28 @@ private:
   OrderedMap<Key, List> m_groups;
 };
 
+// The list under a key; an empty one for an unknown key.
+template <class Lists, class Key> const typename Lists::mapped_type& ListOf(const Lists& lists, const Key& key) {
+  static const typename Lists::mapped_type none;
+  const auto found = lists.find(key);
+  return found == lists.end() ? none : found->second;
+}
+
 // Two numbers to a row, like a pet and its level.
 template <class Row> class TwoKeyIndex {
 public:
-  using Group = OrderedMap<int32_t, const Row*>;
+  using Group = FlatMap<int32_t, const Row*>;
 
   bool Add(int32_t a, int32_t b, const Row& row) { return m_groups[a].Add(b, &row); } // known numbers keep their row
   const Row* Find(int32_t a, int32_t b) const {
-    const Group* group = FindGroup(a);
-    const Row* const* row = group ? group->Find(b) : nullptr;
+    const Row* const* row = FindGroup(a).Find(b);
     return row ? *row : nullptr;
   }
-  const Group* FindGroup(int32_t a) const { return m_groups.Find(a); } // its rows by the second number, or null
+  const Group& FindGroup(int32_t a) const { // its rows by the second number; none for an unknown first one
+    static const Group none;
+    const Group* group = m_groups.Find(a);
+    return group ? *group : none;
+  }
 
 private:
   OrderedMap<int32_t, Group> m_groups;

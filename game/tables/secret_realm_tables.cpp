@@ -2,7 +2,7 @@
 #include "game/tables/secret_realm_tables.h"
 
 #include "engine/core/debug_custom.h"
-#include "game/data/lookups.h"
+#include "engine/core/lookups.h"
 #include "game/tables/reward_track.h"
 
 namespace orvane {
@@ -27,8 +27,8 @@ ItemCounts CMiJing_DifficultyPair::GetRewardCfg(int32_t nLevel) const {
 
 void CMiJing_ChessboardItemPair::Init() { ReadValues(m_strReward, '*', m_nType, m_ustRewardID, m_nRewardCount); }
 
-const CMiJing_ChessboardItemTable::Pieces* CMiJing_ChessboardItemTable::GetChessboardItemList(int32_t nType) {
-  return Instance() ? Instance()->m_mapChessboardItem.Groups().Find(nType) : nullptr;
+const CMiJing_ChessboardItemTable::Pieces& CMiJing_ChessboardItemTable::GetChessboardItemList(int32_t nType) {
+  return Instance()->m_mapChessboardItem.Find(nType);
 }
 
 void CMiJing_ConsumePair::Init() {
@@ -55,7 +55,6 @@ void CMiJing_PassLevelTable::LoadPair(const CMiJing_PassLevelPair& row) {
 }
 
 ItemCounts CMiJing_PassLevelTable::GetPassLevelTotalReward(int32_t emType) {
-  if (!Instance()) return {};
   return emType == emPassLevelType_Intermediate ? Instance()->m_lstIntermediateReward : Instance()->m_lstAdvancedReward;
 }
 

@@ -71,7 +71,7 @@ class CMiJing_ChessboardItemTable : public CsvTable {
   CSV_TABLE_BODY(MiJing_ChessboardItem)
 public:
   using Pieces = GroupBy<CMiJing_ChessboardItemPair>::List;
-  static const Pieces* GetChessboardItemList(int32_t nType); // those of a cycle of the board; null when it has none
+  static const Pieces& GetChessboardItemList(int32_t nType); // those of a cycle of the board
   static int32_t GetMaxID() { return Highest(Rows(), &CMiJing_ChessboardItemPair::m_nID); }
   static int32_t GetMaxIndex() { return Highest(Rows(), &CMiJing_ChessboardItemPair::m_nIndex); }
   void LoadPair(const CMiJing_ChessboardItemPair& row) { m_mapChessboardItem.Add(row.m_nCycle, row); }

@@ -11,8 +11,8 @@ void CShopCenterTable::LoadPair(const CShopCenterPair& row) {
   if (row.m_nShowType >= 0 && row.m_nShowType < showTypes) m_mapItemShowHotData.Add(row.m_nShowType, row);
 }
 
-const CShopCenterTable::Goods* CShopCenterTable::GetShopListBySelf(int32_t nSelf) {
-  return Instance() ? Instance()->m_mapItemShelfData.Groups().Find(nSelf) : nullptr;
+const CShopCenterTable::Goods& CShopCenterTable::GetShopListBySelf(int32_t nSelf) {
+  return Instance()->m_mapItemShelfData.Find(nSelf);
 }
 
 const CShopCenterPair* CShopCenterTable::GetShopItemByItemID(uint16_t ustItemID) {
@@ -27,8 +27,7 @@ void CShops_wzTable::LoadPair(const CShops_wzPair& row) {
 }
 
 CShops_wzTable::Goods& CShops_wzTable::GetGoodsShelfFilter(int32_t eShelf) {
-  if (Instance() && eShelf > eShopsGoodsShelf_None && eShelf < eShopsGoodsShelf_Max)
-    return Instance()->m_dcGoodsShelfFilter[eShelf];
+  if (eShelf > eShopsGoodsShelf_None && eShelf < eShopsGoodsShelf_Max) return Instance()->m_dcGoodsShelfFilter[eShelf];
   static Goods none;
   none.clear();
   return none;

@@ -18,7 +18,7 @@ class CShopCenterTable : public CsvTable {
   CSV_TABLE_BODY(ShopCenter)
 public:
   using Goods = GroupBy<CShopCenterPair>::List;
-  static const Goods* GetShopListBySelf(int32_t nSelf); // null for a shelf without goods
+  static const Goods& GetShopListBySelf(int32_t nSelf);
   static const CShopCenterPair* GetShopItemByID(uint16_t ustItemID) { return GetShopCenterPair(ustItemID); }
   static const CShopCenterPair* GetShopItemByItemID(uint16_t ustItemID); // counts on indexes from 1 without a gap
   static CsvRows<CShopCenterPair> GetAllShopItem() { return Rows(); }

@@ -89,11 +89,8 @@ const CClientSkillPair* CClientSkillTable::GetSkillInfo(uint32_t uSkillID) {
   return GetClientSkillPair(static_cast<int32_t>(uSkillID));
 }
 
-const std::vector<uint32_t>* CClientSkillTable::GetFingerSkill(const std::string& strFingerName) {
-  const CClientSkillTable* table = Instance();
-  if (!table) return nullptr;
-  const auto skills = table->m_fingerSkills.find(strFingerName);
-  return skills == table->m_fingerSkills.end() ? nullptr : &skills->second;
+const std::vector<uint32_t>& CClientSkillTable::GetFingerSkill(const std::string& strFingerName) {
+  return ListOf(Instance()->m_fingerSkills, strFingerName);
 }
 
 void CClientSkillTable::LoadPair(const CClientSkillPair& row) {

@@ -87,7 +87,7 @@ class CClientSkillTable : public CsvTable {
   CSV_TABLE_BODY(ClientSkill)
 public:
   static const CClientSkillPair* GetSkillInfo(uint32_t uSkillID);
-  static const std::vector<uint32_t>* GetFingerSkill(const std::string& strFingerName); // null for an unknown gesture
+  static const std::vector<uint32_t>& GetFingerSkill(const std::string& strFingerName);
   void LoadPair(const CClientSkillPair& row);
 
 private:

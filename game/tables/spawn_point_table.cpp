@@ -2,6 +2,7 @@
 #include "game/tables/spawn_point_table.h"
 
 #include "engine/core/c_random.h"
+#include "engine/core/debug_custom.h"
 #include "engine/core/number.h"
 #include "game/tables/cell_reader.h"
 #include "platform/random.h"
@@ -28,6 +29,11 @@ void CSceneMapPointPair::Init() {
   m_lstMonsterID = ReadMonsters(m_strMonsterIDs);
   m_lstDropInfo = ReadNumbers<int32_t>(m_strDropInfo);
   PaTaMonster();
+  constexpr int32_t kMost = 1000; // monsters of one group; the server sends no more than some dozens
+  if (m_nMonsterCountMax <= kMost) return;
+  DebugCustom::LogError(DescribeCell({}) + " has too many monsters: " + std::to_string(m_nMonsterCountMax));
+  m_nMonsterCountMax = kMost;
+  m_nMonsterCountMin = std::min(m_nMonsterCountMin, kMost);
 }
 
 void CSceneMapPointPair::PaTaMonster() {

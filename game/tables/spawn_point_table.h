@@ -1,6 +1,6 @@
 // The groups of monsters that the player meets, with what they drop.
 #pragma once
-#include "engine/core/ordered_map.h"
+#include "engine/core/flat_map.h"
 #include "game/tables/csv_table.h"
 
 namespace orvane {
@@ -14,12 +14,12 @@ struct CSceneMapPointPair : CSceneMapPointColumns {
     int32_t Count = 1; // that come with one pick
   };
   using Monsters = std::vector<MonsterCreatePair>;
-  using Team = OrderedMap<int32_t, int32_t>; // monster to count
+  using Team = FlatMap<int32_t, int32_t>; // monster to count
 
   Monsters m_lstMonsterID;
   Monsters m_lstBossID; // the file has no column for it yet, so the first monster stands in
   std::vector<int32_t> m_lstDropInfo;
-  OrderedMap<int32_t, int32_t> m_lstPaTaMonsters; // the formation on a tower floor: place, from 0, to monster
+  FlatMap<int32_t, int32_t> m_lstPaTaMonsters; // the formation on a tower floor: place, from 0, to monster
 
   int32_t GetMonsterID(int32_t nIndex) const; // 0 for a wrong index
   int32_t GetBossID(int32_t nIndex) const;

@@ -23,7 +23,6 @@ CPreloadResourceTable::EntitySlots& CPreloadResourceTable::Entities() { return S
 
 void CPreloadResourceTable::ParseData() {
   CPreloadResourceTable* table = Instance();
-  if (!table) return;
   for (const CPreloadResourcePair& row : Rows()) {
     const ResInfo::Ptr info = ResInfosResource::GetResInfo(row.m_strResName);
     if (!info) continue;

@@ -41,7 +41,7 @@ public:
 private:
   void PreLoadResource() const;
 
-  OrderedMap<int32_t, std::vector<uint32_t>> m_preloadTable; // resources by type
+  FlatMap<int32_t, std::vector<uint32_t>> m_preloadTable; // resources by type
 };
 
 CSV_COLUMNS(CLoadingTipsPair, INT(m_id), TEXT(m_strinfo), TEXT(m_strinfoES))

@@ -12,7 +12,7 @@ CSV_COLUMNS(CTianFu_wzColumns, INT(m_nID), INT(m_nRandType), TEXT(m_strItemName)
             TEXT(m_strFightAttribute), TEXT(m_strColor), INT(m_nQuality))
 
 struct CTianFu_wzPair : CTianFu_wzColumns {
-  OrderedMap<int32_t, int32_t> arrFightAttribute; // what it adds to fight attributes, in per cent
+  FlatMap<int32_t, int32_t> arrFightAttribute; // what it adds to fight attributes, in per cent
   uint16_t GetTFID() const { return static_cast<uint16_t>(m_nID); }
   int32_t GetTianFuType() const { return m_nTianFuType; }
   uint16_t GetTianFuRandType() const { return static_cast<uint16_t>(m_nRandType); }

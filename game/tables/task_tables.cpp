@@ -1,7 +1,7 @@
 // Finding quests and where they lead.
 #include "game/tables/task_tables.h"
 
-#include "game/data/lookups.h"
+#include "engine/core/lookups.h"
 #include "game/tables/cell_reader.h"
 
 namespace orvane {

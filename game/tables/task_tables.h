@@ -1,6 +1,6 @@
 // What the client adds to the quests of the server: names, guides and the rewards shown; and the story that is told.
 #pragma once
-#include "engine/core/ordered_map.h"
+#include "engine/core/flat_map.h"
 #include "game/tables/csv_table.h"
 #include "platform/math.h"
 
@@ -22,8 +22,8 @@ struct CTaskHelpPair : CTaskHelpColumns {
     int32_t nType = 0; // an eMapPoint_MatchType
     int32_t nNpcID = 0;
   };
-  OrderedMap<int32_t, GuidePos> m_mapGuidePos; // by the state
-  OrderedMap<int32_t, GuideNpc> m_mapGuideNpc;
+  FlatMap<int32_t, GuidePos> m_mapGuidePos; // by the state
+  FlatMap<int32_t, GuideNpc> m_mapGuideNpc;
 
   Vector3 GetGuildPos(int32_t nMapID, int32_t nStatus) const; // zero when there is none on the map
   GuideNpc GetGuildNpc(int32_t nStatus) const;                // on any map; all 0 for none

@@ -1,5 +1,5 @@
 // Look-ups of texts.
-#include "game/data/edition.h"
+#include "game/slots/edition.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/ui_texts.h"
 
@@ -17,10 +17,9 @@ const std::string& CString_UIPair::strInfo() const {
 }
 
 const CString_UIPair* CString_UITable::GetString_UIPair(const std::string& text) {
-  const CString_UITable* table = Instance();
-  if (!table) return nullptr;
-  const auto row = table->m_dicEx.find(text);
-  return row == table->m_dicEx.end() ? nullptr : row->second;
+  const auto& rows = Instance()->m_dicEx;
+  const auto row = rows.find(text);
+  return row == rows.end() ? nullptr : row->second;
 }
 
 const std::string& CUserAgreement_StringTable::GetString(int32_t nID) {

@@ -1,6 +1,6 @@
 // The titles that a player can earn.
 #pragma once
-#include "engine/core/ordered_map.h"
+#include "engine/core/flat_map.h"
 #include "game/tables/csv_table.h"
 
 namespace orvane {
@@ -10,7 +10,7 @@ CSV_COLUMNS(CreputelistColumns, INT(m_nReputeID), TEXT(m_strReputeName), TEXT(m_
             TEXT(m_strTitleIconIndex))
 
 struct CreputelistPair : CreputelistColumns {
-  OrderedMap<int16_t, int32_t> mapAttr; // attribute to its bonus
+  FlatMap<int16_t, int32_t> mapAttr; // attribute to its bonus
   void Init();
 };
 

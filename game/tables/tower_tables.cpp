@@ -15,7 +15,6 @@ const CBabelTowerCheckPointPair* CBabelTowerCheckPointTable::GetBabelTowerCheckP
 
 std::span<const CBabelTowerCheckPointPair* const>
 CBabelTowerCheckPointTable::GetBabelTowerCheckPointByGroup(int32_t nGroup) {
-  if (!Instance()) return {};
   return Instance()->m_dictFloorByGroup.Find(nGroup);
 }
 

@@ -52,12 +52,12 @@ void CWeaponStarTable::LoadPair(const CWeaponStarPair& row) {
   if (!mapWeaponType.Add(row.m_nWeaponID, row.m_nStar, row)) LogRepeatedRow();
 }
 
-const CWeaponStarTable::Stars* CWeaponStarTable::GetWeaponStarByToType(uint8_t byWeaponID) {
-  return Instance() ? Instance()->mapWeaponType.FindGroup(byWeaponID) : nullptr;
+const CWeaponStarTable::Stars& CWeaponStarTable::GetWeaponStarByToType(uint8_t byWeaponID) {
+  return Instance()->mapWeaponType.FindGroup(byWeaponID);
 }
 
 const CWeaponStarPair* CWeaponStarTable::GetWeaponStarByIDAndStar(uint8_t byWeaponID, uint8_t byStar) {
-  return Instance() ? Instance()->mapWeaponType.Find(byWeaponID, byStar) : nullptr;
+  return Instance()->mapWeaponType.Find(byWeaponID, byStar);
 }
 
 } // namespace orvane

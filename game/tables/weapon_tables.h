@@ -11,7 +11,7 @@ CSV_COLUMNS(CWeaponColumns, INT(m_nID), TEXT(m_strName), TEXT(m_strItemDesc), IN
             INT(m_nSkill), TEXT(m_strComment), INT(m_nResID), TEXT(m_strSkillDesc))
 
 struct CWeaponPair : CWeaponColumns {
-  OrderedMap<int32_t, std::string> mapSkillDesc; // by star
+  FlatMap<int32_t, std::string> mapSkillDesc; // by star
   std::string GetSkillDesc(int32_t nStar) const;
   void Init();
 };
@@ -29,14 +29,14 @@ CSV_COLUMNS(CWeaponLevelColumns, INT(m_nLV), TEXT(m_strNeedCount), TEXT(m_strBas
 
 // By quality: what the next level costs, and what this one gives.
 struct CWeaponLevelPair : CWeaponLevelColumns {
-  OrderedMap<int32_t, int32_t> mapNeedCount, mapBaseProAtt, mapBaseProDef;
+  FlatMap<int32_t, int32_t> mapNeedCount, mapBaseProAtt, mapBaseProDef;
   int32_t GetLevelUpNeedCountByQuality(int32_t nQuality) const { return Value(mapNeedCount, nQuality); }
   int32_t GetBaseProAttByQuality(int32_t nQuality) const { return Value(mapBaseProAtt, nQuality); }
   int32_t GetBaseProDefByQuality(int32_t nQuality) const { return Value(mapBaseProDef, nQuality); }
   void Init();
 
 private:
-  static int32_t Value(const OrderedMap<int32_t, int32_t>& values, int32_t quality) {
+  static int32_t Value(const FlatMap<int32_t, int32_t>& values, int32_t quality) {
     const int32_t* value = values.Find(quality);
     return value ? *value : 0;
   }
@@ -56,7 +56,7 @@ class CWeaponStarTable : public CsvTable {
   CSV_TABLE_BODY(WeaponStar)
 public:
   using Stars = TwoKeyIndex<CWeaponStarPair>::Group;
-  static const Stars* GetWeaponStarByToType(uint8_t byWeaponID); // null for a weapon without stars
+  static const Stars& GetWeaponStarByToType(uint8_t byWeaponID);
   static const CWeaponStarPair* GetWeaponStarByIDAndStar(uint8_t byWeaponID, uint8_t byStar);
   void LoadPair(const CWeaponStarPair& row);
 

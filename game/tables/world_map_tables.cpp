@@ -114,7 +114,6 @@ void CWorldCityCfgPair::Init() {
 }
 
 std::vector<Vector3> CWorldCityCfgTable::GetMovePath(int32_t nCityID, int32_t nTargetCityID) {
-  if (!Instance()) return {};
   const auto [low, high] = std::minmax(nCityID, nTargetCityID);
   std::vector<Vector3> path;
   for (const CWorldCityCfgPair* road : Instance()->m_dicCityInfo.Find(low))

@@ -7,7 +7,7 @@
 #include "engine/core/text.h"
 #include "game/core/game_data.h"
 #include "game/core/game_main.h"
-#include "game/data/edition.h"
+#include "game/slots/edition.h"
 #include "game/slots/login_slots.h"
 #include "game/slots/sound_slots.h"
 #include "game/slots/world_slots.h"

@@ -3,8 +3,8 @@
 #pragma once
 #include "engine/core/singleton.h"
 #include "game/core/game_state.h"
+#include "game/slots/interface_sounds.h"
 #include "game/ui/all_ui_defines.h"
-#include "game/ui/interface_sounds.h"
 #include "platform/math.h"
 
 #include <memory>

@@ -1,9 +1,9 @@
 // Slots that show an item, a hero or a treasure.
 #include "engine/core/debug_custom.h"
 #include "game/core/logic_common.h"
-#include "game/data/hero_view.h"
 #include "game/data/map_config.h"
 #include "game/slots/hero_slots.h"
+#include "game/slots/hero_view.h"
 #include "game/slots/item_slots.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/hero_tables.h"

@@ -28,8 +28,10 @@ void Logic::InitLogic(const std::string& strRootName) {
 void Logic::BindWidgets() {
   WidgetSet* widgets = Widgets();
   if (!widgets) return;
-  widgets->Bind(SceneObject::FindAllByTag(WidgetTag()),
-                [this](SceneObject* obj, bool bIsPressDown) { OnBtnPress(obj, bIsPressDown); });
+  const std::vector<SceneObject*> objects = SceneObject::FindAllByTag(WidgetTag());
+  widgets->Bind(objects, [this](SceneObject* obj, bool bIsPressDown) { OnBtnPress(obj, bIsPressDown); });
+  const std::string mismatch = widgets->Mismatch(objects);
+  if (!mismatch.empty()) DebugCustom::LogWarning("layout of " + m_strRootName + ":" + mismatch);
   widgets->HideTemplates();
 }
 

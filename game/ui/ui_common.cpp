@@ -3,8 +3,8 @@
 
 #include "engine/core/number.h"
 #include "game/core/logic_common.h"
-#include "game/data/hero_view.h"
 #include "game/slots/hero_slots.h"
+#include "game/slots/hero_view.h"
 #include "game/tables/client_texts.h"
 #include "platform/ui/widgets.h"
 

@@ -2,8 +2,8 @@
 #include "game/ui/ui_update.h"
 
 #include "game/core/game_main.h"
-#include "game/data/hero_view.h"
 #include "game/slots/hero_slots.h"
+#include "game/slots/hero_view.h"
 #include "game/slots/screen_slots.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/logic.h"

@@ -6,6 +6,7 @@
 #include "game/ui/ui_message_manager.h"
 #include "platform/ui/button.h"
 
+#include <algorithm>
 #include <set>
 
 namespace orvane {
@@ -42,6 +43,23 @@ void WidgetSet::Bind(const std::vector<SceneObject*>& objects, const Press& pres
 void WidgetSet::HideTemplates() const {
   for (const Entry& entry : m_entries)
     if (entry.role == Template) static_cast<Bound<SceneObject>*>(entry.member)->SetActive(false);
+}
+
+std::string WidgetSet::Mismatch(const std::vector<SceneObject*>& objects) const {
+  std::string names;
+  const auto knows = [this](const SceneObject* object) {
+    return std::ranges::any_of(m_entries, [&](const Entry& entry) { return entry.name == object->Name(); });
+  };
+  for (const Entry& entry : m_entries)
+    if (std::ranges::none_of(objects, [&](const SceneObject* object) { return entry.name == object->Name(); }))
+      names.append(" lacks ").append(entry.name);
+  for (const SceneObject* object : objects) {
+    if (!object->GetComponent<Button>()) continue;
+    const SceneObject* known = object;
+    while (known && !knows(known)) known = known->Parent(); // rows and the like have widgets of their own
+    if (!known) names.append(" has a strange ").append(object->Name());
+  }
+  return names;
 }
 
 void PlayClickSound(SceneObject*, bool down) {

@@ -57,6 +57,8 @@ public:
   using Press = std::function<void(SceneObject* widget, bool down)>;
   void Bind(const std::vector<SceneObject*>& objects, const Press& press);
   void HideTemplates() const;
+  // What differs between the set and a layout: widgets that the layout lacks, and buttons there that nobody hears.
+  std::string Mismatch(const std::vector<SceneObject*>& objects) const;
 
 private:
   std::vector<Entry> m_entries;

@@ -35,6 +35,7 @@ TEST(PackerTest, NamesEachMistakeWithItsPlace) {
       {"xml/FightCfg.xml", "</fight>", "", "xml/FightCfg.xml:7: Start-end tags mismatch"},
       {"xml/QiangHu.xml", "value=\"10\"", "value=\"ten\"",
        "xml/QiangHu.xml:5: QiangHu.xml: SysOpenLevel has a bad value"},
+      {"xml/map.xml", "<Arena ", "<Areena ", "nothing reads Areena in"},
       {"ui/ui_MessageTips.object", "<Widget ", "<Widgit ", "ui/ui_MessageTips.object:4: <Widgit> is no component"},
       {"ui/ui_Select.object", "</object>", "", "ui/ui_Select.object:"},
       {"first_scene.object", "|title", "|titel", "first_scene.object: Texture2DHolder names titel, which is not there"},

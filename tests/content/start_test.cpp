@@ -1,7 +1,6 @@
 // What the start of the client finds in the sample content: packed, loose, and on a file server.
 #include "engine/config/globle_config.h"
 #include "engine/config/globle_config_ip.h"
-#include "engine/core/text.h"
 #include "engine/patcher/launcher.h"
 #include "engine/patcher/version_files.h"
 #include "engine/resources/res_infos_resource.h"
@@ -23,7 +22,6 @@
 #include "tests/support/web_server.h"
 
 #include <filesystem>
-#include <set>
 
 using namespace orvane;
 using IP = GlobleConfig_IP;
@@ -33,29 +31,6 @@ namespace {
 const std::pair<ResType, std::string_view> kChain[] = {
     {eRT_ResInfos, IP::s_ResInfoFile}, {eRT_CsvList, IP::s_CsvPackFile},    {eRT_IniRes, IP::s_IniPackFile},
     {eRT_XMLRes, IP::s_XMLPackFile},   {eRT_QuestRes, IP::s_QuestPackFile}, {eRT_uLuaRes, IP::s_uLuaPackFile}};
-
-// The widgets of the drawn windows, by the names under which the windows look for them.
-const std::pair<const char*, const char*> kWidgets[] = {
-    {"Login", "panel_selectserver panel_login input usename password checkbox_password btn_login_ok "
-              "btn_login_Register loginInfo btn_login_OtherWay TapTapLogin btn_login_ok_taptap btn_login_Tap_Switch "
-              "Label_UserName_taptap Button_Toggle_Agree Button_Label_Agr1 Button_Label_Agr2 btn_minortips "
-              "Label_Version Button_LoginSelectServer Label_BtnName LastServerInfo Grid_ServerList "
-              "SelectServerListItem Button_CloseSelect"},
-    {"Select", "ReturnSelect btn_EnterOK btn_BindUser Player_0"},
-    {"LoginRegister", "usename password password1 btn_LoginRegister btn_Return btn_ShowProtocol btn_CheckedProtocol "
-                      "Label_Version"},
-    {"UserAgreementContent", "Label_AgreementTitle Label_AgreementContent Table ScrollView btn_Close btn_Agree "
-                             "Panel_ServicesInfo"},
-    {"HelpTips", "Panel_HelpBox Button_CloseHelpBox Label_HelpInfoDesc"},
-    {"UserAgreementBox", "Label_Title Label_MessageInfo Button_Accept Button_Reject Button_Label_Agr1 "
-                         "Button_Label_Agr2"},
-    {"MessageBox", "Label_Title Label_MessageInfo Button_Confirm Button_Cancle Button_Yes Button_No Button_Accept "
-                   "Button_Reject"},
-    {"MessageTips", "Panel_MessageTips Animation"},
-    {"ProgressBar", "Panel_ReLogin"},
-    {"WaitServer", "Label_DescInfo"},
-    {"LoadingMap", "Slider pb_val tips"},
-};
 
 struct StartTest : PackedContentTest {
   explicit StartTest(bool loose = false) : PackedContentTest(loose) {
@@ -113,14 +88,7 @@ TEST_F(StartTest, EachStepFindsItsFileAndTheWindowsStand) {
   EXPECT_TRUE(GameXMLMgr::Instance().GetFileEx("ResDepend.xml"));
   ASSERT_TRUE(OpenScene());
   BuildWindows();
-  EXPECT_EQ(Complaints(), "");
-
-  for (const auto& [window, widgets] : kWidgets) {
-    std::set<std::string_view> known;
-    for (const SceneObject* object : SceneObject::FindAllByTag(std::string("UI/") + window))
-      known.insert(object->Name());
-    for (std::string_view widget : Split(widgets, ' ')) EXPECT_TRUE(known.contains(widget)) << window << " " << widget;
-  }
+  EXPECT_EQ(Complaints(), ""); // as there would be of a layout that lacks a widget of its window
 }
 
 TEST_F(LooseStartTest, TheLooseFilesAreTheSame) {

@@ -109,13 +109,18 @@ TEST_F(FilesTest, SettingsWriteOnlyWhatChanged) {
   Settings& settings = Settings::GetInstance();
   settings.SetInt("a", 1);
   settings.Save();
+  settings.Finish();
   EXPECT_TRUE(m_home.Delete("settings.xml"));
   settings.SetInt("a", 1);
   settings.Save();
+  settings.Finish();
   EXPECT_FALSE(m_home.Exists("settings.xml"));
   settings.SetInt("a", 2);
   settings.Save();
-  EXPECT_TRUE(m_home.Exists("settings.xml"));
+  settings.SetInt("a", 3); // while the file is being written
+  settings.Save();
+  settings.Finish();
+  EXPECT_EQ(Settings().GetInt("a"), 3);
 
   EXPECT_TRUE(m_home.WriteDurable("settings.xml", "<settings><int key='a' value='5'/><int ke"));
   EXPECT_EQ(Settings().GetInt("a"), 5);
@@ -137,6 +142,31 @@ TEST_F(FilesTest, CredentialsAreReadableOnlyHere) {
     EXPECT_EQ(info.st_mode & 0777, 0600u) << name;
     EXPECT_EQ(m_home.Read(name)->find("rose"), std::string::npos) << name;
   }
+}
+
+TEST_F(FilesTest, AnAccountOutlivesADamagedStore) {
+  Credentials().Set("AccountName", "guest7");
+  Credentials().Set("SaveOwner", "x");
+  m_home.WriteDurable("credentials.bin", "half of it is go");
+  EXPECT_THAT(Credentials().Get("AccountName"), Optional(std::string("guest7")));
+  EXPECT_TRUE(m_home.Exists("credentials.bin.damaged"));
+
+  // Whatever cannot be opened is kept.
+  m_home.Delete("credentials.bin");
+  std::filesystem::create_directory(m_home.Path("credentials.bin"));
+  EXPECT_FALSE(Credentials().Set("AccountName", "guest8"));
+  EXPECT_TRUE(std::filesystem::is_directory(m_home.Path("credentials.bin")));
+}
+
+TEST_F(FilesTest, NameAndPasswordAreWrittenTogether) {
+  Credentials& store = Credentials::GetInstance();
+  store.Remember("AccountName", "lin");
+  EXPECT_FALSE(m_home.Exists("credentials.bin"));
+  store.Remember("AccountPassWord", "rose-water");
+  store.Save();
+  m_home.Delete("credentials.old"); // there was one write
+  EXPECT_THAT(Credentials().Get("AccountName"), Optional(std::string("lin")));
+  EXPECT_THAT(Credentials().Get("AccountPassWord"), Optional(std::string("rose-water")));
 }
 
 TEST_F(FilesTest, ABrokenCredentialStoreStartsEmpty) {

@@ -1,6 +1,6 @@
 // A hero in the world, as long as it lives, with what a test gives him.
 #pragma once
-#include "game/data/hero_view.h"
+#include "game/slots/hero_view.h"
 
 #include <algorithm>
 #include <map>

@@ -2,6 +2,7 @@
 #include "engine/core/text.h"
 #include "engine/formats/ini_manager.h"
 #include "game/data/game_xml_mgr.h"
+#include "game/data/xml_settings.h"
 #include "tools/pack/kinds.h"
 #include "tools/pack/xml_lines.h"
 
@@ -18,6 +19,7 @@ std::vector<ConfigText> ReadIniFiles(Sources& sources) {
 
 std::vector<ConfigText> ReadXmlFiles(Sources& sources) {
   std::vector<ConfigText> texts;
+  XmlSettings::s_logUnread = true;
   for (const std::string& file : sources.Below("xml/")) {
     const std::string name = file.substr(4), text = sources.Read(file);
     if (CheckXml(sources, file, text)) sources.Try(file, [&] { GameXMLMgr::Read(name, text); });

@@ -2,8 +2,8 @@
 #include "game/ui/common/center_effect.h"
 
 #include "engine/core/text.h"
-#include "game/data/hero_view.h"
 #include "game/slots/hero_slots.h"
+#include "game/slots/hero_view.h"
 #include "platform/object_template.h"
 #include "platform/ui/tween.h"
 #include "platform/ui/ui_root.h"

@@ -6,7 +6,7 @@
 #include "game/core/game_data.h"
 #include "game/core/game_launch.h"
 #include "game/core/logic_common.h"
-#include "game/data/edition.h"
+#include "game/slots/edition.h"
 #include "game/slots/sound_slots.h"
 #include "game/ui/logic.h"
 #include "platform/object_template.h"

@@ -136,7 +136,7 @@ TEST_F(LauncherTest, TheFirstStartFetchesWhatChanged) {
                                       "csv", "ini", "ulua"));
   EXPECT_EQ(State(), "MainVersion=3\nPatchVersion=7\nPatchFinished=1\n");
   EXPECT_EQ(PersistentFolder().Read("downloadfilelist.txt"),
-            "ini.vxpak\nres.vxpak\ncsv.vxpak\nxml.vxpak\nulua.vxpak\npatchfilelist.vxpak\nui_a\nui_b\nui_c\n");
+            "csv.vxpak\nini.vxpak\npatchfilelist.vxpak\nres.vxpak\nui_a\nui_b\nui_c\nulua.vxpak\nxml.vxpak\n");
   EXPECT_THAT(m_stages, ElementsAre(eResLoadStage_Version, eResLoadStage_Patch, eResLoadStage_ResInfo,
                                     eResLoadStage_XML, eResLoadStage_Csv, eResLoadStage_Ini, eResLoadStage_Quest,
                                     eResLoadStage_Cfg, eResLoadStage_Other));

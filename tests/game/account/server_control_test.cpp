@@ -2,7 +2,7 @@
 #include "game/core/logic_common.h"
 #include "game/core/server_controls.h"
 #include "game/core/tesk_module_cfg_mgr.h"
-#include "game/data/edition.h"
+#include "game/slots/edition.h"
 #include "game/ui/common/bull.h"
 #include "net/messages/server_control.h"
 #include "tests/game/account/account_test.h"

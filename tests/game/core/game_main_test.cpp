@@ -1,7 +1,7 @@
 // The game's states, the way into the world, and the watch over the connection, with a network in the test's hand.
 #include "game/core/game_main.h"
 
-#include "game/data/edition.h"
+#include "game/slots/edition.h"
 #include "game/slots/login_slots.h"
 #include "game/tables/world_map_tables.h"
 #include "net/messages/character_info.h"

@@ -1,9 +1,9 @@
 // What depends on the hero: the markers of NPCs, obstacles, and what his bag is enough for.
 #include "engine/core/text.h"
 #include "game/data/npc_info_mgr.h"
-#include "game/data/quest_facts.h"
 #include "game/data/synthesis.h"
 #include "game/data/table_common.h"
+#include "game/slots/quest_facts.h"
 #include "game/tables/map_point_tables.h"
 #include "game/tables/task_tables.h"
 #include "platform/single_instance.h"
@@ -22,8 +22,8 @@ struct NpcTipsTest : TableTest {
       const auto quest = s_quests.find(id);
       return quest == s_quests.end() ? nullptr : &quest->second;
     };
-    LoadTable(eTable_TaskHelp,
-         TableRow<CTaskHelpPair>({{"Id", "1"}, {"TaskType", "2"}}) + TableRow<CTaskHelpPair>({{"Id", "3"}, {"TaskType", "1"}}));
+    LoadTable(eTable_TaskHelp, TableRow<CTaskHelpPair>({{"Id", "1"}, {"TaskType", "2"}}) +
+                                   TableRow<CTaskHelpPair>({{"Id", "3"}, {"TaskType", "1"}}));
     s_quests.clear();
   }
   ~NpcTipsTest() override { QuestFacts::s_find = nullptr; }

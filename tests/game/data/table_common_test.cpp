@@ -1,8 +1,8 @@
 // Numbers of tables as the player reads them.
 #include "game/data/equip_data.h"
-#include "game/data/item_facts.h"
 #include "game/data/live_skill_rate.h"
 #include "game/data/table_common.h"
+#include "game/slots/item_facts.h"
 #include "game/tables/all_table_defines.h"
 #include "game/tables/client_texts.h"
 #include "net/records/item.h"

@@ -1,7 +1,5 @@
-// Settings files: how they are read and written, and what the large ones do in common.
+// Settings files: how their attributes are read.
 #include "engine/core/text.h"
-#include "game/data/cfg_data.h"
-#include "game/data/system_common.h"
 #include "game/data/xml_settings.h"
 #include "tests/support/log_capture.h"
 
@@ -57,13 +55,33 @@ std::string Document(std::string_view name = {}, const char* value = nullptr) {
   return text + "/></r>";
 }
 
-// The value of one attribute after reading it from a file, as it would be written.
-std::string ReadBack(std::string_view name, const char* value, bool* readOn = nullptr) {
+Forms ReadForms(std::string_view name, const char* value) {
   Forms forms;
   SetDefaults(forms);
   ReadXml(forms, "forms.xml", Document(name, value));
-  if (readOn) *readOn = forms.behind == 1;
-  return *XML::Read(WriteXml(forms))->Children[0].Attribute(name);
+  return forms;
+}
+
+std::string Clock(const TimeSpan& time) {
+  const int64_t seconds = time.TotalSeconds();
+  return FormatText("{0}:{1}:{2}", {seconds / 3600, seconds / 60 % 60, seconds % 60});
+}
+
+// What the field of an attribute holds.
+std::string FieldOf(const Forms& forms, std::string_view attribute) {
+  const std::pair<std::string_view, std::string> fields[] = {{"number", std::to_string(forms.number)},
+                                                             {"small", std::to_string(forms.small)},
+                                                             {"bits", std::to_string(forms.bits)},
+                                                             {"fallback", std::to_string(forms.fallback)},
+                                                             {"named", std::to_string(forms.named)},
+                                                             {"word", std::to_string(forms.word)},
+                                                             {"positive", std::to_string(forms.positive)},
+                                                             {"one", std::to_string(forms.one)},
+                                                             {"lines", forms.lines},
+                                                             {"time", Clock(forms.time)}};
+  for (const auto& [name, value] : fields)
+    if (name == attribute) return value;
+  return "?";
 }
 
 } // namespace
@@ -85,13 +103,14 @@ TEST(XmlSettings, EachFormOfAnAttribute) {
       {"fallback", "x", "100"},
       {"fallback", nullptr, "100"},
       {"named", "x", "0", false},
-      {"word", "TRUE", "True"},
-      {"word", "false", "False"},
-      {"word", "1", "False", false},
+      {"word", "TRUE", "1"},
+      {"word", "false", "0"},
+      {"word", "1", "0", false},
       {"positive", "-1", "0"},
       {"positive", "2", "1"},
       {"one", "2", "0"},
       {"one", "-1", "0", false},
+      {"lines", "a\\nb", "a\nb"},
       {"lines", "", ""},
       {"lines", nullptr, "", false},
       {"time", "25:70:80", "1:10:20"},
@@ -104,61 +123,13 @@ TEST(XmlSettings, EachFormOfAnAttribute) {
   for (const auto& test : cases) {
     SCOPED_TRACE(std::string(test.name) + "=" + (test.value ? test.value : "(none)"));
     log.m_lines.clear();
-    bool readOn = false;
-    EXPECT_EQ(ReadBack(test.name, test.value, &readOn), test.expected);
-    EXPECT_EQ(readOn, test.readOn);
+    const Forms forms = ReadForms(test.name, test.value);
+    EXPECT_EQ(FieldOf(forms, test.name), test.expected);
+    EXPECT_EQ(forms.behind == 1, test.readOn);
     EXPECT_EQ(log.Count(LogLevel::Error), test.readOn ? 0 : 1);
   }
-  ReadBack("named", "x");
+  ReadForms("named", "x");
   EXPECT_TRUE(log.Has("named is wrong"));
-  ReadBack("small", "70000");
+  ReadForms("small", "70000");
   EXPECT_TRUE(log.Has("forms.xml: s has a bad small: 70000"));
-}
-
-// Gives every attribute of a file a number of its own. Two that share a field cannot both keep theirs.
-template <class T> static void CheckAttributesStandAlone() {
-  LogCapture log;
-  auto root = *XML::Read(WriteXml(T()));
-  int32_t next = 2;
-  const auto fill = [&](auto& self, XMLElement& element) -> void {
-    for (auto& [name, value] : element.Attributes) {
-      const int32_t n = next++;
-      const std::string time = FormatText("{0}:{1}:{2}", {n % 24, n % 60, n % 59});
-      if (value.empty()) continue;
-      if (value == "False")
-        value = "True";
-      else if (value.find(',') != std::string::npos)
-        value = FormatText("{0},{1}", {time, n % 7});
-      else if (value.find(':') != std::string::npos)
-        value = time;
-      else if (value.find('|') != std::string::npos)
-        value = FormatText("{0}|{1}|{2}", {n, n + 1, n + 2});
-      else
-        value = std::to_string(n);
-    }
-    for (XMLElement& child : element.Children) self(self, child);
-  };
-  fill(fill, root);
-  ASSERT_GT(next, 90);
-
-  T model;
-  model.LoadXML(XML::Write(root));
-  EXPECT_EQ(log.Count(LogLevel::Error), 0) << log.m_lines[0].text;
-  const auto read = *XML::Read(WriteXml(model));
-  const auto compare = [&](auto& self, const XMLElement& a, const XMLElement& b) -> void {
-    ASSERT_EQ(a.Attributes.size(), b.Attributes.size()) << a.Tag;
-    for (size_t i = 0; i < a.Attributes.size(); i++) {
-      const std::string& value = b.Attributes[i].second;
-      const bool flag = value == "0" || value == "1";
-      EXPECT_TRUE(flag || value == a.Attributes[i].second) << a.Tag << " " << a.Attributes[i].first;
-    }
-    ASSERT_EQ(a.Children.size(), b.Children.size()) << a.Tag;
-    for (size_t i = 0; i < a.Children.size(); i++) self(self, a.Children[i], b.Children[i]);
-  };
-  compare(compare, root, read);
-}
-
-TEST(XmlSettings, EachAttributeHasItsOwnField) {
-  CheckAttributesStandAlone<SystemCommon>();
-  CheckAttributesStandAlone<Cfg_Data>();
 }

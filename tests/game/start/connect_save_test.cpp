@@ -2,7 +2,10 @@
 #include "game/data/auto_scene_data.h"
 #include "game/start/connect_save.h"
 #include "net/messages/character_info.h"
+#include "platform/files.h"
 #include "tests/game/account/account_test.h"
+
+#include <filesystem>
 
 using namespace orvane;
 
@@ -30,6 +33,20 @@ struct ConnectSaveTest : AccountTest {
 };
 
 } // namespace
+
+TEST_F(ConnectSaveTest, AReconnectWhileTheDiskIsFullLosesNothing) {
+  EnterWorld("ann", 1);
+  Generate(5);
+  UIUpdate::Instance().ExitSave();
+  Generate(6);
+  const std::string temporary = PersistentFolder().Path("save/tempfile.bytes");
+  std::filesystem::create_directories(temporary + "/in the way"); // so that nothing can be written
+  EXPECT_EQ(EnterWorld("ann", 1), Maps({5, 6}));
+  std::filesystem::remove_all(temporary);
+  UIUpdate::Instance().ExitSave();
+  Restart();
+  EXPECT_EQ(EnterWorld("ann", 1), Maps({5, 6}));
+}
 
 TEST_F(ConnectSaveTest, EveryAccountAndServerFindsItsOwn) {
   EXPECT_EQ(EnterWorld("ann", 1), Maps());

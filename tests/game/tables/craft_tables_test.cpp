@@ -81,8 +81,8 @@ TEST_F(CraftTablesTest, SuitsKnowTheirPartsAndItemsTheirSuits) {
 
   EXPECT_EQ(CEquipSuit_wzTable::GetEquipSuit_wzPair(3)->SuitPartCount(), 2u);
   EXPECT_TRUE(CEquipSuit_wzTable::GetEquipSuit_wzPair(3)->_dictSuitEffects.empty());
-  EXPECT_THAT(*CEquipSuit_wzTable::GetSuitIdsByItemId(101), ElementsAre(7, 3));
-  for (int32_t item : {0, -1, 103}) EXPECT_EQ(CEquipSuit_wzTable::GetSuitIdsByItemId(item), nullptr) << item;
+  EXPECT_THAT(CEquipSuit_wzTable::GetSuitIdsByItemId(101), ElementsAre(7, 3));
+  for (int32_t item : {0, -1, 103}) EXPECT_TRUE(CEquipSuit_wzTable::GetSuitIdsByItemId(item).empty()) << item;
 }
 
 TEST_F(CraftTablesTest, RefiningAddsUpItsMaterials) {
@@ -127,8 +127,8 @@ TEST_F(CraftTablesTest, WeaponStarsByWeapon) {
   EXPECT_EQ(CWeaponStarTable::GetWeaponStarByIDAndStar(4, 2)->m_nStarNeedDebris, 20);
   EXPECT_FALSE(CWeaponStarTable::GetWeaponStarByIDAndStar(4, 2)->m_stEffect);
   EXPECT_TRUE(m_log.Has("csv: CWeaponStarTable 3 repeats an earlier row"));
-  EXPECT_EQ(CWeaponStarTable::GetWeaponStarByToType(4)->size(), 2u);
-  EXPECT_EQ(CWeaponStarTable::GetWeaponStarByToType(5), nullptr);
+  EXPECT_EQ(CWeaponStarTable::GetWeaponStarByToType(4).size(), 2u);
+  EXPECT_TRUE(CWeaponStarTable::GetWeaponStarByToType(5).empty());
   EXPECT_EQ(CWeaponStarTable::GetWeaponStarByIDAndStar(5, 1), nullptr);
 }
 

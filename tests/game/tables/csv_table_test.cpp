@@ -60,7 +60,7 @@ struct CsvTableTest : testing::Test {
 };
 
 TEST_F(CsvTableTest, ColumnsGiveRowsAndTheirLookUp) {
-  EXPECT_EQ(CWareTable::Instance(), nullptr);
+  EXPECT_FALSE(CWareTable::Instance()->IsLoaded());
   EXPECT_EQ(CWareTable::GetWarePair(7), nullptr);
   EXPECT_TRUE(CWareTable::Rows().empty());
 
@@ -101,7 +101,7 @@ TEST_F(CsvTableTest, RowsAreCompletedAndIndexed) {
   EXPECT_EQ(table.m_kinds.Groups().begin()->first, 4);
   EXPECT_EQ(table.m_stars.Find(4, 2)->m_nID, 3); // the first one stays
   EXPECT_EQ(table.m_stars.Find(4, 3), nullptr);
-  EXPECT_EQ(table.m_stars.FindGroup(5), nullptr);
+  EXPECT_TRUE(table.m_stars.FindGroup(5).empty());
 
   EXPECT_TRUE(m_log.Has("csv: CSwordTable 3 Reward has no number where it says \"x\""));
   EXPECT_EQ(m_log.Count(LogLevel::Error), 1);

@@ -83,7 +83,7 @@ TEST_F(EventTablesTest, TreasureMapsAndTheirChests) {
 }
 
 TEST_F(EventTablesTest, TheRewardOfADay) {
-  EXPECT_EQ(CMonthlyCalendarSign_wzTable::GetMonth(1), nullptr);
+  EXPECT_TRUE(CMonthlyCalendarSign_wzTable::GetMonth(1).empty());
   LoadTable(eTable_MonthlyCalendarSign_wz,
             "1,1,1,1*1|2*2|3*3|4*4|5*5|6*6\n2,1,2,1*1|2*2|3|4*4\n3,1,1,9*9\n4,13,1,9*9\n5,0,1,9*9\n6,12,31,7*70000\n");
   const auto day = CMonthlyCalendarSign_wzTable::GetDay;
@@ -92,9 +92,9 @@ TEST_F(EventTablesTest, TheRewardOfADay) {
   EXPECT_TRUE(m_log.Has("MonthlyCalendarSign_wz is ERROR!!! MCID=2"));
   EXPECT_TRUE(m_log.Has("CMonthlyCalendarSign_wzTable 3 repeats an earlier row"));
   EXPECT_EQ(day(12, 31)->ustItemCounts[0], 70000u);
-  EXPECT_EQ(CMonthlyCalendarSign_wzTable::GetMonth(1)->size(), 2u);
+  EXPECT_EQ(CMonthlyCalendarSign_wzTable::GetMonth(1).size(), 2u);
   for (uint8_t month : {0, 13, 2}) {
-    EXPECT_EQ(CMonthlyCalendarSign_wzTable::GetMonth(month), nullptr) << int{month};
+    EXPECT_TRUE(CMonthlyCalendarSign_wzTable::GetMonth(month).empty()) << int{month};
     EXPECT_EQ(day(month, 1), nullptr) << int{month};
   }
   EXPECT_EQ(day(1, 3), nullptr);

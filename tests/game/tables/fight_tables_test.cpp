@@ -51,8 +51,8 @@ TEST_F(FightTablesTest, ASkillReadsItsSteps) {
   EXPECT_EQ(far->m_fForcePush, 0); // two forces are none
   EXPECT_EQ(far->m_iCastType, -1);
 
-  EXPECT_THAT(*CClientSkillTable::GetFingerSkill("line"), ElementsAre(5u, 6u));
-  EXPECT_EQ(CClientSkillTable::GetFingerSkill(""), nullptr);
+  EXPECT_THAT(CClientSkillTable::GetFingerSkill("line"), ElementsAre(5u, 6u));
+  EXPECT_TRUE(CClientSkillTable::GetFingerSkill("").empty());
 }
 
 TEST_F(FightTablesTest, AnIndexOfACombosStepsWrapsOnce) {

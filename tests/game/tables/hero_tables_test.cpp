@@ -1,5 +1,5 @@
 // Heroes: what they are born with, their meridians, talents, fate stones and heavenly books.
-#include "game/data/item_facts.h"
+#include "game/slots/item_facts.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/color_configure.h"
 #include "game/tables/fate_stone_tables.h"

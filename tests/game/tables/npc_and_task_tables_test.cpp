@@ -1,5 +1,5 @@
 // NPCs, titles, the opening of features, and what is told about quests.
-#include "game/data/edition.h"
+#include "game/slots/edition.h"
 #include "game/tables/feature_table.h"
 #include "game/tables/npc_tables.h"
 #include "game/tables/task_tables.h"

@@ -128,7 +128,7 @@ TEST_F(SampleTablesTest, ChancesAddUpToTheWhole) {
 
 TEST_F(SampleTablesTest, EveryShopHasGoods) {
   LoadAll();
-  for (int32_t shelf : {20, 21}) EXPECT_GE(CShopCenterTable::GetShopListBySelf(shelf)->size(), 4u) << shelf;
+  for (int32_t shelf : {20, 21}) EXPECT_GE(CShopCenterTable::GetShopListBySelf(shelf).size(), 4u) << shelf;
   for (int32_t shelf = eShopsGoodsShelf_Material; shelf < eShopsGoodsShelf_Max; shelf++)
     EXPECT_GE(CShops_wzTable::GetGoodsShelfFilter(shelf).size(), 4u) << shelf;
   const size_t offers[] = {CRandomShop_wzTable::Rows().size(), CRecruitShops_wzTable::Rows().size(),

@@ -44,10 +44,8 @@ TEST_F(SecretRealmTablesTest, TheBoardsPiecesByCycle) {
   LoadTable(eTable_MiJing_ChessboardItem,
             "5,1,,,,0*2001*3,0,2\n9,2,,,,1*5*1,0,1\n7,3,,,,0*2001,0,2\n8,1,,,,0*5*x,0,4\n");
   const auto piece = CMiJing_ChessboardItemTable::GetMiJing_ChessboardItemPair;
-  const auto* pieces = CMiJing_ChessboardItemTable::GetChessboardItemList(2);
-  ASSERT_NE(pieces, nullptr);
-  EXPECT_THAT(*pieces, ElementsAre(piece(5), piece(7)));
-  EXPECT_EQ(CMiJing_ChessboardItemTable::GetChessboardItemList(3), nullptr);
+  EXPECT_THAT(CMiJing_ChessboardItemTable::GetChessboardItemList(2), ElementsAre(piece(5), piece(7)));
+  EXPECT_TRUE(CMiJing_ChessboardItemTable::GetChessboardItemList(3).empty());
   EXPECT_EQ(CMiJing_ChessboardItemTable::GetMaxID(), 9);
   EXPECT_EQ(CMiJing_ChessboardItemTable::GetMaxIndex(), 3);
   const struct {

@@ -1,7 +1,7 @@
 // What money buys, the day's tasks, and what can be gathered.
 #include "engine/patcher/file_cfg.h"
-#include "game/data/edition.h"
 #include "game/data/task_count.h"
+#include "game/slots/edition.h"
 #include "game/tables/daily_tables.h"
 #include "game/tables/gather_tables.h"
 #include "game/tables/recharge_tables.h"

@@ -24,9 +24,9 @@ TEST_F(ShopTablesTest, TheMallsGoodsStandInGroups) {
                                    goods("5", "503", "20", "", "", ""));
   const CShopCenterTable* table = CShopCenterTable::Instance();
   const auto row = [](int32_t index) { return CShopCenterTable::GetShopCenterPair(index); };
-  EXPECT_THAT(*CShopCenterTable::GetShopListBySelf(20), ElementsAre(row(2), row(5)));
-  EXPECT_THAT(*CShopCenterTable::GetShopListBySelf(19), ElementsAre(row(1)));
-  for (int32_t shelf : {21, 23, -1}) EXPECT_EQ(CShopCenterTable::GetShopListBySelf(shelf), nullptr) << shelf;
+  EXPECT_THAT(CShopCenterTable::GetShopListBySelf(20), ElementsAre(row(2), row(5)));
+  EXPECT_THAT(CShopCenterTable::GetShopListBySelf(19), ElementsAre(row(1)));
+  for (int32_t shelf : {21, 23, -1}) EXPECT_TRUE(CShopCenterTable::GetShopListBySelf(shelf).empty()) << shelf;
   EXPECT_THAT(table->m_mapItemHotData.Find(0), ElementsAre(row(2)));
   EXPECT_THAT(table->m_mapItemHotData.Find(1), ElementsAre(row(2), row(3)));
   EXPECT_THAT(table->m_mapItemShowHotData.Find(12), ElementsAre(row(2)));

@@ -1,5 +1,5 @@
 // Texts and colours that content gives to the interface.
-#include "game/data/edition.h"
+#include "game/slots/edition.h"
 #include "game/tables/all_table_defines.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/color_configure.h"

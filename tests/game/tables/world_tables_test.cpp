@@ -126,12 +126,12 @@ TEST_F(WorldTablesTest, RoadsLeadBothWays) {
 
 TEST_F(WorldTablesTest, PointsOfAMap) {
   using Points = CMapPointTable;
-  EXPECT_EQ(Points::GetMapPointCSV(2), nullptr);
+  EXPECT_TRUE(Points::GetMapPointCSV(2).empty());
   LoadTable(eTable_MapPoint, "5,,2,1.5,2,NPC|人物,7,0,,90,0\n3,,1,0,0,Transport,0,0,,0,2\n4,,2,0,0,Transport,0,0,,0,3\n"
                              "6,,2,0,0,Transport,0,0,,0,3\n");
-  EXPECT_THAT(*Points::GetMapPointCSV(2),
+  EXPECT_THAT(Points::GetMapPointCSV(2),
               ElementsAre(Points::GetMapPointPair(5), Points::GetMapPointPair(4), Points::GetMapPointPair(6)));
-  EXPECT_EQ(Points::GetMapPointCSV(3), nullptr);
+  EXPECT_TRUE(Points::GetMapPointCSV(3).empty());
   EXPECT_EQ(Points::GetMapPointPair(2, 3), Points::GetMapPointPair(4));
   EXPECT_EQ(Points::GetMapPointPair(1, 3), nullptr);
 

@@ -4,7 +4,7 @@
 #include "game/core/game_data.h"
 #include "game/core/game_main.h"
 #include "game/core/global_flags.h"
-#include "game/data/edition.h"
+#include "game/slots/edition.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/logic.h"
 #include "game/ui/ui_update.h"
