@@ -73,6 +73,21 @@ Quaternion Quaternion::LookRotation(Vector3 forward, Vector3 up) {
   return Unit({f.x + r.z, u.z + f.y, 1 + f.z - r.x - u.y, r.y - u.x});
 }
 
+Quaternion Slerp(Quaternion from, Quaternion to, float share) {
+  if (share >= 1) return to;
+  from = Unit(OrIdentity(from)), to = Unit(OrIdentity(to));
+  float same = from.x * to.x + from.y * to.y + from.z * to.z + from.w * to.w;
+  const float side = same < 0 ? -1.f : 1.f; // both signs are one rotation
+  same = std::min(same * side, 1.f);
+  float ofFrom = 1 - share, ofTo = share * side;
+  if (const float angle = std::acos(same); angle > 0.001f) {
+    ofFrom = std::sin(angle * (1 - share)) / std::sin(angle);
+    ofTo = std::sin(angle * share) / std::sin(angle) * side;
+  }
+  return Unit({from.x * ofFrom + to.x * ofTo, from.y * ofFrom + to.y * ofTo, from.z * ofFrom + to.z * ofTo,
+               from.w * ofFrom + to.w * ofTo});
+}
+
 Rect Union(Rect a, Rect b) {
   if (a.width <= 0 || a.height <= 0) return b;
   if (b.width <= 0 || b.height <= 0) return a;

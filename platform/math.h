@@ -56,6 +56,9 @@ struct Quaternion {
   static Quaternion LookRotation(Vector3 forward, Vector3 up = {0, 1, 0}); // no rotation for a zero vector
 };
 
+// From one rotation to another on the shortest way; a share of 1 or more has arrived.
+Quaternion Slerp(Quaternion from, Quaternion to, float share);
+
 struct Color {
   float r = 1, g = 1, b = 1, a = 1;
   bool operator==(const Color&) const = default;

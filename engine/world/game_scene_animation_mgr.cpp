@@ -3,6 +3,7 @@
 #include "engine/core/debug_custom.h"
 #include "engine/core/text.h"
 #include "engine/resources/resource.h"
+#include "platform/drawing/camera.h"
 #include "platform/scene_object.h"
 #include "platform/single_instance.h"
 
@@ -32,6 +33,7 @@ void GameSceneAnimationMgr::Play(const std::string& name) {
   clip->EndEvent = [this](SceneAnimationClip& ended) { OnClipPlayEnd(ended); };
   clip->Play();
   if (m_slots.shieldWorld) m_slots.shieldWorld(true);
+  m_fViewDist = Camera::Main() ? Camera::Main()->FieldOfView() : 0;
   NextClip();
 }
 
@@ -40,6 +42,7 @@ void GameSceneAnimationMgr::OnClipPlayEnd(SceneAnimationClip& clip) {
   if (!(m_PlayingClip == &clip)) return;
   m_PlayingClip = nullptr;
   if (m_slots.shieldWorld) m_slots.shieldWorld(false);
+  if (m_fViewDist > 0 && Camera::Main()) Camera::Main()->SetFieldOfView(m_fViewDist);
 }
 
 void GameSceneAnimationMgr::NextClip() {

@@ -44,6 +44,7 @@ private:
 
   Ref<SceneAnimationClip> m_PlayingClip;
   std::string animName;
+  float m_fViewDist = 0; // the main camera's field of view before it
 };
 
 } // namespace orvane

@@ -2,6 +2,7 @@
 #include "engine/world/scene_anim_cmd.h"
 
 #include "platform/animation/motion_player.h"
+#include "platform/drawing/camera.h"
 #include "platform/object_template.h"
 #include "platform/scene_object.h"
 
@@ -31,13 +32,13 @@ class SceneAnimCmd_MoveCamera : public SceneAnimCmd {
 public:
   SceneAnimCmd_MoveCamera() : SceneAnimCmd(SAC_MoveCamera) {}
   void Run() override {
-    const std::vector<SceneObject*> cameras = SceneObject::FindAllByTag("MainCamera");
+    Camera* camera = Camera::Main();
     MotionPlayer* own = Object().GetComponent<MotionPlayer>();
     MotionPlayer::Clip* flight = own ? own->FindClip({}) : nullptr;
-    if (cameras.empty() || !flight) return;
+    if (!camera || !flight) return;
     Game().SteerCamera(false);
-    MotionPlayer* player = cameras.front()->GetComponent<MotionPlayer>();
-    if (!player) player = cameras.front()->AddComponent<MotionPlayer>();
+    MotionPlayer* player = camera->Object().GetComponent<MotionPlayer>();
+    if (!player) player = camera->Object().AddComponent<MotionPlayer>();
     player->Add(flight->name, flight->track.motion);
     player->SetEnabled(true);
     player->Play(flight->name);

@@ -24,6 +24,7 @@
 #include "game/tables/all_table_defines.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/input_mgr.h"
+#include "game/world/state/object_state.h"
 #include "net/msg_mgr.h"
 #include "net/network_helper.h"
 #include "net/network_msg.h"
@@ -68,6 +69,7 @@ void ConnectModules() {
   AnimatorControllerHelperManager::m_parse = AnimatorControllerHelper::Read;
   RegisterSceneAnimCmds();
   SceneManager::GetInstance().InitModule();
+  ObjectState::RegisterAllStateFunc();
   SetUpNetwork();
 }
 

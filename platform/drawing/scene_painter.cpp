@@ -316,8 +316,8 @@ void ScenePainter::DrawPaper(const ScenePicture& picture, const Canvas& canvas) 
   const Vector3 ahead = picture.eye.axes.ahead;
   const float steep = std::clamp(-ahead.y / 0.707f, 0.f, 1.f);
   const float turn = std::atan2(ahead.x, ahead.z) / (2 * 3.14159265f);
-  m_paper.Set("horizon",
-              Color{std::lerp(0.50f, 0.70f, steep), std::lerp(0.52f, 0.36f, steep), 0.45f, 0.28f + turn * 2 + picture.eye.position.x * 0.0015f});
+  m_paper.Set("horizon", Color{std::lerp(0.50f, 0.70f, steep), std::lerp(0.52f, 0.36f, steep), 0.45f,
+                               0.28f + turn * 2 + picture.eye.position.x * 0.0015f});
   glBindVertexArray(m_nothing);
   glDrawArrays(GL_TRIANGLES, 0, 3);
 }
@@ -355,7 +355,7 @@ void ScenePainter::DrawInk(const ScenePicture& picture, const Canvas& canvas) {
   glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(pieces * 6), GL_UNSIGNED_INT, nullptr);
 }
 
-void ScenePainter::DrawSmooth(const Canvas& canvas, const Target& target) {
+void ScenePainter::DrawSmooth(const Canvas& canvas, const Target& target, const char* grading) {
   glBindFramebuffer(GL_FRAMEBUFFER, target.framebuffer);
   glViewport(target.x, target.y, target.width, target.height);
   glDisable(GL_DEPTH_TEST);
@@ -364,6 +364,9 @@ void ScenePainter::DrawSmooth(const Canvas& canvas, const Target& target) {
   m_smooth.SetTexture("picture", 0, canvas.picture);
   m_smooth.Set("pixel", Vector2{1.f / static_cast<float>(canvas.width), 1.f / static_cast<float>(canvas.height)});
   m_smooth.Set("alpha", target.alpha);
+  const LoadedTextures::Texture* strip = *grading ? m_textures.Find(grading) : nullptr;
+  m_smooth.SetTexture("grades", 1, strip ? strip->texture : m_blank);
+  m_smooth.Set("shades", strip ? strip->height : 0.f);
   glBindVertexArray(m_nothing);
   glDrawArrays(GL_TRIANGLES, 0, 3);
 }
@@ -391,7 +394,7 @@ void ScenePainter::Paint(const ScenePicture& picture, const Target& target) {
   DrawCards(picture, canvas, runs);
   DrawInk(picture, canvas);
   if (clipped) glEnable(GL_SCISSOR_TEST);
-  DrawSmooth(canvas, target);
+  DrawSmooth(canvas, target, picture.world ? SceneLook::GetInstance().grading.c_str() : "");
   glDepthMask(GL_TRUE);
 }
 

@@ -42,7 +42,7 @@ private:
   void DrawPaper(const ScenePicture& picture, const Canvas& canvas);
   void DrawCards(const ScenePicture& picture, const Canvas& canvas, const std::vector<Run>& runs);
   void DrawInk(const ScenePicture& picture, const Canvas& canvas);
-  void DrawSmooth(const Canvas& canvas, const Target& target);
+  void DrawSmooth(const Canvas& canvas, const Target& target, const char* grading);
   GLuint ImageOf(const char* name) const;
 
   LoadedTextures& m_textures;

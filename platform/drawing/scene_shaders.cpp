@@ -411,6 +411,19 @@ out vec4 result;
 uniform sampler2D picture;
 uniform vec2 pixel;
 uniform float alpha;
+uniform sampler2D grades; // colours in place of others: squares of red and green, one for each shade of blue
+uniform float shades;     // on each side of a square; 0 leaves all colours as they are
+
+vec3 GradeIn(float square, vec3 color) {
+  vec2 place = color.rg * (shades - 1.0) + 0.5;
+  return texture(grades, vec2(square * shades + place.x, place.y) / vec2(shades * shades, shades)).rgb;
+}
+
+vec3 Graded(vec3 color) {
+  if (shades < 1.0) return color;
+  float square = color.b * (shades - 1.0);
+  return mix(GradeIn(floor(square), color), GradeIn(ceil(square), color), fract(square));
+}
 
 float Light(vec4 c) { return dot(c.rgb + vec3(0.93) * (1.0 - c.a), vec3(0.3, 0.59, 0.11)); }
 float LightAt(int x, int y) {
@@ -434,7 +447,7 @@ void main() {
     vec4 wide = 0.5 * (near + far);
     color = Light(wide) < low || Light(wide) > high ? near : wide;
   }
-  result = color * alpha;
+  result = vec4(Graded(clamp(color.rgb, 0.0, 1.0)), color.a) * alpha;
 }
 )";
 
