@@ -176,11 +176,11 @@ void BoneEntity::CallPendingCallback() {
   if (const auto action = std::move(m_uActionCallback)) action->m_EventCallBack(*action);
 }
 
-void BoneEntity::ArmCallback(const AnimationAction& action, float length) {
-  if (!action.m_EventCallBack) return;
-  m_uActionCallback = std::make_unique<AnimationAction>(action);
-  m_uActionCallback->m_evtPassedTime = 0;
-  m_uActionCallback->m_evtStartTime = length * action.eevttime_percent;
+void BoneEntity::ArmCallback(const Action& action, float length) {
+  if (!action->m_EventCallBack) return;
+  m_uActionCallback = action;
+  action->m_evtPassedTime = 0;
+  action->m_evtStartTime = length * action->eevttime_percent;
 }
 
 bool BoneEntity::Update(float time, float dt) {
@@ -193,31 +193,23 @@ bool BoneEntity::Update(float time, float dt) {
   return true;
 }
 
-bool BoneEntity::SyncAction(AnimationAction& action) {
+bool BoneEntity::SyncAction(const Action& action) {
   if (!m_Object) return false;
-  return Player() ? SynAnimationAction(action) : SynAnimatorAction(action, true);
+  return Player() ? SynAnimationAction(action) : SynAnimatorAction(*action, true);
 }
 
-bool BoneEntity::SynAnimationAction(AnimationAction& action) {
+bool BoneEntity::SynAnimationAction(const Action& action) {
   MotionPlayer* player = Player();
   if (!player) return false;
   CallPendingCallback();
-  if (DynamicEntity::SynAnimationAction(action)) {
-    ArmCallback(action, player->FindClip(action.strFull)->Length());
-    return true;
-  }
-  return player->CrossFade("stand", action.crosstime, true);
+  if (!CrossFade(*action, action->crosstime)) return player->CrossFade("stand", action->crosstime, true);
+  ArmCallback(action, player->FindClip(action->strFull)->Length());
+  return true;
 }
 
-void BoneEntity::SyncCallbackAction(AnimationAction& action) {
+void BoneEntity::SyncCallbackAction(const Action& action) {
   if (!m_Object) return;
-  if (m_pAnimator) {
-    SynAnimatorAction(action, true);
-    return;
-  }
-  AnimationAction other = action;
-  other.crosstime = action.crosstime_callback;
-  DynamicEntity::SynAnimationAction(other);
+  m_pAnimator ? SynAnimatorAction(*action, true) : CrossFade(*action, action->crosstime_callback);
 }
 
 bool BoneEntity::HasAnimation(std::string_view name) const { return Player() && Player()->FindClip(name); }

@@ -33,8 +33,8 @@ public:
   bool HideParent = false; // a part that arrives does not show the body again
 
   // --- Motions ---
-  bool SyncAction(AnimationAction& action) override;
-  void SyncCallbackAction(AnimationAction& action) override;
+  bool SyncAction(const Action& action) override;
+  void SyncCallbackAction(const Action& action) override;
   bool HasAnimation(std::string_view name) const override;
   bool IsPlaying(std::string_view name) const override;
 
@@ -46,13 +46,13 @@ public:
 protected:
   void LoadGameObjectByRes(Resource& resource) override;
   void OnInited() override;
-  bool SynAnimationAction(AnimationAction& action) override;
+  bool SynAnimationAction(const Action& action) override;
   virtual void FillMapBones();
   void AddBones(SceneObject& below, bool replace);
 
   Compenont* PartAt(eComponent part) const;
   // The callback of an action comes once: at its point, or when another takes the action's place.
-  void ArmCallback(const AnimationAction& action, float length);
+  void ArmCallback(const Action& action, float length);
   void CallPendingCallback();
 
   Ref<SkinnedRenderer> m_SkinMeshRender;
@@ -68,7 +68,7 @@ private:
 
   std::deque<eComponent> m_dynanmicAttachesQuest; // wait for a bone
   std::vector<eComponent> m_dynanmicAttachesCompleted;
-  std::unique_ptr<AnimationAction> m_uActionCallback;
+  Action m_uActionCallback; // whose callback is still to come
   bool m_bRenderMesh = true;
 };
 

@@ -120,10 +120,10 @@ void ComponentEntity::ChangeComponent(eComponent part, const ResInfo& resource, 
 
 // --- Motions ---
 
-bool ComponentEntity::SyncAction(AnimationAction& action) {
+bool ComponentEntity::SyncAction(const Action& action) {
   if (!m_Object) return false;
   CallPendingCallback();
-  return m_pAnimator ? SynAnimatorAction(action, false) : SynAnimationAction(action);
+  return m_pAnimator ? SynAnimatorAction(*action, false) : SynAnimationAction(action);
 }
 
 bool ComponentEntity::PlayPart(const AnimationAction& action, const std::string& name, bool stopsAll) {
@@ -139,7 +139,8 @@ bool ComponentEntity::PlayPart(const AnimationAction& action, const std::string&
   return true;
 }
 
-bool ComponentEntity::SynAnimationAction(AnimationAction& action) {
+bool ComponentEntity::SynAnimationAction(const Action& shared) {
+  const AnimationAction& action = *shared;
   MotionPlayer* player = Player();
   if (!player && action.eType == EAT_full) return true;
   if (player) player->SetEnabled(true);
@@ -157,7 +158,7 @@ bool ComponentEntity::SynAnimationAction(AnimationAction& action) {
     return true;
   }
   if (!PlayPart(action, heard, action.eType == EAT_full)) return false;
-  ArmCallback(action, player->FindClip(heard)->Length());
+  ArmCallback(shared, player->FindClip(heard)->Length());
   return true;
 }
 

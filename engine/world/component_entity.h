@@ -20,12 +20,12 @@ public:
 
   void ChangeComponent(eComponent part, const ResInfo& resource, uint32_t effect = Compenont::kNone,
                        const std::string& bindBone = {}) override;
-  bool SyncAction(AnimationAction& action) override;
+  bool SyncAction(const Action& action) override;
   void ResetAnimation() override;
 
 protected:
   void FillMapBones() override;
-  bool SynAnimationAction(AnimationAction& action) override;
+  bool SynAnimationAction(const Action& action) override;
 
 private:
   friend class SkinnedComponent;

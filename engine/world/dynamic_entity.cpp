@@ -210,9 +210,9 @@ RigidBody* DynamicEntity::Simulation(bool on) {
 
 MotionPlayer* DynamicEntity::Player() const { return Get<MotionPlayer>(); }
 
-bool DynamicEntity::SyncAction(AnimationAction& action) {
+bool DynamicEntity::SyncAction(const Action& action) {
   if (!m_Object) return false;
-  return m_pAnimator ? SynAnimatorAction(action, false) : SynAnimationAction(action);
+  return m_pAnimator ? SynAnimatorAction(*action, false) : SynAnimationAction(action);
 }
 
 bool DynamicEntity::SynAnimatorAction(const AnimationAction& action, bool jumps) {
@@ -225,7 +225,7 @@ bool DynamicEntity::SynAnimatorAction(const AnimationAction& action, bool jumps)
   return true;
 }
 
-bool DynamicEntity::SynAnimationAction(AnimationAction& action) {
+bool DynamicEntity::CrossFade(const AnimationAction& action, float seconds) {
   MotionPlayer* player = Player();
   if (!player) return false;
   player->SetEnabled(true);
@@ -233,8 +233,10 @@ bool DynamicEntity::SynAnimationAction(AnimationAction& action) {
   if (!clip) return false;
   clip->track.wrap = action.eMode;
   clip->speed = action.playSpeed;
-  return player->CrossFade(action.strFull, action.crosstime, true);
+  return player->CrossFade(action.strFull, seconds, true);
 }
+
+bool DynamicEntity::SynAnimationAction(const Action& action) { return CrossFade(*action, action->crosstime); }
 
 // In a transition the combination begun before is over, and the state follows where the controller goes by itself.
 void DynamicEntity::UpdateStateParam() {

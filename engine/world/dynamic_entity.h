@@ -30,8 +30,10 @@ public:
   virtual void Bind(SceneObject* bone, Entity* parent);
 
   // --- Motions ---
-  virtual bool SyncAction(AnimationAction& action);
-  virtual void SyncCallbackAction(AnimationAction& /*action*/) {}
+  // An action is shared: the entity keeps it until its callback came.
+  using Action = std::shared_ptr<AnimationAction>;
+  virtual bool SyncAction(const Action& action);
+  virtual void SyncCallbackAction(const Action& /*action*/) {}
   virtual void ResetAnimation();
   virtual bool HasAnimation(std::string_view /*name*/) const { return false; }
   virtual bool IsPlaying(std::string_view /*name*/) const { return false; }
@@ -60,7 +62,8 @@ protected:
 
   // With an animator: into the state of the action. `jumps` says whether at once, or only to cut a transition short.
   bool SynAnimatorAction(const AnimationAction& action, bool jumps);
-  virtual bool SynAnimationAction(AnimationAction& action);
+  bool CrossFade(const AnimationAction& action, float seconds); // to the whole body's motion, without an animator
+  virtual bool SynAnimationAction(const Action& action);
   MotionPlayer* Player() const;
 
 private:
