@@ -1,4 +1,5 @@
 // Starts the client.
+#include "game/account/server_list.h"
 #include "game/core/first_scene.h"
 #include "game/start/auto_player.h"
 #include "game/start/qy_m_game.h"
@@ -10,7 +11,6 @@
 #include "platform/notice.h"
 #include "platform/object_template.h"
 #include "platform/ui/widgets.h"
-#include "platform/world_components.h"
 
 #include <cstdio>
 
@@ -34,8 +34,8 @@ int main(int argc, char** argv) {
                options.IsWatched());
     return 1;
   }
+  ServerListXML::s_port = options.port;
   RegisterWidgets();
-  RegisterWorldComponents();
   RegisterUiComponents();
   RegisterComponent<QyMGame>("QyMGame");
   Application application;

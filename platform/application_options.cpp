@@ -39,6 +39,8 @@ static const Option kOptions[] = {
     {"--size", "WxH", "size of the window in pixels, 540x960 unless said otherwise", ReadSize},
     {"--content", "DIR", "take the packed content from there instead of from beside the program",
      [](Text value, Options& options) { return !(options.content = value).empty(); }},
+    {"--port", "N", "play on the game server at this port of this machine",
+     [](Text value, Options& options) { return ReadNumber(value, 1, 65535, options.port); }},
     {"--data", "DIR", "keep saves and settings there; two clients at a time need a folder each",
      [](Text value, Options& options) { return !(options.data = value).empty(); }},
     {"--auto", "", "play the way into the game by itself; the exit code tells whether that went well",

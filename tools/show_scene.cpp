@@ -14,7 +14,8 @@
 #include "engine/world/scene_manager.h"
 #include "game/core/first_scene.h"
 #include "game/ui/register_ui.h"
-#include "platform/animation/motion.h"
+#include "platform/animation/animator.h"
+#include "platform/animation/motion_player.h"
 #include "platform/clock.h"
 #include "platform/drawing/camera.h"
 #include "platform/drawing/mesh.h"
@@ -26,7 +27,6 @@
 #include "platform/scene.h"
 #include "platform/ui/widgets.h"
 #include "platform/web.h"
-#include "platform/world_components.h"
 
 #include <algorithm>
 #include <charconv>
@@ -124,7 +124,7 @@ static bool LoadScene(const std::string& name) {
 
 // --- Clips ---
 
-static void Pose(SceneObject& model, const Motion& motion, float time) {
+static void Show(SceneObject& model, const Motion& motion, float time) {
   if (motion.Frames() < 2 || motion.length <= 0) return;
   const float frame = std::clamp(time / motion.length, 0.f, 1.f) * static_cast<float>(motion.Frames() - 1);
   const auto index = static_cast<size_t>(frame + 0.5f);
@@ -136,15 +136,19 @@ static void Pose(SceneObject& model, const Motion& motion, float time) {
   }
 }
 
-// Any bundle's motions may serve a model; its own come with it.
-static const Motion* FindClip(const std::string& name, std::shared_ptr<const MotionSet>& motions) {
-  for (const auto& [bundle, path] : Bundles()) {
-    motions = FindMotions(bundle);
-    if (!motions) continue;
-    const auto clip = std::ranges::find(*motions, name, &Motion::name);
-    if (clip != motions->end()) return &*clip;
+static std::shared_ptr<const Motion> FindClip(const SceneObject& model, const std::string& name) {
+  if (MotionPlayer* player = model.GetComponent<MotionPlayer>()) {
+    const MotionPlayer::Clip* clip = player->FindClip(name);
+    return clip ? clip->track.motion : nullptr;
   }
-  return nullptr;
+  const Animator* animator = model.GetComponent<Animator>();
+  const auto motions = animator ? FindMotions(animator->ControllerName()) : nullptr;
+  if (!motions) return nullptr;
+  const auto clip = std::ranges::find(*motions, name, &Motion::name);
+  if (clip != motions->end()) return {motions, &*clip};
+  std::fprintf(stderr, "It can");
+  for (const Motion& motion : *motions) std::fprintf(stderr, " %s", motion.name.c_str());
+  return std::fprintf(stderr, "\n"), nullptr;
 }
 
 // --- Pictures ---
@@ -180,21 +184,20 @@ static void Paste(const Picture& part, int column, int row, Picture& whole) {
 static Picture DrawModel(SceneObject& model, SceneObject& camera, Face& face, const Options& options) {
   Aim(camera, {0, 1, 0}, options);
   if (options.clip.empty()) return Draw(face);
-  std::shared_ptr<const MotionSet> motions;
-  const Motion* clip = FindClip(options.clip, motions);
+  const std::shared_ptr<const Motion> clip = FindClip(model, options.clip);
   if (!clip) {
     std::fprintf(stderr, "There is no clip %s\n", options.clip.c_str());
     return {};
   }
   if (options.time >= 0) {
-    Pose(model, *clip, options.time);
+    Show(model, *clip, options.time);
     return Draw(face);
   }
   constexpr int kColumns = 4, kRows = 2;
   const int width = static_cast<int>(face.Size().x) * kColumns, height = static_cast<int>(face.Size().y) * kRows;
   Picture sheet{width, height, std::vector<uint32_t>(static_cast<size_t>(width) * static_cast<size_t>(height))};
   for (int step = 0; step < kColumns * kRows; step++) {
-    Pose(model, *clip, clip->length * static_cast<float>(step) / (kColumns * kRows - 1));
+    Show(model, *clip, clip->length * static_cast<float>(step) / (kColumns * kRows - 1));
     Paste(Draw(face), step % kColumns, step / kColumns, sheet);
   }
   return sheet;
@@ -251,7 +254,6 @@ int main(int argc, char** argv) {
   }
   RegisterWidgets();
   RegisterUiComponents();
-  RegisterWorldComponents();
   Clock::GetInstance().SetManual();
   SceneObject* first = OpenFirstScene();
   Camera* camera = first ? Camera::Main() : nullptr;

@@ -76,7 +76,6 @@ static void BuildWindows(const Names& names) {
 static bool DrawLayouts(const char* picture, const Names& windows, const Names& changes) {
   Clock::GetInstance().SetManual();
   RegisterWidgets();
-  RegisterWorldComponents();
   RegisterUiComponents();
   RegisterComponent<QyMGame>("QyMGame");
   SceneObject* scene = OpenFirstScene();

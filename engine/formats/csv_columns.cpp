@@ -18,6 +18,7 @@ static constexpr struct {
 };
 
 std::string CsvColumn::Name() const {
+  if (heading) return heading;
   std::string_view name = field;
   if (name.starts_with("m_")) name.remove_prefix(2);
   if (name.size() < std::string_view(field).size() && name.starts_with(s_kinds[kind].prefix))

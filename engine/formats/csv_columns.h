@@ -22,6 +22,7 @@ struct CsvColumn {
   Kind kind;
   uint16_t offset; // of the field in its record
   const char* field;
+  const char* heading = nullptr; // where it does not follow from the field's name
 
   std::string Name() const; // in the header of a file: "Name" for m_strName
 };
@@ -35,6 +36,8 @@ void SetCsvTitle(CsvEx& csv, CsvColumns columns); // for a file that is made ane
 
 // What can stand in a list of columns: its kind, and the type of its field.
 #define CSV_KIND_INT(field) INT, int32_t, field
+#define CSV_KIND_INT_CALLED(heading, field) INT, int32_t, field, heading
+#define CSV_KIND_LINES_CALLED(heading, field) LINES, std::string, field, heading
 #define CSV_KIND_UINT(field) UINT, uint32_t, field // a negative number keeps its bits
 #define CSV_KIND_INT64(field) INT64, int64_t, field
 #define CSV_KIND_FLOAT(field) FLOAT, float, field
@@ -55,7 +58,8 @@ void SetCsvTitle(CsvEx& csv, CsvColumns columns); // for a file that is made ane
     }                                                                                                                  \
   };
 #define CSV_FIELD(column) CSV_CALL(CSV_FIELD_OF, CSV_KIND_##column)
-#define CSV_FIELD_OF(kind, type, field) type field{};
+#define CSV_FIELD_OF(kind, type, field, ...) type field{};
 #define CSV_COLUMN(column) CSV_CALL(CSV_COLUMN_OF, CSV_KIND_##column)
-#define CSV_COLUMN_OF(kind, type, field) {CsvColumn::kind, offsetof(Self, field), #field},
+#define CSV_COLUMN_OF(kind, type, field, ...)                                                                          \
+  {CsvColumn::kind, offsetof(Self, field), #field __VA_OPT__(, #__VA_ARGS__)},
 #define CSV_CALL(macro, ...) macro(__VA_ARGS__)

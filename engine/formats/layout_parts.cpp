@@ -247,7 +247,7 @@ void Expander::Add(pugi::xml_node element, const Scope& scope, pugi::xml_node pa
     return AddObject(element, row, attributes, parent);
   }
   if (IsComponent(name)) {
-    if (!IsComponentType(name)) return Fail(element, "is no component");
+    if (!IsComponentType(name) && !name.ends_with("Holder")) return Fail(element, "is no component");
     pugi::xml_node component = parent.append_child(element.name());
     for (const auto& [field, value] : attributes) component.append_attribute(field.c_str()) = value.c_str();
     return;

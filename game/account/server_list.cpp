@@ -13,7 +13,11 @@ namespace orvane {
 
 ServerListXML& ServerListXML::Instance() { return SingleInstance<ServerListXML>(); }
 
-void ServerListXML::LoadXML(std::string_view text) { ReadXml(*this, "serverlist.xml", text); }
+void ServerListXML::LoadXML(std::string_view text) {
+  ReadXml(*this, "serverlist.xml", text);
+  if (s_port == 0) return;
+  for (ServerInfo& server : m_lstServerInfo) server.nServerPort = server.nBackPort = s_port;
+}
 
 void ServerListXML::List(XmlSettings& a) {
   const auto port = [&](const char* name, int32_t& field) {

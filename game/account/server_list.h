@@ -24,6 +24,7 @@ struct ServerInfo {
 class ServerListXML {
 public:
   static ServerListXML& Instance();
+  static inline int32_t s_port = 0;    // that all servers have in this run, unless it is 0
   void LoadXML(std::string_view text); // adds to the list; a server of a known id stays as it is
   void List(XmlSettings& a);
 

@@ -29,14 +29,13 @@ void CAurasPair::Init() {
 
   int32_t attribute;
   CellReader base(m_strAddFightLV1, WrongCount::Skip, SIZE_MAX, '|', '#');
-  for (int16_t change; base.Next(attribute, change);) m_FightLV1.Add(attribute, change);
+  for (int16_t change; base.Next(attribute, change);) m_FightLV1.Add(static_cast<enumBaseAttr>(attribute), change);
 
-  constexpr int32_t moveRate = 16;
   CellReader fight(m_strAddFightLV2, WrongCount::Skip, SIZE_MAX, '|', '#');
   for (std::string_view text; fight.Next(attribute, text);) {
     SCharAttrChangeUnionData change;
-    if (attribute == moveRate ? ReadValue(text, change.fValue) : ReadValue(text, change.i64Value))
-      m_FightLV2.Add(attribute, change);
+    if (attribute == efightAttr_MoveRate ? ReadValue(text, change.fValue) : ReadValue(text, change.i64Value))
+      m_FightLV2.Add(static_cast<enumFightLV2Attr>(attribute), change);
   }
 }
 

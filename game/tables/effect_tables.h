@@ -2,6 +2,7 @@
 #pragma once
 #include "engine/formats/effect_data.h"
 #include "game/tables/csv_table.h"
+#include "game/tables/fight_attributes.h"
 #include "game/tables/shared_records.h"
 #include "net/records/battle.h"
 
@@ -15,8 +16,8 @@ CSV_COLUMNS(CAurasColumns, INT(m_nID), TEXT(m_strName), TEXT(m_strNameES), TEXT(
 // An area around a creature that works on those inside it.
 struct CAurasPair : CAurasColumns {
   enumCastTarget m_eCastTargetType = casttarget_max;
-  FlatMap<int32_t, int16_t> m_FightLV1;                  // by base attribute
-  FlatMap<int32_t, SCharAttrChangeUnionData> m_FightLV2; // by fight attribute
+  FlatMap<enumBaseAttr, int16_t> m_FightLV1;
+  FlatMap<enumFightLV2Attr, SCharAttrChangeUnionData> m_FightLV2;
   void Init();
 };
 

@@ -6,13 +6,13 @@ namespace orvane {
 
 CSV_COLUMNS(CDiamondColumns, INT(m_nID), TEXT(m_strName), TEXT(m_strNameES), TEXT(m_strRMB), TEXT(m_strRMBES),
             INT(m_nGetDiamond), INT(m_nRandMax), INT(m_nGive), INT(m_nOnceDayGetDiamond), INT(m_nOnceDayGetGold),
-            INT(m_nTaskID), INT(m_nVipLevel), INT(m_nByTaskID), INT(m_nCanBuyCount), BOOL(m_bIsRecommendation),
-            INT(m_nAddExp), INT(m_nAddHeroMax), INT(m_nAddSkillMax), INT(m_nAddQuickBattleCnt), INT(m_nAddTiLiMax),
-            INT(m_nDecTime), LINES(m_strDesc), TEXT(m_strDescES), TEXT(m_strSnatchDesc), TEXT(m_strSnatchDescES),
-            TEXT(m_strSendString), BOOL(m_bPrivilegeHero), INT(m_nGetItem), INT(m_nGetItemNum),
-            INT(m_nFirstRechargeGetItem), INT(m_nFirstRechargeGetItemNum), BOOL(m_bIsGem), BOOL(m_bIsShow),
-            INT(m_nVersionByServerContorl), INT(m_nAddTime), INT(m_nCangJingGe), LINES(m_strFirstReche_UITips),
-            LINES(m_strGive_UITips))
+            INT(m_nTaskID), INT(m_nVipLevel), INT_CALLED(BuyTaskID, m_nByTaskID), INT(m_nCanBuyCount),
+            BOOL(m_bIsRecommendation), INT(m_nAddExp), INT(m_nAddHeroMax), INT(m_nAddSkillMax),
+            INT(m_nAddQuickBattleCnt), INT(m_nAddTiLiMax), INT(m_nDecTime), LINES(m_strDesc), TEXT(m_strDescES),
+            TEXT(m_strSnatchDesc), TEXT(m_strSnatchDescES), TEXT(m_strSendString), BOOL(m_bPrivilegeHero),
+            INT(m_nGetItem), INT(m_nGetItemNum), INT(m_nFirstRechargeGetItem), INT(m_nFirstRechargeGetItemNum),
+            BOOL(m_bIsGem), BOOL(m_bIsShow), INT(m_nVersionByServerContorl), INT(m_nAddTime), INT(m_nCangJingGe),
+            LINES_CALLED(FirstRecharge_UITips, m_strFirstReche_UITips), LINES(m_strGive_UITips))
 
 // Goods, or with a VIP level above 0 a tier or monthly card.
 struct CDiamondPair : CDiamondColumns {

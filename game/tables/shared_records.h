@@ -84,7 +84,9 @@ struct SCommonKeyValueFloat {
   bool Null(uint32_t empty) const { return unKey == empty; }
 };
 
-inline bool UsableAPetIdx(int32_t index) { return index >= 1 && index <= 100; } // a place that a pet can have
+struct WZCommon {
+  static bool UsableAPetIdx(int32_t index) { return index >= 1 && index <= 100; } // a place that a pet can have
+};
 
 // What a skill puts on a creature from one of its levels on. Level 0 marks an empty record.
 struct SSkillAddStatus {

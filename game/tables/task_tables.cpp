@@ -19,7 +19,9 @@ Vector3 CTaskHelpPair::GetGuildPos(int32_t nMapID, int32_t nStatus) const {
   return {static_cast<float>(to->nPosX), 0, static_cast<float>(to->nPosY)};
 }
 
-CTaskHelpPair::GuideNpc CTaskHelpPair::GetGuildNpc(int32_t nStatus) const { return ValueOr(m_mapGuideNpc, nStatus); }
+CTaskHelpPair::GuideNpc CTaskHelpPair::GetGuildNpc(int32_t /*nMapID*/, int32_t nStatus) const {
+  return ValueOr(m_mapGuideNpc, nStatus);
+}
 
 int16_t CTaskHelpTable::GetTaskTypeByID(int32_t nId) {
   const CTaskHelpPair* task = GetTaskHelpById(static_cast<int16_t>(nId));

@@ -25,8 +25,8 @@ struct CTaskHelpPair : CTaskHelpColumns {
   FlatMap<int32_t, GuidePos> m_mapGuidePos; // by the state
   FlatMap<int32_t, GuideNpc> m_mapGuideNpc;
 
-  Vector3 GetGuildPos(int32_t nMapID, int32_t nStatus) const; // zero when there is none on the map
-  GuideNpc GetGuildNpc(int32_t nStatus) const;                // on any map; all 0 for none
+  Vector3 GetGuildPos(int32_t nMapID, int32_t nStatus) const;  // zero when there is none on the map
+  GuideNpc GetGuildNpc(int32_t nMapID, int32_t nStatus) const; // whatever its map is; all 0 for none
   bool IsTalk() const { return m_nTaskType == 0 || m_nTaskType == 2 || m_nbConTalkWithNpc > 0; } // goes on by a talk
   void Init();
 };

@@ -1,4 +1,4 @@
-// The components of game/ui that layouts can name.
+// The components that layouts can name, but for the plain widgets.
 #include "game/ui/register_ui.h"
 
 #include "engine/resources/content_resources.h"
@@ -10,10 +10,12 @@
 #include "game/ui/common/ui_effect_ctrl.h"
 #include "game/ui/common/ui_game_main_ui.h"
 #include "platform/object_template.h"
+#include "platform/world_components.h"
 
 namespace orvane {
 
 void RegisterUiComponents() {
+  RegisterWorldComponents();
   RegisterComponent<CenterEffectData>("CenterEffectData");
   RegisterComponent<ET_CreateGrid>("ET_CreateGrid");
   RegisterComponent<IconAtlasUI>("IconAtlasUI");

@@ -1,4 +1,4 @@
-// The components of game/ui that layouts can name.
+// The components that layouts can name, but for the plain widgets.
 #pragma once
 
 namespace orvane {

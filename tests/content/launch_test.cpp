@@ -80,7 +80,7 @@ TEST_F(LaunchTest, AMissingPackIsShownAndTheChainGoesOn) {
 
 TEST_F(LaunchTest, ANecessaryResourceThatTheCatalogueDoesNotKnowHoldsNothingUp) {
   const std::string content = CopyContent("loose_content");
-  std::ofstream(content + "/config/csv/NecessaryRes.csv", std::ios::app) << "\n2,no_such_thing,\n3,nor_this,\n";
+  std::ofstream(content + "/config/csv/NecessaryRes.csv", std::ios::app) << "\n12,no_such_thing,\n13,nor_this,\n";
   Client client(1, content);
   TellEdition();
   EXPECT_TRUE(FramesUntil(client, LoginIsOpen));

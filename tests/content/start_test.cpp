@@ -17,7 +17,6 @@
 #include "platform/scene_object.h"
 #include "platform/texture.h"
 #include "platform/ui/widgets.h"
-#include "platform/world_components.h"
 #include "tests/content/packed_content.h"
 #include "tests/support/web_server.h"
 
@@ -35,7 +34,6 @@ const std::pair<ResType, std::string_view> kChain[] = {
 struct StartTest : PackedContentTest {
   explicit StartTest(bool loose = false) : PackedContentTest(loose) {
     RegisterWidgets();
-    RegisterWorldComponents();
     RegisterUiComponents();
     RegisterComponent<QyMGame>("QyMGame");
   }

@@ -4,6 +4,7 @@
 #include "platform/clock.h"
 #include "platform/device.h"
 #include "platform/face.h"
+#include "platform/files.h"
 #include "platform/input.h"
 #include "platform/scene_object.h"
 #include "platform/single_instance.h"
@@ -13,7 +14,6 @@
 #include <csignal>
 #include <filesystem>
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 using namespace orvane;
 
@@ -120,11 +120,9 @@ TEST_F(ApplicationTest, EndsWhenItWasToldTo) {
 }
 
 TEST_F(ApplicationTest, TheLastFrameCanBecomeAPicture) {
-  const std::filesystem::path path =
-      std::filesystem::temp_directory_path() / ("orvane-application-test-" + std::to_string(getpid()) + ".png");
+  const std::string path = TemporaryFolder().Path("picture.png");
   EXPECT_EQ(m_application.Run({.headless = true, .frames = 1, .screenshot = path}), 0);
   EXPECT_GT(std::filesystem::file_size(path), 0u);
-  std::filesystem::remove(path);
   EXPECT_EQ(m_application.Run({.headless = true, .frames = 1, .screenshot = "/nowhere/picture.png"}), 1);
 }
 

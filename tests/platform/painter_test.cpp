@@ -1,15 +1,13 @@
 // What a draw list looks like, seen by its pixels.
 #include "platform/face.h"
+#include "platform/files.h"
 #include "platform/font.h"
 #include "platform/single_instance.h"
 #include "platform/texture.h"
 #include "tests/support/log_capture.h"
+#include "tests/support/temp_folders.h"
 
-#include <filesystem>
-#include <fstream>
 #include <gtest/gtest.h>
-#include <iterator>
-#include <unistd.h>
 
 using namespace orvane;
 
@@ -19,8 +17,6 @@ const uint32_t kBlack = 0xFF000000, kRed = 0xFFFF0000, kGreen = 0xFF00FF00, kBlu
 
 class PainterTest : public testing::Test {
 protected:
-  ~PainterTest() override { DestroySingleInstances(); }
-
   uint32_t At(int x, int y) const { return m_picture.pixels[static_cast<size_t>(y * m_picture.width + x)]; }
   void Paint(const DrawList& list) { m_picture = m_face->Capture(list); }
   int Lit(Rect area) const {
@@ -31,19 +27,15 @@ protected:
     return count;
   }
 
+  TempFolders m_folders;
   std::unique_ptr<Face> m_face = OpenHeadless(100, 60);
   Picture m_picture;
 };
 
 // The bytes of an image file.
 std::string PngOf(const Picture& picture) {
-  const std::filesystem::path path =
-      std::filesystem::temp_directory_path() / ("orvane-painter-test-" + std::to_string(getpid()) + ".png");
-  EXPECT_TRUE(SavePng(picture, path));
-  std::ifstream file(path, std::ios::binary);
-  std::string bytes(std::istreambuf_iterator<char>(file), {});
-  std::filesystem::remove(path);
-  return bytes;
+  EXPECT_TRUE(SavePng(picture, TemporaryFolder().Path("picture.png")));
+  return TemporaryFolder().Read("picture.png").value_or("");
 }
 
 const DrawCommand kPopClip{.kind = DrawCommand::PopClip};

@@ -32,17 +32,19 @@ ContentTest::~ContentTest() {
   ResourceManagerFactory::UnLoadAll();
   DestroySingleInstances();
   GlobleConfig::SetPlatformLoadPath("");
-  GlobleConfig::SetLoadResourceFromLocalBundle(false);
-  GlobleConfig::SetLoadRawResource(false);
-  GlobleConfig::m_bLauncher = GlobleConfig::m_bDownLoadFailed = false;
   GlobleConfig_IP::m_bUseFakeURL = false;
   GlobleConfig_IP::s_FileServerBasePath.clear();
   ResourceManagerFactory::m_showDownloadWarning = nullptr;
 }
 
 void ContentTest::Restart() {
+  const bool local = GlobleConfig::IsLoadResourceFromLocalBundle(), raw = GlobleConfig::IsLoadRawResource();
+  const bool starting = GlobleConfig::m_bLauncher;
   ResourceManagerFactory::UnLoadAll();
   DestroySingleInstances();
+  GlobleConfig::SetLoadResourceFromLocalBundle(local);
+  GlobleConfig::SetLoadRawResource(raw);
+  GlobleConfig::m_bLauncher = starting;
   Start();
 }
 

@@ -1,10 +1,8 @@
 // The whole client, from its first scene on, with a player who presses what there is to press.
 #pragma once
 #include "engine/core/debug_custom.h"
-#include "engine/core/text.h"
 #include "game/account/server_list.h"
 #include "game/core/first_scene.h"
-#include "game/data/game_xml_mgr.h"
 #include "game/start/auto_player.h"
 #include "game/start/qy_m_game.h"
 #include "game/ui/register_ui.h"
@@ -26,7 +24,7 @@ namespace orvane {
 class Client {
 public:
   explicit Client(int serverPort, const std::string& content) {
-    s_serverPort = serverPort;
+    ServerListXML::s_port = serverPort;
     ApplicationFolder().SetRoot(content);
     Clock::GetInstance().SetManual();
     RegisterWidgets();
@@ -36,12 +34,9 @@ public:
     OpenFirstScene();
     DebugCustom::EnableLog = true; // tests look for its lines
     Frame();
-    // The list names a fixed port; here the server has any free one.
-    GameXMLMgr::s_loadServerList = [](std::string_view text) {
-      ServerListXML::Instance().LoadXML(ReplaceAll(text, "10000", std::to_string(s_serverPort)));
-    };
   }
   ~Client() {
+    ServerListXML::s_port = 0;
     Scene::GetInstance().Quit();
     for (SceneObject* root : std::vector(Scene::GetInstance().Roots())) root->DestroyNow();
     Scene::GetInstance().EndFrame();
@@ -69,7 +64,6 @@ public:
   const std::string& Missing() const { return m_player.Missing(); }
 
 private:
-  static inline int s_serverPort = 0;
   AutoPlayer m_player{60};
   bool m_playing = true;
 };

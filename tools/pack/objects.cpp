@@ -3,9 +3,10 @@
 #include "engine/resources/content_resources.h"
 #include "platform/archive.h"
 #include "platform/object_template.h"
-#include "tools/pack/kinds.h"
+#include "tools/pack/gltf.h"
 
 #include <SDL_image.h>
+#include <algorithm>
 
 namespace orvane {
 
@@ -51,14 +52,17 @@ static void AddHeld(Sources& sources, const std::string& file, const ObjectTempl
 }
 
 // Its meshes and motions.
-static void AddParts(Sources& sources, const std::string& file, const ObjectTemplate& object,
-                     std::vector<PackedFile>& files) {
+static void AddMeshes(Sources& sources, const std::string& file, const ObjectTemplate& object,
+                      std::vector<PackedFile>& files) {
   for (const std::string& name : ModelParts(object)) {
     const std::string part = sources.FindHeld(file, name);
+    std::vector<PackedFile> read;
     if (part.empty())
       sources.Fail(file, 0, "there is neither a mesh nor motions of the name " + name);
     else
-      files.push_back(ReadFile(sources, part).front());
+      read = IsGltf(part) ? ReadGltf(sources, part) : ReadFile(sources, part);
+    std::ranges::copy_if(read, std::back_inserter(files),
+                         [](const PackedFile& found) { return AssetKindOf(found.first) != AssetKind::Template; });
   }
 }
 
@@ -75,6 +79,7 @@ static std::string ReplaceParts(Sources& sources, const std::string& file, std::
 }
 
 std::vector<PackedFile> ReadObject(Sources& sources, const std::string& file) {
+  if (IsGltf(file)) return ReadGltf(sources, file);
   std::vector<PackedFile> files = ReadFile(sources, file);
   if (AssetKindOf(file) != AssetKind::Template) return files;
   std::string& text = files.front().second;
@@ -86,7 +91,7 @@ std::vector<PackedFile> ReadObject(Sources& sources, const std::string& file) {
   FillAtlases(sources, file, *object);
   text = WriteTemplate(*object);
   AddHeld(sources, file, *object, files);
-  AddParts(sources, file, *object, files);
+  AddMeshes(sources, file, *object, files);
   return files;
 }
 

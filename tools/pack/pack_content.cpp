@@ -18,7 +18,6 @@
 #include "platform/archive.h"
 #include "platform/object_template.h"
 #include "platform/ui/widgets.h"
-#include "platform/world_components.h"
 #include "tools/pack/kinds.h"
 #include "tools/pack/xml_lines.h"
 
@@ -231,7 +230,6 @@ bool Packer::Run() {
 // As the client does at its start, so that it can read the sources.
 static void RegisterReaders() {
   RegisterWidgets();
-  RegisterWorldComponents();
   RegisterUiComponents();
   RegisterSceneParts();
   RegisterComponent<QyMGame>("QyMGame");

@@ -51,9 +51,13 @@ std::string Sources::FindHeld(const std::string& file, std::string_view name) co
   return made == m_made.end() ? std::string() : made->second;
 }
 
-void Sources::Fail(std::string_view file, int line, std::string_view why) {
+void Sources::Note(std::string_view file, int line, std::string_view what) const {
   const std::string place = line > 0 ? std::string(file) + ":" + std::to_string(line) : std::string(file);
-  std::fprintf(stderr, "content/%s: %.*s\n", place.c_str(), static_cast<int>(why.size()), why.data());
+  std::fprintf(stderr, "content/%s: %.*s\n", place.c_str(), static_cast<int>(what.size()), what.data());
+}
+
+void Sources::Fail(std::string_view file, int line, std::string_view why) {
+  Note(file, line, why);
   m_good = false;
 }
 

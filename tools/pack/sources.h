@@ -31,12 +31,14 @@ public:
 
   // The packing goes on after a fault, so that all of them are told at once.
   void Fail(std::string_view file, int line, std::string_view why);
+  void Note(std::string_view file, int line, std::string_view what) const; // worth knowing, but no fault
   // Reads a file as the client does. What the client then complains about is a fault of the file.
   void Try(std::string_view file, const std::function<void()>& asTheClientDoes);
   bool Good() const { return m_good; }
 
   // Sources refer to resources by name, the packed tables by number.
-  std::map<std::string, uint32_t> m_numbers;
+  using Numbers = std::map<std::string, uint32_t>;
+  Numbers m_numbers;
   std::optional<LayoutParts> m_parts; // that layouts are written with
 
 private:

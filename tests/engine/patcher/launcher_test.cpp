@@ -182,6 +182,37 @@ TEST_F(LauncherTest, ACutPatchGoesOnOverAnyNetwork) {
   EXPECT_EQ(std::ranges::count(Requests(), "ui_a"), 0); // it was whole already
 }
 
+TEST_F(LauncherTest, ADamagedDownloadIsFetchedAgainOnceTheServerIsMended) {
+  const std::string path = "game/Windows/V3/ui/ui_b.vxpak";
+  const std::string good = PackArchive({{"ui_b.object", "<object name=\"x\"/>"}});
+  std::string damaged = good;
+  damaged[good.find("name=") == good.npos ? 45 : good.find("name=")] ^= 1; // in the packed bytes of the layout
+  m_server.PutFile(path, damaged);
+  EXPECT_FALSE(Launch());
+  EXPECT_EQ(m_warning, "ui_b");
+
+  m_server.PutFile(path, good);
+  Launcher::Instance().Retry(); // the player's button
+  EXPECT_TRUE(FramesUntil([&] { return m_done; }));
+  EXPECT_EQ(State(), "MainVersion=3\nPatchVersion=7\nPatchFinished=1\n");
+}
+
+TEST_F(LauncherTest, WithoutItsListThePatchIsFetchedAnew) {
+  ASSERT_TRUE(Launch());
+  PersistentFolder().Delete("downloadfilelist.txt");
+  Restart();
+  ASSERT_TRUE(Launch());
+  EXPECT_TRUE(DownLoadFileList::Instance().HasFile("ui_a"));
+}
+
+TEST_F(LauncherTest, TheSecondAddressTakesThePlaceOfTheFirst) {
+  GlobleConfig_IP::m_bResServerUseURL = false;
+  GlobleConfig_IP::s_FileServer = "127.0.0.1"; // as in the first scene's defaults; it is part of the other address
+  m_server.Remove("game/Windows/V3/config/versions.vxpak");
+  EXPECT_FALSE(Launch());
+  EXPECT_FALSE(m_log.Has("http://http://"));
+}
+
 TEST_F(LauncherTest, ANewApplicationStartsAfresh) {
   ASSERT_TRUE(Launch());
   PutPackage(4, 1);

@@ -123,7 +123,9 @@ TEST_F(CraftTablesTest, WeaponStarsByWeapon) {
   const CWeaponStarPair* star = CWeaponStarTable::GetWeaponStarByIDAndStar(4, 1);
   ASSERT_NE(star, nullptr);
   EXPECT_TRUE(star->m_stEffect && !star->m_stEffect->IsValid());
-  EXPECT_EQ(star->m_lstTotalEffect.size(), 1u);
+  EXPECT_EQ(star->m_stEffect->m_nAttriValue, 5);
+  ASSERT_EQ(star->m_lstTotalEffect.size(), 1u);
+  EXPECT_EQ(star->m_lstTotalEffect[0].m_nAttriValue, 50);
   EXPECT_EQ(CWeaponStarTable::GetWeaponStarByIDAndStar(4, 2)->m_nStarNeedDebris, 20);
   EXPECT_FALSE(CWeaponStarTable::GetWeaponStarByIDAndStar(4, 2)->m_stEffect);
   EXPECT_TRUE(m_log.Has("csv: CWeaponStarTable 3 repeats an earlier row"));

@@ -123,8 +123,8 @@ TEST_F(FightTablesTest, AurasReadWhatTheyChange) {
   EXPECT_EQ(aura->m_strCastTargetType, "casttarget_friendlive");
   EXPECT_EQ(aura->m_eCastTargetType, casttarget_friendlive);
   EXPECT_EQ(Join(aura->m_FightLV1), "1*20 3*-4 ");
-  EXPECT_EQ(aura->m_FightLV2.Find(1)->i64Value, 5000000000);
-  EXPECT_EQ(aura->m_FightLV2.Find(16)->fValue, 0.5f);
+  EXPECT_EQ(aura->m_FightLV2.Find(efightAttr_Def)->i64Value, 5000000000);
+  EXPECT_EQ(aura->m_FightLV2.Find(efightAttr_MoveRate)->fValue, 0.5f);
   EXPECT_EQ(aura->m_FightLV2.size(), 2u);
   for (uint32_t id : {6u, 7u, 8u}) EXPECT_EQ(CAurasTable::GetAuras(id, 1)->m_eCastTargetType, casttarget_max) << id;
   EXPECT_EQ(CAurasTable::GetAuras(6, 1)->m_strCastTargetType, "");

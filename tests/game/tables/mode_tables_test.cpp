@@ -148,7 +148,7 @@ TEST_F(ModeTablesTest, TheWorldBossPaysTiersAndRanks) {
     uint8_t claimed;
     int64_t damage;
     int32_t tier;
-  } tiers[] = {{0, 0, 0}, {0, 100, 1}, {0, 1999, 2}, {0, 10000000000, 3}, {1, 50, 1}, {9, 0, 3}};
+  } tiers[] = {{0, 0, 0}, {0, 100, 1}, {0, 1999, 2}, {0, 10000000000, 3}, {1, 50, 1}, {2, 100, 2}, {9, 0, 3}};
   for (const auto& test : tiers)
     EXPECT_EQ(CChallengeBossTable::GetChallengeBossByIndex(test.claimed, test.damage), test.tier) << test.damage;
   for (const auto& [rank, row] : {std::pair(1, 4), {3, 5}, {10, 6}, {11, 0}, {50, 0}})

@@ -78,8 +78,8 @@ TEST_F(NpcAndTaskTablesTest, WhereAQuestLeads) {
   EXPECT_EQ(task.GetGuildPos(4, 1), Vector3());
   EXPECT_EQ(task.GetGuildPos(5, 2), (Vector3{7, 0, 8}));
   EXPECT_EQ(task.GetGuildPos(4, 3), Vector3());
-  EXPECT_EQ(task.GetGuildNpc(1).nNpcID, 1001);
-  EXPECT_EQ(task.GetGuildNpc(2).nNpcID, 0);
+  EXPECT_EQ(task.GetGuildNpc(3, 1).nNpcID, 1001);
+  EXPECT_EQ(task.GetGuildNpc(3, 2).nNpcID, 0);
 
   EXPECT_EQ(CTaskHelpTable::GetTaskTypeByID(3001), 3);
   for (int32_t id : {3002, 40000, -1}) EXPECT_EQ(CTaskHelpTable::GetTaskTypeByID(id), -1) << id;

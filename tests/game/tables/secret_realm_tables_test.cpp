@@ -132,7 +132,9 @@ TEST_F(SecretRealmTablesTest, TreasuresByTheirStars) {
                                                       {"Layer", many},
                                                       {"AddPro", "1*7"},
                                                       {"Main", "5*x*7"},
-                                                      {"ConsumeFragment", "10*20*30"}}) +
+                                                      {"Hero", "8*9"},
+                                                      {"ConsumeFragment", "10*20*30"},
+                                                      {"ConsumeMoney", "100*200"}}) +
                                  TableRow<CTreasurePair>({{"ID", "2"}, {"AddPro", "1"}, {"Layer", "9"}}));
   EXPECT_EQ(CTreasureTable::GetMaxID(), 4);
   const CTreasurePair* treasure = CTreasureTable::GetTreasurePair(4);
@@ -146,6 +148,8 @@ TEST_F(SecretRealmTablesTest, TreasuresByTheirStars) {
     EXPECT_EQ(treasure->GetTreasureStarLayerMax(test.star), test.layers) << int{test.star};
     EXPECT_EQ(treasure->GetTreasureStarMainAddVar(test.star), test.main) << int{test.star};
   }
+  EXPECT_EQ(treasure->GetTreasureStarHeroAddVar(2), 9);
+  EXPECT_EQ(treasure->GetTreasureUpStarMoney(1), 200);
   EXPECT_EQ(treasure->_nProType, 1);
   EXPECT_EQ(treasure->_nType, 7);
   EXPECT_EQ(treasure->_strItemDesc, "一\n层");

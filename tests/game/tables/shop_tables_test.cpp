@@ -19,7 +19,7 @@ TEST_F(ShopTablesTest, TheMallsGoodsStandInGroups) {
         {{"Index", index}, {"id", item}, {"Shelf", shelf}, {"Hot", hot}, {"New", isNew}, {"ShowType", showType}});
   };
   LoadTable(eTable_ShopCenter, goods("2", "500", "20", "True", "true", "12") +
-                                   goods("1", "500", "19", "True", "", "13") +
+                                   goods("1", "500", "19", "True", "True", "13") +
                                    goods("3", "501", "23", "", "True", "0") + goods("9", "502", "-1", "", "", "-1") +
                                    goods("5", "503", "20", "", "", ""));
   const CShopCenterTable* table = CShopCenterTable::Instance();

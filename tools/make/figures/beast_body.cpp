@@ -151,7 +151,7 @@ void BeastBuilder::Leg(int leg, const Recipe& row) {
   };
   m_shape.Tube({slice(0.028f, -0.8f, 0.7f, 0.02f), slice(0.035f, 0, 1, 0.035f), slice(0.028f, 1.3f, 0.8f, 0.025f),
                 slice(0.018f, 1.7f, 0.4f, 0.012f)},
-               {foot, Surface::Hair}, 8, [&](Vector3) { return Hold::By(upper + 2); });
+               {foot, Surface::Hair}, 8, Held(upper + 2));
 }
 
 // Things that stand on both sides: "ear x y z tipx tipy tipz wide thick", "eye x y z wide high deep", "nose" and "ball"
@@ -163,7 +163,7 @@ void BeastBuilder::Detail(const Recipe& row) {
     return Vector3{ToNumber(row, row.Word(word)) * side, ToNumber(row, row.Word(word + 1)),
                    ToNumber(row, row.Word(word + 2))};
   };
-  const HoldAt head = [](Vector3) { return Hold::By(kBeastHead); };
+  const HoldAt head = Held(kBeastHead);
   const uint32_t color = row.Color("color", kind == "ear" || kind == "ball" ? Coat().color : 0x201c1a);
   const Paint paint{color, Surface::Hair, static_cast<uint8_t>(kind == "eye" ? 0 : 128)};
   for (float side : {1.f, -1.f}) {
@@ -182,7 +182,7 @@ void BeastBuilder::Saddle() {
   if (!m_look.Find("saddle")) return;
   const Vector3 spine = m_bones[kBeastSpine].place;
   const float top = m_look.Number("seat", 1.36f);
-  const HoldAt hold = [](Vector3) { return Hold::By(kBeastSpine); };
+  const HoldAt hold = Held(kBeastSpine);
   m_shape.NextPart();
   std::vector<Ring> cloth;
   for (int i = 0; i <= 4; i++) {

@@ -104,16 +104,23 @@ void Cloth::TurnSkirt(Quaternion hips, float seconds) {
   m_skirtYaw = std::clamp(m_skirtYaw + m_skirtYawSpeed * seconds, -35.f, 35.f);
 }
 
+// How far a limb is raised towards a side; one that points between two sides is raised towards both.
+static float RaisedTo(Vector3 limb, Vector3 out, Vector3 down) {
+  const Vector3 flat = limb - down * Dot(limb, down);
+  const float raised = std::atan2(flat.Length(), Dot(limb, down)) / kDegree;
+  return raised * std::clamp(Dot(flat.Normalized(), out) * 1.9f, -1.f, 1.f);
+}
+
 // How far the legs below push a panel out, at the hips and at the knee.
 static std::array<float, 2> PushOfLegs(const Stance& stance, size_t panel, Vector3 out, Vector3 down, float upright) {
   const bool right = kPanelWays[panel].x > 0;
   const int near = right ? kRightThigh : kLeftThigh, far = right ? kLeftThigh : kRightThigh;
-  const auto swing = [&](int bone) { return SwingOf(stance.places[bone + 1] - stance.places[bone], out, down); };
+  const auto swing = [&](int bone) { return RaisedTo(stance.places[bone + 1] - stance.places[bone], out, down); };
   const float lying = 1 - upright;
   const float thigh =
-      std::max({swing(near) * 1.06f + 8 * upright - 20 * lying, swing(far) * 0.74f - 12 * lying, -22.f});
+      std::max({swing(near) * 1.08f + 7 * upright - 20 * lying, swing(far) * 0.75f - 12 * lying, -22.f});
   const float calf = std::max(swing(near + 1), swing(far + 1) * 0.5f) - 16 * lying;
-  return {std::min(thigh, 115.f), std::clamp(calf, -30.f, kPanelWays[panel].z < 0 ? 40.f : 75.f)};
+  return {std::min(thigh, 104.f), std::clamp(calf, -30.f, kPanelWays[panel].z < 0 ? 40.f : 75.f)};
 }
 
 void Cloth::StepSkirt(Stance& stance, float seconds, Vector3 wind) {
@@ -137,15 +144,32 @@ void Cloth::StepSkirt(Stance& stance, float seconds, Vector3 wind) {
   }
   for (size_t i = 0; i < 4; i++)
     for (size_t k = 0; k < 2; k++) { // a panel drags the one beside it along, and lies on the legs
-      const float least = std::max(push[i][k], push[i ^ 1][k] * 0.6f), aim = std::max(wanted[i][k], least);
+      const float least = std::max(push[i][k], push[i ^ 1][k] * 0.6f);
+      const float aim = std::max(wanted[i][k], least);
       Spring& swing = m_panels[i].swing[k];
       if (!m_hangs) swing = {aim, 0};
       swing.Step(aim, k == 0 ? 15.f : 11.f, 0.42f, seconds);
+      const float most = std::max(least + 6, 58.f); // however quickly a leg kicks it up
+      if (swing.angle > most) swing = {most, std::min(swing.speed, 0.f)};
       if (swing.angle >= least) continue;
       swing.angle += std::min((least - swing.angle) * 0.5f, 12.f);
       swing.speed = std::max(swing.speed, 0.f);
     }
   for (int i = 0; i < 4; i++) HangPanel(stance, i);
+}
+
+// The panel lies over a raised leg: where that turns it to, and from 0 to 1 how firmly.
+static std::pair<float, float> HeldByLeg(const Stance& stance, Vector3 panelWay) {
+  std::pair<float, float> held;
+  for (int thigh : {kRightThigh, kLeftThigh}) {
+    const Vector3 leg = stance.turns[kPelvis].Inverse() * (stance.places[thigh + 1] - stance.places[thigh]);
+    const float raised = std::atan2(std::hypot(leg.x, leg.z), -leg.y) / kDegree;
+    const float aside =
+        std::remainder((std::atan2(leg.x, leg.z) - std::atan2(panelWay.x, panelWay.z)) / kDegree, 360.f);
+    const float firm = std::clamp((raised - 25) / 45, 0.f, 1.f);
+    if (std::abs(aside) < 65 && firm > held.second) held = {aside, firm};
+  }
+  return held;
 }
 
 void Cloth::HangPanel(Stance& stance, int panel) const {
@@ -154,7 +178,9 @@ void Cloth::HangPanel(Stance& stance, int panel) const {
   const int bone = kPanelBones[index], hem = bone + 1;
   const Quaternion hips = stance.turns[kPelvis];
   const Vector3 down = hips * Vector3{0, -1, 0};
-  const auto way = [&](size_t part, float yaw) {
+  const auto [aside, held] = HeldByLeg(stance, kPanelWays[index]);
+  const auto way = [&, aside = aside, held = held](size_t part, float free) {
+    const float yaw = free + (aside - free) * held;
     const float angle = m_panels[index].swing[part].angle * kDegree;
     return hips * Quaternion::FromYaw(yaw) * kPanelWays[index] * std::sin(angle) + down * std::cos(angle);
   };

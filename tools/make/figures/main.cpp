@@ -48,10 +48,13 @@ std::vector<Recipe> FigureMaker::Read(std::string_view name) const {
 void FigureMaker::MakeWeapons() {
   for (const Recipe& recipe : Read("weapons.txt")) {
     const std::string name(recipe.Word(1));
-    m_files.AddMesh(name, BuildWeapon(recipe, false));
+    const Mesh mesh = BuildWeapon(recipe, false);
+    m_files.AddMesh(name, mesh);
     m_files.AddMesh(NearMesh(name), BuildWeapon(recipe, true));
     m_files.AddObject("am_" + name, WeaponObject(name));
+    m_files.AddObject("skn_" + name, ShowObject(name, mesh));
   }
+  m_files.AddMotions(kShowMoves, ShowMotions());
 }
 
 void FigureMaker::AddFigure(const Recipe& recipe, FigureModel figure, const Skeleton& skeleton,
@@ -80,7 +83,8 @@ void FigureMaker::MakePeople() {
     }
     for (const auto& [key, node] :
          {std::pair("right", "R_hand_node"), std::pair("left", "L_hand_node"), std::pair("back", "B_md_node")})
-      if (const std::string* weapon = recipe.Find(key)) figure.held.emplace_back(node, *weapon);
+      if (const std::string* weapon = recipe.Find(key); weapon && *weapon != "none")
+        figure.held.emplace_back(node, *weapon);
     const PersonLook look(recipe);
     AddFigure(recipe, figure, PersonSkeleton(), moves[style], BuildPerson(look, false), BuildPerson(look, true));
   }
@@ -97,23 +101,34 @@ static std::vector<Recipe> RowsOf(const std::vector<Recipe>& rows, std::vector<R
   return own;
 }
 
-void FigureMaker::MakeBeasts() {
-  const std::vector<Recipe> rows = Read("beasts.txt"), clipRows = Read("beast_clips.txt");
+static MotionSet BakeBeastMotions(const std::vector<Recipe>& rows, const Skeleton& skeleton, std::string_view kind) {
   std::vector<Recipe> poses;
-  std::ranges::copy_if(clipRows, std::back_inserter(poses), [](const Recipe& row) { return row.Word(0) != "gait"; });
-  std::map<std::string, MotionSet> moves;
+  std::vector<Clip> gaits;
+  for (const Recipe& row : rows) {
+    if (row.Word(0) != "gait")
+      poses.push_back(row);
+    else if (row.IsFor(kind))
+      gaits.push_back(ReadGait(row));
+  }
+  std::vector<Clip> clips = ReadClips(poses, BeastChannels(), kind);
+  std::ranges::move(gaits, std::back_inserter(clips));
+  MotionSet motions;
+  for (const Clip& clip : clips)
+    motions.push_back(
+        Bake(clip, skeleton, [&](float time, float) { return SolveBeast(skeleton, clip.At(time, BeastChannels())); }));
+  return motions;
+}
+
+void FigureMaker::MakeBeasts() {
+  const std::vector<Recipe> rows = Read("beasts.txt"), clips = Read("beast_clips.txt");
+  std::map<std::string, MotionSet> moves; // by the kind of animal
   for (auto row = rows.begin(); row != rows.end(); ++row) {
     if (row->Word(0) != "beast") continue;
     const Skeleton skeleton = ReadBeastSkeleton(*row);
     const std::string kind(row->Text("moves"));
     FigureModel figure{.moves = "beast_" + kind, .height = skeleton[kBeastHead].place.y + 0.15f, .radius = 0.35f};
     if (!moves.contains(kind)) {
-      std::vector<Clip> clips = ReadClips(poses, BeastChannels(), kind);
-      for (const Recipe& gait : clipRows)
-        if (gait.Word(0) == "gait" && gait.Text("for") == kind) clips.push_back(ReadGait(gait));
-      for (const Clip& clip : clips)
-        moves[kind].push_back(Bake(
-            clip, skeleton, [&](float time, float) { return SolveBeast(skeleton, clip.At(time, BeastChannels())); }));
+      moves[kind] = BakeBeastMotions(clips, skeleton, kind);
       m_files.AddMotions(figure.moves, moves[kind]);
     }
     const std::vector<Recipe> own = RowsOf(rows, row);
@@ -122,15 +137,16 @@ void FigureMaker::MakeBeasts() {
 }
 
 void FigureMaker::MakeSnakes() {
+  const std::string moves = "beast_snake"; // not the name of a mesh
   MotionSet motions;
   for (const Clip& clip : ReadClips(Read("snake_clips.txt"), SnakeChannels(), {}))
     motions.push_back(Bake(clip, SnakeSkeleton(), [&](float time, float) {
       return SolveSnake(clip.At(time, SnakeChannels()), time / clip.length);
     }));
-  m_files.AddMotions("snake", motions);
+  m_files.AddMotions(moves, motions);
   for (const Recipe& row : Read("snakes.txt"))
-    AddFigure(row, {.moves = "snake", .height = 0.5f, .radius = 0.35f}, SnakeSkeleton(), motions,
-              BuildSnake(row, false), BuildSnake(row, true));
+    AddFigure(row, {.moves = moves, .height = 0.5f, .radius = 0.35f}, SnakeSkeleton(), motions, BuildSnake(row, false),
+              BuildSnake(row, true));
 }
 
 void FigureMaker::Run() {

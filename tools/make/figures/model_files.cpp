@@ -45,6 +45,29 @@ ObjectTemplate WeaponObject(const std::string& name) {
   return {{{"name", "am_" + name}, {"layer", "9"}}, {{"MeshRenderer", {{"mesh", name}, {"near", NearMesh(name)}}}}, {}};
 }
 
+static const std::string kTurntable = "Turntable";
+
+MotionSet ShowMotions() {
+  const int frames = 240;
+  Motion turn{"stand", 8, true, {{kTurntable, {}, {}}}, {}};
+  for (int i = 0; i <= frames; i++)
+    turn.tracks.front().rotations.push_back(Quaternion::FromYaw(360 * static_cast<float>(i) / frames));
+  return {turn};
+}
+
+ObjectTemplate ShowObject(const std::string& name, const Mesh& mesh) {
+  const float scale = std::min(1.5f / mesh.bounds.size.z, 2.4f), middle = 0.95f;
+  ObjectTemplate weapon = WeaponObject(name);
+  weapon.fields = {{"name", name},
+                   {"position", Text({0, middle - mesh.bounds.center.z * scale, 0})},
+                   {"rotation", "-90 0 0"},
+                   {"scale", Text(Vector3{1, 1, 1} * scale)}};
+  const ObjectTemplate turntable{{{"name", kTurntable}}, {}, {weapon}};
+  return {{{"name", "skn_" + name}, {"layer", "9"}},
+          {{"Animator", {{"motions", kShowMoves}}}},
+          {{{{"name", "Root_node"}}, {}, {turntable}}}};
+}
+
 // Where a bone is while the figure stands, so that it can be shown without being animated.
 static ObjectTemplate BoneObject(const FigureModel& figure, const Skeleton& skeleton, const Motion& rest,
                                  size_t index) {
@@ -77,7 +100,7 @@ ObjectTemplate FigureObject(const FigureModel& figure, const Skeleton& skeleton,
           {{"SkinnedRenderer", {{"mesh", figure.name}, {"near", NearMesh(figure.name)}}},
            {"Animator", {{"motions", figure.moves}}},
            {"CharacterController", {{"center", center}, {"radius", radius}, {"height", height}}},
-           {"NavAgent", {{"radius", radius}, {"height", height}}}},
+           {"NavAgent", {}}},
           {BoneObject(figure, skeleton, rest, 0)}};
 }
 

@@ -31,6 +31,11 @@ struct FigureModel {
 ObjectTemplate FigureObject(const FigureModel& figure, const Skeleton& skeleton, const Motion& rest);
 ObjectTemplate WeaponObject(const std::string& name);
 
+// A weapon upright before the viewer, turning slowly, as tall as a man whatever its size.
+inline const std::string kShowMoves = "weapon_show";
+MotionSet ShowMotions();
+ObjectTemplate ShowObject(const std::string& name, const Mesh& mesh);
+
 std::string NearMesh(const std::string& mesh); // the finer one for windows
 
 } // namespace orvane

@@ -27,21 +27,12 @@ PersonLook::PersonLook(const Recipe& recipe) {
   bracers = recipe.Text("bracers") == "yes";
 }
 
-static constexpr uint32_t kLeather = 0x4b3f36, kIvory = 0xc9b27a, kRed = 0xb5443a, kInk = 0x26221f;
-static constexpr uint8_t kNoLine = 0; // features of a face would run together
+static constexpr uint32_t kLeather = 0x4b3f36;
+static constexpr uint8_t kNoLine = 0;
 
 static uint32_t Darker(uint32_t color) {
   const auto part = [&](int shift, uint32_t share) { return ((color >> shift & 255) * share / 20) << shift; };
   return part(16, 11) | part(8, 11) | part(0, 12);
-}
-
-// A ring that lies flat; tubes of them go from the bottom to the top.
-static Ring Flat(float y, float wide, float deep, float z = 0, float x = 0, uint32_t color = kNoColor) {
-  return {{x, y, z}, {0, 0, deep}, {wide, 0, 0}, color};
-}
-
-static HoldAt Held(int bone) {
-  return [bone](Vector3) { return Hold::By(bone); };
 }
 
 // --- Which bones hold the clothes ---
@@ -113,14 +104,6 @@ private:
   void Arm(bool right);
   void WideSleeve(bool right);
   void Extra();
-
-  void Head();
-  void Face();
-  void HairCap(float size);
-  void Tail(float length, float width);
-  void Hair();
-  void Beard();
-  void Hat();
 
   Ring Waist(float y, float wide, float deep, float z = 0) const;
   float Hem() const {
@@ -213,7 +196,7 @@ void PersonBuilder::Leg(bool right) {
   const float x = right ? 0.09f : -0.09f, trousers = m_look.bracers ? 0.85f : 1;
   const uint32_t boot = m_look.skirt == "long" ? 0x3a3836 : 0x45413d;
   const auto ring = [&](float y, float radius, float z, uint32_t color) {
-    if (y > Hem() + 0.05f) radius *= 0.62f; // thinner under the robe
+    if (y > Hem() + 0.05f) radius *= 0.56f; // thinner under the robe
     return Flat(y, radius, radius * 1.05f, z, x, color);
   };
   m_shape.NextPart();
@@ -307,6 +290,12 @@ void PersonBuilder::Extra() {
         {{0, 1.27f, 0.132f}, {0, 1.05f, 0.150f * m_look.belly}, {0, 0.86f, 0.205f * m_look.belly}, {0, 0.62f, 0.262f}},
         {0.075f, 0.115f, 0.125f, 0.135f}, {1, 0, 0}, 0.008f, {m_look.trim},
         [](Vector3 at) { return at.y > 1.04f ? HoldTorso(at) : HoldSkirt(at); });
+  } else if (m_look.extra == "cape") { // around the back; its front is inside the body
+    const auto ring = [](float y, float wide, float deep, float z) { return Flat(y, wide, deep, z); };
+    m_shape.Tube(
+        {ring(0.60f, 0.27f, 0.22f, -0.085f), ring(0.86f, 0.235f, 0.18f, -0.07f), ring(1.10f, 0.20f, 0.14f, -0.05f),
+         ring(1.34f, 0.205f, 0.12f, -0.05f), ring(1.44f, 0.12f, 0.075f, -0.035f)},
+        {Darker(m_look.robe)}, 16, [](Vector3 at) { return at.y > 1.04f ? HoldTorso(at) : HoldSkirt(at); }, Ends::Open);
   } else if (m_look.extra == "basket") { // of a herb gatherer, on the back
     m_shape.Tube({Flat(1.02f, 0.10f, 0.075f, -0.215f), Flat(1.20f, 0.13f, 0.095f, -0.225f),
                   Flat(1.40f, 0.15f, 0.11f, -0.235f), Flat(1.42f, 0.14f, 0.10f, -0.235f)},
@@ -326,13 +315,7 @@ Mesh PersonBuilder::Build() {
   Sash();
   Extra();
 
-  const size_t first = m_shape.Corners();
-  Head();
-  Hair();
-  Beard();
-  Hat();
-  const Vector3 root = PersonSkeleton()[kHead].place;
-  m_shape.Change(first, [&](MeshVertex& corner) { corner.position = root + (corner.position - root) * m_look.head; });
+  AddHead(m_shape, m_look);
 
   Mesh mesh = m_shape.Take();
   for (const Bone& bone : PersonSkeleton())
@@ -341,162 +324,5 @@ Mesh PersonBuilder::Build() {
 }
 
 Mesh BuildPerson(const PersonLook& look, bool fine) { return PersonBuilder(look, fine).Build(); }
-
-// --- The head; heights are above the chin ---
-
-static constexpr float kChin = 1.535f;
-
-void PersonBuilder::Head() {
-  const HoldAt head = Held(kHead);
-  const float top = m_look.hairdo == "bald" ? 1 : 0.95f; // hair needs room
-  const auto slice = [&](float y, float wide, float front, float back) {
-    Ring ring = Flat(kChin + y, wide, (front + back) / 2, (front - back) / 2 + 0.012f);
-    ring.bulge = 0.95f;
-    return ring;
-  };
-  m_shape.NextPart();
-  m_shape.Tube({slice(-0.012f, 0.03f, 0.075f, 0), slice(0.012f, 0.058f, 0.098f, 0.045f),
-                slice(0.05f, 0.082f, 0.104f, 0.085f), slice(0.10f, 0.096f, 0.104f, 0.105f),
-                slice(0.15f, 0.099f * top, 0.105f * top, 0.112f),
-                slice(0.20f, 0.092f * top, 0.094f * top * top, 0.108f * top),
-                slice(0.245f - (1 - top) * 0.3f, 0.066f * top, 0.066f * top * top, 0.08f),
-                slice(0.268f - (1 - top) * 0.5f, 0.02f, 0.02f, 0.025f)},
-               {m_look.skin, Surface::Skin}, 14, head);
-  Face();
-}
-
-void PersonBuilder::Face() {
-  const HoldAt head = Held(kHead);
-  const Paint skin{m_look.skin, Surface::Skin, kNoLine};
-  const size_t sides = m_shape.IsFine() ? 8 : 5;
-  for (float side : {1.f, -1.f}) {
-    m_shape.Ball({0.038f * side, kChin + 0.105f, 0.108f}, {0.0135f, 0.0085f, 0.012f},
-                 {0x1c1917, Surface::Plain, kNoLine}, static_cast<int>(sides), head);
-    if (!m_shape.IsFine()) continue;
-    m_shape.Band({{0.016f * side, kChin + 0.130f, 0.117f},
-                  {0.04f * side, kChin + 0.140f, 0.113f},
-                  {0.064f * side, kChin + 0.132f, 0.096f}},
-                 {0.004f, 0.0065f, 0.003f}, {0, 1, 0}, 0.006f, {m_look.hair, Surface::Hair, kNoLine}, head);
-    m_shape.Ball({0.098f * side, kChin + 0.10f, 0.005f}, {0.012f, 0.028f, 0.018f}, skin, 6, head);
-  }
-  if (!m_shape.IsFine()) return;
-  m_shape.Tube({Flat(kChin + 0.072f, 0.014f, 0.022f, 0.108f), Flat(kChin + 0.115f, 0.007f, 0.010f, 0.108f)}, skin, 6,
-               head);
-  m_shape.Ball({0, kChin + 0.043f, 0.106f}, {0.020f, 0.004f, 0.008f}, {0x9c5a4c, Surface::Skin, kNoLine}, 6, head);
-}
-
-void PersonBuilder::HairCap(float size) {
-  const HoldAt head = Held(kHead);
-  const Paint hair{m_look.hair, Surface::Hair};
-  m_shape.Ball({0, kChin + 0.178f, -0.010f}, Vector3{0.1065f, 0.104f, 0.116f} * size, hair, 16, head,
-               Quaternion::FromEuler({-34, 0, 0}));
-  m_shape.Ball({0, kChin + 0.11f, -0.035f}, Vector3{0.106f, 0.11f, 0.102f} * size, hair, 14, head);
-  for (float side : {1.f, -1.f})
-    m_shape.Band({{0.098f * side, kChin + 0.19f, 0.03f},
-                  {0.103f * side, kChin + 0.12f, 0.028f},
-                  {0.099f * side, kChin + 0.06f, 0.025f}},
-                 {0.02f, 0.018f, 0.005f}, {0, 0, 1}, 0.01f, hair, head, 6);
-}
-
-void PersonBuilder::Tail(float length, float width) {
-  const float top = 1.72f;
-  m_shape.Band(
-      {{0, top, -0.10f},
-       {0, top - 0.06f, -0.145f},
-       {0, top - length * 0.4f, -0.165f},
-       {0, top - length * 0.75f, -0.185f},
-       {0, top - length, -0.19f}},
-      {width * 0.5f, width * 0.8f, width, width * 0.85f, 0.008f}, {1, 0, 0}, width * 0.4f, {m_look.hair, Surface::Hair},
-      [](Vector3 at) { return Hold::Between(kHead, kHair, (1.70f - at.y) / 0.12f); }, 8);
-}
-
-void PersonBuilder::Hair() {
-  const HoldAt head = Held(kHead);
-  const Paint hair{m_look.hair, Surface::Hair}, red{kRed};
-  if (m_look.hairdo == "bald") return;
-  m_shape.NextPart();
-  HairCap(m_look.hairdo == "woman" || m_look.hairdo == "child" ? 1.02f : 1);
-  if (m_look.hairdo == "knot") {
-    m_shape.Tube({Flat(kChin + 0.262f, 0.03f, 0.03f, -0.03f), Flat(kChin + 0.285f, 0.026f, 0.026f, -0.03f)},
-                 {m_look.belt}, 8, head);
-    m_shape.Ball({0, kChin + 0.315f, -0.032f}, {0.044f, 0.040f, 0.044f}, hair, 10, head);
-    m_shape.Band({{-0.085f, kChin + 0.305f, -0.03f}, {0.085f, kChin + 0.315f, -0.03f}}, {0.008f, 0.008f}, {0, 1, 0},
-                 0.008f, {kIvory}, head);
-    Tail(0.40f, 0.05f);
-  } else if (m_look.hairdo == "woman") {
-    for (float side : {1.f, -1.f}) {
-      m_shape.Ball({0.055f * side, kChin + 0.29f, -0.035f}, {0.042f, 0.05f, 0.036f}, hair, 10, head,
-                   Quaternion::FromEuler({0, 0, -25 * side}));
-      m_shape.Band({{0.085f * side, kChin + 0.20f, 0.065f},
-                    {0.104f * side, kChin + 0.10f, 0.05f},
-                    {0.10f * side, kChin - 0.03f, 0.045f}},
-                   {0.012f, 0.013f, 0.004f}, {0, 0, 1}, 0.008f, hair, head, 6);
-    }
-    m_shape.Ball({0, kChin + 0.285f, -0.05f}, {0.05f, 0.05f, 0.04f}, hair, 10, head);
-    m_shape.Ball({0.085f, kChin + 0.27f, 0.02f}, {0.022f, 0.02f, 0.016f}, red, 8, head);
-    Tail(0.62f, 0.085f);
-  } else if (m_look.hairdo == "scarf") {
-    m_shape.NextPart();
-    m_shape.Ball({0, kChin + 0.175f, -0.012f}, {0.114f, 0.112f, 0.126f}, {m_look.belt}, 14, head,
-                 Quaternion::FromEuler({-14, 0, 0}));
-    for (float end : {0.f, 1.f})
-      m_shape.Band({{0.02f, kChin + 0.16f, -0.12f},
-                    {0.03f + 0.03f * end, kChin + 0.08f, -0.165f},
-                    {0.05f + 0.05f * end, kChin - 0.02f - 0.05f * end, -0.185f}},
-                   {0.012f, 0.024f, 0.030f}, {1, 0.3f, 0}, 0.007f, {m_look.belt},
-                   [](Vector3 at) { return Hold::Between(kHead, kHair, (1.70f - at.y) / 0.1f); });
-  } else if (m_look.hairdo == "child") {
-    for (float side : {1.f, -1.f}) {
-      m_shape.Ball({0.085f * side, kChin + 0.255f, -0.01f}, {0.042f, 0.042f, 0.042f}, hair, 10, head);
-      m_shape.Tube({Flat(kChin + 0.213f, 0.024f, 0.024f, -0.008f, 0.068f * side),
-                    Flat(kChin + 0.232f, 0.024f, 0.024f, -0.008f, 0.074f * side)},
-                   red, 8, head);
-    }
-  }
-}
-
-void PersonBuilder::Beard() {
-  if (m_look.beard == "none") return;
-  const float length = m_look.beard == "long" ? 0.30f : 0.10f;
-  const Paint hair{m_look.hair, Surface::Hair};
-  m_shape.NextPart();
-  m_shape.Band(
-      {{0, kChin + 0.022f, 0.105f},
-       {0, kChin - 0.02f, 0.113f},
-       {0, kChin - 0.02f - length * 0.5f, 0.118f},
-       {0, kChin - 0.02f - length, 0.105f}},
-      {0.046f, 0.052f, 0.045f, 0.006f}, {1, 0, 0}, 0.022f, hair,
-      [](Vector3 at) { return Hold::Between(kHead, kBeard, (1.565f - at.y) / 0.06f); }, 8);
-  for (float side : {1.f, -1.f})
-    m_shape.Band({{0.006f * side, kChin + 0.062f, 0.122f},
-                  {0.034f * side, kChin + 0.050f, 0.112f},
-                  {0.050f * side, kChin - length * 0.2f, 0.10f}},
-                 {0.008f, 0.009f, 0.003f}, {0, 1, 0}, 0.008f, hair, Held(kHead));
-}
-
-void PersonBuilder::Hat() {
-  const HoldAt head = Held(kHead);
-  if (m_look.hat == "none") return;
-  m_shape.NextPart();
-  if (m_look.hat == "straw") {
-    const auto ring = [](float y, float radius, uint32_t color = kNoColor) {
-      return Flat(kChin + y, radius, radius, -0.005f, 0, color);
-    };
-    m_shape.Tube({ring(0.175f, 0.20f, 0x8d7648), ring(0.165f, 0.285f), ring(0.175f, 0.288f), ring(0.26f, 0.15f),
-                  ring(0.33f, 0.03f), ring(0.34f, 0.008f)},
-                 {0xd8bf86}, 20, head);
-  } else if (m_look.hat == "official") {
-    const auto ring = [](float y, float radius, float z) { return Flat(kChin + y, radius, radius * 1.08f, z); };
-    m_shape.Tube({ring(0.17f, 0.114f, 0), ring(0.235f, 0.113f, -0.005f), ring(0.245f, 0.095f, -0.03f),
-                  ring(0.32f, 0.085f, -0.04f), ring(0.345f, 0.05f, -0.045f)},
-                 {kInk}, 14, head);
-    for (float side : {1.f, -1.f})
-      m_shape.Band({{0.08f * side, kChin + 0.19f, -0.10f},
-                    {0.18f * side, kChin + 0.20f, -0.11f},
-                    {0.31f * side, kChin + 0.19f, -0.11f},
-                    {0.36f * side, kChin + 0.185f, -0.11f}},
-                   {0.010f, 0.022f, 0.034f, 0.02f}, {0, 1, 0}, 0.007f, {kInk}, head, 6);
-  }
-}
 
 } // namespace orvane

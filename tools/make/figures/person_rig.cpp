@@ -235,6 +235,14 @@ static float SinkOfHips(const Stance& stance, const Pose& pose, bool right) {
   return std::max(0.f, hip.y - ankle.y - std::sqrt(leg * leg - away * away));
 }
 
+// Whoever lies down lies on the ground.
+static void LieOnGround(Stance& stance) {
+  const Vector3 skull = stance.places[kHead] + stance.turns[kHead] * Vector3{0, 0.13f, 0};
+  const float lift =
+      std::max({0.f, 0.115f - stance.places[kPelvis].y, 0.12f - stance.places[kChest].y, 0.13f - skull.y});
+  for (int bone : {kPelvis, kSpine, kChest, kNeck, kHead}) stance.places[bone].y += lift;
+}
+
 Stance PersonRig::Solve(const Pose& pose) {
   const Skeleton& bones = PersonSkeleton();
   Stance stance(bones.size());
@@ -248,6 +256,7 @@ Stance PersonRig::Solve(const Pose& pose) {
   stance.turns[kHead] = Lean(pose[kHeadTurn]);
   stance.turns[kNeck] = Blend(stance.turns[kChest], stance.turns[kHead], 0.5f);
   for (int bone : {kSpine, kChest, kNeck, kHead}) stance.Attach(bones, bone);
+  LieOnGround(stance);
   for (bool right : {true, false}) {
     Arm(stance, pose, right);
     Leg(stance, pose, right);

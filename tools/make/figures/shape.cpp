@@ -11,6 +11,10 @@ Hold Hold::Between(int from, int to, float share) {
   return {{from, to}, {1 - share, share}};
 }
 
+HoldAt Held(int bone) {
+  return [bone](Vector3) { return Hold::By(bone); };
+}
+
 void Shape::AddCorner(Vector3 place, uint32_t color, const Paint& paint, const Hold& hold) {
   MeshVertex corner;
   corner.position = place;

@@ -15,6 +15,7 @@ struct Hold {
   static Hold Between(int from, int to, float share); // the share is clamped to 0 to 1
 };
 using HoldAt = std::function<Hold(Vector3 place)>;
+HoldAt Held(int bone); // all of it by one
 
 inline constexpr uint32_t kNoColor = ~0u;
 
@@ -30,6 +31,11 @@ struct Ring { // an ellipse: its centre and two half axes, where right × up poi
   float bulge = 1;           // below 1 squarer than an ellipse
   Hold hold = Hold::By(0);   // for tubes that are not told by place
 };
+
+// One that lies flat; tubes of them go from the bottom to the top.
+inline Ring Flat(float y, float wide, float deep, float z = 0, float x = 0, uint32_t color = kNoColor) {
+  return {{x, y, z}, {0, 0, deep}, {wide, 0, 0}, color};
+}
 
 enum class Ends { Closed, OpenEnd, Open };
 

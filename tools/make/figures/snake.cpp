@@ -81,7 +81,7 @@ Mesh BuildSnake(const Recipe& recipe, bool fine) {
 
   const int head = kSegments;
   const float z = bones[static_cast<size_t>(head)].place.z;
-  const HoldAt hold = [](Vector3) { return Hold::By(kSegments); };
+  const HoldAt hold = Held(kSegments);
   shape.NextPart();
   const auto slice = [&](float ahead, float wide, float high, float y = 0) {
     return Ring{{0, kThick + y, z + ahead}, {0, high, 0}, {-wide, 0, 0}};

@@ -126,6 +126,19 @@ static void Flute(Shape& shape, const WeaponColors& colors, float length) {
   Tassel(shape, colors, -0.25f * length);
 }
 
+// Held by a block from which a lion looks up.
+static void Seal(Shape& shape, const WeaponColors& colors, float length) {
+  const auto slice = [&](float z, float half) {
+    return Ring{{0, 0, z * length}, {half * length, 0, 0}, {0, half * length, 0}, kNoColor, 0.35f};
+  };
+  shape.Tube({slice(0, 0.36f), slice(0.05f, 0.40f), slice(0.45f, 0.40f), slice(0.50f, 0.36f)},
+             {colors.blade, Surface::Rock, kStrongLine}, 16, Whole);
+  shape.NextPart();
+  const Paint gold = colors.Fitting();
+  shape.Ball({0, 0, 0.62f * length}, Vector3{0.20f, 0.28f, 0.15f} * length, gold, 10, Whole);
+  shape.Ball({0, 0.20f * length, 0.82f * length}, Vector3{0.14f, 0.14f, 0.14f} * length, gold, 10, Whole);
+}
+
 Mesh BuildWeapon(const Recipe& recipe, bool fine) {
   struct Kind {
     std::string_view name;
@@ -135,7 +148,7 @@ Mesh BuildWeapon(const Recipe& recipe, bool fine) {
   static constexpr Kind kinds[] = {{"sword", Sword, 0.96f}, {"sabre", Sabre, 0.82f}, {"staff", Staff, 1.7f},
                                    {"spear", Spear, 2},     {"axe", Axe, 0.95f},     {"fan", Fan, 0.32f},
                                    {"bow", Bow, 1.24f},     {"whip", Whip, 1},       {"needles", Needles, 0.2f},
-                                   {"flute", Flute, 0.7f}};
+                                   {"flute", Flute, 0.7f},  {"seal", Seal, 0.5f}};
   Shape shape(fine);
   const std::string_view wanted = recipe.Text("kind");
   for (const Kind& kind : kinds) {
