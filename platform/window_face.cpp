@@ -85,6 +85,10 @@ static void ServeDevice(Device& device) {
   device.m_keepAwake = [](bool awake) { awake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); };
 }
 
+static bool IsHidden(std::string_view driver) {
+  return driver == "offscreen" || driver == "dummy" || driver == "evdev";
+}
+
 std::unique_ptr<Face> OpenWindow(int width, int height, const std::string& title) {
   if (!std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY")) return nullptr;
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");      // the application ends on signals, with and without a window
@@ -92,7 +96,9 @@ std::unique_ptr<Face> OpenWindow(int width, int height, const std::string& title
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");      // the input makes its own pointer from a finger
   SDL_Window* window = nullptr;
   SDL_GLContext context = nullptr;
-  if (SDL_InitSubSystem(SDL_INIT_VIDEO) == 0) {
+  // Where the display does not answer, the library would rather draw for nobody.
+  const bool seen = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 && !IsHidden(SDL_GetCurrentVideoDriver());
+  if (seen) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
@@ -104,7 +110,10 @@ std::unique_ptr<Face> OpenWindow(int width, int height, const std::string& title
     ServeDevice(Device::GetInstance());
     return std::make_unique<WindowFace>(window, context);
   }
-  WriteLog(LogLevel::Warning, std::string("Cannot open a window: ") + SDL_GetError());
+  const char* const display = std::getenv("DISPLAY");
+  WriteLog(LogLevel::Warning, seen ? std::string("Cannot open a window: ") + SDL_GetError()
+                                   : std::string("There is no display ") + (display ? display : "") +
+                                         ", so the client runs without a window");
   if (window) SDL_DestroyWindow(window);
   SDL_Quit();
   return nullptr;

@@ -21,6 +21,7 @@ GlArray NewArray() {
 GlTexture NewTexture(int width, int height, const void* pixels, const GlTextureForm& form) {
   GLuint name = 0;
   glGenTextures(1, &name);
+  glActiveTexture(GL_TEXTURE15); // what is being drawn keeps its own
   glBindTexture(GL_TEXTURE_2D, name);
   glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
   glTexImage2D(GL_TEXTURE_2D, 0, form.stored, width, height, 0, form.given, form.type, pixels);

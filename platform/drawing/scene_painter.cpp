@@ -32,7 +32,8 @@ struct ScenePainter::GpuMesh {
 struct ScenePainter::Canvas {
   int width = 0, height = 0;
   GlTexture washes, data, depth, picture;
-  GlFramebuffer solids, paper;
+  GlFramebuffer solids, paper, smoothed;
+  Vector2 Pixel() const { return {1 / static_cast<float>(width), 1 / static_cast<float>(height)}; }
 };
 
 namespace {
@@ -59,7 +60,7 @@ static GlFramebuffer NewFramebuffer(std::initializer_list<GLuint> colors, GLuint
     attached.push_back(GL_COLOR_ATTACHMENT0 + static_cast<GLenum>(attached.size()));
     glFramebufferTexture2D(GL_FRAMEBUFFER, attached.back(), GL_TEXTURE_2D, color, 0);
   }
-  glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, depth, 0);
+  glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_TEXTURE_2D, depth, 0);
   glDrawBuffers(static_cast<GLsizei>(attached.size()), attached.data());
   return GlFramebuffer(name);
 }
@@ -77,24 +78,26 @@ ScenePainter::Canvas& ScenePainter::CanvasOf(int width, int height) {
   canvas->data = NewTexture(width, height, nullptr, {.filter = GL_NEAREST});
   canvas->depth = NewTexture(
       width, height, nullptr,
-      {.stored = GL_DEPTH_COMPONENT24, .given = GL_DEPTH_COMPONENT, .type = GL_UNSIGNED_INT, .filter = GL_NEAREST});
+      {.stored = GL_DEPTH24_STENCIL8, .given = GL_DEPTH_STENCIL, .type = GL_UNSIGNED_INT_24_8, .filter = GL_NEAREST});
   canvas->picture = NewTexture(width, height, nullptr, {});
   canvas->solids = NewFramebuffer({canvas->washes, canvas->data}, canvas->depth);
   canvas->paper = NewFramebuffer({canvas->picture}, canvas->depth);
+  canvas->smoothed = NewFramebuffer({canvas->washes}, canvas->depth); // which nobody needs any more by then
   m_canvases.push_back(std::move(canvas));
   return *m_canvases.back();
 }
 
-// A soft disc that lies on the ground, one pace wide.
-static std::shared_ptr<const Mesh> ShadowMesh() {
+// A soft disc, one pace wide: on the ground of the world, or in a window behind the feet, where no ground is seen.
+static std::shared_ptr<const Mesh> ShadowMesh(bool inWorld) {
   Mesh mesh;
   const Rect picture = CardPlace(CardPicture::Shadow);
-  for (const Vector2 corner : {Vector2{0, 0}, {1, 0}, {1, 1}, {0, 1}}) {
+  for (const Vector2 corner : {Vector2{0, 0}, {0, 1}, {1, 1}, {1, 0}}) {
+    const float x = corner.x - 0.5f, y = corner.y - 0.5f;
     MeshVertex vertex;
-    vertex.position = {corner.x - 0.5f, 0.03f, corner.y - 0.5f};
-    vertex.normal = {0, 0, 0.12f};
+    if (inWorld) vertex.position = {x, 0.03f, y};
+    vertex.normal = inWorld ? Vector3{0, 0, 0.12f} : Vector3{x, y * 0.25f, -1};
     vertex.uv = {picture.x + picture.width * corner.x, picture.y + picture.height * corner.y};
-    vertex.color = {0x5C, 0x60, 0x62, 0xF2};
+    vertex.color = {0x5C, 0x60, 0x62, static_cast<uint8_t>(inWorld ? 0xF2 : 0xB8)};
     vertex.surface = Surface::Card;
     mesh.vertices.push_back(vertex);
   }
@@ -105,10 +108,13 @@ static std::shared_ptr<const Mesh> ShadowMesh() {
 
 ScenePainter::ScenePainter(LoadedTextures& textures)
     : m_textures(textures), m_cards("cards", kCardVertexShader, kCardFragmentShader),
-      m_ink("ink", kInkVertexShader, kInkFragmentShader), m_paper("paper", kWholePictureShader, kPaperFragmentShader),
-      m_smooth("smoothing", kWholePictureShader, kSmoothFragmentShader), m_instances(NewBuffer()), m_poses(NewBuffer()),
+      m_ink("ink", kInkVertexShader, kInkFragmentShader), m_edges("edges", kWholePictureShader, kEdgeFragmentShader),
+      m_paper("paper", kWholePictureShader, PaperFragmentShader(false)),
+      m_outlines("outlines", kWholePictureShader, PaperFragmentShader(true)),
+      m_smooth("smoothing", kWholePictureShader, kSmoothFragmentShader),
+      m_copy("copying", kWholePictureShader, kCopyFragmentShader), m_instances(NewBuffer()), m_poses(NewBuffer()),
       m_inkCorners(NewBuffer()), m_inkOrder(NewBuffer()), m_nothing(NewArray()), m_inkArray(NewArray()),
-      m_shadow(ShadowMesh()) {
+      m_shadow(ShadowMesh(true)), m_windowShadow(ShadowMesh(false)) {
   for (size_t kind = 0; kind < static_cast<size_t>(SolidKind::Count); kind++)
     m_solids.emplace_back("solids", SolidVertexShader(static_cast<SolidKind>(kind)),
                           SolidFragmentShader(static_cast<SolidKind>(kind)));
@@ -207,15 +213,17 @@ static Instance ShadowOf(const ScenePicture::Piece& piece) {
 std::vector<ScenePainter::Run> ScenePainter::Arrange(const ScenePicture& picture) {
   struct Placed {
     const GpuMesh* mesh;
-    bool bends;
+    bool bends, fades;
     Instance instance;
   };
   std::vector<Placed> all;
   all.reserve(picture.pieces.size() * 2);
   for (const ScenePicture::Piece& piece : picture.pieces) {
     const GpuMesh& mesh = Upload(piece.mesh);
-    all.push_back({&mesh, piece.firstBone >= 0, InstanceOf(piece)});
-    if (piece.shadow) all.push_back({&Upload(m_shadow), false, ShadowOf(piece)});
+    const bool fades = piece.seenThrough > 0 || piece.touch.dried > 0;
+    all.push_back({&mesh, piece.firstBone >= 0, fades, InstanceOf(piece)});
+    if (piece.shadow)
+      all.push_back({&Upload(picture.world ? m_shadow : m_windowShadow), false, false, ShadowOf(piece)});
   }
   std::ranges::stable_sort(
       all, [](const Placed& a, const Placed& b) { return std::tie(a.mesh, a.bends) < std::tie(b.mesh, b.bends); });
@@ -223,8 +231,9 @@ std::vector<ScenePainter::Run> ScenePainter::Arrange(const ScenePicture& picture
   std::vector<Run> runs;
   std::vector<Instance> instances;
   for (const Placed& placed : all) {
-    if (runs.empty() || runs.back().mesh != placed.mesh || runs.back().bends != placed.bends)
-      runs.push_back({placed.mesh, placed.bends, instances.size(), 0});
+    const Run* last = runs.empty() ? nullptr : &runs.back();
+    if (!last || last->mesh != placed.mesh || last->bends != placed.bends || last->fades != placed.fades)
+      runs.push_back({placed.mesh, placed.bends, placed.fades, instances.size(), 0});
     runs.back().count++;
     instances.push_back(placed.instance);
   }
@@ -267,59 +276,93 @@ void ScenePainter::SetView(const GlProgram& program, const ScenePicture& picture
 void ScenePainter::DrawSolids(const ScenePicture& picture, const Canvas& canvas, const std::vector<Run>& runs) {
   glBindFramebuffer(GL_FRAMEBUFFER, canvas.solids);
   glDepthMask(GL_TRUE);
-  const float paper[] = {0.955f, 0.925f, 0.86f, 1}, nothing[] = {0, 0, 1, 1}, far = 1;
+  const float paper[] = {0.955f, 0.925f, 0.86f, 1}, nothing[] = {0, 0, 1, 1};
   glClearBufferfv(GL_COLOR, 0, paper);
   glClearBufferfv(GL_COLOR, 1, nothing);
-  glClearBufferfv(GL_DEPTH, 0, &far);
+  glClearBufferfi(GL_DEPTH_STENCIL, 0, 1, 0);
   glEnable(GL_DEPTH_TEST);
   glEnable(GL_CULL_FACE);
   glFrontFace(GL_CW);
-  struct Pass {
-    SolidKind kind;
-    Layer layer;
-    bool bends;
-  };
   // The ground comes last, since it is dear and mostly hidden.
-  for (const Pass& pass : {Pass{SolidKind::Figures, kSolid, true},
-                           {SolidKind::Things, kSolid, false},
-                           {SolidKind::Water, kWater, false},
-                           {SolidKind::Ground, kGround, false}}) {
-    const GlProgram& program = m_solids[static_cast<size_t>(pass.kind)];
+  for (const SolidKind kind : {SolidKind::Figures, SolidKind::FadingFigures, SolidKind::Things, SolidKind::FadingThings,
+                               SolidKind::Water, SolidKind::Ground}) {
+    const Layer layer = kind == SolidKind::Ground ? kGround : kind == SolidKind::Water ? kWater : kSolid;
+    const bool bends = kind == SolidKind::Figures || kind == SolidKind::FadingFigures;
+    const bool fades = kind == SolidKind::FadingFigures || kind == SolidKind::FadingThings;
+    const auto belongs = [&](const Run& run) {
+      return run.mesh->layers[layer].count > 0 && run.bends == bends && (layer != kSolid || run.fades == fades);
+    };
+    if (std::ranges::none_of(runs, belongs)) continue;
+    const GlProgram& program = m_solids[static_cast<size_t>(kind)];
     SetView(program, picture, canvas);
     program.Set("toSun", picture.toSun);
-    if (pass.bends) program.SetTexture("poses", 1, m_poseTexture, GL_TEXTURE_BUFFER);
+    if (bends) program.SetTexture("poses", 1, m_poseTexture, GL_TEXTURE_BUFFER);
     for (const Run& run : runs)
-      if (run.bends == pass.bends) DrawRun(run, pass.layer);
+      if (belongs(run)) DrawRun(run, layer);
   }
   glDisable(GL_CULL_FACE);
 }
 
-void ScenePainter::DrawPaper(const ScenePicture& picture, const Canvas& canvas) {
+void ScenePainter::DrawWhole() const {
+  glBindVertexArray(m_nothing);
+  glDrawArrays(GL_TRIANGLES, 0, 3);
+}
+
+static float ScaleOf(const ScenePicture& picture, int height) { // of brush and paper; in windows they stay as they are
+  return picture.world ? static_cast<float>(height) / kDesignHeight : 1;
+}
+
+// Sets the stencil where something else begins, so that the dear parts are done only there.
+void ScenePainter::MarkEdges(const ScenePicture& picture, const Canvas& canvas) {
   glBindFramebuffer(GL_FRAMEBUFFER, canvas.paper);
   glDisable(GL_DEPTH_TEST);
   glDepthMask(GL_FALSE);
-  m_paper.Use();
-  m_paper.SetTexture("washes", 0, canvas.washes);
-  m_paper.SetTexture("data", 1, canvas.data);
-  m_paper.SetTexture("noise", 2, m_noise);
-  const auto& sky = SceneLook::GetInstance().sky;
+  glEnable(GL_STENCIL_TEST);
+  glStencilFunc(GL_ALWAYS, 1, 1);
+  glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
+  glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_FALSE);
+  m_edges.Use();
+  m_edges.SetTexture("data", 0, canvas.data);
+  m_edges.Set("brush", std::max(1.f, 1.6f * ScaleOf(picture, canvas.height)));
+  DrawWhole();
+  glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
+  glStencilOp(GL_KEEP, GL_KEEP, GL_KEEP);
+}
+
+static std::string Mountains() {
+  const std::shared_ptr<Material>& sky = SceneLook::GetInstance().sky;
   const auto named = sky ? sky->textures.find("_MainTex") : std::map<std::string, std::string>::iterator();
-  const std::string mountains = sky && named != sky->textures.end() ? named->second : "ink_mountains";
-  m_paper.SetTexture("mountains", 3, ImageOf(mountains.c_str()));
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_REPEAT);
-  const float scale = static_cast<float>(canvas.height) / kDesignHeight;
-  m_paper.Set("pixel", Vector2{1.f / static_cast<float>(canvas.width), 1.f / static_cast<float>(canvas.height)});
-  m_paper.Set("brush", std::max(1.f, 1.6f * (picture.world ? scale : 1)));
-  m_paper.Set("grain", std::max(0.75f, picture.world ? scale : 1));
-  m_paper.Set("ofWorld", picture.world ? 1.f : 0.f);
-  // The lower the camera looks, the further down the mountains stand; they pass by as it turns and walks.
-  const Vector3 ahead = picture.eye.axes.ahead;
+  return sky && named != sky->textures.end() ? named->second : "ink_mountains";
+}
+
+// The lower the camera looks, the further down the mountains stand; they pass by as it turns and walks.
+static Color Horizon(const Eye& eye) {
+  const Vector3 ahead = eye.axes.ahead;
   const float steep = std::clamp(-ahead.y / 0.707f, 0.f, 1.f);
   const float turn = std::atan2(ahead.x, ahead.z) / (2 * 3.14159265f);
-  m_paper.Set("horizon", Color{std::lerp(0.50f, 0.70f, steep), std::lerp(0.52f, 0.36f, steep), 0.45f,
-                               0.28f + turn * 2 + picture.eye.position.x * 0.0015f});
-  glBindVertexArray(m_nothing);
-  glDrawArrays(GL_TRIANGLES, 0, 3);
+  return {std::lerp(0.50f, 0.70f, steep), std::lerp(0.52f, 0.36f, steep), 0.45f,
+          0.28f + turn * 2 + eye.position.x * 0.0015f};
+}
+
+void ScenePainter::DrawPaper(const ScenePicture& picture, const Canvas& canvas) {
+  const float scale = ScaleOf(picture, canvas.height);
+  for (const bool edges : {false, true}) {
+    const GlProgram& program = edges ? m_outlines : m_paper;
+    program.Use();
+    program.SetTexture("washes", 0, canvas.washes);
+    program.SetTexture("data", 1, canvas.data);
+    program.SetTexture("noise", 2, m_noise);
+    program.SetTexture("mountains", 3, ImageOf(Mountains().c_str()));
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_REPEAT);
+    program.Set("pixel", canvas.Pixel());
+    program.Set("brush", std::max(1.f, 1.6f * scale));
+    program.Set("grain", std::max(0.75f, scale));
+    program.Set("ofWorld", picture.world ? 1.f : 0.f);
+    program.Set("horizon", Horizon(picture.eye));
+    glStencilFunc(GL_EQUAL, edges, 1);
+    DrawWhole();
+  }
+  glDisable(GL_STENCIL_TEST);
 }
 
 void ScenePainter::DrawCards(const ScenePicture& picture, const Canvas& canvas, const std::vector<Run>& runs) {
@@ -355,20 +398,38 @@ void ScenePainter::DrawInk(const ScenePicture& picture, const Canvas& canvas) {
   glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(pieces * 6), GL_UNSIGNED_INT, nullptr);
 }
 
-void ScenePainter::DrawSmooth(const Canvas& canvas, const Target& target, const char* grading) {
-  glBindFramebuffer(GL_FRAMEBUFFER, target.framebuffer);
-  glViewport(target.x, target.y, target.width, target.height);
+// Smooths the edges into the other texture, and puts them back from there.
+void ScenePainter::SmoothEdges(const Canvas& canvas) {
   glDisable(GL_DEPTH_TEST);
-  glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+  glDisable(GL_BLEND);
+  glEnable(GL_STENCIL_TEST);
+  glStencilFunc(GL_EQUAL, 1, 1);
+  glBindFramebuffer(GL_FRAMEBUFFER, canvas.smoothed);
   m_smooth.Use();
   m_smooth.SetTexture("picture", 0, canvas.picture);
-  m_smooth.Set("pixel", Vector2{1.f / static_cast<float>(canvas.width), 1.f / static_cast<float>(canvas.height)});
-  m_smooth.Set("alpha", target.alpha);
-  const LoadedTextures::Texture* strip = *grading ? m_textures.Find(grading) : nullptr;
-  m_smooth.SetTexture("grades", 1, strip ? strip->texture : m_blank);
-  m_smooth.Set("shades", strip ? strip->height : 0.f);
-  glBindVertexArray(m_nothing);
-  glDrawArrays(GL_TRIANGLES, 0, 3);
+  m_smooth.Set("pixel", canvas.Pixel());
+  DrawWhole();
+  glBindFramebuffer(GL_FRAMEBUFFER, canvas.paper);
+  m_copy.Use();
+  m_copy.SetTexture("picture", 0, canvas.washes);
+  m_copy.Set("alpha", 1);
+  m_copy.Set("shades", 0.f);
+  DrawWhole();
+  glDisable(GL_STENCIL_TEST);
+}
+
+void ScenePainter::Show(const Canvas& canvas, const Target& target, const std::string& grading) {
+  glBindFramebuffer(GL_FRAMEBUFFER, target.framebuffer);
+  glViewport(target.x, target.y, target.width, target.height);
+  glEnable(GL_BLEND);
+  glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+  m_copy.Use();
+  m_copy.SetTexture("picture", 0, canvas.picture);
+  m_copy.Set("alpha", target.alpha);
+  const LoadedTextures::Texture* strip = grading.empty() ? nullptr : m_textures.Find(grading);
+  m_copy.SetTexture("grades", 1, strip ? strip->texture : m_blank);
+  m_copy.Set("shades", strip ? strip->height : 0.f);
+  DrawWhole();
 }
 
 GLuint ScenePainter::ImageOf(const char* name) const {
@@ -390,11 +451,13 @@ void ScenePainter::Paint(const ScenePicture& picture, const Target& target) {
   glDisable(GL_BLEND);
   glViewport(0, 0, canvas.width, canvas.height);
   DrawSolids(picture, canvas, runs);
+  MarkEdges(picture, canvas);
   DrawPaper(picture, canvas);
   DrawCards(picture, canvas, runs);
   DrawInk(picture, canvas);
+  SmoothEdges(canvas);
   if (clipped) glEnable(GL_SCISSOR_TEST);
-  DrawSmooth(canvas, target, picture.world ? SceneLook::GetInstance().grading.c_str() : "");
+  Show(canvas, target, picture.world ? SceneLook::GetInstance().grading : std::string());
   glDepthMask(GL_TRUE);
 }
 

@@ -28,7 +28,7 @@ private:
   struct Canvas;
   struct Run { // pieces of one mesh, drawn in one call
     const GpuMesh* mesh = nullptr;
-    bool bends = false;
+    bool bends = false, fades = false;
     size_t first = 0, count = 0; // of the instances
   };
 
@@ -39,22 +39,25 @@ private:
   void SetView(const GlProgram& program, const ScenePicture& picture, const Canvas& canvas) const;
   void DrawRun(const Run& run, size_t layer) const;
   void DrawSolids(const ScenePicture& picture, const Canvas& canvas, const std::vector<Run>& runs);
+  void DrawWhole() const; // each pixel of the bound framebuffer
+  void MarkEdges(const ScenePicture& picture, const Canvas& canvas);
   void DrawPaper(const ScenePicture& picture, const Canvas& canvas);
   void DrawCards(const ScenePicture& picture, const Canvas& canvas, const std::vector<Run>& runs);
   void DrawInk(const ScenePicture& picture, const Canvas& canvas);
-  void DrawSmooth(const Canvas& canvas, const Target& target, const char* grading);
+  void SmoothEdges(const Canvas& canvas);
+  void Show(const Canvas& canvas, const Target& target, const std::string& grading);
   GLuint ImageOf(const char* name) const;
 
   LoadedTextures& m_textures;
   std::vector<GlProgram> m_solids; // by SolidKind
-  const GlProgram m_cards, m_ink, m_paper, m_smooth;
+  const GlProgram m_cards, m_ink, m_edges, m_paper, m_outlines, m_smooth, m_copy;
   GlTexture m_noise, m_blank, m_poseTexture;
   GlBuffer m_instances, m_poses, m_inkCorners, m_inkOrder;
   GlArray m_nothing, m_inkArray;
   size_t m_inkPieces = 0; // that m_inkOrder has the corners of
   std::unordered_map<const Mesh*, std::unique_ptr<GpuMesh>> m_meshes;
   std::vector<std::unique_ptr<Canvas>> m_canvases;
-  std::shared_ptr<const Mesh> m_shadow;
+  std::shared_ptr<const Mesh> m_shadow, m_windowShadow;
 };
 
 } // namespace orvane

@@ -89,11 +89,12 @@ void main() {
 
 // Software runs all ways of a shader that branches, so each kind of surface has one of its own.
 static std::string Shader(SolidKind kind, const char* text) {
-  static constexpr const char* kNames[] = {"THINGS", "FIGURES", "WATER", "GROUND"};
+  static constexpr const char* kDefines[] = {"#define THINGS\n",  "#define THINGS\n#define FADES\n",
+                                             "#define FIGURES\n", "#define FIGURES\n#define FADES\n",
+                                             "#define WATER\n",   "#define GROUND\n"};
   const std::string view = kView;
   const size_t firstLine = view.find('\n') + 1;
-  return view.substr(0, firstLine) + "#define " + kNames[static_cast<size_t>(kind)] + "\n" + view.substr(firstLine) +
-         text;
+  return view.substr(0, firstLine) + kDefines[static_cast<size_t>(kind)] + view.substr(firstLine) + text;
 }
 
 static const char kSolidFragment[] = R"(
@@ -190,7 +191,7 @@ vec4 Paint(vec3 normal) {
 #endif
 
 void main() {
-#ifndef GROUND
+#ifdef FADES // apart from the others, since what may leave out pixels cannot be tested for being hidden beforehand
   if (gone.x > 0.0) { // ink that dries away, from the feet up
     float holds = 0.15 + 0.5 * Noise(own.xy * 0.9 + own.z).r + 0.25 * Noise(own.zy * 2.3).a + 0.1 * (1.0 - own.y * 0.5);
     if (holds < gone.x * 1.05) discard;
@@ -210,7 +211,10 @@ void main() {
   // The brush presses on and lifts off along the way, and more on the side away from the light.
   float press = Noise(vec2(own.x + own.z * 0.6, own.y + own.z * 0.3) * 0.13 + float(surface.y) * 0.13).r;
   float strength = 0.15 + smoothstep(0.25, 0.75, press) + 0.35 * dot(normal, normalize(vec3(0.7, -0.5, -0.2)));
-  if (gone.y == 0.0) line = paint.a * clamp(strength, least, 1.0);
+#ifdef FIGURES
+  strength += 0.35; // who moves through the picture must be seen at once
+#endif
+  if (gone.y == 0.0) line = min(1.0, paint.a * 1.5) * clamp(strength, least, 1.0);
 #endif
   wash = vec4(color, 1.0);
   data = vec4(float(surface.y & 255u) / 255.0, line, mist,
@@ -328,62 +332,81 @@ void main() {
 }
 )";
 
-// Outlines, grain, mist and the painted mountains behind it.
-const char kPaperFragmentShader[] = R"(#version 330 core
-const vec3 kPaper = vec3(0.955, 0.925, 0.86), kInk = vec3(0.17, 0.15, 0.14);
-in vec2 uv;
-out vec4 result;
-uniform sampler2D washes, data, noise, mountains;
-uniform vec2 pixel;      // one of them, as a part of the picture
-uniform float brush;     // radius of an outline in pixels
-uniform float grain;     // pixels of the screen for one of the paper
-uniform vec4 horizon;    // lower edge and height of the mountains, their width and shift
-uniform float ofWorld;
+// What the passes over finished pixels know of what was drawn there.
+static const char kData[] = R"(#version 330 core
+uniform sampler2D data;
+uniform float brush; // radius of an outline in pixels
 
 vec4 At(vec2 pixels) { // from the middle of this one
   ivec2 last = textureSize(data, 0) - 1;
   return texelFetch(data, clamp(ivec2(gl_FragCoord.xy + pixels), ivec2(0), last), 0);
 }
 bool Parted(vec4 a, vec4 b) { return abs(a.a - b.a) > 0.02 + 0.05 * b.a; }
+)";
+
+// Leaves only the pixels beside which something else begins. The dear parts of the next passes are for these alone.
+const std::string kEdgeFragmentShader = std::string(kData) + R"(
+void main() {
+  vec4 here = At(vec2(0.0));
+  bool edge = false;
+  for (int i = 0; i < 4; i++) {
+    vec4 far = At(vec2(i < 2 ? i * 2 - 1 : 0, i < 2 ? 0 : i * 2 - 5) * brush * 1.4);
+    edge = edge || far.r != here.r || Parted(far, here);
+  }
+  if (!edge) discard;
+}
+)";
+
+// Grain, mist and the painted mountains behind it; on edges outlines, too.
+static const char kPaperFragment[] = R"(
+const vec3 kPaper = vec3(0.955, 0.925, 0.86), kInk = vec3(0.17, 0.15, 0.14);
+in vec2 uv;
+out vec4 result;
+uniform sampler2D washes, noise, mountains;
+uniform vec2 pixel;   // one of them, as a part of the picture
+uniform float grain;  // pixels of the screen for one of the paper
+uniform vec4 horizon; // lower edge and height of the mountains, their width and shift
+uniform float ofWorld;
+
+#ifdef EDGES
+// There is ink where enough of the pixels around belong to something else; the nearer of both draws the line, and stands
+// in its own mist.
+float Outline(vec4 here, inout float mist) {
+  float id = floor(here.r * 255.0 + 0.5), object = floor(id / 16.0), nearest = here.a, strength = here.g;
+  float outside = 0.0, between = 0.0;
+  for (int i = 0; i < 12; i++) {
+    float turn = float(i) * 0.5236 + 0.13;
+    vec4 tap = At(vec2(cos(turn), sin(turn)) * brush * (i % 2 == 0 ? 1.0 : 0.72));
+    float tapId = floor(tap.r * 255.0 + 0.5);
+    outside += floor(tapId / 16.0) != object || Parted(tap, here) ? 1.0 : 0.0;
+    between += tapId != id ? 1.0 : 0.0;
+    if (tap.a < nearest - 0.006) {
+      nearest = tap.a;
+      strength = tap.g;
+      mist = tap.b;
+    } else if (tap.a < nearest + 0.006) {
+      strength = max(strength, tap.g);
+    }
+  }
+  float share = mix(0.42, 0.05, clamp(strength, 0.0, 1.0));
+  float ink = max(smoothstep(share - 0.12, share + 0.12, outside / 12.0),
+                  0.75 * smoothstep(share + 0.03, share + 0.3, between / 12.0));
+  return ink * smoothstep(0.02, 0.15, strength);
+}
+#endif
 
 void main() {
   vec4 here = At(vec2(0.0));
-  vec3 color = texelFetch(washes, ivec2(gl_FragCoord.xy), 0).rgb;
   vec2 paper = gl_FragCoord.xy / grain;
   float fine = texelFetch(noise, ivec2(paper) & 255, 0).g, cloudy = texelFetch(noise, ivec2(paper * 0.62) & 255, 0).a;
-
-  // There is ink where enough of the pixels around belong to something else; the nearer of both draws the line.
-  bool edge = false;
-  for (int i = 0; i < 4; i++) {
-    vec4 far = At(vec2(i < 2 ? i * 2 - 1 : 0, i < 2 ? 0 : i * 2 - 5) * brush * 1.3);
-    edge = edge || far.r != here.r || Parted(far, here);
-  }
   float ink = 0.0, mist = here.b;
-  if (edge) {
-    float id = floor(here.r * 255.0 + 0.5), object = floor(id / 16.0), nearest = here.a, strength = here.g;
-    float outside = 0.0, between = 0.0;
-    for (int i = 0; i < 12; i++) {
-      float turn = float(i) * 0.5236 + 0.13;
-      vec4 tap = At(vec2(cos(turn), sin(turn)) * brush * (i % 2 == 0 ? 1.0 : 0.72));
-      float tapId = floor(tap.r * 255.0 + 0.5);
-      outside += floor(tapId / 16.0) != object || Parted(tap, here) ? 1.0 : 0.0;
-      between += tapId != id ? 1.0 : 0.0;
-      if (tap.a < nearest - 0.006) {
-        nearest = tap.a;
-        strength = tap.g;
-        mist = tap.b;
-      } else if (tap.a < nearest + 0.006) {
-        strength = max(strength, tap.g);
-      }
-    }
-    float share = mix(0.42, 0.05, clamp(strength, 0.0, 1.0));
-    ink = max(smoothstep(share - 0.12, share + 0.12, outside / 12.0),
-              0.75 * smoothstep(share + 0.03, share + 0.3, between / 12.0));
-    ink *= smoothstep(0.02, 0.15, strength);
-    color = vec3(0.0);
-    for (int i = 0; i < 4; i++) color += 0.25 * texture(washes, uv + pixel * (vec2(i % 2, i / 2) - 0.5)).rgb;
-  }
-
+#ifdef EDGES
+  ink = Outline(here, mist);
+  vec3 color = vec3(0.0);
+  for (int i = 0; i < 4; i++) color += 0.25 * texture(washes, uv + pixel * (vec2(i % 2, i / 2) - 0.5)).rgb;
+#else
+  vec3 color = texelFetch(washes, ivec2(gl_FragCoord.xy), 0).rgb;
+#endif
   float density = 1.0 + (fine - 0.5) * 0.35 + (cloudy - 0.5) * 0.25;
   color = kPaper * pow(clamp(color / kPaper, 0.01, 1.0), vec3(density));
   if (ofWorld == 0.0) {
@@ -393,8 +416,7 @@ void main() {
   }
   vec3 behind = kPaper;
   vec2 sky = vec2(uv.x * horizon.z + horizon.w, 1.0 - (uv.y - horizon.x) / horizon.y);
-  bool open = here.b > 0.8 && sky.y > 0.0 && sky.y < 1.0;
-  for (int i = 0; i < (open ? 1 : 0); i++) behind = textureLod(mountains, sky, 0.0).rgb; // a loop can be left out
+  if (here.b > 0.8 && sky.y > 0.0 && sky.y < 1.0) behind = textureLod(mountains, sky, 0.0).rgb;
   color = mix(color, mix(kPaper, behind, smoothstep(0.82, 1.0, here.b)), here.b);
   color = mix(color, mix(kInk, kPaper, mist * 0.9), ink * (0.80 + 0.25 * cloudy) * (1.0 - mist * 0.85));
   color *= 0.985 + 0.03 * fine;
@@ -404,12 +426,41 @@ void main() {
 }
 )";
 
+std::string PaperFragmentShader(bool edges) {
+  return std::string(kData) + (edges ? "#define EDGES\n" : "") + kPaperFragment;
+}
+
 // Smooths the steps of edges, along the edge.
 const char kSmoothFragmentShader[] = R"(#version 330 core
 in vec2 uv;
 out vec4 result;
 uniform sampler2D picture;
 uniform vec2 pixel;
+
+float Light(vec4 c) { return dot(c.rgb + vec3(0.93) * (1.0 - c.a), vec3(0.3, 0.59, 0.11)); }
+float LightAt(float x, float y) { return Light(texture(picture, uv + vec2(x, y) * pixel)); }
+
+void main() {
+  vec4 color = texture(picture, uv);
+  float nw = LightAt(-1, 1), ne = LightAt(1, 1), sw = LightAt(-1, -1), se = LightAt(1, -1), here = Light(color);
+  float low = min(here, min(min(nw, ne), min(sw, se))), high = max(here, max(max(nw, ne), max(sw, se)));
+  if (high - low > 0.07) {
+    vec2 along = vec2(sw + se - nw - ne, nw + sw - ne - se);
+    along /= min(abs(along.x), abs(along.y)) + max((nw + ne + sw + se) * 0.03, 0.008);
+    along = clamp(along, -4.0, 4.0) * pixel;
+    vec4 near = 0.5 * (texture(picture, uv - along / 6.0) + texture(picture, uv + along / 6.0));
+    vec4 far = 0.5 * (texture(picture, uv - along * 0.5) + texture(picture, uv + along * 0.5));
+    vec4 wide = 0.5 * (near + far);
+    color = Light(wide) < low || Light(wide) > high ? near : wide;
+  }
+  result = color;
+}
+)";
+
+const char kCopyFragmentShader[] = R"(#version 330 core
+in vec2 uv;
+out vec4 result;
+uniform sampler2D picture;
 uniform float alpha;
 uniform sampler2D grades; // colours in place of others: squares of red and green, one for each shade of blue
 uniform float shades;     // on each side of a square; 0 leaves all colours as they are
@@ -425,28 +476,8 @@ vec3 Graded(vec3 color) {
   return mix(GradeIn(floor(square), color), GradeIn(ceil(square), color), fract(square));
 }
 
-float Light(vec4 c) { return dot(c.rgb + vec3(0.93) * (1.0 - c.a), vec3(0.3, 0.59, 0.11)); }
-float LightAt(int x, int y) {
-  ivec2 last = textureSize(picture, 0) - 1;
-  return Light(texelFetch(picture, clamp(ivec2(uv / pixel) + ivec2(x, y), ivec2(0), last), 0));
-}
-
 void main() {
   vec4 color = texture(picture, uv);
-  float nw = LightAt(-1, 1), ne = LightAt(1, 1), sw = LightAt(-1, -1), se = LightAt(1, -1), here = Light(color);
-  float low = min(here, min(min(nw, ne), min(sw, se))), high = max(here, max(max(nw, ne), max(sw, se)));
-  if (high - low > 0.07) {
-    vec2 along = vec2(sw + se - nw - ne, nw + sw - ne - se);
-    along /= min(abs(along.x), abs(along.y)) + max((nw + ne + sw + se) * 0.03, 0.008);
-    along = clamp(along, -4.0, 4.0) * pixel;
-    vec4 near = vec4(0.0), far = vec4(0.0);
-    for (int i = 0; i < 2; i++) {
-      near += 0.5 * texture(picture, uv + along * (float(i) - 0.5) / 3.0);
-      far += 0.5 * texture(picture, uv + along * (float(i) - 0.5));
-    }
-    vec4 wide = 0.5 * (near + far);
-    color = Light(wide) < low || Light(wide) > high ? near : wide;
-  }
   result = vec4(Graded(clamp(color.rgb, 0.0, 1.0)), color.a) * alpha;
 }
 )";

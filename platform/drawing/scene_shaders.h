@@ -4,8 +4,7 @@
 
 namespace orvane {
 
-// In the order in which they are drawn; the ground is the dearest, and mostly hidden.
-enum class SolidKind { Things, Figures, Water, Ground, Count };
+enum class SolidKind { Things, FadingThings, Figures, FadingFigures, Water, Ground, Count };
 std::string SolidVertexShader(SolidKind kind);
 std::string SolidFragmentShader(SolidKind kind);
 
@@ -13,6 +12,8 @@ extern const std::string kCardVertexShader, kCardFragmentShader;
 extern const std::string kInkVertexShader;
 extern const char kInkFragmentShader[];
 extern const char kWholePictureShader[]; // the corners of everything that works on finished pixels
-extern const char kPaperFragmentShader[], kSmoothFragmentShader[];
+extern const std::string kEdgeFragmentShader;
+std::string PaperFragmentShader(bool edges);
+extern const char kSmoothFragmentShader[], kCopyFragmentShader[];
 
 } // namespace orvane

@@ -8,6 +8,7 @@
 
 namespace orvane {
 
+// One that is tinted black is drawn without its colours: so the game shows what cannot be used.
 // Layout fields: atlas (an object in this layout, or the name of any atlas), sprite, hollow, mirror ("x", "y" or "xy").
 class Sprite : public Widget {
 public:

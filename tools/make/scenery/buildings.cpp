@@ -24,7 +24,7 @@ static void Roof(Solid& solid, Vector2 eaves, float top, float rise, uint32_t ti
   for (const float side : {-1.f, 1.f}) {
     solid.NextPart();
     solid.Net(
-        14, 6, false, {tiles, Surface::Roof},
+        12, 5, false, {tiles, Surface::Roof},
         [&](float u, float v) {
           const float x = (u * 2 - 1) * side;
           return Vector3{x * (eaves.x + v * v * 0.12f),
@@ -34,7 +34,7 @@ static void Roof(Solid& solid, Vector2 eaves, float top, float rise, uint32_t ti
           vertex.uv = {u * eaves.x * 2 / kTile, v};
         });
     solid.NextPart();
-    solid.Net(14, 1, false, {kRidge}, [&](float u, float v) { // the edge that the eaves show
+    solid.Net(12, 1, false, {kRidge}, [&](float u, float v) { // the edge that the eaves show
       const float x = (u * 2 - 1) * side;
       return Vector3{x * (eaves.x + 0.12f), top - rise * 1.12f + corner(x, 1) - v * 0.13f, side * (eaves.y + 0.01f)};
     });
@@ -45,7 +45,7 @@ static void Roof(Solid& solid, Vector2 eaves, float top, float rise, uint32_t ti
               {{0, top + 0.05f, 0}, 0.11f},
               {{eaves.x * 0.8f, top + 0.16f, 0}, 0.11f},
               {{eaves.x + 0.1f, top + 0.55f, 0}, 0.06f}},
-             6, 14, {kRidge});
+             5, 10, {kRidge});
 }
 
 // Plaster between posts, with a door and windows in front.
@@ -167,7 +167,7 @@ void Bridge(Solid& solid, float length, float width) {
       stems.push_back({{x, height(at) + above, at * half}, thick});
     }
     solid.NextPart();
-    solid.Tube(stems, 5, 14, pigment);
+    solid.Tube(stems, 4, 8, pigment);
   };
   for (const float x : {-side, side}) {
     for (int i = 0; i <= 6; i++) {

@@ -7,9 +7,9 @@
 
 namespace orvane {
 
-static const float kBeyond = 36;  // paces of ground around the map
-static const float kPiece = 18;   // side of one piece
-static const float kStep = 0.75f; // between two corners
+static const float kBeyond = 36; // paces of ground around the map
+static const float kPiece = 18;  // side of one piece
+static const float kStep = 1;    // between two corners
 static const float kWater = -0.55f, kBed = -1.5f;
 static const float kFar = 12; // distances are not needed beyond
 

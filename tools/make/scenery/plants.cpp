@@ -32,7 +32,7 @@ void Pine(Solid& solid, float height, float lean) {
                       std::cos(t * 5 + seed) * 0.06f * height * t},
                      0.055f * height * (1 - t * 0.8f) * (i ? 1.f : 1.5f)});
   }
-  solid.Tube(trunk, 8, 14, kBark);
+  solid.Tube(trunk, 7, 9, kBark);
   constexpr int kBranches = 9;
   for (int i = 0; i < kBranches; i++) {
     const bool top = i == kBranches - 1;
@@ -44,11 +44,11 @@ void Pine(Solid& solid, float height, float lean) {
     solid.Tube({{from.at, from.radius * 0.42f},
                 {from.at + way * 0.5f - Vector3{0, 0.06f * length, 0}, from.radius * 0.26f},
                 {from.at + way * 0.8f, 0.02f}},
-               5, 4, kBark);
+               4, 3, kBark);
     const Vector3 pad = from.at + way * 0.85f + Vector3{0, 0.12f, 0};
     const float radius = height * solid.Random(0.13f, 0.17f) * (top ? 1.1f : 1);
     solid.NextPart();
-    solid.Ball(pad, {radius * 0.98f, radius * 0.34f, radius * 0.8f}, 10, kNeedles, 0.35f);
+    solid.Ball(pad, {radius * 0.98f, radius * 0.34f, radius * 0.8f}, 8, kNeedles, 0.35f);
     for (const float side : {-1.f, 1.f})
       solid.Add({solid.Coin() ? CardPicture::PineA : CardPicture::PineB,
                  pad + Vector3{side * 0.35f, 0.175f - side * 0.125f, -0.15f - side * 0.15f} * radius,
@@ -71,7 +71,7 @@ void LeafTree(Solid& solid, float height, uint32_t color) {
                       std::cos(t * 3 + seed) * 0.06f * height * t},
                      0.04f * height * (1 - t * 0.75f) * (i ? 1.f : 1.5f)});
   }
-  solid.Tube(trunk, 7, 10, kBark);
+  solid.Tube(trunk, 6, 7, kBark);
   for (int i = 0; i < 11; i++) {
     const float angle = static_cast<float>(i) * kApart + seed;
     const float out = height * 0.34f * std::sqrt((static_cast<float>(i) + 0.3f) / 11);
@@ -80,9 +80,9 @@ void LeafTree(Solid& solid, float height, uint32_t color) {
     solid.Tube({{{0, height * 0.42f, 0}, 0.022f * height},
                 {Around(angle, out / 2, height * 0.62f), 0.014f * height},
                 {crown, 0.02f}},
-               4, 4, kBark);
+               4, 2, kBark);
     solid.NextPart();
-    solid.Ball(crown, {radius * 1.15f, radius * 0.62f, radius}, 9, {color, Surface::Leaves, 0}, 0.4f);
+    solid.Ball(crown, {radius * 1.15f, radius * 0.62f, radius}, 7, {color, Surface::Leaves, 0}, 0.4f);
     for (const bool dark : {false, true})
       solid.Add({solid.Coin() ? CardPicture::LeavesA : CardPicture::LeavesB,
                  crown + Vector3{solid.Random(-0.4f, 0.4f), dark ? -0.1f : 0.4f, dark ? -0.3f : 0} * radius,
@@ -137,7 +137,7 @@ void Bamboo(Solid& solid, int stems, float spread) {
                                     {foot + over * 0.5f + Vector3{0, height * 0.8f, 0}, 0.04f},
                                     {foot + over * 1.2f + Vector3{0, height, 0}, 0.014f}};
     solid.NextPart();
-    solid.Tube(cane, 5, static_cast<int>(kJoints) * 3, {pale ? 0xB4B8A4u : 0x868D7Au, Surface::Leaves, 0},
+    solid.Tube(cane, 4, static_cast<int>(kJoints) * 2, {pale ? 0xB4B8A4u : 0x868D7Au, Surface::Leaves, 0},
                [&](float, float v, MeshVertex& corner) { // dark joints
                  const float joint = v * kJoints - std::floor(v * kJoints + 0.01f);
                  if (joint < 0.2f)

@@ -1,0 +1,54 @@
+// A picture of the village as most players see it, with its people. Drawn in software unless there is a graphics card.
+#include "game/core/first_scene.h"
+#include "game/ui/register_ui.h"
+#include "platform/clock.h"
+#include "platform/drawing/camera.h"
+#include "platform/drawing/world.h"
+#include "platform/face.h"
+#include "platform/scene.h"
+#include "platform/single_instance.h"
+#include "platform/ui/widgets.h"
+#include "tests/support/content_scene.h"
+
+#include <benchmark/benchmark.h>
+
+#include <cmath>
+
+using namespace orvane;
+
+static void AddPeople(SceneObject& village, int count) {
+  static constexpr const char* kWho[] = {"skn_swordsman", "skn_swordswoman", "skn_monk",  "skn_bandit",
+                                         "skn_villager",  "skn_wanderer",    "skn_woman", "skn_official"};
+  for (int i = 0; i < count; i++) { // in rings about the hero, all of them in view
+    const float angle = static_cast<float>(i) * 2.4f, out = 0.75f * std::sqrt(static_cast<float>(i));
+    AddToScene(village, kWho[i % std::size(kWho)], {std::cos(angle) * out, 2 + std::sin(angle) * out * 1.6f},
+               angle * 57);
+  }
+}
+
+static void BM_PictureOfTheVillage(benchmark::State& state) {
+  RegisterWidgets();
+  RegisterUiComponents();
+  Clock::GetInstance().SetManual();
+  OpenFirstScene();
+  SceneObject* village = LoadScene("cfg_village");
+  Camera* camera = Camera::Main();
+  if (!village || !camera) return state.SkipWithError("the content is missing");
+  AddPeople(*village, static_cast<int>(state.range(0)));
+  Clock::GetInstance().StartFrame(0.1);
+  Scene::GetInstance().StepFrame();
+  camera->Object().SetRotation(Quaternion::FromEuler({45, 0, 0}));
+  camera->Object().SetPosition(Vector3{0, 1, 5} - camera->Object().Forward() * 24);
+  const std::unique_ptr<Face> face = OpenHeadless(540, 960);
+  const auto draw = [&] {
+    DrawList list;
+    DrawWorld(face->Size(), list);
+    benchmark::DoNotOptimize(face->Capture(list).pixels.data());
+  };
+  draw(); // which brings everything to where it is drawn
+  for (auto _ : state) draw();
+  for (SceneObject* root : std::vector(Scene::GetInstance().Roots())) root->DestroyNow();
+  Scene::GetInstance().EndFrame();
+  DestroySingleInstances();
+}
+BENCHMARK(BM_PictureOfTheVillage)->Arg(0)->Arg(8)->Arg(50)->Unit(benchmark::kMillisecond)->UseRealTime();
