@@ -1,4 +1,5 @@
-// Long ways over 256 × 256 units: cell by cell, and over a navigation mesh of the same obstacles.
+// Ways over 256 × 256 units, as far as a screen and as the map: cell by cell, and over a navigation mesh of the same
+// obstacles.
 #include "engine/world/a_star.h"
 #include "platform/navigation/nav_mesh.h"
 
@@ -25,10 +26,16 @@ struct Obstacles {
     }
   }
   int Pick(int below) { return std::uniform_int_distribution<int>(0, below - 1)(random); }
-  Vector3 FreePoint() {
+  bool Free(int x, int z) const {
+    return x >= 0 && z >= 0 && x < 512 && z < 512 && !blocked[static_cast<size_t>(z * 512 + x)];
+  }
+  // Two free points, at most so many units apart on either axis.
+  std::pair<Vector3, Vector3> Way(int64_t units) {
+    const int reach = static_cast<int>(units) * 2;
     for (;;) {
-      const int x = Pick(512), z = Pick(512);
-      if (!blocked[static_cast<size_t>(z * 512 + x)]) return {0.5f * float(x) + 0.25f, 0, 0.5f * float(z) + 0.25f};
+      const int x = Pick(512), z = Pick(512), toX = x - reach + Pick(2 * reach), toZ = z - reach + Pick(2 * reach);
+      const auto middle = [](int cell) { return 0.5f * static_cast<float>(cell) + 0.25f; };
+      if (Free(x, z) && Free(toX, toZ)) return {{middle(x), 0, middle(z)}, {middle(toX), 0, middle(toZ)}};
     }
   }
 };
@@ -38,13 +45,13 @@ static void GridWays(benchmark::State& state) {
   Obstacles obstacles;
   AStar::Init(512, 512, [&](int32_t x, int32_t z) { return obstacles.blocked[static_cast<size_t>(z * 512 + x)] != 0; });
   for (auto _ : state) {
-    const Vector3 from = obstacles.FreePoint(), to = obstacles.FreePoint();
+    const auto [from, to] = obstacles.Way(state.range(0));
     GridPath path;
     benchmark::DoNotOptimize(AStar::FindPath(from.x, from.z, to.x, to.z, path));
   }
   AStar::Release();
 }
-BENCHMARK(GridWays)->Unit(benchmark::kMicrosecond);
+BENCHMARK(GridWays)->Arg(12)->Arg(256)->Unit(benchmark::kMicrosecond);
 
 static void MeshWays(benchmark::State& state) {
   Obstacles obstacles;
@@ -64,8 +71,11 @@ static void MeshWays(benchmark::State& state) {
     }
   }
   const std::shared_ptr<NavMesh> mesh = NavMesh::Read(BuildNavMesh(ground));
-  for (auto _ : state) benchmark::DoNotOptimize(mesh->FindPath(obstacles.FreePoint(), obstacles.FreePoint()));
+  for (auto _ : state) {
+    const auto [from, to] = obstacles.Way(state.range(0));
+    benchmark::DoNotOptimize(mesh->FindPath(from, to));
+  }
 }
-BENCHMARK(MeshWays)->Unit(benchmark::kMicrosecond);
+BENCHMARK(MeshWays)->Arg(12)->Arg(256)->Unit(benchmark::kMicrosecond);
 
 } // namespace orvane

@@ -35,7 +35,7 @@ void Component::SetEnabled(bool enabled) {
 
 void Component::SetSteps(unsigned steps) {
   m_steps = steps;
-  if (!steps || m_stepListed) return;
+  if (!steps || m_stepListed || m_ended) return;
   m_stepListed = true;
   Scene::GetInstance().m_stepped.push_back(this);
 }
@@ -58,6 +58,7 @@ void Component::Destroy() {
   auto found = std::find(components.begin(), components.end(), this);
   if (found == components.end()) return;
   components.erase(found);
+  if (!m_created) m_ended = true; // nobody ever heard of it
   Scene::GetInstance().m_doomedComponents.push_back(this);
 }
 

@@ -1,4 +1,8 @@
 // What a scene object can do: a component is added to an object, is called back by the scene, and ends with its object.
+//
+// When its object is copied, a component is copied by its copy constructor, so one that has none does not compile.
+// Every Ref in it that points into the copied tree points into the copy. A member that the copy shall not take is
+// Unshared.
 #pragma once
 #include "platform/ref.h"
 #include "platform/routine.h"
@@ -9,7 +13,6 @@
 namespace orvane {
 
 class Collider;
-class CopiedTree;
 class SceneObject;
 class TemplateFields;
 
@@ -23,7 +26,8 @@ struct Message {
 class Component : public Referable {
 public:
   Component() = default;
-  Component(const Component&) : Component() {} // a copy starts its own life on its own object
+  // A copy starts its own life on its own object.
+  Component(const Component& other) : Referable(), m_enabled(other.m_enabled) {}
 
   SceneObject& Object() const { return *m_object; }
   bool Enabled() const { return m_enabled; }
@@ -60,11 +64,9 @@ protected:
 
   // Takes the fields that a template gives. Runs before OnCreated, when the template's whole tree stands.
   virtual void ReadFields(const TemplateFields& /*fields*/) {}
-  // Runs in a copied component before OnCreated: references into the copied tree are moved to the copy here.
-  virtual void OnCopied(const CopiedTree& /*tree*/) {}
 
 private:
-  friend class CopiedTree;
+  friend struct TreeCopy;
   friend class Scene;
   friend class SceneObject;
   friend struct TemplateBuilder;
@@ -74,7 +76,7 @@ private:
   void End();
 
   SceneObject* m_object = nullptr;
-  Component* (*m_copy)(const Component&) = nullptr;
+  Component* (*m_copier)(const Component&) = nullptr;
   unsigned m_steps = NoStep;
   bool m_enabled = true;
   bool m_live = false;
@@ -82,7 +84,7 @@ private:
   bool m_started = false;
   bool m_stepListed = false;
   bool m_watchesPlace = false;
-  bool m_ended = false;
+  bool m_ended = false; // hears and does nothing any more; its memory stays until the frame ends
 };
 
 // A member that a copied component does not take over, such as the list of those who listen to it.

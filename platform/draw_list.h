@@ -28,6 +28,7 @@ struct DrawCommand {
   float size = 0;        // height of the font in pixels
   bool bold = false;     // a little thicker, equally wide
   bool mirrored = false;
+  bool gray = false; // for Sprite: without its colours, as what cannot be used
   Color outline{0, 0, 0, 0};
   float turn = 0; // degrees about the middle
   Ref<SceneObject> scene;

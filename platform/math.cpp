@@ -10,10 +10,14 @@ static const float kDegree = 0.017453292f;
 static Quaternion OrIdentity(Quaternion q) { return q.x == 0 && q.y == 0 && q.z == 0 && q.w == 0 ? Quaternion() : q; }
 
 static Quaternion Unit(Quaternion q) {
-  float length = std::sqrt(q.x * q.x + q.y * q.y + q.z * q.z + q.w * q.w);
-  if (length < 1e-12f) return {};
+  const float square = q.x * q.x + q.y * q.y + q.z * q.z + q.w * q.w;
+  if (std::fabs(square - 1) < 1e-6f) return q; // as it was given
+  const float length = std::sqrt(square);
+  if (!(length > 1e-12f)) return {};
   return {q.x / length, q.y / length, q.z / length, q.w / length};
 }
+
+Quaternion Quaternion::Normalized() const { return Unit(*this); }
 
 Quaternion Quaternion::operator*(Quaternion o) const {
   Quaternion a = OrIdentity(*this), b = OrIdentity(o);
@@ -45,7 +49,8 @@ Vector3 Quaternion::Euler() const {
   Quaternion q = Unit(OrIdentity(*this));
   const auto wrap = [](float radians) {
     float degrees = radians / kDegree;
-    return degrees < 0 ? degrees + 360 : degrees;
+    if (degrees < 0) degrees += 360;
+    return degrees < 360 ? degrees : 0; // a tiny angle below 0 rounds up to the whole turn
   };
   float sinPitch = std::clamp(2 * (q.w * q.x - q.y * q.z), -1.0f, 1.0f);
   if (std::fabs(sinPitch) > 0.99999f) // straight up or down: yaw and roll turn about one axis, so roll is 0
@@ -66,6 +71,21 @@ Quaternion Quaternion::LookRotation(Vector3 forward, Vector3 up) {
   if (r.x >= u.y && r.x >= f.z) return Unit({1 + r.x - u.y - f.z, r.y + u.x, f.x + r.z, u.z - f.y});
   if (u.y >= f.z) return Unit({r.y + u.x, 1 + u.y - r.x - f.z, u.z + f.y, f.x - r.z});
   return Unit({f.x + r.z, u.z + f.y, 1 + f.z - r.x - u.y, r.y - u.x});
+}
+
+Quaternion Slerp(Quaternion from, Quaternion to, float share) {
+  if (share >= 1) return to;
+  from = Unit(OrIdentity(from)), to = Unit(OrIdentity(to));
+  float same = from.x * to.x + from.y * to.y + from.z * to.z + from.w * to.w;
+  const float side = same < 0 ? -1.f : 1.f; // both signs are one rotation
+  same = std::min(same * side, 1.f);
+  float ofFrom = 1 - share, ofTo = share * side;
+  if (const float angle = std::acos(same); angle > 0.001f) {
+    ofFrom = std::sin(angle * (1 - share)) / std::sin(angle);
+    ofTo = std::sin(angle * share) / std::sin(angle) * side;
+  }
+  return Unit({from.x * ofFrom + to.x * ofTo, from.y * ofFrom + to.y * ofTo, from.z * ofFrom + to.z * ofTo,
+               from.w * ofFrom + to.w * ofTo});
 }
 
 Rect Union(Rect a, Rect b) {

@@ -48,12 +48,16 @@ struct Quaternion {
   Quaternion operator*(Quaternion o) const; // first `o`, then this
   Vector3 operator*(Vector3 v) const;
   Quaternion Inverse() const;
+  Quaternion Normalized() const;
   Vector3 Euler() const; // degrees about x, y and z
 
   static Quaternion FromEuler(Vector3 degrees); // about z first, then x, then y
   static Quaternion FromYaw(float degrees) { return FromEuler({0, degrees, 0}); }
   static Quaternion LookRotation(Vector3 forward, Vector3 up = {0, 1, 0}); // no rotation for a zero vector
 };
+
+// From one rotation to another on the shortest way; a share of 1 or more has arrived.
+Quaternion Slerp(Quaternion from, Quaternion to, float share);
 
 struct Color {
   float r = 1, g = 1, b = 1, a = 1;

@@ -31,6 +31,7 @@ Scene::Scene() {
 }
 
 Scene::~Scene() {
+  m_root->m_doomed = m_root->m_ended = true; // what the last callbacks still create never lives
   for (SceneObject* child : std::vector(m_root->m_children)) child->DestroyNow();
   EndFrame();
   delete m_root;
@@ -126,7 +127,15 @@ void Scene::ResumeRoutines() {
     if (!Guarded("routine", [&] { due = Due(entry); })) *entry.running = false;
     if (due && !Resume(entry)) *entry.running = false;
   }
-  std::erase_if(m_routines, [](const auto& entry) { return !*entry->running; });
+  DropRoutines([](const Running& entry) { return !*entry.running; });
+}
+
+// What ended routines held may start others while it is let go.
+void Scene::DropRoutines(const std::function<bool(const Running&)>& over) {
+  const auto rest =
+      std::stable_partition(m_routines.begin(), m_routines.end(), [&](const auto& entry) { return !over(*entry); });
+  const std::vector dropped(std::make_move_iterator(rest), std::make_move_iterator(m_routines.end()));
+  m_routines.erase(rest, m_routines.end());
 }
 
 void Scene::StepFrame() {
@@ -156,7 +165,7 @@ void Scene::EndFrame() {
 
   std::erase_if(m_stepped, [](const Component* component) { return component->m_ended; });
   std::erase_if(m_toStart, [](const Component* component) { return component->m_ended; });
-  std::erase_if(m_routines, [](const auto& entry) { return !entry->owner; });
+  DropRoutines([](const Running& entry) { return !entry.owner; });
   std::erase_if(m_moved, [](const SceneObject* object) { return object->m_doomed; });
   // What a destructor destroys ends with the next frame.
   for (Component* component : std::exchange(m_doomedComponents, {})) delete component;

@@ -64,6 +64,7 @@ private:
   void ResumeRoutines();
   bool Resume(Running& entry);
   static bool Due(Running& entry);
+  void DropRoutines(const std::function<bool(const Running&)>& over);
 
   SceneObject* m_root = nullptr; // hidden parent of all objects without one
   Index m_byName, m_byTag;

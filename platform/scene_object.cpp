@@ -17,6 +17,7 @@ SceneObject* SceneObject::Create(std::string_view name, SceneObject* parent) {
   object->m_parent = parent ? parent : scene.m_root;
   object->m_parent->m_children.push_back(object);
   object->m_doomed = object->m_parent->m_doomed; // what is made below a dying object dies with it
+  object->m_ended = object->m_parent->m_ended;
   if (object->m_doomed) return object;
   scene.IndexAdd(scene.m_byName, object->m_name, object, &SceneObject::m_nameSlot);
   scene.m_numbered = false;
@@ -26,43 +27,58 @@ SceneObject* SceneObject::Create(std::string_view name, SceneObject* parent) {
 
 void SceneObject::Attach(Component* component, Component* (*copier)(const Component&)) {
   component->m_object = this;
-  component->m_copy = copier;
+  component->m_copier = copier;
+  component->m_ended = m_ended;
   m_components.push_back(component);
 }
 
 void SceneObject::Wake(Component* component) { component->Create(); }
 
+// A callback may move, end or add parts of the tree, so all components that are there now come first.
 void SceneObject::CreateComponents() {
-  for (size_t i = 0; i < m_components.size(); i++) m_components[i]->Create();
-  for (SceneObject* child : std::vector(m_children)) child->CreateComponents();
+  for (Component* component : GetComponentsBelow<Component>(true)) component->Create();
 }
 
-SceneObject* CopiedTree::Copy(const SceneObject& original, SceneObject* parent) {
-  SceneObject* copy = SceneObject::Create(original.m_name, parent);
-  copy->SetTag(original.m_tag);
-  copy->m_layer = original.m_layer;
-  copy->m_active = original.m_active;
-  copy->m_position = original.m_position;
-  copy->m_rotation = original.m_rotation;
-  copy->m_scale = original.m_scale;
-  m_copies[&original] = copy;
-  if (!m_top) m_top = copy;
-  for (const Component* component : original.m_components) {
-    Component* twin = component->m_copy(*component);
-    twin->m_enabled = component->m_enabled;
-    copy->Attach(twin, component->m_copy);
-    m_copies[component] = twin;
+struct TreeCopy {
+  CopiedRefs refs;
+  SceneObject* top = nullptr; // of the copy
+
+  void Expect(const SceneObject& original) {
+    refs.Expect(original);
+    for (const Component* component : original.m_components) refs.Expect(*component);
+    for (const SceneObject* child : original.m_children) Expect(*child);
   }
-  for (const SceneObject* child : std::vector(original.m_children))
-    if (child != m_top) Copy(*child, copy); // a copy may stand inside its original
-  return copy;
+
+  SceneObject* Copy(const SceneObject& original, SceneObject* parent) {
+    SceneObject* copy = SceneObject::Create(original.m_name, parent);
+    if (!top) top = copy;
+    refs.Arrive(original, *copy);
+    copy->SetTag(original.m_tag);
+    copy->m_layer = original.m_layer;
+    copy->m_active = original.m_active;
+    copy->m_position = original.m_position;
+    copy->m_rotation = original.m_rotation;
+    copy->m_scale = original.m_scale;
+    for (const Component* component : original.m_components) {
+      Component* twin = component->m_copier(*component);
+      refs.Arrive(*component, *twin);
+      copy->Attach(twin, component->m_copier);
+    }
+    for (const SceneObject* child : std::vector(original.m_children))
+      if (child != top) Copy(*child, copy); // a copy may stand inside its original
+    return copy;
+  }
+};
+
+static SceneObject* CopyTree(const SceneObject& original, SceneObject* parent) {
+  TreeCopy tree;
+  tree.Expect(original);
+  return tree.Copy(original, parent);
 }
 
 SceneObject* SceneObject::Instantiate(const SceneObject& original, SceneObject* parent) {
-  CopiedTree tree;
-  SceneObject* copy = tree.Copy(original, parent);
+  SceneObject* copy = CopyTree(original, parent);
   copy->SetName(original.m_name + "(Clone)");
-  for (Component* component : copy->GetComponentsBelow<Component>(true)) component->OnCopied(tree);
   copy->CreateComponents();
   return copy;
 }
@@ -150,8 +166,8 @@ void SceneObject::SetActive(bool active) {
 }
 
 void SceneObject::RefreshLive() {
-  for (size_t i = 0; i < m_components.size(); i++) m_components[i]->RefreshLive();
-  for (SceneObject* child : std::vector(m_children)) // what is off itself did not change
+  for (Component* component : std::vector(m_components)) component->RefreshLive(); // which may end or add others
+  for (SceneObject* child : std::vector(m_children))                               // what is off itself did not change
     if (child->m_active) child->RefreshLive();
 }
 
@@ -169,16 +185,14 @@ void SceneObject::SetParent(SceneObject* parent, bool keepWorldPlacement) {
   m_parent = target;
   target->m_children.push_back(this);
   scene.m_numbered = false;
+  if (m_watched) target->Watch();
+  NoteMoved();
   if (keepWorldPlacement) {
     SetPosition(position);
     SetRotation(rotation);
     const Vector3 above = target->WorldScale();
     const auto ratio = [](float own, float parent) { return parent != 0 ? own / parent : own; };
-    m_scale = {ratio(scale.x, above.x), ratio(scale.y, above.y), ratio(scale.z, above.z)};
-  }
-  if (m_watched) {
-    target->Watch();
-    NoteMoved();
+    SetLocalScale({ratio(scale.x, above.x), ratio(scale.y, above.y), ratio(scale.z, above.z)});
   }
   RefreshLive();
 }
@@ -198,10 +212,42 @@ void SceneObject::SetSiblingIndex(int index) {
 
 // --- Placement ---
 
-Vector3 SceneObject::ToWorld(Vector3 local) const {
-  for (const SceneObject* at = this; at; at = at->m_parent)
-    local = at->m_position + at->m_rotation * Scaled(at->m_scale, local);
-  return local;
+void SceneObject::ForgetPlace() {
+  if (!m_placedKnown) return;
+  m_placedKnown = false;
+  for (SceneObject* child : m_children) child->ForgetPlace();
+}
+
+void SceneObject::NoteMoved() {
+  ForgetPlace();
+  if (!m_watched || m_moved || m_doomed) return;
+  m_moved = true;
+  Scene::GetInstance().m_moved.push_back(this);
+}
+
+const SceneObject::Placed& SceneObject::Place() const {
+  m_placed = {Matrix::Of(m_position, m_rotation, m_scale), m_rotation, m_scale};
+  if (m_parent) {
+    const Placed& above = m_parent->World();
+    m_placed = {above.matrix * m_placed.matrix, above.rotation * m_rotation, Scaled(above.scale, m_scale)};
+  }
+  m_placedKnown = true;
+  return m_placed;
+}
+
+void SceneObject::SetLocalPosition(Vector3 position) {
+  m_position = position;
+  NoteMoved();
+}
+
+void SceneObject::SetLocalRotation(Quaternion rotation) {
+  m_rotation = rotation.Normalized();
+  NoteMoved();
+}
+
+void SceneObject::SetLocalScale(Vector3 scale) {
+  m_scale = scale;
+  NoteMoved();
 }
 
 Vector3 SceneObject::ToLocal(Vector3 world) const {
@@ -209,18 +255,6 @@ Vector3 SceneObject::ToLocal(Vector3 world) const {
   const Vector3 turned = m_rotation.Inverse() * (world - m_position);
   const auto divided = [](float value, float scale) { return scale != 0 ? value / scale : 0; };
   return {divided(turned.x, m_scale.x), divided(turned.y, m_scale.y), divided(turned.z, m_scale.z)};
-}
-
-Quaternion SceneObject::Rotation() const {
-  Quaternion rotation = m_rotation;
-  for (const SceneObject* at = m_parent; at; at = at->m_parent) rotation = at->m_rotation * rotation;
-  return rotation;
-}
-
-Vector3 SceneObject::WorldScale() const {
-  Vector3 scale = m_scale;
-  for (const SceneObject* at = m_parent; at; at = at->m_parent) scale = Scaled(scale, at->m_scale);
-  return scale;
 }
 
 void SceneObject::SetPosition(Vector3 position) { SetLocalPosition(m_parent ? m_parent->ToLocal(position) : position); }
@@ -233,17 +267,12 @@ void SceneObject::Watch() {
   for (SceneObject* at = this; at && !at->m_watched; at = at->m_parent) at->m_watched = true;
 }
 
-void SceneObject::QueueMoved() {
-  m_moved = true;
-  Scene::GetInstance().m_moved.push_back(this);
-}
-
 void SceneObject::TellMoved() {
   m_moved = false;
   for (size_t i = 0; i < m_components.size(); i++)
     if (m_components[i]->m_watchesPlace && m_components[i]->m_live) m_components[i]->OnMoved();
-  for (SceneObject* child : m_children)
-    if (child->m_watched) child->TellMoved();
+  for (size_t i = 0; i < m_children.size(); i++)
+    if (m_children[i]->m_watched) m_children[i]->TellMoved();
 }
 
 void SceneObject::Send(const Message& message) {
@@ -255,8 +284,8 @@ void SceneObject::Send(const Message& message) {
 // --- The end ---
 
 SceneObject::~SceneObject() {
-  for (Component* component : m_components) delete component;
-  for (SceneObject* child : m_children) delete child;
+  for (Component* component : std::exchange(m_components, {})) delete component;
+  for (SceneObject* child : std::exchange(m_children, {})) delete child;
 }
 
 // Takes the whole tree out of the indexes and this object out of its parent's list. It keeps its place in the world.
@@ -271,6 +300,7 @@ void SceneObject::Detach() {
   m_rotation = rotation;
   m_scale = scale;
   m_active = active;
+  ForgetPlace();
   scene.m_numbered = false;
 
   std::vector<SceneObject*> open{this};
@@ -286,7 +316,8 @@ void SceneObject::Detach() {
 }
 
 void SceneObject::End() {
-  for (size_t i = 0; i < m_components.size(); i++) m_components[i]->End();
+  if (std::exchange(m_ended, true)) return;
+  for (Component* component : std::vector(m_components)) component->End();
   for (SceneObject* child : std::vector(m_children)) child->End();
   DropRefs();
 }

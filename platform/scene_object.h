@@ -2,16 +2,15 @@
 //
 // An object belongs to its parent, one without a parent to the scene. Plain pointers to objects and components live
 // inside one call; keep a Ref over frames. The memory of a destroyed object stays until the frame ends, so a callback
-// may destroy what is calling it.
+// may destroy what is calling it. What is added to an object after its last callbacks never lives.
 #pragma once
 #include "platform/component.h"
 #include "platform/math.h"
+#include "platform/matrix.h"
 #include "platform/ref.h"
 
 #include <string>
 #include <string_view>
-#include <type_traits>
-#include <unordered_map>
 #include <vector>
 
 namespace orvane {
@@ -50,16 +49,18 @@ public:
   Vector3 LocalPosition() const { return m_position; }
   Quaternion LocalRotation() const { return m_rotation; }
   Vector3 LocalScale() const { return m_scale; }
-  void SetLocalPosition(Vector3 position) { m_position = position, NoteMoved(); }
-  void SetLocalRotation(Quaternion rotation) { m_rotation = rotation, NoteMoved(); }
-  void SetLocalScale(Vector3 scale) { m_scale = scale, NoteMoved(); }
-  Vector3 Position() const { return ToWorld({}); }
-  Quaternion Rotation() const;
-  Vector3 WorldScale() const;
+  void SetLocalPosition(Vector3 position);
+  void SetLocalRotation(Quaternion rotation);
+  void SetLocalScale(Vector3 scale);
+  Vector3 Position() const { return World().matrix.Place(); }
+  Quaternion Rotation() const { return World().rotation; }
+  Vector3 WorldScale() const { return World().scale; }
+  const Matrix& WorldMatrix() const { return World().matrix; }
   void SetPosition(Vector3 position);
   void SetRotation(Quaternion rotation);
   Vector3 Forward() const { return Rotation() * Vector3{0, 0, 1}; }
-  Vector3 ToWorld(Vector3 local) const;
+  Vector3 Up() const { return Rotation() * Vector3{0, 1, 0}; }
+  Vector3 ToWorld(Vector3 local) const { return World().matrix * local; }
   Vector3 ToLocal(Vector3 world) const;
 
   template <class T> T* AddComponent() {
@@ -70,7 +71,7 @@ public:
   // For a tree that is still being put together: its creation callbacks run when the tree stands.
   template <class T> T* AddComponentAsleep() {
     T* component = new T();
-    Attach(component, CopierOf<T>());
+    Attach(component, [](const Component& original) -> Component* { return new T(static_cast<const T&>(original)); });
     return component;
   }
   // The first component that is a T, or null.
@@ -108,21 +109,13 @@ public:
 
 private:
   friend class Component;
-  friend class CopiedTree;
+  friend struct TreeCopy;
   friend class Scene;
   friend struct TemplateBuilder;
 
   SceneObject() = default;
   ~SceneObject() override;
 
-  template <class T> static Component* (*CopierOf())(const Component&) {
-    return [](const Component& original) -> Component* {
-      if constexpr (std::is_copy_constructible_v<T>)
-        return new T(static_cast<const T&>(original));
-      else
-        return new T();
-    };
-  }
   template <class T> void CollectBelow(std::vector<T*>& found, bool withInactive) const {
     if (!withInactive && !m_active) return;
     for (Component* component : m_components)
@@ -136,12 +129,19 @@ private:
   void RefreshLive();      // after the switch or the parent changed
   void Detach();
   void Watch(); // a component here or below wants to hear of moves
-  void NoteMoved() {
-    if (m_watched && !m_moved) QueueMoved();
-  }
-  void QueueMoved();
   void TellMoved();
   void End(); // the last callbacks of the whole tree
+
+  // The placement in the world, worked out when it is asked for and kept until this object or one above it moves.
+  struct Placed {
+    Matrix matrix;
+    Quaternion rotation;
+    Vector3 scale{1, 1, 1};
+  };
+  const Placed& World() const { return m_placedKnown ? m_placed : Place(); }
+  const Placed& Place() const;
+  void ForgetPlace();
+  void NoteMoved();
 
   std::string m_name, m_tag;
   std::vector<SceneObject*> m_children;
@@ -149,32 +149,17 @@ private:
   SceneObject* m_parent = nullptr;
   Vector3 m_position, m_scale{1, 1, 1};
   Quaternion m_rotation;
+  mutable Placed m_placed;
+  mutable bool m_placedKnown = false; // never true below an object of which it is false
   int32_t m_instanceId = 0;
   int m_layer = 0;
   int m_order = 0; // place in a walk over the whole tree, see Scene::NumberObjects
   size_t m_nameSlot = 0, m_tagSlot = 0;
   bool m_active = true;
-  bool m_doomed = false;
   bool m_watched = false;
   bool m_moved = false;
-};
-
-// Says where the parts of a copied tree went.
-class CopiedTree {
-public:
-  // Moves a reference that points into the original tree to the same place in the copy; others stay.
-  template <class T> void Fix(Ref<T>& reference) const {
-    T* original = reference.Get();
-    if (!original) return;
-    auto found = m_copies.find(static_cast<const Referable*>(original));
-    if (found != m_copies.end()) reference = Ref<T>(static_cast<T*>(found->second));
-  }
-
-private:
-  friend class SceneObject;
-  SceneObject* Copy(const SceneObject& original, SceneObject* parent);
-  SceneObject* m_top = nullptr; // of the copy
-  std::unordered_map<const Referable*, Referable*> m_copies;
+  bool m_doomed = false; // will end with the frame
+  bool m_ended = false;  // had its last callbacks
 };
 
 } // namespace orvane

@@ -41,7 +41,7 @@ static const ResourceKind kKinds[] = {
   {eRT_SkinnedCompenont, "SkinnedCompenontResourceManager", 60, kGoes, false, eRLP_High, CreateResource<SkinnedCompenontResource>},
   {eRT_AttachCompenont, "AttachCompenontResourceManager", 60, kGoes, false, eRLP_High, CreateResource<ModelResource>},
   {eRT_UI, "UIResourceManager", 60, kGoes, false, eRLP_High, CreateResource<UIResource>},
-  {eRT_Sound, "SoundResourceManager", 60, kGoes, false, eRLP_Highest, CreateResource<Resource>},
+  {eRT_Sound, "SoundResourceManager", 60, kGoes, false, eRLP_Highest, CreateResource<ModelResource>},
   {eRT_AnimatorControlHelper, "AnimatorControllerHelperResourceManager", 30, kStays, false, eRLP_Highest, CreateResource<AnimatorControllerHelperResource>},
   {eRT_MeshCookData, "MeshCookResourceManager", 30, kGoes, false, eRLP_Highest, CreateResource<MeshCookResource>},
   {eRT_StateMachineRes, "StateMachineResourceManager", 30, kStays, false, eRLP_Highest, CreateResource<StateMachineResource>},

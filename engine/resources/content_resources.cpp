@@ -5,6 +5,7 @@
 #include "engine/core/text.h"
 #include "platform/animation/motion.h"
 #include "platform/drawing/mesh.h"
+#include "platform/sound/sound_clip.h"
 #include "platform/texture.h"
 
 #include <algorithm>
@@ -57,7 +58,7 @@ void TextureResource::DestroyResource() {
 static void AddParts(const ObjectTemplate& object, std::vector<std::string>& names) {
   for (const ObjectTemplate::Part& part : object.components)
     for (const auto& [field, value] : part.fields)
-      if (field == "mesh" || field == "near" || field == "motions")
+      if (field == "mesh" || field == "near" || field == "motions" || field == "sound")
         if (std::ranges::find(names, value) == names.end()) names.push_back(value);
   for (const ObjectTemplate& child : object.children) AddParts(child, names);
 }
@@ -68,10 +69,22 @@ std::vector<std::string> ModelParts(const ObjectTemplate& object) {
   return names;
 }
 
+static const struct PartKind {
+  AssetKind kind;
+  void (*set)(const std::string& name, std::string bytes);
+  void (*forget)(const std::string& name);
+} kPartKinds[] = {
+    {AssetKind::Mesh, SetMesh, ForgetMesh},
+    {AssetKind::Motions, SetMotions, ForgetMotions},
+    {AssetKind::Sound, SetSound, ForgetSound},
+};
+
 void ModelResource::TakePart(const AssetPtr& part) {
-  if (!part || (part->kind != AssetKind::Mesh && part->kind != AssetKind::Motions)) return;
-  m_parts.emplace_back(part->kind, part->name);
-  part->kind == AssetKind::Mesh ? SetMesh(part->name, part->data) : SetMotions(part->name, part->data);
+  for (const PartKind& kind : kPartKinds) {
+    if (!part || part->kind != kind.kind) continue;
+    m_parts.emplace_back(part->kind, part->name);
+    kind.set(part->name, part->data);
+  }
 }
 
 void ModelResource::TakeParts(Archive& bundle) {
@@ -98,7 +111,7 @@ void ModelResource::ReadSetResourceLocalRaw() {
 }
 
 void ModelResource::DestroyResource() {
-  for (const auto& [kind, name] : m_parts) kind == AssetKind::Mesh ? ForgetMesh(name) : ForgetMotions(name);
+  for (const auto& [kind, name] : m_parts) std::ranges::find(kPartKinds, kind, &PartKind::kind)->forget(name);
   m_parts.clear();
   Resource::DestroyResource();
 }
@@ -107,11 +120,11 @@ void ModelResource::DestroyResource() {
 
 static bool HasSkinnedMesh(const AssetPtr& asset) {
   const auto object = asset && asset->kind == AssetKind::Template ? ParseTemplate(asset->data) : std::nullopt;
-  return object && std::ranges::count(object->components, "SkinnedMesh", &ObjectTemplate::Part::type) > 0;
+  return object && std::ranges::count(object->components, "SkinnedRenderer", &ObjectTemplate::Part::type) > 0;
 }
 
 void SkinnedCompenontResource::ReadSetResource(const Archive::Ptr& bundle) {
-  Resource::ReadSetResource(bundle);
+  ModelResource::ReadSetResource(bundle);
   int found = 0;
   for (const std::string& file : bundle->FileNames())
     if (const AssetPtr asset = bundle->Load(file); HasSkinnedMesh(asset))
@@ -119,7 +132,7 @@ void SkinnedCompenontResource::ReadSetResource(const Archive::Ptr& bundle) {
 }
 
 void SkinnedCompenontResource::ReadSetResourceLocalRaw() {
-  Resource::ReadSetResourceLocalRaw();
+  ModelResource::ReadSetResourceLocalRaw();
   if (HasSkinnedMesh(m_ObjectNoPack)) m_MeshRenderer = m_ObjectNoPack;
 }
 

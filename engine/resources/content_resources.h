@@ -29,8 +29,8 @@ private:
   AssetPtr m_tex; // widgets can show it under its name
 };
 
-// A model: an object, and the meshes and motions that it names. They lie in its bundle and can be found by their names
-// for as long as one model that has them is there.
+// A model or a sound: an object, and the meshes, motions and sounds that it names. They lie in its bundle and can be
+// found by their names for as long as one that has them is there.
 class ModelResource : public Resource {
 public:
   using Resource::Resource;
@@ -47,9 +47,9 @@ private:
 std::vector<std::string> ModelParts(const ObjectTemplate& object);
 
 // A part of a body. Its bundle should hold one object with a skinned mesh; of several none is taken.
-class SkinnedCompenontResource final : public Resource {
+class SkinnedCompenontResource final : public ModelResource {
 public:
-  using Resource::Resource;
+  using ModelResource::ModelResource;
   const AssetPtr& GetMeshRenderer() const { return m_MeshRenderer; }
 
   void ReadSetResource(const Archive::Ptr& bundle) override;

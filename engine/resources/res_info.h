@@ -102,7 +102,8 @@ enum ResLoadPriority : int32_t {
 class CachInfo {
 public:
   virtual ~CachInfo() = default;
-  virtual SceneObject* Instantiate(const ObjectTemplate& object) = 0;
+  virtual SceneObject* Instantiate(const ObjectTemplate& object) = 0; // null when too many are out
+  virtual bool DestroyInstance(SceneObject* /*object*/) { return false; } // false for one that is not from here
   virtual bool DestroyPool() = 0; // false for a shared pool, which stays
 
   using Builder = std::function<std::shared_ptr<CachInfo>(std::string_view name, SceneObject* persistParent,

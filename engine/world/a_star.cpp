@@ -16,18 +16,18 @@ int32_t AStar::maxRoute = 0xFFFFF;
 
 namespace {
 
-struct Cell {
-  int32_t f = 0, g = 0;
-  int32_t before = -1;  // on the way from the start
-  uint32_t search = 0;  // the last one that came here; what it left counts for nothing afterwards
-  uint8_t blockers = 0; // blocked while there are any
-  bool open = false;    // was walkable once, beside a walkable one: searches go on from here
-  bool closed = false;
-};
-
 struct Point {
   int32_t x = 0, y = 0;
   bool operator==(const Point&) const = default;
+};
+
+struct Cell {
+  int32_t cost = 0;            // of the way from the start
+  uint32_t search = 0;         // the last one that came here; what it left counts for nothing afterwards
+  int8_t fromX = 0, fromY = 0; // the step that led here; none at the start
+  uint8_t blockers = 0;        // blocked while there are any
+  bool open = false;           // was walkable once, beside a walkable one: searches go on from here
+  bool closed = false;
 };
 
 struct Grid {
@@ -36,14 +36,12 @@ struct Grid {
   uint32_t search = 0;
 
   bool Holds(Point p) const { return p.x >= 0 && p.y >= 0 && p.x < width && p.y < depth; }
-  int32_t Index(Point p) const { return p.x + p.y * width; }
-  Point At(int32_t index) const { return {index % width, index / width}; }
-  Cell& operator[](Point p) { return cells[static_cast<size_t>(Index(p))]; }
+  Cell& operator[](Point p) { return cells[static_cast<size_t>(p.x + p.y * width)]; }
 
   template <class F> void ForNeighbours(Point p, F call) {
-    for (int32_t y = p.y - 1; y <= p.y + 1; y++)
-      for (int32_t x = p.x - 1; x <= p.x + 1; x++)
-        if (Point other{x, y}; other != p && Holds(other)) call(other);
+    for (int32_t y = std::max(0, p.y - 1); y <= std::min(depth - 1, p.y + 1); y++)
+      for (int32_t x = std::max(0, p.x - 1); x <= std::min(width - 1, p.x + 1); x++)
+        if (x != p.x || y != p.y) call(Point{x, y});
   }
   void OpenWithNeighbours(Point p) {
     if ((*this)[p].blockers) return;
@@ -53,54 +51,39 @@ struct Grid {
   }
 };
 
-// The open cells, the cheapest first. A cell whose cost falls meanwhile keeps its place.
+// The open cells by their estimate of the whole way, the cheapest first and of equal ones the last that came: over open
+// ground that leads straight to the goal. A cell whose way becomes cheaper meanwhile keeps its place.
 class OpenCells {
 public:
-  explicit OpenCells(const std::vector<Cell>& cells) : m_cells(cells) {}
-  void Clear() { m_heap.assign(1, 0); } // entry 0 is never used
-  bool Empty() const { return m_heap.size() < 2; }
-
-  void Add(int32_t cell) {
-    if (m_heap.size() > kMost) return;
-    size_t at = m_heap.size();
-    m_heap.push_back(cell);
-    for (const int32_t cost = Cost(cell); at > 1 && cost < Cost(m_heap[at / 2]); at /= 2) m_heap[at] = m_heap[at / 2];
-    m_heap[at] = cell;
+  void Start(int32_t estimate) {
+    for (std::vector<Point>& cells : m_cells) cells.clear();
+    m_first = estimate, m_cheapest = 0, m_count = 0;
   }
-
-  int32_t TakeCheapest() {
-    const int32_t cheapest = m_heap[1], last = m_heap.back();
-    m_heap.pop_back();
-    const size_t count = m_heap.size();
-    if (count < 2) return cheapest;
-    const int32_t cost = Cost(last);
-    size_t at = 1;
-    for (size_t next = 2; next < count; next = at * 2) { // equal ones sink
-      int32_t nextCost = Cost(m_heap[next]);
-      if (next + 1 < count) {
-        const int32_t other = Cost(m_heap[next + 1]);
-        if (other <= nextCost) next++, nextCost = other;
-      }
-      if (nextCost > cost) break;
-      m_heap[at] = m_heap[next];
-      at = next;
-    }
-    m_heap[at] = last;
-    return cheapest;
+  void Add(int32_t estimate, Point cell) {
+    const size_t at = static_cast<size_t>(std::max(0, estimate - m_first));
+    if (at >= m_cells.size()) m_cells.resize(at + 1);
+    m_cells[at].push_back(cell);
+    m_cheapest = std::min(m_cheapest, at);
+    m_count++;
+  }
+  bool Empty() const { return m_count == 0; }
+  Point Take() {
+    while (m_cells[m_cheapest].empty()) m_cheapest++;
+    const Point cell = m_cells[m_cheapest].back();
+    m_cells[m_cheapest].pop_back();
+    m_count--;
+    return cell;
   }
 
 private:
-  static constexpr size_t kMost = 262144;
-  int32_t Cost(int32_t cell) const { return m_cells[static_cast<size_t>(cell)].f; }
-
-  const std::vector<Cell>& m_cells;
-  std::vector<int32_t> m_heap{0};
+  std::vector<std::vector<Point>> m_cells;
+  int32_t m_first = 0;
+  size_t m_cheapest = 0, m_count = 0;
 };
 
 } // namespace
 
 static Grid s_grid;
-static OpenCells s_openCells(s_grid.cells);
 
 bool AStar::Init(int32_t width, int32_t depth, const std::function<bool(int32_t, int32_t)>& isBlocked) {
   Release();
@@ -191,15 +174,12 @@ eLineTestResult AStar::LineTest(float x1, float y1, float x2, float y2, GridPath
 
 static int32_t Distance(Point a, Point b) { return std::abs(a.x - b.x) + std::abs(a.y - b.y); }
 
-// Nothing for going straight on, more the sharper it turns.
-static int32_t TurnPenalty(Point before, Point at, Point next) {
-  return std::abs(before.x + next.x - 2 * at.x) + std::abs(before.y + next.y - 2 * at.y);
-}
-
-static GridPath PathTo(int32_t goal, SearchPosition end) {
-  std::vector<SearchNode> nodes;
-  for (int32_t at = goal; at >= 0; at = s_grid.cells[static_cast<size_t>(at)].before)
-    nodes.push_back(NodeAt(s_grid.At(at)));
+static GridPath PathTo(Point goal, SearchPosition end) {
+  std::vector<SearchNode> nodes{NodeAt(goal)};
+  for (const Cell* at = &s_grid[goal]; at->fromX || at->fromY; at = &s_grid[goal]) {
+    goal = {goal.x - at->fromX, goal.y - at->fromY};
+    nodes.push_back(NodeAt(goal));
+  }
   std::reverse(nodes.begin(), nodes.end());
   nodes.back().position = end;
   return GridPath(std::move(nodes));
@@ -207,32 +187,34 @@ static GridPath PathTo(int32_t goal, SearchPosition end) {
 
 static bool SearchGrid(Point start, Point goal) {
   const uint32_t search = ++s_grid.search;
-  const auto open = [&](Point p, int32_t before, int32_t cost) {
+  static OpenCells open;
+  open.Start(Distance(start, goal));
+  const auto reach = [&](Point p, Point step, int32_t cost) {
     Cell& cell = s_grid[p];
     const bool isNew = cell.search != search;
-    if (!isNew && (cell.closed || cell.g <= cost)) return;
-    cell.g = cost;
-    cell.f = cost + Distance(p, goal);
-    cell.before = before;
+    if (!isNew && cell.cost <= cost) return;
+    cell.cost = cost;
+    cell.fromX = static_cast<int8_t>(step.x), cell.fromY = static_cast<int8_t>(step.y);
     cell.search = search;
     cell.closed = false;
-    if (isNew) s_openCells.Add(s_grid.Index(p));
+    if (isNew) open.Add(cost + Distance(p, goal), p);
   };
-  s_openCells.Clear();
-  open(start, -1, 0);
-  const int32_t end = s_grid.Index(goal);
-  for (int32_t looked = 0; !s_openCells.Empty() && looked <= AStar::maxRoute;) {
-    const int32_t index = s_openCells.TakeCheapest();
-    if (index == end) return true;
-    Cell& cell = s_grid.cells[static_cast<size_t>(index)];
+  reach(start, {}, 0);
+  for (int32_t looked = 0; !open.Empty() && looked <= AStar::maxRoute;) {
+    const Point at = open.Take();
+    if (at == goal) return true;
+    Cell& cell = s_grid[at];
     cell.closed = true;
     if (!cell.open) continue;
-    const Point at = s_grid.At(index), before = cell.before < 0 ? at : s_grid.At(cell.before);
+    const bool first = !cell.fromX && !cell.fromY;
     s_grid.ForNeighbours(at, [&](Point next) {
-      if (s_grid[next].search == search && s_grid[next].closed) return;
+      const Cell& other = s_grid[next];
+      if (other.closed && other.search == search) return;
       looked++;
-      const int32_t turn = cell.before < 0 ? 0 : TurnPenalty(before, at, next);
-      open(next, index, cell.g + Distance(at, next) + turn);
+      const Point step{next.x - at.x, next.y - at.y};
+      const int32_t turn =
+          first ? 0 : std::abs(step.x - cell.fromX) + std::abs(step.y - cell.fromY); // 0 for straight on
+      reach(next, step, cell.cost + std::abs(step.x) + std::abs(step.y) + turn);
     });
   }
   return false;
@@ -254,7 +236,7 @@ eFindResult AStar::FindPath(float x1, float y1, float x2, float y2, GridPath& pa
   const Point start = CellOf(x1, y1), goal = CellOf(x2, y2);
   if (s_grid.cells.empty() || !s_grid.Holds(start) || !s_grid.Holds(goal) || start == goal) return eFR_Curve;
   if (SearchGrid(start, goal))
-    path = PathTo(s_grid.Index(goal), {x2, y2});
+    path = PathTo(goal, {x2, y2});
   else
     LineTest(x1, y1, x2, y2, path, false); // at least up to what blocks
   return eFR_Curve;

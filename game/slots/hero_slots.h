@@ -21,6 +21,15 @@ struct HeroSlots {
   std::function<void(Vector2 distance)> move = [](Vector2) {};
   std::function<void(Vector2 distance, int32_t direction)> walk = [](Vector2, int32_t) {};
   std::function<std::optional<HeroPurse>()> purse = [] { return std::nullopt; };
+  std::function<std::optional<HeroCard>()> card = [] { return std::nullopt; };
+  std::function<int32_t(int64_t heroOnlyId)> levelOf = [](int64_t) { return 0; }; // 0 for one who is not in the roster
+
+  std::function<bool()> hasClaimedFirstCharge = [] { return false; };
+  std::function<bool()> ownsGrowthFund = [] { return false; };
+
+  std::function<bool()> isBusy = [] { return false; }; // a battle was asked for or runs, or he is between two cities
+  std::function<void()> stopWalking = [] {};
+  std::function<void()> saveFormation = [] {}; // tells the server, when its window closes
 
   std::function<bool()> save = [] { return false; }; // false: there is nothing to save
   std::function<void()> second = [] {};              // once a second

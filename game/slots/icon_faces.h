@@ -20,4 +20,12 @@ struct HeroPurse {
   int64_t lotteryTickets = 0, wuShiPoints = 0, shengWangPoints = 0, petLevelItems = 0, petGradeItems = 0;
 };
 
+// How the player's main hero introduces himself.
+struct HeroCard {
+  std::string name;
+  int64_t power = 0;       // of those who stand in the formation
+  uint16_t headHero = 1;   // whose face he shows
+  int32_t headQuality = 0; // 0: that hero's own
+};
+
 } // namespace orvane

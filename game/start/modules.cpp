@@ -6,17 +6,24 @@
 #include "engine/config/globle_config_ip.h"
 #include "engine/core/singleton_manager.h"
 #include "engine/resources/all_resource_kinds.h"
+#include "engine/resources/content_catalogues.h"
 #include "engine/resources/downloader.h"
+#include "engine/world/animator_controller_helper.h"
+#include "engine/world/game_scene_animation_mgr.h"
+#include "engine/world/scene_anim_cmd.h"
+#include "engine/world/sound_manager.h"
 #include "game/core/game_main.h"
 #include "game/core/singleton_name.h"
 #include "game/data/game_xml_mgr.h"
 #include "game/start/connect_clock.h"
 #include "game/start/connect_login.h"
 #include "game/start/connect_save.h"
+#include "game/start/connect_sound.h"
 #include "game/start/replies.h"
 #include "game/tables/all_table_defines.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/input_mgr.h"
+#include "game/world/state/object_state.h"
 #include "net/msg_mgr.h"
 #include "net/network_helper.h"
 #include "net/network_msg.h"
@@ -29,7 +36,9 @@ static void RegisterSingletons() {
   SingletonManager& frame = SingletonManager::GetInstance();
   frame.AddSingleton("GameMain", &GameMain::GetInstance());
   frame.AddSingleton("DownLoadHelperManager", &DownLoadHelperManager::GetInstance());
+  frame.AddSingleton(SingletonName::s_SoundMgr, &SoundManager::GetInstance());
   frame.AddSingleton(SingletonName::s_LogicMgr, &GameLogicManager::GetInstance());
+  frame.AddSingleton(SingletonName::s_SceneAnimationMgr, &GameSceneAnimationMgr::Instance());
   frame.AddSingleton(SingletonName::s_MsgMgr, &MsgMgr::GetInstance());
 }
 
@@ -54,6 +63,10 @@ void ConnectModules() {
   ConnectLogin();
   ConnectClock();
   ConnectSave();
+  ConnectSound();
+  AnimatorControllerHelperManager::m_parse = AnimatorControllerHelper::Read;
+  RegisterSceneAnimCmds();
+  ObjectState::RegisterAllStateFunc();
   SetUpNetwork();
 }
 

@@ -6,9 +6,10 @@
 
 namespace orvane {
 
-void InstallLoginReplies(), InstallSelectReplies(), InstallTaskCountReplies();
+void InstallBuffReplies(), InstallLoginReplies(), InstallSelectReplies(), InstallTaskCountReplies();
 
 static constexpr void (*kFeatures[])() = {
+    InstallBuffReplies,
     InstallLoginReplies,
     InstallSelectReplies,
     InstallTaskCountReplies,

@@ -7,6 +7,9 @@
 #include "game/account/select_logic.h"
 #include "game/account/user_agreement_box.h"
 #include "game/account/user_agreement_content.h"
+#include "game/features/main_screens/fight_tab.h"
+#include "game/features/main_screens/home_tab.h"
+#include "game/features/main_screens/main_menu.h"
 #include "game/ui/common/bull.h"
 #include "game/ui/common/center_effect.h"
 #include "game/ui/common/help_tips.h"
@@ -57,9 +60,9 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_Common_EquipUpgrade, "WZ_Common_EquipUpgrade", Make<Logic>},
     {eUI_WZ_Common_ItemsShow, "WZ_Common_ItemsShow", Make<Logic>},
     {eUI_WZ_GeneralItemTipsBox, "WZ_GeneralItemTipsBox", Make<Logic>},
-    {eUI_WZ_GameMain, "WZ_GameMain", Make<Logic>},
-    {eUI_WZ_GameMain_Home, "WZ_GameMain_Home", Make<Logic>},
-    {eUI_WZ_GameMain_Fight, "WZ_GameMain_Fight", Make<Logic>},
+    {eUI_WZ_GameMain, "WZ_GameMain", Make<WZ_GameMainLogic>},
+    {eUI_WZ_GameMain_Home, "WZ_GameMain_Home", Make<WZ_GameMain_HomeLogic>},
+    {eUI_WZ_GameMain_Fight, "WZ_GameMain_Fight", Make<WZ_GameMain_FightLogic>},
     {eUI_WZ_GameMain_Profile, "WZ_GameMain_Profile", Make<Logic>},
     {eUI_WZ_GameMain_Task, "WZ_GameMain_Task", Make<Logic>},
     {eUI_WZ_GameMain_Pack, "WZ_GameMain_Pack", Make<Logic>},

@@ -44,9 +44,6 @@ private:
 
 class EventNotify : public WidgetEvents {
 public:
-  EventNotify() = default;
-  EventNotify(const EventNotify&) = delete;
-
   void OnClick() override;
   void OnDoubleClick() override;
   void OnPress(bool down) override;
@@ -62,7 +59,7 @@ public:
   bool TakesDrags() const override { return !m_lists.dragBegin.Empty(); }
 
 protected:
-  void OnDestroyed() override { m_lists = {}; }
+  void OnDestroyed() override { m_lists = Lists(); }
 
 private:
   friend class UIMessageManager;
@@ -80,7 +77,8 @@ private:
     NotifyList<UIMsgScroll> scroll;
     NotifyList<UIMsgHoldNotify> hold;
     NotifyList<UIMsgTouchHover> touchHover;
-  } m_lists;
+  };
+  Unshared<Lists> m_lists;
 };
 
 } // namespace orvane

@@ -67,10 +67,11 @@ public:
 
   // What the game's own clockwork calls, so that it needs to know no window. Which windows it calls for what is listed
   // in ui_update.cpp and game_logic_manager.cpp.
-  virtual void Open(int32_t /*nArgument*/) { SetVisible(true); } // on a page, for an item, as the window reads it
-  virtual void OnDataChanged() {}                                // data from the server changed while it is shown
-  virtual void OnCheckAlert() {}                                 // show or hide red dots; also while it is hidden
-  virtual void OnSecond() {}                                     // while it is shown
+  virtual void Open(int32_t /*nArgument*/) { SetVisible(true); }       // on a page, for an item, as the window reads it
+  virtual void OnDataChanged() {}                                      // data from the server changed while it is shown
+  virtual bool HasAlert(int32_t /*nArgument*/) const { return false; } // red dot for what Open(nArgument) leads to
+  virtual void OnCheckAlert() {}                                       // show or hide red dots; also while it is hidden
+  virtual void OnSecond() {}                                           // while it is shown
   virtual void OnSkinChanged(bool /*bAlternate*/) {}
 
   virtual void OnBtnPress(SceneObject* obj, bool bIsPressDown); // all buttons and toggles of the window

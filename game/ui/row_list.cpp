@@ -5,7 +5,10 @@
 
 namespace orvane {
 
-void Row::OnCreated() { Bind(Object().Children(), PlayClickSound); }
+void Row::OnCreated() {
+  m_ready = false; // no window knows the copy of a row
+  Bind(Object().Children(), PlayClickSound);
+}
 
 std::vector<Component*> FillRows(const std::vector<SceneObject*>& present, size_t count, SceneObject* parent,
                                  const SceneObject* original, const RowType& type) {

@@ -62,7 +62,6 @@ public:
                return static_cast<const WidgetSet*>(&row);
              }});
   }
-  RowList(const RowList&) = delete;
 
   // Called once for each row, before it is filled for the first time.
   void OnCreate(std::function<void(T& row)> wire) { m_onCreate = std::move(wire); }
@@ -96,7 +95,7 @@ private:
   }
 
   Bound<SceneObject> m_list, m_original;
-  std::function<void(T& row)> m_onCreate;
+  Unshared<std::function<void(T& row)>> m_onCreate;
 };
 
 #define ROWS(RowType, list, original)                                                                                  \

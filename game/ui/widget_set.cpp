@@ -7,6 +7,7 @@
 #include "platform/ui/button.h"
 
 #include <algorithm>
+#include <set>
 
 namespace orvane {
 
@@ -15,6 +16,17 @@ std::string_view WidgetNames::TakeName(std::string_view& names) {
   const std::string_view name = Trim(names.substr(0, comma));
   names.remove_prefix(comma == names.npos ? names.size() : comma + 1);
   return name;
+}
+
+std::string_view WidgetNames::Keep(const std::string& name) {
+  static std::set<std::string> names;
+  return *names.insert(name).first;
+}
+
+WidgetSet::WidgetSet(const WidgetSet& other) : m_entries(other.m_entries), m_panel(other.m_panel) {
+  for (Entry& entry : m_entries) // the members stand where they did, in this object
+    entry.member = reinterpret_cast<char*>(this) +
+                   (static_cast<const char*>(entry.member) - reinterpret_cast<const char*>(&other));
 }
 
 void WidgetSet::Bind(const std::vector<SceneObject*>& objects, const Press& press) {

@@ -46,7 +46,7 @@ public:
   };
 
   WidgetSet() = default;
-  WidgetSet(const WidgetSet&) = delete;
+  WidgetSet(const WidgetSet& other); // a row that is copied has widgets of its own
   WidgetSet& operator=(const WidgetSet&) = delete;
 
   const std::vector<Entry>& Entries() const { return m_entries; }
@@ -74,7 +74,7 @@ template <class T> class Bound : public WidgetRef<T> {
 public:
   Bound() = default;
   Bound(WidgetSet& set, std::string_view name) { set.Add({name, {}, &KindOf<T>(), this}); }
-  Bound(const Bound&) = delete;
+  Bound(const Bound&) = default;
   Bound& operator=(const Bound&) = delete;
 
   operator SceneObject*() const { return GetObject(); } // for operations that take the object of any widget
@@ -92,26 +92,6 @@ public:
   }
 };
 
-// Widgets whose names end in a number: Numbered<Button, 5> HeroBattlePos{*this, "HeroBattlePos"} holds HeroBattlePos1
-// to HeroBattlePos5, the first one under [0].
-template <class T, int Count> class Numbered {
-public:
-  Numbered(WidgetSet& set, const std::string& name, int first = 1) {
-    for (int i = 0; i < Count; i++) {
-      m_names[i] = name + std::to_string(first + i);
-      set.Add({m_names[i], {}, &KindOf<T>(), &m_widgets[i]});
-    }
-  }
-  Numbered(const Numbered&) = delete;
-  const Bound<T>& operator[](int i) const { return m_widgets[i]; }
-  const Bound<T>* begin() const { return m_widgets; }
-  const Bound<T>* end() const { return m_widgets + Count; }
-
-private:
-  std::string m_names[Count];
-  Bound<T> m_widgets[Count];
-};
-
 // Enters the members that a WIDGETS line declares, under the names that stand in it.
 struct WidgetNames {
   template <class... T>
@@ -119,6 +99,23 @@ struct WidgetNames {
     (set.Add({TakeName(names), {}, &KindOf<T>(), &widgets, role}), ...);
   }
   static std::string_view TakeName(std::string_view& names); // up to the next comma
+  static std::string_view Keep(const std::string& name);     // a name that was put together, for good
+};
+
+// Widgets whose names end in a number: Numbered<Button, 5> HeroBattlePos{*this, "HeroBattlePos"} holds HeroBattlePos1
+// to HeroBattlePos5, the first one under [0].
+template <class T, int Count> class Numbered {
+public:
+  Numbered(WidgetSet& set, const std::string& name, int first = 1) {
+    for (int i = 0; i < Count; i++)
+      set.Add({WidgetNames::Keep(name + std::to_string(first + i)), {}, &KindOf<T>(), &m_widgets[i]});
+  }
+  const Bound<T>& operator[](int i) const { return m_widgets[i]; }
+  const Bound<T>* begin() const { return m_widgets; }
+  const Bound<T>* end() const { return m_widgets + Count; }
+
+private:
+  Bound<T> m_widgets[Count];
 };
 
 struct PanelStart {

@@ -3,14 +3,16 @@
 #include "platform/animation/motion_track.h"
 #include "platform/animation/pose.h"
 #include "platform/component.h"
+#include "platform/drawing/renderer.h"
 
 namespace orvane {
 
-class FigureMotion : public Component {
+class FigureMotion : public Component, public SeenWatcher {
 public:
   float m_speed = 1;
   bool m_animateAlways = false; // otherwise bones rest while nobody sees them; times and events go on
 
+  void OnWillBeDrawn() override;
   void ForgetBones() { m_pose.Forget(); } // the figure has other bones now
 
 protected:
@@ -26,7 +28,10 @@ protected:
   std::shared_ptr<const MotionSet> m_motions;
 
 private:
+  bool Seen() const;
   void Send(const Events& events);
+
+  int64_t m_seenAt = 0; // frame
 
   Unshared<Pose> m_pose;
 };

@@ -9,16 +9,6 @@
 
 namespace orvane {
 
-Matrix LocalMatrix(const SceneObject& object) {
-  return Matrix::Of(object.LocalPosition(), object.LocalRotation(), object.LocalScale());
-}
-
-Matrix WorldMatrix(const SceneObject& object) {
-  Matrix world = LocalMatrix(object);
-  for (const SceneObject* above = object.Parent(); above; above = above->Parent()) world = LocalMatrix(*above) * world;
-  return world;
-}
-
 void Renderer::SetSharedMaterial(std::shared_ptr<Material> material) {
   if (m_materials.empty()) m_materials.resize(1);
   m_materials.front() = std::move(material);
@@ -55,7 +45,7 @@ std::shared_ptr<const Mesh> MeshRenderer::GetNearMesh() const {
 
 Bounds MeshRenderer::WorldBounds() const {
   const std::shared_ptr<const Mesh> mesh = GetMesh();
-  return WorldMatrix(Object()).Around(mesh ? mesh->bounds : Bounds());
+  return Object().WorldMatrix().Around(mesh ? mesh->bounds : Bounds());
 }
 
 void MeshRenderer::ReadFields(const TemplateFields& fields) {
@@ -92,7 +82,7 @@ Bounds SkinnedRenderer::LocalBounds() const {
   return mesh ? mesh->bounds : Bounds();
 }
 
-Bounds SkinnedRenderer::WorldBounds() const { return WorldMatrix(Object()).Around(LocalBounds()); }
+Bounds SkinnedRenderer::WorldBounds() const { return Object().WorldMatrix().Around(LocalBounds()); }
 
 // From the mesh's space to that of the bone when the corners were bound to it.
 static Matrix ToBone(const Mesh::Bone& bone) {
@@ -104,27 +94,15 @@ void SkinnedRenderer::AddPose(std::vector<Matrix>& pose) const {
   const std::shared_ptr<const Mesh> mesh = GetMesh();
   if (!mesh) return;
   const std::vector<Ref<SceneObject>>& bones = Bones();
-  // Parents mostly come before their children, whose matrices then need one step only.
-  std::unordered_map<const SceneObject*, Matrix> known;
-  const auto world = [&](const SceneObject& object) {
-    const auto above = known.find(object.Parent());
-    const Matrix matrix = above == known.end() ? WorldMatrix(object) : above->second * LocalMatrix(object);
-    return known.emplace(&object, matrix).first->second;
-  };
   for (size_t i = 0; i < mesh->bones.size(); i++) {
     const SceneObject* bone = i < bones.size() ? bones[i].Get() : nullptr;
-    pose.push_back(bone ? world(*bone) * ToBone(mesh->bones[i]) : world(Object()));
+    pose.push_back(bone ? bone->WorldMatrix() * ToBone(mesh->bones[i]) : Object().WorldMatrix());
   }
 }
 
 void SkinnedRenderer::ReadFields(const TemplateFields& fields) {
   MeshRenderer::ReadFields(fields);
   fields.Get("root", m_root);
-}
-
-void SkinnedRenderer::OnCopied(const CopiedTree& tree) {
-  tree.Fix(m_root);
-  for (Ref<SceneObject>& bone : m_bones) tree.Fix(bone);
 }
 
 } // namespace orvane

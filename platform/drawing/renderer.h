@@ -2,9 +2,9 @@
 // each picture.
 #pragma once
 #include "platform/bounds.h"
-#include "platform/drawing/matrix.h"
 #include "platform/material.h"
 #include "platform/math.h"
+#include "platform/matrix.h"
 #include "platform/scene_object.h"
 
 #include <array>
@@ -16,9 +16,6 @@
 namespace orvane {
 
 struct Mesh;
-
-Matrix LocalMatrix(const SceneObject& object); // on its parent
-Matrix WorldMatrix(const SceneObject& object);
 
 class Renderer : public Component {
 public:
@@ -96,7 +93,6 @@ public:
 
 protected:
   void ReadFields(const TemplateFields& fields) override;
-  void OnCopied(const CopiedTree& tree) override;
 
 private:
   void FindBones(const Mesh& mesh) const;

@@ -432,11 +432,12 @@ void ScenePainter::SmoothEdges(const Canvas& canvas) {
   m_copy.Use();
   m_copy.SetTexture("picture", 0, canvas.washes);
   m_copy.Set("alpha", 1);
+  m_copy.Set("shades", 0.f);
   DrawWhole();
   glDisable(GL_STENCIL_TEST);
 }
 
-void ScenePainter::Show(const Canvas& canvas, const Target& target) {
+void ScenePainter::Show(const Canvas& canvas, const Target& target, const std::string& grading) {
   glBindFramebuffer(GL_FRAMEBUFFER, target.framebuffer);
   glViewport(target.x, target.y, target.width, target.height);
   glEnable(GL_BLEND);
@@ -444,6 +445,9 @@ void ScenePainter::Show(const Canvas& canvas, const Target& target) {
   m_copy.Use();
   m_copy.SetTexture("picture", 0, canvas.picture);
   m_copy.Set("alpha", target.alpha);
+  const LoadedTextures::Texture* strip = grading.empty() ? nullptr : m_textures.Find(grading);
+  m_copy.SetTexture("grades", 1, strip ? strip->texture : m_blank);
+  m_copy.Set("shades", strip ? strip->height : 0.f);
   DrawWhole();
 }
 
@@ -473,7 +477,7 @@ void ScenePainter::Paint(const ScenePicture& picture, const Target& target) {
   DrawInk(picture, canvas);
   SmoothEdges(canvas);
   if (clipped) glEnable(GL_SCISSOR_TEST);
-  Show(canvas, target);
+  Show(canvas, target, picture.world ? SceneLook::GetInstance().grading : std::string());
   glDepthMask(GL_TRUE);
 }
 

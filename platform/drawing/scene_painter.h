@@ -49,7 +49,7 @@ private:
   void DrawSeenThrough(const ScenePicture& picture, const Canvas& canvas, const std::vector<Run>& runs);
   void DrawInk(const ScenePicture& picture, const Canvas& canvas);
   void SmoothEdges(const Canvas& canvas);
-  void Show(const Canvas& canvas, const Target& target);
+  void Show(const Canvas& canvas, const Target& target, const std::string& grading);
   GLuint ImageOf(const char* name) const;
 
   LoadedTextures& m_textures;

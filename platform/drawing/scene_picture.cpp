@@ -74,7 +74,7 @@ static void AddPiece(const Renderer& renderer, ScenePicture& picture) {
   std::shared_ptr<const Mesh> mesh = !shape ? nullptr : picture.world ? shape->GetMesh() : shape->GetNearMesh();
   if (!mesh) return;
   ScenePicture::Piece piece;
-  piece.place = WorldMatrix(renderer.Object());
+  piece.place = renderer.Object().WorldMatrix();
   piece.object = static_cast<uint32_t>(renderer.Object().InstanceId());
   piece.touch = renderer.GetTouch();
   if (const std::shared_ptr<Material> material = renderer.SharedMaterial()) ApplyMaterial(*material, piece);

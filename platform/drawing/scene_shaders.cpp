@@ -460,7 +460,24 @@ in vec2 uv;
 out vec4 result;
 uniform sampler2D picture;
 uniform float alpha;
-void main() { result = texture(picture, uv) * alpha; }
+uniform sampler2D grades; // colours in place of others: squares of red and green, one for each shade of blue
+uniform float shades;     // on each side of a square; 0 leaves all colours as they are
+
+vec3 GradeIn(float square, vec3 color) {
+  vec2 place = color.rg * (shades - 1.0) + 0.5;
+  return texture(grades, vec2(square * shades + place.x, place.y) / vec2(shades * shades, shades)).rgb;
+}
+
+vec3 Graded(vec3 color) {
+  if (shades < 1.0) return color;
+  float square = color.b * (shades - 1.0);
+  return mix(GradeIn(floor(square), color), GradeIn(ceil(square), color), fract(square));
+}
+
+void main() {
+  vec4 color = texture(picture, uv);
+  result = vec4(Graded(clamp(color.rgb, 0.0, 1.0)), color.a) * alpha;
+}
 )";
 
 } // namespace orvane

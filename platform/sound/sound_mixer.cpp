@@ -163,13 +163,14 @@ std::vector<int32_t> SoundMixer::FindGroups(std::string_view path) const {
   return found;
 }
 
-void SoundMixer::Blend(const SoundSnapshot& snapshot, float seconds) {
+void SoundMixer::Blend(Faders faders, const SoundSnapshot& snapshot, float seconds) {
   const Lock lock(m_device);
   for (Group& group : m_groups) {
     const auto named =
         std::ranges::find_if(snapshot.volumes, [&](const auto& entry) { return group.path.starts_with(entry.first); });
-    group.target = named == snapshot.volumes.end() ? 1 : named->second;
-    group.change = (group.target - group.volume) / std::max(seconds, 0.001f);
+    Fader& fader = group.faders[faders];
+    fader.target = named == snapshot.volumes.end() ? 1 : named->second;
+    fader.change = (fader.target - fader.volume) / std::max(seconds, 0.001f);
   }
 }
 
@@ -179,7 +180,7 @@ void SoundMixer::Pan(const Voice& voice, float& left, float& right) const {
   const Settings& settings = voice.settings;
   float volume = voice.stopping ? 0 : settings.volume, side = 0;
   if (settings.group >= 0 && static_cast<size_t>(settings.group) < m_groups.size())
-    volume *= m_groups[static_cast<size_t>(settings.group)].volume;
+    volume *= m_groups[static_cast<size_t>(settings.group)].Volume();
   if (settings.placed) {
     const Vector3 to = settings.position - m_listener;
     const float distance = to.Length();
@@ -219,9 +220,11 @@ void SoundMixer::Mix(float* out, size_t frames) {
   std::fill(out, out + frames * 2, 0.f);
   const float seconds = static_cast<float>(frames) / kRate;
   for (Group& group : m_groups) {
-    const float step = group.change * seconds;
-    const bool there = std::fabs(step) >= std::fabs(group.target - group.volume);
-    group.volume = there ? group.target : group.volume + step;
+    for (Fader& fader : group.faders) {
+      const float step = fader.change * seconds;
+      const bool there = std::fabs(step) >= std::fabs(fader.target - fader.volume);
+      fader.volume = there ? fader.target : fader.volume + step;
+    }
   }
   for (const auto& voice : m_voices)
     if (!voice->ended) Add(*voice, out, frames);

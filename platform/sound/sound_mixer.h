@@ -4,6 +4,7 @@
 #include "platform/math.h"
 #include "platform/sound/sound_clip.h"
 
+#include <array>
 #include <cstdint>
 #include <string>
 #include <string_view>
@@ -43,14 +44,20 @@ public:
 
   // Groups are named by paths like "Effect/1". Snapshots set the volume of whole branches.
   std::vector<int32_t> FindGroups(std::string_view path) const; // all that begin so, in their order
-  void Blend(const SoundSnapshot& snapshot, float seconds);
+  // Three sets of faders, one behind the other, so that what closes a sound in one stays closed whatever the others do.
+  enum Faders { Main, Music, Effects, FaderCount };
+  void Blend(Faders faders, const SoundSnapshot& snapshot, float seconds);
 
   void Mix(float* out, size_t frames); // the next part, in stereo
 
 private:
+  struct Fader {
+    float volume = 1, target = 1, change = 0; // in a second
+  };
   struct Group {
     std::string path;
-    float volume = 1, target = 1, change = 0; // in a second
+    std::array<Fader, FaderCount> faders;
+    float Volume() const { return faders[Main].volume * faders[Music].volume * faders[Effects].volume; }
   };
   struct Voice;
   class Lock;

@@ -157,6 +157,4 @@ void PlayAnimation::ReadFields(const TemplateFields& fields) {
   fields.Get("clip", m_clipName);
 }
 
-void PlayAnimation::OnCopied(const CopiedTree& tree) { tree.Fix(m_target); }
-
 } // namespace orvane

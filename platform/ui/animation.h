@@ -82,7 +82,6 @@ protected:
   void OnFrame() override;
   void OnDisabled() override { m_waiting = false; }
   void ReadFields(const TemplateFields& fields) override;
-  void OnCopied(const CopiedTree& tree) override;
 
 private:
   Ref<Animation> m_target;

@@ -64,6 +64,7 @@ void Button::Show(State state) {
 }
 
 void Button::OnCreated() {
+  m_over = false; // a copy does not lie under the mouse
   if (!m_target) m_target = &Object();
   Show(Enabled() ? Normal : Disabled);
 }
@@ -87,11 +88,6 @@ void Button::ReadFields(const TemplateFields& fields) {
     fields.Get(std::string(names[state]) + "Sprite", m_sprites[state]);
     m_colorsGiven[state] = fields.Get(std::string(names[state]) + "Color", m_colors[state]);
   }
-}
-
-void Button::OnCopied(const CopiedTree& tree) {
-  tree.Fix(m_target);
-  m_over = false;
 }
 
 // --- Toggle ---
@@ -141,7 +137,5 @@ void Toggle::ReadFields(const TemplateFields& fields) {
   fields.Get("group", m_group);
   fields.Get("mark", m_mark);
 }
-
-void Toggle::OnCopied(const CopiedTree& tree) { tree.Fix(m_mark); }
 
 } // namespace orvane

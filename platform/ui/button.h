@@ -34,7 +34,6 @@ protected:
   void OnCreated() override;
   void OnDisabled() override;
   void ReadFields(const TemplateFields& fields) override;
-  void OnCopied(const CopiedTree& tree) override;
 
 private:
   void Show(State state);
@@ -68,7 +67,6 @@ protected:
   bool HearsFirst() const override { return true; }
   void OnCreated() override;
   void ReadFields(const TemplateFields& fields) override;
-  void OnCopied(const CopiedTree& tree) override;
 
 private:
   void Show();

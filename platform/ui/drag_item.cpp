@@ -70,6 +70,4 @@ void DragItem::ReadFields(const TemplateFields& fields) {
   fields.Get("root", m_root);
 }
 
-void DragItem::OnCopied(const CopiedTree& tree) { tree.Fix(m_root); }
-
 } // namespace orvane

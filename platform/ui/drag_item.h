@@ -23,7 +23,6 @@ protected:
   bool HearsFirst() const override { return true; }
   void OnDisabled() override;
   void ReadFields(const TemplateFields& fields) override;
-  void OnCopied(const CopiedTree& tree) override;
 
 private:
   void DragCopy(Vector2 delta);

@@ -23,7 +23,6 @@ protected:
   void OnLateFrame() override;
   void OnDisabled() override;
   void ReadFields(const TemplateFields& fields) override;
-  void OnCopied(const CopiedTree& tree) override { tree.Fix(m_effect); }
 
 private:
   Ref<SceneObject> m_effect;

@@ -35,8 +35,6 @@ void ProgressBar::ReadFields(const TemplateFields& fields) {
   fields.Get("foreground", m_foreground);
 }
 
-void ProgressBar::OnCopied(const CopiedTree& tree) { tree.Fix(m_foreground); }
-
 void Slider::SetValue(float value) { ProgressBar::SetValue(WithinBar(value)); }
 
 } // namespace orvane

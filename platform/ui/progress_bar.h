@@ -16,7 +16,6 @@ protected:
   virtual void Show();
   void OnCreated() override;
   void ReadFields(const TemplateFields& fields) override;
-  void OnCopied(const CopiedTree& tree) override;
 
 private:
   Ref<Widget> m_foreground;

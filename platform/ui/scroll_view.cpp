@@ -184,11 +184,6 @@ void ScrollView::ReadFields(const TemplateFields& fields) {
   if (movement == "both") m_movement = Both;
 }
 
-void ScrollView::OnCopied(const CopiedTree& tree) {
-  tree.Fix(m_horizontalBar);
-  tree.Fix(m_verticalBar);
-}
-
 // --- Rows ---
 
 ScrollView* DragScroll::View() const { return m_view ? m_view.Get() : Object().GetComponentAbove<ScrollView>(); }
@@ -207,7 +202,5 @@ void DragScroll::OnScroll(float delta) {
 }
 
 void DragScroll::ReadFields(const TemplateFields& fields) { fields.Get("view", m_view); }
-
-void DragScroll::OnCopied(const CopiedTree& tree) { tree.Fix(m_view); }
 
 } // namespace orvane

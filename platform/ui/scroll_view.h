@@ -82,7 +82,6 @@ public:
 protected:
   void OnCreated() override;
   void ReadFields(const TemplateFields& fields) override;
-  void OnCopied(const CopiedTree& tree) override;
 
 private:
   // How far the list is scrolled along an axis, and how far it can be.
@@ -114,7 +113,6 @@ public:
 
 protected:
   void ReadFields(const TemplateFields& fields) override;
-  void OnCopied(const CopiedTree& tree) override;
 
 private:
   Ref<ScrollView> m_view;

@@ -84,8 +84,6 @@ void TextList::ReadFields(const TemplateFields& fields) {
   fields.Get("limit", m_limit);
 }
 
-void TextList::OnCopied(const CopiedTree& tree) { tree.Fix(m_label); }
-
 // --- The tooltip ---
 
 namespace {
@@ -202,8 +200,6 @@ void PopupList::ReadFields(const TemplateFields& fields) {
   fields.Get("label", m_label);
   fields.Get("fontSize", m_fontSize);
 }
-
-void PopupList::OnCopied(const CopiedTree& tree) { tree.Fix(m_label); }
 
 // --- Floating texts ---
 

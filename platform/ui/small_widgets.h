@@ -49,7 +49,6 @@ public:
 
 protected:
   void ReadFields(const TemplateFields& fields) override;
-  void OnCopied(const CopiedTree& tree) override;
 
 private:
   void Show();
@@ -96,7 +95,6 @@ protected:
   bool HearsFirst() const override { return true; }
   void OnDisabled() override { Close(); }
   void ReadFields(const TemplateFields& fields) override;
-  void OnCopied(const CopiedTree& tree) override;
 
 private:
   void Choose(const std::string& item);

@@ -38,11 +38,6 @@ void Sprite::ReadFields(const TemplateFields& fields) {
   if (fields.Get("mirror", mirror)) SetMirrored(mirror.find('x') != mirror.npos, mirror.find('y') != mirror.npos);
 }
 
-void Sprite::OnCopied(const CopiedTree& tree) {
-  Widget::OnCopied(tree);
-  tree.Fix(m_atlas);
-}
-
 static Rect Part(Rect whole, Rect part) {
   return {whole.x + whole.width * part.x, whole.y + whole.height * part.y, whole.width * part.width,
           whole.height * part.height};
@@ -116,6 +111,8 @@ void Sprite::AddPiece(const WidgetPlace& place, Rect rect, const DrawCommand& lo
   command.source = look.source;
   command.border = look.border;
   command.cornerScale = place.Scale();
+  command.gray = command.color.r == 0 && command.color.g == 0 && command.color.b == 0;
+  if (command.gray) command.color = {1, 1, 1, command.color.a};
   if (m_mirrorY) command.turn += 180; // which mirrors both ways
   if (m_mirrorX != m_mirrorY) command.mirrored = !command.mirrored;
   list.push_back(std::move(command));

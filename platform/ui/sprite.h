@@ -8,6 +8,7 @@
 
 namespace orvane {
 
+// One that is tinted black is drawn without its colours: so the game shows what cannot be used.
 // Layout fields: atlas (an object in this layout, or the name of any atlas), sprite, hollow, mirror ("x", "y" or "xy").
 class Sprite : public Widget {
 public:
@@ -27,7 +28,6 @@ public:
 
 protected:
   void ReadFields(const TemplateFields& fields) override;
-  void OnCopied(const CopiedTree& tree) override;
 
 private:
   void DrawFrame(const WidgetPlace& place, Rect rect, const DrawCommand& look, std::vector<DrawCommand>& list) const;

@@ -1,6 +1,7 @@
 // Typing into a field.
 #include "platform/ui/text_input.h"
 
+#include "platform/font.h"
 #include "platform/object_template.h"
 #include "platform/ui/ui_root.h"
 #include "platform/utf8.h"
@@ -107,7 +108,17 @@ void TextInput::Show() {
     before = std::string(CountCharacters(before), '*');
     behind = std::string(CountCharacters(behind), '*');
   }
-  m_label->SetText(before + (Selected() ? "|" : "") + behind);
+  if (Selected()) before += '|';
+  if (m_room > 0) {
+    const auto tooLong = [&](const std::string& text) { return TextWidth(text, m_label->FontSize()) > m_room; };
+    while (tooLong(before)) {
+      size_t first = 0;
+      NextCodePoint(before, first);
+      before.erase(0, first);
+    }
+    while (!behind.empty() && tooLong(before + behind)) behind.erase(StepBack(behind, behind.size()));
+  }
+  m_label->SetText(before + behind);
 }
 
 void TextInput::OnCreated() {
@@ -123,12 +134,8 @@ void TextInput::ReadFields(const TemplateFields& fields) {
   fields.Get("masked", m_masked);
   fields.Get("limit", m_limit);
   fields.Get("byteLimit", m_byteLimit);
+  fields.Get("room", m_room);
   fields.Get("selectOnTab", m_selectOnTab);
-}
-
-void TextInput::OnCopied(const CopiedTree& tree) {
-  tree.Fix(m_label);
-  tree.Fix(m_selectOnTab);
 }
 
 } // namespace orvane

@@ -12,7 +12,8 @@ namespace orvane {
 
 // Each change by the player reaches OnInput of the object's components and the change handlers.
 // Layout fields: label (that shows the text; the nearest below at first), value, masked, limit (characters), byteLimit,
-// selectOnTab (the field that the Tab key leads to).
+// selectOnTab (the field that the Tab key leads to), room (for the shown text; a longer one moves along with the
+// caret).
 class TextInput : public WidgetEvents {
 public:
   const std::string& Value() const { return m_value; }
@@ -42,7 +43,6 @@ protected:
   void OnCreated() override;
   void OnDisabled() override;
   void ReadFields(const TemplateFields& fields) override;
-  void OnCopied(const CopiedTree& tree) override;
 
 private:
   void Press(Key key);
@@ -55,6 +55,7 @@ private:
   std::string m_value;
   size_t m_caret = 0;
   int32_t m_limit = 0, m_byteLimit = 0;
+  float m_room = 0;
   bool m_masked = false;
   Handlers m_onChange, m_onSubmit;
 };

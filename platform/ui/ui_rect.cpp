@@ -97,8 +97,4 @@ void UiRect::ReadFields(const TemplateFields& fields) {
   m_anchors[Top] = {target, 1, upperRight.y};
 }
 
-void UiRect::OnCopied(const CopiedTree& tree) {
-  for (Anchor& anchor : m_anchors) tree.Fix(anchor.target);
-}
-
 } // namespace orvane

@@ -38,7 +38,6 @@ protected:
   void OnEnabled() override;
   void OnLateFrame() override;
   void ReadFields(const TemplateFields& fields) override;
-  void OnCopied(const CopiedTree& tree) override;
 
 private:
   bool Anchored() const;

@@ -47,10 +47,6 @@ public:
     fields.Get("other", m_other);
     fields.Get("number", m_number);
   }
-  void OnCopied(const CopiedTree& tree) override {
-    tree.Fix(m_target);
-    tree.Fix(m_other);
-  }
 };
 
 class SceneTest : public testing::Test {
@@ -302,6 +298,24 @@ TEST(Quaternion, TurnsTheWayTheWorldDoes) {
     EXPECT_NEAR((Quaternion::FromEuler(look.Euler()) * forward - to.Normalized()).Length(), 0, 1e-3);
   }
   EXPECT_EQ((Vector3{1e-6f, 0, 0}.Normalized()), Vector3());
+  EXPECT_EQ(Quaternion::FromYaw(-1e-6f).Euler().y, 0); // not 360
+}
+
+TEST_F(SceneTest, PlacesFollowWhatStandsAbove) {
+  SceneObject* top = SceneObject::Create("top");
+  SceneObject* arm = SceneObject::Create("arm", top);
+  SceneObject* hand = SceneObject::Create("hand", arm);
+  arm->SetLocalPosition({0, 1, 0});
+  hand->SetLocalPosition({0, 0, 2});
+  EXPECT_NEAR((hand->Position() - Vector3{0, 1, 2}).Length(), 0, 1e-5);
+  top->SetLocalRotation(Quaternion::FromYaw(90));
+  EXPECT_NEAR((hand->Position() - Vector3{2, 1, 0}).Length(), 0, 1e-5);
+  arm->SetLocalScale({1, 1, 3});
+  EXPECT_NEAR((hand->ToWorld({0, 0, 1}) - Vector3{9, 1, 0}).Length(), 0, 1e-5);
+  hand->SetParent(nullptr, false);
+  EXPECT_NEAR((hand->Position() - Vector3{0, 0, 2}).Length(), 0, 1e-5);
+  for (int i = 0; i < 10000; i++) arm->SetLocalRotation(arm->LocalRotation() * Quaternion::FromYaw(0.037f));
+  EXPECT_NEAR((arm->LocalRotation() * Vector3{0, 0, 1}).Length(), 1, 1e-4);
 }
 
 TEST(Clock, MillisecondsCountFromYearOne) {

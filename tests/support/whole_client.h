@@ -14,6 +14,7 @@
 #include "platform/single_instance.h"
 #include "platform/ui/widgets.h"
 #include "platform/web.h"
+#include "platform/world_components.h"
 
 #include <chrono>
 #include <thread>
@@ -27,6 +28,7 @@ public:
     ApplicationFolder().SetRoot(content);
     Clock::GetInstance().SetManual();
     RegisterWidgets();
+    RegisterWorldComponents();
     RegisterUiComponents();
     RegisterComponent<QyMGame>("QyMGame");
     OpenFirstScene();

@@ -3,6 +3,7 @@
 #include "platform/math.h"
 #include "platform/picture.h"
 
+#include <cstdint>
 #include <functional>
 #include <vector>
 
@@ -41,6 +42,11 @@ private:
   int m_width, m_height;
   std::vector<Color> m_pixels; // not multiplied by alpha
 };
+
+constexpr Color InkColor(uint32_t rgb, float alpha = 1) { // 0xRRGGBB
+  const auto part = [rgb](int shift) { return static_cast<float>(rgb >> shift & 0xFF) / 255; };
+  return {part(16), part(8), part(0), alpha};
+}
 
 float Noise(float x, float y);                // smooth, 0 to 1
 float Cloud(float x, float y, int fineness);  // several layers of it

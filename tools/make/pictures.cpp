@@ -1,6 +1,7 @@
 // Paints the pictures of the sample content in ink: grounds, the title, and the sprites of all windows.
 //
 //   paint_pictures FOLDER     writes PNG files, and beside one with sprites where these lie
+#include "tools/make/houses.h"
 #include "tools/make/ink.h"
 #include "tools/make/window_sprites.h"
 
@@ -46,8 +47,8 @@ static void Leaf(InkCanvas& canvas, float x, float y, float degrees, float lengt
 
 // Bamboo that hangs into the picture from its upper right corner: twigs, and at each joint a fan of leaves.
 static void Bamboo(InkCanvas& canvas, Color ink) {
-  static constexpr BrushPoint twigs[][3] = {{{740, 10, 3.6f}, {640, 52, 2.6f}, {524, 68, 1}},
-                                            {{740, 84, 3.6f}, {690, 160, 2.4f}, {656, 262, 1}}};
+  static constexpr BrushPoint twigs[][3] = {{{740, 170, 3.6f}, {640, 212, 2.6f}, {524, 228, 1}},
+                                            {{740, 244, 3.6f}, {690, 320, 2.4f}, {656, 422, 1}}};
   static constexpr float fans[][4] = {{98, 132, 160, 84}, {74, 112, 150, 0}, {96, 128, 66, 0}, {120, 152, 92, 170}};
   int joint = 0;
   for (const auto& twig : twigs) {
@@ -130,6 +131,141 @@ static InkCanvas Page() {
   return canvas;
 }
 
+// --- The city ---
+
+static void Pine(InkCanvas& canvas, float x, float y, float size, float strength) {
+  const Color bark = InkColor(0x5B473A, strength), needles = InkColor(0x3F4B45, 0.6f * strength);
+  canvas.Stroke({{x - 3 * size, y, 6 * size},
+                 {x + 5 * size, y - 38 * size, 4.6f * size},
+                 {x - 6 * size, y - 80 * size, 3.2f * size},
+                 {x + 4 * size, y - 120 * size, 1.4f * size}},
+                bark, 0.12f);
+  for (int branch = 0; branch < 7; branch++) {
+    const float up = static_cast<float>(branch) / 6, side = branch % 2 ? 1.0f : -1.0f;
+    const float width = (46 - 20 * up) * size * (0.85f + 0.3f * Noise(x + y, up * 6));
+    const Vector2 pad{x + side * (30 - 24 * up) * size, y - (48 + 84 * up) * size};
+    canvas.Stroke({{x, pad.y + 12 * size, 2.2f * size}, {pad.x, pad.y + 3 * size, 1.2f * size}}, bark);
+    canvas.Wash({pad.x - width * 1.4f, pad.y - 22 * size, width * 2.8f, 36 * size}, InkColor(0x7D8E80, strength),
+                [=](float px, float py) {
+                  const float edge = std::hypot((px - pad.x) / width, (py - pad.y + 3 * size) / (12 * size));
+                  return 0.85f * (1 - Smooth(0.6f, 1.15f, edge + (Cloud(px * 0.09f, py * 0.12f, 2) - 0.5f) * 0.7f));
+                });
+    for (int needle = 0; needle < 26; needle++) {
+      const float across = Noise(static_cast<float>(needle) * 3.3f, x + up * 6) * 2 - 1;
+      const float above = Noise(static_cast<float>(needle) * 5.1f, y + up * 6) * (1 - across * across);
+      const Vector2 at{pad.x + across * width * 0.95f, pad.y + (3 - 13 * above) * size};
+      canvas.Stroke({{at.x, at.y, size}, {at.x + across * 7 * size, at.y - 8 * size, 0.35f * size}}, needles);
+    }
+  }
+}
+
+// How far a place lies beside the street up the hill, and beside the lanes to the doors.
+static float BesideStreet(float x, float y) {
+  static constexpr Vector2 kDoors[] = {{144, 848}, {572, 848}, {148, 1058}, {568, 1058}, {156, 1270}, {568, 1270}};
+  const auto street = [](float at) { return 360 + std::sin(at * 0.0085f) * 70 * Smooth(480, 900, at); };
+  float beside = std::abs(x - street(y)) - 17 - (y - 480) * 0.034f;
+  for (const Vector2& door : kDoors) {
+    const float along = std::clamp((x - door.x) / (street(door.y) - door.x), 0.0f, 1.0f), bend = along * along;
+    if (along > 0 && along < 1) beside = std::min(beside, std::abs(y - door.y - 26 * bend) - 9 - 8 * bend);
+  }
+  return beside + (Cloud(x * 0.03f, y * 0.03f, 3) - 0.5f) * 24;
+}
+
+static InkCanvas City() {
+  InkCanvas canvas(kWidth, kHeight);
+  SoftPaper(canvas, kPaper, Thin(kSepia, 0.14f));
+  canvas.Mountains(190, 210, 2.2f, InkColor(0x6F7D85, 0.5f), kPaper, 4.3f);
+  canvas.Mountains(330, 170, 2.9f, InkColor(0x55626A, 0.62f), kPaper, 17.1f);
+  canvas.Wash({0, 470, kWidth, 1130}, InkColor(0xB4B7A4), [](float x, float y) { // the hill
+    const float top = Smooth(440, 690, y + (Cloud(x * 0.01f, 3, 2) - 0.5f) * 160);
+    return Smooth(0, 5, BesideStreet(x, y)) * top * (0.3f + 0.34f * Cloud(x * 0.008f, y * 0.014f, 3));
+  });
+  for (const float terrace : {0.0f, 1.0f, 2.0f, 3.0f}) // each ends in a wet edge
+    canvas.Wash({0, 640 + terrace * 200, kWidth, 120}, InkColor(0x7F8877, 0.4f), [=](float x, float y) {
+      const float edge = 690 + terrace * 200 + std::sin(x * 0.008f + terrace * 2) * 16 +
+                         (Cloud(x * 0.02f, terrace * 9, 2) - 0.5f) * 30;
+      return y < edge ? 0 : std::exp((edge - y) / 16) * Smooth(0, 60, std::abs(x - 360) - 40) * 0.8f;
+    });
+  static constexpr struct {
+    float x, y, size, strength;
+  } kPines[] = {{10, 742, 0.8f, 0.6f}, {712, 748, 0.8f, 0.6f},  {6, 950, 1, 0.75f},     {716, 950, 0.95f, 0.75f},
+                {4, 1370, 1.2f, 0.9f}, {470, 1180, 0.8f, 0.8f}, {300, 960, 0.6f, 0.65f}};
+  for (const auto& pine : kPines) Pine(canvas, pine.x, pine.y, pine.size, pine.strength);
+  return canvas;
+}
+
+// --- The map of the world ---
+
+static const Color kMapPaper = InkColor(0xEFE5CF);
+
+static void Peak(InkCanvas& canvas, Rect place, float seed) {
+  const float foot = place.y, height = place.height, half = place.width;
+  const auto ridge = [=](float x) {
+    const float slope = std::max(0.0f, 1 - std::pow(std::abs(x - place.x) / half, 1.25f));
+    return foot - height * std::pow(slope, 1.15f) * (0.82f + 0.36f * Cloud(x * 0.045f + seed, seed, 3));
+  };
+  const auto fade = [=](float x, float y) { // into the paper, at the foot and the sides
+    return (1 - Smooth(0.7f, 1, std::abs(x - place.x) / half)) * (1 - Smooth(-height * 0.1f, height * 0.12f, y - foot));
+  };
+  const Rect area{place.x - half, foot - height * 1.3f, half * 2, height * 1.5f};
+  canvas.Wash(area, kMapPaper, [&](float x, float y) { return Smooth(-0.6f, 0.9f, y - ridge(x)) * fade(x, y); });
+  canvas.Wash(area, InkColor(0x4F5B60, 0.85f), [&](float x, float y) {
+    const float depth = y - ridge(x);
+    if (depth < -1) return 0.0f;
+    const float folds = Cloud(x * 0.05f + depth * 0.03f + seed, depth * 0.01f + seed, 3);
+    const float slope =
+        std::exp(-std::max(depth, 0.0f) / (height * 0.5f)) * (0.25f + 0.7f * Smooth(0.35f, 0.7f, folds));
+    const float rim = std::exp(-std::max(depth, 0.0f) / 2.6f) * 0.5f;
+    return Smooth(-0.8f, 0.8f, depth) * fade(x, y) * std::min(1.0f, slope + rim);
+  });
+}
+
+// How far a place lies inside the river, from the north-west to the sea in the south-east; negative on land.
+static float RiverAt(float x, float y) {
+  static constexpr BrushPoint kCourse[] = {{-20, 560, 9},  {130, 620, 12},  {250, 760, 13}, {330, 900, 16},
+                                           {470, 985, 19}, {560, 1120, 24}, {760, 1230, 40}};
+  float depth = -1e9f;
+  for (size_t i = 0; i + 1 < std::size(kCourse); i++) {
+    const BrushPoint &from = kCourse[i], &to = kCourse[i + 1];
+    const float dx = to.x - from.x, dy = to.y - from.y;
+    const float along = std::clamp(((x - from.x) * dx + (y - from.y) * dy) / (dx * dx + dy * dy), 0.0f, 1.0f);
+    const float distance = std::hypot(x - from.x - dx * along, y - from.y - dy * along);
+    depth = std::max(depth, std::lerp(from.radius, to.radius, along) - distance);
+  }
+  return depth + (Cloud(x * 0.02f, y * 0.02f, 2) - 0.5f) * 14;
+}
+
+static InkCanvas Map() {
+  InkCanvas canvas(kWidth, kHeight);
+  SoftPaper(canvas, kMapPaper, Thin(kSepia, 0.2f));
+  const Rect land{0, 500, kWidth, 820};
+  canvas.Wash(land, InkColor(0xBFCCC8), [](float x, float y) { return Smooth(-0.8f, 0.8f, RiverAt(x, y)); });
+  canvas.Wash(land, InkColor(0x6E8489), [](float x, float y) { // wet banks, and a few lines of current
+    const float depth = RiverAt(x, y);
+    if (depth < -0.8f) return 0.0f;
+    const float current = depth > 5 ? 0.16f * Smooth(0.62f, 0.72f, Noise(depth * 0.45f, (x + y) * 0.012f)) : 0;
+    return 0.55f * std::exp(-std::max(depth, 0.0f) / 2.2f) + current;
+  });
+  static constexpr Rect kPeaks[] = {
+      // the middle of the foot, half the width, the height
+      {420, 190, 130, 90}, {110, 170, 120, 100}, {650, 160, 110, 90}, {90, 350, 95, 90},   {200, 330, 85, 110},
+      {300, 350, 70, 74},  {610, 330, 100, 104}, {690, 380, 90, 86},  {520, 350, 60, 56},  {60, 480, 70, 56},
+      {664, 560, 80, 84},  {590, 600, 60, 56},   {66, 830, 90, 96},   {150, 870, 70, 66},  {20, 900, 70, 66},
+      {676, 860, 70, 74},  {70, 1160, 86, 84},   {160, 1190, 66, 54}, {400, 1240, 80, 74}, {320, 1270, 60, 50},
+      {90, 1420, 110, 90}, {250, 1440, 90, 70},  {600, 1440, 120, 80}};
+  for (size_t i = 0; i < std::size(kPeaks); i++) Peak(canvas, kPeaks[i], static_cast<float>(i) * 3.7f + 2);
+  for (int i = 0; i < 46; i++) { // woods
+    const float x = 40 + 640 * Noise(static_cast<float>(i) * 7.3f, 2),
+                y = 420 + 800 * Noise(static_cast<float>(i) * 3.1f, 9);
+    if (RiverAt(x, y) > -10) continue;
+    for (const float up : {0.0f, 5.0f, 10.0f})
+      canvas.Stroke({{x - 7 + up / 2, y - up, 0.8f}, {x, y - up - 3, 2.1f}, {x + 7 - up / 2, y - up, 0.8f}},
+                    InkColor(0x5F6E63, 0.55f));
+    canvas.Stroke({{x, y + 4, 0.9f}, {x, y - 12, 0.7f}}, Thin(kInk, 0.5f));
+  }
+  return canvas;
+}
+
 // --- The title ---
 
 // Written from top to bottom, each character in a square of 100.
@@ -170,9 +306,8 @@ static InkCanvas Title() {
 // --- Sprites ---
 
 // All sprites in rows on one picture, and beside it a file that says where they lie.
-static InkCanvas SpriteSheet(const std::string& listFile) {
+static InkCanvas SpriteSheet(std::vector<PaintedSprite> sprites, const std::string& listFile) {
   constexpr int kSheetWidth = 1024, kGap = 4; // which keeps neighbours out of small copies
-  std::vector<PaintedSprite> sprites = WindowSprites();
   std::ranges::stable_sort(sprites, std::greater(), &PaintedSprite::height);
   std::ofstream list(listFile);
   std::vector<std::pair<int, int>> places;
@@ -207,10 +342,15 @@ int main(int argc, char** argv) {
   }
   const std::string folder = argv[1];
   const std::pair<const char*, std::function<InkCanvas()>> pictures[] = {
-      {"morning", Morning}, {"night", Night}, {"page", Page}, {"title", Title}, {"ink", [&] {
-                                                                                   return SpriteSheet(folder +
-                                                                                                      "/ink.sprites");
-                                                                                 }}};
+      {"morning", Morning},
+      {"night", Night},
+      {"page", Page},
+      {"city", City},
+      {"map", Map},
+      {"title", Title},
+      {"houses", [&] { return SpriteSheet(CityHouses(), folder + "/houses.sprites"); }},
+      {"ink", [&] { return SpriteSheet(WindowSprites(), folder + "/ink.sprites"); }},
+  };
   std::vector<std::future<bool>> painted;
   for (const auto& [name, paint] : pictures)
     painted.push_back(std::async(std::launch::async, [file = folder + "/" + name + ".png", &paint] {

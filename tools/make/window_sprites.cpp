@@ -6,14 +6,11 @@
 
 namespace orvane {
 
-static constexpr Color Hex(uint32_t rgb, float alpha = 1) {
-  const auto part = [rgb](int shift) { return static_cast<float>(rgb >> shift & 0xFF) / 255; };
-  return {part(16), part(8), part(0), alpha};
-}
 static Color Thin(Color color, float alpha) { return {color.r, color.g, color.b, alpha}; }
 
-static const Color kWhite{1, 1, 1, 1}, kInk = Hex(0x2B2624), kSepia = Hex(0x6B5440), kCard = Hex(0xFBF6E9);
-static const Color kSeal = Hex(0xB23A2B), kGold = Hex(0xD9A13B), kStraw = Hex(0xC79A5E);
+static const Color kWhite{1, 1, 1, 1}, kInk = InkColor(0x2B2624), kSepia = InkColor(0x6B5440),
+                                       kCard = InkColor(0xFBF6E9);
+static const Color kSeal = InkColor(0xB23A2B), kGold = InkColor(0xD9A13B), kStraw = InkColor(0xC79A5E);
 
 using Strokes = std::vector<std::vector<BrushPoint>>;
 
@@ -135,7 +132,7 @@ static void PaintSlip(InkCanvas& canvas) {
 }
 
 static void PaintField(InkCanvas& canvas) {
-  Plate(canvas, 2, 4, Hex(0xEDE4D1, 0.95f));
+  Plate(canvas, 2, 4, InkColor(0xEDE4D1, 0.95f));
   Frame(canvas, 2.5f, 4, 1.2f, Thin(kSepia, 0.4f));
   canvas.Wash({4, Whole(canvas).height - 5, Whole(canvas).width - 8, 2}, Thin(kInk, 0.7f),
               [](float, float) { return 1.0f; });
@@ -184,15 +181,15 @@ static void Around(InkCanvas& canvas, float radius, float squareness, float from
 }
 
 static void PaintDisc(InkCanvas& canvas) {
-  Disc(canvas, MiddleOf(canvas), MiddleOf(canvas).x - 4, Hex(0xEFE6D3));
+  Disc(canvas, MiddleOf(canvas), MiddleOf(canvas).x - 4, InkColor(0xEFE6D3));
   Around(canvas, Whole(canvas).width * 0.45f, 2, 3.4f, 1.4f, kInk, 0.3f);
 }
 
 static void PaintCoin(InkCanvas& canvas) {
   const Vector2 middle = MiddleOf(canvas);
   Disc(canvas, middle, 19, kInk);
-  Disc(canvas, middle, 17, Hex(0xB9BDB9));
-  Disc(canvas, middle, 13.4f, Hex(0x949A98));
+  Disc(canvas, middle, 17, InkColor(0xB9BDB9));
+  Disc(canvas, middle, 13.4f, InkColor(0x949A98));
   canvas.Shape({{16, 16}, {28, 16}, {28, 28}, {16, 28}}, kInk, 0);
 }
 
@@ -202,13 +199,13 @@ static void PaintIngot(InkCanvas& canvas) {
   canvas.Shape({{6, 17}, {14, 22}, {38, 22}, {46, 17}, {41, 31}, {33, 36}, {19, 36}, {11, 31}}, kGold, 0.2f,
                InkCanvas::Round);
   canvas.Shape({{15, 21}, {18, 10}, {26, 6}, {34, 10}, {37, 21}, {26, 25}}, kInk, 0, InkCanvas::Round);
-  canvas.Shape({{18, 20}, {20, 12}, {26, 9}, {32, 12}, {34, 20}, {26, 22}}, Hex(0xECC063), 0.2f, InkCanvas::Round);
+  canvas.Shape({{18, 20}, {20, 12}, {26, 9}, {32, 12}, {34, 20}, {26, 22}}, InkColor(0xECC063), 0.2f, InkCanvas::Round);
 }
 
 static void PaintDrop(InkCanvas& canvas) {
-  canvas.Shape({{18, 2}, {30, 20}, {33, 30}, {27, 40}, {18, 43}, {9, 40}, {3, 30}, {6, 20}}, Hex(0x4F8A6B), 0.3f,
+  canvas.Shape({{18, 2}, {30, 20}, {33, 30}, {27, 40}, {18, 43}, {9, 40}, {3, 30}, {6, 20}}, InkColor(0x4F8A6B), 0.3f,
                InkCanvas::Round);
-  canvas.Stroke({{12, 30, 1.5f}, {14, 36, 2}, {20, 38, 1}}, Hex(0xE8F0E4, 0.9f));
+  canvas.Stroke({{12, 30, 1.5f}, {14, 36, 2}, {20, 38, 1}}, InkColor(0xE8F0E4, 0.9f));
 }
 
 // Behind the number of a blow.
@@ -232,7 +229,7 @@ static void PaintPuddle(InkCanvas& canvas) {
 // --- Slots, by quality ---
 
 static void PaintSlot(InkCanvas& canvas, Color quality) {
-  Plate(canvas, 3, 7, Hex(0xF1E8D6));
+  Plate(canvas, 3, 7, InkColor(0xF1E8D6));
   canvas.Wash(Whole(canvas), quality, [&](float x, float y) { // wet colour that has run to the lower edge
     const float in = 1 - Smooth(-0.7f, 0.7f, EdgeAt(canvas, x, y, {4, 4}, 6));
     const float down = y / Whole(canvas).height + (Cloud(x * 0.04f, y * 0.04f, 3) - 0.5f) * 0.5f;
@@ -243,7 +240,7 @@ static void PaintSlot(InkCanvas& canvas, Color quality) {
 }
 
 static void PaintEmptySlot(InkCanvas& canvas) {
-  Plate(canvas, 3, 7, Hex(0xF1E8D6));
+  Plate(canvas, 3, 7, InkColor(0xF1E8D6));
   Frame(canvas, 4, 6, 1.6f, Thin(kSepia, 0.45f));
 }
 
@@ -417,13 +414,13 @@ static std::vector<PaintedSprite> Marks() {
       {"ring", 150, 150, 0, 0, [](InkCanvas& canvas) { Around(canvas, 55, 2, 10.5f, 3, kInk, 0.66f); }},
       {"chosen", 112, 112, 0, 0, [](InkCanvas& canvas) { Around(canvas, 51, 7, 3.7f, 1.5f, kWhite, 0.1f); }},
       {"disc", 104, 104, 0, 0, PaintDisc},
-      {"dot", 28, 28, 0, 0, [](InkCanvas& canvas) { PaintDot(canvas, Hex(0xC8321F)); }},
-      {"ZhuangTai1", 24, 24, 0, 0, [](InkCanvas& canvas) { PaintDot(canvas, Hex(0x429A5C)); }},
+      {"dot", 28, 28, 0, 0, [](InkCanvas& canvas) { PaintDot(canvas, InkColor(0xC8321F)); }},
+      {"ZhuangTai1", 24, 24, 0, 0, [](InkCanvas& canvas) { PaintDot(canvas, InkColor(0x429A5C)); }},
       {"cross", 44, 44, 0, 0, PaintCross},
       {"lock", 44, 52, 0, 0, PaintLock},
       {"better", 30, 34, 0, 0,
        [](InkCanvas& canvas) {
-         canvas.Shape({{15, 2}, {28, 17}, {20, 17}, {20, 32}, {10, 32}, {10, 17}, {2, 17}}, Hex(0x3F7D58), 0.1f);
+         canvas.Shape({{15, 2}, {28, 17}, {20, 17}, {20, 32}, {10, 32}, {10, 17}, {2, 17}}, InkColor(0x3F7D58), 0.1f);
        }},
       {"eye", 48, 36, 0, 0, PaintEye},
       {"lid", 48, 36, 0, 0,
@@ -447,8 +444,8 @@ std::vector<PaintedSprite> WindowSprites() {
     sprites.push_back({"profession_" + std::to_string(i + 1), 104, 104, 0, 0,
                        [i](InkCanvas& canvas) { PaintProfession(canvas, i); }});
 
-  static const Color qualities[] = {Hex(0x9E9485), Hex(0x5E9A62), Hex(0x4A7CB5),
-                                    Hex(0x8A5DAE), Hex(0xD88A2E), Hex(0xC13B2C)};
+  static const Color qualities[] = {InkColor(0x9E9485), InkColor(0x5E9A62), InkColor(0x4A7CB5),
+                                    InkColor(0x8A5DAE), InkColor(0xD88A2E), InkColor(0xC13B2C)};
   for (size_t i = 0; i < std::size(qualities); i++) {
     const auto slot = [color = qualities[i]](InkCanvas& canvas) { PaintSlot(canvas, color); };
     const auto star = [color = i ? qualities[i] : kStraw](InkCanvas& canvas) { PaintStar(canvas, color); };

@@ -24,10 +24,6 @@ void UISceneCreatureChatCtrl::ReadFields(const TemplateFields& fields) {
   fields.Get("offset_y", offset_y);
 }
 
-void UISceneCreatureChatCtrl::OnCopied(const CopiedTree& tree) {
-  for (Ref<SceneObject>* object : {&m_chatTrans, &chatItem, &chatText, &eIcon}) tree.Fix(*object);
-}
-
 void UISceneCreatureChatCtrl::Reuse() {
   if (m_chatTrans) m_chatTrans->SetActive(false);
 }
@@ -100,11 +96,6 @@ void UIBaseChat::ReadFields(const TemplateFields& fields) {
   fields.Get("m_chatInput", m_chatInput);
   fields.Get("m_chatArea", m_chatArea);
   fields.Get("m_offsetX", m_offsetX);
-}
-
-void UIBaseChat::OnCopied(const CopiedTree& tree) {
-  tree.Fix(m_chatInput);
-  tree.Fix(m_chatArea);
 }
 
 void UIBaseChat::ClearInput() {

@@ -23,7 +23,6 @@ public:
 
 protected:
   void ReadFields(const TemplateFields& fields) override;
-  void OnCopied(const CopiedTree& tree) override;
 
 private:
   void FillBubble(SceneObject& bubble, const ChatLayout& layout) const;
@@ -58,7 +57,6 @@ public:
 protected:
   void OnStarted() override { SetOffset(); }
   void ReadFields(const TemplateFields& fields) override;
-  void OnCopied(const CopiedTree& tree) override;
 
   Ref<UIBaseInput> m_chatInput;
   Ref<ScrollView> m_chatArea;

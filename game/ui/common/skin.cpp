@@ -64,14 +64,6 @@ void Skin::ReadFields(const TemplateFields& fields) {
   MainMenus = MenuList(fields, "MainMenus", Object());
 }
 
-void Skin::OnCopied(const CopiedTree& tree) {
-  tree.Fix(m_scrollView);
-  for (Ref<SceneObject>* object : {&MainBgGo, &FakeMainBgGo, &musicGo}) tree.Fix(*object);
-  for (Ref<SceneObject>& object : FakeUI) tree.Fix(object);
-  for (Menu& menu : HideMenus) tree.Fix(menu.go);
-  for (Menu& menu : MainMenus) tree.Fix(menu.go);
-}
-
 // --- When it changes ---
 
 void Skin::OnCreated() {

@@ -46,7 +46,6 @@ public:
 protected:
   void OnCreated() override;
   void ReadFields(const TemplateFields& fields) override;
-  void OnCopied(const CopiedTree& tree) override;
 
 private:
   void Init(); // the client is loaded, and the edition known

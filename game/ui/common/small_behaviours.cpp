@@ -45,8 +45,6 @@ void UIFitScreen::OnLateFrame() {
 
 void UIAutoDestroy::DestroyEffect() { (m_object ? *m_object : Object()).Destroy(); }
 void UIAutoDestroy::ReadFields(const TemplateFields& fields) { fields.Get("m_object", m_object); }
-void UIAutoDestroy::OnCopied(const CopiedTree& tree) { tree.Fix(m_object); }
-
 void UIAutoDestroyByTime::OnFrame() {
   m_curTime += Delta();
   if (m_curTime > m_autoDestroyTime) Object().Destroy();
@@ -97,11 +95,6 @@ void UISliderEffect::OnFrame() {
 void UISliderEffect::ReadFields(const TemplateFields& fields) {
   fields.Get("m_Slider", m_Slider);
   fields.Get("m_progressLabel", m_progressLabel);
-}
-
-void UISliderEffect::OnCopied(const CopiedTree& tree) {
-  tree.Fix(m_Slider);
-  tree.Fix(m_progressLabel);
 }
 
 // --- UITypewriterEffect ---
@@ -196,8 +189,6 @@ void UIWidgeAnchorsShow::ReadFields(const TemplateFields& fields) {
   fields.Get("m_fShowTime", m_fShowTime);
 }
 
-void UIWidgeAnchorsShow::OnCopied(const CopiedTree& tree) { tree.Fix(m_pWidge); }
-
 // --- ET_CreateGrid ---
 
 void ET_CreateGrid::CreateObject() {
@@ -221,7 +212,5 @@ void ET_CreateGrid::ReadFields(const TemplateFields& fields) {
   fields.Get("m_itemGap", m_itemGap);
   fields.Get("m_itemZPos", m_itemZPos);
 }
-
-void ET_CreateGrid::OnCopied(const CopiedTree& tree) { tree.Fix(m_copy); }
 
 } // namespace orvane

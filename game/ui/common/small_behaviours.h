@@ -45,7 +45,6 @@ public:
 
 protected:
   void ReadFields(const TemplateFields& fields) override;
-  void OnCopied(const CopiedTree& tree) override;
 };
 
 class UIAutoDestroyByTime : public Component {
@@ -76,7 +75,6 @@ protected:
   void OnCreated() override { SetSteps(FrameStep); }
   void OnFrame() override;
   void ReadFields(const TemplateFields& fields) override;
-  void OnCopied(const CopiedTree& tree) override;
 
 private:
   void SetCoolTimeActive(bool bActive); // true: the time is over
@@ -128,7 +126,6 @@ protected:
   void OnCreated() override { SetSteps(FrameStep); }
   void OnFrame() override;
   void ReadFields(const TemplateFields& fields) override;
-  void OnCopied(const CopiedTree& tree) override;
 
 private:
   Ref<Widget> m_pWidge;
@@ -148,7 +145,6 @@ public:
 
 protected:
   void ReadFields(const TemplateFields& fields) override;
-  void OnCopied(const CopiedTree& tree) override;
 };
 
 } // namespace orvane

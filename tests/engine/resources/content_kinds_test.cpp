@@ -6,6 +6,7 @@
 #include "engine/resources/content_catalogues.h"
 #include "engine/resources/content_resources.h"
 #include "engine/resources/shader_manager.h"
+#include "engine/world/animator_controller_helper.h"
 #include "platform/animation/motion.h"
 #include "platform/drawing/mesh.h"
 #include "platform/files.h"
@@ -17,13 +18,6 @@
 
 using namespace orvane;
 using testing::ElementsAre;
-
-namespace orvane {
-class AnimatorControllerHelper {
-public:
-  std::string tag;
-};
-} // namespace orvane
 
 namespace {
 
@@ -122,7 +116,7 @@ TEST_F(ContentKindsTest, LooseContentIsReadAsItLies) {
 }
 
 TEST_F(ContentKindsTest, APartOfABodyHasOneMesh) {
-  const std::string mesh = R"(<object name="m"><SkinnedMesh/></object>)", bone = R"(<object name="b"/>)";
+  const std::string mesh = R"(<object name="m"><SkinnedRenderer/></object>)", bone = R"(<object name="b"/>)";
   const std::pair<Files, bool> cases[] = {{{{"sm_1.object", bone}, {"a.object", mesh}}, true},
                                           {{{"sm_1.object", mesh}, {"a.object", mesh}, {"b.object", mesh}}, false},
                                           {{{"sm_1.object", bone}}, false}};
@@ -151,13 +145,15 @@ TEST_F(ContentKindsTest, CataloguesKeepTheFirstOfAName) {
   EXPECT_FALSE(machines.GetStateMachineByName("y"));
 
   AnimatorControllerHelperManager::m_parse = [](const XMLElement& root) {
-    return std::make_shared<AnimatorControllerHelper>(AnimatorControllerHelper{root.Tag});
+    auto description = std::make_shared<AnimatorControllerHelper>();
+    description->m_DicClips[root.Tag] = 1;
+    return description;
   };
   auto& animators = AnimatorControllerHelperManager::GetInstance();
   const Ref<Resource> package = LoadHolder(eRT_AnimatorControlHelper, "AnimatorControllerHolder", "m_animatorCtrls",
                                            {{"hero.xml", "<hero/>"}, {"bad.xml", "<bad"}, {"empty.xml", ""}});
   animators.OnAnimatorCtrlCfgResLoaded(package.Get());
-  EXPECT_EQ(animators.GetAnimatorCtrlCfgByName("hero")->tag, "hero");
+  EXPECT_EQ(animators.GetAnimatorCtrlCfgByName("hero")->GetStateActionLength("hero"), 1);
   EXPECT_EQ(animators.GetAnimatorCtrlCfgByName("hero"), animators.GetAnimatorCtrlCfgByName("hero"));
   EXPECT_FALSE(animators.GetAnimatorCtrlCfgByName("bad"));
   EXPECT_TRUE(m_log.Has("emptyfailed to parse animator control cfg"));

@@ -68,7 +68,7 @@ TEST_F(GameXMLMgrTest, SampleFilesReadWithoutAnError) {
   m_files.InitAllXml();
   for (const LogCapture::Line& line : m_log.m_lines) ADD_FAILURE() << line.text;
 
-  EXPECT_EQ(CColor_Configure::Instance().getColorString(CC_EquipSuit_EffectNotMeet_Color), "[A0A0A0]");
+  EXPECT_EQ(CColor_Configure::Instance().getColorString(CC_EquipSuit_EffectNotMeet_Color), "[857866]");
   EXPECT_EQ(CAchieveConfig::Instance().GetAchieveList().size(), 4u);
   EXPECT_EQ(SystemCommon::Instance().GetMaxFightHero(15), 4);
   EXPECT_EQ(SystemCommon::Instance().m_mapWeaponLevelEnergyCfg.size(), 3u); // the last section

@@ -165,8 +165,8 @@ TEST_F(WindowTest, EachStateOpensItsWindows) {
       {eGameState::eCreate, false, false, false, {eUI_Story}},
       {eGameState::eLoading, false, false, false, {eUI_LoadingMap}},
       {eGameState::eLoading, false, true, false, {before}},
-      {eGameState::eGame, false, true, false, {before, eUI_WZ_GameMain}},
-      {eGameState::eProbe, false, false, false, {eUI_WZ_GameMain}},
+      {eGameState::eGame, false, true, false, {eUI_WZ_GameMain, eUI_WZ_GameMain_Fight}},
+      {eGameState::eProbe, false, false, false, {eUI_WZ_GameMain, eUI_WZ_GameMain_Fight}},
       {eGameState::eFight, false, false, false, {}},
       {eGameState::eArena, false, false, false, {}},
   };

@@ -3,11 +3,15 @@
 #include "platform/drawing/light.h"
 #include "platform/drawing/mesh.h"
 #include "platform/drawing/renderer.h"
+#include "platform/drawing/scene_look.h"
 #include "platform/drawing/world.h"
 #include "platform/face.h"
+#include "platform/files.h"
 #include "platform/object_template.h"
 #include "platform/scene.h"
 #include "platform/single_instance.h"
+#include "platform/texture.h"
+#include "tests/support/temp_folders.h"
 
 #include <gmock/gmock.h>
 
@@ -55,11 +59,23 @@ protected:
         picture.pixels.at(static_cast<size_t>(at.y) * static_cast<size_t>(picture.width) + static_cast<size_t>(at.x));
     return (pixel >> 16 & 0xFF) > (pixel & 0xFF) * 2 + 20;
   }
+  // Two shades of each colour, with red and blue exchanged.
+  static std::string BlueForRed() {
+    Picture strip{4, 2, std::vector<uint32_t>(8)};
+    for (uint32_t i = 0; i < 8; i++) {
+      const uint32_t red = i % 2, blue = i / 2 % 2, green = i / 4;
+      strip.pixels[i] = 0xFF000000 | blue * 0xFF0000 | green * 0xFF00 | red * 0xFF;
+    }
+    SavePng(strip, TemporaryFolder().Path("strip.png"));
+    return TemporaryFolder().Read("strip.png").value_or("");
+  }
   static Picture DrawWorldNow() {
     DrawList list;
     DrawWorld({180, 320}, list);
     return OpenHeadless(180, 320)->Capture(list);
   }
+
+  TempFolders m_folders;
 };
 
 } // namespace
@@ -96,6 +112,17 @@ TEST_F(WorldTest, DrawsAThingWhereTheCameraSaysItIs) {
   const Picture picture = DrawWorldNow();
   EXPECT_TRUE(Red(picture, {seen.x, 320 - seen.y}));
   EXPECT_FALSE(Red(picture, {180 - seen.x, 320 - seen.y}));
+}
+
+TEST_F(WorldTest, AStripOfColoursTakesThePlaceOfAllOthers) {
+  AddCamera({0, 0, -12}, {});
+  AddSign<MeshRenderer>({});
+  ASSERT_TRUE(Red(DrawWorldNow(), {90, 160}));
+  SetTexture("swapped", BlueForRed());
+  SceneLook::GetInstance().grading = "swapped";
+  EXPECT_FALSE(Red(DrawWorldNow(), {90, 160}));
+  SceneLook::GetInstance().grading = "none";
+  EXPECT_TRUE(Red(DrawWorldNow(), {90, 160}));
 }
 
 TEST_F(WorldTest, BonesTakeTheMeshAlong) {

@@ -103,12 +103,13 @@ TEST_F(SoundTest, SnapshotsBlendWholeBranchesOfGroups) {
   ASSERT_GT(effects.size(), 3u);
   EXPECT_TRUE(m_mixer.FindGroups("Nothing").empty());
   m_mixer.Play(Steady(1000, 8192), {.loops = true, .group = effects[2]});
-  m_mixer.Blend({{{"Effect", 0.f}}}, 1);
+  m_mixer.Blend(SoundMixer::Main, {{{"Effect", 0.f}}}, 1);
+  m_mixer.Blend(SoundMixer::Music, {}, 0);
   Mix(22050);
   EXPECT_NEAR(Mix(100).x, 0.125f, 0.005f);
   Mix(44100);
   EXPECT_NEAR(Mix(100).x, 0, 0.001f);
-  m_mixer.Blend({}, 0);
+  m_mixer.Blend(SoundMixer::Main, {}, 0);
   Mix(1000);
   EXPECT_NEAR(Mix(100).x, 0.25f, 0.001f);
 }

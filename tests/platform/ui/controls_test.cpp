@@ -1,4 +1,5 @@
 // Buttons' looks, bars, text inputs, lists, missing widgets.
+#include "platform/font.h"
 #include "tests/platform/ui/ui_fixture.h"
 
 #include <limits>
@@ -135,6 +136,18 @@ TEST_F(InputTest, LimitsNeverCutACharacter) {
   m_field->SetValue("12345");
   EXPECT_EQ(m_field->Value(), "1234");
   EXPECT_EQ(m_changes, 2); // what code sets is no change by the player
+}
+
+TEST_F(InputTest, ALongTextMovesAlongWithTheCaret) {
+  const std::string room = std::to_string(TextWidth("12345", 20) + 1);
+  SceneObject* object =
+      Build("<object><TextInput room='" + room + "' value='123456789'/><object><Label/></object></object>");
+  auto* field = object->GetComponent<TextInput>();
+  EXPECT_EQ(field->GetLabel()->Text(), "56789");
+  field->SetSelected(true);
+  Type("", {Key::Home, Key::Right});
+  EXPECT_TRUE(field->GetLabel()->Text().starts_with("1|23")) << field->GetLabel()->Text();
+  EXPECT_LE(TextWidth(field->GetLabel()->Text(), 20), std::stof(room));
 }
 
 TEST_F(UiTest, APopupListOffersItsItems) {

@@ -16,7 +16,6 @@ public:
   std::vector<Clip> Take();
 
 private:
-  bool IsForOthers(const Recipe& row) const;
   void BeginClip(const Recipe& row, const std::string& name);
   void AddKey(const Recipe& row);
   void AddEvent(const Recipe& row);
@@ -35,11 +34,6 @@ private:
 };
 
 } // namespace
-
-bool ClipReader::IsForOthers(const Recipe& row) const {
-  const std::string* styles = row.Find("for");
-  return styles && ("," + *styles + ",").find("," + std::string(m_style) + ",") == std::string::npos;
-}
 
 const Pose& ClipReader::FindPose(const Recipe& row, const std::string& name) const {
   const auto found = m_poses.find(name);
@@ -110,16 +104,16 @@ void ClipReader::Read(const Recipe& row) {
   const std::string_view kind = row.Word(0);
   const std::string name(row.Word(1));
   if (kind == "pose") {
-    if (IsForOthers(row)) return;
+    if (!row.IsFor(m_style)) return;
     Pose pose{};
     Change(pose, row);
     m_poses[name] = pose;
   } else if (kind == "clip") {
-    m_skips = IsForOthers(row);
+    m_skips = !row.IsFor(m_style);
     if (m_skips) return;
     BeginClip(row, name);
   } else if (kind == "same") {
-    if (!IsForOthers(row)) AddSame(row);
+    if (row.IsFor(m_style)) AddSame(row);
   } else if (!m_skips) {
     kind == "event" ? AddEvent(row) : AddKey(row);
   }

@@ -101,25 +101,34 @@ static std::vector<Recipe> RowsOf(const std::vector<Recipe>& rows, std::vector<R
   return own;
 }
 
-void FigureMaker::MakeBeasts() {
-  const std::vector<Recipe> rows = Read("beasts.txt"), clipRows = Read("beast_clips.txt");
+static MotionSet BakeBeastMotions(const std::vector<Recipe>& rows, const Skeleton& skeleton, std::string_view kind) {
   std::vector<Recipe> poses;
-  std::ranges::copy_if(clipRows, std::back_inserter(poses), [](const Recipe& row) { return row.Word(0) != "gait"; });
-  std::map<std::string, MotionSet> moves;
+  std::vector<Clip> gaits;
+  for (const Recipe& row : rows) {
+    if (row.Word(0) != "gait")
+      poses.push_back(row);
+    else if (row.IsFor(kind))
+      gaits.push_back(ReadGait(row));
+  }
+  std::vector<Clip> clips = ReadClips(poses, BeastChannels(), kind);
+  std::ranges::move(gaits, std::back_inserter(clips));
+  MotionSet motions;
+  for (const Clip& clip : clips)
+    motions.push_back(
+        Bake(clip, skeleton, [&](float time, float) { return SolveBeast(skeleton, clip.At(time, BeastChannels())); }));
+  return motions;
+}
+
+void FigureMaker::MakeBeasts() {
+  const std::vector<Recipe> rows = Read("beasts.txt"), clips = Read("beast_clips.txt");
+  std::map<std::string, MotionSet> moves; // by the kind of animal
   for (auto row = rows.begin(); row != rows.end(); ++row) {
     if (row->Word(0) != "beast") continue;
     const Skeleton skeleton = ReadBeastSkeleton(*row);
     const std::string kind(row->Text("moves"));
     FigureModel figure{.moves = "beast_" + kind, .height = skeleton[kBeastHead].place.y + 0.15f, .radius = 0.35f};
     if (!moves.contains(kind)) {
-      std::vector<Clip> clips = ReadClips(poses, BeastChannels(), kind);
-      for (const Recipe& gait : clipRows)
-        if (gait.Word(0) == "gait" &&
-            ("," + std::string(gait.Text("for")) + ",").find("," + kind + ",") != std::string::npos)
-          clips.push_back(ReadGait(gait));
-      for (const Clip& clip : clips)
-        moves[kind].push_back(Bake(
-            clip, skeleton, [&](float time, float) { return SolveBeast(skeleton, clip.At(time, BeastChannels())); }));
+      moves[kind] = BakeBeastMotions(clips, skeleton, kind);
       m_files.AddMotions(figure.moves, moves[kind]);
     }
     const std::vector<Recipe> own = RowsOf(rows, row);
@@ -128,7 +137,7 @@ void FigureMaker::MakeBeasts() {
 }
 
 void FigureMaker::MakeSnakes() {
-  const std::string moves = "beast_snake";
+  const std::string moves = "beast_snake"; // not the name of a mesh
   MotionSet motions;
   for (const Clip& clip : ReadClips(Read("snake_clips.txt"), SnakeChannels(), {}))
     motions.push_back(Bake(clip, SnakeSkeleton(), [&](float time, float) {
@@ -136,8 +145,8 @@ void FigureMaker::MakeSnakes() {
     }));
   m_files.AddMotions(moves, motions);
   for (const Recipe& row : Read("snakes.txt"))
-    AddFigure(row, {.moves = moves, .height = 0.5f, .radius = 0.35f}, SnakeSkeleton(), motions,
-              BuildSnake(row, false), BuildSnake(row, true));
+    AddFigure(row, {.moves = moves, .height = 0.5f, .radius = 0.35f}, SnakeSkeleton(), motions, BuildSnake(row, false),
+              BuildSnake(row, true));
 }
 
 void FigureMaker::Run() {

@@ -100,7 +100,7 @@ ObjectTemplate FigureObject(const FigureModel& figure, const Skeleton& skeleton,
           {{"SkinnedRenderer", {{"mesh", figure.name}, {"near", NearMesh(figure.name)}}},
            {"Animator", {{"motions", figure.moves}}},
            {"CharacterController", {{"center", center}, {"radius", radius}, {"height", height}}},
-           {"NavAgent", {{"radius", radius}, {"height", height}}}},
+           {"NavAgent", {}}},
           {BoneObject(figure, skeleton, rest, 0)}};
 }
 

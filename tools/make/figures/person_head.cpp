@@ -17,16 +17,16 @@ static void Face(Shape& shape, const PersonLook& look) {
     shape.Ball({0.038f * side, kChin + 0.105f, 0.108f}, {0.0135f, 0.0085f, 0.012f}, {0x1c1917, Surface::Plain, kNoLine},
                static_cast<int>(sides), head);
     if (!shape.IsFine()) continue;
-    shape.Band({{0.016f * side, kChin + 0.130f, 0.117f},
-                {0.04f * side, kChin + 0.140f, 0.113f},
-                {0.064f * side, kChin + 0.132f, 0.096f}},
+    shape.Band({{0.016f * side, kChin + 0.137f, 0.117f},
+                {0.04f * side, kChin + 0.144f, 0.113f},
+                {0.064f * side, kChin + 0.133f, 0.096f}},
                {0.004f, 0.0065f, 0.003f}, {0, 1, 0}, 0.006f, {look.hair, Surface::Hair, kNoLine}, head);
     shape.Ball({0.098f * side, kChin + 0.10f, 0.005f}, {0.012f, 0.028f, 0.018f}, skin, 6, head);
   }
   if (!shape.IsFine()) return;
   shape.Tube({Flat(kChin + 0.072f, 0.014f, 0.022f, 0.108f), Flat(kChin + 0.115f, 0.007f, 0.010f, 0.108f)}, skin, 6,
              head);
-  shape.Ball({0, kChin + 0.043f, 0.106f}, {0.020f, 0.004f, 0.008f}, {0x9c5a4c, Surface::Skin, kNoLine}, 6, head);
+  shape.Ball({0, kChin + 0.043f, 0.1135f}, {0.019f, 0.0045f, 0.006f}, {0x9c5a4c, Surface::Skin, kNoLine}, 6, head);
 }
 
 static void Head(Shape& shape, const PersonLook& look) {

@@ -33,6 +33,11 @@ uint32_t Recipe::Color(std::string_view key, uint32_t otherwise) const {
   return color;
 }
 
+bool Recipe::IsFor(std::string_view name) const {
+  const std::string* names = Find("for");
+  return !names || ("," + *names + ",").find("," + std::string(name) + ",") != std::string::npos;
+}
+
 void Recipe::Fail(std::string_view why) const {
   std::fprintf(stderr, "%s:%d: %.*s\n", file.c_str(), line, static_cast<int>(why.size()), why.data());
   std::exit(1);

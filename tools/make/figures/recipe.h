@@ -23,6 +23,9 @@ struct Recipe {
   float Number(std::string_view key, float otherwise) const;
   uint32_t Color(std::string_view key, uint32_t otherwise) const; // "rrggbb"
 
+  // Whether "for=a,b" names it. Rows without are for all.
+  bool IsFor(std::string_view name) const;
+
   [[noreturn]] void Fail(std::string_view why) const; // tells where, and ends the program
 };
 

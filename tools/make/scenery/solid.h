@@ -1,7 +1,7 @@
 // Builds the shapes of scenery: surfaces that a formula gives, boxes, and cards of ink that face the viewer.
 #pragma once
 #include "platform/drawing/ink_cards.h"
-#include "platform/drawing/matrix.h"
+#include "platform/matrix.h"
 #include "platform/drawing/mesh.h"
 #include "tools/make/ink.h"
 

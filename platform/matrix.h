@@ -1,4 +1,4 @@
-// Where something stands in the 3D world, as the drawing needs it: one matrix for place, turn and size together.
+// Where something stands in the 3D world, as one matrix for place, turn and size together.
 #pragma once
 #include "platform/bounds.h"
 #include "platform/math.h"
@@ -11,6 +11,7 @@ struct Matrix {
 
   static Matrix Of(Vector3 position, Quaternion rotation, Vector3 scale);
 
+  Vector3 Place() const { return {rows[0][3], rows[1][3], rows[2][3]}; }
   Vector3 operator*(Vector3 point) const;
   Matrix operator*(const Matrix& inner) const; // first `inner`, then this
   Vector3 Turned(Vector3 direction) const;     // without the place

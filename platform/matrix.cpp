@@ -1,4 +1,4 @@
-#include "platform/drawing/matrix.h"
+#include "platform/matrix.h"
 
 namespace orvane {
 
@@ -15,7 +15,7 @@ Vector3 Matrix::Turned(Vector3 d) const {
           rows[2][0] * d.x + rows[2][1] * d.y + rows[2][2] * d.z};
 }
 
-Vector3 Matrix::operator*(Vector3 point) const { return Turned(point) + Vector3{rows[0][3], rows[1][3], rows[2][3]}; }
+Vector3 Matrix::operator*(Vector3 point) const { return Turned(point) + Place(); }
 
 Matrix Matrix::operator*(const Matrix& inner) const {
   Matrix result;

@@ -1,0 +1,174 @@
+// Which buttons the fight tab shows where the hero is, and what they lead to.
+#include "game/features/main_screens/fight_tab.h"
+
+#include "game/core/logic_common.h"
+#include "game/core/server_controls.h"
+#include "game/core/tesk_module_cfg_mgr.h"
+#include "game/slots/hero_view.h"
+#include "game/data/server_time.h"
+#include "game/data/system_common.h"
+#include "game/features/main_screens/buffs.h"
+#include "game/features/main_screens/door.h"
+#include "game/slots/hero_view.h"
+#include "game/tables/client_texts.h"
+#include "game/tables/effect_tables.h"
+#include "game/tables/feature_table.h"
+#include "game/tables/world_map_tables.h"
+#include "game/ui/message_tips.h"
+#include "game/ui/ui_common.h"
+
+namespace orvane {
+
+using UI = WZ_GameMain_FightUI;
+
+namespace {
+
+enum class Place { Anywhere, OnWorldMap, OutsideTower, Nowhere }; // where a button is shown, while its feature is open
+
+struct FightDoor {
+  Bound<Button> UI::*button;
+  Door door;
+  Place place = Place::Anywhere;
+  bool hasRedPoint = false;
+
+  bool IsShown(bool probe, bool tower) const {
+    if (place == Place::Nowhere || (place == Place::OnWorldMap && probe) || (place == Place::OutsideTower && tower))
+      return false;
+    return door.IsOpen() && !(door.closed && door.closed());
+  }
+};
+
+} // namespace
+
+static const ServerControls& Controls() { return ServerControls::Instance(); }
+static const TeskModuleCfgMgr& Modules() { return TeskModuleCfgMgr::GetInstance(); }
+static bool NoRecharge() { return !LogicCommon::Instance().IsOpenRc; }
+static bool NoMines() { return Controls()._bControl_ContendMinesClose; }
+
+// The secret realm waits for a quest, if for anything.
+static bool NoRealm() {
+  const CSystemLimit_wzPair* limit = CSystemLimit_wzTable::GetSystemLimit_wzPair(eOpenType_MiJing);
+  if (Controls().m_bControl_MiJingClose || !limit || limit->LimitType != eLimitType_Task)
+    return Controls().m_bControl_MiJingClose;
+  const auto quest = HeroView::Get() ? HeroView::Get()->FindQuestInfoById(limit->GetNeedID()) : std::nullopt;
+  return !quest || quest->chState != -1;
+}
+
+static bool NoBoss() { return Controls()._bControl_ChallengeBossClose; }
+static bool NoContest() { return Controls().Control_BiWuDaHuiForceClose; }
+static bool NoBabelTower() { return Modules().TianTianTa_ForceClose(); }
+static bool NoEscort() { return Modules().YaBiao_ForceClose(); }
+
+static constexpr int32_t kLevelGifts = 2;
+
+static constexpr FightDoor kDoors[] = {
+    {&UI::Button_QuickFinsh, {eUI_WZ_QuickBattle}, Place::OnWorldMap},
+    {&UI::Button_Trophy, {eUI_WZ_HangRewar}, Place::OnWorldMap, true},
+    {&UI::Button_Team, {eUI_WZ_HeroBattle}, Place::Nowhere},
+    {&UI::Button_MapIcon, {eUI_MiniMap}},
+    {&UI::Button_HeroFightInfo, {eUI_WZ_Fight_HeroHealth}},
+    {&UI::Button_Recharge, {eUI_WZ_ChongZhi}},
+    {&UI::Button_RechargeProbe, {eUI_WZ_ChongZhi, 0, {}, NoRecharge}},
+    {&UI::Button_FeatureNotice, {eUI_WZ_NewFeatureNotice}, Place::OnWorldMap},
+    {&UI::Button_LiBao, {eUI_WZ_Discount, kLevelGifts}, Place::Nowhere}, // until the offers tell their time
+    {&UI::Button_Task, {eUI_WZ_GameMain_Task}},
+    {&UI::Button_Shop, {eUI_WZ_Fight_ContendMines, 0, {36}, NoMines}, Place::Anywhere, true},
+    {&UI::Button_MiJing, {eUI_WZ_Fight_MiJing, 0, {}, NoRealm}, Place::OutsideTower, true},
+    {&UI::Button_RandomShop, {eUI_WZ_ChallengeBoss, 0, {33}, NoBoss}, Place::OutsideTower},
+    {&UI::Button_BabelTower, {eUI_WZ_Fight_BabelTower, 0, {25, 26}, NoBabelTower}, Place::OutsideTower},
+    {&UI::Button_RecruitHeroFast, {eUI_WZ_Home_RecruitHero, 0, {19, 20}}},
+    {&UI::Button_YaBiao, {eUI_WZ_YaBiao, 0, {28}, NoEscort}},
+    {&UI::Button_PaTa, {eUI_WZ_Fight_PaTa, 0, {29}}, Place::OutsideTower},
+    {&UI::Button_BiWu, {eUI_WZ_Fight_BiWuDaHui, 0, {31}, NoContest}, Place::OutsideTower, true},
+};
+
+// The boss rests at noon; both ends of that time still belong to the day.
+static bool BossRests() {
+  const SystemCommon& settings = SystemCommon::Instance();
+  const TimeSpan now = CServerTime::Instance().GetServerTime().TimeOfDay();
+  return settings.m_hrChallengeBoss_StartCloseTime < now && now < settings.m_hrChallengeBoss_EndCloseTime;
+}
+
+void WZ_GameMain_FightLogic::InitData() {
+  for (const FightDoor& fight : kDoors)
+    (m_ui.*fight.button).OnClick([&fight] {
+      const bool rests = fight.door.window == eUI_WZ_ChallengeBoss && fight.door.IsOpen() && !NoBoss() && BossRests();
+      if (rests) return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_ChallengeBoss_Tips5));
+      fight.door.Enter();
+    });
+  m_ui.Grid.OnCreate([this](Btn_buffCtrl& row) { row.OnClick([this, &row] { ShowBuffTips(row.m_nBufferID); }); });
+  m_ui.BuffInfo.OnClick([this] { m_ui.BuffTips.SetActive(false); });
+  m_ui.BuffTips.SetActive(false);
+}
+
+// --- What works on the hero ---
+
+static void ShowIcon(const WidgetRef<Sprite>& icon, const WidgetRef<Sprite>& frame, const CAltarBuffPair& buff) {
+  if (auto* atlases = IconAtlasLogic::GetInstance())
+    icon->SetAtlas(atlases->GetItemAtlas(buff.m_strIconName, eShowType_SkillBook));
+  icon->SetSpriteName(buff.m_strIconName);
+  frame->SetSpriteName("Icon_" + std::to_string(buff.m_nQuality));
+}
+
+void WZ_GameMain_FightLogic::RefresheBuffInfo() {
+  const auto& buffs = Buffs::Instance().All();
+  m_ui.Grid.Fill(buffs.size(), [&](Btn_buffCtrl& row, size_t i) {
+    row.m_nBufferID = buffs[i].nStatusID;
+    if (const CAltarBuffPair* buff = CAltarBuffTable::GetAltarBuffPair(row.m_nBufferID))
+      ShowIcon(row.base_icon, row.base_qa, *buff);
+    const int32_t left = Buffs::SecondsLeft(buffs[i]);
+    row.Label_Time.SetActive(left > 0);
+    row.Label_Time->SetText(Buffs::TimeText(left));
+  });
+}
+
+void WZ_GameMain_FightLogic::OnSecond() {
+  Buffs::Instance().DropExpired();
+  RefresheBuffInfo();
+}
+
+void WZ_GameMain_FightLogic::ShowBuffTips(int32_t nID) {
+  const CAltarBuffPair* buff = CAltarBuffTable::GetAltarBuffPair(nID);
+  if (!buff) return;
+  m_ui.BuffTips.SetActive(true);
+  ShowIcon(m_ui.Buff_Icon, m_ui.Buff_qa, *buff);
+  m_ui.Buff_Name->SetText(buff->m_strName);
+  m_ui.Buff_Name->SetColor(CColor_Configure::Instance().getColorex(CC_CHATCHN_HYPER_QUALITY_0 + buff->m_nQuality));
+  m_ui.Buff_Desc->SetText(buff->m_strDesc);
+}
+
+// --- The buttons ---
+
+void WZ_GameMain_FightLogic::SetVisible(bool show) {
+  Window::SetVisible(show);
+  if (show) Refresh();
+}
+
+void WZ_GameMain_FightLogic::Refresh() {
+  const HeroView* hero = HeroView::Get();
+  const CWorldMapCfgPair* map = hero ? CWorldMapCfgTable::GetWorldMapCfgPair(hero->GetMapID()) : nullptr;
+  const bool tower = map && map->IsTongTianTaMap();
+  UpdateShow(tower || (map && (map->IsExploreMap() || map->IsGuanQiaMap())), tower);
+  RefresheBuffInfo();
+  CheckAlert();
+}
+
+void WZ_GameMain_FightLogic::UpdateShow(bool bIsProbe, bool bIsPata) {
+  m_ui.Label_Probe_Progress.SetActive(bIsPata);
+  m_ui.Panel_GameCenter.SetActive(!bIsProbe);
+  m_ui.Panel_GameTop.SetActive(!bIsProbe);
+  m_ui.Panel_GameTop_Probe.SetActive(bIsProbe);
+  for (const FightDoor& fight : kDoors) (m_ui.*fight.button).SetActive(fight.IsShown(bIsProbe, bIsPata));
+  RepositionRows(m_ui.Table_TopBtn_Main_Horizontal);
+  RepositionRows(m_ui.Table_TopBtn_Main_Vertical);
+}
+
+bool WZ_GameMain_FightLogic::HasAlert(int32_t) const { return Door{eUI_WZ_HangRewar}.HasAlert(); }
+
+void WZ_GameMain_FightLogic::CheckAlert() {
+  if (!IsShow()) return;
+  for (const FightDoor& fight : kDoors)
+    if (fight.hasRedPoint) UICommon::ShowAlert(m_ui.*fight.button, fight.door.HasAlert());
+}
+
+} // namespace orvane

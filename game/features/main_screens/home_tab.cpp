@@ -1,0 +1,127 @@
+// What the city's doors lead to, when they open, and which of them wait for the player.
+#include "game/features/main_screens/home_tab.h"
+
+#include "game/core/logic_common.h"
+#include "game/core/server_controls.h"
+#include "game/core/tesk_module_cfg_mgr.h"
+#include "game/slots/hero_view.h"
+#include "game/features/main_screens/door.h"
+#include "game/slots/hero_slots.h"
+#include "game/slots/hero_view.h"
+#include "game/tables/recharge_tables.h"
+#include "game/ui/game_logic_manager.h"
+#include "game/ui/system_unlock.h"
+#include "game/ui/ui_common.h"
+
+namespace orvane {
+
+using UI = WZ_GameMain_HomeUI;
+
+namespace {
+
+struct HomeDoor {
+  Bound<Button> UI::*button;
+  Door door;
+  bool isMarked = true; // with its lock and red dot
+};
+
+} // namespace
+
+static bool NoWeapons() { return ServerControls::Instance()._bControl_WeaponClose; }
+static bool NoTreasures() { return ServerControls::Instance().m_bControl_TreasureClose; }
+
+static constexpr int32_t kAnyMail = 8, kFundPage = 3, kCardPage = 1;
+
+static constexpr HomeDoor kDoors[] = {
+    {&UI::Button_Practise, {eUI_WZ_Home_Practice, 0, {1}}},
+    {&UI::Button_Alchemy, {eUI_WZ_Home_Alchemy, 0, {2}}},
+    {&UI::Button_Smith, {eUI_WZ_Home_Smith, 0, {3}}},
+    {&UI::Button_BookStore, {eUI_WZ_GameMain_Weapon, 0, {34}, NoWeapons}},
+    {&UI::Button_Mail, {eUI_WZ_Home_Mail, kAnyMail, {6}}},
+    {&UI::Button_RecruitHeroFast, {eUI_WZ_Home_RecruitHero, 0, {19, 20}}},
+    {&UI::Button_Treasure, {eUI_WZ_Home_Treasure, 0, {}, NoTreasures}},
+    {&UI::Button_Shop, {eUI_WZ_Shops, 0, {9}}},
+    {&UI::Button_Discount, {eUI_WZ_Discount, 0, {14}}},
+    {&UI::Button_Welfare, {eUI_WZ_Fuli, 0, {10}}},
+    {&UI::Button_VipCard, {eUI_WZ_Shops, kCardPage, {15}}},
+    {&UI::Button_FirstChe, {eUI_WZ_FirstCharge, 0, {12}}},
+    {&UI::Button_JiJin, {eUI_WZ_Fuli, kFundPage, {17}}},
+    {&UI::Button_RandomShop, {eUI_WZ_Home_RandomShop, 0, {24}}, false},
+    {&UI::Button_YaBiao, {eUI_WZ_YaBiao, 0, {28}}, false},
+    {&UI::Button_Reche, {eUI_WZ_ChongZhi}, false},
+    {&UI::Button_RoleInfo, {eUI_WZ_SelectHeadIcon}, false},
+    {&UI::Button_LotteryItem, {eUI_WZ_Vip}, false},
+    {&UI::Button_QQTips, {eUI_WZ_OfficialQQ}, false},
+    {&UI::Button_Entrance, {eUI_DyRuKou}, false},
+    {&UI::Button_Shortcut, {eUI_DyRuKou, 1}, false},
+    {&UI::Button_ADReward, {eUI_None, 0, {11}}, false},
+};
+
+void WZ_GameMain_HomeLogic::InitData() {
+  for (const HomeDoor& home : kDoors) (m_ui.*home.button).OnClick([&home] { home.door.Enter(); });
+  m_ui.Button_CloseAdsInfo.OnClick([this] { m_ui.Panel_AdsInfo.SetActive(false); });
+  m_ui.Panel_AdsInfo.SetActive(false);
+}
+
+void WZ_GameMain_HomeLogic::SetVisible(bool show) {
+  Window::SetVisible(show);
+  if (!show) return;
+  GameLogicManager::GetInstance().SetUIVisable(eUI_WZ_GameMain, true); // it never stands without its tabs
+  Refresh();
+}
+
+void WZ_GameMain_HomeLogic::Refresh() {
+  RefreshRoleInfo();
+  RefreshPlayerAsset();
+  CheckAlert();
+  const bool recharge = LogicCommon::Instance().IsOpenRc;
+  m_ui.Button_QQTips.SetActive(!ServerControls::Instance().Control_QQTipsForceClose);
+  m_ui.Button_Welfare.SetActive(!TeskModuleCfgMgr::GetInstance().Welfare_ForceClose());
+  for (const Bound<Button>* button : {&m_ui.Button_Entrance, &m_ui.Button_Shortcut, &m_ui.Button_Discount})
+    button->SetActive(false);
+  for (const Bound<SceneObject>* table : {&m_ui.Table_TopBtn_Main_Vertical, &m_ui.Table_TopBtn_Main_Horizontal}) {
+    table->SetActive(recharge);
+    RepositionRows(*table);
+  }
+}
+
+void WZ_GameMain_HomeLogic::RefreshRoleInfo() {
+  const auto card = HeroSlots::Get().card();
+  if (!card) return;
+  m_ui.Label_RoleName->SetText(card->name);
+  m_ui.Label_RolePower->SetText(LogicCommon::FormatCommonNumString(card->power));
+  UICommon::SetHeroBaseIcon(m_ui.HeroHeadIcon, card->headHero, {.nQuality = card->headQuality});
+}
+
+void WZ_GameMain_HomeLogic::RefreshPlayerAsset() {
+  const auto purse = HeroSlots::Get().purse();
+  if (!purse || !IsShow()) return;
+  m_ui.Label_RoleJustice->SetText(std::to_string(purse->transfer));
+  m_ui.Label_Potential->SetText(LogicCommon::FormatCommonNumString(purse->potential));
+  m_ui.Label_Money->SetText(LogicCommon::FormatMoneyString(purse->money));
+  m_ui.Label_Silver->SetText(LogicCommon::FormatCommonNumString(purse->silver));
+}
+
+// Until every reward of the growth fund is taken.
+static bool IsShowJiJin() {
+  const HeroView* hero = HeroView::Get();
+  if (!HeroSlots::Get().ownsGrowthFund()) return true;
+  for (const CChengZhangJiJin_wzPair& row : CChengZhangJiJin_wzTable::Rows())
+    if (hero && hero->GetCharVar(row.m_nCharVarID) <= 0) return true;
+  return false;
+}
+
+void WZ_GameMain_HomeLogic::CheckAlert() {
+  AnyShowAlert = false;
+  for (const HomeDoor& home : kDoors)
+    if (home.isMarked && home.door.Mark(m_ui.*home.button)) AnyShowAlert = true;
+  // The guest card and the gift of the day have ways of their own.
+  UICommon::ShowAlert(m_ui.Button_LotteryItem, Door{eUI_WZ_Vip}.HasAlert());
+  m_ui.Button_ADReward.SetActive(CheckSystemUnlocked(11));
+  const bool recharge = LogicCommon::Instance().IsOpenRc;
+  m_ui.Button_FirstChe.SetActive(recharge && !HeroSlots::Get().hasClaimedFirstCharge());
+  m_ui.Button_JiJin.SetActive(recharge && IsShowJiJin());
+  m_ui.Button_YaBiao.SetActive(false);
+}
+
+} // namespace orvane

@@ -1,0 +1,140 @@
+// Changing between the tabs, and their red dots.
+#include "game/features/main_screens/main_menu.h"
+
+#include "game/slots/hero_view.h"
+#include "game/slots/battle_slots.h"
+#include "game/slots/hero_slots.h"
+#include "game/slots/hero_view.h"
+#include "game/slots/screen_slots.h"
+#include "game/ui/game_logic_manager.h"
+#include "game/ui/ui_common.h"
+#include "game/ui/ui_update.h"
+#include "platform/ui/widgets.h"
+
+namespace orvane {
+
+namespace {
+
+struct Tab {
+  WZ_GameMainLogic::EShowType type;
+  Bound<Button> WZ_GameMainUI::*button;
+  eAllUIs window;          // none for the tasks: their window opens above the tabs
+  bool grows, hasRedPoint; // when it is chosen; when something in its window waits
+};
+
+} // namespace
+
+using Main = WZ_GameMainLogic;
+using UI = WZ_GameMainUI;
+
+static constexpr Tab kTabs[] = {
+    {Main::eType_Home, &UI::Button_Home, eUI_WZ_GameMain_Home, true, true},
+    {Main::eType_Fight, &UI::Button_Fight, eUI_WZ_GameMain_Fight, true, true},
+    {Main::eType_Profile, &UI::Button_Profile, eUI_WZ_GameMain_Profile, true, true},
+    {Main::eType_Task, &UI::Button_Task, eUI_None, false, false},
+    {Main::eType_Team, &UI::Button_Team, eUI_WZ_HeroBattle, true, true},
+    {Main::eType_Pack, &UI::Button_Pack, eUI_WZ_GameMain_Pack, true, false},
+};
+
+// What a change of the tab leaves behind, in the order in which it closes.
+static constexpr eAllUIs kSideWindows[] = {eUI_WZ_Profile_Skill,
+                                           eUI_WZ_Shops,
+                                           eUI_WZ_Fuli,
+                                           eUI_WZ_FirstCharge,
+                                           eUI_WZ_QuickBattle,
+                                           eUI_WZ_GameMain_StoragePack,
+                                           eUI_WZ_Discount,
+                                           eUI_WZ_Home_RandomShop,
+                                           eUI_WZ_Home_RecruitHero,
+                                           eUI_WZ_NpcShop,
+                                           eUI_WZ_Profile_Skill_SignleVer,
+                                           eUI_WZ_YaBiao,
+                                           eUI_WZ_ShengWangShop,
+                                           eUI_WZ_Fight_MiJing};
+
+void WZ_GameMainLogic::InitData() {
+  for (const Tab& tab : kTabs) (m_ui.*tab.button).OnClick([this, &tab] { ClickTab(tab.type); });
+}
+
+void WZ_GameMainLogic::SetVisible(bool show) {
+  Window::SetVisible(show);
+  if (show) ChangeShowType(CurShowType);
+}
+
+void WZ_GameMainLogic::ShowGameMain(EShowType type) {
+  if (IsShow() && type == CurShowType) return;
+  CurShowType = type;
+  SetVisible(true);
+}
+
+bool WZ_GameMainLogic::CanClickMainMenuItem() const { return HeroView::Get() && !HeroSlots::Get().isBusy(); }
+
+void WZ_GameMainLogic::ClickTab(EShowType type) {
+  if (!CanClickMainMenuItem()) return;
+  if (type == eType_Home) ScreenSlots::Get().refreshTreasureHunt();
+  ChangeShowType(type);
+  if (type == eType_Fight || type == eType_Profile || type == eType_Team) UIUpdate::Instance().NowUpdateGuide();
+  if (type != eType_Task) return;
+  if (Logic* tasks = FindLogic(eUI_WZ_GameMain_Task)) tasks->Open(0); // on its main page
+}
+
+static void Close(eAllUIs window) {
+  Logic* logic = FindLogic(window);
+  if (logic && logic->IsShow()) logic->SetVisible(false);
+}
+
+void WZ_GameMainLogic::ChangeShowType(EShowType type) {
+  Close(eUI_MiniMap);
+  Close(eUI_BigMinimap);
+  const Logic* formation = FindLogic(eUI_WZ_HeroBattle);
+  if (formation && formation->IsShow()) HeroSlots::Get().saveFormation();
+  CurShowType = type;
+  RefreshButtonStatus(type);
+  RefreshShowType(type);
+  if (type != eType_Fight) HeroSlots::Get().stopWalking();
+  for (eAllUIs window : kSideWindows) Close(window);
+}
+
+void WZ_GameMainLogic::Refresh() {
+  RefreshShowType(CurShowType);
+  UIUpdate::Instance().NowUpdateAlert();
+}
+
+void WZ_GameMainLogic::RefreshShowType(EShowType type) {
+  for (const Tab& tab : kTabs)
+    if (tab.window) GameLogicManager::GetInstance().SetUIVisable(tab.window, tab.type == type);
+  Close(eUI_MiniMap);
+  Close(eUI_BigMinimap);
+  if (type == eType_Fight) ScreenSlots::Get().showMapOfPlace();
+  const SceneObject* fight = m_ui.Button_Fight;
+  if (SceneObject* glow = fight ? fight->Child(UICommon::s_strTextureEffect) : nullptr)
+    glow->SetActive(type == eType_Home);
+}
+
+// The chosen tab grows, on a slip of paper if the layout has one.
+void WZ_GameMainLogic::RefreshButtonStatus(EShowType type) {
+  static constexpr Color kInk{0.23f, 0.19f, 0.165f, 1}, kPale{0.804f, 0.749f, 0.651f, 1};
+  for (const Tab& tab : kTabs) {
+    SceneObject* button = m_ui.*tab.button;
+    if (!button || !tab.grows) continue;
+    const bool chosen = tab.type == type;
+    const float scale = chosen ? 1.2f : 1;
+    button->SetLocalScale({scale, scale, scale});
+    SceneObject* slip = button->Child("Chosen");
+    if (!slip) continue;
+    slip->SetActive(chosen);
+    const Color color = chosen ? kInk : kPale;
+    UICommon::ShowBtnColor(button, color.r, color.g, color.b, 1);
+    const SceneObject* title = button->Child(UICommon::s_strBtnTitle);
+    if (auto* label = title ? title->GetComponent<Label>() : nullptr) label->SetColor(color), label->SetBold(chosen);
+  }
+}
+
+void WZ_GameMainLogic::RefreshShowAlert() {
+  for (const Tab& tab : kTabs) {
+    const Logic* window = tab.hasRedPoint ? FindLogic(tab.window) : nullptr;
+    if (window) UICommon::ShowAlert(m_ui.*tab.button, window->HasAlert(0));
+  }
+}
+
+} // namespace orvane

@@ -1,0 +1,28 @@
+#include "game/start/connect_sound.h"
+
+#include "engine/world/audio_mixer_manager.h"
+#include "engine/world/sound_manager.h"
+#include "game/slots/sound_slots.h"
+#include "platform/scene_object.h"
+
+namespace orvane {
+
+static SoundManager& Sounds() { return SoundManager::GetInstance(); }
+
+void ConnectSound() {
+  Sounds().InitModule();
+  Sounds().SetGroupMute(eSG_BG, true); // until the first piece of music starts
+  SceneObject::Create("AudioMixer")->AddComponent<AudioMixerManager>();
+
+  SoundSlots& windows = SoundSlots::Get();
+  windows.play = [](uint32_t resource, int32_t group, float volume, bool loop) {
+    return Sounds().PlaySound(resource, static_cast<SoundGroup>(group), {}, volume, loop);
+  };
+  windows.stop = [](uint32_t handle, bool) { Sounds().StopSound(handle); };
+  windows.stopGroup = [](int32_t group) { Sounds().StopSound(static_cast<SoundGroup>(group)); };
+  windows.isPlaying = [](uint32_t handle) { return Sounds().IsPlaying(handle); };
+  windows.closeBgMusic = [](bool close) { Sounds().SetCloseBgMusic(close); };
+  windows.closeSoundEffect = [](bool close) { Sounds().SetCloseSoundEffect(close); };
+}
+
+} // namespace orvane

@@ -1,0 +1,284 @@
+// One skill: its motion and effects by the clock, its hits by the events that the motion raises.
+#include "engine/config/animator_has_id.h"
+#include "engine/config/globle_config.h"
+#include "engine/core/debug_custom.h"
+#include "engine/core/text.h"
+#include "engine/world/game_object_helper.h"
+#include "game/slots/creature_slots.h"
+#include "game/tables/skill_tables.h"
+#include "game/world/creature/biology.h"
+#include "game/world/state/all_states.h"
+#include "platform/animation/animator.h"
+#include "platform/clock.h"
+
+#include <algorithm>
+
+namespace orvane {
+
+static bool HasEndAction(const CClientSkillPair& skill) {
+  return !skill.m_strEndAttackAction.empty() && skill.m_strEndAttackAction != "NULL";
+}
+
+// Null, and a line in the log, when the tables lack it.
+static const CClientSkillPair* FindSkill(const SkillCastInfo* cast) {
+  if (!cast || cast->uSkillID == GlobleConfig::s_nInvalidSkillID) return nullptr;
+  const CClientSkillPair* skill = CClientSkillTable::GetSkillInfo(cast->uSkillID);
+  if (skill && CreatureSlots::Get().skillExists(cast->uSkillID, cast->uSkillLevel)) return skill;
+  DebugCustom::LogWarning("Can`t find skill info! ID:" + std::to_string(cast->uSkillID));
+  return nullptr;
+}
+
+// --- The cast ---
+
+void AttackState::StartCommand(float fTime, StateID /*FromId*/) {
+  if (m_obj.GetAttackStage() == eAttackStage_WaitGestureSkillEnd) m_obj.SetAttackStage(eAttackStage_WaitInput);
+  m_attacktarget = m_obj.Target();
+  m_newskillinfo = FindSkill(m_obj.m_SkillCastInfo.get());
+  if (!m_newskillinfo) return; // the first check ends it
+  m_obj.m_SkillCastInfo->m_fBeginTime = fTime;
+  if (m_obj.IsMainRole()) CreatureSlots::Get().beginCoolDown(m_newskillinfo->m_uid);
+  Schedule(fTime);
+}
+
+void AttackState::Schedule(float fTime) {
+  GameObjectHelper* receiver = m_obj.GetObjectHelper();
+  if (!receiver) return;
+  receiver->SetCallBackOnHitPoint(
+      [state = Ref<AttackState>(this)](float event, float time, const std::string& name, bool) {
+        if (state) state->ProcessHitPointFeedback(event, time, name); // its next state may have come meanwhile
+      });
+  const CClientSkillPair& skill = *m_newskillinfo;
+  const float begin = fTime + skill.m_fcastActionBeginTime;
+  if (skill.m_fcastEffect != 0) AddTimeEvent(begin, &AttackState::_TimeEvent_PlayEffect);
+  if (!skill.m_strcastAction.empty()) AddTimeEvent(begin, &AttackState::_TimeEvent_PlayAction);
+  const float rounds = static_cast<float>(skill.m_uAttackActionLoopCount);
+  AddTimeEvent(begin + skill.m_fcastActionDuration * rounds, &AttackState::_TimeEvent_ExitState);
+  _CheckEvent(fTime, 0);
+}
+
+void AttackState::_TimeEvent_PlayEffect(float /*fTime*/, float /*fDelayTime*/) {
+  StopEffect(m_uPlayEffectID);
+  m_uPlayEffectID = PlayEffect(static_cast<uint32_t>(m_newskillinfo->m_fcastEffect));
+}
+
+void AttackState::_TimeEvent_PlayAction(float /*fTime*/, float /*fDelayTime*/) {
+  SetAnimOnceTrigger(m_obj);
+  m_obj.SyncAction(
+      MakeAction({.full = m_newskillinfo->m_strcastAction,
+                  .callback = &CBiology::BattleSync,
+                  .callbackTime = m_newskillinfo->m_fcastActionDuration,
+                  .wrap = m_newskillinfo->m_uAttackActionLoopCount < 2 ? WrapMode::Once : WrapMode::Loop}));
+}
+
+void AttackState::_TimeEvent_ExitState(float fTime, float fDelayTime) {
+  if (GameObjectHelper* receiver = m_obj.GetObjectHelper()) receiver->SetCallBackOnHitPoint({});
+  StopEffect(m_uPlayEffectID);
+  StopEffect(m_uHitPointEffectID);
+  m_nHitPointIndex = -1;
+  m_bExitedAttackState = true;
+  if (std::exchange(bFired, true)) return;
+  if (m_newskillinfo && HasEndAction(*m_newskillinfo)) {
+    m_aimStateID = StateID_EndAttack;
+  } else {
+    m_obj.RestoreBattling(fTime, fDelayTime);
+    m_aimStateID = StateID_BattleIng;
+  }
+  if (m_obj.GetAttackStage() != eAttackStage_WaitAttackEnd) return;
+  m_obj.SetAttackStage(eAttackStage_WaitRotateEnd);
+  m_obj.PushCommand(StateID_BattleIng);
+}
+
+// The effect of a blow that may be broken off is over; from now on the next move counts.
+void AttackState::_TimeEvent_ExitPlayEffect(float fTime, float fDelayTime) {
+  if (m_obj.GetAttackStage() == eAttackStage_WaitAttackEnd) InterruptState(fTime, fDelayTime);
+}
+
+void AttackState::CheckState(float fTime, float fDTime) {
+  ObjectState::CheckState(fTime, fDTime);
+  if (HasTimeEvents()) return;
+  m_aimStateID = StateID_BattleIng;
+  m_bExitedAttackState = true;
+}
+
+// --- Effects ---
+
+uint32_t AttackState::PlayEffect(uint32_t effect) {
+  const CreatureSlots& game = CreatureSlots::Get();
+  switch (m_newskillinfo->eAttackType) {
+  case eST_BindAttack: return effect ? game.bindEffect(effect, m_obj) : 0;
+  case eST_WorldAttack: return game.placeEffect(effect, m_obj);
+  case eST_BulletAttack:
+    m_obj.FillTargets(-1);
+    game.shoot(effect, m_obj);
+    return 0;
+  default: return 0;
+  }
+}
+
+// One that ends by itself may do so.
+void AttackState::StopEffect(uint32_t& effect) {
+  if (const uint32_t stopped = std::exchange(effect, 0)) CreatureSlots::Get().deleteEffect(stopped, false);
+}
+
+// --- Hits ---
+
+int32_t AttackState::GetHitPointIndex(std::string_view name) {
+  static constexpr std::string_view kHit = "HitPoint";
+  const size_t at = name.find(kHit);
+  if (at == std::string_view::npos) return -1;
+  return ParseNumber<int32_t>(name.substr(at + kHit.size())).value_or(0);
+}
+
+void AttackState::ProcessHitPointFeedback(float fTime, float fDTime, const std::string& name) {
+  m_bStartCheckInterrupt = true;
+  GameObjectHelper* receiver = m_obj.GetObjectHelper();
+  if (!receiver || !m_newskillinfo) return;
+  const bool combo = m_obj.IsNormalAttack();
+  if (!combo) m_iComboIndex = 0;
+  const int32_t index = std::max(m_iComboIndex - 1, 0);
+  const HitPointFeedback* step = m_newskillinfo->FXStartFeedBackRecord(name, m_iComboIndex);
+  const HitPointFeedbackParam* param = m_newskillinfo->HasHitPointFeedbackRecord(name, combo ? index : 0);
+  receiver->SetLastProcessedActionRecord(receiver->GetActionRecord().m_fActionProcessTime, name);
+  if (param) {
+    m_nHitPointIndex = GetHitPointIndex(param->m_strEventName);
+    m_obj.StopCastRangeEffect();
+    const bool settles = CreatureSlots::Get().inSingleRoleFB();
+    if (m_obj.IsNeedFaceToTarget() && m_obj.Target()) m_obj.m_vPushDir = m_obj.GetForward();
+    if (settles) m_obj.FillTargets(m_nHitPointIndex);
+    if (m_newskillinfo->eAttackType != eST_BulletAttack) {
+      if (settles) CreatureSlots::Get().settleHit(m_obj);
+      HitTargets(*param);
+    }
+  } else if (step) {
+    ShowOnCaster(name, *step);
+  }
+  if (!step) return;
+  if (combo) {
+    const float end = fTime + step->m_fTimeEffectCastToMove;
+    if (!ChangeEventTime(end, &AttackState::_TimeEvent_ExitPlayEffect))
+      AddTimeEvent(end, &AttackState::_TimeEvent_ExitPlayEffect);
+    if (m_iComboIndex > 0) m_obj.RestoreComboeBattle(fTime, fDTime, m_iComboIndex);
+  }
+  m_iComboIndex++;
+}
+
+void AttackState::HitTargets(const HitPointFeedbackParam& param) {
+  HitPointFeedbackParam own = param;
+  own.m_bCaster = false;
+  const std::vector<Ref<CBiology>> targets = m_obj.m_Targets; // one of them may change the list
+  for (const Ref<CBiology>& target : targets)
+    if (target) HitTarget(own, *target);
+  own.m_bCaster = true;
+  m_obj.UpdateHitPointFeedbackData(own, m_obj.m_vPushDir, 0, eHitType_Normal);
+}
+
+void AttackState::HitTarget(const HitPointFeedbackParam& param, CBiology& target) {
+  const CreatureSlots& game = CreatureSlots::Get();
+  if (m_newskillinfo->m_ucameraEffect == eSTT_Shake) game.shakeCamera(m_obj, m_newskillinfo->m_fbeattackActionDuration);
+  target.OnSeeDamage(Clock::GetInstance().Time(), true);
+  if (!target.IsPlayer()) game.showHealth(target);
+  if (param.m_iFeedbackHitEffectID) game.bindEffect(static_cast<uint32_t>(param.m_iFeedbackHitEffectID), target);
+  target.DoStrike(m_obj);
+  const bool killed = target.GetHp() == 0;
+  if (killed) target.SetHitToDie();
+  target.UpdateHitPointFeedbackData(param, m_obj.m_vPushDir, 0, killed ? eHitType_Critical : eHitType_Translate);
+}
+
+void AttackState::ShowOnCaster(const std::string& name, const HitPointFeedback& step) {
+  uint32_t effect = 0;
+  if (m_newskillinfo->HasActionNameRecord(name, effect, m_iCasterComboIndex)) {
+    StopEffect(m_uHitPointEffectID);
+    m_uHitPointEffectID = PlayEffect(effect);
+    m_iCasterComboIndex++;
+  } else {
+    DebugCustom::LogError("strPlayEffectEvent has not record");
+  }
+  if (step.m_fMoveSpeed > 0) m_obj.SetMoveSpeed(step.m_fMoveSpeed);
+}
+
+// --- The end ---
+
+// The motion has hit and blends into one of rest.
+static bool ComesToRest(const CBiology& creature) {
+  const Animator* animator = creature.GetAnimator();
+  const int32_t next = animator ? animator->NextState().path : 0;
+  return next == AnimatorHasID::g_iAttackByHashID || next == AnimatorHasID::g_iStandHashID;
+}
+
+bool AttackState::CheckInterrupt(float fTime, float fDTime) {
+  if (!m_bStartCheckInterrupt || !ComesToRest(m_obj)) return false;
+  InterruptState(fTime, fDTime);
+  return true;
+}
+
+void AttackState::InterruptState(float fTime, float fDTime) {
+  _TimeEvent_ExitState(fTime, fDTime);
+  m_bStartCheckInterrupt = false;
+}
+
+bool AttackState::WalkOn() {
+  const CBiology* target = m_obj.Target();
+  const bool toSoul = target && target->IsSoul();
+  if (toSoul) aimPos = {target->GetPos().x, target->GetPos().z};
+  if (!toSoul && aimPos.SqrLength() < 1e-10f) return false;
+  const Vector2 goal = std::exchange(aimPos, {});
+  m_obj.MoveToPos(goal.x, goal.y, eCM_mouse);
+  return true;
+}
+
+bool AttackState::PermitCommand(float /*fTime*/, StateID ToId) {
+  const bool person = m_obj.IsPlayer() || m_obj.IsMainRole();
+  if (person && ToId == StateID_Strike) return false;
+  if (person && ToId == StateID_Move && m_obj.IsNormalAttack()) return true;
+  const bool ends = ToId == StateID_Die || ToId == StateID_Reving || (!person && ToId == StateID_Strike);
+  m_bExitedAttackState = m_bExitedAttackState || ends;
+  if (ToId == StateID_Move) aimPos = m_obj.controlMode == eCM_mouse ? m_obj.aimPoint : Vector2(); // it goes there later
+  if (!m_bExitedAttackState) return false;
+  StopEffect(m_uPlayEffectID);
+  if (!ends && ToId != StateID_Riding && !bFired) m_obj.RestoreBattling(0, 0);
+  return true;
+}
+
+bool AttackState::PermitState(float /*fTime*/, StateID ToId) {
+  if (!m_bExitedAttackState) return false;
+  StopEffect(m_uPlayEffectID);
+  if (!WalkOn()) return true;
+  m_aimStateID = StateID_Move;
+  return ToId == StateID_Move;
+}
+
+void AttackState::Destroy() {
+  StopEffect(m_uHitPointEffectID);
+  StopEffect(m_uPlayEffectID);
+  bFired = true;
+}
+
+// --- Behind it ---
+
+void EndAttackState::StartState(float fTime, StateID /*FromId*/) {
+  m_newskillinfo = FindSkill(m_obj.m_SkillCastInfo.get());
+  if (!m_newskillinfo) return;
+  if (!m_newskillinfo->m_strEndAttackAction.empty())
+    AddTimeEvent(fTime + m_newskillinfo->m_fEndAttackBeginTime, &EndAttackState::_TimeEvent_PlayEndAttackAction);
+  AddTimeEvent(fTime + m_newskillinfo->m_fEndAttackHoldTime, &EndAttackState::_TimeEvent_ExitState);
+}
+
+void EndAttackState::_TimeEvent_PlayEndAttackAction(float /*fTime*/, float /*fDelayTime*/) {
+  m_obj.SyncAction(MakeAction({.full = m_newskillinfo->m_strEndAttackAction,
+                               .callback = &CBiology::BattleSync,
+                               .callbackTime = m_newskillinfo->m_fEndAttackHoldTime,
+                               .wrap = WrapMode::Once}));
+}
+
+void EndAttackState::_TimeEvent_ExitState(float /*fTime*/, float /*fDelayTime*/) {
+  m_obj.RestoreBattling(0, 0);
+  m_aimStateID = StateID_BattleIng;
+}
+
+void EndAttackState::CheckState(float fTime, float fDTime) {
+  ObjectState::CheckState(fTime, fDTime);
+  if (!HasTimeEvents()) m_aimStateID = StateID_BattleIng;
+  if (!m_obj.m_bHoldWeapon) m_obj.SyncHoldFlag(true);
+}
+
+} // namespace orvane
