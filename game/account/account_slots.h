@@ -25,6 +25,14 @@ struct AccountSlots {
   // Purchase
   std::function<void()> doAllInitCallBack = [] {}; // services that need the player's consent; they start once a run
   std::function<std::string()> regionCode = [] { return std::string(); }; // of the store's country
+  std::function<void(const std::string& info, int32_t payType, const std::string& orderId)> receiveOrder =
+      [](const std::string&, int32_t, const std::string&) {};
+  std::function<void()> showReview = [] {};       // the store's own question for a review
+  std::function<void()> sendAdsAttributes = [] {}; // GetIADAttr
+
+  // WZ_IdentityCheckLogic: an answer has come; the check is passed, and the account has a character or not
+  std::function<void()> identityAnswered = [] {};
+  std::function<void(bool hasCharacter)> identityPassed = [](bool) {};
 
   // The 3D scenes behind the windows
   std::function<void()> openLoginLightMap = [] {};

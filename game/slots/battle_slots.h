@@ -2,6 +2,7 @@
 #pragma once
 #include "platform/single_instance.h"
 
+#include <cstdint>
 #include <functional>
 
 namespace orvane {
@@ -9,8 +10,13 @@ namespace orvane {
 struct BattleSlots {
   static BattleSlots& Get() { return SingleInstance<BattleSlots>(); }
 
-  std::function<bool()> isFight = [] { return false; }; // MainBattleData
-  std::function<void()> askOfflineReward = [] {};       // GameFightMgr: what the hero earned while his player was away
+  // MainBattleData
+  std::function<bool()> isFight = [] { return false; };
+  std::function<bool()> isTowerFight = [] { return false; };
+  std::function<bool()> isCoolingDown = [] { return false; }; // no other battle may be asked for yet
+  std::function<void(int32_t percent)> setSpeed = [](int32_t) {};
+  std::function<void()> hideResult = [] {};       // ResultRewardLogic::HideResult(false)
+  std::function<void()> askOfflineReward = [] {}; // GameFightMgr: what the hero earned while his player was away
 };
 
 } // namespace orvane

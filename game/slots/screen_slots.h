@@ -2,6 +2,7 @@
 #pragma once
 #include "platform/single_instance.h"
 
+#include <cstdint>
 #include <functional>
 
 namespace orvane {
@@ -15,6 +16,8 @@ struct ScreenSlots {
   std::function<void()> showMapOfPlace = [] {};        // the small map or the big one, as the place has it
   std::function<void()> refreshTreasureHunt = [] {};   // WZ_FuliLogic: asks the server when none is known
   std::function<void()> readPurchaseInfo = [] {};      // Purchase: the receipts of earlier runs
+  // GeneralGetItemTipsBoxLogic: the popup of what was won
+  std::function<void(int32_t item, int64_t count)> addGotItem = [](int32_t, int64_t) {};
 };
 
 } // namespace orvane

@@ -6,12 +6,16 @@
 
 namespace orvane {
 
-void InstallBagReplies(), InstallBuffReplies(), InstallHeroReplies(), InstallLoginReplies(), InstallRosterReplies(),
-    InstallSelectReplies(), InstallTaskCountReplies();
+void InstallAccountReplies(), InstallArenaReplies(), InstallBagReplies(), InstallBuffReplies(), InstallEscortReplies(),
+    InstallHeroReplies(), InstallItemUseReplies(), InstallLoginReplies(), InstallPlayerReplies(),
+    InstallRosterReplies(), InstallSelectReplies(), InstallShopReplies(), InstallSkillReplies(),
+    InstallTaskCountReplies(), InstallTowerReplies(), InstallWeaponReplies(), InstallWelfareReplies();
 
 static constexpr void (*kFeatures[])() = {
-    InstallBagReplies,    InstallBuffReplies,   InstallHeroReplies,      InstallLoginReplies,
-    InstallRosterReplies, InstallSelectReplies, InstallTaskCountReplies,
+    InstallAccountReplies, InstallArenaReplies,   InstallBagReplies,   InstallBuffReplies,      InstallEscortReplies,
+    InstallHeroReplies,    InstallItemUseReplies, InstallLoginReplies, InstallPlayerReplies,    InstallRosterReplies,
+    InstallSelectReplies,  InstallShopReplies,    InstallSkillReplies, InstallTaskCountReplies, InstallTowerReplies,
+    InstallWeaponReplies,  InstallWelfareReplies,
 };
 
 void InstallReplies() {

@@ -1,0 +1,76 @@
+// Who the player is, what his store wants to know, and the answers.
+#include "game/account/account_slots.h"
+#include "game/account/select_logic.h"
+#include "game/core/game_main.h"
+#include "game/features/reply_row.h"
+#include "game/features/wz_net.h"
+#include "game/slots/battle_slots.h"
+#include "game/ui/message_box.h"
+#include "game/ui/ui_common.h"
+#include "net/messages/battle_and_escort_replies.h"
+#include "net/messages/shop_replies.h"
+#include "net/messages/world_replies.h"
+#include "net/messages/world_requests.h"
+#include "net/send_request.h"
+#include "platform/device.h"
+
+namespace orvane {
+
+// Requests
+
+bool WZ_Net::Send_C_S_Req_IDCardCheck(const std::string& strRealName, const std::string& strIDCard) {
+  return SendValues<Msg_C_S_Req_IDCard_Check>(strRealName, strIDCard, "lkyhfp");
+}
+
+bool WZ_Net::Send_C_S_Req_DeleteAccount(const std::string& szConfirmDelKey) {
+  return SendValues<Msg_C_S_Req_Delete_Account>(szConfirmDelKey);
+}
+
+void WZ_Net::Send_Msg_C_S_Req_Tesk_Event_Monitor_Guide(int32_t stSysVar, int32_t stSysVal) {
+  SendValues<Msg_C_S_Req_Tesk_Event_Monitor_Guide>(stSysVar, stSysVal);
+}
+
+void WZ_Net::Send_C_S_Tesk_LotteryQieCuoItem(int32_t nNpcQieCuoId) {
+  SendValues<Msg_C_S_Req_Tesk_LotteryQieCuoItem>(nNpcQieCuoId);
+}
+
+// Replies
+
+// The check of the player's age is passed, under way, refused or broken.
+static void TakeIdentity(const Msg_S_C_Tell_IDCard_Status& msg) {
+  enum { Passed, UnderWay, Refused, Broken };
+  GameMain& game = GameMain::GetInstance();
+  AccountSlots::Get().identityAnswered();
+  if (msg.bLogin) return game.SetNeedIDCardCheck(msg.byIDCardStatus != Passed);
+  game.SetNeedIDCardCheck(msg.byIDCardStatus > UnderWay);
+  switch (msg.byIDCardStatus) {
+  case Broken: return ShowNotice(UICommon::GetString(eEnumType_WZ_IdentityCheck_Tips_Err5));
+  case Refused: return ShowNotice(UICommon::GetString(eEnumType_WZ_IDCheckStatus_Fail));
+  case UnderWay: ShowNotice(UICommon::GetString(eEnumType_WZ_IDCheckStatus_Ing)); break;
+  }
+  const SelectLogic* select = SelectLogic::GetInstance();
+  AccountSlots::Get().identityPassed(select && select->IsHavePlayer());
+}
+
+void InstallAccountReplies() {
+  OnMessage<Msg_S_C_Tell_IDCard_Status>(TakeIdentity);
+  using Delete = Msg_S_C_Ack_Delete_Account;
+  OnReply<Delete>({.code = &Delete::byCode,
+                   .then =
+                       [](const Delete&) {
+                         ShowNotice(UICommon::GetString(eEnumType_DeleteAccount_Tips_Success),
+                                    [] { Device::GetInstance().RequestQuit(); });
+                       },
+                   .otherwise = eEnumType_DeleteAccount_Tips_Err_ConfirmKey,
+                   .redraw = Redraw::Never});
+  using Duel = Msg_S_C_Ack_Tesk_LotteryQieCuoItem;
+  OnReply<Duel>({.code = &Duel::ustResult,
+                 .then = [](const Duel&) { BattleSlots::Get().hideResult(); },
+                 .refusals = {{1, 7, eEnumType_WZ_ResultReward_Condition_Err1}}});
+  OnMessage<MsgAckAliOrder>(
+      [](const auto& msg) { AccountSlots::Get().receiveOrder(msg.m_szOrderInfo, msg.m_nPayType, msg.m_szOrderID); });
+  OnMessage<Msg_S_C_ShowReviews>([](const auto&) { AccountSlots::Get().showReview(); });
+  OnMessage<Msg_S_C_Send_AdsDataInfo>([](const auto&) { AccountSlots::Get().sendAdsAttributes(); });
+}
+
+} // namespace orvane

@@ -1,0 +1,119 @@
+// What the arena, the world boss and the contested mines ask of the server, and its answers.
+#include "game/features/arena/arena_data.h"
+#include "game/features/arena/arena_windows.h"
+#include "game/features/reply_row.h"
+#include "game/features/wz_net.h"
+#include "game/slots/screen_slots.h"
+#include "game/tables/arena_tables.h"
+#include "game/ui/ui_common.h"
+#include "net/messages/mode_replies.h"
+#include "net/messages/mode_requests.h"
+#include "net/send_request.h"
+
+namespace orvane {
+
+// Requests
+
+void WZ_Net::Send_Msg_C_S_Req_BiWuZhiLu() { SendValues<Msg_C_S_Req_BiWuZhiLu>(); }
+void WZ_Net::Send_Msg_C_S_Req_BiWuDaHui_SignUp() { SendValues<Msg_C_S_Req_BiWuDaHui_SignUp>(); }
+void WZ_Net::Send_Msg_C_S_Req_BiWuDaHui_Log() { SendValues<Msg_C_S_Req_BiWuDaHui_Log>(); }
+void WZ_Net::Send_Msg_C_S_Req_BiWuDaHui_Reward() { SendValues<Msg_C_S_Req_BiWuDaHui_Reward>(); }
+void WZ_Net::Send_Msg_C_S_Req_BiWuDaHui_Refresh() { SendValues<Msg_C_S_Req_BiWuDaHui_Refresh>(); }
+void WZ_Net::Send_Msg_C_S_Req_BiWuDaHui_Top() { SendValues<Msg_C_S_Req_BiWuDaHui_Top>(); }
+
+void WZ_Net::Send_Msg_C_S_Req_BiWuDaHui_Fight(int64_t n64CharacterID) {
+  SendValues<Msg_C_S_Req_BiWuDaHui_Fight>(n64CharacterID);
+}
+
+void WZ_Net::Send_Msg_C_S_Req_ChallengeBoss(int32_t byIndex) { SendValues<Msg_C_S_Req_ChallengeBoss>(byIndex); }
+
+void WZ_Net::Send_Msg_C_S_Req_ContendMines(int32_t nID, int32_t byType, int64_t n64CharacterID) {
+  SendValues<Msg_C_S_Req_ContendMines>(nID, byType, n64CharacterID);
+}
+
+// Replies
+
+static BiWuDaHuiData& Arena() { return BiWuDaHuiData::Instance(); }
+
+static void TakeOpponents(const Msg_S_C_Ack_BiWuDaHui_Refresh& msg) {
+  Arena().MyPoints = msg.nMyPoints;
+  Arena().MyRank = msg.nMyRank;
+  Arena().MyType = msg.byType;
+  if (HeroFeatures* features = FeaturesOfHero()) features->sBwdhEnemy = msg.sBwdhEnemy;
+  Arena().SetSelectEnemyData(msg.stData);
+}
+
+static void ShowReward(const Msg_S_C_Ack_BiWuDaHui_YesterDayRank& msg) {
+  constexpr int32_t kMoney = 2; // is shown elsewhere
+  const CBiWuDaHuiPair* row = CBiWuDaHuiTable::GetBiWuDaHuiPair(msg.nType == 0 ? 1 : 0, msg.nRank);
+  if (!row) return;
+  for (const auto& [item, count] : row->m_lstShowItem)
+    if (item > 0 && item != kMoney && count > 0) ScreenSlots::Get().addGotItem(item, count);
+}
+
+static void InstallArenaRows() {
+  using Track = Msg_S_C_Ack_BiWuZhiLuData; // its code says nothing
+  OnReply<Track>({.take = Take(&Track::sData, &HeroFeatures::sBiWuZhiLu), .redrawn = {eUI_WZ_Fight_BiWuZhiLu}});
+  using Refresh = Msg_S_C_Ack_BiWuDaHui_Refresh;
+  OnReply<Refresh>({.code = &Refresh::byResult,
+                    .lastGood = Refresh::emRE_Success,
+                    .take = TakeOpponents,
+                    .redrawn = {eUI_WZ_Fight_BiWuDaHui},
+                    .redraw = Redraw::Always});
+  using Top = Msg_S_C_Ack_BiWuDaHui_TopData;
+  OnReply<Top>({.code = &Top::byResult,
+                .take = [](const Top& msg) { Arena().SetBiWuDaHuiRankData(msg.stData); },
+                .redrawn = {eUI_WZ_Fight_BiWuDaHui},
+                .redraw = Redraw::Always});
+  using Yesterday = Msg_S_C_Ack_BiWuDaHui_YesterDayRank;
+  OnReply<Yesterday>({.code = &Yesterday::byResult,
+                      .then = ShowReward,
+                      .refusals = {{1, 3, eEnumType_BiWuDaHui_Tips1}},
+                      .redraw = Redraw::Always});
+  using Log = Msg_S_C_Ack_BiWuDaHui_Log;
+  OnReply<Log>({.take = [](const Log& msg) { Arena().SetLog(msg.stData); }});
+}
+
+static void InstallBossRows() {
+  using Top = Msg_S_C_Ack_ChallengeBoss_Top;
+  OnReply<Top>({.take = [](const Top& msg) {
+    WZ_ChallengeBossData& boss = WZ_ChallengeBossData::Instance();
+    boss.m_today.Set(msg.nMyRank, msg.n64MyHarm, msg.stData);
+    boss.OpenChallengeBoss = msg.bOpenRank;
+  }});
+  using Week = Msg_S_C_Ack_ChallengeBoss_WeekRank_All;
+  OnReply<Week>(
+      {.take =
+           [](const Week& msg) { WZ_ChallengeBossData::Instance().m_week.Set(msg.nWeekRank, msg.n64Harm, msg.stData); },
+       .redraw = Redraw::Never});
+  using State = Msg_S_C_Ack_ChallengeBossData;
+  OnReply<State>({.take = Take(&State::sData, &HeroFeatures::sChallengeBossData)});
+  using Rank = Msg_S_C_Ack_ChallengeBoss_WeekRank;
+  OnReply<Rank>({.take = [](const Rank& msg) {
+    if (HeroFeatures* features = FeaturesOfHero()) features->sChallengeBossData.nWeeklyRanking = msg.nWeekRank;
+  }});
+}
+
+static void InstallMineRows() {
+  using Mine = Msg_S_C_Ack_MyContendMinesData;
+  OnReply<Mine>({.take = Take(&Mine::sData, &HeroFeatures::sMyContendMines)});
+  using All = Msg_S_C_Ack_ContendMines_All;
+  OnReply<All>({.take = [](const All& msg) { WZ_ContendMinesData::Instance().SetSContendMines_Client(msg.stData); }});
+  using Defender = Msg_S_C_Ack_ContendMines_DesignatedPlayer;
+  OnReply<Defender>({.take =
+                         [](const Defender& msg) {
+                           WZ_ContendMinesData::Instance().SetContendMines_LockInfo(msg.dwTargetID, msg.stData);
+                         },
+                     .then = [](const Defender& msg) { ArenaWindows::Get().showDefender(msg.dwTargetID); },
+                     .redraw = Redraw::Never});
+  using Log = Msg_S_C_Ack_ContendMines_Log;
+  OnReply<Log>({.take = [](const Log& msg) { WZ_ContendMinesData::Instance().SetContendMines_Log(msg.stData); }});
+}
+
+void InstallArenaReplies() {
+  InstallArenaRows();
+  InstallBossRows();
+  InstallMineRows();
+}
+
+} // namespace orvane

@@ -1,0 +1,148 @@
+// What the escorts ask of the server, and its answers.
+#include "game/data/server_time.h"
+#include "game/data/system_common.h"
+#include "game/data/task_count.h"
+#include "game/features/escort/escort_data.h"
+#include "game/features/escort/escort_windows.h"
+#include "game/features/reply_row.h"
+#include "game/features/wz_net.h"
+#include "game/slots/battle_slots.h"
+#include "game/ui/game_logic_manager.h"
+#include "game/ui/logic.h"
+#include "game/ui/ui_common.h"
+#include "game/world/main_role_player.h"
+#include "net/messages/battle_and_escort_replies.h"
+#include "net/messages/mode_requests.h"
+#include "net/send_request.h"
+
+#include <algorithm>
+
+namespace orvane {
+
+// Requests
+
+static bool IsUsedUp(int32_t counter, int32_t most) { return CTaskCount::Instance().GetTaskCount(counter) >= most; }
+
+static bool IsEscortTime() {
+  const SystemCommon& settings = SystemCommon::Instance();
+  const TimeSpan now = CServerTime::Instance().GetServerTime().TimeOfDay();
+  return settings.m_nStartTime_yb <= now && now <= settings.m_nEndTime_yb;
+}
+
+void WZ_Net::Send_Msg_C_S_Req_Tesk_YunBiao(bool bYaYun) {
+  const SystemCommon& settings = SystemCommon::Instance();
+  if (bYaYun && !IsEscortTime()) return Say(UICommon::GetString(eEnumType_WZ_YaBiao_Err1));
+  if (bYaYun && IsUsedUp(settings.m_nTaskid_yb, settings.m_nCount_yb))
+    return Say(UICommon::GetString(eEnumType_WZ_YaBiao_Err3));
+  SendValues<Msg_C_S_Req_Tesk_YunBiao>(bYaYun);
+}
+
+void WZ_Net::Send_Msg_C_S_Req_Tesk_ChongZhiBiaoChe() {
+  constexpr int32_t kLastQuality = 5;
+  const SystemCommon& settings = SystemCommon::Instance();
+  const CMainRolePlayer* hero = CMainRolePlayer::Get();
+  if (!hero) return;
+  if (hero->m_values.GetAllSliver() < static_cast<uint32_t>(std::max(settings.m_nShengPinZhi_yb, 0)))
+    return Say(UICommon::GetString(eEnumType_WZ_WuShiShop_Reset_Condition_Err3));
+  if (IsUsedUp(settings.m_nTask_bcpz, kLastQuality)) return Say(UICommon::GetString(eEnumType_WZ_YaBiao_Err3));
+  SendValues<Msg_C_S_Req_Tesk_ChongZhiBiaoChe>();
+}
+
+void WZ_Net::Send_Msg_C_S_Req_Tesk_QiangJie(const TESK_YaBiao& info) {
+  const SystemCommon& settings = SystemCommon::Instance();
+  if (BattleSlots::Get().isCoolingDown()) return;
+  if (info.IsNull()) return Say(UICommon::GetString(eEnumType_WZ_YaBiao_Err2));
+  if (IsUsedUp(settings.m_nTaskid_jb, settings.m_nCount_jb)) return Say(UICommon::GetString(eEnumType_WZ_YaBiao_Err10));
+  SendValues<Msg_C_S_Req_Tesk_QiangJie>(info.n64CharacterID);
+}
+
+void WZ_Net::Send_Msg_C_S_Req_Tesk_ChongZhiQiangJieBiaoChe() {
+  const SystemCommon& settings = SystemCommon::Instance();
+  if (IsUsedUp(settings.m_nTaskid_jbsx, settings.m_nCount_jbsx))
+    return Say(UICommon::GetString(eEnumType_WZ_YaBiao_Err13));
+  SendValues<Msg_C_S_Req_Tesk_ChongZhiQiangJieBiaoChe>();
+}
+
+void WZ_Net::SendHighQualityPlayerName() { SendValues<Msg_C_S_Req_Tesk_BiaoChePlayerName>(); }
+void WZ_Net::SendBiaoCheBeiJieLog() { SendValues<Msg_C_S_Req_Tesk_BiaoCheBeiJieLog>(); }
+
+// Replies
+
+static Tesk_YaBiaoDataMgr& Data() { return Tesk_YaBiaoDataMgr::GetInstance(); }
+
+static void StartEscort(const Msg_S_C_ACK_TESK_YunBiao& msg) {
+  HeroFeatures* features = FeaturesOfHero();
+  if (!features) return;
+  features->m_sYaBiao.SetMyYaBiaoLog(msg.stYB.nEscortQuality, msg.stYB.n64CreateTime);
+  Data().MyYaYun = msg.stYB;
+  EscortWindows::Get().setIsYaYun(true);
+  EscortWindows::Get().setYunBiaoType(emShowType_HaveBiaoChe);
+}
+
+static void SayGain(const char* color, const char* name, int64_t& gain) {
+  if (gain > 0) Say(std::string("[") + color + "]" + name + "[-] + " + std::to_string(gain));
+  gain = 0;
+}
+
+static void EndEscort(const Msg_S_C_ACK_TESK_WanChengYaBiao&) {
+  CMainRolePlayer* hero = CMainRolePlayer::Get();
+  EscortWindows::Get().setIsYaYun(false);
+  if (hero) hero->m_values.Features().m_sYaBiao.SetMyYaBiaoLog(0, 0);
+  EscortWindows::Get().setYunBiaoType(emShowType_NotBiaoChe);
+  if (!hero) return;
+  SayGain("ff19f0", "声望点", hero->m_values.m_nGainedShengWang);
+  SayGain("2f78ff", "奇异果", hero->m_values.m_nGainedPetLevelup);
+}
+
+static void TakeOtherCarts(const Msg_S_C_ACK_TESK_ChongZhiQiangJieBiaoChe& msg) {
+  std::ranges::copy(msg.stOtherBiaoChe.stYaBiao, Data().OtherBiaoChe.begin());
+  const Logic* window = FindLogic(eUI_WZ_YaBiao);
+  if (window && window->IsShow()) EscortWindows::Get().setYunBiaoType(emShowType_JieBiao);
+}
+
+// The server puts its number and a point before each name.
+static std::string WithoutServer(const std::string& name) {
+  const size_t point = name.find('.');
+  return point == std::string::npos ? name : name.substr(point + 1);
+}
+
+void InstallEscortReplies() {
+  using Start = Msg_S_C_ACK_TESK_YunBiao;
+  OnReply<Start>({.code = &Start::emResualt,
+                  .then = StartEscort,
+                  .refusals = {{1, 1, eEnumType_Fail}, {2, 5, eEnumType_WZ_YaBiao_Err1}},
+                  .redraw = Redraw::Never});
+  using End = Msg_S_C_ACK_TESK_WanChengYaBiao;
+  OnReply<End>(
+      {.code = &End::emResualt,
+       .then = EndEscort,
+       .refusals = {{1, 1, eEnumType_Fail}, {2, 2, eEnumType_WZ_YaBiao_Err5}, {3, 3, eEnumType_WZ_YaBiao_Err4}},
+       .redraw = Redraw::Never});
+  using Quality = Msg_S_C_ACK_TESK_ChongZhiBiaoChe;
+  OnReply<Quality>({.code = &Quality::emResualt,
+                    .redrawn = {eUI_WZ_YaBiao},
+                    .refusals = {{1, 3, eEnumType_WZ_YaBiao_Err6}},
+                    .redraw = Redraw::Never});
+  using Rob = Msg_S_C_ACK_TESK_QiangJie;
+  OnReply<Rob>({.code = &Rob::emResualt,
+                .then = [](const Rob&) { GameLogicManager::GetInstance().SetUIVisable(eUI_WZ_YaBiao, false); },
+                .refusals = {{1, 1, eEnumType_WZ_YaBiao_Err9},
+                             {2, 2, eEnumType_WZ_YaBiao_Err2},
+                             {3, 4, eEnumType_WZ_YaBiao_Err10}},
+                .redraw = Redraw::Never});
+  using Others = Msg_S_C_ACK_TESK_ChongZhiQiangJieBiaoChe;
+  OnReply<Others>({.code = &Others::emResualt,
+                   .then = TakeOtherCarts,
+                   .refusals = {{1, 2, eEnumType_WZ_YaBiao_Err12}},
+                   .redraw = Redraw::Never});
+  OnMessage<Msg_S_C_ACK_TESK_BiaoChePlayerName>([](const auto& msg) {
+    for (size_t i = 0; i < Data().HighQualityNames.size(); i++)
+      Data().HighQualityNames[i] = WithoutServer(msg.szInfo[i]);
+  });
+  OnMessage<Msg_S_C_ACK_TESK_BiaoCheBeiJieLog>([](const auto& msg) {
+    Data().RobbedCount = std::min<int32_t>(msg.nRobbingEscort, 2);
+    std::ranges::copy(msg.log, Data().QiangJieLog.begin());
+  });
+}
+
+} // namespace orvane

@@ -1,0 +1,22 @@
+// What the server's replies tell the windows of items and gathering. Each fills in its own; until it is there, nothing
+// happens.
+#pragma once
+#include "platform/single_instance.h"
+
+#include <cstdint>
+#include <functional>
+#include <map>
+
+namespace orvane {
+
+struct ItemWindows {
+  static ItemWindows& Get() { return SingleInstance<ItemWindows>(); }
+
+  std::function<void()> closeElixirSelector = [] {}; // of the profile
+  // WZ_NpcCollectLogic: what the gathering of this row has won, by item
+  std::function<void(int32_t row, const std::map<int32_t, int64_t>& counts)> showGathered =
+      [](int32_t, const std::map<int32_t, int64_t>&) {};
+  std::function<void()> closeGathering = [] {};
+};
+
+} // namespace orvane

@@ -1,0 +1,154 @@
+// Treasure hunt, daily tasks, sign-in calendar and gifts.
+#include "game/data/server_time.h"
+#include "game/features/items/item_bag.h"
+#include "game/features/reply_row.h"
+#include "game/features/welfare/welfare_windows.h"
+#include "game/features/wz_net.h"
+#include "game/tables/daily_tables.h"
+#include "game/ui/ui_common.h"
+#include "game/world/main_role_player.h"
+#include "net/messages/combat_requests.h"
+#include "net/messages/mode_replies.h"
+#include "net/messages/shop_replies.h"
+#include "net/messages/world_requests.h"
+#include "net/send_request.h"
+
+namespace orvane {
+
+// Requests
+
+void WZ_Net::Send_C_S_Tesk_XunBao_Push(int32_t byGridIdx) { SendValues<Msg_C_S_Req_Tesk_XunBao_Push>(byGridIdx); }
+void WZ_Net::Send_C_S_Tesk_XunBao_Refresh() { SendValues<Msg_C_S_Req_Tesk_XunBao_Refresh>(); }
+void WZ_Net::Send_C_S_Tesk_XunBao_Get() { SendValues<Msg_C_S_Req_Tesk_XunBao_Get>(); }
+
+void WZ_Net::Send_C_S_Tesk_XunBao_BaoXiang_Get(int32_t byBaoXiangIdx) {
+  if (CItemBag2::GetInstance().GetNullItemCount() > 0)
+    SendValues<Msg_C_S_Req_Tesk_XunBao_BaoXiang_Get>(byBaoXiangIdx);
+  else
+    Say(UICommon::GetString(eEnumType_AckFetchItem4));
+}
+
+void WZ_Net::Send_C_S_Tesk_ChengZhangJiJin_Claim(int32_t ustCZID) {
+  SendValues<Msg_C_S_Req_Tesk_ChengZhang_JiJin_Claim>(ustCZID);
+}
+
+void WZ_Net::Send_C_S_Tesk_Monthly_Calendar_Get() { SendValues<Msg_C_S_Req_Tesk_Monthly_Calendar_Get>(); }
+void WZ_Net::Send_C_S_Tesk_Monthly_Calendar_Sign() { SendValues<Msg_C_S_Req_Tesk_Monthly_Calendar_Sign>(); }
+void WZ_Net::Send_C_S_Tesk_Monthly_Calendar_ReSign() { SendValues<Msg_C_S_Req_Tesk_Monthly_Calendar_ReSign>(); }
+void WZ_Net::Send_C_S_Tesk_DailyTasks_Get() { SendValues<Msg_C_S_Req_Tesk_Daily_Tasks_Get>(); }
+void WZ_Net::Send_C_S_Tesk_DailyTasks_Claim(int32_t ustDTID) {
+  SendValues<Msg_C_S_Req_Tesk_Daily_Tasks_Claim>(ustDTID);
+}
+
+void WZ_Net::Send_C_S_Tesk_DailyTasks_ClaimBaoXiang(int32_t ustBaoXiangIndex) {
+  SendValues<Msg_C_S_Req_Tesk_Daily_Tasks_ClaimBaoXiang>(ustBaoXiangIndex);
+}
+
+void WZ_Net::Send_Msg_C_S_Req_FirstCharge_ClaimGift() { SendValues<Msg_C_S_Req_Tesk_FirstCharge_ClaimGift>(); }
+void WZ_Net::Send_Msg_C_S_DyCreateGift(bool bShort) { SendValues<Msg_C_S_DyCreateGift>(bShort); }
+void WZ_Net::Send_Msg_C_S_DyGetReward(bool bShort) { SendValues<Msg_C_S_DyGetReward>(bShort); }
+
+// Replies
+
+static WelfareWindows& Windows() { return WelfareWindows::Get(); }
+
+static void InstallTreasureHuntReplies() {
+  const auto tell = [] { Windows().tellTreasureHunt(); };
+  using Push = Msg_S_C_Ack_Tesk_XunBao_Push;
+  OnReply<Push>({.take =
+                     [](const Push& msg) {
+                       HeroFeatures* features = FeaturesOfHero();
+                       if (!features) return;
+                       STesk_XunBao& hunt = features->m_sTeskXunBao;
+                       hunt.byXBCount = msg.byXBCount;
+                       hunt.ustTodayXBCount = msg.usTodayXBCount;
+                       hunt.usrXBKu.Set(msg.byGridIdx, msg.ustKuID);
+                     },
+                 .tell = tell,
+                 .redraw = Redraw::Never});
+  using Info = Msg_S_C_Tell_Tesk_XunBao_Info;
+  OnReply<Info>({.take = Take(&Info::sXunBao, &HeroFeatures::m_sTeskXunBao), .tell = tell, .redraw = Redraw::Never});
+  using Chest = Msg_S_C_Tell_Tesk_XunBao_BaoXiang_Get;
+  OnReply<Chest>({.take =
+                      [](const Chest& msg) {
+                        if (HeroFeatures* features = FeaturesOfHero())
+                          features->m_sTeskXunBao.byClaimBaoXiang = msg.byBaoXiangIdx;
+                      },
+                  .tell = tell,
+                  .redraw = Redraw::Never});
+}
+
+static SAchievement* DailyTasksOfHero() {
+  CMainRolePlayer* hero = CMainRolePlayer::Get();
+  return hero ? &hero->m_welfare.GetDailyTasks() : nullptr;
+}
+
+static void TakeDailyTask(const Msg_S_C_Tell_Tesk_Daily_Tasks_Single& msg) {
+  SAchievement* tasks = DailyTasksOfHero();
+  if (!tasks || !WelfareRecords::IsLegalDailyTaskID(msg.sTask.iID)) return;
+  tasks->iCurGameScore = msg.iCurGameScore;
+  tasks->AchArray.Set(0, msg.sGlobal);
+  tasks->AchArray.Set(msg.sTask.iID, msg.sTask);
+  Windows().tellDailyTasks();
+}
+
+static void InstallDailyTaskReplies() {
+  OnMessage<Msg_S_C_Tell_Tesk_Daily_Tasks_Single>(TakeDailyTask);
+  OnMessage<Msg_S_C_Tell_Tesk_Daily_Tasks_Get>([](const auto& msg) {
+    if (SAchievement* tasks = DailyTasksOfHero()) *tasks = msg.sDailyTasks;
+    Windows().tellDailyTasks();
+  });
+  OnMessage<Msg_S_C_Ack_Tesk_Daily_Tasks_Claim>([](const auto& msg) {
+    const CDailyTasks_wzPair* row =
+        msg.byResult == 0 ? CDailyTasks_wzTable::GetDailyTasks_wzPair(msg.ustDTID) : nullptr;
+    if (row) Say(UICommon::GetString(eEnumType_WZ_DailyTasks_ActiveValueAdd, row->m_nRewardValue));
+  });
+  OnMessage<Msg_S_C_Ack_Tesk_Daily_Tasks_ClaimBaoXiang>([](const auto& msg) {
+    SAchievement* tasks = DailyTasksOfHero();
+    if (msg.byResult != 0 || !tasks) return;
+    tasks->AchArray[0].iID = msg.ustBaoXiangIdx; // the first element is none: it says which chests were claimed
+    Windows().tellDailyTasks();
+  });
+}
+
+static void InstallCalendarReplies() {
+  using Calendar = Msg_S_C_Tell_Tesk_Monthly_Calendar_Get;
+  OnReply<Calendar>({.take = Take(&Calendar::sMonthlyCalendar, &HeroFeatures::m_sTeskMonthlyCalendar),
+                     .tell = [] { Windows().tellCalendar(); },
+                     .redraw = Redraw::Never});
+  OnMessage<Msg_S_C_Ack_Tesk_Monthly_Calendar_Sign>([](const auto& msg) {
+    HeroFeatures* features = FeaturesOfHero();
+    if (msg.byResult != 0 || !features) return;
+    features->m_sTeskMonthlyCalendar.SignDay(CServerTime::Instance().GetServerTime().Parts());
+    Windows().tellCalendar();
+  });
+  OnMessage<Msg_S_C_Ack_Tesk_Monthly_Calendar_ReSign>([](const auto&) {}); // the calendar comes by itself
+  OnMessage<Msg_S_C_Ack_Tesk_ChengZhang_JiJin_Claim>([](const auto&) {});
+}
+
+static void InstallGiftReplies() {
+  using Create = Msg_S_C_Ack_DyCreateGift;
+  OnReply<Create>({.code = &Create::byResult,
+                   .then = [](const Create& msg) { Windows().showGiftPage(msg.bShortcut); },
+                   .refusals = {{2, 3, eEnumType_DyGetReward_Tips4}},
+                   .redraw = Redraw::Always});
+  using Claim = Msg_S_C_Ack_DyGetReward;
+  OnReply<Claim>({.code = &Claim::byResult,
+                  .then =
+                      [](const Claim& msg) {
+                        if (!msg.bShortcut) return Windows().showGiftPage(false);
+                        Windows().hideGiftPage();
+                        RedrawShown(std::array{eUI_WZ_GameMain_Home});
+                      },
+                  .refusals = {{2, 2, eEnumType_FilledItem}, {3, 5, eEnumType_DyGetReward_Tips1}},
+                  .redraw = Redraw::Always});
+}
+
+void InstallWelfareReplies() {
+  InstallTreasureHuntReplies();
+  InstallDailyTaskReplies();
+  InstallCalendarReplies();
+  InstallGiftReplies();
+}
+
+} // namespace orvane

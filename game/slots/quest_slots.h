@@ -1,0 +1,19 @@
+// What replies ask of the tasks. Until they are there, nobody watches anything.
+#pragma once
+#include "platform/single_instance.h"
+
+#include <cstdint>
+#include <functional>
+#include <vector>
+
+namespace orvane {
+
+struct QuestSlots {
+  static QuestSlots& Get() { return SingleInstance<QuestSlots>(); }
+
+  std::function<std::vector<int32_t>(int32_t quest)> tasksWatching = [](int32_t) { return std::vector<int32_t>(); };
+  std::function<void(int32_t task)> checkIsDone = [](int32_t) {}; // whether all that its step asks for is there
+  std::function<void()> refreshTaskLists = [] {};                 // of the fight tab and of the task tab
+};
+
+} // namespace orvane

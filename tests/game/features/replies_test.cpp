@@ -1,0 +1,148 @@
+// What the server's replies to the features do: the record that they bring, the text for their code, the window.
+#include "game/core/logic_common.h"
+#include "game/features/arena/arena_data.h"
+#include "game/features/escort/escort_data.h"
+#include "game/features/player/char_var.h"
+#include "game/features/reply_row.h"
+#include "game/features/shops/shop_windows.h"
+#include "game/features/tower/auto_hangup.h"
+#include "game/features/wz_net.h"
+#include "game/world/main_role_player.h"
+#include "net/messages/battle_and_escort_replies.h"
+#include "net/messages/character_updates.h"
+#include "net/messages/mode_replies.h"
+#include "net/messages/mode_requests.h"
+#include "net/messages/shop_replies.h"
+#include "net/messages/world.h"
+#include "net/messages/world_replies.h"
+#include "tests/support/client_test.h"
+
+using namespace orvane;
+
+namespace {
+
+struct RepliesTest : ClientTest {
+  RepliesTest() {
+    GameMain::GetInstance().SwitchGameState(eGameState::eGame);
+    m_socket.EnterWorld();
+    Frame();
+  }
+  // What the player is told by it; empty for nothing.
+  template <class T> std::string Tell(T&& reply) {
+    Frames(5); // earlier toasts are gone
+    Receive(reply);
+    Frame();
+    return Toast();
+  }
+  template <class T, class Code> std::string Tell(Code T::*member, int code) {
+    T reply;
+    reply.*member = static_cast<Code>(code);
+    return Tell(reply);
+  }
+  static std::string Text(int32_t id) { return UICommon::GetString(id, ""); }
+  static HeroFeatures& Features() { return *FeaturesOfHero(); }
+};
+
+} // namespace
+
+TEST_F(RepliesTest, ARefusalSaysWhy) {
+  using Mall = Msg_S_C_Ack_Tesk_Shops_Buy;
+  using Npc = Msg_S_C_Ack_Tesk_BuyNpcShopItem;
+  using Tower = Msg_S_C_Ack_Tesk_Quit_BabelTower;
+  using Retain = Msg_S_C_Ack_Tesk_Retain_Reward_BabelTower;
+  using Reputation = Msg_S_C_Ack_Tesk_ShengWangShop_By;
+  using Points = Msg_S_C_Ack_Tesk_WuShiShop_Buy;
+  using Escort = Msg_S_C_ACK_TESK_YunBiao;
+  using Mosaic = Msg_S_C_Ack_Tesk_MingGeMosaic;
+  const std::pair<std::string, int32_t> cases[] = {
+      {Tell(&Mall::byResult, 1), 0},           {Tell(&Npc::ustResult, 1), 758},
+      {Tell(&Npc::ustResult, 3), 760},         {Tell(&Npc::ustResult, 4), 1262}, // silver, of which more could be had
+      {Tell(&Npc::ustResult, 13), 770},        {Tell(&Npc::ustResult, 14), 758},
+      {Tell(&Tower::ustResult, 4), 1017},      {Tell(&Tower::ustResult, 5), 1031},
+      {Tell(&Tower::ustResult, 6), 489},       {Tell(&Retain::ustResult, 1), 0},
+      {Tell(&Retain::ustResult, 2), 489},      {Tell(&Retain::ustResult, 7), 1030},
+      {Tell(&Reputation::ustResult, 6), 1160}, // not the text of the other currency
+      {Tell(&Points::ustResult, 6), 1105},     {Tell(&Escort::emResualt, 5), 1174},
+      {Tell(&Escort::emResualt, 6), 0},        {Tell(&Mosaic::emResualt, 8), 1320},
+  };
+  for (const auto& [said, text] : cases) EXPECT_EQ(said, text ? Text(text) : "") << text;
+}
+
+TEST_F(RepliesTest, ASuccessBringsItsRecordAndTellsTheWindow) {
+  int resets = 0;
+  ShopWindows::Get().resetRandomShop = [&] { resets++; };
+  Msg_S_C_Ack_Tesk_RandomShop_Reset reset;
+  reset.stLog.ustResetCountDaily = 3;
+  Tell(reset); // refused: the log that came with it is none
+  EXPECT_EQ(Features().m_sRandomShopLog.ustResetCountDaily, 0);
+  reset.ustResult = 0;
+  EXPECT_EQ(Tell(reset), "");
+  EXPECT_EQ(Features().m_sRandomShopLog.ustResetCountDaily, 3);
+  EXPECT_EQ(resets, 2) << "the wait is over either way";
+
+  Msg_S_C_Ack_ChallengeBoss_Top top;
+  top.stData[0].n64CharacterID = 5;
+  top.stData[2].n64CharacterID = 7;
+  Receive(top);
+  ASSERT_EQ(WZ_ChallengeBossData::Instance().m_today.places.size(), 2u);
+  EXPECT_EQ(WZ_ChallengeBossData::Instance().m_today.places[1].n64CharacterID, 7);
+}
+
+TEST_F(RepliesTest, TheServersTextsReachThePlayer) {
+  MsgShowText text;
+  text.szText = "{#FF00cc00=Hot#}";
+  EXPECT_EQ(Tell(text), "[00cc00]Hot[-]");
+  text.bTile = true;
+  Receive(text);
+  EXPECT_EQ(ReadBox(), "{#FF00cc00=Hot#}");
+  MsgMoneyChange money;
+  money.nChangeNum = std::numeric_limits<int32_t>::min();
+  EXPECT_EQ(Tell(money), Text(eEnumType_Money) + " -2147483648");
+  Msg_S_C_Ack_Tesk_Justice justice;
+  justice.nJustice = -5;
+  Receive(justice);
+  EXPECT_EQ(CMainRolePlayer::Get()->m_values.Live().ustTransfer, 0) << "it ends at the type's";
+}
+
+TEST_F(RepliesTest, SilverThatIsWonIsTold) {
+  MsgRMBGoldChange purse;
+  purse.dwNumber = 120;
+  purse.dwNumberBind = purse.dwRMBGold = 0xFFFFFFFF; // unchanged
+  CMainRolePlayer::Get()->m_values.Live().dwSilver = 100;
+  EXPECT_EQ(Tell(purse), Text(eEnumType_Silver) + " +20");
+  purse.dwNumber = 80;
+  EXPECT_EQ(Tell(purse), "");
+  EXPECT_EQ(CMainRolePlayer::Get()->m_values.Live().dwSilver, 80u);
+}
+
+TEST_F(RepliesTest, AutomaticPlayFightsOnlyWhileItRuns) {
+  bool& fights = LogicCommon::Instance().m_bAutoGoIntoBattle;
+  using Ack = Msg_S_C_Ack_StartAutoHangupData;
+  for (const auto& [own, end, after] : {std::tuple(true, Ack::emRE_Stop, true),
+                                        {false, Ack::emRE_Stop_NotBag, false},
+                                        {true, Ack::emRE_Stop_FightFail, false}}) {
+    fights = own;
+    Ack ack;
+    ack.n64VrifyKey = 9;
+    EXPECT_EQ(Tell(ack), Text(eEnumType_AutoHangup_Start));
+    EXPECT_TRUE(fights);
+    EXPECT_EQ(AutoHangupData::GetInstance().VrifyKey, 9);
+    ack.byResult = static_cast<uint8_t>(end);
+    EXPECT_EQ(Tell(ack), Text(eEnumType_AutoHangup_Start + int(end)));
+    EXPECT_EQ(fights, after);
+    EXPECT_EQ(AutoHangupData::GetInstance().VrifyKey, 0);
+  }
+}
+
+TEST_F(RepliesTest, WhatCannotBeAskedForIsNotSent) {
+  m_socket.m_peer = nullptr;
+  m_socket.m_sent.clear();
+  WZ_Net::Send_Msg_C_S_Req_Tesk_QiangJie({});
+  WZ_Net::Send_Msg_C_S_Req_Tesk_Miji_OfferReward_Exchange(1, std::array<uint16_t, 7>{});
+  WZ_Net::Send_Msg_C_S_Req_WeaponTemplate(7, 300, 1); // there is no such weapon, and none that it could be cut to
+  Frames(1);
+  EXPECT_TRUE(SentTypes().empty());
+  for (int i = 0; i < 2; i++) BiWuDaHuiData::Instance().OpenUIToRequestData(); // not again so soon
+  Frames(1);
+  EXPECT_EQ(SentTypes(), (std::vector<int>{Msg_C_S_Req_BiWuDaHui_Top::Type, Msg_C_S_Req_BiWuDaHui_Log::Type}));
+}
