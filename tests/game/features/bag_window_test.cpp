@@ -37,7 +37,7 @@ struct BagWindowTest : WorldTest {
               thing(5842, ITEMTYPE_OTHER, "砂"), thing(kTicket, ITEMTYPE_TASK, "信"));
     for (eAllTables table : {eTable_AddBagSize, eTable_AddStorageGrid, eTable_JingLian_wz, eTable_JumpToUI_wz})
       LoadContentTable(table);
-    FindLogic(eUI_WZ_GameMain_Pack)->SetVisible(true);
+    FindLogic(eUI_WZ_GameMain)->Open(5); // its tab
     Frame();
   }
 
