@@ -10,6 +10,7 @@
 #include "engine/resources/loose_assets.h"
 #include "engine/resources/res_infos_resource.h"
 #include "engine/resources/resource_manager_factory.h"
+#include "engine/world/scene_cfg.h"
 
 namespace orvane {
 
@@ -34,7 +35,7 @@ static const ResourceKind kKinds[] = {
   {eRT_MainVersionInfo, "MainVersionResourceManager", 1, kGoes, false, eRLP_Highest, CreateResource<MainVersionResource>},
   {eRT_PatchVersionFileList, "PathFileListResourceManager", 1, kGoes, false, eRLP_Highest, CreateResource<PathchFileList>},
   {eRT_VersionInfo, "VersionResourceManager", 30, kStays, false, eRLP_Highest, CreateResource<VersionResource>},
-  {eRT_SceneCfg, "SceneCfgResourceManager", 180, kGoes, false, eRLP_High, CreateResource<ModelResource>},
+  {eRT_SceneCfg, "SceneCfgResourceManager", 180, kGoes, false, eRLP_High, CreateResource<SceneCfgResource>},
   {eRT_Terrain, "TerrainResourceManager", 180, kGoes, false, eRLP_High, CreateResource<ModelResource>},
   {eRT_LightMap, "LightMapResourceManager", 60, kGoes, false, eRLP_Normal, CreateResource<LightMapResource>},
   {eRT_Bone, "BoneResourceManager", 60, kGoes, kAsync, eRLP_High, CreateResource<ModelResource>},

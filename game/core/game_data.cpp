@@ -1,7 +1,10 @@
 // Finds what the first scene holds.
 #include "game/core/game_data.h"
 
+#include "engine/formats/csv_manager.h"
 #include "engine/resources/resource_manager_factory.h"
+#include "engine/world/scene_manager.h"
+#include "game/tables/all_tables.h"
 #include "platform/single_instance.h"
 #include "platform/ui/ui_camera.h"
 
@@ -39,6 +42,16 @@ void GameData::FindGamePersistObject() {
 }
 
 void GameData::InitCompleted() { ResourceManagerFactory::GC(); }
+
+void GameData::ReadAllScenesData() {
+  const auto* table = CsvManager::GetInstance().GetCsv<SceneInfo>(eTable_Scene);
+  if (!table) return;
+  SceneManager& scenes = SceneManager::GetInstance();
+  for (const SceneData& scene : table->Scenes()) {
+    scenes.FillSceneData(scene);
+    scenes.FillMapNode(scene.nMapID, std::make_unique<GraphNode>());
+  }
+}
 
 void GameData::SetGameMainLightActive(bool on) const {
   if (m_GameMainLight) m_GameMainLight->SetActive(on);

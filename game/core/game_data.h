@@ -8,8 +8,9 @@ class GameData {
 public:
   static GameData& GetInstance();
 
-  void FindGamePersistObject(); // by their names in the scene; what is not there leaves its place as it was
-  void InitCompleted();         // the login is about to open
+  void FindGamePersistObject();    // by their names in the scene; what is not there leaves its place as it was
+  void InitCompleted();            // the login is about to open
+  static void ReadAllScenesData(); // from their table, for the scene manager
 
   void SetGameMainUI(SceneObject* ui) { m_GameUI = ui; }
   SceneObject* GetGameMainUI() const { return m_GameUI.Get(); }

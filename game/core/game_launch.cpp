@@ -132,6 +132,7 @@ void GameLaunch::OnStepLoaded(size_t index) {
 }
 
 void GameLaunch::LoadOthers() {
+  GameData::ReadAllScenesData();
   LoadNecessaryResources();
   CPreloadResourceTable::ParseData();
 }

@@ -2,6 +2,7 @@
 // way into the world.
 #pragma once
 #include "engine/core/singleton.h"
+#include "engine/world/load_process_info.h"
 #include "game/core/game_state.h"
 
 #include <cstdint>
@@ -27,13 +28,6 @@ struct stChangeLandInfo {
   bool m_bLogState = true, m_bLogAction = false;
   bool m_bLoadRawResource = true, m_bLoadLocalBundle = true;
   std::string m_strPlatformLoadPath;
-};
-
-// How far the loading of a scene is.
-struct LoadProcessInfo {
-  float fPercent = 0;
-  std::string strCurInfo;
-  bool m_bDone = false;
 };
 
 // The function that a rewarded advertisement was opened from.

@@ -11,6 +11,7 @@
 #include "engine/world/animator_controller_helper.h"
 #include "engine/world/game_scene_animation_mgr.h"
 #include "engine/world/scene_anim_cmd.h"
+#include "engine/world/scene_manager.h"
 #include "engine/world/sound_manager.h"
 #include "game/core/game_main.h"
 #include "game/core/singleton_name.h"
@@ -34,6 +35,7 @@ namespace orvane {
 static void RegisterSingletons() {
   InputMgr::Init();
   SingletonManager& frame = SingletonManager::GetInstance();
+  frame.AddSingleton(SingletonName::s_SceneMgr, &SceneManager::GetInstance());
   frame.AddSingleton("GameMain", &GameMain::GetInstance());
   frame.AddSingleton("DownLoadHelperManager", &DownLoadHelperManager::GetInstance());
   frame.AddSingleton(SingletonName::s_SoundMgr, &SoundManager::GetInstance());
@@ -66,6 +68,7 @@ void ConnectModules() {
   ConnectSound();
   AnimatorControllerHelperManager::m_parse = AnimatorControllerHelper::Read;
   RegisterSceneAnimCmds();
+  SceneManager::GetInstance().InitModule();
   ObjectState::RegisterAllStateFunc();
   SetUpNetwork();
 }

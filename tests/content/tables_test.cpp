@@ -62,7 +62,7 @@ TEST_F(TablesTest, AllLoadWithTheColumnsThatTheClientReads) {
   const auto* scenes = CsvManager::GetInstance().GetCsv<SceneInfo>(eTable_Scene);
   ASSERT_TRUE(scenes && scenes->GetSceneData(1));
   EXPECT_EQ(scenes->GetSceneData(1)->iSize_W, 128);
-  EXPECT_EQ(scenes->GetSceneData(1)->iNavMeshDataResID, -1); // the last number before the kind
+  EXPECT_GE(scenes->GetSceneData(1)->iNavMeshDataResID, 100000); // the number that nav_village was given
 }
 
 TEST_F(TablesTest, EachClientTextHasThePlacesThatAreFilledIn) {

@@ -1,6 +1,8 @@
 #include "tests/support/content_scene.h"
 
+#include "engine/world/scene_cfg.h"
 #include "game/core/first_scene.h"
+#include "platform/archive.h"
 #include "platform/drawing/mesh.h"
 #include "platform/drawing/renderer.h"
 #include "platform/files.h"
@@ -36,21 +38,36 @@ float GroundHeight(const SceneObject& scene, float x, float z) {
   return 0;
 }
 
+// What its configuration tells.
+static std::unique_ptr<SceneCfg> ReadScene(const std::string& name) {
+  const auto path = Bundles().find(name);
+  const Archive::Ptr bundle =
+      path == Bundles().end() ? nullptr : Archive::OpenFile(ApplicationFolder().Path(path->second));
+  const auto asset = bundle ? bundle->Load(name) : nullptr;
+  if (!asset) return nullptr;
+  SceneCfg::RegisterBlocks();
+  auto config = std::make_unique<SceneCfg>();
+  StreamWrapper stream{std::string_view(asset->data)};
+  return config->Initialize(stream) ? std::move(config) : nullptr;
+}
+
 SceneObject* LoadScene(const std::string& name) {
-  SceneObject* scene = LoadModel(name);
-  if (!scene) return nullptr;
-  for (const bool ground : {true, false}) // which comes first, since the others stand on it
-    for (SceneObject* place : std::vector(scene->Children())) {
-      if ((place->Layer() == kGroundLayer) != ground) continue;
-      SceneObject* model = LoadModel(place->Name());
-      if (!model) {
-        std::fprintf(stderr, "There is no model %s\n", place->Name().c_str());
-        continue;
-      }
-      const Vector3 at = place->LocalPosition();
-      if (!ground) place->SetLocalPosition({at.x, at.y + GroundHeight(*scene, at.x, at.z), at.z});
-      model->SetParent(place, false);
+  const std::unique_ptr<SceneCfg> config = ReadScene(name);
+  if (!config) return nullptr;
+  SceneObject* scene = SceneObject::Create(name);
+  if (SceneObject* ground = LoadModel("te_" + name.substr(name.find('_') + 1))) ground->SetParent(scene, false);
+  for (const auto& thing : config->GetEntityInfoListModel().m_ListAllEntityBaseInfo) {
+    SceneObject* model = LoadModel(thing->m_strName);
+    if (!model) {
+      std::fprintf(stderr, "There is no model %s\n", thing->m_strName.c_str());
+      continue;
     }
+    model->SetParent(scene, false);
+    model->SetLocalPosition(thing->m_vPos);
+    model->SetLocalRotation(thing->m_vRotate);
+    model->SetLocalScale(thing->m_vScale);
+  }
+  scene->SetLocalPosition({-64, 0, -64}); // maps begin at 0,0; their recipes count from the middle
   return scene;
 }
 

@@ -20,6 +20,10 @@ std::vector<PackedFile> ReadFile(Sources& sources, const std::string& file); // 
 std::vector<PackedFile> ReadPicture(Sources& sources, const std::string& file);
 // An object, with what the holders on its root name: <Texture2DHolder texs="ink|bg"/> takes along these two pictures.
 std::vector<PackedFile> ReadObject(Sources& sources, const std::string& file);
+std::vector<PackedFile> ReadScene(Sources& sources, const std::string& file);
+std::vector<PackedFile> ReadWays(Sources& sources,
+                                 const std::string& file); // over the ground of the scene that it names
+void RegisterSceneParts();                                 // components that only scenes have
 
 // --- Configuration: all texts of a kind in one pack ---
 

@@ -231,6 +231,7 @@ bool Packer::Run() {
 static void RegisterReaders() {
   RegisterWidgets();
   RegisterUiComponents();
+  RegisterSceneParts();
   RegisterComponent<QyMGame>("QyMGame");
   ConnectLogin();
   AllTableDefines::RegisteAllTables();

@@ -127,12 +127,13 @@ static void MakeGround(const std::string& folder, const Recipe& row, const std::
   plan.seed = row.Number("seed", plan.seed);
   const std::string name = "te_" + std::string(row.Word(1));
   std::string object = "<object name=\"" + name + "\" layer=\"30\">\n";
+  const std::string place = std::string(row.Text("place", "0,0,0"));
   int number = 0;
   for (const Mesh& mesh : Ground(std::move(plan)).Pieces()) {
     const std::string piece = name + "_" + std::to_string(number++);
     Write(folder + "/" + piece + ".mesh", WriteMesh(mesh));
-    object += "  <object name=\"" + piece + "\" layer=\"30\"> <MeshRenderer mesh=\"" + piece +
-              "\"/> <MeshCollider mesh=\"" + piece + "\"/> </object>\n";
+    object += "  <object name=\"" + piece + "\" layer=\"30\" position=\"" + place + "\"> <MeshRenderer mesh=\"" +
+              piece + "\"/> <MeshCollider mesh=\"" + piece + "\"/> </object>\n";
   }
   Write(folder + "/" + name + ".object", object + "</object>\n");
 }

@@ -1,0 +1,20 @@
+#include "engine/world/terrain_entity.h"
+
+#include "engine/core/debug_custom.h"
+
+namespace orvane {
+
+void TerrainEntity::LoadGameObjectByRes(Resource& resource) {
+  StaticEntity::LoadGameObjectByRes(resource);
+  SetLayer(kLayer);
+}
+
+void TerrainEntity::UpdateEntityInfo() {
+  SetCastShadow(false);
+  SetPos(m_EntityBaseInfo->m_vPos);
+  if (GetBelow<MeshRenderer>().empty()) DebugCustom::LogWarning(GetName() + ": no terrain found", GetObject());
+  if (m_Object) m_Object->SetActive(m_bActive);
+  Entity::UpdateEntityInfo();
+}
+
+} // namespace orvane
