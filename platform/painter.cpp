@@ -55,7 +55,11 @@ flat in vec4 within, tint;
 uniform sampler2D image;
 out vec4 result;
 
-void main() { result = texture(image, clamp(at, within.xy, within.zw)) * vec4(tint.rgb * tint.a, tint.a); }
+void main() {
+  vec4 color = texture(image, clamp(at, within.xy, within.zw));
+  if (tint.r < 0.0) color.rgb = vec3(dot(color.rgb, vec3(0.3, 0.59, 0.11))); // asks for gray
+  result = color * vec4(abs(tint.rgb) * tint.a, tint.a);
+}
 )";
 
 static const uint8_t kWhite[] = {255, 255, 255, 255};
@@ -136,8 +140,8 @@ void Painter::Copy(Image image, Rect source, Rect target, Color color, Turn turn
   const Rect from = OnPixels(source), to = OnPixels(target);
   if (image.texture != m_texture || m_corners.size() > 60000) Flush();
   m_texture = image.texture;
-  const auto bounded = [](float part) { return Bounded(part, 0, 1); };
-  const Color tint{bounded(color.r), bounded(color.g), bounded(color.b), bounded(color.a)};
+  const auto bounded = [](float part) { return Bounded(part, -1, 1); };
+  const Color tint{bounded(color.r), bounded(color.g), bounded(color.b), Bounded(color.a, 0, 1)};
   // Half a pixel inside, so that what lies beside it on the texture does not show.
   const Rect part{(from.x + 0.5f) / image.size.x, (from.y + 0.5f) / image.size.y,
                   (from.x + std::max(0.5f, from.width - 0.5f)) / image.size.x,
@@ -209,6 +213,8 @@ void Painter::PaintSprite(const DrawCommand& command, const Texture& texture, Tu
   Rect source = command.source;
   if (source.width <= 0 || source.height <= 0) source = {0, 0, texture.width, texture.height};
   const Rect& target = command.rect;
+  const float sign = command.gray ? -1.0f : 1.0f; // which the shader understands
+  const Color color = command.color * Color{sign, sign, sign, 1};
   const Vector2 from{std::min(command.border.x, source.width / 2), std::min(command.border.y, source.height / 2)};
   const Vector2 to{std::min(from.x * command.cornerScale, target.width / 2),
                    std::min(from.y * command.cornerScale, target.height / 2)};
@@ -223,7 +229,7 @@ void Painter::PaintSprite(const DrawCommand& command, const Texture& texture, Tu
       const float left = command.mirrored ? target.width - targetX[column + 1] : targetX[column];
       const Rect place{target.x + left, target.y + targetY[row], targetX[column + 1] - targetX[column],
                        targetY[row + 1] - targetY[row]};
-      if (part.width > 0 && part.height > 0) Copy(image, part, place, command.color, turn, command.mirrored);
+      if (part.width > 0 && part.height > 0) Copy(image, part, place, color, turn, command.mirrored);
     }
 }
 

@@ -21,7 +21,6 @@
 #include "game/slots/edition.h"
 #include "game/slots/login_slots.h"
 #include "game/tables/start_tables.h"
-#include "game/ui/game_logic_manager.h"
 #include "net/network_utility.h"
 #include "platform/single_instance.h"
 #include "platform/ui/widgets.h"
@@ -205,10 +204,7 @@ void GameLaunch::ShowMainUI(Resource& resource) {
   ui->SetLocalScale({1, 1, 1});
 }
 
-void GameLaunch::OnUIInstantiateComplete() {
-  GameLogicManager::GetInstance().InitAllLogicsData();
-  OnFirstResLoaded("ui_game_main");
-}
+void GameLaunch::OnUIInstantiateComplete() { OnFirstResLoaded("ui_game_main"); }
 
 void GameLaunch::OnFirstResLoaded(const std::string& name) {
   DebugCustom::Log("Load Game Necessary Data " + name);

@@ -24,7 +24,7 @@ public:
 
   void Update(const FrameTime& time); // asks the server again until it has said so
 
-  void OnUIInstantiateComplete(); // all layouts of windows stand
+  void OnUIInstantiateComplete(); // the windows stand
 
   // The loading screen
   void SetLoadInfo(eResLoadStage stage);

@@ -7,10 +7,9 @@
 #include "game/core/logic_common.h"
 #include "game/data/game_xml_mgr.h"
 #include "game/slots/hero_view.h"
+#include "game/slots/window_slots.h"
 #include "game/slots/world_slots.h"
 #include "game/tables/world_map_tables.h"
-#include "game/ui/common/loading_map.h"
-#include "game/ui/game_logic_manager.h"
 #include "net/messages/character_info.h"
 #include "net/messages/session_requests.h"
 #include "net/msg_mgr.h"
@@ -32,7 +31,7 @@ void GameMain::SwitchGameState(eGameState state) {
   m_eGameState = state;
   m_fEnterMap = -1;
   if (state == eGameState::eLogin) ForgetReconnect();
-  GameLogicManager::GetInstance().SwitchGameStateUI(state);
+  WindowSlots::Get().show(state);
 }
 
 void GameMain::SetChangeLandInfo(const stChangeLandInfo& info) {
@@ -99,9 +98,7 @@ void GameMain::UpdateLoading(const FrameTime& time) {
     m_bIsLoadMap = false;
     return SwitchGameState(StateOfMap());
   }
-  auto* window = LoadingMapLogic::GetInstance();
-  if (!window) return;
-  window->SetLoadingInfo(m_sceneProcessInfo.strCurInfo, m_sceneProcessInfo.fPercent, false);
+  if (!WindowSlots::Get().showLoading(m_sceneProcessInfo.strCurInfo, m_sceneProcessInfo.fPercent)) return;
   m_fEnterMap += time.fDTime;
   if (m_fEnterMap < kLoadingTimeout) return;
   m_fEnterMap = -1;
@@ -142,13 +139,11 @@ void GameMain::AckEnterWorld(MsgAckEnterWorld2& pAckCharData) {
   DebugCustom::Log("Ack Char Data . /n Start Enter World");
   m_bEnterWorld = true;
   WorldSlots::Get().enter(pAckCharData);
-  if (m_bIsSendReLoginMsg) GameLogicManager::GetInstance().SwitchGameStateUI(m_eGameState);
+  if (m_bIsSendReLoginMsg) WindowSlots::Get().show(m_eGameState);
   m_bIsSendReLoginMsg = false;
 }
 
-bool GameMain::NeedIDCardCheck() const {
-  return m_bNeedIDCardCheck && !GameLogicManager::GetInstance().WindowsEditorIgnoreIDCheck();
-}
+bool GameMain::NeedIDCardCheck() const { return m_bNeedIDCardCheck && !WindowSlots::Get().needNoAge(); }
 
 void GameMain::CallBackOnTestInUserInfo(const std::string& strUserInfo) {
   if (m_CallBackTestInUserInfo) m_CallBackTestInUserInfo(strUserInfo);

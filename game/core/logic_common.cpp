@@ -6,8 +6,9 @@
 #include "engine/core/text.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/hero_view.h"
-#include "game/ui/game_logic_manager.h"
-#include "game/ui/ui_update.h"
+#include "game/slots/sound_slots.h"
+#include "game/slots/window_slots.h"
+#include "game/tables/creature_tables.h"
 #include "net/messages/time_and_old_shops.h"
 #include "net/msg_mgr.h"
 #include "net/network_utility.h"
@@ -68,8 +69,16 @@ void LogicCommon::SetTextToClipBoard(const std::string& text) {
   if (!text.empty()) Device::GetInstance().SetClipboard(text);
 }
 
+uint32_t LogicCommon::PlaySound(eSound_Type eType, bool loop) {
+  const CcreaturesoundPair* sound = CcreaturesoundTable::GetcreaturesoundPair(eType);
+  if (!sound || sound->m_nResourceID == -1) return kNoSound;
+  const bool alternate = Edition::m_bPalor && sound->m_nskinResID != 0;
+  const int32_t resource = alternate ? sound->m_nskinResID : sound->m_nResourceID;
+  return SoundSlots::Get().play(static_cast<uint32_t>(resource), sound->m_ntype, 1, loop);
+}
+
 void LogicCommon::StopSound() {
-  if (m_curBGSoundHandler != kNoSound) GameLogicManager::ForceSound(m_curBGSoundHandler, false);
+  if (m_curBGSoundHandler != kNoSound) SoundSlots::Get().stop(m_curBGSoundHandler, false);
   m_curBGSoundHandler = kNoSound;
 }
 
@@ -77,18 +86,18 @@ void LogicCommon::PlayFrontBgSound(bool bStop, eSound_Type eType) {
   StopSound();
   m_bNeedPlay = !bStop;
   if (bStop) return;
-  m_curBGSoundHandler = GameLogicManager::AutoSound(eType, true);
+  m_curBGSoundHandler = PlaySound(eType, true);
   m_eLastType = eType;
 }
 
 void LogicCommon::Update(const FrameTime& time) { CheckUpdateSound(time.fDTime); }
 
 void LogicCommon::CheckUpdateSound(float fDTime) {
-  if (!m_bNeedPlay || GameLogicManager::IsSounding(m_curBGSoundHandler)) return;
+  if (!m_bNeedPlay || SoundSlots::Get().isPlaying(m_curBGSoundHandler)) return;
   m_fTimeIntelVal -= fDTime;
   if (m_fTimeIntelVal > 0) return;
   StopSound();
-  m_curBGSoundHandler = GameLogicManager::AutoSound(m_eLastType);
+  m_curBGSoundHandler = PlaySound(m_eLastType);
   m_fTimeIntelVal = Random::Range(GlobleConfig::s_fIntervalRandomMin, GlobleConfig::s_fIntervalRandomMax);
 }
 
@@ -106,7 +115,7 @@ void LogicCommon::ParseVersionByServerContorl(std::string_view text) {
     const auto model = ParseNumber<int32_t>(pair[0]), version = ParseNumber<int32_t>(pair[1]);
     if (model && version) m_dicVersionByServerContorl.Add(*model, *version);
   }
-  UIUpdate::Instance().NeedUpdateUI();
+  WindowSlots::Get().update();
 }
 
 int32_t LogicCommon::GetVersionInfo(int32_t nModel) const {

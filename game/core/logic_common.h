@@ -37,6 +37,7 @@ public:
   static bool InWifi(); // or any other net that costs nothing
   static void SetTextToClipBoard(const std::string& text);
 
+  static uint32_t PlaySound(eSound_Type eType, bool loop = false); // answers its handle, or kNoSound
   // Music that starts again by itself after a pause. A true first argument only ends it.
   void PlayFrontBgSound(bool bStop, eSound_Type eType);
   void Update(const FrameTime& time);

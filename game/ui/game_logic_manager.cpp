@@ -7,11 +7,12 @@
 #include "engine/core/text.h"
 #include "game/core/game_data.h"
 #include "game/core/game_main.h"
-#include "game/slots/edition.h"
+#include "game/core/logic_common.h"
 #include "game/slots/login_slots.h"
 #include "game/slots/sound_slots.h"
+#include "game/slots/window_slots.h"
 #include "game/slots/world_slots.h"
-#include "game/tables/creature_tables.h"
+#include "game/ui/common/loading_map.h"
 #include "game/ui/game_ui_manager.h"
 #include "game/ui/logic.h"
 #include "game/ui/ui_message_manager.h"
@@ -22,6 +23,18 @@
 #include "platform/single_instance.h"
 
 namespace orvane {
+
+GameLogicManager::GameLogicManager() : Singleton(true) {
+  WindowSlots& slots = WindowSlots::Get();
+  slots.show = [](eGameState state) { GetInstance().SwitchGameStateUI(state); };
+  slots.update = [] { UIUpdate::Instance().NeedUpdateUI(); };
+  slots.showLoading = [](const std::string& text, float part) {
+    auto* window = LoadingMapLogic::GetInstance();
+    if (window) window->SetLoadingInfo(text, part, false);
+    return window != nullptr;
+  };
+  slots.needNoAge = [] { return GetInstance().WindowsEditorIgnoreIDCheck(); };
+}
 
 GameLogicManager& GameLogicManager::GetInstance() { return SingleInstance<GameLogicManager>(); }
 Logic* FindLogic(eAllUIs eLogic) { return GameLogicManager::GetInstance().FindLogicModule(eLogic); }
@@ -130,11 +143,7 @@ bool GameLogicManager::WindowsEditorIgnoreIDCheck() const {
 }
 
 uint32_t GameLogicManager::AutoSound(eSound_Type eSoundID, bool bLoop) {
-  const CcreaturesoundPair* sound = CcreaturesoundTable::GetcreaturesoundPair(eSoundID);
-  if (!sound || sound->m_nResourceID == -1) return kNoSound;
-  const bool alternate = Edition::m_bPalor && sound->m_nskinResID != 0;
-  const int32_t resource = alternate ? sound->m_nskinResID : sound->m_nResourceID;
-  return AutoSound(static_cast<uint32_t>(resource), sound->m_ntype, 1, bLoop);
+  return LogicCommon::PlaySound(eSoundID, bLoop);
 }
 
 uint32_t GameLogicManager::AutoSound(uint32_t uResID, int32_t eSG, float fValue, bool bLoop) {

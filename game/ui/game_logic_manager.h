@@ -22,7 +22,7 @@ struct CAdjustSceneInfo {
 
 class GameLogicManager : public Singleton {
 public:
-  GameLogicManager() : Singleton(true) {}
+  GameLogicManager();
   static GameLogicManager& GetInstance();
 
   void InitAllLogicsData(); // when the main layout stands

@@ -109,6 +109,10 @@ TEST_F(PainterTest, CornersOfASpriteDoNotStretch) {
   sprite.color = {};
   Paint({sprite});
   EXPECT_EQ(At(40, 25), kBlue);
+  sprite.gray = true;
+  Paint({sprite});
+  const uint32_t gray = At(40, 25) & 0xFF;
+  EXPECT_EQ(At(40, 25), 0xFF000000 | gray << 16 | gray << 8 | gray);
 }
 
 TEST_F(PainterTest, ATextureCanComeChangeAndGo) {

@@ -401,7 +401,7 @@ static std::vector<PaintedSprite> Surfaces() {
       {"field", 64, 56, 16, 16, PaintField},
       {"rule", 120, 8, 30, 0, PaintRule},
       {"line", 360, 10, 0, 0, line},
-      {"stroke", 120, 14, 40, 0, stroke},
+      {"stroke", 120, 14, 0, 0, stroke},
       {"bar", 40, 16, 12, 6, [](InkCanvas& canvas) { Plate(canvas, 1, 7, kWhite); }},
       {"box", 40, 40, 0, 0, PaintBox},
       {"seal", 60, 60, 0, 0, PaintSeal},

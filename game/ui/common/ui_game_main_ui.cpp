@@ -8,6 +8,7 @@
 #include "game/core/game_launch.h"
 #include "game/ui/all_ui_defines.h"
 #include "game/ui/common/small_behaviours.h"
+#include "game/ui/game_logic_manager.h"
 #include "platform/object_template.h"
 
 #include <algorithm>
@@ -104,6 +105,7 @@ void UIGameMainUI::OnFrame() {
   SetSteps(NoStep);
   for (const Ref<SceneObject>& window : waittingLoadUIs_GameObject)
     if (window) window->SetActive(true);
+  GameLogicManager::GetInstance().InitAllLogicsData();
   GameLaunch::Instance().OnUIInstantiateComplete();
 }
 

@@ -26,6 +26,7 @@ protected:
   void UseMainUI(SceneObject* layout) {
     m_mainUI = layout;
     GameData::GetInstance().SetGameMainUI(layout);
+    GameLogicManager::GetInstance(); // which hears of the game's states from now on
   }
   static void MakeWindows() { GameLogicManager::GetInstance().InitAllLogicsData(); }
 
