@@ -5,7 +5,6 @@
 #include "platform/drawing/mesh.h"
 #include "platform/drawing/paper_noise.h"
 #include "platform/drawing/scene_look.h"
-#include "platform/drawing/scene_shaders.h"
 
 #include <algorithm>
 #include <cstddef>
@@ -209,33 +208,31 @@ static Instance ShadowOf(const ScenePicture::Piece& piece) {
   return instance;
 }
 
-// Pieces of one mesh come together, so that one call draws them.
+// Pieces of one mesh that are drawn alike come together, so that one call draws them.
 std::vector<ScenePainter::Run> ScenePainter::Arrange(const ScenePicture& picture) {
   struct Placed {
-    const GpuMesh* mesh;
-    bool bends, fades;
+    Run run;
     Instance instance;
+    auto Kind() const { return std::tie(run.mesh, run.bends, run.fades, run.seenThrough); }
   };
   std::vector<Placed> all;
   all.reserve(picture.pieces.size() * 2);
   for (const ScenePicture::Piece& piece : picture.pieces) {
-    const GpuMesh& mesh = Upload(piece.mesh);
-    const bool fades = piece.seenThrough > 0 || piece.touch.dried > 0;
-    all.push_back({&mesh, piece.firstBone >= 0, fades, InstanceOf(piece)});
-    if (piece.shadow)
-      all.push_back({&Upload(picture.world ? m_shadow : m_windowShadow), false, false, ShadowOf(piece)});
+    const bool seenThrough = piece.seenThrough > 0, fades = seenThrough || piece.touch.dried > 0;
+    all.push_back({{&Upload(piece.mesh), piece.firstBone >= 0, fades, seenThrough}, InstanceOf(piece)});
+    if (piece.shadow) all.push_back({{&Upload(picture.world ? m_shadow : m_windowShadow)}, ShadowOf(piece)});
   }
-  std::ranges::stable_sort(
-      all, [](const Placed& a, const Placed& b) { return std::tie(a.mesh, a.bends) < std::tie(b.mesh, b.bends); });
+  std::ranges::stable_sort(all, [](const Placed& a, const Placed& b) { return a.Kind() < b.Kind(); });
 
   std::vector<Run> runs;
   std::vector<Instance> instances;
-  for (const Placed& placed : all) {
-    const Run* last = runs.empty() ? nullptr : &runs.back();
-    if (!last || last->mesh != placed.mesh || last->bends != placed.bends || last->fades != placed.fades)
-      runs.push_back({placed.mesh, placed.bends, placed.fades, instances.size(), 0});
+  for (size_t i = 0; i < all.size(); i++) {
+    if (i == 0 || all[i].Kind() != all[i - 1].Kind()) {
+      runs.push_back(all[i].run);
+      runs.back().first = i;
+    }
     runs.back().count++;
-    instances.push_back(placed.instance);
+    instances.push_back(all[i].instance);
   }
   Fill(GL_ARRAY_BUFFER, m_instances, instances, GL_STREAM_DRAW);
   return runs;
@@ -273,6 +270,24 @@ void ScenePainter::SetView(const GlProgram& program, const ScenePicture& picture
   program.SetTexture("noise", 0, m_noise);
 }
 
+void ScenePainter::DrawKind(SolidKind kind, const ScenePicture& picture, const Canvas& canvas,
+                            const std::vector<Run>& runs, bool seenThrough) const {
+  const Layer layer = kind == SolidKind::Ground ? kGround : kind == SolidKind::Water ? kWater : kSolid;
+  const bool bends = kind == SolidKind::Figures || kind == SolidKind::FadingFigures;
+  const bool fades = kind == SolidKind::FadingFigures || kind == SolidKind::FadingThings;
+  const auto belongs = [&](const Run& run) {
+    return run.mesh->layers[layer].count > 0 && run.bends == bends && run.seenThrough == seenThrough &&
+           (layer != kSolid || run.fades == fades);
+  };
+  if (std::ranges::none_of(runs, belongs)) return;
+  const GlProgram& program = m_solids[static_cast<size_t>(kind)];
+  SetView(program, picture, canvas);
+  program.Set("toSun", picture.toSun);
+  if (bends) program.SetTexture("poses", 1, m_poseTexture, GL_TEXTURE_BUFFER);
+  for (const Run& run : runs)
+    if (belongs(run)) DrawRun(run, layer);
+}
+
 void ScenePainter::DrawSolids(const ScenePicture& picture, const Canvas& canvas, const std::vector<Run>& runs) {
   glBindFramebuffer(GL_FRAMEBUFFER, canvas.solids);
   glDepthMask(GL_TRUE);
@@ -285,21 +300,8 @@ void ScenePainter::DrawSolids(const ScenePicture& picture, const Canvas& canvas,
   glFrontFace(GL_CW);
   // The ground comes last, since it is dear and mostly hidden.
   for (const SolidKind kind : {SolidKind::Figures, SolidKind::FadingFigures, SolidKind::Things, SolidKind::FadingThings,
-                               SolidKind::Water, SolidKind::Ground}) {
-    const Layer layer = kind == SolidKind::Ground ? kGround : kind == SolidKind::Water ? kWater : kSolid;
-    const bool bends = kind == SolidKind::Figures || kind == SolidKind::FadingFigures;
-    const bool fades = kind == SolidKind::FadingFigures || kind == SolidKind::FadingThings;
-    const auto belongs = [&](const Run& run) {
-      return run.mesh->layers[layer].count > 0 && run.bends == bends && (layer != kSolid || run.fades == fades);
-    };
-    if (std::ranges::none_of(runs, belongs)) continue;
-    const GlProgram& program = m_solids[static_cast<size_t>(kind)];
-    SetView(program, picture, canvas);
-    program.Set("toSun", picture.toSun);
-    if (bends) program.SetTexture("poses", 1, m_poseTexture, GL_TEXTURE_BUFFER);
-    for (const Run& run : runs)
-      if (belongs(run)) DrawRun(run, layer);
-  }
+                               SolidKind::Water, SolidKind::Ground})
+    DrawKind(kind, picture, canvas, runs);
   glDisable(GL_CULL_FACE);
 }
 
@@ -373,6 +375,23 @@ void ScenePainter::DrawCards(const ScenePicture& picture, const Canvas& canvas, 
   m_cards.SetTexture("cards", 1, ImageOf(kCardTexture));
   for (const Run& run : runs)
     if (!run.bends) DrawRun(run, kCards);
+}
+
+// Things that would hide the hero are laid thinly over the finished picture: first how near they are, so that their own
+// far sides stay hidden, then their colours.
+void ScenePainter::DrawSeenThrough(const ScenePicture& picture, const Canvas& canvas, const std::vector<Run>& runs) {
+  glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+  glEnable(GL_CULL_FACE);
+  for (const bool colors : {false, true}) {
+    glDepthMask(!colors);
+    glColorMask(colors, colors, colors, colors);
+    glDepthFunc(colors ? GL_EQUAL : GL_LESS);
+    for (const SolidKind kind : {SolidKind::FadingFigures, SolidKind::FadingThings})
+      DrawKind(kind, picture, canvas, runs, true);
+  }
+  glDepthFunc(GL_LESS);
+  glDisable(GL_CULL_FACE);
+  glBlendFunc(GL_ONE, GL_SRC1_COLOR);
 }
 
 void ScenePainter::DrawInk(const ScenePicture& picture, const Canvas& canvas) {
@@ -454,6 +473,7 @@ void ScenePainter::Paint(const ScenePicture& picture, const Target& target) {
   MarkEdges(picture, canvas);
   DrawPaper(picture, canvas);
   DrawCards(picture, canvas, runs);
+  DrawSeenThrough(picture, canvas, runs);
   DrawInk(picture, canvas);
   SmoothEdges(canvas);
   if (clipped) glEnable(GL_SCISSOR_TEST);

@@ -4,6 +4,7 @@
 #include "platform/drawing/gl.h"
 #include "platform/drawing/loaded_textures.h"
 #include "platform/drawing/scene_picture.h"
+#include "platform/drawing/scene_shaders.h"
 
 #include <memory>
 #include <unordered_map>
@@ -28,7 +29,7 @@ private:
   struct Canvas;
   struct Run { // pieces of one mesh, drawn in one call
     const GpuMesh* mesh = nullptr;
-    bool bends = false, fades = false;
+    bool bends = false, fades = false, seenThrough = false;
     size_t first = 0, count = 0; // of the instances
   };
 
@@ -38,11 +39,14 @@ private:
   std::vector<Run> Arrange(const ScenePicture& picture);
   void SetView(const GlProgram& program, const ScenePicture& picture, const Canvas& canvas) const;
   void DrawRun(const Run& run, size_t layer) const;
+  void DrawKind(SolidKind kind, const ScenePicture& picture, const Canvas& canvas, const std::vector<Run>& runs,
+                bool seenThrough = false) const;
   void DrawSolids(const ScenePicture& picture, const Canvas& canvas, const std::vector<Run>& runs);
   void DrawWhole() const; // each pixel of the bound framebuffer
   void MarkEdges(const ScenePicture& picture, const Canvas& canvas);
   void DrawPaper(const ScenePicture& picture, const Canvas& canvas);
   void DrawCards(const ScenePicture& picture, const Canvas& canvas, const std::vector<Run>& runs);
+  void DrawSeenThrough(const ScenePicture& picture, const Canvas& canvas, const std::vector<Run>& runs);
   void DrawInk(const ScenePicture& picture, const Canvas& canvas);
   void SmoothEdges(const Canvas& canvas);
   void Show(const Canvas& canvas, const Target& target, const std::string& grading);

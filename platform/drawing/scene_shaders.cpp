@@ -196,11 +196,6 @@ void main() {
     float holds = 0.15 + 0.5 * Noise(own.xy * 0.9 + own.z).r + 0.25 * Noise(own.zy * 2.3).a + 0.1 * (1.0 - own.y * 0.5);
     if (holds < gone.x * 1.05) discard;
   }
-  if (gone.y > 0.0) { // what can be seen through leaves out pixels, which are smoothed over later
-    ivec2 cell = ivec2(gl_FragCoord.xy) & 3;
-    int order = ((cell.x ^ cell.y) & 1) * 8 + (cell.x & 1) * 4 + ((cell.x ^ cell.y) >> 1) * 2 + (cell.x >> 1);
-    if ((float(order) + 0.5) / 16.0 < gone.y) discard;
-  }
 #endif
   vec3 normal = normalize(facing);
   vec4 laid = Paint(normal);
@@ -214,9 +209,12 @@ void main() {
 #ifdef FIGURES
   strength += 0.35; // who moves through the picture must be seen at once
 #endif
-  if (gone.y == 0.0) line = min(1.0, paint.a * 1.5) * clamp(strength, least, 1.0);
+  line = min(1.0, paint.a * 1.5) * clamp(strength, least, 1.0);
 #endif
   wash = vec4(color, 1.0);
+#ifdef FADES // laid over the finished picture
+  if (gone.y > 0.0) wash = vec4(mix(color, kPaper, mist), 1.0) * (1.0 - gone.y);
+#endif
   data = vec4(float(surface.y & 255u) / 255.0, line, mist,
               air.w == 0.0 ? 0.5 : clamp(dot(world - eye, ahead) / 90.0, 0.0, 1.0));
 }
