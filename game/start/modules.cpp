@@ -10,6 +10,7 @@
 #include "engine/resources/downloader.h"
 #include "engine/world/animator_controller_helper.h"
 #include "engine/world/game_scene_animation_mgr.h"
+#include "engine/world/generated_maps.h"
 #include "engine/world/scene_anim_cmd.h"
 #include "engine/world/scene_manager.h"
 #include "engine/world/sound_manager.h"
@@ -69,6 +70,7 @@ void ConnectModules() {
   AnimatorControllerHelperManager::m_parse = AnimatorControllerHelper::Read;
   RegisterSceneAnimCmds();
   SceneManager::GetInstance().InitModule();
+  GeneratedMaps::GetInstance().Install();
   ObjectState::RegisterAllStateFunc();
   SetUpNetwork();
 }

@@ -2,9 +2,9 @@
 #include "engine/config/globle_config.h"
 #include "game/core/game_main.h"
 #include "game/core/logic_common.h"
-#include "tests/support/whole_client.h"
 #include "tests/support/log_capture.h"
 #include "tests/support/temp_folders.h"
+#include "tests/support/whole_client.h"
 
 #include <filesystem>
 #include <fstream>
@@ -80,10 +80,23 @@ TEST_F(LaunchTest, AMissingPackIsShownAndTheChainGoesOn) {
 
 TEST_F(LaunchTest, ANecessaryResourceThatTheCatalogueDoesNotKnowHoldsNothingUp) {
   const std::string content = CopyContent("loose_content");
-  std::ofstream(content + "/config/csv/NecessaryRes.csv", std::ios::app) << "\n12,no_such_thing,\n13,nor_this,\n";
+  std::ofstream(content + "/config/csv/NecessaryRes.csv", std::ios::app)
+      << "\n12,no_such_thing,\n13,nor_this,\n14,ui_game_main,\n"; // the last is listed twice
   Client client(1, content);
   TellEdition();
   EXPECT_TRUE(FramesUntil(client, LoginIsOpen));
   EXPECT_TRUE(m_log.Has("必备资源不存在，名字：no_such_thing"));
   EXPECT_TRUE(m_log.Has("必备资源不存在，名字：nor_this"));
+}
+
+TEST_F(LaunchTest, DamagedFilesTellThePlayer) {
+  for (const char* file : {"config/config/serverlist.xml", "ui/ui_game_main.object"}) {
+    const std::string content = CopyContent("loose_content");
+    std::ofstream(content + "/" + file) << "<servers><server id=";
+    {
+      Client client(1, content);
+      EXPECT_TRUE(FramesUntil(client, WarningIsSeen)) << file;
+    }
+    std::filesystem::remove_all(content);
+  }
 }

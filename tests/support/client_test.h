@@ -101,14 +101,14 @@ protected:
 
 // In the world, with the sample server: what the player presses is answered as in the game. A request that the server
 // does not know, or that comes out of order, fails the test.
-class WorldTest : public ClientTest {
+class PlayTest : public ClientTest {
 protected:
-  WorldTest() {
+  PlayTest() {
     GameMain::GetInstance().SwitchGameState(eGameState::eGame);
     m_socket.EnterWorld();
     Frame();
   }
-  ~WorldTest() override { EXPECT_THAT(m_socket.Faults(), testing::IsEmpty()); }
+  ~PlayTest() override { EXPECT_THAT(m_socket.Faults(), testing::IsEmpty()); }
 };
 
 } // namespace orvane

@@ -1,8 +1,6 @@
 // Scenes: the configuration that tells the client what stands where, and the ways over their ground.
-#include "engine/resources/content_resources.h"
 #include "engine/world/scene_cfg.h"
 #include "engine/world/scene_manager.h"
-#include "platform/animation/motion.h"
 #include "platform/archive.h"
 #include "platform/drawing/camera.h"
 #include "platform/drawing/light.h"
@@ -13,7 +11,8 @@
 #include "tools/pack/kinds.h"
 #include "tools/pack/xml_lines.h"
 
-#include <algorithm>
+#include <map>
+#include <optional>
 
 namespace orvane {
 
@@ -61,25 +60,29 @@ void RegisterSceneParts() {
 
 // --- The scene as it will stand ---
 
-static SceneObject* BuildModel(Sources& sources, const std::string& name, SceneObject* parent) {
-  const std::string ending = "/" + name + ".object";
+// As its bundle will hold it; null when no source makes it.
+static const ObjectTemplate* FindModel(Sources& sources, const std::string& name) {
+  static std::map<std::string, std::optional<ObjectTemplate>> known;
+  const auto [model, isNew] = known.try_emplace(name);
+  if (!isNew) return model->second ? &*model->second : nullptr;
   for (const std::string& file : sources.Below("")) {
-    if (!file.ends_with(ending)) continue;
-    const auto model = ParseTemplate(sources.Read(file));
-    if (!model) return nullptr;
-    for (const std::string& part : ModelParts(*model))
-      if (const std::string held = sources.FindHeld(file, part); held.ends_with(".mesh"))
-        SetMesh(part, sources.Read(held));
-    return BuildTemplate(*model, parent);
+    if (AssetName(file) != name || !ResourceKindOf(file)) continue;
+    for (const auto& [part, bytes] : ResourceKindOf(file)->read(sources, file)) {
+      if (AssetKindOf(part) == AssetKind::Mesh) SetMesh(std::string(AssetName(part)), bytes);
+      if (AssetKindOf(part) == AssetKind::Template && !model->second) model->second = ParseTemplate(bytes);
+    }
   }
-  return nullptr;
+  return model->second ? &*model->second : nullptr;
 }
 
 static bool IsGround(const SceneObject& place) { return place.Name().starts_with(ResTypeString::g_TerrainlPrefix); }
 static bool IsModel(const SceneObject& place) { return ResourceKindOf(place.Name()) != nullptr; }
 
 static void AddModel(Sources& sources, const std::string& file, SceneObject& place) {
-  if (!BuildModel(sources, place.Name(), &place)) sources.Fail(file, 0, "there is no model " + place.Name());
+  if (const ObjectTemplate* model = FindModel(sources, place.Name()))
+    BuildTemplate(*model, &place);
+  else
+    sources.Fail(file, 0, "there is no model " + place.Name());
 }
 
 // The objects of a scene that bear the name of a model get it. The ground stands where it was made, all else on it.

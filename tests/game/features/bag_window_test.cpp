@@ -15,7 +15,7 @@ namespace {
 
 constexpr uint16_t kSword = 7713, kPill = 5701, kStone = 5841, kManual = 5002, kCloth = 5751, kTicket = 12901;
 
-struct BagWindowTest : WorldTest {
+struct BagWindowTest : PlayTest {
   BagWindowTest() {
     const auto thing = [](uint16_t id, uint8_t type, const char* name) {
       return CItemCommon{.ustItemID = id, .strItemName = name, .ucItemType = type, .bExclusive2 = 1};
@@ -37,7 +37,7 @@ struct BagWindowTest : WorldTest {
               thing(5842, ITEMTYPE_OTHER, "砂"), thing(kTicket, ITEMTYPE_TASK, "信"));
     for (eAllTables table : {eTable_AddBagSize, eTable_AddStorageGrid, eTable_JingLian_wz, eTable_JumpToUI_wz})
       LoadContentTable(table);
-    FindLogic(eUI_WZ_GameMain_Pack)->SetVisible(true);
+    FindLogic(eUI_WZ_GameMain)->Open(5); // its tab
     Frame();
   }
 

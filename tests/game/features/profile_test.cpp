@@ -16,7 +16,7 @@ namespace {
 
 constexpr uint16_t kSword = 7713, kBetterSword = 7712, kGreatSword = 7703, kPill = 5701;
 
-struct ProfileTest : WorldTest {
+struct ProfileTest : PlayTest {
   ProfileTest() {
     LoadContentTable(eTable_Hero);
     SystemCommon::Instance().m_nFightPer_Attack = 100;

@@ -185,8 +185,9 @@ TEST_F(WorldTablesTest, MonstersOfASpawnPoint) {
 }
 
 TEST_F(WorldTablesTest, GroupsAroundAMonster) {
-  LoadTable(eTable_SceneMapPoint, "1,0,1002*2,5,5,,,0\n2,0,1002,1,1,,,0\n3,0,1002,25,25,,,0\n4,0,1002,0,0,,,0\n"
-                                  "5,0,1002,3,2,,,0\n6,0,1002*2147483647,2,2,,,0\n");
+  LoadTable(eTable_SceneMapPoint,
+            "1,0,1002*2,5,5,,,0\n2,0,1002,1,1,,,0\n3,0,1002,25,25,,,0\n4,0,1002,0,0,,,0\n"
+            "5,0,1002,3,2,,,0\n6,0,1002*2147483647,2,2,,,0\n7,0,1002,2000000000,2000000000,,,0\n");
   const struct {
     int32_t point, monster;
     bool isBoss, isTowerBoss;
@@ -201,6 +202,7 @@ TEST_F(WorldTablesTest, GroupsAroundAMonster) {
       {4, 1001, false, false, ""},
       {5, 0, false, false, ""},
       {6, 0, false, false, "1002*2147483647 "}, // the sum stops at the type's end
+      {7, 0, false, false, "1002*1000 "},       // more would take for ever
   };
   for (const auto& c : cases)
     EXPECT_EQ(Join(SpawnPoint(c.point).GetCurMonsterTeam(c.monster, c.isBoss, c.isTowerBoss)), c.team)

@@ -167,7 +167,7 @@ TEST_F(HeroTest, VipTiersAddUp) {
   using Row = CDiamondPair;
   std::string tiers;
   for (const auto& [level, time] : {std::pair("1", "10"), {"2", "5"}, {"3", "-2"}})
-    tiers += TableRow<Row>({{"ID", level}, {"VipLevel", level}, {"ByTaskID", level}, {"DecTime", time}});
+    tiers += TableRow<Row>({{"ID", level}, {"VipLevel", level}, {"BuyTaskID", level}, {"DecTime", time}});
   LoadTable(eTable_Diamond, tiers);
   CMainRolePlayer& hero = Enter(m_msg);
   hero.m_quests.ChangeQuestState(1, 1);

@@ -1,0 +1,235 @@
+#include "game/world/creature/visible_biology.h"
+
+#include "engine/world/effect_object.h"
+#include "platform/animation/animator.h"
+#include "platform/collision/character_controller.h"
+#include "platform/navigation/nav_agent.h"
+
+#include <algorithm>
+
+namespace orvane {
+
+using Models = std::initializer_list<CVisibleBiology::Model>;
+
+// Which model answers: the first that is there.
+static constexpr Models kPlace = {CVisibleBiology::Ride, CVisibleBiology::OtherBody, CVisibleBiology::Body};
+static constexpr Models kMover = {CVisibleBiology::Ride, CVisibleBiology::Body};
+static constexpr Models kActor = {CVisibleBiology::OtherBody, CVisibleBiology::Body, CVisibleBiology::Copy};
+static constexpr Models kPlaying = {CVisibleBiology::OtherBody, CVisibleBiology::Ride, CVisibleBiology::Body};
+// Which ones go along, besides the mover.
+static constexpr Models kPlaced = {CVisibleBiology::Placeholder, CVisibleBiology::OtherBody,
+                                   CVisibleBiology::TargetMark, CVisibleBiology::FootShadow};
+static constexpr Models kTurned = {CVisibleBiology::OtherBody, CVisibleBiology::DirectionMark};
+static constexpr Models kLookAlike = {CVisibleBiology::Body, CVisibleBiology::OtherBody, CVisibleBiology::Ride,
+                                      CVisibleBiology::Companion};
+static constexpr Models kShownWithIt = {CVisibleBiology::Ride, CVisibleBiology::Companion, CVisibleBiology::QuestMark,
+                                        CVisibleBiology::DirectionMark, CVisibleBiology::FootShadow};
+
+static DynamicEntity* First(const CVisibleBiology& creature, Models models) {
+  for (CVisibleBiology::Model model : models)
+    if (DynamicEntity* entity = creature.ModelOf(model)) return entity;
+  return nullptr;
+}
+
+template <class F> static void ForAll(const CVisibleBiology& creature, Models models, F call) {
+  for (CVisibleBiology::Model model : models)
+    if (DynamicEntity* entity = creature.ModelOf(model)) call(*entity);
+}
+
+// --- Its life ---
+
+bool CVisibleBiology::CreateBody(eEntityType type, uint32_t resource, float scale) {
+  auto info = std::make_shared<EntityBaseInfo>();
+  info->m_nResID = resource;
+  info->m_eResType = eRT_Bone;
+  info->m_vScale = {scale, scale, scale};
+  const auto ready = [self = Ref<CVisibleBiology>(this)](Entity& entity, const std::any&) {
+    if (self) self->TakeBody(entity);
+  };
+  if (!m_models[Body].Create(type, std::move(info), ready)) return false;
+  GetEntity()->SetUserString("LogicModelID", std::to_string(GetUid()));
+  if (scale != 1) ModelOf(Body)->SetScale(scale);
+  return true;
+}
+
+void CVisibleBiology::TakeBody(Entity& entity) {
+  for (const Ref<BindEffectObject>& effect : m_bindEffects)
+    if (effect) effect->Bind(entity.GetBind(effect->GetBindBoneName()), &entity);
+  entity.AddStateObjectHelper(true);
+  if (entity.GetObject()) MeasureBody(*entity.GetObject());
+  OnEntityLoaded();
+}
+
+// How near others come, and how high it is.
+void CVisibleBiology::MeasureBody(const SceneObject& body) {
+  const float scale = body.LocalScale().x;
+  fInteractiveRadius = fInteractiveHeight = 0;
+  if (const auto* capsule = body.GetComponent<CapsuleCollider>()) { // also a character controller
+    fInteractiveRadius = capsule->Radius();
+    fInteractiveHeight = (std::max(capsule->Radius(), capsule->Height() * 0.5f) + capsule->Center().y) * scale;
+  } else if (const auto* box = body.GetComponent<WorldBoxCollider>()) {
+    fInteractiveRadius = box->WorldBounds().size.x * 0.5f;
+    fInteractiveHeight = box->WorldBounds().Max().y * scale;
+  }
+  if (IsSoul() || fInteractiveRadius <= 0) fInteractiveRadius = 0.5f;
+}
+
+bool CVisibleBiology::IsInited() const { return ModelOf(Body) && ModelOf(Body)->IsInited(); }
+
+void CVisibleBiology::Update(float fTime, float fElsp) {
+  if (IsInited()) m_models[Placeholder].Reset();
+  CBiology::Update(fTime, fElsp);
+  for (Model model : {Body, Copy})
+    if (auto* figure = m_models[model].Get<BoneEntity>()) figure->UpdateComponent();
+  if (BiologyObjectHelper* helper = GetBlackboard()) helper->UpdateTime(fTime, fElsp);
+}
+
+void CVisibleBiology::Destroy() {
+  for (OwnedEntity& model : m_models) model.Reset();
+  m_bindEffects.clear();
+  CBiology::Destroy();
+}
+
+void CVisibleBiology::ReInitConfigure() {
+  const Vector3 place = GetPos();
+  const Quaternion rotation = GetRotate();
+  LeaveScene();
+  Destroy();
+  InitConfigureAndChangeModel();
+  SetPos(place.x, place.z, 0);
+  SetRot(rotation);
+  EnterScene();
+  PushCommand(StateID_Auto);
+}
+
+void CVisibleBiology::SetActive(bool bActive) {
+  CBiology::SetActive(bActive);
+  const bool shown = bActive && !m_bNeedHide;
+  if (DynamicEntity* body = First(*this, {OtherBody, Body})) body->SetActive(shown);
+  ForAll(*this, kShownWithIt, [&](DynamicEntity& entity) { entity.SetActive(shown); });
+}
+
+// --- Place ---
+
+Vector3 CVisibleBiology::GetPos() const {
+  const DynamicEntity* model = First(*this, kPlace);
+  return model ? model->GetPos() : Vector3();
+}
+
+Vector3 CVisibleBiology::GetScale() const {
+  const DynamicEntity* model = First(*this, kPlace);
+  return model ? model->GetScale() : Vector3();
+}
+
+float CVisibleBiology::GetEularAngle() const {
+  const DynamicEntity* model = First(*this, kPlace);
+  return model ? model->GetRotate().Euler().y : 0;
+}
+
+void CVisibleBiology::SetPos(float x, float z, float fHeight) {
+  const auto place = [&](DynamicEntity& entity) { entity.SetPos(x, z, fHeight); };
+  ForAll(*this, {ModelOf(Ride) ? Ride : Body}, place);
+  ForAll(*this, kPlaced, place);
+  if (DynamicEntity* mark = ModelOf(DirectionMark)) mark->SetPos(x, z, GetPos().y + 0.1f);
+}
+
+void CVisibleBiology::SetPosWithFloorHeight(float x, float z) {
+  const auto place = [&](DynamicEntity& entity) { entity.SetPosWithFloorHeight(x, z); };
+  ForAll(*this, {ModelOf(Ride) ? Ride : Body}, place);
+  ForAll(*this, kPlaced, place);
+  if (DynamicEntity* mark = ModelOf(DirectionMark)) mark->SetPos(x, z, GetPos().y + 0.1f);
+}
+
+void CVisibleBiology::SetScale(float scale) {
+  ForAll(*this, kPlace, [&](DynamicEntity& entity) { entity.SetScale(scale, scale, scale); });
+}
+
+Quaternion CVisibleBiology::GetRotate() const {
+  const DynamicEntity* model = First(*this, kMover);
+  return model ? model->GetRotate() : Quaternion();
+}
+
+void CVisibleBiology::SetRot(Quaternion rotation) {
+  if (IsBrokenObject()) return;
+  if (DynamicEntity* model = First(*this, kMover)) model->SetRot(rotation);
+  ForAll(*this, kTurned, [&](DynamicEntity& entity) { entity.SetRot(rotation); });
+}
+
+void CVisibleBiology::SetDirection(Vector3 eularAngle, float fRotateAngel, float fVerifyHeight) {
+  const auto turn = [&](DynamicEntity& entity) { entity.SetDirection(eularAngle, fRotateAngel, fVerifyHeight); };
+  if (DynamicEntity* model = First(*this, kMover)) turn(*model);
+  ForAll(*this, kTurned, turn);
+}
+
+Vector3 CVisibleBiology::GetBindPos(std::string_view bone) const {
+  for (Model model : {OtherBody, Body})
+    if (const DynamicEntity* entity = ModelOf(model); entity && entity->IsInited()) return entity->GetBindPos(bone);
+  return ModelOf(Body) ? ModelOf(Body)->GetPos() : Vector3();
+}
+
+// --- What its states ask of it ---
+
+NavAgent* CVisibleBiology::GetNav() const { return ModelOf(Body) ? ModelOf(Body)->GetNavAgent() : nullptr; }
+Animator* CVisibleBiology::GetAnimator() const { return GetEntity() ? GetEntity()->GetAnimator() : nullptr; }
+GameObjectHelper* CVisibleBiology::GetObjectHelper() const {
+  return GetEntity() ? GetEntity()->GetObjectHelper() : nullptr;
+}
+BiologyObjectHelper* CVisibleBiology::GetBlackboard() const {
+  const SceneObject* body = ModelOf(Body) ? ModelOf(Body)->GetObject() : nullptr;
+  return body ? body->GetComponent<BiologyObjectHelper>() : nullptr;
+}
+
+bool CVisibleBiology::SyncAction(const Action& uAction) {
+  DynamicEntity* actor = First(*this, kActor);
+  return actor && actor->SyncAction(uAction);
+}
+
+bool CVisibleBiology::IsPlaying(std::string_view strName) const {
+  const DynamicEntity* actor = First(*this, kPlaying);
+  return actor && actor->IsPlaying(strName);
+}
+
+float CVisibleBiology::GetAnimationClipLength(std::string_view strAction) const {
+  const DynamicEntity* actor = First(*this, kActor);
+  return actor ? actor->GetAnimationClipTime(std::string(strAction)) : 0;
+}
+
+bool CVisibleBiology::HasAnimation(std::string_view name) const {
+  const DynamicEntity* actor = First(*this, kActor);
+  return actor && actor->HasAnimation(name);
+}
+
+void CVisibleBiology::SetBodyLayer(int32_t layer) {
+  if (DynamicEntity* body = ModelOf(Body)) body->SetLayer(layer);
+}
+
+// --- Its look ---
+
+void CVisibleBiology::SetMaterialEnable(ShaderType type, bool bEnable, Color color, float alpha) {
+  if (!bEnable && type != m_replaceSt) return;
+  m_replaceSt = bEnable ? type : ST_MAX;
+  ForAll(*this, kLookAlike, [&](DynamicEntity& entity) {
+    entity.RestoreMaterial();
+    if (!bEnable || !entity.IsInited()) return;
+    entity.SetColor(color);
+    entity.SetAlpha(alpha);
+    entity.ApplyMaterial(type);
+  });
+}
+
+void CVisibleBiology::RestoreMaterial() { SetMaterialEnable(m_replaceSt, false); }
+
+void CVisibleBiology::SetDeathFade(bool on) {
+  constexpr float kFadeTime = 2; // seconds
+  SetMaterialEnable(ST_TOONYTRANSPARENT, on, {0, 1, 0, 1}, 1 / (kFadeTime + 0.01f));
+}
+
+// --- Effects ---
+
+void CVisibleBiology::BindEffect(BindEffectObject& effect) {
+  std::erase_if(m_bindEffects, [](const Ref<BindEffectObject>& known) { return !known; });
+  m_bindEffects.push_back(&effect);
+  if (IsInited()) effect.Bind(ModelOf(Body)->GetBind(effect.GetBindBoneName()), ModelOf(Body));
+}
+
+} // namespace orvane

@@ -1,0 +1,90 @@
+// A creature with models: its body, and what goes with it. While it rides or has taken another shape, those stand in
+// for the body; which one answers what is told once, in visible_biology.cpp.
+#pragma once
+#include "engine/world/component_entity.h"
+#include "engine/world/entity_manager.h"
+#include "game/world/creature/biology.h"
+
+#include <array>
+
+namespace orvane {
+
+class BindEffectObject;
+
+class CVisibleBiology : public CBiology {
+public:
+  enum Model {
+    Body,
+    Placeholder, // until the body has come
+    TargetMark,
+    Copy, // for portraits
+    Ride,
+    OtherBody, // that it has taken on
+    Companion,
+    QuestMark,
+    FootShadow,
+    DirectionMark,
+    ModelCount
+  };
+
+  using CBiology::CBiology;
+  void Destroy() override;
+  void Update(float fTime, float fElsp) override;
+
+  // Reads what it is and asks for its body. False when the tables do not know it.
+  virtual bool InitConfigureAndChangeModel() = 0;
+  void ReInitConfigure(); // a new body where it stands
+  bool IsInited() const override;
+  void SetActive(bool bActive) override;
+
+  DynamicEntity* ModelOf(Model model) const { return m_models[model].Get<DynamicEntity>(); }
+  Entity* GetEntity() const { return ModelOf(IsHeroPhoto() ? Copy : Body); }
+
+  // --- Place: of the mount, the other body or the body ---
+  Vector3 GetPos() const override;
+  Vector3 GetScale() const;
+  float GetEularAngle() const; // yaw in degrees
+  void SetPos(float x, float z, float fHeight) override;
+  void SetPosWithFloorHeight(float x, float z) override;
+  void SetScale(float scale);
+  Quaternion GetRotate() const override;
+  void SetRot(Quaternion rotation) override;
+  void SetDirection(Vector3 eularAngle, float fRotateAngel = 0, float fVerifyHeight = 0);
+  Vector3 GetBindPos(std::string_view bone) const;
+
+  // --- What its states ask of it ---
+  NavAgent* GetNav() const override;
+  Animator* GetAnimator() const override;
+  GameObjectHelper* GetObjectHelper() const override;
+  BiologyObjectHelper* GetBlackboard() const override;
+  bool SyncAction(const Action& uAction) override;
+  bool IsPlaying(std::string_view strName) const override;
+  float GetAnimationClipLength(std::string_view strAction) const override;
+  bool HasAnimation(std::string_view name) const override;
+  void SetBodyLayer(int32_t layer) override;
+
+  // --- Its look ---
+  // One replacement at a time, on all its bodies; switching off another than the present one does nothing.
+  void SetMaterialEnable(ShaderType type, bool bEnable, Color color = {0, 0, 0, 1}, float alpha = 1);
+  void RestoreMaterial() override;
+  void SetDeathFade(bool on) override;
+
+  // --- Effects on its bones; one that comes before the body waits for it ---
+  void BindEffect(BindEffectObject& effect);
+
+protected:
+  // The body is a figure of one resource.
+  bool CreateBody(eEntityType type, uint32_t resource, float scale = 1);
+  virtual void OnEntityLoaded() {} // its body has come
+
+  std::array<OwnedEntity, ModelCount> m_models;
+
+private:
+  void TakeBody(Entity& entity);
+  void MeasureBody(const SceneObject& body);
+
+  std::vector<Ref<BindEffectObject>> m_bindEffects;
+  ShaderType m_replaceSt = ST_MAX;
+};
+
+} // namespace orvane

@@ -1,0 +1,79 @@
+// What the scene layer does around the generators of maps.
+#include "engine/world/generated_maps.h"
+#include "tests/support/world_test.h"
+
+using namespace orvane;
+
+namespace {
+
+// A field with one stone at its border.
+class FieldGenerator : public MapGenerator {
+public:
+  void Create(const AutoSceneCfgInfo* settings, const std::vector<std::string>&, const SavedMapInfo* saved) override {
+    m_calls += !settings ? "any " : saved ? "again " : "new ";
+  }
+  void Save(SavedMapInfo& into) const override { into.m_iBaseBrushBlock = {4}; }
+  void Show(bool shown) override { m_shown = shown; }
+  float SquareSize() const override { return 4; }
+  std::optional<WalkableTile> RandomGetWalkableTile() override { return WalkableTile{{1, 0, 1}, {2, 0, 2}, 3}; }
+  bool KnowsBounds(int32_t) const override { return m_measured > 0; }
+  void SetResBounds(const SceneObject&, int32_t) override { m_measured++; }
+  std::vector<BorderObject> LayOutBorder(const AutoSceneCfgInfo& settings) override {
+    BorderObject stone;
+    stone.m_iResID = settings.m_lstResIDs.front();
+    stone.m_vPos = {21, 0, 0};
+    return {stone};
+  }
+  std::string m_calls;
+  int m_measured = 0;
+  bool m_shown = false;
+};
+
+class GeneratedMapsTest : public WorldTest {
+protected:
+  GeneratedMapsTest() {
+    m_maps.Install();
+    m_field = SceneObject::Create("ProducalMapGenerator")->AddComponent<FieldGenerator>();
+    AutoGenMapInfo& info = m_maps.m_AutoGenMapInfo.emplace_back();
+    info.name = "field";
+    info.m_autoSceneCfgInfo.m_lstResIDs = {
+        static_cast<int32_t>(Model(eRT_Model, "mdl_stone", "<object name='stone'/>"))};
+  }
+  void Enter(uint32_t id, const std::string& settings) {
+    SceneData row;
+    row.nMapID = id;
+    row.m_bAutoGenerateMap = true;
+    row.m_strAutoSceneCfgName = settings;
+    SceneManager::GetInstance().FillSceneData(row);
+    SceneManager::GetInstance().m_bReCreateMap = true;
+    SceneManager::GetInstance().GoScene(id, m_progress);
+    Frame();
+    EXPECT_TRUE(FramesUntil([&] { return m_progress.m_bDone; }));
+  }
+
+  GeneratedMaps& m_maps = GeneratedMaps::GetInstance();
+  FieldGenerator* m_field;
+  LoadProcessInfo m_progress;
+};
+
+} // namespace
+
+TEST_F(GeneratedMapsTest, BordersArePlantedWhereThePlayerComesNear) {
+  Enter(1, "field");
+  EXPECT_EQ(m_field->m_calls, "new ");
+  EXPECT_TRUE(m_field->m_shown);
+  EXPECT_EQ(SavedMapInfo::Current()->m_strAutoSceneCfgName, "field");
+  EXPECT_EQ(SavedMapInfo::Current()->m_iBaseBrushBlock, std::vector<int32_t>({4}));
+  ASSERT_TRUE(FramesUntil([&] { return m_field->m_measured == 1; }));
+  m_maps.UpdateAutoMapBorderGameObjects({}, false);
+  EXPECT_EQ(m_entities.GetEntitysNum(), 0u);
+  m_maps.UpdateAutoMapBorderGameObjects({2, 0, 0}, false);
+  EXPECT_EQ(m_entities.GetEntitysNum(), 1u);
+  EXPECT_EQ(m_maps.RandomGetWalkableTile({{1, 5, 1}})->index, 3) << "better there than nowhere";
+
+  SceneManager::GetInstance().m_bReCoverMap = true;
+  Enter(2, "field");
+  SceneManager::GetInstance().m_bReCoverMap = false;
+  Enter(3, "unknown");
+  EXPECT_EQ(m_field->m_calls, "new again any ");
+}

@@ -1,0 +1,112 @@
+// Creatures with models: which of them answers, what goes along, and how one walks and dies.
+#include "engine/world/effect_object.h"
+#include "game/world/creature/visible_biology.h"
+#include "platform/drawing/renderer.h"
+#include "platform/navigation/nav_agent.h"
+#include "platform/navigation/navigation.h"
+#include "tests/support/world_test.h"
+
+using namespace orvane;
+
+namespace {
+
+class Villager : public CVisibleBiology {
+public:
+  Villager(uint64_t id, uint32_t resource) : CVisibleBiology(id), m_resource(resource) {}
+  bool InitConfigureAndChangeModel() override { return CreateBody(eBoneEntity, m_resource); }
+  bool IsDied() const override { return m_died; }
+  void Mount(uint32_t horse) { Put(Ride, horse); }
+  void Put(Model model, uint32_t resource) {
+    auto info = std::make_shared<EntityBaseInfo>();
+    info->m_nResID = resource;
+    m_models[model].Create(eDynamicEntity, info);
+  }
+  bool m_died = false;
+
+private:
+  uint32_t m_resource;
+};
+
+class VisibleBiologyTest : public WorldTest {
+protected:
+  VisibleBiologyTest() {
+    ObjectState::RegisterAllStateFunc();
+    m_figure = Model(
+        eRT_Model, "mdl_villager",
+        "<object name='villager'> <SkinnedRenderer/> <NavAgent speed='4'/>"
+        " <CharacterController radius='0.4' height='1.8' center='0 0.9 0'/> <object name='Bind_bone'/> </object>");
+    m_villager = std::make_unique<Villager>(7, m_figure);
+    EXPECT_TRUE(m_villager->InitConfigureAndChangeModel());
+  }
+  ~VisibleBiologyTest() override { m_villager->Destroy(); }
+  void Live(int frames) {
+    for (int i = 0; i < frames; i++) {
+      Frame(0.05);
+      const Clock& clock = Clock::GetInstance();
+      m_villager->Update(clock.Time(), clock.Delta());
+    }
+  }
+  void Arrive() {
+    EXPECT_TRUE(FramesUntil([&] { return m_villager->IsInited(); }));
+  }
+
+  uint32_t m_figure = 0;
+  std::unique_ptr<Villager> m_villager;
+};
+
+} // namespace
+
+TEST_F(VisibleBiologyTest, TheMountCarriesPlaceAndTurnAsLongAsItIsThere) {
+  StandOn(0);
+  Arrive();
+  EXPECT_FLOAT_EQ(m_villager->fInteractiveRadius, 0.4f);
+  EXPECT_FLOAT_EQ(m_villager->fInteractiveHeight, 1.8f);
+  EXPECT_EQ(*m_villager->GetEntity()->GetUserString("LogicModelID"), "7");
+  m_villager->SetPos(3, 4, 0);
+  EXPECT_NEAR(m_villager->GetPos().x, 3, 1e-3);
+
+  m_villager->Mount(Model(eRT_Model, "mdl_horse", "<object name='horse'/>"));
+  m_villager->SetPos(9, 4, 0);
+  m_villager->SetRot(Quaternion::FromYaw(90));
+  EXPECT_NEAR(m_villager->GetPos().x, 9, 1e-3);
+  EXPECT_NEAR(m_villager->GetEularAngle(), 90, 1e-2);
+  EXPECT_NEAR(m_villager->GetEntity()->GetPos().x, 3, 1e-3) << "the body rides";
+
+  m_villager->SetActive(false);
+  EXPECT_FALSE(m_villager->GetEntity()->IsActive());
+  EXPECT_FALSE(m_villager->ModelOf(CVisibleBiology::Ride)->IsActive());
+}
+
+TEST_F(VisibleBiologyTest, EffectsThatCameFirstWaitForTheBody) {
+  EffectData row;
+  row.nResID = Model(eRT_Effect, "vfx_aura", "<object name='aura'/>");
+  BindEffectObject aura(1, &row);
+  aura.Init(false);
+  m_villager->BindEffect(aura);
+  Arrive();
+  const SceneObject* bone = m_villager->GetEntity()->GetObject()->Child("Bind_bone");
+  EXPECT_TRUE(FramesUntil([&] { return !bone->Children().empty(); }));
+}
+
+TEST_F(VisibleBiologyTest, ItWalksWhereTheServerSendsItAndFallsWhenItDies) {
+  StandOn(0);
+  Navigation::GetInstance().Add(BuildNavMesh(CollectNavGround(*m_ground, 1u << 30)));
+  Arrive();
+  m_villager->SetPos(0, 0, 0);
+  m_villager->EnterScene();
+  Live(5);
+  m_villager->MoveToPos(4, 0, eCM_auto);
+  Live(60);
+  EXPECT_NEAR((m_villager->GetPos() - Vector3{4, 0, 0}).Length(), 0, 0.3f);
+  EXPECT_NEAR(m_villager->GetEularAngle(), 90, 2) << "it looks where it goes";
+
+  m_villager->m_died = true;
+  Live(3);
+  EXPECT_TRUE(m_villager->IsInState(StateID_Die));
+  m_villager->LeaveScene();
+  Live(4);
+  EXPECT_TRUE(m_villager->Killed());
+  m_villager->Destroy();
+  Frame();
+  EXPECT_EQ(m_entities.GetEntitysNum(), 0u);
+}
