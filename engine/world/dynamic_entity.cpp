@@ -159,10 +159,9 @@ void DynamicEntity::SetRot(Quaternion rotation) {
   UpdateRot();
 }
 
-void DynamicEntity::SetDirection(Vector3 euler, float upAngle, float verifyHeight) {
+void DynamicEntity::SetDirection(Vector3 euler, float upAngle, float /*verifyHeight*/) {
   if (!m_EntityBaseInfo) return;
   m_upAngle = upAngle;
-  m_verifyHeight = verifyHeight;
   if (m_Object) m_Object->SetRotation(Quaternion::FromEuler(euler));
   SetRot(Quaternion::FromEuler(euler));
 }

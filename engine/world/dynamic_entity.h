@@ -76,7 +76,7 @@ private:
   std::shared_ptr<AnimatorControllerHelper> m_controller;
   std::string m_strCurPlayingAnimClipName;
   float m_fPhotoScale = 1;
-  float m_verifyHeight = 0, m_upAngle = 0;
+  float m_upAngle = 0; // an extra turn about its own up axis
   bool m_posWaits = false, m_rotWaits = false, m_scaleWaits = false;
 };
 

@@ -52,10 +52,10 @@ bool Entity::Update(float /*time*/, float /*dt*/) {
 void Entity::OnResourceLoaded(Resource* resource) {
   if (m_Object || !m_EntityBaseInfo || !resource) return;
   LoadGameObjectByRes(*resource);
-  Prepare(*resource);
+  Prepare();
 }
 
-void Entity::Prepare(Resource& /*resource*/) {
+void Entity::Prepare() {
   UpdateEntityInfo();
   const bool animated =
       m_EntityType == eDynamicEntity || m_EntityType == eBoneEntity || m_EntityType == eComponentEntity;
@@ -100,7 +100,7 @@ void Entity::ReAlive(uint32_t handle, EntityInitNotify notify, std::shared_ptr<E
   SetActive(true);
   if (!m_res) return;
   if (!m_Object) LoadGameObjectByRes(*m_res);
-  Prepare(*m_res);
+  Prepare();
 }
 
 // --- The end ---

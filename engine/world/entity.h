@@ -1,7 +1,6 @@
 // A model in the world and the description that it was made from. The description stands for the model until that has
 // come: getters answer from it, setters write it. EntityManager makes entities and hands out their numbers.
 #pragma once
-#include "engine/core/ordered_map.h"
 #include "engine/world/entity_base_info.h"
 #include "engine/world/game_object_helper.h"
 #include "engine/world/material_kinds.h"
@@ -137,7 +136,7 @@ private:
   };
   void RequestResource();
   void OnResourceLoaded(Resource* resource);
-  void Prepare(Resource& resource);
+  void Prepare(); // describes the model and tells its creator
   void ReParent();
 
   uint32_t m_uHandle;

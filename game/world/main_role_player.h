@@ -11,6 +11,7 @@
 #include "game/world/character_values.h"
 #include "game/world/feature_records.h"
 #include "game/world/quest_states.h"
+#include "game/world/repute_list.h"
 #include "game/world/welfare_records.h"
 
 #include <memory>
@@ -37,6 +38,7 @@ public:
   QuestStates m_quests;
   FeatureRecords m_features{m_values};
   WelfareRecords m_welfare{m_values, m_quests};
+  ReputeListMgr m_titles{m_values};
   std::unique_ptr<HeroSave> m_save = std::make_unique<HeroSave>(); // a hero who comes back may get his old one
 
   int64_t ID() const { return m_id; } // of the creature, in messages

@@ -96,6 +96,8 @@ static void WearItem(const MsgEquipChanged2& msg) {
 // Sorting
 
 static void ExchangeSlots(const MsgAckSortItem& msg) {
+  uint16_t& longest = SExchangeLink::MAX_EXCHANGELINK; // came with the message; at 0 nothing could be sorted any more
+  if (longest < 1 || longest > msg.sExLink.ustExchangeLink.size()) longest = 108;
   if (msg.sExLink.eExType != SExchangeLink::ES_PACK) return;
   const auto& chain = msg.sExLink.ustExchangeLink;
   const size_t count = static_cast<size_t>(std::clamp<int32_t>(msg.sExLink.nCount, 0, chain.size()));

@@ -6,6 +6,7 @@
 #include "game/features/items/item_lists.h"
 #include "game/features/items/refine_window.h"
 #include "game/features/items/storage.h"
+#include "net/messages/character_updates.h"
 #include "net/messages/world_requests.h"
 #include "tests/support/client_test.h"
 
@@ -155,6 +156,14 @@ TEST_F(BagWindowTest, ManyStacksAreThrownAwayAtOnce) {
   Click(eUI_WZ_BatchDelItem, "Button_Confirm_BatchDel");
   EXPECT_EQ(SentTypes().back(), Msg_C_S_Req_Batch_Del_Items::Type);
   EXPECT_FALSE(window->IsShow());
+}
+
+TEST_F(BagWindowTest, AWrongLimitDoesNotEndSorting) {
+  for (uint16_t limit : {0, 500}) {
+    SExchangeLink::MAX_EXCHANGELINK = limit;
+    Receive(MsgAckSortItem());
+    EXPECT_EQ(SExchangeLink::MAX_EXCHANGELINK, 108);
+  }
 }
 
 TEST_F(BagWindowTest, GiftsGatherInOneBoxUntilItIsClosed) {

@@ -5,6 +5,7 @@
 #include "game/data/server_time.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/recharge_tables.h"
+#include "game/tables/title_table.h"
 #include "game/ui/message_tips.h"
 #include "net/messages/character_info.h"
 #include "tests/game/ui/window_fixture.h"
@@ -173,6 +174,22 @@ TEST_F(HeroTest, VipTiersAddUp) {
   hero.m_quests.ChangeQuestState(1, 1);
   hero.m_quests.ChangeQuestState(3, 1);
   EXPECT_EQ(hero.m_welfare.GetVipDecTime(), 10);
+}
+
+TEST_F(HeroTest, TitlesAreBitsOfTheirWords) {
+  std::string titles;
+  for (const char* id : {"1", "4", "31", "32", "33"})
+    titles += TableRow<CreputelistPair>({{"ReputeID", id}, {"ReputeName", std::string("title ") + id}});
+  LoadTable(eTable_reputelist, titles);
+  m_msg.charinfo.baseinfo.liveinfo.dwTitleStorage = {1u << 31 | 1, 1u << 1};
+  const ReputeListMgr& mgr = Enter(m_msg).m_titles;
+  std::vector<int32_t> owned;
+  for (int32_t title = -1; title < 300; title++)
+    if (mgr.HasReputeID(title)) owned.push_back(title);
+  EXPECT_EQ(owned, std::vector({31, 32, 33}));
+  EXPECT_EQ(ReputeListMgr::get_player_reputname_byindex("Ann", 2, 0), "Ann");
+  EXPECT_EQ(ReputeListMgr::get_player_reputname_byindex("Ann", 4, 0), "title 4");
+  EXPECT_EQ(ReputeListMgr::get_player_reputname_byindex("Ann", 256, 0), "");
 }
 
 TEST_F(HeroTest, QuestsAreListedByTheirState) {

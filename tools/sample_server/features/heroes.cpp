@@ -81,7 +81,7 @@ Heroes::Heroes() {
     hero.nOnlyHeroID = 100 + recruit.id;
     hero.nLevel = recruit.level;
     hero.nQuality = recruit.quality;
-    hero.nExp = recruit.level * 10;
+    hero.nExp = recruit.level * recruit.level * 60;
     hero.ustCamp = recruit.sect;
     hero.ustHealthState = static_cast<uint16_t>(100 - roster.size() * 3);
     hero.ustZiZhi = recruit.aptitude;
