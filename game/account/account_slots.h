@@ -27,7 +27,7 @@ struct AccountSlots {
   std::function<std::string()> regionCode = [] { return std::string(); }; // of the store's country
   std::function<void(const std::string& info, int32_t payType, const std::string& orderId)> receiveOrder =
       [](const std::string&, int32_t, const std::string&) {};
-  std::function<void()> showReview = [] {};       // the store's own question for a review
+  std::function<void()> showReview = [] {};        // the store's own question for a review
   std::function<void()> sendAdsAttributes = [] {}; // GetIADAttr
 
   // WZ_IdentityCheckLogic: an answer has come; the check is passed, and the account has a character or not
