@@ -1,0 +1,180 @@
+// Paints an icon for everything that the tables give one, and packs them into sheets.
+//
+//   make_icons FOLDER RECIPE...     among the recipes: kinds.txt, names.txt, and the tables that names.txt speaks of
+#include "tools/make/icons/icon_recipes.h"
+
+#include "tools/make/ink.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <fstream>
+#include <future>
+#include <map>
+#include <optional>
+#include <set>
+#include <sstream>
+#include <thread>
+
+using namespace orvane;
+
+namespace {
+
+struct Column { // of a table: its icons, and what tells their kinds
+  std::string sheet, table, icon, name, quality, kind;
+};
+
+struct Names {
+  std::vector<std::pair<std::string, std::string>> words; // part of a name → kind; the last one in a name holds
+  std::vector<std::pair<std::string, Color>> colors;
+  std::vector<Column> columns;
+};
+
+struct Icon {
+  std::string name, kind;
+  IconLook look;
+};
+using Sheets = std::map<std::string, std::vector<Icon>>;
+
+constexpr int kPixels = 112, kGap = 2, kAcross = 17;
+
+} // namespace
+
+static std::optional<Names> ReadNames(const std::string& file) {
+  Names names;
+  std::ifstream lines(file);
+  int number = 0;
+  for (std::string text; std::getline(lines, text);) {
+    number++;
+    std::istringstream line(text.substr(0, text.find('#')));
+    std::string first, a, b;
+    if (!(line >> first)) continue;
+    Column column{.sheet = first};
+    if (first == "word" && line >> a >> b) {
+      names.words.emplace_back(a, b);
+    } else if (first == "color" && line >> a >> b) {
+      names.colors.emplace_back(a, InkColor(static_cast<uint32_t>(std::strtoul(b.c_str(), nullptr, 16))));
+    } else if (line >> column.table >> column.icon >> column.name >> column.quality >> column.kind) {
+      names.columns.push_back(column);
+    } else {
+      std::fprintf(stderr, "%s:%d: cannot be read: %s\n", file.c_str(), number, text.c_str());
+      return std::nullopt;
+    }
+  }
+  return names;
+}
+
+// --- Tables ---
+
+static std::vector<std::string> Cells(const std::string& line) {
+  std::vector<std::string> cells(1);
+  bool quoted = false;
+  for (char c : line) {
+    if (c == '"')
+      quoted = !quoted;
+    else if (c == ',' && !quoted)
+      cells.emplace_back();
+    else if (c != '\r')
+      cells.back() += c;
+  }
+  return cells;
+}
+
+static std::string KindOf(const std::string& name, const Column& column, const Names& names) {
+  if (column.kind.starts_with('=')) return column.kind.substr(1);
+  std::string kind = column.kind;
+  size_t last = 0;
+  for (const auto& [word, its] : names.words) {
+    const size_t at = name.rfind(word);
+    if (at != std::string::npos && at + word.size() >= last) kind = its, last = at + word.size();
+  }
+  return kind;
+}
+
+static const Color* DyeOf(const std::string& name, const Names& names) {
+  for (const auto& [word, color] : names.colors)
+    if (name.find(word) != std::string::npos) return &color;
+  return nullptr;
+}
+
+// The icons of one column, each once.
+static bool ReadColumn(const std::string& file, const Column& column, const Names& names, Sheets& sheets,
+                       std::map<std::string, int>& counts) {
+  std::ifstream lines(file);
+  std::string line;
+  std::getline(lines, line);
+  std::getline(lines, line);
+  const std::vector<std::string> heads = Cells(line);
+  const auto place = [&](const std::string& head) {
+    return static_cast<size_t>(std::ranges::find(heads, head) - heads.begin());
+  };
+  const size_t icon = place(column.icon), name = place(column.name), quality = place(column.quality);
+  if (icon == heads.size() || name == heads.size()) {
+    std::fprintf(stderr, "%s: there is no column %s or %s\n", file.c_str(), column.icon.c_str(), column.name.c_str());
+    return false;
+  }
+  std::vector<Icon>& icons = sheets[column.sheet];
+  std::getline(lines, line); // types
+  while (std::getline(lines, line)) {
+    const std::vector<std::string> cells = Cells(line);
+    if (cells.size() <= std::max(icon, name) || cells[icon].empty()) continue;
+    if (std::ranges::find(icons, cells[icon], &Icon::name) != icons.end()) continue;
+    const std::string kind = KindOf(cells[name], column, names);
+    const int rank = quality < cells.size() ? std::atoi(cells[quality].c_str()) : 1;
+    icons.push_back({cells[icon], kind, {counts[kind]++, rank, DyeOf(cells[name], names)}});
+  }
+  return true;
+}
+
+// --- Sheets ---
+
+// In cells side by side, and beside it a file that says where each lies.
+static bool SaveSheet(const std::string& path, const std::vector<Icon>& icons, const std::vector<Picture>& pictures) {
+  constexpr int kCell = kPixels + kGap;
+  const int rows = (static_cast<int>(icons.size()) + kAcross - 1) / kAcross;
+  Picture sheet{kAcross * kCell + kGap, rows * kCell + kGap, {}};
+  sheet.pixels.assign(static_cast<size_t>(sheet.width) * static_cast<size_t>(sheet.height), 0x002B2624);
+  std::ofstream list(path + ".sprites");
+  for (size_t i = 0; i < icons.size(); i++) {
+    const int x = kGap + static_cast<int>(i) % kAcross * kCell, y = kGap + static_cast<int>(i) / kAcross * kCell;
+    list << icons[i].name << ' ' << x << ' ' << y << ' ' << kPixels << ' ' << kPixels << ';';
+    for (int row = 0; row < kPixels; row++)
+      std::copy_n(pictures[i].pixels.begin() + row * kPixels, kPixels,
+                  sheet.pixels.begin() + (y + row) * sheet.width + x);
+  }
+  return SavePng(sheet, path + ".png") && list.good();
+}
+
+static std::vector<Picture> PaintAll(const std::vector<Icon>& icons, const IconKinds& kinds) {
+  std::vector<Picture> pictures(icons.size());
+  const size_t workers = std::max(1u, std::thread::hardware_concurrency());
+  std::vector<std::future<void>> work;
+  for (size_t first = 0; first < workers; first++)
+    work.push_back(std::async(std::launch::async, [&, first] {
+      for (size_t i = first; i < icons.size(); i += workers)
+        pictures[i] = kinds.Paint(icons[i].kind, icons[i].look, kPixels);
+    }));
+  for (std::future<void>& part : work) part.get();
+  return pictures;
+}
+
+int main(int argc, char** argv) {
+  std::map<std::string, std::string> files; // by their names
+  for (int i = 2; i < argc; i++) files[std::string(argv[i]).substr(std::string(argv[i]).rfind('/') + 1)] = argv[i];
+  IconKinds kinds;
+  const std::optional<Names> names = ReadNames(files["names.txt"]);
+  if (!names || !kinds.Read(files["kinds.txt"])) return 1;
+
+  Sheets sheets;
+  std::map<std::string, int> counts;
+  for (const Column& column : names->columns)
+    if (!ReadColumn(files[column.table], column, *names, sheets, counts)) return 1;
+  for (const auto& [sheet, icons] : sheets) {
+    for (const Icon& icon : icons)
+      if (!kinds.Has(icon.kind)) {
+        std::fprintf(stderr, "%s: there is no icon %s\n", files["kinds.txt"].c_str(), icon.kind.c_str());
+        return 1;
+      }
+    if (!SaveSheet(std::string(argv[1]) + "/" + sheet, icons, PaintAll(icons, kinds))) return 1;
+  }
+  return 0;
+}
