@@ -5,6 +5,7 @@
 #include "game/ui/common/center_effect.h"
 #include "game/ui/common/chat.h"
 #include "game/ui/common/icon_atlas.h"
+#include "game/ui/common/model_view.h"
 #include "game/ui/common/skin.h"
 #include "game/ui/common/small_behaviours.h"
 #include "game/ui/common/ui_effect_ctrl.h"
@@ -20,6 +21,7 @@ void RegisterUiComponents() {
   RegisterComponent<ET_CreateGrid>("ET_CreateGrid");
   RegisterComponent<IconAtlasUI>("IconAtlasUI");
   RegisterComponent<LoadingSkin>("LoadingSkin");
+  RegisterComponent<ModelView>("ModelView");
   RegisterComponent<Skin>("Skin");
   RegisterComponent<UIAlphaCtrl>("UIAlphaCtrl");
   RegisterComponent<UIAutoDestroy>("UIAutoDestroy");

@@ -4,6 +4,7 @@
 #include "game/data/server_time.h"
 #include "game/features/main_screens/fight_tab.h"
 #include "game/tables/color_configure.h"
+#include "game/world/main_role_player.h"
 #include "net/messages/world_replies.h"
 #include "net/on_message.h"
 #include "platform/single_instance.h"
@@ -48,6 +49,7 @@ std::string Buffs::TimeText(int32_t seconds) {
 
 void InstallBuffReplies() {
   OnMessage<Msg_S_C_Ack_MainroleStatusInfo>([](const Msg_S_C_Ack_MainroleStatusInfo& msg) {
+    if (CMainRolePlayer* hero = CMainRolePlayer::Get()) hero->m_values.Features().m_sMainRoleBuff = msg.sMRStatuseInfo;
     Buffs::Instance().Set(msg.sMRStatuseInfo.sMainRoleBuff);
     if (auto* tab = WZ_GameMain_FightLogic::GetInstance()) tab->RefresheBuffInfo();
   });

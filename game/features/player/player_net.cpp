@@ -115,10 +115,6 @@ static void InstallHeroStateReplies() {
   });
   OnMessage<MsgUpdateVisualEquip>(TakeEquipment);
   OnMessage<Msg_S_C_Ack_Tesk_Justice>(TakeJustice);
-  using Buffs = Msg_S_C_Ack_MainroleStatusInfo;
-  OnReply<Buffs>({.take = Take(&Buffs::sMRStatuseInfo, &HeroFeatures::m_sMainRoleBuff),
-                  .redrawn = {eUI_WZ_GameMain_Fight},
-                  .redraw = Redraw::Never});
   OnMessage<Msg_S_C_Ack_FightSpeed>([](const auto& msg) {
     if (CMainRolePlayer::Get()) BattleSlots::Get().setSpeed(msg.nFightSpeed);
   });

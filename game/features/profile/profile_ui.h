@@ -1,6 +1,7 @@
 // The widgets of the heroes' tab: the roster, the sheet of one hero, and two panels in which something is chosen for
 // him.
 #pragma once
+#include "game/ui/common/model_view.h"
 #include "game/ui/row_list.h"
 #include "platform/ui/widgets.h"
 
@@ -30,6 +31,7 @@ struct WZ_GameMain_ProfileUI : WidgetSet {
   WIDGETS(Label, Label_HeroName, Label_Level, Label_Group, Label_FightPower, Label_Attack, Label_Defense, Label_HP,
           Label_Status, Label_HeroStatusVar, Label_ExperienceVar, Label_RoleJustice);
   WIDGETS(ProgressBar, Slider_HeroStatus, Slider_Experience);
+  WIDGETS(ModelView, Sprite_HeroPicBg);
   WIDGETS(Button, Button_AddExperience, Button_CureHero, Button_AddRoleJustice, Button_DissolveHero, Button_RecruitHero,
           Button_AutoEquip, Button_HelpTips);
   SLOTS(Button_Weapon, Button_Armor, Button_Glove, Button_Shoe, Button_HiddenWeapon, Button_Treasure);

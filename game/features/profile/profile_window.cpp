@@ -153,6 +153,7 @@ void WZ_GameMain_ProfileLogic::ShowSheet(const CHero& hero) {
   const CHeroPair* row = CHeroTable::GetHeroPair(hero.HeroID());
   const CMainRolePlayer* player = CMainRolePlayer::Get();
   const bool isMain = hero.IsMainHero();
+  if (row) m_ui.Sprite_HeroPicBg->Show(row->m_nResID, row->m_fBodyScaleRate);
   m_ui.Label_HeroName->SetText(hero.GetHeroName());
   m_ui.Label_HeroName->SetColor(
       CColor_Configure::Instance().getColorex(CC_CHATCHN_HYPER_QUALITY_0 + hero.GetQuality()));

@@ -19,6 +19,7 @@
 #include "net/messages/world.h"
 #include "net/messages/world_replies.h"
 #include "tests/support/client_test.h"
+#include "tests/support/log_capture.h"
 
 using namespace orvane;
 
@@ -154,4 +155,10 @@ TEST_F(RepliesTest, WhatCannotBeAskedForIsNotSent) {
   for (int i = 0; i < 2; i++) BiWuDaHuiData::Instance().OpenUIToRequestData(); // not again so soon
   Frames(1);
   EXPECT_EQ(SentTypes(), (std::vector<int>{Msg_C_S_Req_BiWuDaHui_Top::Type, Msg_C_S_Req_BiWuDaHui_Log::Type}));
+}
+
+TEST_F(RepliesTest, EachMessageBelongsToOneFeature) {
+  const LogCapture log;
+  Restart();
+  EXPECT_FALSE(log.Has("Two features want to handle"));
 }

@@ -1,0 +1,73 @@
+// Loading models for windows, and letting go of them.
+#include "game/ui/common/model_view.h"
+
+#include "engine/resources/res_infos_resource.h"
+#include "engine/resources/resource_manager_factory.h"
+#include "platform/collision/character_controller.h"
+#include "platform/navigation/nav_agent.h"
+#include "platform/object_template.h"
+
+namespace orvane {
+
+static constexpr int kWindowLayer = 5; // the world's cameras do not see it
+
+void ModelView::Show(int32_t resource, float size) {
+  if (m_resource == resource && m_size == size) return;
+  LetGo();
+  m_resource = resource;
+  m_size = size;
+  if (Live()) Load();
+}
+
+void ModelView::OnEnabled() {
+  FigureView::OnEnabled();
+  Load();
+}
+
+void ModelView::OnDisabled() {
+  LetGo();
+  FigureView::OnDisabled();
+}
+
+void ModelView::Load() {
+  const auto info = m_resource > 0 ? ResInfosResource::GetResInfo(static_cast<uint32_t>(m_resource)) : nullptr;
+  if (!info) return;
+  ResourceManagerFactory::LoadResource(info, [self = Ref(this), request = ++m_request, info](Resource* resource) {
+    if (self && self->Live() && self->m_request == request)
+      self->Take(resource);
+    else
+      ResourceManagerFactory::UnLoadResource(info);
+  });
+}
+
+void ModelView::Take(Resource* resource) {
+  m_held = resource->GetResInfo();
+  SceneObject* model = resource->Instantiate();
+  m_model = model;
+  if (!model) return;
+  // It stands in a window: no ground carries it, and it goes nowhere.
+  if (auto* agent = model->GetComponent<NavAgent>()) agent->Destroy();
+  if (auto* body = model->GetComponent<CharacterController>()) body->Destroy();
+  model->SetParent(&Object(), false);
+  model->SetLayerBelow(kWindowLayer);
+  const float scale = m_metre * m_size;
+  model->SetLocalScale({scale, scale, scale});
+  model->SetLocalPosition({0, m_metre * 0.12f - static_cast<float>(Height()) / 2, 0}); // there is room for his shadow
+  model->SetLocalRotation(Quaternion::FromYaw(180 + m_turn));                          // towards the player
+}
+
+void ModelView::LetGo() {
+  m_request++;
+  if (m_model) m_model->Destroy();
+  m_model = nullptr;
+  if (m_held) ResourceManagerFactory::UnLoadResource(m_held);
+  m_held.reset();
+}
+
+void ModelView::ReadFields(const TemplateFields& fields) {
+  FigureView::ReadFields(fields);
+  fields.Get("metre", m_metre);
+  fields.Get("turn", m_turn);
+}
+
+} // namespace orvane
