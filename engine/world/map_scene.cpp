@@ -45,6 +45,7 @@ static void LogStep(const char* text) {
 }
 
 MapScene::~MapScene() {
+  m_loadProcess = nullptr; // whoever asked for the scene may have ended before it
   if (m_sceneData) UnloadScene();
 }
 
