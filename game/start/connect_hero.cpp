@@ -4,9 +4,13 @@
 #include "game/account/login_logic.h"
 #include "game/core/game_main.h"
 #include "game/data/rw_char_data.h"
+#include "game/features/arena/arena_data.h"
+#include "game/features/escort/escort_data.h"
 #include "game/features/heroes/line_up.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/items/storage.h"
+#include "game/features/tower/auto_hangup.h"
+#include "game/features/tower/tower_bag.h"
 #include "game/slots/bag_slots.h"
 #include "game/slots/hero_slots.h"
 #include "game/slots/world_slots.h"
@@ -25,6 +29,15 @@ static bool SaveHero() {
 static void LeaveWorld() {
   SaveHero();
   CMainRolePlayer::LeaveWorld();
+}
+
+// What the features keep beside his record is not the next character's.
+static void ForgetFeatures() {
+  AutoHangupData::GetInstance().EndFights(false);
+  AutoHangupData::GetInstance() = {};
+  TowerBag::GetInstance() = {};
+  Tesk_YaBiaoDataMgr::GetInstance() = {};
+  ForgetArenaData();
 }
 
 // A save that did not get onto the disk is newer than the file there.
@@ -61,6 +74,7 @@ void ConnectHero() {
   WorldSlots::Get().leave = [] {
     LeaveWorld();
     GameHeroMgr::GetInstance().ClearAll();
+    ForgetFeatures();
   };
   HeroSlots::Get().checkBreachTime = [] { GameHeroMgr::GetInstance().CheckHeroBreachTime(); };
   HeroSlots::Get().save = SaveHero;

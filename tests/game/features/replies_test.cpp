@@ -139,6 +139,24 @@ TEST_F(RepliesTest, AutomaticPlayFightsOnlyWhileItRuns) {
   }
 }
 
+TEST_F(RepliesTest, TheNextCharacterFindsNothingOfTheFormerOne) {
+  Msg_S_C_Ack_StartAutoHangupData run;
+  run.n64VrifyKey = 9;
+  Receive(run);
+  Msg_S_C_Ack_ChallengeBoss_Top top;
+  top.stData[0].n64CharacterID = 5;
+  Receive(top);
+  Msg_S_C_ACK_TESK_YunBiao escort;
+  escort.emResualt = Msg_S_C_ACK_TESK_YunBiao::emRE_Success;
+  Receive(escort);
+  ASSERT_TRUE(Tesk_YaBiaoDataMgr::GetInstance().MyYaYun);
+  GameMain::GetInstance().ExitGameCallBack();
+  EXPECT_FALSE(LogicCommon::Instance().m_bAutoGoIntoBattle) << "he would fight by himself";
+  EXPECT_EQ(AutoHangupData::GetInstance().VrifyKey, 0);
+  EXPECT_TRUE(WZ_ChallengeBossData::Instance().m_today.places.empty());
+  EXPECT_FALSE(Tesk_YaBiaoDataMgr::GetInstance().MyYaYun);
+}
+
 TEST_F(RepliesTest, WhatCannotBeAskedForIsNotSent) {
   m_socket.m_peer = nullptr;
   m_socket.m_sent.clear();
