@@ -3,6 +3,7 @@
 #include "engine/config/globle_config.h"
 #include "engine/core/debug_custom.h"
 #include "engine/resources/content_resources.h"
+#include "engine/resources/res_infos_resource.h"
 #include "engine/resources/resource_manager_factory.h"
 #include "engine/world/entity_manager.h"
 #include "engine/world/scene_manager.h"
@@ -115,8 +116,10 @@ void GeneratedMaps::MeasureBorder() {
   const MapGenerator* generator = GeneratorFor(m_current);
   std::vector<int32_t> wanted;
   const auto want = [&](const std::vector<int32_t>& resources) {
-    for (int32_t id : resources)
-      if (id > 0 && std::ranges::find(wanted, id) == wanted.end() && !generator->KnowsBounds(id)) wanted.push_back(id);
+    for (int32_t id : resources) { // one that does not exist would never arrive
+      const bool exists = id > 0 && ResInfosResource::GetResInfo(static_cast<uint32_t>(id));
+      if (exists && std::ranges::find(wanted, id) == wanted.end() && !generator->KnowsBounds(id)) wanted.push_back(id);
+    }
   };
   want(settings.m_lstResIDs);
   for (const std::vector<int32_t>& group : settings.BorderGroupResIDs) want(group);

@@ -8,6 +8,9 @@
 #include "game/core/game_data.h"
 #include "game/start/qy_m_game.h"
 #include "game/tables/client_texts.h"
+#include "game/tables/hero_tables.h"
+#include "game/tables/item_detail.h"
+#include "game/ui/common/icon_atlas.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/logic.h"
 #include "game/ui/register_ui.h"
@@ -87,6 +90,31 @@ TEST_F(StartTest, EachStepFindsItsFileAndTheWindowsStand) {
   ASSERT_TRUE(OpenScene());
   BuildWindows();
   EXPECT_EQ(Complaints(), ""); // as there would be of a layout that lacks a widget of its window
+}
+
+TEST_F(StartTest, WhatAPlayerOwnsHasItsIcon) {
+  EXPECT_TRUE(LoadConfig(eRT_MainVersionInfo, IP::m_strMainVerInfo));
+  LoadChain();
+  ASSERT_TRUE(OpenScene());
+  BuildWindows();
+  const auto file = Folder(ORVANE_BUILD_DIR "/loose_content").Read("config/ini/item.pak");
+  ASSERT_TRUE(file);
+  CItemDetail::GetTheItemDetail().Load(*file);
+  const auto* icons = IconAtlasLogic::GetInstance();
+  ASSERT_TRUE(icons);
+  int items = 0;
+  for (int32_t id = 1; id < 0xFFFF; id++) {
+    const CItemCommon* item = CItemDetail::GetTheItemDetail().GetItemByID(id);
+    if (!item) continue;
+    items++;
+    EXPECT_TRUE(icons->GetItemAtlas(static_cast<uint16_t>(id))) << id;
+  }
+  EXPECT_GT(items, 100);
+  for (uint16_t id = 1; id < 100; id++) {
+    if (const CHeroPair* hero = CHeroTable::GetHeroPair(id)) {
+      EXPECT_TRUE(icons->GetItemAtlas(hero->m_strIconFile, eShowType_Hero)) << id;
+    }
+  }
 }
 
 TEST_F(LooseStartTest, TheLooseFilesAreTheSame) {

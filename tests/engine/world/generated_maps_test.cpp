@@ -37,7 +37,7 @@ protected:
     AutoGenMapInfo& info = m_maps.m_AutoGenMapInfo.emplace_back();
     info.name = "field";
     info.m_autoSceneCfgInfo.m_lstResIDs = {
-        static_cast<int32_t>(Model(eRT_Model, "mdl_stone", "<object name='stone'/>"))};
+        static_cast<int32_t>(Model(eRT_Model, "mdl_stone", "<object name='stone'/>")), 987654}; // and one that is none
   }
   void Enter(uint32_t id, const std::string& settings) {
     SceneData row;
