@@ -21,8 +21,11 @@ int main(int argc, char** argv) {
   }
   if (withParent) prctl(PR_SET_PDEATHSIG, SIGTERM);
   // What heroes wear counts towards their strength.
-  if (const auto items = ApplicationFolder().Read("loose_content/config/ini/item.pak"))
+  const Folder content(ApplicationFolder().Root() + "/../loose_content");
+  if (const auto items = content.Read("config/ini/item.pak"))
     CItemDetail::GetTheItemDetail().Load(*items);
+  else
+    std::fprintf(stderr, "There are no items in %s\n", content.Root().c_str());
   sigset_t ends;
   sigemptyset(&ends);
   sigaddset(&ends, SIGINT);
