@@ -17,6 +17,9 @@ struct WorldSlots {
   std::function<void()> leave = [] {};         // the hero, all creatures and the scene are gone
   std::function<void()> leaveStuckMap = [] {}; // it never finishes loading
 
+  // GameLogicManager::OnBattleResult: the beaten monster and its place on the map are gone.
+  std::function<void(int32_t point, uint64_t creature)> removeBeaten = [](int32_t, uint64_t) {};
+
   // While there is a hero
   std::function<void(const FrameTime&)> updateCreatures = [](const FrameTime&) {};
   std::function<void()> pick = [] {};                                // what hides the hero, and what the pointer is on

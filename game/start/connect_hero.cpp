@@ -12,6 +12,7 @@
 #include "game/features/tower/auto_hangup.h"
 #include "game/features/tower/tower_bag.h"
 #include "game/slots/bag_slots.h"
+#include "game/slots/battle_slots.h"
 #include "game/slots/hero_slots.h"
 #include "game/slots/world_slots.h"
 #include "game/world/main_role_player.h"
@@ -55,6 +56,7 @@ static void LoadSave(LoginLogic& login, HeroSave& save) {
 }
 
 static void EnterWorld(const MsgAckEnterWorld2& msg) {
+  BattleSlots::Get().leave(); // of the hero who was there before
   LoginLogic* login = LoginLogic::GetInstance();
   std::unique_ptr<HeroSave> unsaved = TakeUnsaved(login);
   CMainRolePlayer& hero = CMainRolePlayer::EnterWorld(msg);
@@ -72,6 +74,7 @@ static void EnterWorld(const MsgAckEnterWorld2& msg) {
 void ConnectHero() {
   WorldSlots::Get().enter = [](MsgAckEnterWorld2& msg) { EnterWorld(msg); };
   WorldSlots::Get().leave = [] {
+    BattleSlots::Get().leave();
     LeaveWorld();
     GameHeroMgr::GetInstance().ClearAll();
     ForgetFeatures();

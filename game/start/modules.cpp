@@ -14,9 +14,11 @@
 #include "engine/world/scene_anim_cmd.h"
 #include "engine/world/scene_manager.h"
 #include "engine/world/sound_manager.h"
+#include "game/battle/fight_mgr.h"
 #include "game/core/game_main.h"
 #include "game/core/singleton_name.h"
 #include "game/data/game_xml_mgr.h"
+#include "game/start/connect_battles.h"
 #include "game/start/connect_clock.h"
 #include "game/start/connect_hero.h"
 #include "game/start/connect_login.h"
@@ -42,6 +44,7 @@ static void RegisterSingletons() {
   frame.AddSingleton(SingletonName::s_SoundMgr, &SoundManager::GetInstance());
   frame.AddSingleton(SingletonName::s_LogicMgr, &GameLogicManager::GetInstance());
   frame.AddSingleton(SingletonName::s_SceneAnimationMgr, &GameSceneAnimationMgr::Instance());
+  frame.AddSingleton(SingletonName::s_FightMgr, &GameFightMgr::GetInstance());
   frame.AddSingleton(SingletonName::s_MsgMgr, &MsgMgr::GetInstance());
 }
 
@@ -66,6 +69,7 @@ void ConnectModules() {
   ConnectLogin();
   ConnectClock();
   ConnectHero();
+  ConnectBattles();
   ConnectSound();
   AnimatorControllerHelperManager::m_parse = AnimatorControllerHelper::Read;
   RegisterSceneAnimCmds();

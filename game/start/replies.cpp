@@ -6,13 +6,13 @@
 
 namespace orvane {
 
-void InstallAccountReplies(), InstallArenaReplies(), InstallBagReplies(), InstallBuffReplies(), InstallEscortReplies(),
+void InstallAccountReplies(), InstallArenaReplies(), InstallBagReplies(), InstallBattleReplies(), InstallBuffReplies(), InstallEscortReplies(),
     InstallHeroReplies(), InstallItemUseReplies(), InstallLoginReplies(), InstallPlayerReplies(),
     InstallRosterReplies(), InstallSelectReplies(), InstallShopReplies(), InstallSkillReplies(),
     InstallTaskCountReplies(), InstallTowerReplies(), InstallWeaponReplies(), InstallWelfareReplies();
 
 static constexpr void (*kFeatures[])() = {
-    InstallAccountReplies, InstallArenaReplies,   InstallBagReplies,   InstallBuffReplies,      InstallEscortReplies,
+    InstallAccountReplies, InstallArenaReplies,   InstallBagReplies,   InstallBattleReplies, InstallBuffReplies,      InstallEscortReplies,
     InstallHeroReplies,    InstallItemUseReplies, InstallLoginReplies, InstallPlayerReplies,    InstallRosterReplies,
     InstallSelectReplies,  InstallShopReplies,    InstallSkillReplies, InstallTaskCountReplies, InstallTowerReplies,
     InstallWeaponReplies,  InstallWelfareReplies,

@@ -6,6 +6,7 @@
 #include "game/data/cfg_data.h"
 #include "game/data/table_common.h"
 #include "game/features/heroes/hero_roster.h"
+#include "game/slots/battle_slots.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/manual_table.h"
@@ -51,6 +52,7 @@ static void TakeRoster(const Msg_S_C_Ack_Tesk_HeroData& msg) {
   roster.ClearAll();
   for (const TESKHeroInfo& info : msg.lstHeroData)
     if (info.nOnlyHeroID > 0) roster.UpdataHero(info);
+  BattleSlots::Get().chooseSpeed();
   AskElixirUse(0); // of all of them
   Refresh();
 }
