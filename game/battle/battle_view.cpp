@@ -3,9 +3,11 @@
 #include "game/core/logic_common.h"
 #include "game/data/cfg_data.h"
 #include "game/features/heroes/hero_roster.h"
-#include "game/features/skills/skill_tool.h"
+#include "game/features/heroes/skill_rules.h"
+#include "game/tables/client_text_id.h"
 #include "game/tables/color_configure.h"
 #include "game/tables/hero_tables.h"
+#include "game/tables/manual_table.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/skill_tables.h"
 #include "game/tables/weapon_tables.h"
@@ -84,7 +86,7 @@ void PlayerIcon::ShowSkill(int32_t id, int32_t place) {
   Texture_Effect->SetEnabled(skill->ucRedType != 0);
   const CMartialCheatsPair* manual = WZ_SkillTool::GetMijiCfgBySkill(id);
   const CHero* hero = GameHeroMgr::GetInstance().FindHero(GameHeroMgr::GetInstance().GetBattleHeroIDByIndex(place));
-  SkillZhuanShu.SetActive(manual && hero && IsExclusiveTo(*manual, hero->HeroID()));
+  SkillZhuanShu.SetActive(manual && hero && manual->IsItAExclusiveSkillByHeroCsvID(hero->HeroID()));
   base_lock.SetActive(false);
 }
 
@@ -193,7 +195,7 @@ void MainBattleUI::AddSkillInfo(const CskillPair& skill, bool bPlayer, int32_t c
 
 void MainBattleUI::AddTianShuInfo(bool bPlayer, std::string_view name) {
   PopUp(bPlayer ? Label_PlayerSpecialTianShu : Label_MonsterSpecialTianShu,
-        CColor_Configure::Instance().getColor(CC_CHATCHN_HYPER_QUALITY_5) + std::string(name));
+        CColor_Configure::Instance().getColorString(CC_CHATCHN_HYPER_QUALITY_5) + std::string(name));
 }
 
 void MainBattleUI::ChangeSkinPos(bool bChange) {

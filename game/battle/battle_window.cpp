@@ -15,6 +15,7 @@
 #include "game/data/system_common.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/slots/screen_slots.h"
+#include "game/tables/client_text_id.h"
 #include "game/tables/creature_tables.h"
 #include "game/tables/secret_realm_tables.h"
 #include "game/tables/skill_tables.h"

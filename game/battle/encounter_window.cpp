@@ -8,6 +8,7 @@
 #include "game/features/tower/auto_hangup.h"
 #include "game/slots/hero_slots.h"
 #include "game/slots/world_slots.h"
+#include "game/tables/client_text_id.h"
 #include "game/tables/creature_tables.h"
 #include "game/tables/spawn_point_table.h"
 #include "game/ui/message_box.h"

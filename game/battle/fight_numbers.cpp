@@ -3,6 +3,7 @@
 #include "engine/config/globle_config.h"
 #include "game/core/game_data.h"
 #include "game/slots/creature_slots.h"
+#include "game/world/creature/biology.h"
 #include "net/records/battle.h"
 #include "platform/ui/atlas.h"
 

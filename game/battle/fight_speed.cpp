@@ -3,6 +3,7 @@
 #include "game/data/system_common.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/heroes/skill_rules.h"
+#include "game/tables/client_text_id.h"
 #include "game/tables/fight_speed_table.h"
 #include "game/tables/manual_table.h"
 #include "game/ui/message_tips.h"

@@ -6,6 +6,7 @@
 #include "game/battle/battle_window.h"
 #include "game/battle/fight_numbers.h"
 #include "game/data/cfg_data.h"
+#include "game/data/equip_values.h"
 #include "game/data/system_common.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/slots/edition.h"

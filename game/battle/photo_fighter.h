@@ -10,6 +10,7 @@
 #include "game/battle/photo_anim.h"
 #include "game/world/creature/visible_biology.h"
 #include "net/records/battle.h"
+#include "platform/single_instance.h"
 
 namespace orvane {
 

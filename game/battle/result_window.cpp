@@ -18,6 +18,7 @@
 #include "game/features/wz_net.h"
 #include "game/slots/screen_slots.h"
 #include "game/slots/world_slots.h"
+#include "game/tables/client_text_id.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/npc_tables.h"

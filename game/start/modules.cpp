@@ -20,6 +20,7 @@
 #include "game/data/game_xml_mgr.h"
 #include "game/start/connect_battles.h"
 #include "game/start/connect_clock.h"
+#include "game/start/connect_creatures.h"
 #include "game/start/connect_hero.h"
 #include "game/start/connect_login.h"
 #include "game/start/connect_sound.h"
@@ -70,6 +71,7 @@ void ConnectModules() {
   ConnectClock();
   ConnectHero();
   ConnectBattles();
+  ConnectCreatures();
   ConnectSound();
   AnimatorControllerHelperManager::m_parse = AnimatorControllerHelper::Read;
   RegisterSceneAnimCmds();
