@@ -42,7 +42,8 @@ void MainBattleData::GetSendMainBattleInfoEx(const Msg_S_C_Ack_Tesk_FightItem& i
 }
 
 void MainBattleData::AddTurnDatas(std::span<const AttackData> records) {
-  std::ranges::copy_if(records, std::back_inserter(TurnDatas), [](const AttackData& turn) { return turn.AttackerID > 0; });
+  std::ranges::copy_if(records, std::back_inserter(TurnDatas),
+                       [](const AttackData& turn) { return turn.AttackerID > 0; });
 }
 
 void MainBattleData::SendFightResult() const { SendValues<Msg_C_S_Req_Tesk_FightResult>(FightRestKey); }

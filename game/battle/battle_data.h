@@ -1,5 +1,5 @@
-// The one battle that there can be: what mode it belongs to, who won, what it brought, and the turns that are still to be
-// shown. The server decides all of it; the messages come in battle_net.cpp.
+// The one battle that there can be: what mode it belongs to, who won, what it brought, and the turns that are still to
+// be shown. The server decides all of it; the messages come in battle_net.cpp.
 #pragma once
 #include "net/records/battle.h"
 #include "net/records/item.h"
@@ -41,7 +41,7 @@ public:
   void ClearTurnDatas() { TurnDatas.clear(); }
   void SendFightResult() const; // asks what the battle brought
 
-  void EndFight(); // it is over: whoever kept quiet goes on
+  void EndFight();       // it is over: whoever kept quiet goes on
   void FollowCoolDown(); // each frame: the server says until when the hero rests
 };
 

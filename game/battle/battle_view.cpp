@@ -7,8 +7,8 @@
 #include "game/tables/client_text_id.h"
 #include "game/tables/color_configure.h"
 #include "game/tables/hero_tables.h"
-#include "game/tables/manual_table.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/manual_table.h"
 #include "game/tables/skill_tables.h"
 #include "game/tables/weapon_tables.h"
 #include "game/ui/common/icon_atlas.h"
@@ -17,6 +17,8 @@
 #include <algorithm>
 
 namespace orvane {
+
+static constexpr Color kEnemyLife{0.71f, 0.32f, 0.25f, 1};
 
 static float Now() { return Clock::GetInstance().Time(); }
 
@@ -139,9 +141,12 @@ void MainBattleUI::Prepare() {
   for (const bool own : {true, false})
     for (SceneObject* place : own ? Sprite_Player : Sprite_Monster) {
       if (!place || !FightInfoInstance || place->Child("FightInfo")) continue;
-      SceneObject* bar = AddChild(*place, *FightInfoInstance.Get());
-      bar->SetName("FightInfo");
-      bar->GetOrAddComponent<FightInfo>()->Clear();
+      SceneObject* copy = AddChild(*place, *FightInfoInstance.Get());
+      copy->SetName("FightInfo");
+      auto* bar = copy->GetOrAddComponent<FightInfo>();
+      bar->Clear();
+      auto* life = bar->Slider_PlayerHP->Foreground();
+      if (life && !own) life->SetColor(kEnemyLife);
     }
   for (SceneObject* icon : PlayerIcon_)
     if (icon) icon->GetOrAddComponent<PlayerIcon>();
@@ -149,7 +154,8 @@ void MainBattleUI::Prepare() {
 }
 
 FightInfo* MainBattleUI::Bar(int32_t place, bool bPlayer) const {
-  const SceneObject* stand = place >= 0 && place < 5 ? (bPlayer ? Sprite_Player : Sprite_Monster)[place].Get() : nullptr;
+  const SceneObject* stand =
+      place >= 0 && place < 5 ? (bPlayer ? Sprite_Player : Sprite_Monster)[place].Get() : nullptr;
   const SceneObject* bar = stand ? stand->Child("FightInfo") : nullptr;
   return bar ? bar->GetComponent<FightInfo>() : nullptr;
 }

@@ -108,8 +108,8 @@ void MainBattleLogic::ShowHero(int32_t place, int64_t onlyId, std::optional<int6
   const CHero* hero = GameHeroMgr::GetInstance().FindHero(onlyId);
   if (!stand || !hero || (left && *left < 1)) return;
   const STianShuData& book = hero->m_HeroInfo.sTianShu;
-  CPhotoPlayer& photo = GameHeroPhotoMgr::GetInstance().CreatePhoto(hero->HeroID(), *stand,
-                                                                    static_cast<uint64_t>(onlyId), book.byLevel);
+  CPhotoPlayer& photo =
+      GameHeroPhotoMgr::GetInstance().CreatePhoto(hero->HeroID(), *stand, static_cast<uint64_t>(onlyId), book.byLevel);
   photo.Red = true;
   photo.MaxHp = hero->GetFightAttribute(eFightingLV2_sHPMax);
   photo.Hp = left.value_or(photo.MaxHp);
@@ -246,8 +246,7 @@ void MainBattleLogic::ShowBlow(const SAttTargetResult& result) {
   struck.Hp = std::max(result.nTagHp, 0);
   if (struck.Hp == 0) struck.SetHitToDie();
   ShowHp(target);
-  const Blow blow =
-      Blow::Of(result.stTagNum, struck.Hp, struck.MaxHp, result.cBalanceType == balancetype_eDefence);
+  const Blow blow = Blow::Of(result.stTagNum, struck.Hp, struck.MaxHp, result.cBalanceType == balancetype_eDefence);
   const Found striker = FindActor(result.stAttackerWho);
   const SceneObject* from = striker ? striker.fighter->Place() : nullptr;
   if (CPhotoAnim* anim = struck.Anim()) anim->Struck(blow, from ? from->Position() : Vector3());

@@ -91,7 +91,8 @@ void GameFightMgr::ProcessFight() {
   const auto elapsed = Saturate<int32_t>((Clock::GetInstance().ExactTime() - FightStartTime) * kTicks);
   std::vector<AttackData>& turns = MainBattleData::GetInstance().TurnDatas;
   std::vector<AttackData> due;
-  std::ranges::copy_if(turns, std::back_inserter(due), [&](const AttackData& turn) { return turn.StartTime <= elapsed; });
+  std::ranges::copy_if(turns, std::back_inserter(due),
+                       [&](const AttackData& turn) { return turn.StartTime <= elapsed; });
   std::erase_if(turns, [&](const AttackData& turn) { return turn.StartTime <= elapsed; });
   for (const AttackData& turn : due)
     if (m_screen) Play(turn);
@@ -252,8 +253,7 @@ void GameFightMgr::ShowTargetStatuses(const AttackData& turn, const AttackTarget
   if (!skill || !bar) return;
   constexpr int16_t kPoison = 2, kBleeding = 3;
   ForStatuses(skill->ustDstAddStatusID, [&](const CItemStatus& status) {
-    const bool missed =
-        (status.stType == kBleeding && hit.LiuXue < 1) || (status.stType == kPoison && hit.ZhongDu < 1);
+    const bool missed = (status.stType == kBleeding && hit.LiuXue < 1) || (status.stType == kPoison && hit.ZhongDu < 1);
     if (!missed) bar->AddStatu(status.ustItemID, static_cast<float>(status.iDurationTime));
     return true;
   });
@@ -288,9 +288,9 @@ void GameFightMgr::ShowMove(int32_t code, const Found& target, const Found& acto
 
 // The word for what a status does, with its value.
 void GameFightMgr::ShowFightStatusInfo(const CItemStatus& status, const Found& who) const {
-  static constexpr FightNumberType kRaised[] = {FNT_NULL,           FNT_Tesk_GongJi,  FNT_Tesk_FangYu,
-                                                FNT_NULL,           FNT_NULL,         FNT_Tesk_MingZhong,
-                                                FNT_Tesk_DuoShan,   FNT_Tesk_SuDu,    FNT_Tesk_ZhaoJia};
+  static constexpr FightNumberType kRaised[] = {FNT_NULL,         FNT_Tesk_GongJi, FNT_Tesk_FangYu,
+                                                FNT_NULL,         FNT_NULL,        FNT_Tesk_MingZhong,
+                                                FNT_Tesk_DuoShan, FNT_Tesk_SuDu,   FNT_Tesk_ZhaoJia};
   const int32_t raised = status.nChangeAttrIndex[0];
   const auto word = [&]() -> std::pair<FightNumberType, int64_t> {
     switch (status.stType) {

@@ -9,7 +9,7 @@
 
 namespace orvane {
 
-static const int32_t kWindowDepth = 14; // above the battle screen
+static const int32_t kWindowDepth = 57; // above the battle screen
 
 namespace {
 

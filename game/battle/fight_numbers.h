@@ -1,5 +1,5 @@
-// The numbers and words of a fight: which sprites a blow is made of, and the hosts that let them rise over a creature or
-// at a fixed place.
+// The numbers and words of a fight: which sprites a blow is made of, and the hosts that let them rise over a creature
+// or at a fixed place.
 #pragma once
 #include "game/world/hud/ui_hud_effect.h"
 #include "platform/single_instance.h"

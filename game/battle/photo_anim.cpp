@@ -9,9 +9,9 @@
 
 namespace orvane {
 
-static const float kThere = 0.3f;      // seconds of a dash: the blow lands behind it
-static const float kBack = 0.28f;      // and of the way home
-static const float kReach = 100;       // how far before the other he stops, in units of the window
+static const float kThere = 0.3f; // seconds of a dash: the blow lands behind it
+static const float kBack = 0.28f; // and of the way home
+static const float kReach = 100;  // how far before the other he stops, in units of the window
 
 static float Now() { return Clock::GetInstance().Time(); }
 static float Smooth(float part) {

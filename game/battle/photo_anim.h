@@ -1,5 +1,5 @@
-// How a blow moves the fighters of the battle screen: who strikes dashes at the other and back, who is struck gives way,
-// turns pale and shivers, both stand still for a moment, and a heavy blow shakes the ground.
+// How a blow moves the fighters of the battle screen: who strikes dashes at the other and back, who is struck gives
+// way, turns pale and shivers, both stand still for a moment, and a heavy blow shakes the ground.
 #pragma once
 #include "platform/component.h"
 #include "platform/math.h"

@@ -13,6 +13,7 @@
 #include "game/tables/creature_tables.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/skill_tables.h"
+#include "platform/animation/animator.h"
 #include "platform/collision/character_controller.h"
 #include "platform/drawing/renderer.h"
 
@@ -63,6 +64,7 @@ void CPhotoFighter::TakeModel(Entity& entity) {
   entity.SetCastShadow(true);
   auto* body = model->GetComponent<CharacterController>();
   if (body) body->SetEnabled(false); // no ground carries him
+  if (Animator* animator = entity.GetAnimator()) animator->m_animateAlways = true;
   const float scale = m_scale * BodyScale(model->LocalScale().x) * CPhotoAnim::kMetre;
   model->SetParent(m_place.Get(), false);
   model->SetLocalPosition({});

@@ -1,5 +1,5 @@
-// The fighters of the battle screen. Each is a creature whose only model hangs in the window, so the same states move it
-// that move the creatures of the world.
+// The fighters of the battle screen. Each is a creature whose only model hangs in the window, so the same states move
+// it that move the creatures of the world.
 //
 //   CPhotoMonster& wolf = GameMonsterPhotoMgr::GetInstance().CreatePhoto(1002, place, onlyId);
 //   wolf.PushNewSkill(1001);
@@ -122,8 +122,7 @@ public:
       if (m_lstHeroPhoto[i]->Killed()) Remove(i);
   }
   void UpdateAfter(float fTime, float fElsp) {
-    for (size_t i = 0; i < m_lstHeroPhoto.size(); i++)
-      m_lstHeroPhoto[i]->MakeSureStateProcessInOneFrame(fTime, fElsp);
+    for (size_t i = 0; i < m_lstHeroPhoto.size(); i++) m_lstHeroPhoto[i]->MakeSureStateProcessInOneFrame(fTime, fElsp);
   }
   void CleanUp() {
     while (!m_lstHeroPhoto.empty()) Remove(m_lstHeroPhoto.size() - 1);

@@ -6,16 +6,16 @@
 
 namespace orvane {
 
-void InstallAccountReplies(), InstallArenaReplies(), InstallBagReplies(), InstallBattleReplies(), InstallBuffReplies(), InstallEscortReplies(),
-    InstallHeroReplies(), InstallItemUseReplies(), InstallLoginReplies(), InstallPlayerReplies(),
-    InstallRosterReplies(), InstallSelectReplies(), InstallShopReplies(), InstallSkillReplies(),
+void InstallAccountReplies(), InstallArenaReplies(), InstallBagReplies(), InstallBattleReplies(), InstallBuffReplies(),
+    InstallEscortReplies(), InstallHeroReplies(), InstallItemUseReplies(), InstallLoginReplies(),
+    InstallPlayerReplies(), InstallRosterReplies(), InstallSelectReplies(), InstallShopReplies(), InstallSkillReplies(),
     InstallTaskCountReplies(), InstallTowerReplies(), InstallWeaponReplies(), InstallWelfareReplies();
 
 static constexpr void (*kFeatures[])() = {
-    InstallAccountReplies, InstallArenaReplies,   InstallBagReplies,   InstallBattleReplies, InstallBuffReplies,      InstallEscortReplies,
-    InstallHeroReplies,    InstallItemUseReplies, InstallLoginReplies, InstallPlayerReplies,    InstallRosterReplies,
-    InstallSelectReplies,  InstallShopReplies,    InstallSkillReplies, InstallTaskCountReplies, InstallTowerReplies,
-    InstallWeaponReplies,  InstallWelfareReplies,
+    InstallAccountReplies, InstallArenaReplies,  InstallBagReplies,     InstallBattleReplies, InstallBuffReplies,
+    InstallEscortReplies,  InstallHeroReplies,   InstallItemUseReplies, InstallLoginReplies,  InstallPlayerReplies,
+    InstallRosterReplies,  InstallSelectReplies, InstallShopReplies,    InstallSkillReplies,  InstallTaskCountReplies,
+    InstallTowerReplies,   InstallWeaponReplies, InstallWelfareReplies,
 };
 
 void InstallReplies() {

@@ -35,8 +35,8 @@ static constexpr int kRim = 3;
 
 // The digits of a kind: its name ends in the digit.
 static constexpr std::pair<const char*, Look> kDigits[] = {
-    {"piaozi_shanghai_0", kPlain},  {"player_vs_monster0", kOwnBlow}, {"player_vs_monster", kCritical},
-    {"restore_hp", kHeal},          {"monster_vs_player", kBlow},     {"monster_vs_pet", kAgainstPet},
+    {"piaozi_shanghai_0", kPlain}, {"player_vs_monster0", kOwnBlow}, {"player_vs_monster", kCritical},
+    {"restore_hp", kHeal},         {"monster_vs_player", kBlow},     {"monster_vs_pet", kAgainstPet},
     {"pet_vs_monster", kPetBlow},
 };
 
@@ -106,8 +106,11 @@ static void PaintText(InkCanvas& canvas, std::string_view text, const Look& look
 
 static PaintedSprite Write(std::string name, std::string text, const Look& look) {
   const auto size = static_cast<float>(look.size);
-  return {std::move(name), static_cast<int>(std::ceil(TextWidth(text, size))) + 2 * kRim,
-          static_cast<int>(std::ceil(LineHeight(size))) + 2 * kRim, 0, 0,
+  return {std::move(name),
+          static_cast<int>(std::ceil(TextWidth(text, size))) + 2 * kRim,
+          static_cast<int>(std::ceil(LineHeight(size))) + 2 * kRim,
+          0,
+          0,
           [text, look](InkCanvas& canvas) { PaintText(canvas, text, look); }};
 }
 

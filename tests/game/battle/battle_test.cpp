@@ -5,6 +5,7 @@
 #include "game/battle/fight_numbers.h"
 #include "game/battle/hero_health_window.h"
 #include "game/battle/result_window.h"
+#include "game/core/logic_common.h"
 #include "game/data/system_common.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/main_screens/main_menu.h"
@@ -126,7 +127,8 @@ TEST_F(BattleTest, TurnsPlayAtTheirTimeAndTheResultFollows) {
 
 TEST_F(BattleTest, HealingMarksAndDraining) {
   Announce();
-  AttackData heal = Turn(0, Hero(), Hero(), 0, 0), stun = Turn(0, Hero(), kChief, 5, 24000), acts = Turn(800, kChief, 0, 0, 0);
+  AttackData heal = Turn(0, Hero(), Hero(), 0, 0), stun = Turn(0, Hero(), kChief, 5, 24000),
+             acts = Turn(800, kChief, 0, 0, 0);
   heal.Targets[0].HuiFu = 100;
   heal.XiXue = 11;
   stun.Targets[0].byTianShu = 102;
@@ -238,8 +240,8 @@ TEST_F(BattleTest, ItemsAreShownTheBestFirst) {
     one.itembaseinfo.nOnlyInt = onlyId;
     return one;
   };
-  const CCharItem items[] = {item(5701, 1, 1), item(0, 1, 2),    item(65535, 1, 3), item(5702, 0, 4), item(5702, 1, 0),
-                             item(4242, 1, 5), item(5703, 1, 6), item(5702, 2, 7)};
+  const CCharItem items[] = {item(5701, 1, 1), item(0, 1, 2),    item(65535, 1, 3), item(5702, 0, 4),
+                             item(5702, 1, 0), item(4242, 1, 5), item(5703, 1, 6),  item(5702, 2, 7)};
   std::vector<int64_t> shown;
   for (const CCharItem& one : ResultRewardLogic::FilterShowItems(items)) shown.push_back(one.itembaseinfo.nOnlyInt);
   EXPECT_EQ(shown, std::vector<int64_t>({7, 6, 1}));
@@ -260,7 +262,8 @@ TEST_F(BattleTest, EachModeGetsItsWindowBack) {
 TEST_F(BattleTest, TheHealthOfTheLineUpIsListed) {
   auto* window = WZ_Fight_HeroHealthLogic::GetInstance();
   window->Open(0);
-  const auto rows = window->GetRootObj()->FindBelow("Grid_FightHeroHealth")->GetComponentsBelow<Entry_FightHeroHealthCtrl>();
+  const auto rows =
+      window->GetRootObj()->FindBelow("Grid_FightHeroHealth")->GetComponentsBelow<Entry_FightHeroHealthCtrl>();
   ASSERT_EQ(rows.size(), 5u);
   EXPECT_TRUE(rows[0]->Label_State->Object().ActiveSelf());
   EXPECT_THAT(rows[0]->Label_State->Text(), testing::EndsWith("%)"));

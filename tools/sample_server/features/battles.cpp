@@ -69,15 +69,23 @@ static void AnswerEncounter(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightFr
 
 static Fighter OfHero(const TESKHeroInfo& hero) {
   FightingHeroDataLV2 values = hero.m_FightLV2;
-  return {hero.nOnlyHeroID,           true,
-          values.sHPMax.GetFinalVal(), values.sAttack.GetFinalVal(),
-          values.sDef.GetFinalVal(),   values.sSpeed.GetFinalVal(),
+  return {hero.nOnlyHeroID,
+          true,
+          values.sHPMax.GetFinalVal(),
+          values.sAttack.GetFinalVal(),
+          values.sDef.GetFinalVal(),
+          values.sSpeed.GetFinalVal(),
           hero.vCharSkill[0].ustSkillID};
 }
 
 static Fighter OfMonster(const CMonsterPair& monster, int64_t id) {
   constexpr uint16_t kBeastAttack = 1001;
-  return {id, false, monster.m_nHp, 60 + monster.m_nLevel * 5, monster.m_nLevel * 3, 20 + monster.m_nLevel,
+  return {id,
+          false,
+          monster.m_nHp,
+          60 + monster.m_nLevel * 5,
+          monster.m_nLevel * 3,
+          20 + monster.m_nLevel,
           monster.iSkillID[1] ? static_cast<uint16_t>(monster.iSkillID[1]) : kBeastAttack};
 }
 
@@ -95,7 +103,8 @@ static AttackTargetInfo Strike(const Fighter& striker, Fighter& target, bool ski
   hit.TargetID = target.id;
   hit.bZhaoJia = Random::Range(0, 100) < 8;
   const int32_t chance = Random::Range(85, 116);
-  hit.Damage = std::max(1, power * power / std::max(power + target.defence * 2, 1) * chance / 100 / (hit.bZhaoJia ? 3 : 1));
+  hit.Damage =
+      std::max(1, power * power / std::max(power + target.defence * 2, 1) * chance / 100 / (hit.bZhaoJia ? 3 : 1));
   hit.HP = target.hp = std::max(0, target.hp - hit.Damage);
   return hit;
 }
