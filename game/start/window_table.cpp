@@ -18,6 +18,8 @@
 #include "game/features/main_screens/fight_tab.h"
 #include "game/features/main_screens/home_tab.h"
 #include "game/features/main_screens/main_menu.h"
+#include "game/features/minimap/big_minimap_window.h"
+#include "game/features/minimap/minimap_window.h"
 #include "game/features/profile/formation_window.h"
 #include "game/features/profile/profile_window.h"
 #include "game/ui/common/bull.h"
@@ -31,6 +33,7 @@
 #include "game/ui/common/waiting_reche.h"
 #include "game/ui/message_box.h"
 #include "game/ui/message_tips.h"
+#include "game/world/hud/biology_hud_logic.h"
 
 #include <type_traits>
 
@@ -45,7 +48,7 @@ template <class T> static std::unique_ptr<Logic> Make(eAllUIs id) {
 
 // clang-format off
 const WindowEntry kWindowTable[kWindowCount] = {
-    {eUI_BiologyHUD, "BiologyHUD", Make<Logic>},
+    {eUI_BiologyHUD, "BiologyHUD", Make<BiologyHUDLogic>},
     {eUI_IconAtlas, "IconAtlas", Make<IconAtlasLogic>},
     {eUI_MessageBox, "MessageBox", Make<MessageBoxLogic>},
     {eUI_MessageTips, "MessageTips", Make<MessageTipsLogic>},
@@ -64,8 +67,8 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_MainBattle, "MainBattle", Make<Logic>},
     {eUI_ResultReward, "ResultReward", Make<Logic>},
     {eUI_JoyStick, "JoyStick", Make<JoyStickLogic>},
-    {eUI_BigMinimap, "BigMinimap", Make<Logic>},
-    {eUI_MiniMap, "MiniMap", Make<Logic>},
+    {eUI_BigMinimap, "BigMinimap", Make<BigMinimapLogic>},
+    {eUI_MiniMap, "MiniMap", Make<MiniMapLogic>},
     {eUI_WZ_Common_EquipInfo, "WZ_Common_EquipInfo", Make<Logic>},
     {eUI_WZ_Common_EquipUpgrade, "WZ_Common_EquipUpgrade", Make<WZ_Common_EquipUpgradeLogic>},
     {eUI_WZ_Common_ItemsShow, "WZ_Common_ItemsShow", Make<WZ_Common_ItemsShowLogic>},
