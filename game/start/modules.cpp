@@ -19,6 +19,7 @@
 #include "game/data/game_xml_mgr.h"
 #include "game/start/connect_camera.h"
 #include "game/start/connect_clock.h"
+#include "game/start/connect_creatures.h"
 #include "game/start/connect_hero.h"
 #include "game/start/connect_login.h"
 #include "game/start/connect_minimap.h"
@@ -69,6 +70,7 @@ void ConnectModules() {
   ConnectCamera();
   ConnectClock();
   ConnectHero();
+  ConnectCreatures();
   ConnectSound();
   ConnectMinimap();
   AnimatorControllerHelperManager::m_parse = AnimatorControllerHelper::Read;
