@@ -6,7 +6,9 @@
 #include "game/ui/logic.h"
 #include "game/ui/row_list.h"
 #include "platform/ui/button.h"
+#include "platform/ui/label.h"
 #include "platform/ui/scroll_view.h"
+#include "platform/ui/sprite.h"
 
 #include <optional>
 #include <string>
@@ -38,7 +40,7 @@ struct MapPictureUI : WidgetSet {
   WIDGETS(Label, Label_MapName);
   WIDGETS(SceneObject, Label_CloseTips);
   Bound<ScrollView> m_view;
-  Bound<Widget> m_picture;
+  Bound<orvane::Widget> m_picture;
   RowList<MapPointWeight> m_marks;
 };
 

@@ -42,6 +42,10 @@ void GameMainCamera::OnCreated() {
 
 // --- Whom it follows, on which map ---
 
+void GameMainCamera::Follow(CBiology* creature) { m_followed = creature; }
+
+bool GameMainCamera::HasTarget() const { return m_followed || player; }
+
 Vector3 GameMainCamera::PlayerPos() const {
   if (m_followed) return m_followed->GetPos();
   return player ? player->LocalPosition() : Vector3();

@@ -38,7 +38,7 @@ public:
   static GameMainCamera* getSingleton(); // null before there is one
 
   // --- Whom it follows, on which map ---
-  void Follow(CBiology* creature) { m_followed = creature; }
+  void Follow(CBiology* creature);
   void TakeMap(MapKind kind);
   void TakeScene(const SceneData& scene);
   void CompetionView();
@@ -91,7 +91,7 @@ private:
     float min, max;
   };
 
-  bool HasTarget() const { return m_followed || player; }
+  bool HasTarget() const;
   Vector3 PlayerPos() const;
   void ReadRoamKeys();
   void ReadWheel(Range range);

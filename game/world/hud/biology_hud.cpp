@@ -48,7 +48,7 @@ void BiologyHUD::UpdateShowPos() const {
 // --- Name and title ---
 
 void BiologyHUD::ShowName(std::string_view name, std::string_view color) const {
-  constexpr int kBorder = 30; // of the ground, whose ends fade
+  constexpr int kBorder = 46; // of the ground, whose ends fade
   const Label& label = *m_ui.m_nameGO.operator->();
   m_ui.m_nameGO->SetText(std::string(color).append(name).append("[-]"));
   m_ui.m_pic_name.SetActive(!name.empty());

@@ -7,6 +7,7 @@
 #include "platform/scene_object.h"
 #include "platform/ui/clip_panel.h"
 #include "platform/ui/sprite.h"
+#include "platform/ui/tween.h"
 #include "platform/ui/ui_camera.h"
 
 #include <algorithm>
@@ -24,6 +25,11 @@ float HUDCurve::At(float time) const {
 }
 
 // --- What it shows ---
+
+void UIHUDEffect::Follow(CBiology* creature) {
+  m_target = creature;
+  m_bUsePlayerPos = true;
+}
 
 UIHUDEffect::Entry& UIHUDEffect::Add(const HUDStyle& style, float stay, float size) {
   auto* panel = SceneObject::Create("entry", &Object())->AddComponent<ClipPanel>();

@@ -50,7 +50,7 @@ using HUDStyle = std::shared_ptr<const UIHUDConfig>;
 class UIHUDEffect : public Component {
 public:
   // Where it shows what it is given: over a creature, or where its object stands.
-  void Follow(CBiology* creature) { m_target = creature, m_bUsePlayerPos = true; }
+  void Follow(CBiology* creature);
   void StayHere() { m_bUsePlayerPos = false; }
 
   // `stayDuration`: how long it rests before it rises. A host that is switched off takes nothing.

@@ -183,7 +183,7 @@ TEST_F(CameraTest, BlowsShakeAndPushIt) {
   Frames(10);
   EXPECT_NEAR((Place() - still).Length(), 0, 1e-4);
   m_camera->OnShakePoint("ShakePointStart|x");
-  EXPECT_TRUE(m_log.Contains("震屏点字串错误"));
+  EXPECT_TRUE(m_log.Has("震屏点字串错误"));
 }
 
 TEST_F(CameraTest, ItFliesAlongAPathAndBack) {
