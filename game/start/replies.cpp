@@ -7,15 +7,15 @@
 namespace orvane {
 
 void InstallAccountReplies(), InstallArenaReplies(), InstallBagReplies(), InstallBuffReplies(), InstallEscortReplies(),
-    InstallHeroReplies(), InstallItemUseReplies(), InstallLoginReplies(), InstallPlayerReplies(),
-    InstallRosterReplies(), InstallSelectReplies(), InstallShopReplies(), InstallSkillReplies(),
+    InstallHeroReplies(), InstallItemUseReplies(), InstallLoginReplies(), InstallPetReplies(), InstallPlayerReplies(),
+    InstallRosterReplies(), InstallSelectReplies(), InstallShopReplies(), InstallSkillReplies(), InstallSquadReplies(),
     InstallTaskCountReplies(), InstallTowerReplies(), InstallWeaponReplies(), InstallWelfareReplies();
 
 static constexpr void (*kFeatures[])() = {
-    InstallAccountReplies, InstallArenaReplies,   InstallBagReplies,   InstallBuffReplies,      InstallEscortReplies,
-    InstallHeroReplies,    InstallItemUseReplies, InstallLoginReplies, InstallPlayerReplies,    InstallRosterReplies,
-    InstallSelectReplies,  InstallShopReplies,    InstallSkillReplies, InstallTaskCountReplies, InstallTowerReplies,
-    InstallWeaponReplies,  InstallWelfareReplies,
+    InstallAccountReplies,   InstallArenaReplies,   InstallBagReplies,    InstallBuffReplies,    InstallEscortReplies,
+    InstallHeroReplies,      InstallItemUseReplies, InstallLoginReplies,  InstallPetReplies,     InstallPlayerReplies,
+    InstallRosterReplies,    InstallSelectReplies,  InstallShopReplies,   InstallSkillReplies,   InstallSquadReplies,
+    InstallTaskCountReplies, InstallTowerReplies,   InstallWeaponReplies, InstallWelfareReplies,
 };
 
 void InstallReplies() {

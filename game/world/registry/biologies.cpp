@@ -2,6 +2,7 @@
 
 #include "engine/core/debug_custom.h"
 #include "engine/world/scene_manager.h"
+#include "game/world/player/player_mgr.h"
 #include "game/world/registry/creature_registry.h"
 
 namespace orvane {
@@ -9,8 +10,8 @@ namespace orvane {
 // --- Making them ---
 
 // The local hero, other players and their servants.
-static CBiology* CreatePlayer(tEntity_Class /*type*/, uint64_t /*uID*/, bool /*bMainRole*/, uint32_t /*uDBID*/) {
-  return nullptr;
+static CBiology* CreatePlayer(tEntity_Class type, uint64_t uID, bool /*bMainRole*/, uint32_t uDBID) {
+  return GamePlayerMgr::GetInstance().Create(type, uID, uDBID);
 }
 
 static CBiology* CreateMonster(tEntity_Class /*type*/, uint64_t /*uID*/) { return nullptr; }
