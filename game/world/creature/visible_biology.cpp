@@ -1,6 +1,7 @@
 #include "game/world/creature/visible_biology.h"
 
 #include "engine/world/effect_object.h"
+#include "game/slots/creature_slots.h"
 #include "platform/animation/animator.h"
 #include "platform/collision/character_controller.h"
 #include "platform/navigation/nav_agent.h"
@@ -108,6 +109,17 @@ void CVisibleBiology::SetActive(bool bActive) {
   const bool shown = bActive && !m_bNeedHide;
   if (DynamicEntity* body = First(*this, {OtherBody, Body})) body->SetActive(shown);
   ForAll(*this, kShownWithIt, [&](DynamicEntity& entity) { entity.SetActive(shown); });
+}
+
+void CVisibleBiology::SetHide(bool bNeedHide, bool /*bNative*/) {
+  const int32_t map = CreatureSlots::Get().mapType();
+  if (bNeedHide == m_bNeedHide || map == 1 || map == 3 || map == 4) return; // everybody is seen on those
+  m_bNeedHide = bNeedHide;
+  SetActive(!bNeedHide);
+  if (bNeedHide)
+    m_tempState = m_curState ? m_curState->m_StateID() : StateID_Null;
+  else if (m_tempState != StateID_Null)
+    PushCommand(m_tempState);
 }
 
 // --- Place ---

@@ -37,6 +37,7 @@ public:
   bool IsInited() const override;
   bool IsBiologyNotified() const override;
   void SetActive(bool bActive) override;
+  void SetHide(bool bNeedHide, bool bNative) override;
 
   DynamicEntity* ModelOf(Model model) const { return m_models[model].Get<DynamicEntity>(); }
   Entity* GetEntity() const { return ModelOf(IsHeroPhoto() ? Copy : Body); }
