@@ -186,9 +186,8 @@ public:
   void ResetTarget() { SetTarget(nullptr); }
   virtual void RefreshSight(); // forgets a dead target
   bool CanBeSelected() const;
-  bool CanBalance() const {
-    return (!Arn_NowInMap() || Arn_NowTheBattle()) && CanBeSelected();
-  } // what hits areas hits it
+  // What hits an area hits it.
+  bool CanBalance() const { return (!Arn_NowInMap() || Arn_NowTheBattle()) && CanBeSelected(); }
   bool AddElementToTarget(CBiology& pTarget);
   CBiology* FindNearestTargetInTargets() const;
   virtual void FillTargets(int32_t /*iHitPointIndex*/) {} // of the skill, for one of its hits
@@ -243,6 +242,12 @@ public:
   virtual void UpdateHp() {} // its bar
 
 protected:
+  // For walks of its own making
+  static void SetStopFindPathFun(StopFindPathFunction fun); // called at the end of the next walk that ends
+  using LineSearch = eFindResult (*)(float x1, float y1, float x2, float y2, GridPath& path);
+  void FindLine(float x, float z, LineSearch search); // a quick search for keys and dashes, into movePaths
+  bool SendAgentTo(float x, float z);                 // over the mesh; false when there is none or no way
+
   bool m_bActive = true, m_bNeedHide = false;
   StateID m_tempState = StateID_Null; // what it did when it was hidden
   std::string m_Name;

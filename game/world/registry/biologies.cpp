@@ -6,6 +6,7 @@
 #include "game/slots/creature_slots.h"
 #include "game/slots/hero_view.h"
 #include "game/slots/meeting_slots.h"
+#include "game/world/player/player_mgr.h"
 #include "game/world/registry/item_mgr.h"
 #include "game/world/registry/monster_mgr.h"
 #include "game/world/registry/npc_mgr.h"
@@ -26,8 +27,8 @@ static uint64_t NewMonsterID() {
 // --- By the server ---
 
 // The local hero, other players and their servants.
-static CBiology* CreatePlayer(tEntity_Class /*type*/, uint64_t /*uID*/, bool /*bMainRole*/, uint32_t /*uDBID*/) {
-  return nullptr;
+static CBiology* CreatePlayer(tEntity_Class type, uint64_t uID, bool /*bMainRole*/, uint32_t uDBID) {
+  return GamePlayerMgr::GetInstance().Create(type, uID, uDBID);
 }
 
 static CBiology* Create(tEntity_Class type, uint64_t uID, bool bMainRole, uint32_t uDBID) {
