@@ -7,16 +7,17 @@
 namespace orvane {
 
 void InstallAccountReplies(), InstallArenaReplies(), InstallBagReplies(), InstallBuffReplies(), InstallEscortReplies(),
-    InstallHeroReplies(), InstallItemUseReplies(), InstallLoginReplies(), InstallMovementReplies(),
+    InstallHeroReplies(), InstallItemUseReplies(), InstallLoginReplies(), InstallMovementReplies(), InstallPetReplies(),
     InstallPlayerReplies(), InstallRosterReplies(), InstallSelectReplies(), InstallShopReplies(), InstallSightReplies(),
-    InstallSkillReplies(), InstallTaskCountReplies(), InstallTowerReplies(), InstallWeaponReplies(),
-    InstallWelfareReplies();
+    InstallSkillReplies(), InstallSquadReplies(), InstallTaskCountReplies(), InstallTowerReplies(),
+    InstallWeaponReplies(), InstallWelfareReplies();
 
 static constexpr void (*kFeatures[])() = {
-    InstallAccountReplies,   InstallArenaReplies,   InstallBagReplies,    InstallBuffReplies,     InstallEscortReplies,
-    InstallHeroReplies,      InstallItemUseReplies, InstallLoginReplies,  InstallMovementReplies, InstallPlayerReplies,
-    InstallRosterReplies,    InstallSelectReplies,  InstallShopReplies,   InstallSightReplies,    InstallSkillReplies,
-    InstallTaskCountReplies, InstallTowerReplies,   InstallWeaponReplies, InstallWelfareReplies,
+    InstallAccountReplies, InstallArenaReplies,   InstallBagReplies,       InstallBuffReplies,     InstallEscortReplies,
+    InstallHeroReplies,    InstallItemUseReplies, InstallLoginReplies,     InstallMovementReplies, InstallPetReplies,
+    InstallPlayerReplies,  InstallRosterReplies,  InstallSelectReplies,    InstallShopReplies,     InstallSightReplies,
+    InstallSkillReplies,   InstallSquadReplies,   InstallTaskCountReplies, InstallTowerReplies,    InstallWeaponReplies,
+    InstallWelfareReplies,
 };
 
 void InstallReplies() {
