@@ -2,6 +2,7 @@
 #pragma once
 #include <cstdint>
 #include <string>
+#include <string_view>
 #include <vector>
 
 namespace orvane {
@@ -10,6 +11,9 @@ struct Picture {
   int width = 0, height = 0;
   std::vector<uint32_t> pixels; // 0xAARRGGBB, row by row
 };
+Picture ReadPicture(std::string_view file); // without pixels when it cannot be read
+std::string
+WritePicture(const Picture& picture); // as a file that ReadPicture and the drawing can read; quick and large
 bool SavePng(const Picture& picture, const std::string& path);
 
 } // namespace orvane

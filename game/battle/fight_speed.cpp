@@ -1,6 +1,7 @@
 // How fast battles are shown. Each level has to be earned: by monthly cards, and by manuals that were studied well.
 #include "game/battle/battle_window.h"
 #include "game/data/system_common.h"
+#include "game/features/heroes/fight_speed.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/heroes/skill_rules.h"
 #include "game/tables/client_text_id.h"
@@ -15,22 +16,6 @@
 namespace orvane {
 
 using SpeedTable = CSpeedUpFight_wzTable;
-
-static int32_t CalcFightSpeedUpScore() {
-  const CMainRolePlayer* player = CMainRolePlayer::Get();
-  if (!player) return 0;
-  const SystemCommon& settings = SystemCommon::Instance();
-  int32_t score = 0;
-  if (player->m_welfare.Vq_IsMonthlyCard(emVq_MonthlyCard_1)) score += settings.m_nFightTimeX1;
-  if (player->m_welfare.Vq_IsMonthlyCard(emVq_MonthlyCard_2)) score += settings.m_nFightTimeX2;
-  constexpr uint16_t kMainHero = 1;
-  const CHero* hero = GameHeroMgr::GetInstance().FindHeroByCsvID(kMainHero);
-  if (!hero) return score;
-  for (const TESKHeroSkillData& skill : hero->GetSkillList())
-    if (const CMartialCheatsPair* manual = WZ_SkillTool::GetMijiCfgBySkill(skill.ustSkillID))
-      score += settings.GetFightSpeedUpScore(manual->m_nMijiId, skill.JianYanLevel());
-  return score;
-}
 
 bool MainBattleLogic::CanSpeedUp() {
   const CHero* hero = GameHeroMgr::GetInstance().GetMainHero();

@@ -3,15 +3,11 @@
 
 namespace orvane {
 
-SampleFeature BagFeature(), BattlesFeature(), HeroesFeature(), LoginFeature(), SessionFeature();
+SampleFeature BagFeature(), BattlesFeature(), CompanionsFeature(), HeroesFeature(), LoginFeature(), SessionFeature();
 
 const std::vector<SampleFeature>& AllSampleFeatures() {
   static const std::vector<SampleFeature> features = {
-      LoginFeature(),
-      SessionFeature(),
-      BagFeature(),
-      HeroesFeature(),
-      BattlesFeature(),
+      LoginFeature(), SessionFeature(), BagFeature(), HeroesFeature(), CompanionsFeature(), BattlesFeature(),
   };
   return features;
 }
