@@ -63,7 +63,12 @@ struct MainBattleUI : WidgetSet {
   ORVANE_WIDGETS(SceneObject, WidgetSet::Template, Label_PlayerSpecialSkills, Label_MonsterSpecialSkills,
                  Label_PlayerSpecialTianShu, Label_MonsterSpecialTianShu);
   Bound<SceneObject> FightInfoInstance;
-  MainBattleUI() { Add({"FightInfo", {}, &KindOf<SceneObject>(), &FightInfoInstance, WidgetSet::Template}); }
+  MainBattleUI() {
+    Add({"FightInfo", {}, &KindOf<SceneObject>(), &FightInfoInstance, WidgetSet::Template, [] {
+           static FightInfo row;
+           return static_cast<const WidgetSet*>(&row);
+         }});
+  }
 
   void Prepare(); // once: copies the bars, and puts one over each place
 

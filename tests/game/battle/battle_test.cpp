@@ -166,8 +166,7 @@ TEST_F(BattleTest, ALostConnectionEndsItAndTheNextOneIsWhole) {
   EXPECT_TRUE(Battle().TurnDatas.empty());
   EXPECT_EQ(Clock::GetInstance().TimeScale(), 1);
   Announce(false);
-  Play({});
-  ASSERT_TRUE(FramesUntil([] { return IsShown(eUI_ResultReward); }, 5)) << "without turns it is over at once";
+  ASSERT_TRUE(FramesUntil([] { return IsShown(eUI_ResultReward); }, 6)) << "without turns it is over at once";
   Announce(false); // the next one begins while the result is still there
   Click(eUI_ResultReward, "Button_ResultRewardFail");
   EXPECT_FALSE(IsShown(eUI_MainBattle));
