@@ -18,6 +18,7 @@
 #include "game/core/singleton_name.h"
 #include "game/data/game_xml_mgr.h"
 #include "game/start/connect_clock.h"
+#include "game/start/connect_effects.h"
 #include "game/start/connect_hero.h"
 #include "game/start/connect_login.h"
 #include "game/start/connect_sound.h"
@@ -25,6 +26,7 @@
 #include "game/tables/all_table_defines.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/input_mgr.h"
+#include "game/world/effects/game_effect_mgr.h"
 #include "game/world/state/object_state.h"
 #include "net/msg_mgr.h"
 #include "net/network_helper.h"
@@ -41,6 +43,7 @@ static void RegisterSingletons() {
   frame.AddSingleton("DownLoadHelperManager", &DownLoadHelperManager::GetInstance());
   frame.AddSingleton(SingletonName::s_SoundMgr, &SoundManager::GetInstance());
   frame.AddSingleton(SingletonName::s_LogicMgr, &GameLogicManager::GetInstance());
+  frame.AddSingleton(SingletonName::s_EffectManager, &GameEffectMgr::GetInstance());
   frame.AddSingleton(SingletonName::s_SceneAnimationMgr, &GameSceneAnimationMgr::Instance());
   frame.AddSingleton(SingletonName::s_MsgMgr, &MsgMgr::GetInstance());
 }
@@ -67,6 +70,7 @@ void ConnectModules() {
   ConnectClock();
   ConnectHero();
   ConnectSound();
+  ConnectEffects();
   AnimatorControllerHelperManager::m_parse = AnimatorControllerHelper::Read;
   RegisterSceneAnimCmds();
   SceneManager::GetInstance().InitModule();
