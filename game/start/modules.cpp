@@ -18,6 +18,7 @@
 #include "game/core/singleton_name.h"
 #include "game/data/game_xml_mgr.h"
 #include "game/start/connect_clock.h"
+#include "game/start/connect_creatures.h"
 #include "game/start/connect_effects.h"
 #include "game/start/connect_hero.h"
 #include "game/start/connect_login.h"
@@ -69,6 +70,7 @@ void ConnectModules() {
   ConnectLogin();
   ConnectClock();
   ConnectHero();
+  ConnectCreatures();
   ConnectSound();
   ConnectEffects();
   AnimatorControllerHelperManager::m_parse = AnimatorControllerHelper::Read;
