@@ -2,7 +2,7 @@
 //
 //   show_scene PICTURE SCENE [MODEL@X,Z,YAW...] [at=X,Z] [pitch=45] [yaw=0] [distance=24]
 //   show_scene PICTURE MODEL [CLIP] [time=SECONDS] [step=SECONDS] [yaw=205] [distance=4]
-//   show_scene PICTURE EFFECT [MODEL] [CLIP] [time=SECONDS] [step=SECONDS] [yaw=235] [pitch=42] [distance=9]
+//   show_scene PICTURE EFFECT [MODEL] [CLIP] [time=SECONDS] [step=SECONDS] [yaw=235] [pitch=42] [distance=6]
 //
 //   show_scene village.png cfg_village skn_swordswoman@0,0,0 skn_monk@-2,3,160
 //   show_scene blow.png skn_bandit attack01
@@ -188,7 +188,7 @@ static bool ReadOptions(int argc, char** argv, Options& options) {
   if (options.Effect()) { // from as high as the game looks
     options.pitch = 42;
     options.yaw = 235;
-    options.distance = 9;
+    options.distance = 6;
     options.size = {320, 320};
   }
   const std::map<std::string_view, std::vector<float*>> numbers = {

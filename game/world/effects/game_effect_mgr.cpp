@@ -14,6 +14,7 @@ namespace orvane {
 
 GameEffectMgr& GameEffectMgr::GetInstance() { return SingleInstance<GameEffectMgr>(); }
 
+GameEffectMgr::GameEffectMgr() : Singleton(true) {}
 GameEffectMgr::~GameEffectMgr() = default;
 
 // --- Creating ---

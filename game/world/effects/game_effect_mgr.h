@@ -21,7 +21,7 @@ class GameEffectMgr : public Singleton {
 public:
   using OnEffectDestory = std::function<void(uint32_t handle)>;
 
-  GameEffectMgr() : Singleton(true) {}
+  GameEffectMgr();
   ~GameEffectMgr() override;
   static GameEffectMgr& GetInstance();
   void UnInitModule() { DeleteAllEffect(false); }

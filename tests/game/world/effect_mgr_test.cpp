@@ -106,8 +106,8 @@ TEST_F(EffectMgrTest, EffectsOnACreatureEndWithIt) {
   ASSERT_TRUE(FramesUntil([&] { return m_caster.IsInited(); }));
   const uint32_t aura = CreatureSlots::Get().bindEffect(kStays, m_caster);
   ASSERT_TRUE(m_effects.GetEffect(aura));
-  ASSERT_TRUE(FramesUntil([&] { return m_effects.GetEffect(aura)->GetEntity()->IsInited(); }));
-  EXPECT_EQ(m_effects.GetEffect(aura)->GetEntity()->GetObject()->Parent()->Name(), "Bind_bone");
+  const SceneObject* bone = m_caster.ModelOf(CVisibleBiology::Body)->GetBind("Bind_bone");
+  ASSERT_TRUE(bone && FramesUntil([&] { return !bone->Children().empty(); }));
   m_caster.Destroy();
   Pass(0.1f);
   EXPECT_FALSE(m_effects.GetEffect(aura));

@@ -38,16 +38,17 @@ static std::vector<uint8_t> Rank(const std::vector<WetInk>& ink) {
   return ranks;
 }
 
+InkSheet::Shelf& InkSheet::ShelfFor(const std::string& name, int width, int height) {
+  for (Shelf& shelf : m_shelves)
+    if (shelf.height == height && shelf.used + width <= kSide) return shelf;
+  const int y = m_shelves.empty() ? 0 : m_shelves.back().y + m_shelves.back().height + kGap;
+  if (y + height <= kSide) return m_shelves.emplace_back(Shelf{y, height});
+  std::fprintf(stderr, "the sheet of effects has no room left for %s\n", name.c_str());
+  std::exit(1);
+}
+
 void InkSheet::Add(const std::string& name, int width, int height, const InkShape& shape) {
-  if (m_x + width > kSide) {
-    m_y += m_rowHeight + kGap;
-    m_x = m_rowHeight = 0;
-  }
-  m_rowHeight = std::max(m_rowHeight, height);
-  if (m_y + m_rowHeight > kSide) {
-    std::fprintf(stderr, "the sheet of effects has no room left for %s\n", name.c_str());
-    std::exit(1);
-  }
+  Shelf& shelf = ShelfFor(name, width, height);
   std::vector<WetInk> ink(size_t(width) * size_t(height));
   for (int y = 1; y < height - 1; y++) // its rim stays bare
     for (int x = 1; x < width - 1; x++)
@@ -56,14 +57,14 @@ void InkSheet::Add(const std::string& name, int width, int height, const InkShap
                 1 - (static_cast<float>(y) + 0.5f) / static_cast<float>(height) * 2);
   const std::vector<uint8_t> ranks = Rank(ink);
   for (size_t i = 0; i < ink.size(); i++) {
-    const size_t x = size_t(m_x) + i % size_t(width), y = size_t(m_y) + i / size_t(width);
+    const size_t x = size_t(shelf.used) + i % size_t(width), y = size_t(shelf.y) + i / size_t(width);
     const auto tone = static_cast<uint32_t>(std::clamp(ink[i].tone, 0.f, 1.f) * 255);
     m_picture.pixels[y * kSide + x] = 0xFF000000 | uint32_t(ranks[i]) << 16 | tone << 8;
   }
   const auto part = [](float pixels) { return pixels / kSide; };
-  m_places[name] = {part(static_cast<float>(m_x) + 0.5f), part(static_cast<float>(m_y) + 0.5f),
+  m_places[name] = {part(static_cast<float>(shelf.used) + 0.5f), part(static_cast<float>(shelf.y) + 0.5f),
                     part(static_cast<float>(width) - 1), part(static_cast<float>(height) - 1)};
-  m_x += width + kGap;
+  shelf.used += width + kGap;
 }
 
 // Printed characters look alike everywhere, written ones have streaks.

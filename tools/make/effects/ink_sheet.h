@@ -7,6 +7,7 @@
 #include <functional>
 #include <map>
 #include <string>
+#include <vector>
 
 namespace orvane {
 
@@ -27,10 +28,14 @@ public:
 private:
   void Add(const std::string& name, int width, int height, const InkShape& shape);
   void AddCharacter(const std::string& name, char32_t character);
+  struct Shelf { // pictures of one height, side by side
+    int y = 0, height = 0, used = 0;
+  };
+  Shelf& ShelfFor(const std::string& name, int width, int height);
 
   Picture m_picture;
   std::map<std::string, Rect> m_places;
-  int m_x = 0, m_y = 0, m_rowHeight = 0;
+  std::vector<Shelf> m_shelves;
 };
 
 } // namespace orvane
