@@ -55,6 +55,7 @@ TEST_F(EffectsTest, EachShowsSomethingAndNoneFloodsThePicture) {
 }
 
 TEST_F(EffectsTest, WindowsAndFightsAreHeard) {
+  ASSERT_TRUE(LoadConfig(eRT_MainVersionInfo, GlobleConfig_IP::m_strMainVerInfo));
   ASSERT_TRUE(LoadConfig(eRT_ResInfos, GlobleConfig_IP::s_ResInfoFile));
   ASSERT_TRUE(LoadConfig(eRT_CsvList, GlobleConfig_IP::s_CsvPackFile));
   SoundManager& sounds = SoundManager::GetInstance();
