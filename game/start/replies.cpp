@@ -7,15 +7,17 @@
 namespace orvane {
 
 void InstallAccountReplies(), InstallArenaReplies(), InstallBagReplies(), InstallBuffReplies(), InstallEscortReplies(),
-    InstallHeroReplies(), InstallItemUseReplies(), InstallLoginReplies(), InstallPetReplies(), InstallPlayerReplies(),
-    InstallRosterReplies(), InstallSelectReplies(), InstallShopReplies(), InstallSkillReplies(), InstallSquadReplies(),
-    InstallTaskCountReplies(), InstallTowerReplies(), InstallWeaponReplies(), InstallWelfareReplies();
+    InstallHeroReplies(), InstallItemUseReplies(), InstallLoginReplies(), InstallMovementReplies(), InstallPetReplies(),
+    InstallPlayerReplies(), InstallRosterReplies(), InstallSelectReplies(), InstallShopReplies(), InstallSightReplies(),
+    InstallSkillReplies(), InstallSquadReplies(), InstallTaskCountReplies(), InstallTowerReplies(),
+    InstallWeaponReplies(), InstallWelfareReplies();
 
 static constexpr void (*kFeatures[])() = {
-    InstallAccountReplies,   InstallArenaReplies,   InstallBagReplies,    InstallBuffReplies,    InstallEscortReplies,
-    InstallHeroReplies,      InstallItemUseReplies, InstallLoginReplies,  InstallPetReplies,     InstallPlayerReplies,
-    InstallRosterReplies,    InstallSelectReplies,  InstallShopReplies,   InstallSkillReplies,   InstallSquadReplies,
-    InstallTaskCountReplies, InstallTowerReplies,   InstallWeaponReplies, InstallWelfareReplies,
+    InstallAccountReplies, InstallArenaReplies,   InstallBagReplies,       InstallBuffReplies,     InstallEscortReplies,
+    InstallHeroReplies,    InstallItemUseReplies, InstallLoginReplies,     InstallMovementReplies, InstallPetReplies,
+    InstallPlayerReplies,  InstallRosterReplies,  InstallSelectReplies,    InstallShopReplies,     InstallSightReplies,
+    InstallSkillReplies,   InstallSquadReplies,   InstallTaskCountReplies, InstallTowerReplies,    InstallWeaponReplies,
+    InstallWelfareReplies,
 };
 
 void InstallReplies() {

@@ -186,7 +186,8 @@ public:
   void ResetTarget() { SetTarget(nullptr); }
   virtual void RefreshSight(); // forgets a dead target
   bool CanBeSelected() const;
-  bool CanBalance() const { return (!Arn_NowInMap() || Arn_NowTheBattle()) && CanBeSelected(); } // what hits areas hits it
+  // What hits an area hits it.
+  bool CanBalance() const { return (!Arn_NowInMap() || Arn_NowTheBattle()) && CanBeSelected(); }
   bool AddElementToTarget(CBiology& pTarget);
   CBiology* FindNearestTargetInTargets() const;
   virtual void FillTargets(int32_t /*iHitPointIndex*/) {} // of the skill, for one of its hits
@@ -234,7 +235,7 @@ public:
 
   // --- Its label ---
   const std::string& GetName() const { return m_Name; }
-  virtual void SetName() {}                                           // reads it anew from what it is
+  virtual void SetName() {}                                       // reads it anew from what it is
   virtual int32_t GetTextColor() const { return CC_NAME_NORMAL; } // a row of CColor_Configure
   virtual void ShowName(bool /*bShow*/) {}
   virtual void UpdatePlayerUIInfo() {}
