@@ -76,23 +76,27 @@ public:
   void BindEffect(BindEffectObject& effect);
 
   // --- What stands over its head; the local hero shows none ---
-  OwnedHUD m_NameModule; // each kind makes its own
+  BiologyHUD* GetCreatureTitleModule() const { return m_NameModule.Get(); } // null for none
   void ShowName(bool bShow) override;
-  void ShowLive(bool bShow) { m_NameModule->ShowState(bShow); }
-  void UpdateHp();
-  virtual float GetHeadNameHeight() const; // in the world, from its ground on
+  void ShowLive(bool bShow); // its bar
+  void UpdateHp() override;
   void UpdatePlayerUIInfo() override;      // each frame
+  virtual float GetHeadNameHeight() const; // over its feet
 
 protected:
   // The body is a figure of one resource.
   bool CreateBody(eEntityType type, uint32_t resource, float scale = 1);
-  virtual void OnEntityLoaded() {} // its body has come
+  virtual void OnEntityLoaded() {}                  // its body has come
+  virtual float GetNameOffset() const { return 0; } // of its name over its head, in units of the screen; 0 for no label
+  void ChangeCreatureName() const;                  // it has another one
 
   std::array<OwnedEntity, ModelCount> m_models;
+  OwnedHUD m_NameModule;
 
 private:
   void TakeBody(Entity& entity);
   void MeasureBody(const SceneObject& body);
+  void InitNameModule();
 
   std::vector<Ref<BindEffectObject>> m_bindEffects;
   ShaderType m_replaceSt = ST_MAX;
