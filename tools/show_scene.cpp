@@ -8,7 +8,8 @@
 //   show_scene cave.png cave_stone seed=7 skn_swordswoman@0,0,0
 //   show_scene blow.png skn_bandit attack01
 //
-// In a generated map a spot is a part of the way along its trail, and figures stand around it.
+// In a generated map a spot is a part of the way from its near end to the far one, and figures stand around it.
+// map=PIXELS draws the map that the hero has when he comes from there.
 //
 // A clip without a time becomes a sheet of eight steps; so does anything with a time for one step. size=540x960 sets
 // the pixels of the picture, or of each step.
@@ -38,7 +39,7 @@ namespace {
 struct Options {
   std::string picture, subject;
   std::vector<std::string> words; // figures in a scene, or the clip of a model
-  float pitch = 45, yaw = 0, distance = 24, time = -1, step = 0, seed = 1, spot = 0.5f;
+  float pitch = 45, yaw = 0, distance = 24, time = -1, step = 0, seed = 1, spot = 0.5f, map = 0;
   Vector2 at, size{540, 960};
   bool Scene() const { return subject.starts_with("cfg_"); }
 };
@@ -96,7 +97,9 @@ static Picture DrawGenerated(SceneObject& camera, Face& face, const Options& opt
   map.Plant(hero);
   AddFigures(map.Root(), {hero.x, hero.z}, options);
   Step(0.5f); // lamps and figures take their places
+  for (float seen = 0; options.map > 0 && seen <= options.spot; seen += 0.01f) map.LightFrom(map.Spot(seen));
   map.LightFrom(hero);
+  if (options.map > 0) return map.DrawMap(static_cast<int>(options.map));
   constexpr float kAhead = 5;
   Aim(camera, hero + Vector3{0, 1, kAhead}, options);
   return Draw(face);
@@ -172,6 +175,7 @@ static bool ReadOptions(int argc, char** argv, Options& options) {
       {"step", {&options.step}},
       {"seed", {&options.seed}},
       {"spot", {&options.spot}},
+      {"map", {&options.map}},
       {"at", {&options.at.x, &options.at.y}},
       {"size", {&options.size.x, &options.size.y}},
   };
