@@ -8,6 +8,7 @@
 #include "platform/navigation/nav_agent.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace orvane {
 
@@ -55,8 +56,7 @@ bool CVisibleBiology::CreateBody(eEntityType type, uint32_t resource, float scal
 }
 
 void CVisibleBiology::TakeBody(Entity& entity) {
-  for (const Ref<BindEffectObject>& effect : m_bindEffects)
-    if (effect) effect->Bind(entity.GetBind(effect->GetBindBoneName()), &entity);
+  BindEffects(Body);
   entity.AddStateObjectHelper(true);
   if (entity.GetObject()) MeasureBody(*entity.GetObject());
   InitNameModule();
@@ -89,9 +89,10 @@ void CVisibleBiology::Update(float fTime, float fElsp) {
 }
 
 void CVisibleBiology::Destroy() {
+  for (const BoundEffect& bound : std::exchange(m_bindEffects, {}))
+    if (bound.effect) CreatureSlots::Get().deleteEffect(bound.effect->GetUID(), true);
   for (OwnedEntity& model : m_models) model.Reset();
   m_NameModule.Remove();
-  m_bindEffects.clear();
   CBiology::Destroy();
 }
 
@@ -288,10 +289,19 @@ void CVisibleBiology::UpdatePlayerUIInfo() {
 
 // --- Effects ---
 
-void CVisibleBiology::BindEffect(BindEffectObject& effect) {
-  std::erase_if(m_bindEffects, [](const Ref<BindEffectObject>& known) { return !known; });
-  m_bindEffects.push_back(&effect);
-  if (IsInited()) effect.Bind(ModelOf(Body)->GetBind(effect.GetBindBoneName()), ModelOf(Body));
+static void Hang(BindEffectObject& effect, DynamicEntity* model) {
+  if (model && model->IsInited()) effect.Bind(model->GetBind(effect.GetBindBoneName()), model);
+}
+
+void CVisibleBiology::AddEffect(BindEffectObject& effect, Model model) {
+  std::erase_if(m_bindEffects, [](const BoundEffect& bound) { return !bound.effect; });
+  m_bindEffects.push_back({&effect, model});
+  Hang(effect, ModelOf(model));
+}
+
+void CVisibleBiology::BindEffects(Model model) {
+  for (const BoundEffect& bound : m_bindEffects)
+    if (bound.effect && bound.model == model) Hang(*bound.effect, ModelOf(model));
 }
 
 } // namespace orvane
