@@ -536,7 +536,7 @@ float Outline(vec4 here, inout float mist, inout vec3 pen) {
     float tapId = floor(tap.r * 255.0 + 0.5);
     outside += floor(tapId / 16.0) != object || Parted(tap, here) ? 1.0 : 0.0;
     between += tapId != id ? 1.0 : 0.0;
-    marked += (floor(tapId / 16.0) == 15.0) != (object == 15.0) ? 1.0 : 0.0;
+    marked += floor(tapId / 16.0) == 15.0 && object != 15.0 ? 1.0 : 0.0;
     if (tap.a < nearest - 0.006) {
       nearest = tap.a;
       strength = tap.g;
