@@ -20,6 +20,7 @@
 #include "game/start/connect_clock.h"
 #include "game/start/connect_hero.h"
 #include "game/start/connect_login.h"
+#include "game/start/connect_screens.h"
 #include "game/start/connect_sound.h"
 #include "game/start/replies.h"
 #include "game/tables/all_table_defines.h"
@@ -64,6 +65,7 @@ static void SetUpNetwork() {
 void ConnectModules() {
   InstallReplies();
   ConnectLogin();
+  ConnectScreens();
   ConnectClock();
   ConnectHero();
   ConnectSound();

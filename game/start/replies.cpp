@@ -6,16 +6,17 @@
 
 namespace orvane {
 
-void InstallAccountReplies(), InstallArenaReplies(), InstallBagReplies(), InstallBuffReplies(), InstallEscortReplies(),
-    InstallHeroReplies(), InstallItemUseReplies(), InstallLoginReplies(), InstallPlayerReplies(),
-    InstallRosterReplies(), InstallSelectReplies(), InstallShopReplies(), InstallSkillReplies(),
-    InstallTaskCountReplies(), InstallTowerReplies(), InstallWeaponReplies(), InstallWelfareReplies();
+void InstallAccountReplies(), InstallArenaReplies(), InstallBagReplies(), InstallBindReplies(), InstallBuffReplies(),
+    InstallCreateReplies(), InstallEscortReplies(), InstallHeroReplies(), InstallItemUseReplies(),
+    InstallLoginReplies(), InstallPlayerReplies(), InstallRosterReplies(), InstallSelectReplies(), InstallShopReplies(),
+    InstallSkillReplies(), InstallTaskCountReplies(), InstallTowerReplies(), InstallTravelReplies(),
+    InstallWeaponReplies(), InstallWelfareReplies();
 
 static constexpr void (*kFeatures[])() = {
-    InstallAccountReplies, InstallArenaReplies,   InstallBagReplies,   InstallBuffReplies,      InstallEscortReplies,
-    InstallHeroReplies,    InstallItemUseReplies, InstallLoginReplies, InstallPlayerReplies,    InstallRosterReplies,
-    InstallSelectReplies,  InstallShopReplies,    InstallSkillReplies, InstallTaskCountReplies, InstallTowerReplies,
-    InstallWeaponReplies,  InstallWelfareReplies,
+    InstallAccountReplies,   InstallArenaReplies,  InstallBagReplies,    InstallBindReplies,    InstallBuffReplies,
+    InstallCreateReplies,    InstallEscortReplies, InstallHeroReplies,   InstallItemUseReplies, InstallLoginReplies,
+    InstallPlayerReplies,    InstallRosterReplies, InstallSelectReplies, InstallShopReplies,    InstallSkillReplies,
+    InstallTaskCountReplies, InstallTowerReplies,  InstallTravelReplies, InstallWeaponReplies,  InstallWelfareReplies,
 };
 
 void InstallReplies() {

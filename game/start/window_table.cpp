@@ -1,12 +1,15 @@
 // The one list of all windows. A feature puts its class into its line; one that is not built yet has the plain Logic.
 #include "game/ui/window_table.h"
 
+#include "game/account/bind_account.h"
+#include "game/account/create_logic.h"
 #include "game/account/login_logic.h"
 #include "game/account/login_register.h"
 #include "game/account/progress_bar.h"
 #include "game/account/select_logic.h"
 #include "game/account/user_agreement_box.h"
 #include "game/account/user_agreement_content.h"
+#include "game/features/account/identity_check.h"
 #include "game/features/items/batch_delete.h"
 #include "game/features/items/buy_goods.h"
 #include "game/features/items/item_lists.h"
@@ -15,9 +18,11 @@
 #include "game/features/items/refine_window.h"
 #include "game/features/items/sources_window.h"
 #include "game/features/items/storage_window.h"
+#include "game/features/main_screens/city_detail.h"
 #include "game/features/main_screens/fight_tab.h"
 #include "game/features/main_screens/home_tab.h"
 #include "game/features/main_screens/main_menu.h"
+#include "game/features/main_screens/mini_map.h"
 #include "game/features/profile/formation_window.h"
 #include "game/features/profile/profile_window.h"
 #include "game/ui/common/bull.h"
@@ -49,12 +54,12 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_IconAtlas, "IconAtlas", Make<IconAtlasLogic>},
     {eUI_MessageBox, "MessageBox", Make<MessageBoxLogic>},
     {eUI_MessageTips, "MessageTips", Make<MessageTipsLogic>},
-    {eUI_Create, "Create", Make<Logic>},
+    {eUI_Create, "Create", Make<CreateLogic>},
     {eUI_Select, "Select", Make<SelectLogic>},
     {eUI_Login, "Login", Make<LoginLogic>},
     {eUI_LoginRegister, "LoginRegister", Make<LoginRegisterLogic>},
-    {eUI_BindAccount, "BindAccount", Make<Logic>},
-    {eUI_Story, "Story", Make<Logic>},
+    {eUI_BindAccount, "BindAccount", Make<BindAccountLogic>},
+    {eUI_Story, "Story", Make<StoryLogic>},
     {eUI_Guide, "Guide", Make<Logic>},
     {eUI_WaitServer, "WaitServer", Make<WaitServerLogic>},
     {eUI_FirstLoading, "FirstLoading", Make<Logic>},
@@ -64,8 +69,8 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_MainBattle, "MainBattle", Make<Logic>},
     {eUI_ResultReward, "ResultReward", Make<Logic>},
     {eUI_JoyStick, "JoyStick", Make<JoyStickLogic>},
-    {eUI_BigMinimap, "BigMinimap", Make<Logic>},
-    {eUI_MiniMap, "MiniMap", Make<Logic>},
+    {eUI_BigMinimap, "BigMinimap", Make<BigMinimapLogic>},
+    {eUI_MiniMap, "MiniMap", Make<MiniMapLogic>},
     {eUI_WZ_Common_EquipInfo, "WZ_Common_EquipInfo", Make<Logic>},
     {eUI_WZ_Common_EquipUpgrade, "WZ_Common_EquipUpgrade", Make<WZ_Common_EquipUpgradeLogic>},
     {eUI_WZ_Common_ItemsShow, "WZ_Common_ItemsShow", Make<WZ_Common_ItemsShowLogic>},
@@ -102,7 +107,7 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_JumpTo, "WZ_JumpTo", Make<WZ_JumpToLogic>},
     {eUI_WZ_OutLineReward, "WZ_OutLineReward", Make<Logic>},
     {eUI_WZ_HangRewar, "WZ_HangRewar", Make<Logic>},
-    {eUI_WZ_CityDetail, "WZ_CityDetail", Make<Logic>},
+    {eUI_WZ_CityDetail, "WZ_CityDetail", Make<WZ_CityDetailLogic>},
     {eUI_WZ_ItemDetail, "WZ_ItemDetail", Make<Logic>},
     {eUI_WZ_NpcDetail, "WZ_NpcDetail", Make<Logic>},
     {eUI_WZ_NpcChatDialog, "WZ_NpcChatDialog", Make<Logic>},
@@ -112,7 +117,7 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_HeroBattle, "WZ_HeroBattle", Make<WZ_HeroBattleLogic>},
     {eUI_WZ_Shops, "WZ_Shops", Make<Logic>},
     {eUI_WZ_Fuli, "WZ_Fuli", Make<Logic>},
-    {eUI_WZ_IdentityCheck, "WZ_IdentityCheck", Make<Logic>},
+    {eUI_WZ_IdentityCheck, "WZ_IdentityCheck", Make<WZ_IdentityCheckLogic>},
     {eUI_WZ_GameMain_StoragePack, "WZ_GameMain_StoragePack", Make<WZ_GameMain_StoragePackLogic>},
     {eUI_WZ_NewFeatureNotice, "WZ_NewFeatureNotice", Make<Logic>},
     {eUI_WZ_MijiConvert, "WZ_MijiConvert", Make<Logic>},

@@ -3,14 +3,11 @@
 
 namespace orvane {
 
-SampleFeature BagFeature(), HeroesFeature(), LoginFeature(), SessionFeature();
+SampleFeature BagFeature(), HeroesFeature(), LoginFeature(), SessionFeature(), TravelFeature();
 
 const std::vector<SampleFeature>& AllSampleFeatures() {
   static const std::vector<SampleFeature> features = {
-      LoginFeature(),
-      SessionFeature(),
-      BagFeature(),
-      HeroesFeature(),
+      LoginFeature(), SessionFeature(), BagFeature(), HeroesFeature(), TravelFeature(),
   };
   return features;
 }

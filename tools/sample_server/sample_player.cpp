@@ -2,6 +2,7 @@
 #include "tools/sample_server/sample_player.h"
 
 #include "net/messages/character_info.h"
+#include "net/messages/login.h"
 #include "net/messages/session_requests.h"
 #include "tools/sample_server/message_frames.h"
 #include "tools/sample_server/sample_bag.h"
@@ -22,6 +23,14 @@ SamplePlayer::SamplePlayer() {
   base.TemporaryInfo.ustNowBagSize = SampleBag::kFirstSize;
   character.otherdataclient_9.cMartialCheats = {1, 4};
   character.otherdataclient_1.sclient0.pos.dwMapID = kMainCity;
+}
+
+void SamplePlayer::SendChoice() {
+  MsgAckChar2 choice;
+  choice.dwCharacterID = kCharacter;
+  choice.baseinfo = character.baseinfo;
+  choice.visual = character.visual;
+  Send(choice);
 }
 
 void SamplePlayer::SendCharacter() {

@@ -7,7 +7,10 @@
 #include "game/data/server_time.h"
 #include "game/data/system_common.h"
 #include "game/features/main_screens/buffs.h"
+#include "game/features/main_screens/city_trip.h"
 #include "game/features/main_screens/door.h"
+#include "game/features/main_screens/travel.h"
+#include "game/slots/hero_slots.h"
 #include "game/slots/hero_view.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/effect_tables.h"
@@ -95,6 +98,8 @@ void WZ_GameMain_FightLogic::InitData() {
       if (rests) return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_ChallengeBoss_Tips5));
       fight.door.Enter();
     });
+  m_ui.Map.InitData();
+  m_ui.Button_ReturnCity.OnClick([] { ReturnMainCity(); });
   m_ui.Grid.OnCreate([this](Btn_buffCtrl& row) { row.OnClick([this, &row] { ShowBuffTips(row.m_nBufferID); }); });
   m_ui.BuffInfo.OnClick([this] { m_ui.BuffTips.SetActive(false); });
   m_ui.BuffTips.SetActive(false);
@@ -147,9 +152,25 @@ void WZ_GameMain_FightLogic::Refresh() {
   const HeroView* hero = HeroView::Get();
   const CWorldMapCfgPair* map = hero ? CWorldMapCfgTable::GetWorldMapCfgPair(hero->GetMapID()) : nullptr;
   const bool tower = map && map->IsTongTianTaMap();
-  UpdateShow(tower || (map && (map->IsExploreMap() || map->IsGuanQiaMap())), tower);
+  const bool probe = tower || (map && (map->IsExploreMap() || map->IsGuanQiaMap()));
+  UpdateShow(probe, tower);
+  RefreshPlayerAsset();
+  if (!probe) m_ui.Map.Refresh();
   RefresheBuffInfo();
   CheckAlert();
+}
+
+void WZ_GameMain_FightLogic::RefreshPlayerAsset() {
+  const auto purse = HeroSlots::Get().purse();
+  if (!purse) return;
+  m_ui.Label_Potential->SetText(LogicCommon::FormatCommonNumString(purse->potential));
+  m_ui.Label_Money->SetText(LogicCommon::FormatMoneyString(purse->money));
+  m_ui.Label_Silver->SetText(LogicCommon::FormatCommonNumString(purse->silver));
+}
+
+void WZ_GameMain_FightLogic::UpdateUI(const FrameTime& time) {
+  WZ_GameMain_FightData::GetInstance().Update(time.fDTime); // he walks on while another tab is shown
+  if (IsShow()) m_ui.Map.UpdateRoleMovePos();
 }
 
 void WZ_GameMain_FightLogic::UpdateShow(bool bIsProbe, bool bIsPata) {
@@ -157,6 +178,7 @@ void WZ_GameMain_FightLogic::UpdateShow(bool bIsProbe, bool bIsPata) {
   m_ui.Panel_GameCenter.SetActive(!bIsProbe);
   m_ui.Panel_GameTop.SetActive(!bIsProbe);
   m_ui.Panel_GameTop_Probe.SetActive(bIsProbe);
+  m_ui.Button_ReturnCity.SetActive(bIsProbe && !bIsPata);
   for (const FightDoor& fight : kDoors) (m_ui.*fight.button).SetActive(fight.IsShown(bIsProbe, bIsPata));
   RepositionRows(m_ui.Table_TopBtn_Main_Horizontal);
   RepositionRows(m_ui.Table_TopBtn_Main_Vertical);

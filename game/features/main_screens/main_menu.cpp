@@ -1,6 +1,8 @@
 // Changing between the tabs, and their red dots.
 #include "game/features/main_screens/main_menu.h"
 
+#include "game/features/main_screens/city_trip.h"
+#include "game/features/main_screens/mini_map.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/hero_slots.h"
 #include "game/slots/hero_view.h"
@@ -66,7 +68,9 @@ void WZ_GameMainLogic::ShowGameMain(EShowType type) {
   SetVisible(true);
 }
 
-bool WZ_GameMainLogic::CanClickMainMenuItem() const { return HeroView::Get() && !HeroSlots::Get().isBusy(); }
+bool WZ_GameMainLogic::CanClickMainMenuItem() const {
+  return HeroView::Get() && !HeroSlots::Get().isBusy() && !WZ_GameMain_FightData::GetInstance().IsMoving();
+}
 
 void WZ_GameMainLogic::ClickTab(EShowType type) {
   if (!CanClickMainMenuItem()) return;
@@ -83,8 +87,7 @@ static void Close(eAllUIs window) {
 }
 
 void WZ_GameMainLogic::ChangeShowType(EShowType type) {
-  Close(eUI_MiniMap);
-  Close(eUI_BigMinimap);
+  CloseMapsOfPlace();
   const Logic* formation = FindLogic(eUI_WZ_HeroBattle);
   if (formation && formation->IsShow()) HeroSlots::Get().saveFormation();
   CurShowType = type;
@@ -104,7 +107,7 @@ void WZ_GameMainLogic::RefreshShowType(EShowType type) {
     if (tab.window) GameLogicManager::GetInstance().SetUIVisable(tab.window, tab.type == type);
   Close(eUI_MiniMap);
   Close(eUI_BigMinimap);
-  if (type == eType_Fight) ScreenSlots::Get().showMapOfPlace();
+  if (type == eType_Fight) ShowMapOfPlace();
   const SceneObject* fight = m_ui.Button_Fight;
   if (SceneObject* glow = fight ? fight->Child(UICommon::s_strTextureEffect) : nullptr)
     glow->SetActive(type == eType_Home);
