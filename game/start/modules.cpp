@@ -18,6 +18,7 @@
 #include "game/core/singleton_name.h"
 #include "game/data/game_xml_mgr.h"
 #include "game/start/connect_clock.h"
+#include "game/start/connect_creatures.h"
 #include "game/start/connect_hero.h"
 #include "game/start/connect_login.h"
 #include "game/start/connect_screens.h"
@@ -68,6 +69,7 @@ void ConnectModules() {
   ConnectScreens();
   ConnectClock();
   ConnectHero();
+  ConnectCreatures();
   ConnectSound();
   AnimatorControllerHelperManager::m_parse = AnimatorControllerHelper::Read;
   RegisterSceneAnimCmds();

@@ -60,6 +60,7 @@ public:
   virtual void EnterScene();
   virtual void LeaveScene() { m_isDisAppear = true; } // hidden in the second update from now on, killed two later
   virtual bool IsInited() const { return false; }     // its model is there
+  virtual bool IsBiologyNotified() const { return IsInited(); } // and it knows
   virtual bool IsDied() const = 0;
   virtual void OnDead() {}
   virtual void OnLive() {}
@@ -222,11 +223,14 @@ public:
   virtual void CheckCharaBodyStatusDamage(float /*fTime*/, float /*fDTime*/) {}
 
   // --- Its label ---
+  const std::string& GetName() const { return m_Name; }
+  virtual void SetName() {} // reads it anew from what it is
   virtual void ShowName(bool /*bShow*/) {}
   virtual void UpdatePlayerUIInfo() {}
 
 protected:
   bool m_bActive = true, m_bNeedHide = false;
+  std::string m_Name;
 
 private:
   void UpdateBuff(float fTime, float fDelayTime);

@@ -41,6 +41,7 @@ class CThing : public Referable {
 public:
   explicit CThing(uint64_t id) : m_uId(id) {}
   virtual void Destroy() {}
+  void End() { Destroy(), DropRefs(); } // for good: whoever still holds it finds nobody
   virtual int32_t GetDBid() const { return -1; }
 
   uint64_t GetUid() const { return m_uId; }

@@ -75,6 +75,7 @@ void CVisibleBiology::MeasureBody(const SceneObject& body) {
 }
 
 bool CVisibleBiology::IsInited() const { return ModelOf(Body) && ModelOf(Body)->IsInited(); }
+bool CVisibleBiology::IsBiologyNotified() const { return ModelOf(Body) && ModelOf(Body)->IsNotified(); }
 
 void CVisibleBiology::Update(float fTime, float fElsp) {
   if (IsInited()) m_models[Placeholder].Reset();

@@ -35,6 +35,7 @@ public:
   virtual bool InitConfigureAndChangeModel() = 0;
   void ReInitConfigure(); // a new body where it stands
   bool IsInited() const override;
+  bool IsBiologyNotified() const override;
   void SetActive(bool bActive) override;
 
   DynamicEntity* ModelOf(Model model) const { return m_models[model].Get<DynamicEntity>(); }
