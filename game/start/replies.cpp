@@ -7,16 +7,18 @@
 namespace orvane {
 
 void InstallAccountReplies(), InstallArenaReplies(), InstallBagReplies(), InstallBindReplies(), InstallBuffReplies(),
-    InstallCreateReplies(), InstallEscortReplies(), InstallHeroReplies(), InstallItemUseReplies(),
-    InstallLoginReplies(), InstallPlayerReplies(), InstallRosterReplies(), InstallSelectReplies(), InstallShopReplies(),
-    InstallSkillReplies(), InstallTaskCountReplies(), InstallTowerReplies(), InstallTravelReplies(),
-    InstallWeaponReplies(), InstallWelfareReplies();
+    InstallCreateReplies(), InstallEscortReplies(), InstallHeroReplies(), InstallIdleRewardReplies(),
+    InstallItemUseReplies(), InstallLoginReplies(), InstallPlayerReplies(), InstallRosterReplies(),
+    InstallSelectReplies(), InstallShopReplies(), InstallSkillReplies(), InstallTaskCountReplies(),
+    InstallTowerReplies(), InstallTravelReplies(), InstallWeaponReplies(), InstallWelfareReplies();
 
 static constexpr void (*kFeatures[])() = {
-    InstallAccountReplies,   InstallArenaReplies,  InstallBagReplies,    InstallBindReplies,    InstallBuffReplies,
-    InstallCreateReplies,    InstallEscortReplies, InstallHeroReplies,   InstallItemUseReplies, InstallLoginReplies,
-    InstallPlayerReplies,    InstallRosterReplies, InstallSelectReplies, InstallShopReplies,    InstallSkillReplies,
-    InstallTaskCountReplies, InstallTowerReplies,  InstallTravelReplies, InstallWeaponReplies,  InstallWelfareReplies,
+    InstallAccountReplies,    InstallArenaReplies,   InstallBagReplies,    InstallBindReplies,
+    InstallBuffReplies,       InstallCreateReplies,  InstallEscortReplies, InstallHeroReplies,
+    InstallIdleRewardReplies, InstallItemUseReplies, InstallLoginReplies,  InstallPlayerReplies,
+    InstallRosterReplies,     InstallSelectReplies,  InstallShopReplies,   InstallSkillReplies,
+    InstallTaskCountReplies,  InstallTowerReplies,   InstallTravelReplies, InstallWeaponReplies,
+    InstallWelfareReplies,
 };
 
 void InstallReplies() {

@@ -21,8 +21,12 @@
 #include "game/features/main_screens/city_detail.h"
 #include "game/features/main_screens/fight_tab.h"
 #include "game/features/main_screens/home_tab.h"
+#include "game/features/main_screens/idle_rewards.h"
 #include "game/features/main_screens/main_menu.h"
 #include "game/features/main_screens/mini_map.h"
+#include "game/features/main_screens/official_group.h"
+#include "game/features/main_screens/role_info.h"
+#include "game/features/main_screens/settings_window.h"
 #include "game/features/profile/formation_window.h"
 #include "game/features/profile/profile_window.h"
 #include "game/ui/common/bull.h"
@@ -100,12 +104,12 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_Profile_VeinInfo, "WZ_Profile_VeinInfo", Make<Logic>},
     {eUI_WZ_Profile_VeinAcupoint, "WZ_Profile_VeinAcupoint", Make<Logic>},
     {eUI_WZ_Profile_Tips, "WZ_Profile_Tips", Make<Logic>},
-    {eUI_WZ_SystemSetting, "WZ_SystemSetting", Make<Logic>},
-    {eUI_WZ_SelectHeadIcon, "WZ_SelectHeadIcon", Make<Logic>},
+    {eUI_WZ_SystemSetting, "WZ_SystemSetting", Make<WZ_SystemSettingLogic>},
+    {eUI_WZ_SelectHeadIcon, "WZ_SelectHeadIcon", Make<WZ_SelectHeadIconLogic>},
     {eUI_WZ_CDKeyGift, "WZ_CDKeyGift", Make<Logic>},
     {eUI_WZ_Bull, "WZ_Bull", Make<WZ_BullLogic>},
     {eUI_WZ_JumpTo, "WZ_JumpTo", Make<WZ_JumpToLogic>},
-    {eUI_WZ_OutLineReward, "WZ_OutLineReward", Make<Logic>},
+    {eUI_WZ_OutLineReward, "WZ_OutLineReward", Make<WZ_OutLineRewardLogic>},
     {eUI_WZ_HangRewar, "WZ_HangRewar", Make<Logic>},
     {eUI_WZ_CityDetail, "WZ_CityDetail", Make<WZ_CityDetailLogic>},
     {eUI_WZ_ItemDetail, "WZ_ItemDetail", Make<Logic>},
@@ -113,7 +117,7 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_NpcChatDialog, "WZ_NpcChatDialog", Make<Logic>},
     {eUI_WZ_NpcCollect, "WZ_NpcCollect", Make<Logic>},
     {eUI_WZ_NpcShop, "WZ_NpcShop", Make<Logic>},
-    {eUI_WZ_QuickBattle, "WZ_QuickBattle", Make<Logic>},
+    {eUI_WZ_QuickBattle, "WZ_QuickBattle", Make<WZ_QuickBattleLogic>},
     {eUI_WZ_HeroBattle, "WZ_HeroBattle", Make<WZ_HeroBattleLogic>},
     {eUI_WZ_Shops, "WZ_Shops", Make<Logic>},
     {eUI_WZ_Fuli, "WZ_Fuli", Make<Logic>},
@@ -153,7 +157,7 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_Hero_TianShu, "WZ_Hero_TianShu", Make<Logic>},
     {eUI_WZ_Fight_BiWuZhiLu, "WZ_Fight_BiWuZhiLu", Make<Logic>},
     {eUI_WZ_Fight_BiWuDaHui, "WZ_Fight_BiWuDaHui", Make<Logic>},
-    {eUI_WZ_OfficialQQ, "WZ_OfficialQQ", Make<Logic>},
+    {eUI_WZ_OfficialQQ, "WZ_OfficialQQ", Make<WZ_OfficialQQLogic>},
     {eUI_WZ_OtherItemTips, "WZ_OtherItemTips", Make<ItemTipsBox>},
     {eUI_WZ_AutoHangup, "WZ_AutoHangup", Make<Logic>},
     {eUI_DyRuKou, "DyRuKou", Make<Logic>},

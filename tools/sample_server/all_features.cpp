@@ -3,7 +3,7 @@
 
 namespace orvane {
 
-SampleFeature BagFeature(), HeroesFeature(), LoginFeature(), SessionFeature(), TravelFeature();
+SampleFeature BagFeature(), HeroesFeature(), LoginFeature(), MainScreensFeature(), SessionFeature(), TravelFeature();
 
 const std::vector<SampleFeature>& AllSampleFeatures() {
   static const std::vector<SampleFeature> features = {

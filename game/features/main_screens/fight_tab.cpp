@@ -10,6 +10,8 @@
 #include "game/features/main_screens/city_trip.h"
 #include "game/features/main_screens/door.h"
 #include "game/features/main_screens/travel.h"
+#include "game/features/tower/tower_windows.h"
+#include "game/slots/creature_slots.h"
 #include "game/slots/hero_slots.h"
 #include "game/slots/hero_view.h"
 #include "game/tables/client_texts.h"
@@ -18,6 +20,7 @@
 #include "game/tables/world_map_tables.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
+#include "game/world/creature/biology.h"
 
 namespace orvane {
 
@@ -99,6 +102,8 @@ void WZ_GameMain_FightLogic::InitData() {
       fight.door.Enter();
     });
   m_ui.Map.InitData();
+  m_ui.Probe.InitData();
+  TowerWindows::Get().recalculateProgress = [this] { m_ui.Probe.CountFloor(); };
   m_ui.Button_ReturnCity.OnClick([] { ReturnMainCity(); });
   m_ui.Grid.OnCreate([this](Btn_buffCtrl& row) { row.OnClick([this, &row] { ShowBuffTips(row.m_nBufferID); }); });
   m_ui.BuffInfo.OnClick([this] { m_ui.BuffTips.SetActive(false); });
@@ -155,7 +160,10 @@ void WZ_GameMain_FightLogic::Refresh() {
   const bool probe = tower || (map && (map->IsExploreMap() || map->IsGuanQiaMap()));
   UpdateShow(probe, tower);
   RefreshPlayerAsset();
-  if (!probe) m_ui.Map.Refresh();
+  if (probe)
+    m_ui.Probe.Refresh();
+  else
+    m_ui.Map.Refresh();
   RefresheBuffInfo();
   CheckAlert();
 }
@@ -170,11 +178,16 @@ void WZ_GameMain_FightLogic::RefreshPlayerAsset() {
 
 void WZ_GameMain_FightLogic::UpdateUI(const FrameTime& time) {
   WZ_GameMain_FightData::GetInstance().Update(time.fDTime); // he walks on while another tab is shown
-  if (IsShow()) m_ui.Map.UpdateRoleMovePos();
+  if (!IsShow()) return;
+  m_ui.Map.UpdateRoleMovePos();
+  m_ui.Probe.Update(time.fDTime);
+  if (const CBiology* hero = CreatureSlots::Get().hero())
+    m_ui.Label_Location->SetText(
+        FormatText("({0},{1})", {static_cast<int32_t>(hero->GetPos().x), static_cast<int32_t>(hero->GetPos().z)}));
 }
 
 void WZ_GameMain_FightLogic::UpdateShow(bool bIsProbe, bool bIsPata) {
-  m_ui.Label_Probe_Progress.SetActive(bIsPata);
+  m_ui.Probe.UpdateShow(bIsPata);
   m_ui.Panel_GameCenter.SetActive(!bIsProbe);
   m_ui.Panel_GameTop.SetActive(!bIsProbe);
   m_ui.Panel_GameTop_Probe.SetActive(bIsProbe);

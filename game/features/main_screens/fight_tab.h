@@ -1,5 +1,6 @@
 // The fight tab: the way into battles, towers, contests and the wild, around the map of the world.
 #pragma once
+#include "game/features/main_screens/probe_panel.h"
 #include "game/features/main_screens/world_map.h"
 #include "game/ui/logic.h"
 #include "game/ui/row_list.h"
@@ -15,7 +16,8 @@ struct Btn_buffCtrl : Row {
 
 struct WZ_GameMain_FightUI : WidgetSet {
   WorldMap Map{*this};
-  WIDGETS(SceneObject, Panel_GameTop, Panel_GameCenter, Panel_GameTop_Probe, Label_Probe_Progress);
+  ProbePanel Probe{*this};
+  WIDGETS(SceneObject, Panel_GameTop, Panel_GameCenter, Panel_GameTop_Probe);
   WIDGETS(SceneObject, Table_TopBtn_Main_Horizontal, Table_TopBtn_Main_Vertical);
   WIDGETS(Button, Button_QuickFinsh, Button_Trophy, Button_Team, Button_MapIcon, Button_HeroFightInfo);
   WIDGETS(Button, Button_Recharge, Button_RechargeProbe, Button_FeatureNotice, Button_LiBao, Button_Task);

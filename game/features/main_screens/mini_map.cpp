@@ -141,7 +141,7 @@ void BigMinimapLogic::Refresh(bool big) {
 
 // What can be walked on fills the picture.
 static Vector2 OnBigMap(Vector2 world) {
-  constexpr float kHalf = 1024;
+  static constexpr float kHalf = 1024;
   const CAdjustSceneInfo& scene = GameLogicManager::GetInstance().m_curAdjustSceneInfo;
   const auto place = [](float at, float from, float size) {
     return size > 0 ? std::clamp((at - from) / size * 2 * kHalf - kHalf, -kHalf, kHalf) : 0;
