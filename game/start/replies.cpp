@@ -6,19 +6,20 @@
 
 namespace orvane {
 
-void InstallAccountReplies(), InstallArenaReplies(), InstallBagReplies(), InstallBindReplies(), InstallBuffReplies(),
-    InstallCreateReplies(), InstallEscortReplies(), InstallHeroReplies(), InstallIdleRewardReplies(),
-    InstallItemUseReplies(), InstallLoginReplies(), InstallPlayerReplies(), InstallRosterReplies(),
-    InstallSelectReplies(), InstallShopReplies(), InstallSkillReplies(), InstallTaskCountReplies(),
-    InstallTowerReplies(), InstallTravelReplies(), InstallWeaponReplies(), InstallWelfareReplies();
+void InstallAccountReplies(), InstallAdReplies(), InstallArenaReplies(), InstallBagReplies(), InstallBindReplies(),
+    InstallBuffReplies(), InstallCreateReplies(), InstallEscortReplies(), InstallHeroReplies(),
+    InstallIdleRewardReplies(), InstallItemUseReplies(), InstallLoginReplies(), InstallPlayerReplies(),
+    InstallRosterReplies(), InstallSelectReplies(), InstallShopReplies(), InstallSkillReplies(),
+    InstallTaskCountReplies(), InstallTowerReplies(), InstallTravelReplies(), InstallWeaponReplies(),
+    InstallWelfareReplies();
 
 static constexpr void (*kFeatures[])() = {
-    InstallAccountReplies,    InstallArenaReplies,   InstallBagReplies,    InstallBindReplies,
-    InstallBuffReplies,       InstallCreateReplies,  InstallEscortReplies, InstallHeroReplies,
-    InstallIdleRewardReplies, InstallItemUseReplies, InstallLoginReplies,  InstallPlayerReplies,
-    InstallRosterReplies,     InstallSelectReplies,  InstallShopReplies,   InstallSkillReplies,
-    InstallTaskCountReplies,  InstallTowerReplies,   InstallTravelReplies, InstallWeaponReplies,
-    InstallWelfareReplies,
+    InstallAccountReplies, InstallAdReplies,         InstallArenaReplies,   InstallBagReplies,
+    InstallBindReplies,    InstallBuffReplies,       InstallCreateReplies,  InstallEscortReplies,
+    InstallHeroReplies,    InstallIdleRewardReplies, InstallItemUseReplies, InstallLoginReplies,
+    InstallPlayerReplies,  InstallRosterReplies,     InstallSelectReplies,  InstallShopReplies,
+    InstallSkillReplies,   InstallTaskCountReplies,  InstallTowerReplies,   InstallTravelReplies,
+    InstallWeaponReplies,  InstallWelfareReplies,
 };
 
 void InstallReplies() {

@@ -19,6 +19,7 @@
 #include "game/features/items/sources_window.h"
 #include "game/features/items/storage_window.h"
 #include "game/features/main_screens/city_detail.h"
+#include "game/features/main_screens/feature_notice.h"
 #include "game/features/main_screens/fight_tab.h"
 #include "game/features/main_screens/home_tab.h"
 #include "game/features/main_screens/idle_rewards.h"
@@ -123,7 +124,7 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_Fuli, "WZ_Fuli", Make<Logic>},
     {eUI_WZ_IdentityCheck, "WZ_IdentityCheck", Make<WZ_IdentityCheckLogic>},
     {eUI_WZ_GameMain_StoragePack, "WZ_GameMain_StoragePack", Make<WZ_GameMain_StoragePackLogic>},
-    {eUI_WZ_NewFeatureNotice, "WZ_NewFeatureNotice", Make<Logic>},
+    {eUI_WZ_NewFeatureNotice, "WZ_NewFeatureNotice", Make<WZ_NewFeatureNoticeLogic>},
     {eUI_WZ_MijiConvert, "WZ_MijiConvert", Make<Logic>},
     {eUI_WZ_Home_Lottery, "WZ_Home_Lottery", Make<Logic>},
     {eUI_WZ_Discount, "WZ_Discount", Make<Logic>},

@@ -9,11 +9,14 @@
 #include "game/features/main_screens/buffs.h"
 #include "game/features/main_screens/city_trip.h"
 #include "game/features/main_screens/door.h"
+#include "game/features/main_screens/feature_notice.h"
+#include "game/features/main_screens/level_gift.h"
 #include "game/features/main_screens/travel.h"
 #include "game/features/tower/tower_windows.h"
 #include "game/slots/creature_slots.h"
 #include "game/slots/hero_slots.h"
 #include "game/slots/hero_view.h"
+#include "game/slots/quest_slots.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/effect_tables.h"
 #include "game/tables/feature_table.h"
@@ -74,8 +77,10 @@ static constexpr FightDoor kDoors[] = {
     {&UI::Button_HeroFightInfo, {eUI_WZ_Fight_HeroHealth}},
     {&UI::Button_Recharge, {eUI_WZ_ChongZhi}},
     {&UI::Button_RechargeProbe, {eUI_WZ_ChongZhi, 0, {}, NoRecharge}},
-    {&UI::Button_FeatureNotice, {eUI_WZ_NewFeatureNotice}, Place::OnWorldMap},
-    {&UI::Button_LiBao, {eUI_WZ_Discount, kLevelGifts}, Place::Nowhere}, // until the offers tell their time
+    {&UI::Button_FeatureNotice,
+     {eUI_WZ_NewFeatureNotice, 0, {}, WZ_NewFeatureNoticeLogic::HasUnlockAll},
+     Place::OnWorldMap},
+    {&UI::Button_LiBao, {eUI_WZ_Discount, kLevelGifts}, Place::Nowhere}, // while an offer lasts: see CheckDiscount
     {&UI::Button_Task, {eUI_WZ_GameMain_Task}},
     {&UI::Button_Shop, {eUI_WZ_Fight_ContendMines, 0, {36}, NoMines}, Place::Anywhere, true},
     {&UI::Button_MiJing, {eUI_WZ_Fight_MiJing, 0, {}, NoRealm}, Place::OutsideTower, true},
@@ -103,6 +108,8 @@ void WZ_GameMain_FightLogic::InitData() {
     });
   m_ui.Map.InitData();
   m_ui.Probe.InitData();
+  m_ui.Explorer.InitData();
+  QuestSlots::Get().refreshTaskLists = [this] { m_ui.Explorer.RefreshTaskList(); };
   TowerWindows::Get().recalculateProgress = [this] { m_ui.Probe.CountFloor(); };
   m_ui.Button_ReturnCity.OnClick([] { ReturnMainCity(); });
   m_ui.Grid.OnCreate([this](Btn_buffCtrl& row) { row.OnClick([this, &row] { ShowBuffTips(row.m_nBufferID); }); });
@@ -134,6 +141,17 @@ void WZ_GameMain_FightLogic::RefresheBuffInfo() {
 void WZ_GameMain_FightLogic::OnSecond() {
   Buffs::Instance().DropExpired();
   RefresheBuffInfo();
+  m_ui.Explorer.RefreshTaskList();
+  CheckDiscount();
+}
+
+void WZ_GameMain_FightLogic::CheckDiscount() {
+  const int64_t left = LogicCommon::Instance().IsOpenRc ? LevelGiftSecondsLeft() : 0;
+  m_ui.Label_LBTime->SetText(LogicCommon::GetTimeString(static_cast<int32_t>(left)));
+  const SceneObject* button = m_ui.Button_LiBao;
+  if (!button || button->ActiveSelf() == (left > 0)) return;
+  m_ui.Button_LiBao.SetActive(left > 0);
+  RepositionRows(m_ui.Table_TopBtn_Main_Horizontal);
 }
 
 void WZ_GameMain_FightLogic::ShowBuffTips(int32_t nID) {
@@ -160,12 +178,16 @@ void WZ_GameMain_FightLogic::Refresh() {
   const bool probe = tower || (map && (map->IsExploreMap() || map->IsGuanQiaMap()));
   UpdateShow(probe, tower);
   RefreshPlayerAsset();
-  if (probe)
+  m_ui.Explorer.Refresh(probe);
+  if (probe) {
     m_ui.Probe.Refresh();
-  else
+    m_ui.Explorer.RefreshTaskList();
+  } else {
     m_ui.Map.Refresh();
+  }
   RefresheBuffInfo();
   CheckAlert();
+  CheckDiscount();
 }
 
 void WZ_GameMain_FightLogic::RefreshPlayerAsset() {
@@ -181,6 +203,7 @@ void WZ_GameMain_FightLogic::UpdateUI(const FrameTime& time) {
   if (!IsShow()) return;
   m_ui.Map.UpdateRoleMovePos();
   m_ui.Probe.Update(time.fDTime);
+  m_ui.Explorer.CheckDistance();
   if (const CBiology* hero = CreatureSlots::Get().hero())
     m_ui.Label_Location->SetText(
         FormatText("({0},{1})", {static_cast<int32_t>(hero->GetPos().x), static_cast<int32_t>(hero->GetPos().z)}));

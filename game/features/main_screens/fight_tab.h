@@ -1,5 +1,6 @@
 // The fight tab: the way into battles, towers, contests and the wild, around the map of the world.
 #pragma once
+#include "game/features/main_screens/explorer_panels.h"
 #include "game/features/main_screens/probe_panel.h"
 #include "game/features/main_screens/world_map.h"
 #include "game/ui/logic.h"
@@ -17,13 +18,14 @@ struct Btn_buffCtrl : Row {
 struct WZ_GameMain_FightUI : WidgetSet {
   WorldMap Map{*this};
   ProbePanel Probe{*this};
+  ExplorerPanels Explorer{*this};
   WIDGETS(SceneObject, Panel_GameTop, Panel_GameCenter, Panel_GameTop_Probe);
   WIDGETS(SceneObject, Table_TopBtn_Main_Horizontal, Table_TopBtn_Main_Vertical);
   WIDGETS(Button, Button_QuickFinsh, Button_Trophy, Button_Team, Button_MapIcon, Button_HeroFightInfo);
   WIDGETS(Button, Button_Recharge, Button_RechargeProbe, Button_FeatureNotice, Button_LiBao, Button_Task);
   WIDGETS(Button, Button_Shop, Button_MiJing, Button_RandomShop, Button_BabelTower, Button_RecruitHeroFast);
   WIDGETS(Button, Button_YaBiao, Button_PaTa, Button_BiWu, Button_ReturnCity);
-  WIDGETS(Label, Label_Money, Label_Silver, Label_Potential, Label_Location);
+  WIDGETS(Label, Label_Money, Label_Silver, Label_Potential, Label_Location, Label_LBTime);
   ROWS(Btn_buffCtrl, Grid, Btn_buff);
   PANEL(BuffTips);
   WIDGETS(Button, BuffInfo); // closes the panel
@@ -40,6 +42,7 @@ public:
   void UpdateShow(bool bIsProbe, bool bIsPata); // in the wild, and on a floor of the tower
   void RefreshPlayerAsset();
   void RefresheMapInfo() { m_ui.Map.RefresheMapInfo(); }
+  void ShowElixirSelector(emDanYaoShowType type) { m_ui.Explorer.ShowElixirSelector(type); }
   void RefresheBuffInfo(); // the bar of what works on the hero
   void OnSecond() override;
   void CheckAlert();
@@ -49,6 +52,7 @@ public:
 private:
   void InitData() override;
   void ShowBuffTips(int32_t nID);
+  void CheckDiscount();
 };
 
 } // namespace orvane

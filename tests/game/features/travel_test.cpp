@@ -4,6 +4,7 @@
 #include "game/features/main_screens/city_trip.h"
 #include "game/features/main_screens/fight_tab.h"
 #include "game/features/main_screens/main_menu.h"
+#include "game/slots/hero_view.h"
 #include "game/slots/world_slots.h"
 #include "game/tables/world_map_tables.h"
 #include "game/world/cities.h"
@@ -57,6 +58,7 @@ TEST_F(TravelTest, HeWalksToACityAndThroughItsGate) {
   Click(eUI_WZ_CityDetail, "Button_Enter");
   EXPECT_EQ(land, kForge);
   EXPECT_EQ(HeroView::Get()->GetMapID(), kForge);
+  FindLogic(eUI_BigMinimap)->SetVisible(false); // drawn without a layout, it covers the screen
   Click(eUI_WZ_CityDetail, "Button_Enter");
   EXPECT_EQ(Toast(), UICommon::GetString(eEnumType_FlyToMapEerro));
   Click(eUI_WZ_CityDetail, "Button_Close");
