@@ -29,7 +29,7 @@ AssetKind AssetKindOf(std::string_view fileName) {
       {"xml", AssetKind::Text},       {"ini", AssetKind::Text},        {"lua", AssetKind::Text},
       {"png", AssetKind::Texture},    {"jpg", AssetKind::Texture},     {"wav", AssetKind::Sound},
       {"ogg", AssetKind::Sound},      {"object", AssetKind::Template}, {"mesh", AssetKind::Mesh},
-      {"motions", AssetKind::Motions}};
+      {"motions", AssetKind::Motions}, {"effect", AssetKind::Effect}};
   const auto found = kinds.find(LowerCase(fileName.substr(fileName.rfind('.') + 1)));
   return found == kinds.end() ? AssetKind::Data : found->second;
 }

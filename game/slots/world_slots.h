@@ -4,7 +4,6 @@
 #include "platform/single_instance.h"
 
 #include <functional>
-#include <vector>
 
 namespace orvane {
 
@@ -22,9 +21,6 @@ struct WorldSlots {
   // The hero goes to another map: to a place on it, in the world's units.
   std::function<void(int32_t map, Vector2 place)> changeLand = [](int32_t, Vector2) {};
   std::function<void()> enterMainCity = [] {};
-
-  // Points round what can be walked on of a generated map, three units apart; x and z
-  std::function<std::vector<Vector2>()> mapBorder = [] { return std::vector<Vector2>(); };
 
   // While there is a hero
   std::function<void(const FrameTime&)> updateCreatures = [](const FrameTime&) {};

@@ -3,7 +3,6 @@
 
 #include "game/features/main_screens/buffs.h"
 #include "game/features/main_screens/fight_tab.h"
-#include "game/features/main_screens/mini_map.h"
 #include "game/slots/screen_slots.h"
 
 namespace orvane {
@@ -19,11 +18,6 @@ static void CloseTransientWindows() {
   StopAutoHangup();
 }
 
-void ConnectScreens() {
-  ScreenSlots::Get().closeTransientWindows = CloseTransientWindows;
-  ScreenSlots::Get().markMiniMap = [] {
-    if (auto* map = MiniMapLogic::GetInstance()) map->InitWeightInfo();
-  };
-}
+void ConnectScreens() { ScreenSlots::Get().closeTransientWindows = CloseTransientWindows; }
 
 } // namespace orvane

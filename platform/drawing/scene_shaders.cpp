@@ -456,6 +456,7 @@ const char kInkFragmentShader[] = R"(#version 330 core
 in vec2 at;
 in vec4 rimOf, coreOf, dryingOf;
 uniform sampler2D pieces; // red: when it dries, green: how dense it is
+uniform float alpha;      // of the whole picture
 layout(location = 0, index = 0) out vec4 add;
 layout(location = 0, index = 1) out vec4 keep;
 
@@ -466,7 +467,7 @@ void main() {
   if (ink <= 0.0) discard;
   vec3 color = mix(rimOf.rgb, coreOf.rgb, smoothstep(dryingOf.z * 0.6, dryingOf.z * 1.4 + 0.01, wet));
   // A wash is uneven, and pools at its rim.
-  ink *= rimOf.a * min(1.0, (0.45 + 0.75 * piece.g) * (1.0 + 0.35 * (1.0 - smoothstep(0.0, 0.22, wet))));
+  ink *= alpha * rimOf.a * min(1.0, (0.45 + 0.75 * piece.g) * (1.0 + 0.35 * (1.0 - smoothstep(0.0, 0.22, wet))));
   add = vec4(color * ink * dryingOf.w, ink);
   keep = vec4(1.0 - ink + ink * color * (1.0 - dryingOf.w), 1.0 - ink);
 }

@@ -68,6 +68,7 @@ static bool NoBabelTower() { return Modules().TianTianTa_ForceClose(); }
 static bool NoEscort() { return Modules().YaBiao_ForceClose(); }
 
 static constexpr int32_t kLevelGifts = 2;
+static constexpr float kTopButtons = -190; // below the top of the screen
 
 static constexpr FightDoor kDoors[] = {
     {&UI::Button_QuickFinsh, {eUI_WZ_QuickBattle}, Place::OnWorldMap},
@@ -218,6 +219,9 @@ void WZ_GameMain_FightLogic::UpdateShow(bool bIsProbe, bool bIsPata) {
   for (const FightDoor& fight : kDoors) (m_ui.*fight.button).SetActive(fight.IsShown(bIsProbe, bIsPata));
   RepositionRows(m_ui.Table_TopBtn_Main_Horizontal);
   RepositionRows(m_ui.Table_TopBtn_Main_Vertical);
+  constexpr float kSmallMap = 170; // stands above the buttons in the wild
+  const Vector3 corner = m_ui.Table_TopBtn_Main_Vertical->LocalPosition();
+  m_ui.Table_TopBtn_Main_Vertical->SetLocalPosition({corner.x, bIsProbe ? kTopButtons - kSmallMap : kTopButtons, 0});
 }
 
 bool WZ_GameMain_FightLogic::HasAlert(int32_t) const { return Door{eUI_WZ_HangRewar}.HasAlert(); }

@@ -2,7 +2,7 @@
 #include "game/features/main_screens/main_menu.h"
 
 #include "game/features/main_screens/city_trip.h"
-#include "game/features/main_screens/mini_map.h"
+#include "game/features/minimap/map_picture.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/hero_slots.h"
 #include "game/slots/hero_view.h"
@@ -87,7 +87,8 @@ static void Close(eAllUIs window) {
 }
 
 void WZ_GameMainLogic::ChangeShowType(EShowType type) {
-  CloseMapsOfPlace();
+  for (const eAllUIs id : {eUI_MiniMap, eUI_BigMinimap})
+    if (auto* map = dynamic_cast<MapPictureLogic*>(FindLogic(id)); map && map->IsEnlarged()) map->Shrink();
   const Logic* formation = FindLogic(eUI_WZ_HeroBattle);
   if (formation && formation->IsShow()) HeroSlots::Get().saveFormation();
   CurShowType = type;
@@ -107,7 +108,7 @@ void WZ_GameMainLogic::RefreshShowType(EShowType type) {
     if (tab.window) GameLogicManager::GetInstance().SetUIVisable(tab.window, tab.type == type);
   Close(eUI_MiniMap);
   Close(eUI_BigMinimap);
-  if (type == eType_Fight) ShowMapOfPlace();
+  if (type == eType_Fight) ScreenSlots::Get().showMapOfPlace();
   const SceneObject* fight = m_ui.Button_Fight;
   if (SceneObject* glow = fight ? fight->Child(UICommon::s_strTextureEffect) : nullptr)
     glow->SetActive(type == eType_Home);

@@ -1,11 +1,13 @@
 #include "game/world/creature/visible_biology.h"
 
 #include "engine/world/effect_object.h"
+#include "game/slots/creature_slots.h"
 #include "platform/animation/animator.h"
 #include "platform/collision/character_controller.h"
 #include "platform/navigation/nav_agent.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace orvane {
 
@@ -53,8 +55,7 @@ bool CVisibleBiology::CreateBody(eEntityType type, uint32_t resource, float scal
 }
 
 void CVisibleBiology::TakeBody(Entity& entity) {
-  for (const Ref<BindEffectObject>& effect : m_bindEffects)
-    if (effect) effect->Bind(entity.GetBind(effect->GetBindBoneName()), &entity);
+  BindEffects(Body);
   entity.AddStateObjectHelper(true);
   if (entity.GetObject()) MeasureBody(*entity.GetObject());
   OnEntityLoaded();
@@ -86,8 +87,10 @@ void CVisibleBiology::Update(float fTime, float fElsp) {
 }
 
 void CVisibleBiology::Destroy() {
+  for (const BoundEffect& bound : std::exchange(m_bindEffects, {}))
+    if (bound.effect) CreatureSlots::Get().deleteEffect(bound.effect->GetUID(), true);
   for (OwnedEntity& model : m_models) model.Reset();
-  m_bindEffects.clear();
+  m_NameModule.Remove();
   CBiology::Destroy();
 }
 
@@ -108,6 +111,17 @@ void CVisibleBiology::SetActive(bool bActive) {
   const bool shown = bActive && !m_bNeedHide;
   if (DynamicEntity* body = First(*this, {OtherBody, Body})) body->SetActive(shown);
   ForAll(*this, kShownWithIt, [&](DynamicEntity& entity) { entity.SetActive(shown); });
+}
+
+void CVisibleBiology::SetHide(bool bNeedHide, bool /*bNative*/) {
+  const int32_t map = CreatureSlots::Get().mapType();
+  if (bNeedHide == m_bNeedHide || map == 1 || map == 3 || map == 4) return; // everybody is seen on those
+  m_bNeedHide = bNeedHide;
+  SetActive(!bNeedHide);
+  if (bNeedHide)
+    m_tempState = m_curState ? m_curState->m_StateID() : StateID_Null;
+  else if (m_tempState != StateID_Null)
+    PushCommand(m_tempState);
 }
 
 // --- Place ---
@@ -225,12 +239,53 @@ void CVisibleBiology::SetDeathFade(bool on) {
   SetMaterialEnable(ST_TOONYTRANSPARENT, on, {0, 1, 0, 1}, 1 / (kFadeTime + 0.01f));
 }
 
+// --- What stands over its head ---
+
+void CVisibleBiology::ShowName(bool bShow) {
+  if (m_NameModule) m_NameModule->IsShowName(bShow);
+}
+
+void CVisibleBiology::UpdateHp() {
+  if (m_NameModule && GetMaxHp() > 0)
+    m_NameModule->UpdateHPInfo(static_cast<float>(GetHp()) / static_cast<float>(GetMaxHp()));
+}
+
+float CVisibleBiology::GetHeadNameHeight() const {
+  constexpr float kGap = 0.2f, kMan = 1.8f;
+  const DynamicEntity* model = First(*this, kPlace);
+  if (!model) return 0;
+  const Bounds body = model->GetBoxBound();
+  return (body.size.y > 0 ? body.Max().y : model->GetPos().y + kMan) + kGap;
+}
+
+void CVisibleBiology::UpdatePlayerUIInfo() {
+  BiologyHUD* label = m_NameModule.Get();
+  if (!label) return;
+  const bool shown = IsInited() && GetActive() && !IsHide() && !IsDied() && !IsBrokenObject() && !IsMainRole();
+  label->SetNameVisible(shown);
+  if (!shown) return;
+  const Vector3 feet = GetPos();
+  label->StandAt({feet.x, GetHeadNameHeight(), feet.z});
+  if (!IsDropItem()) return;
+  label->IsShowName(true);
+  label->ShowState(false);
+}
+
 // --- Effects ---
 
-void CVisibleBiology::BindEffect(BindEffectObject& effect) {
-  std::erase_if(m_bindEffects, [](const Ref<BindEffectObject>& known) { return !known; });
-  m_bindEffects.push_back(&effect);
-  if (IsInited()) effect.Bind(ModelOf(Body)->GetBind(effect.GetBindBoneName()), ModelOf(Body));
+static void Hang(BindEffectObject& effect, DynamicEntity* model) {
+  if (model && model->IsInited()) effect.Bind(model->GetBind(effect.GetBindBoneName()), model);
+}
+
+void CVisibleBiology::AddEffect(BindEffectObject& effect, Model model) {
+  std::erase_if(m_bindEffects, [](const BoundEffect& bound) { return !bound.effect; });
+  m_bindEffects.push_back({&effect, model});
+  Hang(effect, ModelOf(model));
+}
+
+void CVisibleBiology::BindEffects(Model model) {
+  for (const BoundEffect& bound : m_bindEffects)
+    if (bound.effect && bound.model == model) Hang(*bound.effect, ModelOf(model));
 }
 
 } // namespace orvane

@@ -4,6 +4,7 @@
 #include "engine/world/component_entity.h"
 #include "engine/world/entity_manager.h"
 #include "game/world/creature/biology.h"
+#include "game/world/hud/biology_hud.h"
 
 #include <array>
 
@@ -37,6 +38,7 @@ public:
   bool IsInited() const override;
   bool IsBiologyNotified() const override;
   void SetActive(bool bActive) override;
+  void SetHide(bool bNeedHide, bool bNative) override;
 
   DynamicEntity* ModelOf(Model model) const { return m_models[model].Get<DynamicEntity>(); }
   Entity* GetEntity() const { return ModelOf(IsHeroPhoto() ? Copy : Body); }
@@ -70,21 +72,36 @@ public:
   void RestoreMaterial() override;
   void SetDeathFade(bool on) override;
 
-  // --- Effects on its bones; one that comes before the body waits for it ---
-  void BindEffect(BindEffectObject& effect);
+  // --- Effects on its bones, which end with it; one that comes before the body waits for it ---
+  void BindEffect(BindEffectObject& effect) { AddEffect(effect, Body); }
+  void PhotoBindEffect(BindEffectObject& effect) { AddEffect(effect, Copy); }
+
+  // --- What stands over its head; the local hero shows none ---
+  OwnedHUD m_NameModule; // each kind makes its own
+  void ShowName(bool bShow) override;
+  void ShowLive(bool bShow) { m_NameModule->ShowState(bShow); }
+  void UpdateHp();
+  virtual float GetHeadNameHeight() const; // in the world, from its ground on
+  void UpdatePlayerUIInfo() override;      // each frame
 
 protected:
   // The body is a figure of one resource.
   bool CreateBody(eEntityType type, uint32_t resource, float scale = 1);
   virtual void OnEntityLoaded() {} // its body has come
+  void BindEffects(Model model);    // to be called when a portrait's copy has come
 
   std::array<OwnedEntity, ModelCount> m_models;
 
 private:
+  struct BoundEffect {
+    Ref<BindEffectObject> effect;
+    Model model = Body;
+  };
   void TakeBody(Entity& entity);
+  void AddEffect(BindEffectObject& effect, Model model);
   void MeasureBody(const SceneObject& body);
 
-  std::vector<Ref<BindEffectObject>> m_bindEffects;
+  std::vector<BoundEffect> m_bindEffects;
   ShaderType m_replaceSt = ST_MAX;
 };
 
