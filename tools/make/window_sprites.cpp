@@ -319,33 +319,6 @@ static void PaintPictogram(InkCanvas& canvas, const Pictogram& pictogram) {
   }
 }
 
-// --- What is marked on the map of a place, by the number of its kind ---
-
-namespace {
-struct MapMark {
-  Pictogram sign; // in white on a disc
-  Color color;
-};
-} // namespace
-
-static const MapMark kMapMarks[] = {
-    {{"14", {}, {{{26, 50, 5}, {50, 28, 7}, {74, 50, 5}}, {{36, 52, 6}, {36, 72, 6}, {64, 72, 6}, {64, 52, 6}}}},
-     InkColor(0x4A413B)},
-    {{"15", {}, {{{26, 50, 6}, {74, 50, 6}}, {{56, 32, 4}, {76, 50, 7}, {56, 68, 4}}}}, InkColor(0xB8802F)},
-    {{"16", {{{50, 22}, {76, 50}, {50, 78}, {24, 50}}}, {}}, InkColor(0x7A2A22)},
-    {{"17", {}, {{{49, 50, 13}, {51, 50, 13}}}}, InkColor(0xC8321F)},
-    {{"18", {}, {{{50, 24, 8}, {50, 56, 6}}, {{49, 75, 7}, {51, 75, 7}}}}, InkColor(0xD8962E)},
-    {{"20", {}, {{{32, 72, 3}, {46, 54, 13}, {70, 28, 2}}}}, InkColor(0x4F7F57)},
-    {{"21", {}, {{{30, 34, 3}, {50, 28, 7}, {72, 38, 3}}, {{52, 30, 5}, {42, 76, 6}}}}, InkColor(0x67727A)},
-    {{"22", {{{28, 38}, {72, 38}, {72, 70}, {28, 70}}}, {}}, InkColor(0x8A6A50)},
-};
-
-static void PaintCompass(InkCanvas& canvas) {
-  Around(canvas, 32, 2, 2.2f, 1, kInk, 0.2f);
-  canvas.Shape({{36, 6}, {44, 36}, {28, 36}}, InkColor(0xB23A2B), 0.1f);
-  canvas.Shape({{36, 66}, {44, 36}, {28, 36}}, InkColor(0x6B5440), 0.1f);
-}
-
 // --- Professions ---
 
 static const Strokes kProfessions[] = {
@@ -561,13 +534,6 @@ std::vector<PaintedSprite> WindowSprites() {
   for (size_t i = 0; i < std::size(kProfessions); i++)
     sprites.push_back({"profession_" + std::to_string(i + 1), 104, 104, 0, 0,
                        [i](InkCanvas& canvas) { PaintProfession(canvas, i); }});
-
-  for (const MapMark& mark : kMapMarks)
-    sprites.push_back({mark.sign.name, 48, 48, 0, 0, [&](InkCanvas& canvas) {
-                         PaintDot(canvas, mark.color);
-                         PaintPictogram(canvas, mark.sign);
-                       }});
-  sprites.push_back({"compass", 72, 72, 0, 0, PaintCompass});
 
   static const Color qualities[] = {InkColor(0x9E9485), InkColor(0x5E9A62), InkColor(0x4A7CB5),
                                     InkColor(0x8A5DAE), InkColor(0xD88A2E), InkColor(0xC13B2C)};

@@ -1,20 +1,10 @@
-// What the main screens ask for beside travel: a face, and battles for silver.
+// What the main screens ask for beside travel.
 #include "net/messages/combat_requests.h"
 #include "net/messages/hang_up_replies.h"
-#include "net/messages/hero_replies.h"
-#include "net/messages/hero_requests.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
 
 namespace orvane {
-
-static void ChangeFace(SamplePlayer& player, const Msg_C_S_Req_Tesk_Change_HeadIcon& request) {
-  player.character.baseinfo.aptotic.ucHeadPic = request.ucHeroId;
-  Msg_S_C_Ack_Tesk_Change_HeadIcon reply;
-  reply.m_emResualt = 0;
-  reply.ucHeroId = request.ucHeroId;
-  player.Send(reply);
-}
 
 static void FightQuickly(SamplePlayer& player, const MSG_C_S_REQ_QuickBattle&) {
   MSG_S_C_ACK_QuickBattle reply;
@@ -29,6 +19,6 @@ static void FightQuickly(SamplePlayer& player, const MSG_C_S_REQ_QuickBattle&) {
   player.Send(reply);
 }
 
-SampleFeature MainScreensFeature() { return {{Answer(ChangeFace), Answer(FightQuickly)}}; }
+SampleFeature MainScreensFeature() { return {{Answer(FightQuickly)}}; }
 
 } // namespace orvane
