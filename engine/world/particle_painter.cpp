@@ -46,8 +46,7 @@ public:
               std::vector<InkCorner>& corners)
       : m_part(part), m_moment(moment), m_stand(stand), m_viewer(viewer), m_corners(corners),
         m_tilt(Quaternion::FromEuler({part.curve.tilt.x, part.curve.tilt.y, -part.curve.tilt.z})),
-        m_gone(std::clamp((moment.age - moment.stopped) / kDryingTime, 0.f, 1.f)),
-        m_stays(part.time.life.to <= 0) {}
+        m_gone(std::clamp((moment.age - moment.stopped) / kDryingTime, 0.f, 1.f)), m_stays(part.time.life.to <= 0) {}
 
   void Stroke(int copy);
   void Card(int index);
@@ -132,7 +131,7 @@ Vector3 PartPainter::ToWorld(Vector3 onCurve, Vector3 shift) const {
   const auto& curve = m_part.curve;
   const Vector3 middle{0, (curve.height.from + curve.height.to) / 2, 0};
   const Vector3 place = m_tilt * (onCurve - middle), origin = m_stand.anchors[m_part.anchor];
-  if (!m_part.upright) return origin + m_stand.turn * (place + middle + shift) * m_stand.size;
+  if (!m_part.facesViewer) return origin + m_stand.turn * (place + middle + shift) * m_stand.size;
   const Vector3 seen = m_viewer.right * place.x + m_viewer.up * place.z - m_viewer.ahead * place.y;
   return origin + (seen + m_stand.turn * (shift + middle)) * m_stand.size;
 }
@@ -182,7 +181,7 @@ bool PartPainter::StartStroke(int copy, StrokeState& stroke) const {
 
 // The brush lies on what it paints: the ground, or the picture.
 Vector3 PartPainter::AcrossStroke(Vector3 along) const {
-  const bool lies = m_part.facing == Part::Up && !m_part.upright;
+  const bool lies = m_part.facing == Part::Up && !m_part.facesViewer;
   const Vector3 side = Cross(along, lies ? m_stand.turn * (m_tilt * Vector3{0, 1, 0}) : m_viewer.ahead);
   return side.Length() < 0.05f ? m_viewer.right : side.Normalized();
 }
@@ -272,12 +271,10 @@ Vector3 PartPainter::MoveCard(CardState& card) const {
   // What gathers goes its way backwards.
   const float time = m_part.gathers ? card.life - card.age : card.age;
   const float way = Way(time, motion.drag), slowed = std::exp(-motion.drag * time);
-  const float angle =
-      (curve.angle.At(spot(1, 0.5f)) + motion.orbit * m_moment.age + motion.swirl * time) * kDegree;
+  const float angle = (curve.angle.At(spot(1, 0.5f)) + motion.orbit * m_moment.age + motion.swirl * time) * kDegree;
   const Vector3 side{std::sin(angle), 0, std::cos(angle)};
   const float outward = motion.outward.At(luck(4));
-  const Vector3 scattered =
-      Vector3{luck(7) - 0.5f, luck(8) - 0.5f, luck(9) - 0.5f} * (2 * motion.scatter);
+  const Vector3 scattered = Vector3{luck(7) - 0.5f, luck(8) - 0.5f, luck(9) - 0.5f} * (2 * motion.scatter);
   const Vector3 flight = Vector3{0, motion.upward.At(luck(5)), motion.forward.At(luck(6))} + scattered;
 
   Vector3 place = side * (curve.radius.At(m_part.evenly ? even : luck(2)) + outward * way) + flight * way;

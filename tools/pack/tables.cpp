@@ -62,8 +62,7 @@ private:
 
 bool TableCheck::Replace(std::string_view place, std::string_view name) {
   Sources::Numbers::const_iterator known = m_sources.m_numbers.find(ToLower(name));
-  if (known == m_sources.m_numbers.end())
-    known = FindStandIn(m_sources, m_file, m_csv.GetLine(m_row), ToLower(name));
+  if (known == m_sources.m_numbers.end()) known = FindStandIn(m_sources, m_file, m_csv.GetLine(m_row), ToLower(name));
   if (known == m_sources.m_numbers.end()) return false;
   const size_t at = static_cast<size_t>(place.data() - m_csv.GetText().data());
   m_text.append(m_csv.GetText().substr(m_copied, at - m_copied)).append(std::to_string(known->second));

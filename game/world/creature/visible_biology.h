@@ -88,7 +88,7 @@ protected:
   // The body is a figure of one resource.
   bool CreateBody(eEntityType type, uint32_t resource, float scale = 1);
   virtual void OnEntityLoaded() {} // its body has come
-  void BindEffects(Model model);    // to be called when a portrait's copy has come
+  void BindEffects(Model model);   // to be called when a portrait's copy has come
 
   std::array<OwnedEntity, ModelCount> m_models;
 
