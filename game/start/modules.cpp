@@ -24,6 +24,7 @@
 #include "game/start/connect_hero.h"
 #include "game/start/connect_login.h"
 #include "game/start/connect_minimap.h"
+#include "game/start/connect_screens.h"
 #include "game/start/connect_sound.h"
 #include "game/start/replies.h"
 #include "game/tables/all_table_defines.h"
@@ -70,6 +71,7 @@ static void SetUpNetwork() {
 void ConnectModules() {
   InstallReplies();
   ConnectLogin();
+  ConnectScreens();
   ConnectCamera();
   ConnectClock();
   ConnectHero();
