@@ -1,8 +1,9 @@
 #include "game/world/creature/visible_biology.h"
 
 #include "engine/world/effect_object.h"
-#include "game/tables/color_configure.h"
 #include "game/slots/creature_slots.h"
+#include "game/tables/color_configure.h"
+#include "game/world/camera/game_main_camera.h"
 #include "platform/animation/animator.h"
 #include "platform/collision/character_controller.h"
 #include "platform/navigation/nav_agent.h"
@@ -61,6 +62,11 @@ void CVisibleBiology::TakeBody(Entity& entity) {
   if (entity.GetObject()) MeasureBody(*entity.GetObject());
   InitNameModule();
   OnEntityLoaded();
+  GameObjectHelper* motions = IsMainRole() ? GetObjectHelper() : nullptr;
+  if (motions)
+    motions->SetCallBackOnShakeCameraAnimPoint([](float, float, const std::string& point) {
+      if (GameMainCamera* camera = GameMainCamera::getSingleton()) camera->OnShakePoint(point);
+    });
 }
 
 // How near others come, and how high it is.
@@ -247,8 +253,7 @@ void CVisibleBiology::InitNameModule() {
   const float offset = GetNameOffset();
   if (offset <= 0 || IsMainRole() || !m_NameModule.Create()) return;
   SetName();
-  m_NameModule->CreateCreatureName(m_Name, CColor_Configure::Instance().getColorString(GetTextColor()),
-                                   {0, offset, 0});
+  m_NameModule->CreateCreatureName(m_Name, CColor_Configure::Instance().getColorString(GetTextColor()), {0, offset, 0});
   m_NameModule->IsShowName(true);
   m_NameModule->GetStateObject(m_Name, {0, -5, 0});
   m_NameModule->SetMainPlayerStatePicBg(false, IsMonster());
