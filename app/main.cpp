@@ -44,7 +44,7 @@ int main(int argc, char** argv) {
     damaged = !OpenFirstScene();
     if (damaged) Device::GetInstance().RequestQuit();
   };
-  AutoPlayer player;
+  AutoPlayer player(30, options.newAccount);
   application.m_input = [&](Vector2 screen) {
     UiRoot::GetInstance().SetScreen(screen);
     if (options.automatic && !player.Step()) Device::GetInstance().RequestQuit();

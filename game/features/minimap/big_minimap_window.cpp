@@ -1,0 +1,71 @@
+#include "game/features/minimap/big_minimap_window.h"
+
+#include "engine/world/generated_maps.h"
+#include "game/data/auto_scene_data.h"
+#include "game/data/cfg_data.h"
+#include "game/slots/creature_slots.h"
+#include "game/tables/world_map_tables.h"
+#include "game/world/creature/biology.h"
+
+#include <algorithm>
+
+namespace orvane {
+
+std::optional<Vector2> BigMinimapLogic::ToPicture(Vector2 world) const {
+  constexpr float kPicture = 2048;
+  const MapBuilder* builder = GeneratedMaps::GetInstance().Builder();
+  const Rect ground = builder ? builder->Area() : Rect();
+  if (ground.width <= 0 || ground.height <= 0) return std::nullopt;
+  const auto along = [](float part) { return std::clamp((part - 0.5f) * kPicture, -kPicture / 2, kPicture / 2); };
+  return Vector2{along((world.x - ground.x) / ground.width), along((world.y - ground.y) / ground.height)};
+}
+
+MapPictureLogic::Scales BigMinimapLogic::GetScales(bool big) const {
+  const Cfg_Data& settings = Cfg_Data::Instance();
+  return big ? Scales{settings.BigMiniMapScale, settings.BigMapIconScale}
+             : Scales{settings.SmallMiniMapScale, settings.SmallMapIconScale};
+}
+
+void BigMinimapLogic::Refresh(const CWorldMapCfgPair& map) {
+  const size_t blank = map.m_strMapName.find(' '); // before it stands the name of the city
+  m_ui.Label_MapName->SetText(blank == std::string::npos ? map.m_strMapName : map.m_strMapName.substr(blank + 1));
+  DrawMap();
+}
+
+void BigMinimapLogic::DrawMap() {
+  GeneratedMaps::GetInstance().DrawMap();
+  if (auto* picture = m_ui.m_picture ? m_ui.m_picture->Object().GetComponent<TextureWidget>() : nullptr)
+    picture->SetTexture(GeneratedMaps::kMapPicture);
+  if (const CBiology* hero = CreatureSlots::Get().hero()) m_drawnAt = {hero->GetPos().x, hero->GetPos().z};
+}
+
+// It grows with what he sees on his way.
+void BigMinimapLogic::UpdateUI(const FrameTime& time) {
+  constexpr float kStep = 8;
+  MapPictureLogic::UpdateUI(time);
+  const CBiology* hero = IsShow() ? CreatureSlots::Get().hero() : nullptr;
+  if (hero && (Vector2{hero->GetPos().x, hero->GetPos().z} - m_drawnAt).Length() > kStep) DrawMap();
+}
+
+std::vector<CMapPointElement> BigMinimapLogic::CollectPoints() const {
+  std::vector<CMapPointElement> points;
+  if (!CurSceneItemPoints()) return points;
+  for (const auto& [tile, point] : *CurSceneItemPoints()) {
+    const auto type = static_cast<eMapPoint_MatchType>(point.m_type);
+    CMapPointElement shown{type, {point.m_vTileCenter.x, point.m_vTileCenter.z}, {}, {}};
+    if (type == eMatchType_NPC) { // only those who wait for the hero
+      shown.m_eNpcTipsType = CNpcInfoMgr::Instance().UpdateNpcTipsType(point.m_iID);
+      if (shown.m_eNpcTipsType == eNpcTips_QuestDone) points.push_back(shown);
+      continue;
+    }
+    const CWorldMapCfgPair* target =
+        type == eMatchType_Transport ? CWorldMapCfgTable::GetWorldMapCfgPair(point.m_iID) : nullptr;
+    if (target) shown.m_strName = target->m_strMapName;
+    if (type == eMatchType_Transport || type == eMatchType_TreasureBox || type == eMatchType_BOSS ||
+        type == eMatctType_CaiJi || type == eMatctType_WaKuang)
+      points.push_back(shown);
+  }
+  return points;
+}
+
+} // namespace orvane
