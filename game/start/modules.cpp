@@ -28,6 +28,7 @@
 #include "game/tables/all_table_defines.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/input_mgr.h"
+#include "game/world/roaming/roaming.h"
 #include "game/world/state/object_state.h"
 #include "net/msg_mgr.h"
 #include "net/network_helper.h"
@@ -82,6 +83,7 @@ void ConnectModules() {
 }
 
 void RegisterModules() {
+  RegisterRoaming();
   AnimatorHasID::Init();
   InitGameCfg::s_InigGameCfg = std::make_unique<InitGameCfg>();
   RegisterAllResourceInstance();
