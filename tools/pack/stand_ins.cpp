@@ -45,9 +45,9 @@ Numbers::const_iterator FindStandIn(const Sources& sources, const std::string& f
   return found;
 }
 
-// Settings and layouts name effects in their texts.
+// Settings, layouts and tables name effects in their texts.
 std::string ReplaceMissingEffects(const Sources& sources, const std::string& file, std::string text) {
-  constexpr std::string_view kEnd = "\"'|<> \t\n";
+  constexpr std::string_view kEnd = "\"'|*,;{}<> \t\r\n";
   for (size_t at = text.find(ResTypeString::g_FxPrefix); at != text.npos;
        at = text.find(ResTypeString::g_FxPrefix, at + 1)) {
     const std::string name = text.substr(at, text.find_first_of(kEnd, at) - at);

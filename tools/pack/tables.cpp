@@ -102,7 +102,7 @@ bool TableCheck::Run() {
 } // namespace
 
 static std::string ReadTable(Sources& sources, const std::string& file, uint32_t id) {
-  std::string text = sources.Read(file);
+  std::string text = ReplaceMissingEffects(sources, file, sources.Read(file));
   CsvEx csv;
   const LogSink before = SetLogSink([](LogLevel, std::string_view) {}); // the client's table says it again
   const bool readable = csv.Load(text) || csv.GetRows() > 0;
