@@ -9,7 +9,8 @@
 
 namespace orvane {
 
-static const char* const kBones[ParticlePart::AnchorCount] = {nullptr, "Bind_bone", "Bip001 Head", "R_hand_node", nullptr};
+static const char* const kBones[ParticlePart::AnchorCount] = {nullptr, "Bind_bone", "Bip001 Head", "R_hand_node",
+                                                              nullptr};
 // Where they are on somebody who is not there.
 static const float kHeights[ParticlePart::AnchorCount] = {0, 1.2f, 1.6f, 1.1f, 0};
 

@@ -13,7 +13,31 @@ static const float kSettling = 0.35f;  // seconds until what stays has its full 
 
 // --- Chance ---
 
-static float Chance(int which, int what, int seed) { // [0, 1), always the same for the same numbers
+// What is left to chance, each by itself.
+enum Matter {
+  kOfLife,
+  kOfAngle,
+  kOfRadius,
+  kOfHeight,
+  kOfOutward,
+  kOfUpward,
+  kOfForward,
+  kOfScatterX,
+  kOfScatterY,
+  kOfScatterZ,
+  kOfRight,
+  kOfAhead,
+  kOfSize,
+  kOfTurn,
+  kOfSpin,
+  kOfBegin,
+  kOfCopy,
+  kOfCrookX,
+  kOfCrookZ,
+  kOfWidth
+};
+
+static float Chance(int which, Matter what, int seed) { // [0, 1), always the same for the same numbers
   uint32_t hash = static_cast<uint32_t>(which) * 374761393u + static_cast<uint32_t>(what) * 668265263u +
                   static_cast<uint32_t>(seed) * 2246822519u;
   hash = (hash ^ (hash >> 16)) * 0x7feb352du;
@@ -24,7 +48,7 @@ static float Chance(int which, int what, int seed) { // [0, 1), always the same 
 static float Waver(float at, int seed) { // smooth, 0 to 1
   const float step = std::floor(at), part = at - step;
   const int which = static_cast<int>(step);
-  return std::lerp(Chance(which, 0, seed), Chance(which + 1, 0, seed), part * part * (3 - 2 * part));
+  return std::lerp(Chance(which, kOfWidth, seed), Chance(which + 1, kOfWidth, seed), part * part * (3 - 2 * part));
 }
 
 static float Brake(float share) { // quick at first
@@ -46,28 +70,29 @@ public:
               std::vector<InkCorner>& corners)
       : m_part(part), m_moment(moment), m_stand(stand), m_viewer(viewer), m_corners(corners),
         m_tilt(Quaternion::FromEuler({part.curve.tilt.x, part.curve.tilt.y, -part.curve.tilt.z})),
-        m_gone(std::clamp((moment.age - moment.stopped) / kDryingTime, 0.f, 1.f)),
-        m_stays(part.time.life.to <= 0) {}
+        m_gone(std::clamp((moment.age - moment.stopped) / kDryingTime, 0.f, 1.f)), m_stays(part.time.life.to <= 0) {}
 
   void Stroke(int copy);
   void Card(int index);
 
 private:
-  struct StrokeState { // at the moment
-    float head = 1, age = 0, grown = 1, spin = 0;
+  struct StrokeState {
+    float head = 1, age = 0;   // how far it is drawn, and for how long
+    float grown = 1, spin = 0; // of its radius, and degrees
     Vector3 drift;
   };
   struct CardState {
-    int index = 0, round = 0;
+    int index = 0, round = 0;           // each round has its own luck
     float age = 0, life = 0, share = 0; // of its life
     Vector3 velocity;
     bool landed = false;
+    int Own() const { return index + round * 57; }
   };
   struct Ink { // of one point
     float dried = 0, strength = 1;
   };
 
-  float Luck(int which, int what) const { return Chance(which, what, m_moment.seed); }
+  float Luck(int which, Matter what) const { return Chance(which, what, m_moment.seed); }
   Vector3 OnCurve(float share, const StrokeState& stroke, int copy) const;
   Vector3 Crook(float share, int copy) const;
   Vector3 ToWorld(Vector3 onCurve, Vector3 shift) const;
@@ -104,16 +129,16 @@ Vector3 PartPainter::Crook(float share, int copy) const {
   const float at = share * 11, part = at - std::floor(at);
   const int piece = static_cast<int>(at);
   const float loose = std::min({1.f, 5 * (1 - share), 0.4f + 5 * share});
-  const auto off = [&](int what) {
+  const auto off = [&](Matter what) {
     const int seed = m_moment.seed + copy;
     return std::lerp(Chance(piece, what, seed), Chance(piece + 1, what, seed), part) - 0.5f;
   };
-  return Vector3{off(20), 0, off(21)} * (2 * m_part.brush.crooked * loose);
+  return Vector3{off(kOfCrookX), 0, off(kOfCrookZ)} * (2 * m_part.brush.crooked * loose);
 }
 
 Vector3 PartPainter::OnCurve(float share, const StrokeState& stroke, int copy) const {
   const auto& curve = m_part.curve;
-  const float own = (Luck(copy, 7) - 0.5f) * m_part.brush.rough; // what parts it from the other copies
+  const float own = (Luck(copy, kOfCopy) - 0.5f) * m_part.brush.rough; // what parts it from the other copies
   const float copied = static_cast<float>(copy) * m_part.fan;
   const float angle = (curve.angle.At(share) + stroke.spin + copied + own * 30) * kDegree;
   float radius = curve.radius.At(share) * stroke.grown * (1 + own);
@@ -132,7 +157,7 @@ Vector3 PartPainter::ToWorld(Vector3 onCurve, Vector3 shift) const {
   const auto& curve = m_part.curve;
   const Vector3 middle{0, (curve.height.from + curve.height.to) / 2, 0};
   const Vector3 place = m_tilt * (onCurve - middle), origin = m_stand.anchors[m_part.anchor];
-  if (!m_part.upright) return origin + m_stand.turn * (place + middle + shift) * m_stand.size;
+  if (!m_part.facesViewer) return origin + m_stand.turn * (place + middle + shift) * m_stand.size;
   const Vector3 seen = m_viewer.right * place.x + m_viewer.up * place.z - m_viewer.ahead * place.y;
   return origin + (seen + m_stand.turn * (shift + middle)) * m_stand.size;
 }
@@ -182,7 +207,7 @@ bool PartPainter::StartStroke(int copy, StrokeState& stroke) const {
 
 // The brush lies on what it paints: the ground, or the picture.
 Vector3 PartPainter::AcrossStroke(Vector3 along) const {
-  const bool lies = m_part.facing == Part::Up && !m_part.upright;
+  const bool lies = m_part.facing == Part::Up && !m_part.facesViewer;
   const Vector3 side = Cross(along, lies ? m_stand.turn * (m_tilt * Vector3{0, 1, 0}) : m_viewer.ahead);
   return side.Length() < 0.05f ? m_viewer.right : side.Normalized();
 }
@@ -245,7 +270,7 @@ void PartPainter::Stroke(int copy) {
 bool PartPainter::StartCard(CardState& card) const {
   const auto& time = m_part.time;
   const int count = m_part.count;
-  float begin = time.begin.At(Luck(card.index, 9));
+  float begin = time.begin.At(Luck(card.index, kOfBegin));
   if (count > 1) begin += time.spread * static_cast<float>(card.index) / static_cast<float>(count);
   card.age = m_moment.age - begin;
   if (card.age < 0) return false;
@@ -256,7 +281,7 @@ bool PartPainter::StartCard(CardState& card) const {
     card.round = static_cast<int>(std::fmod(rounds, 1000.f));
     card.age -= earlier;
   }
-  card.life = std::max(time.life.At(Luck(card.index + card.round * 57, 0)), 1e-3f);
+  card.life = std::max(time.life.At(Luck(card.Own(), kOfLife)), 1e-3f);
   card.share = m_stays ? 0 : card.age / card.life;
   return begin + earlier <= m_moment.stopped && (m_stays ? m_gone < 1 : card.share < 1);
 }
@@ -264,24 +289,24 @@ bool PartPainter::StartCard(CardState& card) const {
 Vector3 PartPainter::MoveCard(CardState& card) const {
   const auto& curve = m_part.curve;
   const auto& motion = m_part.motion;
-  const int own = card.index + card.round * 57, count = m_part.count;
-  const auto luck = [&](int what) { return Luck(own, what); };
+  const int count = m_part.count;
+  const auto luck = [&](Matter what) { return Luck(card.Own(), what); };
   const float even = (static_cast<float>(card.index) + 0.5f) / static_cast<float>(count);
-  const auto spot = [&](int what, float single) { return m_part.evenly ? even : count > 1 ? luck(what) : single; };
+  const auto spot = [&](Matter what, float single) { return m_part.evenly ? even : count > 1 ? luck(what) : single; };
 
   // What gathers goes its way backwards.
   const float time = m_part.gathers ? card.life - card.age : card.age;
   const float way = Way(time, motion.drag), slowed = std::exp(-motion.drag * time);
   const float angle =
-      (curve.angle.At(spot(1, 0.5f)) + motion.orbit * m_moment.age + motion.swirl * time) * kDegree;
+      (curve.angle.At(spot(kOfAngle, 0.5f)) + motion.orbit * m_moment.age + motion.swirl * time) * kDegree;
   const Vector3 side{std::sin(angle), 0, std::cos(angle)};
-  const float outward = motion.outward.At(luck(4));
+  const float outward = motion.outward.At(luck(kOfOutward));
   const Vector3 scattered =
-      Vector3{luck(7) - 0.5f, luck(8) - 0.5f, luck(9) - 0.5f} * (2 * motion.scatter);
-  const Vector3 flight = Vector3{0, motion.upward.At(luck(5)), motion.forward.At(luck(6))} + scattered;
+      Vector3{luck(kOfScatterX) - 0.5f, luck(kOfScatterY) - 0.5f, luck(kOfScatterZ) - 0.5f} * (2 * motion.scatter);
+  const Vector3 flight = Vector3{0, motion.upward.At(luck(kOfUpward)), motion.forward.At(luck(kOfForward))} + scattered;
 
-  Vector3 place = side * (curve.radius.At(m_part.evenly ? even : luck(2)) + outward * way) + flight * way;
-  place.y += curve.height.At(m_part.evenly ? even : luck(3)) - 0.5f * motion.weight * time * time;
+  Vector3 place = side * (curve.radius.At(m_part.evenly ? even : luck(kOfRadius)) + outward * way) + flight * way;
+  place.y += curve.height.At(m_part.evenly ? even : luck(kOfHeight)) - 0.5f * motion.weight * time * time;
   if (motion.sway > 0) {
     const float number = static_cast<float>(card.index);
     place.x += motion.sway * std::sin(time * 3 + number);
@@ -291,21 +316,20 @@ Vector3 PartPainter::MoveCard(CardState& card) const {
   constexpr float kGround = 0.02f;
   card.landed = motion.weight > 0 && m_part.anchor == Part::Ground && place.y < kGround;
   if (card.landed) place.y = kGround;
-  return ToWorld(place, {curve.right.At(spot(10, 0)), 0, curve.ahead.At(spot(11, 0))});
+  return ToWorld(place, {curve.right.At(spot(kOfRight, 0)), 0, curve.ahead.At(spot(kOfAhead, 0))});
 }
 
 float PartPainter::CardSize(const CardState& card) const {
   const float grown = m_part.gathers ? card.share : Brake(m_stays ? card.age / kSettling : card.share);
-  const float luck = Luck(card.index + card.round * 57, 12);
+  const float luck = Luck(card.Own(), kOfSize);
   const float own = m_part.count > 1 && !m_part.evenly ? 0.6f + 0.9f * luck * luck : 1;
   return m_part.size.At(grown) * own * (card.landed ? 1.5f : 1) * m_stand.size * 0.5f;
 }
 
 void PartPainter::TurnCard(const CardState& card, Vector3& right, Vector3& up) const {
   const auto& look = m_part.card;
-  const int own = card.index + card.round * 57;
-  float angle = m_part.fan + m_part.motion.spin.At(Luck(own, 14)) * card.age;
-  if (m_part.count > 1) angle += (Luck(own, 13) - 0.5f) * look.turn;
+  float angle = m_part.fan + m_part.motion.spin.At(Luck(card.Own(), kOfSpin)) * card.age;
+  if (m_part.count > 1) angle += (Luck(card.Own(), kOfTurn) - 0.5f) * look.turn;
   right = m_viewer.right;
   up = m_viewer.up;
   if (m_part.facing != Part::Viewer || card.landed) right = m_stand.turn * Vector3{1, 0, 0};

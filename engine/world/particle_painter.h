@@ -1,4 +1,5 @@
-// Draws a recipe as it looks at one moment. All of it follows from the age and a seed, so no moment needs the one before.
+// Draws a recipe as it looks at one moment. All of it follows from the age and a seed, so no moment needs the one
+// before.
 #pragma once
 #include "engine/world/particle_recipe.h"
 #include "platform/drawing/renderer.h"
@@ -9,7 +10,7 @@
 namespace orvane {
 
 struct ParticleMoment {
-  float age = 0;                                       // seconds
+  float age = 0;                                     // seconds
   float stopped = std::numeric_limits<float>::max(); // the age from which on nothing new begins and the rest dries
   int seed = 0;
 };

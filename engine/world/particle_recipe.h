@@ -27,10 +27,10 @@ struct ParticlePart {
   Kind kind = Stroke;
   Anchor anchor = Ground;
   Facing facing = Viewer;
-  uint8_t pictures = 0;              // in use
-  uint8_t copies = 1, count = 1;     // of a stroke; of the cards
-  uint8_t evenly = 0, gathers = 0;   // the cards lie at equal distances; they come to the curve
-  uint8_t upright = 0, isFrame = 0;  // the curve faces the viewer; it is nearly a square
+  uint8_t pictures = 0;                 // in use
+  uint8_t copies = 1, count = 1;        // of a stroke; of the cards
+  uint8_t evenly = 0, gathers = 0;      // the cards lie at equal distances; they come to the curve
+  uint8_t facesViewer = 0, isFrame = 0; // the curve; it is nearly a square
   std::array<uint8_t, 3> rim{}, core{};
   static constexpr size_t kMostPictures = 4;
   std::array<Rect, kMostPictures> picture{}; // where they lie on the texture of all effects
@@ -69,7 +69,7 @@ struct ParticlePart {
 
   float dissolves = 0; // of the figure: 1 goes, -1 comes
 };
-static_assert(sizeof(ParticlePart) == 16 + 64 + 6 * 4 + 13 * 4 + 14 * 4 + 4 * 4 + 7 * 4 + 7 * 4 + 4 * 4 + 4); // as it is stored
+static_assert(sizeof(ParticlePart) == 304); // it is stored as it is, so without gaps
 
 struct ParticleRecipe {
   float size = 1, speed = 1; // of the whole

@@ -24,12 +24,14 @@
 #include "game/start/connect_hero.h"
 #include "game/start/connect_login.h"
 #include "game/start/connect_minimap.h"
+#include "game/start/connect_screens.h"
 #include "game/start/connect_sound.h"
 #include "game/start/replies.h"
 #include "game/tables/all_table_defines.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/input_mgr.h"
 #include "game/world/effects/game_effect_mgr.h"
+#include "game/world/roaming/roaming.h"
 #include "game/world/state/object_state.h"
 #include "net/msg_mgr.h"
 #include "net/network_helper.h"
@@ -70,6 +72,7 @@ static void SetUpNetwork() {
 void ConnectModules() {
   InstallReplies();
   ConnectLogin();
+  ConnectScreens();
   ConnectCamera();
   ConnectClock();
   ConnectHero();
@@ -86,6 +89,7 @@ void ConnectModules() {
 }
 
 void RegisterModules() {
+  RegisterRoaming();
   AnimatorHasID::Init();
   InitGameCfg::s_InigGameCfg = std::make_unique<InitGameCfg>();
   RegisterAllResourceInstance();

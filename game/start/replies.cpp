@@ -6,18 +6,22 @@
 
 namespace orvane {
 
-void InstallAccountReplies(), InstallArenaReplies(), InstallBagReplies(), InstallBuffReplies(), InstallEscortReplies(),
-    InstallHeroReplies(), InstallItemUseReplies(), InstallLoginReplies(), InstallMovementReplies(), InstallPetReplies(),
-    InstallPlayerReplies(), InstallRosterReplies(), InstallSelectReplies(), InstallShopReplies(), InstallSightReplies(),
-    InstallSkillReplies(), InstallSquadReplies(), InstallTaskCountReplies(), InstallTowerReplies(),
-    InstallWeaponReplies(), InstallWelfareReplies();
+void InstallAccountReplies(), InstallAdReplies(), InstallArenaReplies(), InstallBagReplies(), InstallBindReplies(),
+    InstallBuffReplies(), InstallCreateReplies(), InstallEscortReplies(), InstallHeroReplies(),
+    InstallIdleRewardReplies(), InstallItemUseReplies(), InstallLoginReplies(), InstallMovementReplies(),
+    InstallPetReplies(), InstallPlayerReplies(), InstallPurchaseReplies(), InstallRosterReplies(),
+    InstallSelectReplies(), InstallShopReplies(), InstallSightReplies(), InstallSkillReplies(), InstallSquadReplies(),
+    InstallTaskCountReplies(), InstallTowerReplies(), InstallTravelReplies(), InstallWeaponReplies(),
+    InstallWelfareReplies();
 
 static constexpr void (*kFeatures[])() = {
-    InstallAccountReplies, InstallArenaReplies,   InstallBagReplies,       InstallBuffReplies,     InstallEscortReplies,
-    InstallHeroReplies,    InstallItemUseReplies, InstallLoginReplies,     InstallMovementReplies, InstallPetReplies,
-    InstallPlayerReplies,  InstallRosterReplies,  InstallSelectReplies,    InstallShopReplies,     InstallSightReplies,
-    InstallSkillReplies,   InstallSquadReplies,   InstallTaskCountReplies, InstallTowerReplies,    InstallWeaponReplies,
-    InstallWelfareReplies,
+    InstallAccountReplies,  InstallAdReplies,         InstallArenaReplies,     InstallBagReplies,
+    InstallBindReplies,     InstallBuffReplies,       InstallCreateReplies,    InstallEscortReplies,
+    InstallHeroReplies,     InstallIdleRewardReplies, InstallItemUseReplies,   InstallLoginReplies,
+    InstallMovementReplies, InstallPetReplies,        InstallPlayerReplies,    InstallPurchaseReplies,
+    InstallRosterReplies,   InstallSelectReplies,     InstallShopReplies,      InstallSightReplies,
+    InstallSkillReplies,    InstallSquadReplies,      InstallTaskCountReplies, InstallTowerReplies,
+    InstallTravelReplies,   InstallWeaponReplies,     InstallWelfareReplies,
 };
 
 void InstallReplies() {

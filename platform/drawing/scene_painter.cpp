@@ -213,10 +213,12 @@ void ScenePainter::ForgetOldMeshes() {
 
 // --- The order of drawing ---
 
+static const uint32_t kMarked = 15; // the number that the outlines know such a thing by
+
 static Instance InstanceOf(const ScenePicture::Piece& piece) {
   Instance instance{.place = piece.place, .pigment = piece.pigment, .touch = piece.touch.color};
   instance.pigment.a = piece.seenThrough;
-  instance.object = static_cast<float>(piece.object % 15 + 1);
+  instance.object = static_cast<float>(piece.marked ? kMarked : piece.object % (kMarked - 1) + 1);
   instance.firstBone = static_cast<float>(std::max(0, piece.firstBone));
   instance.dried = piece.touch.dried;
   return instance;
@@ -394,6 +396,13 @@ static Color Horizon(const Eye& eye) {
           0.28f + turn * 2 + eye.position.x * 0.0015f};
 }
 
+static Color ColorOfMark(const ScenePicture& picture) {
+  const auto marked = std::ranges::find_if(picture.pieces, &ScenePicture::Piece::marked);
+  if (marked == picture.pieces.end()) return {0, 0, 0, 0};
+  const Color color = marked->touch.color;
+  return {color.r, color.g, color.b, 1};
+}
+
 void ScenePainter::DrawPaper(const ScenePicture& picture, const Canvas& canvas) {
   const float scale = ScaleOf(picture, canvas.height);
   for (const bool edges : {false, true}) {
@@ -409,6 +418,7 @@ void ScenePainter::DrawPaper(const ScenePicture& picture, const Canvas& canvas) 
     program.Set("grain", std::max(0.75f, scale));
     program.Set("ofWorld", picture.world ? 1.f : 0.f);
     program.Set("horizon", Horizon(picture.eye));
+    if (edges) program.Set("mark", ColorOfMark(picture));
     if (picture.lamplight) program.Set("unseen", picture.lamplight->unseen);
     glStencilFunc(GL_EQUAL, edges, 1);
     DrawWhole();

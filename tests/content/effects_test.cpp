@@ -1,6 +1,11 @@
 // The effects, sounds and pieces of music of the sample content: all that is named is there, and none is empty.
+#include "engine/config/globle_config_ip.h"
 #include "engine/world/particle_effect.h"
+#include "engine/world/sound_manager.h"
 #include "game/core/first_scene.h"
+#include "game/core/logic_common.h"
+#include "game/start/connect_sound.h"
+#include "game/tables/creature_tables.h"
 #include "game/ui/register_ui.h"
 #include "platform/sound/audio_source.h"
 #include "platform/ui/widgets.h"
@@ -47,6 +52,21 @@ TEST_F(EffectsTest, EachShowsSomethingAndNoneFloodsThePicture) {
     EXPECT_LT(most, 1500u) << bundle;
     object->DestroyNow();
   }
+}
+
+TEST_F(EffectsTest, WindowsAndFightsAreHeard) {
+  ASSERT_TRUE(LoadConfig(eRT_MainVersionInfo, GlobleConfig_IP::m_strMainVerInfo));
+  ASSERT_TRUE(LoadConfig(eRT_ResInfos, GlobleConfig_IP::s_ResInfoFile));
+  ASSERT_TRUE(LoadConfig(eRT_CsvList, GlobleConfig_IP::s_CsvPackFile));
+  SoundManager& sounds = SoundManager::GetInstance();
+  ConnectSound();
+  for (const CcreaturesoundPair& row : CcreaturesoundTable::Rows()) {
+    const uint32_t handle = LogicCommon::PlaySound(static_cast<eSound_Type>(row.m_nid), true);
+    EXPECT_TRUE(FramesUntil([&] { return sounds.Find(handle) && sounds.Find(handle)->GetSoundLength() > 0; }))
+        << row.m_nid;
+    sounds.StopSound(handle);
+  }
+  EXPECT_EQ(Complaints(), "");
 }
 
 TEST_F(EffectsTest, SoundsAndMusicCanBeHeard) {

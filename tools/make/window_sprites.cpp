@@ -494,6 +494,9 @@ static std::vector<PaintedSprite> Marks() {
       {"dot", 28, 28, 0, 0, [](InkCanvas& canvas) { PaintDot(canvas, InkColor(0xC8321F)); }},
       {"bead", 56, 56, 0, 0, [](InkCanvas& canvas) { PaintDot(canvas, InkColor(0xC8321F)); }},
       {"ZhuangTai1", 24, 24, 0, 0, [](InkCanvas& canvas) { PaintDot(canvas, InkColor(0x429A5C)); }},
+      {"ZhuangTaiDi", 24, 24, 0, 0, [](InkCanvas& canvas) { PaintDot(canvas, InkColor(0x429A5C)); }}, // health
+      {"ZhuangTaiDi1", 24, 24, 0, 0, [](InkCanvas& canvas) { PaintDot(canvas, InkColor(0xD8962E)); }},
+      {"ZhuangTaiDi2", 24, 24, 0, 0, [](InkCanvas& canvas) { PaintDot(canvas, InkColor(0xC8321F)); }},
       {"cross", 44, 44, 0, 0, PaintCross},
       {"lock", 44, 52, 0, 0, PaintLock},
       {"better", 30, 34, 0, 0,

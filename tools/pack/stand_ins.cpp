@@ -10,7 +10,8 @@ using Numbers = Sources::Numbers;
 
 // "skn_wolf" stands in for "skn_wolf_king": its name begins alike.
 static Numbers::const_iterator FindAlike(const Numbers& numbers, std::string_view name) {
-  for (size_t end = name.rfind('_'), kind = name.find('_'); end != name.npos && end > kind; end = name.rfind('_', end - 1)) {
+  for (size_t end = name.rfind('_'), kind = name.find('_'); end != name.npos && end > kind;
+       end = name.rfind('_', end - 1)) {
     const std::string begin(name.substr(0, end));
     const auto found = numbers.lower_bound(begin);
     if (found != numbers.end() && found->first.starts_with(begin)) return found;
@@ -22,9 +23,8 @@ static Numbers::const_iterator FindAlike(const Numbers& numbers, std::string_vie
 static Numbers::const_iterator FindRelated(const Numbers& numbers, std::string_view name) {
   const std::vector<std::string_view> words = Split(name, '_');
   const auto common = [&](std::string_view other) {
-    return std::ranges::count_if(Split(other, '_'), [&](std::string_view word) {
-      return std::ranges::find(words, word) != words.end();
-    });
+    return std::ranges::count_if(Split(other, '_'),
+                                 [&](std::string_view word) { return std::ranges::find(words, word) != words.end(); });
   };
   const std::string kind(name.substr(0, name.find('_') + 1));
   auto best = numbers.end();
@@ -33,7 +33,8 @@ static Numbers::const_iterator FindRelated(const Numbers& numbers, std::string_v
   return best;
 }
 
-Numbers::const_iterator FindStandIn(const Sources& sources, const std::string& file, int line, const std::string& name) {
+Numbers::const_iterator FindStandIn(const Sources& sources, const std::string& file, int line,
+                                    const std::string& name) {
   static constexpr ResType kinds[] = {eRT_Bone, eRT_Model, eRT_AttachCompenont, eRT_Effect, eRT_Sound};
   const Numbers& numbers = sources.m_numbers;
   const ResourceKind* kind = ResourceKindOf(name);
@@ -44,10 +45,11 @@ Numbers::const_iterator FindStandIn(const Sources& sources, const std::string& f
   return found;
 }
 
-// Settings and layouts name effects in their texts.
+// Settings, layouts and tables name effects in their texts.
 std::string ReplaceMissingEffects(const Sources& sources, const std::string& file, std::string text) {
-  constexpr std::string_view kEnd = "\"'|<> \t\n";
-  for (size_t at = text.find(ResTypeString::g_FxPrefix); at != text.npos; at = text.find(ResTypeString::g_FxPrefix, at + 1)) {
+  constexpr std::string_view kEnd = "\"'|*,;{}<> \t\r\n";
+  for (size_t at = text.find(ResTypeString::g_FxPrefix); at != text.npos;
+       at = text.find(ResTypeString::g_FxPrefix, at + 1)) {
     const std::string name = text.substr(at, text.find_first_of(kEnd, at) - at);
     if (sources.m_numbers.contains(ToLower(name))) continue;
     const auto line = static_cast<int>(std::count(text.begin(), text.begin() + static_cast<ptrdiff_t>(at), '\n')) + 1;

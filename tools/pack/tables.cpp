@@ -62,8 +62,7 @@ private:
 
 bool TableCheck::Replace(std::string_view place, std::string_view name) {
   Sources::Numbers::const_iterator known = m_sources.m_numbers.find(ToLower(name));
-  if (known == m_sources.m_numbers.end())
-    known = FindStandIn(m_sources, m_file, m_csv.GetLine(m_row), ToLower(name));
+  if (known == m_sources.m_numbers.end()) known = FindStandIn(m_sources, m_file, m_csv.GetLine(m_row), ToLower(name));
   if (known == m_sources.m_numbers.end()) return false;
   const size_t at = static_cast<size_t>(place.data() - m_csv.GetText().data());
   m_text.append(m_csv.GetText().substr(m_copied, at - m_copied)).append(std::to_string(known->second));
@@ -103,7 +102,7 @@ bool TableCheck::Run() {
 } // namespace
 
 static std::string ReadTable(Sources& sources, const std::string& file, uint32_t id) {
-  std::string text = sources.Read(file);
+  std::string text = ReplaceMissingEffects(sources, file, sources.Read(file));
   CsvEx csv;
   const LogSink before = SetLogSink([](LogLevel, std::string_view) {}); // the client's table says it again
   const bool readable = csv.Load(text) || csv.GetRows() > 0;

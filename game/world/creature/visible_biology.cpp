@@ -2,6 +2,8 @@
 
 #include "engine/world/effect_object.h"
 #include "game/slots/creature_slots.h"
+#include "game/tables/color_configure.h"
+#include "game/world/camera/game_main_camera.h"
 #include "platform/animation/animator.h"
 #include "platform/collision/character_controller.h"
 #include "platform/navigation/nav_agent.h"
@@ -58,7 +60,13 @@ void CVisibleBiology::TakeBody(Entity& entity) {
   BindEffects(Body);
   entity.AddStateObjectHelper(true);
   if (entity.GetObject()) MeasureBody(*entity.GetObject());
+  InitNameModule();
   OnEntityLoaded();
+  GameObjectHelper* motions = IsMainRole() ? GetObjectHelper() : nullptr;
+  if (motions)
+    motions->SetCallBackOnShakeCameraAnimPoint([](float, float, const std::string& point) {
+      if (GameMainCamera* camera = GameMainCamera::getSingleton()) camera->OnShakePoint(point);
+    });
 }
 
 // How near others come, and how high it is.
@@ -241,8 +249,27 @@ void CVisibleBiology::SetDeathFade(bool on) {
 
 // --- What stands over its head ---
 
+void CVisibleBiology::InitNameModule() {
+  const float offset = GetNameOffset();
+  if (offset <= 0 || IsMainRole() || !m_NameModule.Create()) return;
+  SetName();
+  m_NameModule->CreateCreatureName(m_Name, CColor_Configure::Instance().getColorString(GetTextColor()), {0, offset, 0});
+  m_NameModule->IsShowName(true);
+  m_NameModule->GetStateObject(m_Name, {0, -5, 0});
+  m_NameModule->SetMainPlayerStatePicBg(false, IsMonster());
+  UpdateHp();
+}
+
+void CVisibleBiology::ChangeCreatureName() const {
+  if (m_NameModule) m_NameModule->ChangeCreatureName(m_Name);
+}
+
 void CVisibleBiology::ShowName(bool bShow) {
   if (m_NameModule) m_NameModule->IsShowName(bShow);
+}
+
+void CVisibleBiology::ShowLive(bool bShow) {
+  if (m_NameModule) m_NameModule->ShowState(bShow);
 }
 
 void CVisibleBiology::UpdateHp() {
@@ -253,22 +280,16 @@ void CVisibleBiology::UpdateHp() {
 float CVisibleBiology::GetHeadNameHeight() const {
   constexpr float kGap = 0.2f, kMan = 1.8f;
   const DynamicEntity* model = First(*this, kPlace);
-  if (!model) return 0;
-  const Bounds body = model->GetBoxBound();
-  return (body.size.y > 0 ? body.Max().y : model->GetPos().y + kMan) + kGap;
+  const Bounds body = model ? model->GetBoxBound() : Bounds();
+  return (body.size.y > 0 ? body.Max().y - model->GetPos().y : kMan) + kGap;
 }
 
 void CVisibleBiology::UpdatePlayerUIInfo() {
   BiologyHUD* label = m_NameModule.Get();
   if (!label) return;
-  const bool shown = IsInited() && GetActive() && !IsHide() && !IsDied() && !IsBrokenObject() && !IsMainRole();
+  const bool shown = IsInited() && GetActive() && !IsHide() && !IsDied() && !IsBrokenObject();
   label->SetNameVisible(shown);
-  if (!shown) return;
-  const Vector3 feet = GetPos();
-  label->StandAt({feet.x, GetHeadNameHeight(), feet.z});
-  if (!IsDropItem()) return;
-  label->IsShowName(true);
-  label->ShowState(false);
+  if (shown) label->StandAt(GetPos() + Vector3{0, GetHeadNameHeight(), 0});
 }
 
 // --- Effects ---

@@ -95,9 +95,10 @@ CScene2PlayerParabola::CScene2PlayerParabola(uint32_t uEffectID, const EffectDat
                                              Vector3 vStartPos, const CBiology& cTarget, int32_t nFlyTime,
                                              SceneBulletHitNotify notify)
     : EffectObject(uEffectID, data), m_uTargetID(cTarget.GetUid()), m_uBeID(uBeID),
-      m_dwBornTime(Clock::GetInstance().Milliseconds() + 1000), m_vBornPos(vStartPos + Vector3{0, 0.5f, 0}),
-      m_offset{Random::Range(-2.f, 2.f), Random::Value(), Random::Range(-2.f, 2.f)}, m_nFlyTime(std::max(1, nFlyTime)),
-      m_notify(std::move(notify)) {
+      m_dwBornTime(Clock::GetInstance().Milliseconds() + 1000),
+      m_vBornPos(vStartPos + Vector3{0, 0.5f, 0}), m_offset{Random::Range(-2.f, 2.f), Random::Value(),
+                                                            Random::Range(-2.f, 2.f)},
+      m_nFlyTime(std::max(1, nFlyTime)), m_notify(std::move(notify)) {
   SetPosition(vStartPos);
 }
 

@@ -23,8 +23,8 @@ protected:
   float m_fDistance = 100000; // 0 once it has arrived
 };
 
-// Who is struck, told once when it arrives. A bullet whose target or caster disappears, or that flies five times as long
-// as it should, strikes nobody.
+// Who is struck, told once when it arrives. A bullet whose target or caster disappears, or that flies five times as
+// long as it should, strikes nobody.
 class CPlayer2PlayerBullet : public Bullet {
 public:
   using BulletHitNotify = std::function<void(CBiology& caster, CBiology& target)>;

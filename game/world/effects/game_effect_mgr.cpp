@@ -19,8 +19,7 @@ GameEffectMgr::~GameEffectMgr() = default;
 
 // --- Creating ---
 
-template <class T>
-T* GameEffectMgr::Make(uint32_t templateId, float duration, const std::function<void(T&)>& prepare) {
+template <class T> T* GameEffectMgr::Make(uint32_t templateId, float duration, const std::function<void(T&)>& prepare) {
   auto effect = std::make_unique<T>(templateId, CEffectTable::GetEffect(templateId), duration);
   if (prepare) prepare(*effect);
   const uint32_t handle = effect->Init(true);
@@ -51,8 +50,9 @@ uint32_t GameEffectMgr::CreateEffect(uint32_t templateId, Vector3 position, Quat
 
 uint32_t GameEffectMgr::CreateBindEffect(uint32_t templateId, CVisibleBiology& creature, float duration, float scaleX,
                                          float scaleY) {
-  auto* effect = Make<BindEffectObject>(templateId, duration,
-                                        [&](BindEffectObject& made) { made.SetScale({scaleX, 1, scaleY}); });
+  auto* effect = Make<BindEffectObject>(templateId, duration, [&](BindEffectObject& made) {
+    made.SetScale({scaleX, 1, scaleY});
+  });
   if (effect) creature.BindEffect(*effect);
   return HandleOf(effect);
 }

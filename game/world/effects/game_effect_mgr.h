@@ -1,5 +1,5 @@
-// All effects of the world, by their handles: those on creatures, those that stand somewhere, and bullets. Each ends when
-// its row of the effect table says so, or when somebody deletes it; it is gone at the end of that frame.
+// All effects of the world, by their handles: those on creatures, those that stand somewhere, and bullets. Each ends
+// when its row of the effect table says so, or when somebody deletes it; it is gone at the end of that frame.
 #pragma once
 #include "engine/core/ordered_map.h"
 #include "engine/core/singleton.h"

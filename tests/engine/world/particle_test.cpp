@@ -48,7 +48,8 @@ protected:
 } // namespace
 
 TEST(Particles, DamagedRecipesAreRefused) {
-  const std::string good = WriteParticleRecipe({2, 1.5f, {Part(ParticlePart::Cards, 1), Part(ParticlePart::Stroke, 2)}});
+  const std::string good =
+      WriteParticleRecipe({2, 1.5f, {Part(ParticlePart::Cards, 1), Part(ParticlePart::Stroke, 2)}});
   const auto read = ReadParticleRecipe(good);
   ASSERT_TRUE(read);
   EXPECT_EQ(read->size, 2);

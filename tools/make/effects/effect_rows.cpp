@@ -74,13 +74,14 @@ static const struct {
     {"copies", [](Part& p) -> uint8_t& { return p.copies; }},
     {"even", [](Part& p) -> uint8_t& { return p.evenly; }},
     {"gather", [](Part& p) -> uint8_t& { return p.gathers; }},
-    {"view", [](Part& p) -> uint8_t& { return p.upright; }},
+    {"view", [](Part& p) -> uint8_t& { return p.facesViewer; }},
     {"box", [](Part& p) -> uint8_t& { return p.isFrame; }},
 };
 
 static uint8_t ToCount(const Recipe& row, std::string_view text) {
   const float number = ToNumber(row, text);
-  if (number < 0 || number > 255 || number != std::floor(number)) row.Fail(std::string(text) + " is no number of things");
+  if (number < 0 || number > 255 || number != std::floor(number))
+    row.Fail(std::string(text) + " is no number of things");
   return static_cast<uint8_t>(number);
 }
 
@@ -90,14 +91,16 @@ static Part::Range ToRange(const Recipe& row, std::string_view text) {
   return {from, dots == text.npos ? from : ToNumber(row, text.substr(dots + 2))};
 }
 
-template <size_t size> static uint8_t ToWord(const Recipe& row, std::string_view text, const char* const (&words)[size]) {
+template <size_t size>
+static uint8_t ToWord(const Recipe& row, std::string_view text, const char* const (&words)[size]) {
   const auto found = std::ranges::find(words, text);
   if (found == std::end(words)) row.Fail("does not know " + std::string(text));
   return static_cast<uint8_t>(found - std::begin(words));
 }
 
 static bool SetValue(const Recipe& row, std::string_view key, std::string_view text, Part& part) {
-  if (const auto range = std::ranges::find(kRanges, key, [](const auto& k) { return k.key; }); range != std::end(kRanges))
+  if (const auto range = std::ranges::find(kRanges, key, [](const auto& k) { return k.key; });
+      range != std::end(kRanges))
     range->of(part) = ToRange(row, text);
   else if (const auto number = std::ranges::find(kNumbers, key, [](const auto& k) { return k.key; });
            number != std::end(kNumbers))
@@ -141,7 +144,8 @@ void EffectRows::AddEffect(const Recipe& row, bool inWindow) {
   constexpr float kUsualFrame = 200;
   effect.frame = inWindow ? static_cast<int>(row.Number("frame", kUsualFrame)) : 0;
   if (!effect.palette) row.Fail("needs a palette");
-  if (std::ranges::find(m_effects, effect.name, &Effect::name) != m_effects.end()) row.Fail("there are two of this name");
+  if (std::ranges::find(m_effects, effect.name, &Effect::name) != m_effects.end())
+    row.Fail("there are two of this name");
   effect.size *= row.Number("size", 1);
   effect.speed *= row.Number("speed", 1);
   effect.more *= row.Number("more", 1);

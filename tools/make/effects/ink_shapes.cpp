@@ -22,7 +22,9 @@ static float Join(float a, float b, float softness) {
   return std::lerp(b, a, share) + softness * share * (1 - share);
 }
 
-static float Dot(float x, float y, Vector2 middle, float radius) { return radius - std::hypot(x - middle.x, y - middle.y); }
+static float Dot(float x, float y, Vector2 middle, float radius) {
+  return radius - std::hypot(x - middle.x, y - middle.y);
+}
 
 static float Rod(float x, float y, Vector2 from, Vector2 to, float radius) {
   const Vector2 way = to - from;
@@ -107,7 +109,8 @@ static InkShape Blot(unsigned seed, int arms, float core, float thickness) {
     for (int k = 0; k < 2; k++) {
       const Vector2 aside = Vector2{-direction.y, direction.x} * luck(-0.05f, 0.05f);
       const float size = luck(0, 1);
-      drops.push_back({direction * std::min(0.93f, length + luck(0.05f, 0.35f)) + aside, 0.012f + 0.035f * size * size});
+      drops.push_back(
+          {direction * std::min(0.93f, length + luck(0.05f, 0.35f)) + aside, 0.012f + 0.035f * size * size});
     }
   }
   return [=](float x, float y) -> WetInk {
@@ -129,8 +132,8 @@ static InkShape Fling(unsigned seed) {
     const float angle = (luck(-0.5f, 0.5f) + luck(-0.5f, 0.5f)) * (drop ? 0.62f : 0.55f), far = luck(0, 1);
     const float from = drop ? 0.45f + 0.95f * far : 0.02f;
     const float length = std::min(drop ? luck(0.05f, 0.27f) : 0.35f + 1.05f * std::pow(far, 1.6f), 1.62f - from);
-    all.push_back({{std::cos(angle), std::sin(angle)}, from, length, drop ? luck(0.01f, 0.035f) : luck(0.025f, 0.085f),
-                   0.025f});
+    all.push_back(
+        {{std::cos(angle), std::sin(angle)}, from, length, drop ? luck(0.01f, 0.035f) : luck(0.025f, 0.085f), 0.025f});
   }
   return [=](float x, float y) -> WetInk {
     const float right = x - kStart, up = y * 0.5f, around = static_cast<float>(seed);
@@ -160,7 +163,8 @@ static InkShape Burst() {
     const float share = (turn - at[point]) / (at[point + 1] - at[point]);
     const float tip = share < 0.5f ? length[point] : length[point + 1];
     const float radius = kValley * tip / (kValley + (tip - kValley) * (1 - std::abs(1 - 2 * share))); // straight edges
-    return {radius - std::hypot(x, y) + 0.06f * (Mottle(x * 7, y * 7, 56) - 0.5f), 0.45f + 0.55f * Mottle(x * 3, y * 3, 57)};
+    return {radius - std::hypot(x, y) + 0.06f * (Mottle(x * 7, y * 7, 56) - 0.5f),
+            0.45f + 0.55f * Mottle(x * 3, y * 3, 57)};
   };
 }
 
@@ -206,7 +210,8 @@ static InkShape Flame(unsigned seed, int tongues) {
     for (const Tongue& tongue : all) {
       const float rise = (y - kFoot) / (tongue.top - kFoot);
       if (rise < 0 || rise > 1) continue;
-      const float middle = tongue.foot + tongue.lean * rise * rise + 0.13f * std::sin(rise * 5.5f + tongue.phase) * rise;
+      const float middle =
+          tongue.foot + tongue.lean * rise * rise + 0.13f * std::sin(rise * 5.5f + tongue.phase) * rise;
       const float width = tongue.width * std::pow(1 - rise, 0.62f) * std::min(1.f, 0.45f + rise * 2.5f);
       ink = Join(ink, width - std::abs(x - middle), 0.05f);
     }
@@ -256,15 +261,16 @@ static WetInk Palm(float x, float y) {
                  {{-0.14f, 0.06f}, {-0.17f, 0.74f}, 0.09f},
                  {{0.08f, 0.06f}, {0.11f, 0.8f}, 0.092f},
                  {{0.27f, 0}, {0.37f, 0.62f}, 0.086f}};
-  float ink = Join(Rod(x, y, {-0.16f, -0.5f}, {0.12f, -0.46f}, 0.3f), Rod(x, y, {-0.14f, -0.22f}, {0.15f, -0.2f}, 0.3f),
-                   0.08f);
+  float ink =
+      Join(Rod(x, y, {-0.16f, -0.5f}, {0.12f, -0.46f}, 0.3f), Rod(x, y, {-0.14f, -0.22f}, {0.15f, -0.2f}, 0.3f), 0.08f);
   for (const auto& finger : fingers) ink = std::max(ink, Rod(x, y, finger.from, finger.to, finger.width) * 1.7f);
   ink = Join(ink, Rod(x, y, {0.22f, -0.42f}, {0.62f, -0.02f}, 0.105f) * 1.2f, 0.06f);
   if (x > -0.3f && x < 0.25f && y < 0.05f)
     for (const float radius : {0.34f, 0.52f})
       ink -= 0.2f * (1 - Smooth(0, 0.035f, std::abs(std::hypot(x + 0.42f, y + 0.66f) - radius)));
   if (ink > 0)
-    ink = std::min(ink * 9, 1.f) * (0.15f + 0.6f * Grain(x * 9 + y * 2, y * 2.2f, 81) + 0.4f * Grain(x * 22 + y * 4, y * 4, 83));
+    ink = std::min(ink * 9, 1.f) *
+          (0.15f + 0.6f * Grain(x * 9 + y * 2, y * 2.2f, 81) + 0.4f * Grain(x * 22 + y * 4, y * 4, 83));
   return {ink, 0.2f + 0.8f * Mottle(x * 3, y * 3, 82)};
 }
 
@@ -312,8 +318,9 @@ static WetInk Flake(float x, float y) {
 }
 
 static WetInk Shard(float x, float y) {
-  return {std::min(0.62f - std::abs(x), (0.95f - std::abs(y)) * 0.75f - std::abs(x) * 0.55f),
-          x > 0.15f ? 0.95f : x > -0.2f ? 0.25f : 0.6f};
+  return {std::min(0.62f - std::abs(x), (0.95f - std::abs(y)) * 0.75f - std::abs(x) * 0.55f), x > 0.15f   ? 0.95f
+                                                                                              : x > -0.2f ? 0.25f
+                                                                                                          : 0.6f};
 }
 
 static WetInk Coin(float x, float y) {
@@ -331,7 +338,8 @@ static WetInk Plum(float x, float y) { // five petals
 }
 
 static WetInk Foot(float x, float y) {
-  const float sole = std::max(Rod(x, y, {-0.05f, 0.55f}, {0.05f, 0.12f}, 0.4f), Rod(x, y, {0.05f, -0.62f}, {0.05f, -0.55f}, 0.3f));
+  const float sole =
+      std::max(Rod(x, y, {-0.05f, 0.55f}, {0.05f, 0.12f}, 0.4f), Rod(x, y, {0.05f, -0.62f}, {0.05f, -0.55f}, 0.3f));
   return {sole + 0.12f * (Mottle(x * 3, y * 5, 3) - 0.5f), 0.5f};
 }
 
@@ -349,9 +357,11 @@ static WetInk Bubble(float x, float y) {
 }
 
 static WetInk Bundle(float x, float y) { // a knotted cloth with something in it
-  const float ink = std::max({0.6f - std::hypot(x * 0.85f, (y + 0.28f) * 1.15f), Rod(x, y, {0, 0.3f}, {-0.42f, 0.62f}, 0.12f),
-                              Rod(x, y, {0, 0.3f}, {0.4f, 0.66f}, 0.12f), Rod(x, y, {-0.1f, 0.27f}, {0.1f, 0.27f}, 0.14f)});
-  const bool fold = std::abs(std::hypot(x - 0.5f, y - 0.3f) - 0.7f) < 0.05f || std::abs(std::hypot(x + 0.5f, y - 0.3f) - 0.7f) < 0.05f;
+  const float ink =
+      std::max({0.6f - std::hypot(x * 0.85f, (y + 0.28f) * 1.15f), Rod(x, y, {0, 0.3f}, {-0.42f, 0.62f}, 0.12f),
+                Rod(x, y, {0, 0.3f}, {0.4f, 0.66f}, 0.12f), Rod(x, y, {-0.1f, 0.27f}, {0.1f, 0.27f}, 0.14f)});
+  const bool fold = std::abs(std::hypot(x - 0.5f, y - 0.3f) - 0.7f) < 0.05f ||
+                    std::abs(std::hypot(x + 0.5f, y - 0.3f) - 0.7f) < 0.05f;
   return {ink, fold ? 0.95f : 0.5f - 0.3f * x};
 }
 

@@ -1,5 +1,5 @@
-// The one picture that all effects are cut from. Its red says in which order ink dries there, the brightest last, so that
-// a threshold makes a whole picture dry away; its green how dense the ink is.
+// The one picture that all effects are cut from. Its red says in which order ink dries there, the brightest last, so
+// that a threshold makes a whole picture dry away; its green how dense the ink is.
 #pragma once
 #include "platform/math.h"
 #include "platform/picture.h"
@@ -12,7 +12,7 @@
 namespace orvane {
 
 struct WetInk {
-  float stays = 0;    // longer than where this is less; no ink at all from 0 down
+  float stays = 0;   // longer than where this is less; no ink at all from 0 down
   float tone = 0.5f; // 0 to 1
 };
 using InkShape = std::function<WetInk(float x, float y)>; // both from -1 to 1, y up

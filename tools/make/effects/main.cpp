@@ -1,4 +1,5 @@
-// Makes the effects of the world and of windows from the rows in content/effects, and the picture that they are cut from.
+// Makes the effects of the world and of windows from the rows in content/effects, and the picture that they are cut
+// from.
 //
 //   make_effects FOLDER ROWS...
 #include "platform/drawing/renderer.h"

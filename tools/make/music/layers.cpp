@@ -37,7 +37,8 @@ public:
     if (m_values.size() == 1) return m_values.front();
     const double at = std::clamp(share, 0.0, 1.0) * static_cast<double>(m_values.size() - 1);
     const size_t before = std::min(static_cast<size_t>(at), m_values.size() - 2);
-    const double from = m_values[before], to = m_values[before + 1], part = Eased(0, 1, at - static_cast<double>(before));
+    const double from = m_values[before], to = m_values[before + 1],
+                 part = Eased(0, 1, at - static_cast<double>(before));
     return from > 0 && to > 0 ? from * std::pow(to / from, part) : Between(from, to, part);
   }
 
@@ -56,7 +57,8 @@ public:
   double At(double time) const {
     if (time > m_length) return 0;
     if (m_kind == "hit")
-      return (1 - std::exp(-time / m_rise)) * std::exp(-6.9 * time / m_length) * std::min(1.0, (m_length - time) / 0.01);
+      return (1 - std::exp(-time / m_rise)) * std::exp(-6.9 * time / m_length) *
+             std::min(1.0, (m_length - time) / 0.01);
     if (m_kind == "flat") return std::min({1.0, time / std::max(m_rise, 0.005), (m_length - time) / 0.03});
     const double share = time / m_length, side = share < m_peak ? share / m_peak : (1 - share) / (1 - m_peak);
     return std::pow(std::sin(side * kPi / 2), 2);
@@ -102,10 +104,12 @@ static void PlayNoise(Samples& out, const Stroke& stroke) {
     double sway = 1;
     if (loops) { // whole waves, so that it closes
       const double turn = 2 * kPi * time / stroke.loop;
-      sway += sways * (0.5 * std::sin(turn + phase) + 0.3 * std::sin(2 * (turn + phase)) + 0.2 * std::sin(5 * turn + 3 * phase));
+      sway += sways * (0.5 * std::sin(turn + phase) + 0.3 * std::sin(2 * (turn + phase)) +
+                       0.2 * std::sin(5 * turn + 3 * phase));
     }
     if ((i - first) % 32 == 0) {
-      const Filter band = Filter::Band(hertz.At(share) * stroke.tone * (loops ? 0.6 + 0.4 * sway : 1), sharpness.At(share));
+      const Filter band =
+          Filter::Band(hertz.At(share) * stroke.tone * (loops ? 0.6 + 0.4 * sway : 1), sharpness.At(share));
       once.Become(band);
       twice.Become(band);
     }
@@ -144,11 +148,12 @@ static void PlayGrains(Samples& out, const Stroke& stroke) {
     const double share = std::pow(stroke.luck.In(0, 1), row.Number("early", 1));
     const double hertz = LuckyIn(row, "f", 800, 3000, stroke.luck) * stroke.tone;
     const double seconds = LuckyIn(row, "each", 0.003, 0.01, stroke.luck);
-    const double gain = stroke.gain * std::pow(stroke.luck.In(0.02, 1), row.Number("uneven", 0.8f) * 2) *
-                        (loops ? 1 : 1 - 0.5 * share);
+    const double gain =
+        stroke.gain * std::pow(stroke.luck.In(0.02, 1), row.Number("uneven", 0.8f) * 2) * (loops ? 1 : 1 - 0.5 * share);
     const double start = stroke.at + share * length;
     if (struck)
-      Strike(out, *struck, {.start = start, .hertz = hertz, .loudness = 0.6 * std::pow(gain, 0.67)}, seconds * 7, stroke.luck);
+      Strike(out, *struck, {.start = start, .hertz = hertz, .loudness = 0.6 * std::pow(gain, 0.67)}, seconds * 7,
+             stroke.luck);
     else
       PlayGrain(out, {row, start, hertz, gain, 0, stroke.luck}, seconds, of == "drop");
   }
@@ -186,8 +191,9 @@ private:
 Call::Call(const Stroke& stroke, double length)
     : m_stroke(stroke), m_length(length), m_hertz(stroke.row, "f", 440), m_breath(stroke.row, "breath", 0.05),
       m_rough(stroke.row, "rough", 0), m_tilt(stroke.row, "tilt", 1.2), m_open(stroke.row, "open", 1),
-      m_shape(stroke.row, length, "swell"), m_rate(stroke.row.Number("rate", 0)), m_deep(stroke.row.Number("deep", 0.5f)),
-      m_sway(stroke.row.Number("sway", 0)), m_chop(stroke.row.Number("chop", 0)), m_sharpness(stroke.row.Number("q", 4)) {
+      m_shape(stroke.row, length, "swell"), m_rate(stroke.row.Number("rate", 0)),
+      m_deep(stroke.row.Number("deep", 0.5f)), m_sway(stroke.row.Number("sway", 0)),
+      m_chop(stroke.row.Number("chop", 0)), m_sharpness(stroke.row.Number("q", 4)) {
   if (const std::string* body = stroke.row.Find("body"))
     for (const std::string_view hollow : Parts(*body, '/')) m_hollows.push_back(ToNumber(stroke.row, hollow));
   m_body.resize(m_hollows.size());
@@ -203,7 +209,8 @@ double Call::Buzz(double time, double share) {
   m_phase -= std::floor(m_phase);
   m_half -= std::floor(m_half);
   if (m_steps % 64 == 0)
-    for (size_t number = 1; number < m_weights.size(); number++) m_weights[number] = std::pow(number, -m_tilt.At(share));
+    for (size_t number = 1; number < m_weights.size(); number++)
+      m_weights[number] = std::pow(number, -m_tilt.At(share));
   const double most = std::min(80.0, 14000 / hertz), twice = 2 * std::cos(2 * kPi * m_phase);
   double wave = std::sin(2 * kPi * m_phase), before = 0, sum = 0;
   for (size_t number = 1; static_cast<double>(number) <= most; number++) {
@@ -275,7 +282,8 @@ static void PlayRing(Samples& out, const Stroke& stroke) {
   const StruckKind* kind = FindStruck(row.Text("of", "iron"));
   if (!kind) row.Fail("nothing rings like that");
   Samples sound(out.size());
-  const Note note{.start = stroke.at, .hertz = row.Number("f", 500) * stroke.tone, .loudness = row.Number("loud", 0.8f)};
+  const Note note{
+      .start = stroke.at, .hertz = row.Number("f", 500) * stroke.tone, .loudness = row.Number("loud", 0.8f)};
   Strike(sound, *kind, note, row.Number("ring", 0), stroke.luck);
   for (size_t i = 0; i < out.size(); i++) out[i] += sound[i] * stroke.gain * 2;
 }

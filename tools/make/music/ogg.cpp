@@ -85,7 +85,8 @@ std::string PackOgg(int channels, size_t length, float quality,
     const int part = static_cast<int>(std::min(kPart, length - done));
     float** to = packer.Room(part);
     for (int i = 0; i < part; i++)
-      for (int channel = 0; channel < channels; channel++) to[channel][i] = sample(channel, done + static_cast<size_t>(i));
+      for (int channel = 0; channel < channels; channel++)
+        to[channel][i] = sample(channel, done + static_cast<size_t>(i));
     packer.Take(part);
   }
   return packer.Finish();

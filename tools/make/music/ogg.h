@@ -6,6 +6,7 @@
 namespace orvane {
 
 // Ogg Vorbis of 44,100 samples a second. `quality` goes from 0 to 1; `sample` answers one from -1 to 1.
-std::string PackOgg(int channels, size_t length, float quality, const std::function<float(int channel, size_t at)>& sample);
+std::string PackOgg(int channels, size_t length, float quality,
+                    const std::function<float(int channel, size_t at)>& sample);
 
 } // namespace orvane

@@ -86,9 +86,9 @@ double ScoreReader::Number(std::istream& words) const {
 }
 
 bool ScoreReader::ReadSetting(const std::string& name, std::istringstream& words) {
-  const std::map<std::string, double*> numbers = {
-      {"beat", &m_score.beat},     {"bar", &m_score.bar},   {"phrase", &m_score.phrase},
-      {"rubato", &m_score.rubato}, {"slow", &m_score.slow}, {"level", &m_score.level}};
+  const std::map<std::string, double*> numbers = {{"beat", &m_score.beat},     {"bar", &m_score.bar},
+                                                  {"phrase", &m_score.phrase}, {"rubato", &m_score.rubato},
+                                                  {"slow", &m_score.slow},     {"level", &m_score.level}};
   std::string word;
   if (const auto number = numbers.find(name); number != numbers.end()) {
     *number->second = Number(words);
@@ -113,9 +113,10 @@ bool ScoreReader::ReadSetting(const std::string& name, std::istringstream& words
 
 // How each instrument is placed unless the score says otherwise.
 static const ScorePart kPlayers[] = {
-    {"zheng", -3, -0.25, 0.20}, {"qin", -3, -0.10, 0.25},    {"pipa", -4, 0.25, 0.15},       {"xiao", 0, 0.15, 0.30},
-    {"dizi", -1, 0.20, 0.25},   {"erhu", 0, -0.15, 0.28},    {"bass", -5, 0, 0.12},          {"low", -7, 0, 0.30},
-    {"bell", -12, 0.35, 0.40},  {"drum", -5, 0, 0.22, 73.4}, {"rim", -14, 0.1, 0.2, 330},    {"block", -15, -0.3, 0.25, 587},
+    {"zheng", -3, -0.25, 0.20},    {"qin", -3, -0.10, 0.25},    {"pipa", -4, 0.25, 0.15},
+    {"xiao", 0, 0.15, 0.30},       {"dizi", -1, 0.20, 0.25},    {"erhu", 0, -0.15, 0.28},
+    {"bass", -5, 0, 0.12},         {"low", -7, 0, 0.30},        {"bell", -12, 0.35, 0.40},
+    {"drum", -5, 0, 0.22, 73.4},   {"rim", -14, 0.1, 0.2, 330}, {"block", -15, -0.3, 0.25, 587},
     {"gong", -12, 0.1, 0.35, 147},
 };
 
@@ -176,7 +177,8 @@ void ScoreReader::AddNote(const std::string& word, int shift) {
     at++;
   }
   mark.marks = word.substr(at);
-  if (mark.semitones.empty() || mark.marks.find_first_not_of("~^o\"tvw/") != std::string::npos) Fail("cannot read " + word);
+  if (mark.semitones.empty() || mark.marks.find_first_not_of("~^o\"tvw/") != std::string::npos)
+    Fail("cannot read " + word);
   if (mark.Has('^')) mark.loudness = std::min(1.0, mark.loudness + 0.14);
   if (word.front() == '0') mark.semitones.clear();
   part.beat += mark.length;

@@ -1,4 +1,4 @@
-// A piece of music as text. content/music/README.txt tells how it is written.
+// A piece of music as text. content/README.md tells how it is written.
 #pragma once
 #include "tools/make/music/signal.h"
 

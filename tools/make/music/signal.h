@@ -12,8 +12,8 @@ using Samples = std::vector<double>;
 inline size_t CountOf(double seconds) { return seconds > 0 ? static_cast<size_t>(seconds * kRate) : 0; }
 
 double FromDecibels(double decibels);
-double Between(double from, double to, double share);            // even
-double Eased(double from, double to, double share);              // soft at both ends
+double Between(double from, double to, double share); // even
+double Eased(double from, double to, double share);   // soft at both ends
 
 class Luck { // random numbers, the same ones every time
 public:
@@ -31,10 +31,10 @@ class Filter {
 public:
   static Filter Band(double hertz, double sharpness);
   static Filter Peak(double hertz, double sharpness, double decibels);
-  static Filter High(double hertz);                         // lets pass what is above
+  static Filter High(double hertz);                          // lets pass what is above
   static Filter Low(double hertz, double sharpness = 0.707); // and below
-  static Filter Head(); // how a head and its ears weigh what they hear
-  static Filter Deaf(); // to the deepest
+  static Filter Head();                                      // how a head and its ears weigh what they hear
+  static Filter Deaf();                                      // to the deepest
 
   double operator()(double sample);
   void Become(const Filter& other); // without a click
@@ -61,7 +61,7 @@ double LoudestMoment(const Samples& samples);
 
 // What a room adds to a sound.
 struct Room {
-  double seconds = 2;    // until it is silent
+  double seconds = 2;     // until it is silent
   double dullness = 4000; // hertz above which the walls swallow
   double size = 1;
 };

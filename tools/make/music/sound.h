@@ -1,5 +1,5 @@
-// Short sounds from rows of text: a row "sound NAME" and the layers that follow it. The head of content/sounds/sounds.txt
-// tells the words.
+// Short sounds from rows of text: a row "sound NAME" and the layers that follow it. The head of
+// content/sounds/sounds.txt tells the words.
 #pragma once
 #include "tools/make/figures/recipe.h"
 #include "tools/make/music/signal.h"
