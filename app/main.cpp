@@ -1,4 +1,5 @@
 // Starts the client.
+#include "game/account/platform_login.h"
 #include "game/account/server_list.h"
 #include "game/core/first_scene.h"
 #include "game/start/auto_player.h"
@@ -37,6 +38,7 @@ int main(int argc, char** argv) {
   ServerListXML::s_port = options.port;
   RegisterWidgets();
   RegisterUiComponents();
+  RegisterPlatformLogin();
   RegisterComponent<QyMGame>("QyMGame");
   Application application;
   bool damaged = false;

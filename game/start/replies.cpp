@@ -9,18 +9,19 @@ namespace orvane {
 void InstallAccountReplies(), InstallAdReplies(), InstallArenaReplies(), InstallBagReplies(), InstallBindReplies(),
     InstallBuffReplies(), InstallCreateReplies(), InstallEscortReplies(), InstallHeroReplies(),
     InstallIdleRewardReplies(), InstallItemUseReplies(), InstallLoginReplies(), InstallMovementReplies(),
-    InstallPetReplies(), InstallPlayerReplies(), InstallRosterReplies(), InstallSelectReplies(), InstallShopReplies(),
-    InstallSightReplies(), InstallSkillReplies(), InstallSquadReplies(), InstallTaskCountReplies(),
-    InstallTowerReplies(), InstallTravelReplies(), InstallWeaponReplies(), InstallWelfareReplies();
+    InstallPetReplies(), InstallPlayerReplies(), InstallPurchaseReplies(), InstallRosterReplies(),
+    InstallSelectReplies(), InstallShopReplies(), InstallSightReplies(), InstallSkillReplies(), InstallSquadReplies(),
+    InstallTaskCountReplies(), InstallTowerReplies(), InstallTravelReplies(), InstallWeaponReplies(),
+    InstallWelfareReplies();
 
 static constexpr void (*kFeatures[])() = {
-    InstallAccountReplies,  InstallAdReplies,         InstallArenaReplies,   InstallBagReplies,
-    InstallBindReplies,     InstallBuffReplies,       InstallCreateReplies,  InstallEscortReplies,
-    InstallHeroReplies,     InstallIdleRewardReplies, InstallItemUseReplies, InstallLoginReplies,
-    InstallMovementReplies, InstallPetReplies,        InstallPlayerReplies,  InstallRosterReplies,
-    InstallSelectReplies,   InstallShopReplies,       InstallSightReplies,   InstallSkillReplies,
-    InstallSquadReplies,    InstallTaskCountReplies,  InstallTowerReplies,   InstallTravelReplies,
-    InstallWeaponReplies,   InstallWelfareReplies,
+    InstallAccountReplies,  InstallAdReplies,         InstallArenaReplies,     InstallBagReplies,
+    InstallBindReplies,     InstallBuffReplies,       InstallCreateReplies,    InstallEscortReplies,
+    InstallHeroReplies,     InstallIdleRewardReplies, InstallItemUseReplies,   InstallLoginReplies,
+    InstallMovementReplies, InstallPetReplies,        InstallPlayerReplies,    InstallPurchaseReplies,
+    InstallRosterReplies,   InstallSelectReplies,     InstallShopReplies,      InstallSightReplies,
+    InstallSkillReplies,    InstallSquadReplies,      InstallTaskCountReplies, InstallTowerReplies,
+    InstallTravelReplies,   InstallWeaponReplies,     InstallWelfareReplies,
 };
 
 void InstallReplies() {
