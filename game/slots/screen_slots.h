@@ -16,8 +16,8 @@ struct ScreenSlots {
   std::function<bool(bool skipped)> showTowerLoss = [](bool) { return false; };
   std::function<void()> showAutoPlayReward = [] {};    // WZ_AutoHangupLogic: one that waited for the battle's end
   std::function<void()> markMiniMap = [] {};           // MiniMapLogic::InitWeightInfo
-  std::function<void()> checkGuide = [] {};            // GuideData
   std::function<void()> showMapOfPlace = [] {};        // the small map or the big one, as the place has it
+  std::function<void()> checkGuide = [] {};            // GuideData
   std::function<void()> refreshTreasureHunt = [] {};   // WZ_FuliLogic: asks the server when none is known
   std::function<void()> readPurchaseInfo = [] {};      // Purchase: the receipts of earlier runs
   // GeneralGetItemTipsBoxLogic: the popup of what was won

@@ -6,19 +6,22 @@
 
 namespace orvane {
 
-void InstallAccountReplies(), InstallArenaReplies(), InstallBagReplies(), InstallBattleReplies(), InstallBuffReplies(),
-    InstallEscortReplies(), InstallHeroReplies(), InstallItemUseReplies(), InstallLoginReplies(),
-    InstallMovementReplies(), InstallPetReplies(), InstallPlayerReplies(), InstallRosterReplies(),
+void InstallAccountReplies(), InstallAdReplies(), InstallArenaReplies(), InstallBagReplies(), InstallBattleReplies(),
+    InstallBindReplies(), InstallBuffReplies(), InstallCreateReplies(), InstallEscortReplies(), InstallHeroReplies(),
+    InstallIdleRewardReplies(), InstallItemUseReplies(), InstallLoginReplies(), InstallMovementReplies(),
+    InstallPetReplies(), InstallPlayerReplies(), InstallPurchaseReplies(), InstallRosterReplies(),
     InstallSelectReplies(), InstallShopReplies(), InstallSightReplies(), InstallSkillReplies(), InstallSquadReplies(),
-    InstallTaskCountReplies(), InstallTowerReplies(), InstallWeaponReplies(), InstallWelfareReplies();
+    InstallTaskCountReplies(), InstallTowerReplies(), InstallTravelReplies(), InstallWeaponReplies(),
+    InstallWelfareReplies();
 
 static constexpr void (*kFeatures[])() = {
-    InstallAccountReplies, InstallArenaReplies,    InstallBagReplies,       InstallBattleReplies,
-    InstallBuffReplies,    InstallEscortReplies,   InstallHeroReplies,      InstallItemUseReplies,
-    InstallLoginReplies,   InstallMovementReplies, InstallPetReplies,       InstallPlayerReplies,
-    InstallRosterReplies,  InstallSelectReplies,   InstallShopReplies,      InstallSightReplies,
-    InstallSkillReplies,   InstallSquadReplies,    InstallTaskCountReplies, InstallTowerReplies,
-    InstallWeaponReplies,  InstallWelfareReplies,
+    InstallAccountReplies,  InstallAdReplies,       InstallArenaReplies,      InstallBagReplies,
+    InstallBattleReplies,   InstallBindReplies,     InstallBuffReplies,       InstallCreateReplies,
+    InstallEscortReplies,   InstallHeroReplies,     InstallIdleRewardReplies, InstallItemUseReplies,
+    InstallLoginReplies,    InstallMovementReplies, InstallPetReplies,        InstallPlayerReplies,
+    InstallPurchaseReplies, InstallRosterReplies,   InstallSelectReplies,     InstallShopReplies,
+    InstallSightReplies,    InstallSkillReplies,    InstallSquadReplies,      InstallTaskCountReplies,
+    InstallTowerReplies,    InstallTravelReplies,   InstallWeaponReplies,     InstallWelfareReplies,
 };
 
 void InstallReplies() {

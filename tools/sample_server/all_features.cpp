@@ -3,11 +3,13 @@
 
 namespace orvane {
 
-SampleFeature BagFeature(), BattlesFeature(), CompanionsFeature(), HeroesFeature(), LoginFeature(), SessionFeature();
+SampleFeature BagFeature(), BattlesFeature(), CompanionsFeature(), HeroesFeature(), LoginFeature(),
+    MainScreensFeature(), BattlesFeature(), SessionFeature(), TravelFeature();
 
 const std::vector<SampleFeature>& AllSampleFeatures() {
   static const std::vector<SampleFeature> features = {
-      LoginFeature(), SessionFeature(), BagFeature(), HeroesFeature(), CompanionsFeature(), BattlesFeature(),
+      LoginFeature(),      SessionFeature(), BagFeature(),         HeroesFeature(),
+      CompanionsFeature(), TravelFeature(),  MainScreensFeature(), BattlesFeature(),
   };
   return features;
 }
