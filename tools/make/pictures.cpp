@@ -294,7 +294,6 @@ int main(int argc, char** argv) {
       {"night", Night},
       {"page", Page},
       {"city", City},
-      {"map", Map},
       {"arena", Arena},
       {"title", Title},
       {"houses", [&] { return SpriteSheet(CityHouses(), folder + "/houses.sprites"); }},

@@ -4,7 +4,7 @@
 namespace orvane {
 
 SampleFeature BagFeature(), BattlesFeature(), CompanionsFeature(), HeroesFeature(), LoginFeature(),
-    MainScreensFeature(), BattlesFeature(), SessionFeature(), TravelFeature();
+    MainScreensFeature(), SessionFeature(), TravelFeature();
 
 const std::vector<SampleFeature>& AllSampleFeatures() {
   static const std::vector<SampleFeature> features = {
