@@ -147,12 +147,18 @@ void GameHUDMgr::ShowFightNumberEx(uint64_t creature, int32_t kind, int32_t numb
   UIHUDEffect* host = sprites.names.empty() ? nullptr : Host(creature);
   if (!host) return;
   host->StayHere();
-  host->Object().SetPosition(place);
   const auto inWindow = [](UIHUDConfig& style) {
     LookLikeBlow(style);
     style.depth = kWindowDepth;
   };
-  host->AddSprite(sprites.names, 0, Style(m_windowConfig, inWindow), sprites.critical);
+  const HUDStyle& style = Style(m_windowConfig, inWindow);
+  float width = 0; // it stands over the middle of its place
+  for (const std::string& name : sprites.names)
+    if (const AtlasSprite* sprite = style->spriteAltas ? style->spriteAltas->Sprite(name) : nullptr)
+      width += static_cast<float>(sprite->width);
+  place.x -= width / 2 * host->Object().Parent()->WorldScale().x * (sprites.critical ? style->m_ScaleCrit : 1);
+  host->Object().SetPosition(place);
+  host->AddSprite(sprites.names, 0, style, sprites.critical);
 }
 
 void GameHUDMgr::ShowFightEffectSprite(uint64_t creature, eFightEffectType type) {

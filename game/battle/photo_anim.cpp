@@ -80,19 +80,19 @@ void CPhotoAnim::GoHome() {
   m_struckAt = -100;
   m_heldUntil = 0;
   m_gone = false;
-  m_faded = 0;
+  m_lies = 0;
   Object().SetLocalPosition(m_home);
 }
 
 void CPhotoAnim::ShowTouch(float now) {
-  constexpr float kDriesIn = 1.6f, kStain = 0.62f; // seconds until only so much of him has gone
-  const float step = Clock::GetInstance().Delta() / kDriesIn;
-  m_faded = std::clamp(m_faded + (m_gone ? step : -2 * step), 0.f, kStain);
+  constexpr float kLies = 1.5f, kDries = 1.4f; // seconds
+  m_lies = m_gone ? m_lies + Clock::GetInstance().Delta() : 0;
+  const float dried = std::clamp((m_lies - kLies) / kDries, 0.f, 1.f);
   const float pale = 1 - std::clamp((now - m_struckAt) / std::max(m_pale, 0.01f), 0.f, 1.f);
-  const bool touched = pale > 0 || m_faded > 0;
+  const bool touched = pale > 0 || dried > 0;
   if (!touched && !m_touched) return;
   m_touched = touched;
-  const Renderer::Touch touch{{0.957f, 0.925f, 0.859f, pale > 0 ? 0.85f : 0}, m_faded};
+  const Renderer::Touch touch{{0.957f, 0.925f, 0.859f, pale > 0 ? 0.85f : 0}, dried};
   for (Renderer* renderer : Object().GetComponentsBelow<Renderer>()) renderer->SetTouch(touch);
 }
 

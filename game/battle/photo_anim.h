@@ -40,7 +40,7 @@ private:
   Vector3 m_home, m_lunge, m_push;
   float m_lungeStart = 0, m_lungeEnd = -1;
   float m_struckAt = -100, m_heldUntil = 0, m_pale = 0;
-  float m_faded = 0; // how much of him has dried, and whether he goes on to
+  float m_lies = 0; // since when, in seconds
   bool m_gone = false, m_touched = false;
 };
 
