@@ -6,16 +6,18 @@
 
 namespace orvane {
 
-void InstallAccountReplies(), InstallArenaReplies(), InstallBagReplies(), InstallBuffReplies(), InstallEscortReplies(),
-    InstallHeroReplies(), InstallItemUseReplies(), InstallLoginReplies(), InstallPlayerReplies(),
-    InstallRosterReplies(), InstallSelectReplies(), InstallShopReplies(), InstallSkillReplies(),
-    InstallTaskCountReplies(), InstallTowerReplies(), InstallWeaponReplies(), InstallWelfareReplies();
+void InstallAccountReplies(), InstallArenaReplies(), InstallBagReplies(), InstallBuffReplies(), InstallCombatReplies(),
+    InstallEscortReplies(), InstallMovementReplies(), InstallOtherPlayerReplies(), InstallHeroReplies(),
+    InstallItemUseReplies(), InstallLoginReplies(), InstallPlayerReplies(), InstallRosterReplies(),
+    InstallSelectReplies(), InstallShopReplies(), InstallSkillReplies(), InstallTaskCountReplies(),
+    InstallTowerReplies(), InstallWeaponReplies(), InstallWelfareReplies();
 
 static constexpr void (*kFeatures[])() = {
-    InstallAccountReplies, InstallArenaReplies,   InstallBagReplies,   InstallBuffReplies,      InstallEscortReplies,
-    InstallHeroReplies,    InstallItemUseReplies, InstallLoginReplies, InstallPlayerReplies,    InstallRosterReplies,
-    InstallSelectReplies,  InstallShopReplies,    InstallSkillReplies, InstallTaskCountReplies, InstallTowerReplies,
-    InstallWeaponReplies,  InstallWelfareReplies,
+    InstallCombatReplies,    InstallMovementReplies, InstallOtherPlayerReplies, InstallAccountReplies,
+    InstallArenaReplies,     InstallBagReplies,      InstallBuffReplies,        InstallEscortReplies,
+    InstallHeroReplies,      InstallItemUseReplies,  InstallLoginReplies,       InstallPlayerReplies,
+    InstallRosterReplies,    InstallSelectReplies,   InstallShopReplies,        InstallSkillReplies,
+    InstallTaskCountReplies, InstallTowerReplies,    InstallWeaponReplies,      InstallWelfareReplies,
 };
 
 void InstallReplies() {

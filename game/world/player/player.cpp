@@ -22,6 +22,7 @@ bool CPlayer::InitConfigureAndChangeModel() {
   m_config = CPlayerConfigTable::GetPlayerCSV(0); // all players share one
   if (!m_config) return false;
   if (!ModelResId) ModelResId = m_config->m_uBone;
+  m_fight.m_cFightStatus.CreateFromData(std::vector<SCharacterBodyStatus>(CCharaFightStatus::kMostStatuses));
   if (ModelOf(Body) || !ModelResId) {
     SetActive(true);
   } else if (CreateBody(eComponentEntity, ModelResId)) {

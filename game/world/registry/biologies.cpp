@@ -1,6 +1,7 @@
 #include "game/world/registry/biologies.h"
 
 #include "engine/core/debug_custom.h"
+#include "engine/core/number.h"
 #include "engine/world/scene_manager.h"
 #include "game/world/player/player_mgr.h"
 #include "game/world/registry/creature_registry.h"
@@ -61,6 +62,8 @@ void DeleteBiology(uint64_t uID) {
   for (CreatureRegistry::Kind kind : {CreatureRegistry::Players, CreatureRegistry::Monsters, CreatureRegistry::Photos})
     if (CBiology* creature = CreatureRegistry::FindBiology(kind, uID)) return creature->SetKilled(true);
 }
+
+uint16_t GetChangeClientMove(float fServerMoveSpeed) { return Saturate<uint16_t>(fServerMoveSpeed * 200 * 300 / 500); }
 
 void CleanBiologyManager(bool bNative) { CreatureRegistry::CleanUpAll(bNative); }
 

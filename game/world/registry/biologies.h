@@ -11,6 +11,7 @@ CBiology* CreateBiologyAndEnterScene(tEntity_Class type, uint64_t uID, int32_t i
 void DeleteBiology(uint64_t uID);                             // players, monsters and portraits; others stay
 CBiology* FindBiology(uint64_t uID);
 CBiology* FindBiologyByName(std::string_view wszName);
+uint16_t GetChangeClientMove(float fServerMoveSpeed); // a speed level, from the rate that the server names
 
 // Reads what it is, asks for its model and shows it there. False when the tables do not know it; it stays out of the
 // scene then. Without a tilt of its own it gets that of the map.
