@@ -7,17 +7,19 @@
 namespace orvane {
 
 void InstallAccountReplies(), InstallArenaReplies(), InstallBagReplies(), InstallBuffReplies(), InstallCombatReplies(),
-    InstallEscortReplies(), InstallMovementReplies(), InstallOtherPlayerReplies(), InstallHeroReplies(),
-    InstallItemUseReplies(), InstallLoginReplies(), InstallPlayerReplies(), InstallRosterReplies(),
-    InstallSelectReplies(), InstallShopReplies(), InstallSkillReplies(), InstallTaskCountReplies(),
-    InstallTowerReplies(), InstallWeaponReplies(), InstallWelfareReplies();
+    InstallEscortReplies(), InstallHeroReplies(), InstallItemUseReplies(), InstallLoginReplies(),
+    InstallMovementReplies(), InstallOtherPlayerReplies(), InstallPetReplies(), InstallPlayerReplies(),
+    InstallRosterReplies(), InstallSelectReplies(), InstallShopReplies(), InstallSightReplies(), InstallSkillReplies(),
+    InstallSquadReplies(), InstallTaskCountReplies(), InstallTowerReplies(), InstallWeaponReplies(),
+    InstallWelfareReplies();
 
 static constexpr void (*kFeatures[])() = {
-    InstallCombatReplies,    InstallMovementReplies, InstallOtherPlayerReplies, InstallAccountReplies,
-    InstallArenaReplies,     InstallBagReplies,      InstallBuffReplies,        InstallEscortReplies,
-    InstallHeroReplies,      InstallItemUseReplies,  InstallLoginReplies,       InstallPlayerReplies,
-    InstallRosterReplies,    InstallSelectReplies,   InstallShopReplies,        InstallSkillReplies,
-    InstallTaskCountReplies, InstallTowerReplies,    InstallWeaponReplies,      InstallWelfareReplies,
+    InstallAccountReplies, InstallArenaReplies,    InstallBagReplies,         InstallBuffReplies,
+    InstallCombatReplies,  InstallEscortReplies,   InstallHeroReplies,        InstallItemUseReplies,
+    InstallLoginReplies,   InstallMovementReplies, InstallOtherPlayerReplies, InstallPetReplies,
+    InstallPlayerReplies,  InstallRosterReplies,   InstallSelectReplies,      InstallShopReplies,
+    InstallSightReplies,   InstallSkillReplies,    InstallSquadReplies,       InstallTaskCountReplies,
+    InstallTowerReplies,   InstallWeaponReplies,   InstallWelfareReplies,
 };
 
 void InstallReplies() {

@@ -3,14 +3,11 @@
 
 namespace orvane {
 
-SampleFeature BagFeature(), HeroesFeature(), LoginFeature(), SessionFeature();
+SampleFeature BagFeature(), CompanionsFeature(), HeroesFeature(), LoginFeature(), SessionFeature();
 
 const std::vector<SampleFeature>& AllSampleFeatures() {
   static const std::vector<SampleFeature> features = {
-      LoginFeature(),
-      SessionFeature(),
-      BagFeature(),
-      HeroesFeature(),
+      LoginFeature(), SessionFeature(), BagFeature(), HeroesFeature(), CompanionsFeature(),
   };
   return features;
 }

@@ -192,9 +192,8 @@ public:
   void ResetTarget() { SetTarget(nullptr); }
   virtual void RefreshSight(); // forgets a dead target
   bool CanBeSelected() const;
-  bool CanBalance() const {
-    return (!Arn_NowInMap() || Arn_NowTheBattle()) && CanBeSelected();
-  } // what hits areas hits it
+  // What hits an area hits it.
+  bool CanBalance() const { return (!Arn_NowInMap() || Arn_NowTheBattle()) && CanBeSelected(); }
   bool AddElementToTarget(CBiology& pTarget);
   CBiology* FindNearestTargetInTargets() const;
   virtual void FillTargets(int32_t /*iHitPointIndex*/) {} // of the skill, for one of its hits

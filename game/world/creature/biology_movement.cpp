@@ -103,7 +103,11 @@ void CBiology::MoveToPos(float x, float z, eControlMode mode, int32_t dir, StopF
   switch (mode) {
   case eCM_keyboard: WalkByKeys(x, z, dir); break;
   case eCM_mouse: WalkToPoint(x, z); break;
-  case eCM_auto: SendAgent(GetNav(), {x, 0, z}); break;
+  case eCM_auto:
+    if (!GetNav()) break;
+    SendAgent(GetNav(), {x, 0, z});
+    PushCommand(StateID_Move);
+    break;
   case eCM_keyboardCtrl: {
     FindLine(x, z, AStar::TryLineTestNoNull);
     if (findStyle == eFR_Block) break;

@@ -88,6 +88,7 @@ void CVisibleBiology::Update(float fTime, float fElsp) {
 
 void CVisibleBiology::Destroy() {
   for (OwnedEntity& model : m_models) model.Reset();
+  m_NameModule.Remove();
   m_bindEffects.clear();
   CBiology::Destroy();
 }
@@ -235,6 +236,38 @@ void CVisibleBiology::RestoreMaterial() { SetMaterialEnable(m_replaceSt, false);
 void CVisibleBiology::SetDeathFade(bool on) {
   constexpr float kFadeTime = 2; // seconds
   SetMaterialEnable(ST_TOONYTRANSPARENT, on, {0, 1, 0, 1}, 1 / (kFadeTime + 0.01f));
+}
+
+// --- What stands over its head ---
+
+void CVisibleBiology::ShowName(bool bShow) {
+  if (m_NameModule) m_NameModule->IsShowName(bShow);
+}
+
+void CVisibleBiology::UpdateHp() {
+  if (m_NameModule && GetMaxHp() > 0)
+    m_NameModule->UpdateHPInfo(static_cast<float>(GetHp()) / static_cast<float>(GetMaxHp()));
+}
+
+float CVisibleBiology::GetHeadNameHeight() const {
+  constexpr float kGap = 0.2f, kMan = 1.8f;
+  const DynamicEntity* model = First(*this, kPlace);
+  if (!model) return 0;
+  const Bounds body = model->GetBoxBound();
+  return (body.size.y > 0 ? body.Max().y : model->GetPos().y + kMan) + kGap;
+}
+
+void CVisibleBiology::UpdatePlayerUIInfo() {
+  BiologyHUD* label = m_NameModule.Get();
+  if (!label) return;
+  const bool shown = IsInited() && GetActive() && !IsHide() && !IsDied() && !IsBrokenObject() && !IsMainRole();
+  label->SetNameVisible(shown);
+  if (!shown) return;
+  const Vector3 feet = GetPos();
+  label->StandAt({feet.x, GetHeadNameHeight(), feet.z});
+  if (!IsDropItem()) return;
+  label->IsShowName(true);
+  label->ShowState(false);
 }
 
 // --- Effects ---

@@ -38,6 +38,7 @@ public:
   void OnMsgEnterMySight() override;
   void OnMsgExitMySight(bool bDie) override;
   void SetHide(bool bNeedHide, bool bNative) override;
+  void SetCharInfo(const MsgAckCharInfo& info) override;
 
   // --- Who it is ---
   int32_t GetDBid() const override { return m_PropertyPublic.nPDBID; }

@@ -4,7 +4,8 @@
 //   make_scenery FOLDER RECIPES...
 //
 //   pine tall height=6.6 lean=.12 seed=3      the model mdl_pine_tall
-//   ground village from=-24,-20 to=24,44      the terrain te_village, with these lines below it:
+//   ground village from=-24,-20 to=24,44      the terrain te_village, with these lines below it; scenes=1,3 says on
+//                                             whose small maps it is
 //   path village 0,-60 2,-20 0,30
 //   river village -60,14 60,10
 //   layers stone ground=b9ae98 …              the pictures ltm_layer_stone that the ground of a generated map is
@@ -154,17 +155,27 @@ static void MakeGround(const std::string& folder, const Recipe& row, const std::
   plan.slopes = row.Number("slopes", plan.slopes);
   plan.color = row.Color("color", plan.color);
   plan.seed = row.Number("seed", plan.seed);
+  const Ground ground(std::move(plan));
   const std::string name = "te_" + std::string(row.Word(1));
   std::string object = "<object name=\"" + name + "\" layer=\"30\">\n";
   const std::string place = std::string(row.Text("place", "0,0,0"));
   int number = 0;
-  for (const Mesh& mesh : Ground(std::move(plan)).Pieces()) {
+  for (const Mesh& mesh : ground.Pieces()) {
     const std::string piece = name + "_" + std::to_string(number++);
     Write(folder + "/" + piece + ".mesh", WriteMesh(mesh));
     object += "  <object name=\"" + piece + "\" layer=\"30\" position=\"" + place + "\"> <MeshRenderer mesh=\"" +
               piece + "\"/> <MeshCollider mesh=\"" + piece + "\"/> </object>\n";
   }
   Write(folder + "/" + name + ".object", object + "</object>\n");
+
+  const std::string scenes(row.Text("scenes", ""));
+  if (scenes.empty()) return;
+  const Picture map = PaintMap(ground, 2 * ToVector(row, place).x);
+  for (size_t at = 0; at <= scenes.size();) {
+    const size_t end = std::min(scenes.find(',', at), scenes.size());
+    if (!SavePng(map, folder + "/" + scenes.substr(at, end - at) + ".png")) std::exit(1);
+    at = end + 1;
+  }
 }
 
 // --- Layers ---
