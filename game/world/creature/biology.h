@@ -120,7 +120,7 @@ public:
   virtual float SyncTotalTime(float fTimePerTile, GridPath& last) const; // of the path, whose last node it gives
   virtual int32_t GetBaseSpeed() const { return 0; }
   virtual void SetMoveSpeed(float /*fMoveSpeed*/) {}
-  virtual bool CheckMove(StateID /*fromstateid*/, float /*fDTime*/) { return false; } // true: the walk ends now
+  virtual bool CheckMove(StateID fromstateid, float fDTime); // each frame on its way; true: the walk ends now
   virtual void SendMove() {}
   virtual void SendStop(const GridPath& /*endGrid*/) {}
   virtual void OnWalkStopped(); // of the local hero: it tells the server and whoever sent it

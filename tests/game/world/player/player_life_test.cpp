@@ -147,3 +147,5 @@ TEST_F(PlayerLifeTest, ARiderWaitsForHisMountAndGoesOnWithoutIt) {
   Live(5);
   EXPECT_FALSE(li->IsInState(StateID_Riding));
 }
+
+} // namespace orvane
