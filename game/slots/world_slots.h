@@ -1,5 +1,6 @@
 // What the states of the game ask of the world and its creatures. Until they are there, nothing happens.
 #pragma once
+#include "platform/math.h"
 #include "platform/single_instance.h"
 
 #include <functional>
@@ -16,6 +17,10 @@ struct WorldSlots {
   std::function<void(MsgAckEnterWorld2&)> enter = [](MsgAckEnterWorld2&) {}; // with the character that was let in
   std::function<void()> leave = [] {};         // the hero, all creatures and the scene are gone
   std::function<void()> leaveStuckMap = [] {}; // it never finishes loading
+
+  // The hero goes to another map: to a place on it, in the world's units.
+  std::function<void(int32_t map, Vector2 place)> changeLand = [](int32_t, Vector2) {};
+  std::function<void()> enterMainCity = [] {};
 
   // While there is a hero
   std::function<void(const FrameTime&)> updateCreatures = [](const FrameTime&) {};

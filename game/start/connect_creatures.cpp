@@ -11,6 +11,8 @@
 #include "game/world/fight/settlement.h"
 #include "game/world/registry/biologies.h"
 #include "game/world/registry/creature_registry.h"
+#include "game/world/registry/cut_scene.h"
+#include "game/world/registry/item_mgr.h"
 
 namespace orvane {
 
@@ -21,6 +23,8 @@ static MeetingSlots::LineUp LineUpOfHero() {
 
 void ConnectCreatures() {
   CreatureSlots::Get().find = FindBiology;
+  CreatureSlots::Get().pickItem = [](CBiology& item) { GameDropItemMgr::CheckPickItem(item.GetUid()); };
+  SceneAnimationLogicInterface::Install();
   WorldSlots::Get().updateCreatures = [](const FrameTime& time) {
     CreatureRegistry::UpdateAll(time.fTime, time.fDTime);
     GameAurasMgr::GetInstance().Update(time.fTime);

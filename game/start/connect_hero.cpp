@@ -2,6 +2,7 @@
 #include "game/start/connect_hero.h"
 
 #include "game/account/login_logic.h"
+#include "game/account/purchase.h"
 #include "game/core/game_main.h"
 #include "game/data/rw_char_data.h"
 #include "game/features/arena/arena_data.h"
@@ -69,6 +70,7 @@ static void EnterWorld(const MsgAckEnterWorld2& msg) {
     hero.m_save = std::move(unsaved);
   else if (login)
     LoadSave(*login, *hero.m_save);
+  Purchase::GetInstance().EnterWorld();
 }
 
 void ConnectHero() {

@@ -20,14 +20,17 @@
 #include "game/start/connect_camera.h"
 #include "game/start/connect_clock.h"
 #include "game/start/connect_creatures.h"
+#include "game/start/connect_effects.h"
 #include "game/start/connect_hero.h"
 #include "game/start/connect_login.h"
 #include "game/start/connect_minimap.h"
+#include "game/start/connect_screens.h"
 #include "game/start/connect_sound.h"
 #include "game/start/replies.h"
 #include "game/tables/all_table_defines.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/input_mgr.h"
+#include "game/world/effects/game_effect_mgr.h"
 #include "game/world/state/object_state.h"
 #include "net/msg_mgr.h"
 #include "net/network_helper.h"
@@ -44,6 +47,7 @@ static void RegisterSingletons() {
   frame.AddSingleton("DownLoadHelperManager", &DownLoadHelperManager::GetInstance());
   frame.AddSingleton(SingletonName::s_SoundMgr, &SoundManager::GetInstance());
   frame.AddSingleton(SingletonName::s_LogicMgr, &GameLogicManager::GetInstance());
+  frame.AddSingleton(SingletonName::s_EffectManager, &GameEffectMgr::GetInstance());
   frame.AddSingleton(SingletonName::s_SceneAnimationMgr, &GameSceneAnimationMgr::Instance());
   frame.AddSingleton(SingletonName::s_MsgMgr, &MsgMgr::GetInstance());
 }
@@ -67,11 +71,13 @@ static void SetUpNetwork() {
 void ConnectModules() {
   InstallReplies();
   ConnectLogin();
+  ConnectScreens();
   ConnectCamera();
   ConnectClock();
   ConnectHero();
   ConnectCreatures();
   ConnectSound();
+  ConnectEffects();
   ConnectMinimap();
   AnimatorControllerHelperManager::m_parse = AnimatorControllerHelper::Read;
   RegisterSceneAnimCmds();

@@ -6,20 +6,23 @@
 
 namespace orvane {
 
-void InstallAccountReplies(), InstallArenaReplies(), InstallBagReplies(), InstallBuffReplies(), InstallCombatReplies(),
-    InstallEscortReplies(), InstallHeroReplies(), InstallItemUseReplies(), InstallLoginReplies(),
-    InstallMovementReplies(), InstallOtherPlayerReplies(), InstallPetReplies(), InstallPlayerReplies(),
+void InstallAccountReplies(), InstallAdReplies(), InstallArenaReplies(), InstallBagReplies(), InstallBindReplies(),
+    InstallBuffReplies(), InstallCombatReplies(), InstallCreateReplies(), InstallEscortReplies(), InstallHeroReplies(),
+    InstallIdleRewardReplies(), InstallItemUseReplies(), InstallLoginReplies(), InstallMovementReplies(),
+    InstallOtherPlayerReplies(), InstallPetReplies(), InstallPlayerReplies(), InstallPurchaseReplies(),
     InstallRosterReplies(), InstallSelectReplies(), InstallShopReplies(), InstallSightReplies(), InstallSkillReplies(),
-    InstallSquadReplies(), InstallTaskCountReplies(), InstallTowerReplies(), InstallWeaponReplies(),
-    InstallWelfareReplies();
+    InstallSquadReplies(), InstallTaskCountReplies(), InstallTowerReplies(), InstallTravelReplies(),
+    InstallWeaponReplies(), InstallWelfareReplies();
 
 static constexpr void (*kFeatures[])() = {
-    InstallAccountReplies, InstallArenaReplies,    InstallBagReplies,         InstallBuffReplies,
-    InstallCombatReplies,  InstallEscortReplies,   InstallHeroReplies,        InstallItemUseReplies,
-    InstallLoginReplies,   InstallMovementReplies, InstallOtherPlayerReplies, InstallPetReplies,
-    InstallPlayerReplies,  InstallRosterReplies,   InstallSelectReplies,      InstallShopReplies,
-    InstallSightReplies,   InstallSkillReplies,    InstallSquadReplies,       InstallTaskCountReplies,
-    InstallTowerReplies,   InstallWeaponReplies,   InstallWelfareReplies,
+    InstallAccountReplies,   InstallAdReplies,       InstallArenaReplies,       InstallBagReplies,
+    InstallBindReplies,      InstallBuffReplies,     InstallCombatReplies,      InstallCreateReplies,
+    InstallEscortReplies,    InstallHeroReplies,     InstallIdleRewardReplies,  InstallItemUseReplies,
+    InstallLoginReplies,     InstallMovementReplies, InstallOtherPlayerReplies, InstallPetReplies,
+    InstallPlayerReplies,    InstallPurchaseReplies, InstallRosterReplies,      InstallSelectReplies,
+    InstallShopReplies,      InstallSightReplies,    InstallSkillReplies,       InstallSquadReplies,
+    InstallTaskCountReplies, InstallTowerReplies,    InstallTravelReplies,      InstallWeaponReplies,
+    InstallWelfareReplies,
 };
 
 void InstallReplies() {

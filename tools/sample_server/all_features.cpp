@@ -3,11 +3,13 @@
 
 namespace orvane {
 
-SampleFeature BagFeature(), CompanionsFeature(), HeroesFeature(), LoginFeature(), SessionFeature();
+SampleFeature BagFeature(), CompanionsFeature(), HeroesFeature(), LoginFeature(), MainScreensFeature(),
+    SessionFeature(), TravelFeature();
 
 const std::vector<SampleFeature>& AllSampleFeatures() {
   static const std::vector<SampleFeature> features = {
-      LoginFeature(), SessionFeature(), BagFeature(), HeroesFeature(), CompanionsFeature(),
+      LoginFeature(),      SessionFeature(), BagFeature(),         HeroesFeature(),
+      CompanionsFeature(), TravelFeature(),  MainScreensFeature(),
   };
   return features;
 }

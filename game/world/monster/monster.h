@@ -63,6 +63,7 @@ public:
 
 protected:
   void OnEntityLoaded() override;
+  float GetNameOffset() const override;
 
 private:
   void CheckMainRoleDistance();
