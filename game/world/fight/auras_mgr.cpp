@@ -32,7 +32,7 @@ bool GameAurasMgr::AurasElement::Reaches(const CBiology& creature) const {
 }
 
 bool GameAurasMgr::AurasElement::Holds(const CBiology& creature) const {
-  return std::ranges::find(targets, &creature) != targets.end();
+  return std::ranges::any_of(targets, [&](const Ref<CBiology>& target) { return target.Get() == &creature; });
 }
 
 // Whom it may work on at all, by the kind of its targets.
@@ -61,7 +61,7 @@ void GameAurasMgr::AurasElement::Drop(const AurasElement& element, const Ref<CBi
 
 GameAurasMgr::AurasElement* GameAurasMgr::Find(const CBiology& owner, uint16_t id) {
   const auto found = std::ranges::find_if(
-      m_mapAuras, [&](const AurasElement& element) { return element.owner == &owner && element.id == id; });
+      m_mapAuras, [&](const AurasElement& element) { return element.owner.Get() == &owner && element.id == id; });
   return found == m_mapAuras.end() ? nullptr : &*found;
 }
 
@@ -111,7 +111,8 @@ void GameAurasMgr::Update(float fTime) {
 
 void GameAurasMgr::CheckTargetsByMove(CBiology& creature) {
   for (AurasElement& element : m_mapAuras)
-    if (element.owner != &creature && !element.Holds(creature) && element.Reaches(creature)) element.Take(creature);
+    if (element.owner.Get() != &creature && !element.Holds(creature) && element.Reaches(creature))
+      element.Take(creature);
 }
 
 } // namespace orvane
