@@ -16,24 +16,18 @@ std::vector<ConfigText> ReadIniFiles(Sources& sources) {
   return {{kItemFileIni, "", "ini/item.pak", ReadItems(sources)}, {kLoginConfigIni, "", file, login}};
 }
 
-// The numbers of resources in place of their names in braces, like "{skn_monk}".
-static std::string WithNumbers(Sources& sources, const std::string& file, std::string_view text) {
-  std::string filled;
-  for (size_t open = text.find('{'); open != text.npos; open = text.find('{')) {
-    const std::string_view name = text.substr(open + 1, text.find('}', open) - open - 1);
-    filled += text.substr(0, open);
-    text.remove_prefix(open);
-    if (!ResourceKindOf(name)) {
-      filled += text[0];
-      text.remove_prefix(1);
-      continue;
-    }
-    const auto known = sources.m_numbers.find(std::string(name));
-    if (known == sources.m_numbers.end()) sources.Fail(file, 0, "there is no resource " + std::string(name));
-    filled += known == sources.m_numbers.end() ? "0" : std::to_string(known->second);
-    text.remove_prefix(name.size() + 2);
+// A setting that wants the number of a resource holds its name: resource="{vfx_glow}".
+static std::string ReplaceNames(Sources& sources, const std::string& file, std::string text) {
+  for (size_t open = text.find("\"{"); open != text.npos; open = text.find("\"{", open + 1)) {
+    const size_t close = text.find('}', open);
+    const std::string name = text.substr(open + 2, close - open - 2);
+    const auto number = sources.m_numbers.find(ToLower(name));
+    if (number != sources.m_numbers.end())
+      text.replace(open + 1, name.size() + 2, std::to_string(number->second));
+    else if (ResourceKindOf(name))
+      sources.Fail(file, LineOf(text, open), "there is no resource " + name);
   }
-  return filled.append(text);
+  return text;
 }
 
 std::vector<ConfigText> ReadXmlFiles(Sources& sources) {
@@ -41,7 +35,7 @@ std::vector<ConfigText> ReadXmlFiles(Sources& sources) {
   XmlSettings::s_logUnread = true;
   for (const std::string& file : sources.Below("xml/")) {
     const std::string name = file.substr(4);
-    const std::string text = ReplaceMissingEffects(sources, file, WithNumbers(sources, file, sources.Read(file)));
+    const std::string text = ReplaceNames(sources, file, ReplaceMissingEffects(sources, file, sources.Read(file)));
     if (CheckXml(sources, file, text)) sources.Try(file, [&] { GameXMLMgr::Read(name, text); });
     texts.push_back({0, name, "config/" + name, text});
   }
