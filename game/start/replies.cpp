@@ -7,21 +7,37 @@
 namespace orvane {
 
 void InstallAccountReplies(), InstallAdReplies(), InstallArenaReplies(), InstallBagReplies(), InstallBattleReplies(),
-    InstallBindReplies(), InstallBuffReplies(), InstallCreateReplies(), InstallEscortReplies(), InstallHeroReplies(),
-    InstallIdleRewardReplies(), InstallItemUseReplies(), InstallLoginReplies(), InstallMovementReplies(),
-    InstallPetReplies(), InstallPlayerReplies(), InstallPurchaseReplies(), InstallRosterReplies(),
-    InstallSelectReplies(), InstallShopReplies(), InstallSightReplies(), InstallSkillReplies(), InstallSquadReplies(),
+    InstallBindReplies(), InstallBuffReplies(), InstallCombatReplies(), InstallCreateReplies(), InstallEscortReplies(),
+    InstallHeroReplies();
+
+static constexpr void (*kFeatures[])() = {
+    InstallAccountReplies, InstallAdReplies, InstallArenaReplies, InstallBagReplies, InstallBattleReplies,
+    InstallBindReplies, InstallBuffReplies, InstallCombatReplies, InstallCreateReplies, InstallEscortReplies,
+    InstallHeroReplies, InstallIdleRewardReplies(), InstallItemUseReplies(), InstallLoginReplies(),
+    InstallMovementReplies(), InstallOtherPlayerReplies(), InstallPetReplies(), InstallPlayerReplies(),
+    InstallPurchaseReplies(), InstallRosterReplies(), InstallSelectReplies(), InstallShopReplies(),
+    InstallSightReplies(), InstallSkillReplies(), InstallSquadReplies(), InstallTaskCountReplies(),
+    InstallTowerReplies(), InstallTravelReplies(), InstallWeaponReplies(), InstallWelfareReplies();
+
+static constexpr void (*kFeatures[])() = {
+    void InstallAccountReplies(), InstallAdReplies(), InstallArenaReplies(), InstallBagReplies(),
+    InstallBattleReplies(), InstallBindReplies(), InstallBuffReplies(), InstallCombatReplies(), InstallCreateReplies(),
+    InstallEscortReplies(), InstallHeroReplies(), InstallIdleRewardReplies(), InstallItemUseReplies(),
+    InstallLoginReplies(), InstallMovementReplies(), InstallOtherPlayerReplies(), InstallPetReplies(),
+    InstallPlayerReplies(), InstallPurchaseReplies(), InstallRosterReplies(), InstallSelectReplies(),
+    InstallShopReplies(), InstallSightReplies(), InstallSkillReplies(), InstallSquadReplies(),
     InstallTaskCountReplies(), InstallTowerReplies(), InstallTravelReplies(), InstallWeaponReplies(),
     InstallWelfareReplies();
 
 static constexpr void (*kFeatures[])() = {
-    InstallAccountReplies,  InstallAdReplies,       InstallArenaReplies,      InstallBagReplies,
-    InstallBattleReplies,   InstallBindReplies,     InstallBuffReplies,       InstallCreateReplies,
-    InstallEscortReplies,   InstallHeroReplies,     InstallIdleRewardReplies, InstallItemUseReplies,
-    InstallLoginReplies,    InstallMovementReplies, InstallPetReplies,        InstallPlayerReplies,
-    InstallPurchaseReplies, InstallRosterReplies,   InstallSelectReplies,     InstallShopReplies,
-    InstallSightReplies,    InstallSkillReplies,    InstallSquadReplies,      InstallTaskCountReplies,
-    InstallTowerReplies,    InstallTravelReplies,   InstallWeaponReplies,     InstallWelfareReplies,
+    InstallAccountReplies, InstallAdReplies,        InstallArenaReplies,    InstallBagReplies,
+    InstallBattleReplies,  InstallBindReplies,      InstallBuffReplies,     InstallCombatReplies,
+    InstallCreateReplies,  InstallEscortReplies,    InstallHeroReplies,     InstallIdleRewardReplies,
+    InstallItemUseReplies, InstallLoginReplies,     InstallMovementReplies, InstallOtherPlayerReplies,
+    InstallPetReplies,     InstallPlayerReplies,    InstallPurchaseReplies, InstallRosterReplies,
+    InstallSelectReplies,  InstallShopReplies,      InstallSightReplies,    InstallSkillReplies,
+    InstallSquadReplies,   InstallTaskCountReplies, InstallTowerReplies,    InstallTravelReplies,
+    InstallWeaponReplies,  InstallWelfareReplies,
 };
 
 void InstallReplies() {
