@@ -48,6 +48,11 @@ void MainBattleData::AddTurnDatas(std::span<const AttackData> records) {
 
 void MainBattleData::SendFightResult() const { SendValues<Msg_C_S_Req_Tesk_FightResult>(FightRestKey); }
 
+void MainBattleData::TestShowFight() {
+  m_bWin = true;
+  if (auto* screen = MainBattleLogic::GetInstance()) screen->SetVisible(true);
+}
+
 void MainBattleData::EndFight() {
   if (!std::exchange(IsFight, false)) return;
   CharVar::Instance().CharVar_UpdateTaskUI = true;

@@ -29,7 +29,7 @@ struct Fighter {
 
 // The one that is under way.
 struct Battle {
-  int32_t element = 0;
+  int32_t wonInARow = 0;
   const CSceneMapPointPair* point = nullptr;
   std::vector<const CMonsterPair*> monsters; // by their places
   int64_t key = 0;                           // of the result that the client may ask for, 0 for none
@@ -40,11 +40,10 @@ struct Battle {
 
 static constexpr size_t kSide = 5;
 
-// Whoever stands on this place of a map.
-static void Meet(Battle& battle, int32_t element) {
-  constexpr int32_t kPatrol = 11, kLeaders = 12;
-  battle.element = element;
-  battle.point = CSceneMapPointTable::GetSceneMapPointPair(element % 4 == 3 ? kLeaders : kPatrol);
+// Word of a beaten patrol gets about: next come its leaders, then the chief himself.
+static void Meet(Battle& battle) {
+  constexpr int32_t kPatrol = 11, kGroups = 3;
+  battle.point = CSceneMapPointTable::GetSceneMapPointPair(kPatrol + battle.wonInARow % kGroups);
   battle.monsters.clear();
   if (!battle.point) return;
   for (const auto& pick : battle.point->m_lstMonsterID)
@@ -55,7 +54,7 @@ static void Meet(Battle& battle, int32_t element) {
 static void AnswerEncounter(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightFront& request) {
   Battle& battle = player.Part<Battle>();
   if (request.bEscape) return battle.monsters.clear();
-  Meet(battle, request.nElementID);
+  Meet(battle);
   if (battle.monsters.empty()) return player.Refuse("nobody is there");
   Msg_S_C_Ack_Tesk_FightFront front;
   for (size_t i = 0; i < battle.monsters.size(); i++) front.nMonster[i] = battle.monsters[i]->m_nMonsterID;
@@ -145,7 +144,7 @@ static void SendTurns(SamplePlayer& player, const std::vector<AttackData>& turns
 
 static void BeginBattle(SamplePlayer& player, const Msg_C_S_Req_CheckpointChallenge& request) {
   Battle& battle = player.Part<Battle>();
-  if (battle.monsters.empty()) Meet(battle, request.nElementID);
+  if (battle.monsters.empty()) Meet(battle);
   std::vector<Fighter> fighters;
   for (const TESKHeroInfo& hero : HeroesInLineUp(player)) fighters.push_back(OfHero(hero));
   if (fighters.empty()) return player.Refuse("nobody fights for it");
@@ -165,6 +164,7 @@ static void BeginBattle(SamplePlayer& player, const Msg_C_S_Req_CheckpointChalle
   MSG_S_C_ACK_CheckpointChallenge verdict;
   const std::vector<AttackData> turns = Fight(std::move(fighters), verdict.bWin);
   battle.key = verdict.bWin ? battle.lastId : 0;
+  battle.wonInARow = verdict.bWin ? battle.wonInARow + 1 : 0;
   verdict.n64Key = battle.lastId;
   if (verdict.bWin) {
     verdict.nTotalExp = levels * 12;
