@@ -13,6 +13,7 @@ struct QuestSlots {
 
   std::function<std::vector<int32_t>(int32_t quest)> tasksWatching = [](int32_t) { return std::vector<int32_t>(); };
   std::function<void(int32_t task)> checkIsDone = [](int32_t) {}; // whether all that its step asks for is there
+  std::function<void()> closeGathering = [] {};
   std::function<void()> refreshTaskLists = [] {};                 // of the fight tab and of the task tab
 };
 

@@ -1,5 +1,6 @@
 // What the states of the game ask of the world and its creatures. Until they are there, nothing happens.
 #pragma once
+#include "platform/math.h"
 #include "platform/single_instance.h"
 
 #include <functional>
@@ -9,6 +10,7 @@ namespace orvane {
 class Singleton;
 struct FrameTime;
 struct MsgAckEnterWorld2;
+struct SceneData;
 
 struct WorldSlots {
   static WorldSlots& Get() { return SingleInstance<WorldSlots>(); }
@@ -16,6 +18,16 @@ struct WorldSlots {
   std::function<void(MsgAckEnterWorld2&)> enter = [](MsgAckEnterWorld2&) {}; // with the character that was let in
   std::function<void()> leave = [] {};         // the hero, all creatures and the scene are gone
   std::function<void()> leaveStuckMap = [] {}; // it never finishes loading
+
+  // The hero goes to another map: to a place on it, in the world's units.
+  std::function<void(int32_t map, Vector2 place)> changeLand = [](int32_t, Vector2) {};
+  std::function<void()> enterMainCity = [] {};
+  // What a change of land leaves behind
+  std::function<void()> removeCreatures = [] {}; // all but the hero
+  std::function<void()> deleteEffects = [] {};
+  // How the next map is looked at: by its scene's row, and as battles, explored maps or all others are.
+  enum MapView { OrdinaryView, FightView, ExploreView };
+  std::function<void(const SceneData& scene, MapView view)> setMapView = [](const SceneData&, MapView) {};
 
   // While there is a hero
   std::function<void(const FrameTime&)> updateCreatures = [](const FrameTime&) {};

@@ -7,13 +7,13 @@
 namespace orvane {
 
 void InstallAccountReplies(), InstallArenaReplies(), InstallBagReplies(), InstallBuffReplies(), InstallEscortReplies(),
-    InstallHeroReplies(), InstallItemUseReplies(), InstallLoginReplies(), InstallPlayerReplies(),
+    InstallHeroReplies(), InstallItemUseReplies(), InstallLoginReplies(), InstallMapReplies(), InstallPlayerReplies(),
     InstallRosterReplies(), InstallSelectReplies(), InstallShopReplies(), InstallSkillReplies(),
     InstallTaskCountReplies(), InstallTowerReplies(), InstallWeaponReplies(), InstallWelfareReplies();
 
 static constexpr void (*kFeatures[])() = {
     InstallAccountReplies, InstallArenaReplies,   InstallBagReplies,   InstallBuffReplies,      InstallEscortReplies,
-    InstallHeroReplies,    InstallItemUseReplies, InstallLoginReplies, InstallPlayerReplies,    InstallRosterReplies,
+    InstallHeroReplies,    InstallItemUseReplies, InstallLoginReplies, InstallMapReplies, InstallPlayerReplies,    InstallRosterReplies,
     InstallSelectReplies,  InstallShopReplies,    InstallSkillReplies, InstallTaskCountReplies, InstallTowerReplies,
     InstallWeaponReplies,  InstallWelfareReplies,
 };

@@ -3,7 +3,7 @@
 
 namespace orvane {
 
-SampleFeature BagFeature(), HeroesFeature(), LoginFeature(), SessionFeature();
+SampleFeature BagFeature(), HeroesFeature(), LoginFeature(), MapsFeature(), SessionFeature();
 
 const std::vector<SampleFeature>& AllSampleFeatures() {
   static const std::vector<SampleFeature> features = {
@@ -11,6 +11,7 @@ const std::vector<SampleFeature>& AllSampleFeatures() {
       SessionFeature(),
       BagFeature(),
       HeroesFeature(),
+      MapsFeature(),
   };
   return features;
 }
