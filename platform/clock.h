@@ -26,6 +26,11 @@ public:
   float TimeScale() const { return m_timeScale; }
   void SetTimeScale(float scale) { m_timeScale = scale > 0 ? scale : 0; }
 
+  // Game seconds between two fixed steps.
+  static constexpr float kFixedStep = 0.02f;
+  float FixedStep() const { return m_fixedStep; }
+  void SetFixedStep(float seconds) { m_fixedStep = seconds > 0.001f ? seconds : 0.001f; }
+
   // Local wall-clock time in milliseconds since the start of year 1: read from the wall clock once, then monotonic.
   int64_t Milliseconds() const;
   LocalDate Date() const { return DateOf(Milliseconds()); }
@@ -41,7 +46,7 @@ public:
 
 private:
   double m_time = 0, m_realTime = 0;
-  float m_delta = 0, m_realDelta = 0, m_timeScale = 1;
+  float m_delta = 0, m_realDelta = 0, m_timeScale = 1, m_fixedStep = kFixedStep;
   int64_t m_frame = 0;
   int64_t m_wallAtStart = 0;      // milliseconds since year 1
   int64_t m_monotonicAtStart = 0; // nanoseconds

@@ -7,6 +7,24 @@
 
 namespace orvane {
 
+Picture ReadPicture(std::string_view file) {
+  SDL_Surface* read = IMG_Load_RW(SDL_RWFromConstMem(file.data(), static_cast<int>(file.size())), 1);
+  SDL_Surface* surface = read ? SDL_ConvertSurfaceFormat(read, SDL_PIXELFORMAT_ARGB8888, 0) : nullptr;
+  Picture picture;
+  if (surface) {
+    picture.width = surface->w;
+    picture.height = surface->h;
+    const auto* row = static_cast<const char*>(surface->pixels);
+    for (int y = 0; y < surface->h; y++, row += surface->pitch) {
+      const auto* pixels = reinterpret_cast<const uint32_t*>(row);
+      picture.pixels.insert(picture.pixels.end(), pixels, pixels + surface->w);
+    }
+  }
+  SDL_FreeSurface(surface);
+  SDL_FreeSurface(read);
+  return picture;
+}
+
 bool SavePng(const Picture& picture, const std::string& path) {
   SDL_Surface* surface =
       SDL_CreateRGBSurfaceWithFormatFrom(const_cast<uint32_t*>(picture.pixels.data()), picture.width, picture.height,

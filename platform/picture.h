@@ -2,6 +2,7 @@
 #pragma once
 #include <cstdint>
 #include <string>
+#include <string_view>
 #include <vector>
 
 namespace orvane {
@@ -10,6 +11,7 @@ struct Picture {
   int width = 0, height = 0;
   std::vector<uint32_t> pixels; // 0xAARRGGBB, row by row
 };
+Picture ReadPicture(std::string_view file); // without pixels when it cannot be read
 bool SavePng(const Picture& picture, const std::string& path);
 
 } // namespace orvane

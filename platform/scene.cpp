@@ -140,8 +140,9 @@ void Scene::DropRoutines(const std::function<bool(const Running&)>& over) {
 
 void Scene::StepFrame() {
   CallStarts();
-  for (m_fixedRest += Clock::GetInstance().Delta(); m_fixedRest >= kFixedStep; m_fixedRest -= kFixedStep) {
-    if (m_fixedRest > kFixedStep * 10) m_fixedRest = kFixedStep * 10; // a long frame does not breed longer ones
+  const double step = Clock::GetInstance().FixedStep();
+  for (m_fixedRest += Clock::GetInstance().Delta(); m_fixedRest >= step; m_fixedRest -= step) {
+    if (m_fixedRest > step * 10) m_fixedRest = step * 10; // a long frame does not breed longer ones
     CallSteps(Component::FixedStep, &Component::OnFixedStep, "fixed step");
   }
   CallSteps(Component::FrameStep, &Component::OnFrame, "frame");

@@ -18,8 +18,6 @@ bool Guarded(std::string_view what, const std::function<void()>& call);
 
 class Scene {
 public:
-  static constexpr double kFixedStep = 0.02; // seconds between two calls of OnFixedStep
-
   static Scene& GetInstance();
   Scene();
   ~Scene();

@@ -1,10 +1,14 @@
 // Draws a scene of the packed content as the game shows it, or one model.
 //
 //   show_scene PICTURE SCENE [MODEL@X,Z,YAW...] [at=X,Z] [pitch=45] [yaw=0] [distance=24]
-//   show_scene PICTURE MODEL [CLIP] [time=SECONDS] [step=SECONDS] [yaw=205] [distance=4]
+//   show_scene PICTURE SETTINGS [MODEL@X,Z,YAW...] [seed=1] [spot=0.5] …   a map made by these settings of the first
+//   scene show_scene PICTURE MODEL [CLIP] [time=SECONDS] [step=SECONDS] [yaw=205] [distance=4]
 //
 //   show_scene village.png cfg_village skn_swordswoman@0,0,0 skn_monk@-2,3,160
+//   show_scene cave.png cave_stone seed=7 skn_swordswoman@0,0,0
 //   show_scene blow.png skn_bandit attack01
+//
+// In a generated map a spot is a part of the way along its trail, and figures stand around it.
 //
 // A clip without a time becomes a sheet of eight steps; so does anything with a time for one step. size=540x960 sets
 // the pixels of the picture, or of each step.
@@ -19,6 +23,7 @@
 #include "platform/scene.h"
 #include "platform/ui/widgets.h"
 #include "tests/support/content_scene.h"
+#include "tests/support/generated_map.h"
 
 #include <algorithm>
 #include <charconv>
@@ -33,7 +38,7 @@ namespace {
 struct Options {
   std::string picture, subject;
   std::vector<std::string> words; // figures in a scene, or the clip of a model
-  float pitch = 45, yaw = 0, distance = 24, time = -1, step = 0;
+  float pitch = 45, yaw = 0, distance = 24, time = -1, step = 0, seed = 1, spot = 0.5f;
   Vector2 at, size{540, 960};
   bool Scene() const { return subject.starts_with("cfg_"); }
 };
@@ -74,14 +79,31 @@ static Picture Draw(Face& face) {
   return face.Capture(list);
 }
 
-static Picture DrawScene(SceneObject& scene, SceneObject& camera, Face& face, const Options& options) {
+// Each stands so far from `around`.
+static void AddFigures(SceneObject& scene, Vector2 around, const Options& options) {
   for (const std::string& word : options.words) {
     const size_t name = word.find('@');
     std::vector<float> place = ReadNumbers(word.substr(std::min(word.size(), name + 1)));
     place.resize(3);
-    if (!AddToScene(scene, word.substr(0, name), {place[0], place[1]}, place[2]))
+    if (!AddToScene(scene, word.substr(0, name), around + Vector2{place[0], place[1]}, place[2]))
       std::fprintf(stderr, "There is no model %s\n", word.c_str());
   }
+}
+
+static Picture DrawGenerated(SceneObject& camera, Face& face, const Options& options) {
+  GeneratedMap map(options.subject, static_cast<int>(options.seed));
+  const Vector3 hero = options.at == Vector2() ? map.Spot(options.spot) : Vector3{options.at.x, 0, options.at.y};
+  map.Plant(hero);
+  AddFigures(map.Root(), {hero.x, hero.z}, options);
+  Step(0.5f); // lamps and figures take their places
+  map.LightFrom(hero);
+  constexpr float kAhead = 5;
+  Aim(camera, hero + Vector3{0, 1, kAhead}, options);
+  return Draw(face);
+}
+
+static Picture DrawScene(SceneObject& scene, SceneObject& camera, Face& face, const Options& options) {
+  AddFigures(scene, {}, options);
   Step(0.5f);                 // for figures to stand as they do
   constexpr float kAhead = 5; // the hero stands in the lower part of the picture
   const Vector3 eyes{options.at.x, GroundHeight(scene, options.at.x, options.at.y) + 1, options.at.y};
@@ -135,7 +157,8 @@ static bool ReadOptions(int argc, char** argv, Options& options) {
   if (argc < 3) return false;
   options.picture = argv[1];
   options.subject = argv[2];
-  if (!options.Scene()) { // from the front, near enough to fill the picture
+  if (options.subject.starts_with("skn_") ||
+      options.subject.starts_with("mdl_")) { // from the front, near enough to fill the picture
     options.pitch = 12;
     options.yaw = 205;
     options.distance = 4;
@@ -147,6 +170,8 @@ static bool ReadOptions(int argc, char** argv, Options& options) {
       {"distance", {&options.distance}},
       {"time", {&options.time}},
       {"step", {&options.step}},
+      {"seed", {&options.seed}},
+      {"spot", {&options.spot}},
       {"at", {&options.at.x, &options.at.y}},
       {"size", {&options.size.x, &options.size.y}},
   };
@@ -181,7 +206,8 @@ int main(int argc, char** argv) {
   RegisterUiComponents();
   Clock::GetInstance().SetManual();
   SceneObject* first = OpenFirstScene();
-  SceneObject* subject = options.Scene() ? LoadScene(options.subject) : LoadModel(options.subject);
+  const bool generated = GeneratedMap::Exists(options.subject);
+  SceneObject* subject = generated ? first : options.Scene() ? LoadScene(options.subject) : LoadModel(options.subject);
   Camera* camera = Camera::Main();
   if (!first || !subject || !camera) {
     std::fprintf(stderr, "There is no %s in the content\n", options.subject.c_str());
@@ -189,6 +215,7 @@ int main(int argc, char** argv) {
   }
   const std::unique_ptr<Face> face = OpenHeadless(static_cast<int>(options.size.x), static_cast<int>(options.size.y));
   const auto draw = options.Scene() ? DrawScene : DrawModel;
-  const Picture picture = draw(*subject, camera->Object(), *face, options);
+  const Picture picture =
+      generated ? DrawGenerated(camera->Object(), *face, options) : draw(*subject, camera->Object(), *face, options);
   return !picture.pixels.empty() && SavePng(picture, options.picture) ? 0 : 1;
 }

@@ -161,6 +161,8 @@ eBone BoneEntity::GetComponentBone(eComponent part) const {
   return known ? known->m_eAttachBone : EB_none;
 }
 
+bool BoneEntity::HasComponent(eComponent part) const { return PartAt(part) && PartAt(part)->GetObject(); }
+
 eComponent BoneEntity::UpdateComponent() {
   if (m_dynanmicAttachesQuest.empty()) return eComponent_none;
   const eComponent part = m_dynanmicAttachesQuest.front();

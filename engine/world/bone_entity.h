@@ -27,6 +27,7 @@ public:
   void RemoveComponent(eComponent part);
   bool AttachComponentToBone(eComponent part, eBone bone); // true when it hangs there then
   eBone GetComponentBone(eComponent part) const;
+  bool HasComponent(eComponent part) const; // its model has come
   eComponent UpdateComponent(); // once a frame: hangs up one part that waits for a bone, and says which
   void SetRenderMesh(bool on) { m_bRenderMesh = on; } // shows the parts that are attached from now on
   bool GetRenderMesh() const { return m_bRenderMesh; }

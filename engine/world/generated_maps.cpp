@@ -1,13 +1,11 @@
 #include "engine/world/generated_maps.h"
 
-#include "engine/config/globle_config.h"
 #include "engine/core/debug_custom.h"
 #include "engine/resources/content_resources.h"
 #include "engine/resources/res_infos_resource.h"
 #include "engine/resources/resource_manager_factory.h"
 #include "engine/world/entity_manager.h"
 #include "engine/world/scene_manager.h"
-#include "platform/drawing/light.h"
 #include "platform/single_instance.h"
 
 #include <algorithm>
@@ -20,44 +18,48 @@ void GeneratedMaps::Install() {
   SceneManager::GetInstance().m_generate = [](MapScene& scene) { return GetInstance().Load(scene); };
 }
 
-static MapGenerator* GeneratorOn(const char* name) {
+static MapBuilder* BuilderOn(const char* name) {
   const SceneObject* object = SceneObject::Find(name);
-  return object ? object->GetComponent<MapGenerator>() : nullptr;
+  return object ? object->GetComponent<MapBuilder>() : nullptr;
 }
-static MapGenerator* Caves() { return GeneratorOn("ProducalMapGenerator"); }
-static MapGenerator* GeneratorFor(const AutoGenMapInfo* info) {
-  return info && info->m_autoSceneCfgInfo.Is2DDungeon ? GeneratorOn("MapGenerator2D") : Caves();
+static MapBuilder* BuilderFor(const AutoGenMapInfo* info) {
+  return BuilderOn(info && info->m_autoSceneCfgInfo.Is2DDungeon ? "MapGenerator2D" : "ProducalMapGenerator");
 }
 
-void AutoGenMapInfo::ApplyLight() const {
-  Light* sun = GlobleConfig::s_MainLight.Get();
-  if (!sun || m_lightData.empty()) return;
-  const auto& [light, shadow] = m_lightData.front();
-  sun->shadowBias = shadow.m_fShadowBias;
-  sun->shadowType = shadow.m_uShadowMode;
-  sun->shadowStrength = shadow.m_fShadowStrength;
-  sun->intensity = light.m_fIntensity;
-  sun->renderMode = static_cast<int32_t>(light.m_uLightMode);
-  sun->Object().SetLocalRotation(light.m_quat);
-  sun->color = light.m_Color;
-  sun->cullingMask = 0x60003F11;
+MapBuilder* GeneratedMaps::Builder() const {
+  return SceneManager::GetInstance().IsAutoGenMap() ? BuilderFor(m_current) : nullptr;
+}
+
+AutoGenMapInfo* GeneratedMaps::GetAutoGenMapInfo(std::string_view name) {
+  const auto found = std::ranges::find(m_AutoGenMapInfo, name, &AutoGenMapInfo::name);
+  return found == m_AutoGenMapInfo.end() ? nullptr : &*found;
 }
 
 // --- Building ---
 
+static int32_t ResourceOf(const std::string& name) {
+  const ResInfo::Ptr info = ResInfosResource::GetResInfo(name);
+  return info ? static_cast<int32_t>(info->nResID) : -1;
+}
+
+// Both name the kind of map. Where they differ the settings hold, since they build it.
+static void CheckKind(const SceneData& row, const AutoGenMapInfo* info) {
+  if (info && SceneInfo::Is2DMap(row) != info->m_autoSceneCfgInfo.Is2DDungeon)
+    DebugCustom::LogWarning("scene " + std::to_string(row.nMapID) + " is of another kind than " + info->name);
+}
+
 bool GeneratedMaps::Load(MapScene& scene) {
   for (const char* name : {"ProducalMapGenerator", "MapGenerator2D"})
-    if (MapGenerator* generator = GeneratorOn(name)) generator->Show(false);
+    if (MapBuilder* builder = BuilderOn(name)) builder->Show(false);
   if (!scene.GetSceneData()->m_bAutoGenerateMap) return false;
-  const auto found =
-      std::ranges::find(m_AutoGenMapInfo, scene.GetSceneData()->m_strAutoSceneCfgName, &AutoGenMapInfo::name);
-  m_current = found == m_AutoGenMapInfo.end() ? nullptr : &*found;
-  MapGenerator* generator = GeneratorFor(m_current);
-  if (!generator) {
+  m_current = GetAutoGenMapInfo(scene.GetSceneData()->m_strAutoSceneCfgName);
+  CheckKind(*scene.GetSceneData(), m_current);
+  MapBuilder* builder = BuilderFor(m_current);
+  if (!builder) {
     DebugCustom::LogError("m_AutoMapGenerator Null");
     return false;
   }
-  generator->Show(true);
+  builder->Show(true);
   const auto finish = [&] {
     scene.SkipAuthoredParts();
     scene.CreateNecessary();
@@ -67,11 +69,12 @@ bool GeneratedMaps::Load(MapScene& scene) {
     if (m_current) m_current->ApplyLight(), m_current->ApplyRenderring();
     finish();
   } else if (!m_current) {
-    generator->Create(nullptr, {}, nullptr);
+    builder->Create(nullptr, {}, nullptr);
     finish();
     DebugCustom::LogError("Not Found MapInfo");
   } else {
     DestroyBorderGameObjects();
+    m_current->FindResources(ResourceOf);
     const auto ready = [this, map = Ref(&scene), info = m_current](Resource* resource) {
       std::vector<std::string> layers;
       if (const auto* pictures = dynamic_cast<LightMapResource*>(resource))
@@ -90,22 +93,25 @@ bool GeneratedMaps::Load(MapScene& scene) {
 void GeneratedMaps::Build(MapScene& scene, const AutoGenMapInfo& info, const std::vector<std::string>& layers) {
   info.ApplyLight();
   info.ApplyRenderring();
-  MapGenerator* generator = GeneratorFor(&info);
-  if (!generator) return;
+  MapBuilder* builder = BuilderFor(&info);
+  if (!builder) return;
   const SavedMapInfo* saved = SceneManager::GetInstance().m_bReCoverMap ? SavedMapInfo::Current().get() : nullptr;
-  generator->Create(&info.m_autoSceneCfgInfo, layers, saved);
-  MeasureBorder();
+  if (!builder->Create(&info, layers, saved)) DebugCustom::LogError("no map can be made of " + info.name);
   SaveAutoMapInfo(info.name);
+  MeasureBorder();
   scene.SkipAuthoredParts();
   scene.CreateNecessary();
   scene.CheckCallBackWhenSceneLoaded();
 }
 
+// What belongs to the other kind of map is left empty.
 void GeneratedMaps::SaveAutoMapInfo(const std::string& name) {
   SavedMapInfo& saved = *SavedMapInfo::Current();
+  saved.Clear();
   saved.m_strAutoSceneCfgName = name;
-  for (const char* object : {"ProducalMapGenerator", "MapGenerator2D"})
-    if (const MapGenerator* generator = GeneratorOn(object)) generator->Save(saved);
+  const auto& maps = GetInstance();
+  if (const MapBuilder* builder = BuilderFor(maps.m_current)) builder->Save(saved);
+  if (!maps.m_border.empty()) saved.m_lstBorderGameObjects.assign(maps.m_border.begin(), maps.m_border.end());
 }
 
 // --- The border ---
@@ -113,20 +119,21 @@ void GeneratedMaps::SaveAutoMapInfo(const std::string& name) {
 // What can stand there is loaded once out of sight, so that the generator knows how large it is.
 void GeneratedMaps::MeasureBorder() {
   const AutoSceneCfgInfo& settings = m_current->m_autoSceneCfgInfo;
-  const MapGenerator* generator = GeneratorFor(m_current);
   std::vector<int32_t> wanted;
   const auto want = [&](const std::vector<int32_t>& resources) {
-    for (int32_t id : resources) { // one that does not exist would never arrive
+    for (const int32_t id : resources) { // one that does not exist would never arrive
       const bool exists = id > 0 && ResInfosResource::GetResInfo(static_cast<uint32_t>(id));
-      if (exists && std::ranges::find(wanted, id) == wanted.end() && !generator->KnowsBounds(id)) wanted.push_back(id);
+      BoundInfo known;
+      if (exists && std::ranges::find(wanted, id) == wanted.end() && !ResBounds::GetResBounds(id, known))
+        wanted.push_back(id);
     }
   };
   want(settings.m_lstResIDs);
-  for (const std::vector<int32_t>& group : settings.BorderGroupResIDs) want(group);
+  for (const BorderRes& group : settings.BorderGroupResIDs) want(group.ResIDs);
   want(settings.GroundResIDs);
   m_toMeasure = wanted.size();
   if (wanted.empty()) return OnAllMeasured();
-  for (int32_t id : wanted) {
+  for (const int32_t id : wanted) {
     auto info = std::make_shared<EntityBaseInfo>();
     info->m_nResID = static_cast<uint32_t>(id);
     info->m_eResType = eRT_Model;
@@ -136,20 +143,32 @@ void GeneratedMaps::MeasureBorder() {
 }
 
 void GeneratedMaps::OnProbeLoaded(Entity& probe, int32_t resource) {
-  MapGenerator* generator = GeneratorFor(m_current);
-  if (!m_current || !generator || m_toMeasure == 0) return;
-  if (probe.GetObject()) generator->SetResBounds(*probe.GetObject(), resource);
+  if (!m_current || m_toMeasure == 0) return;
+  if (probe.GetObject()) ResBounds::SetResBounds(*probe.GetObject(), resource);
   probe.SetPos({-10000, -10000, 0});
   if (--m_toMeasure == 0) OnAllMeasured();
 }
 
 void GeneratedMaps::OnAllMeasured() {
   EntityManager& entities = EntityManager::GetInstance();
-  for (uint32_t probe : std::exchange(m_probes, {})) {
+  for (const uint32_t probe : std::exchange(m_probes, {})) {
     if (Entity* entity = entities.GetEntity(probe, true)) entity->SetCacheTime(0);
     entities.DeleteEntity(probe, true);
   }
-  m_border = GeneratorFor(m_current)->LayOutBorder(m_current->m_autoSceneCfgInfo);
+  MapBuilder* builder = BuilderFor(m_current);
+  if (!builder) return;
+  m_current->m_autoSceneCfgInfo.SortBorderRes();
+  m_border = builder->LayOutBorder(m_current->m_autoSceneCfgInfo);
+  if (SavedMapInfo& saved = *SavedMapInfo::Current(); saved.m_strAutoSceneCfgName == m_current->name)
+    saved.m_lstBorderGameObjects.assign(m_border.begin(), m_border.end());
+}
+
+void GeneratedMaps::Place(SceneObject& model, const BorderObject& border, float squareSize) {
+  if (border.parent) model.SetParent(border.parent.Get());
+  model.SetLocalScale(model.LocalScale() * border.m_fScale);
+  const bool turned = border.m_Rot != Quaternion{0, 0, 0, 0}; // what lies on the ground has no direction
+  model.SetRotation(turned ? border.m_Rot * Quaternion::FromYaw(90) : Quaternion::FromYaw(90));
+  model.SetPosition(border.m_vPos + model.Forward() * (squareSize / 2));
 }
 
 void GeneratedMaps::Plant(BorderObject& border) {
@@ -157,29 +176,27 @@ void GeneratedMaps::Plant(BorderObject& border) {
   auto info = std::make_shared<EntityBaseInfo>();
   info->m_nResID = static_cast<uint32_t>(border.m_iResID);
   info->m_eResType = eRT_Bone;
-  const auto ready = [border](Entity& entity, const std::any&) {
-    SceneObject* model = entity.GetObject();
-    if (!model) return;
-    if (border.parent) model->SetParent(border.parent.Get());
-    model->SetLocalScale(model->LocalScale() * border.m_fScale);
-    model->SetRotation(border.m_Rot * Quaternion::FromYaw(90));
-    model->SetPosition(border.m_vPos + model->Forward() * 2);
+  const auto ready = [border, size = BuilderFor(m_current)->SquareSize()](Entity& entity, const std::any&) {
+    if (!entity.GetObject()) return;
+    Place(*entity.GetObject(), border, size);
     entity.SetLayer(14);
   };
   m_planted.push_back(EntityManager::GetInstance().CreateEntity(eStaticEntity, ready, std::move(info)));
 }
 
 void GeneratedMaps::UpdateAutoMapBorderGameObjects(Vector3 pos, bool all) {
-  const MapGenerator* generator = m_border.empty() ? nullptr : GeneratorFor(m_current);
-  if (!generator || !SceneManager::GetInstance().IsAutoGenMap()) return;
-  const float reach = (all ? 100.f : 5.f) * generator->SquareSize();
+  constexpr float kSeen = 30; // what the camera shows must stand there already
+  MapBuilder* builder = Builder();
+  if (!builder) return;
+  builder->MoveHeroTo(pos);
+  const float reach = all ? 100 * builder->SquareSize() : std::max(5 * builder->SquareSize(), kSeen);
   for (BorderObject& border : m_border)
     if (!border.m_bPlanted && (border.m_vPos - pos).SqrLength() <= reach * reach) Plant(border);
 }
 
 void GeneratedMaps::DestroyBorderGameObjects() {
   for (std::vector<uint32_t>* entities : {&m_planted, &m_probes})
-    for (uint32_t entity : std::exchange(*entities, {})) EntityManager::GetInstance().DeleteEntity(entity, true);
+    for (const uint32_t entity : std::exchange(*entities, {})) EntityManager::GetInstance().DeleteEntity(entity, true);
   m_border.clear();
   m_toMeasure = 0;
 }
@@ -187,10 +204,10 @@ void GeneratedMaps::DestroyBorderGameObjects() {
 std::optional<WalkableTile> GeneratedMaps::RandomGetWalkableTile(const std::vector<Vector3>& avoid) {
   constexpr int kTries = 20;
   constexpr float kApart = 0.5f;
-  MapGenerator* generator = GeneratorFor(m_current);
+  MapBuilder* builder = BuilderFor(m_current);
   std::optional<WalkableTile> last;
-  for (int i = 0; generator && i < kTries; i++) {
-    const std::optional<WalkableTile> tile = generator->RandomGetWalkableTile();
+  for (int i = 0; builder && i < kTries; i++) {
+    const std::optional<WalkableTile> tile = builder->RandomGetWalkableTile();
     if (!tile) continue;
     last = tile;
     const auto near = [&](Vector3 other) { return SceneManager::IsInValidRadius(other, tile->reference, kApart); };

@@ -23,6 +23,7 @@ public:
   Ref<SceneObject> m_GameMainUICamera, m_GameUIEffectCamera, m_GameUITipsCamera, m_GameUIMessageTipsCamera;
   Ref<SceneObject> m_GameUIGuildCamera, m_GamePhotoUICamera;
   Ref<SceneObject> m_GameEffectCamera; // off until an effect needs it
+  bool m_bMovingUI = false;            // the small map is held
 
 private:
   Ref<SceneObject> m_GameUI;

@@ -96,6 +96,8 @@ public:
   bool IsLoginingMap() const { return m_bIsLoginingMap; } // the first map after the login is loading
   void SetLoginingMap(bool bLogining) { m_bIsLoginingMap = bLogining; }
 
+  bool CanProcessInput = true; // a tap may pick something in the world; not while two fingers zoom
+
   eFuncAdsType EnFuncAdsType = FAT_max;
   int32_t AdsRandKey = 0;
 

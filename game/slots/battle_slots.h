@@ -18,6 +18,10 @@ struct BattleSlots {
   std::function<void(int32_t percent)> setSpeed = [](int32_t) {};
   std::function<void()> hideResult = [] {};       // ResultRewardLogic::HideResult(false)
   std::function<void()> askOfflineReward = [] {}; // GameFightMgr: what the hero earned while his player was away
+
+  // The creature that the hero has met and that the server was asked about, 0 for none: WZ_Fight_MonsterInfoLogic.
+  std::function<uint64_t()> encounter = [] { return uint64_t{0}; };
+  std::function<void(uint64_t creature)> setEncounter = [](uint64_t) {};
 };
 
 } // namespace orvane

@@ -1,17 +1,34 @@
 #include "game/start/connect_creatures.h"
 
 #include "engine/core/singleton.h"
+#include "game/features/heroes/line_up.h"
+#include "game/features/main_screens/main_menu.h"
 #include "game/slots/creature_slots.h"
+#include "game/slots/meeting_slots.h"
 #include "game/slots/world_slots.h"
 #include "game/world/registry/biologies.h"
 #include "game/world/registry/creature_registry.h"
 
 namespace orvane {
 
+static MeetingSlots::LineUp LineUpOfHero() {
+  if (!WZ_HeroBattleData::GetInstance().GetFightHeroCount()) return MeetingSlots::Nobody;
+  return GameHeroMgr::GetInstance().MainHeroIsFight() ? MeetingSlots::Complete : MeetingSlots::WithoutMainHero;
+}
+
 void ConnectCreatures() {
   CreatureSlots::Get().find = FindBiology;
   WorldSlots::Get().updateCreatures = [](const FrameTime& time) {
     CreatureRegistry::UpdateAll(time.fTime, time.fDTime);
+  };
+  MeetingSlots::Get().lineUp = LineUpOfHero;
+  MeetingSlots::Get().mainHeroLevel = [] {
+    const CHero* hero = GameHeroMgr::GetInstance().GetMainHero();
+    return hero ? hero->GetLevel() : 0;
+  };
+  MeetingSlots::Get().isOnFightTab = [] {
+    const auto* menu = WZ_GameMainLogic::GetInstance();
+    return menu && menu->CurShowType == WZ_GameMainLogic::eType_Fight;
   };
 }
 

@@ -9,6 +9,7 @@
 #include "game/features/heroes/line_up.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/items/storage.h"
+#include "game/features/pets/pet_store.h"
 #include "game/features/tower/auto_hangup.h"
 #include "game/features/tower/tower_bag.h"
 #include "game/slots/bag_slots.h"
@@ -42,6 +43,7 @@ static void ForgetFeatures() {
   TowerBag::GetInstance() = {};
   Tesk_YaBiaoDataMgr::GetInstance() = {};
   ForgetArenaData();
+  WZ_APetMgr::Instance().Flush();
 }
 
 // A save that did not get onto the disk is newer than the file there.

@@ -17,10 +17,12 @@
 #include "game/core/game_main.h"
 #include "game/core/singleton_name.h"
 #include "game/data/game_xml_mgr.h"
+#include "game/start/connect_camera.h"
 #include "game/start/connect_clock.h"
 #include "game/start/connect_creatures.h"
 #include "game/start/connect_hero.h"
 #include "game/start/connect_login.h"
+#include "game/start/connect_minimap.h"
 #include "game/start/connect_sound.h"
 #include "game/start/replies.h"
 #include "game/tables/all_table_defines.h"
@@ -65,10 +67,12 @@ static void SetUpNetwork() {
 void ConnectModules() {
   InstallReplies();
   ConnectLogin();
+  ConnectCamera();
   ConnectClock();
   ConnectHero();
   ConnectCreatures();
   ConnectSound();
+  ConnectMinimap();
   AnimatorControllerHelperManager::m_parse = AnimatorControllerHelper::Read;
   RegisterSceneAnimCmds();
   SceneManager::GetInstance().InitModule();

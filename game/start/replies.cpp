@@ -6,20 +6,38 @@
 
 namespace orvane {
 
-void InstallAccountReplies(), InstallArenaReplies(), InstallBagReplies(), InstallBuffReplies(), InstallEscortReplies(),
-    InstallHeroReplies(), InstallItemUseReplies(), InstallLoginReplies(), InstallMapReplies(), InstallPlayerReplies(),
-    InstallRosterReplies(), InstallSelectReplies(), InstallShopReplies(), InstallSkillReplies(),
-    InstallTaskCountReplies(), InstallTowerReplies(), InstallWeaponReplies(), InstallWelfareReplies();
+#define ORVANE_REPLIES(FEATURE)                                                                                         \
+  FEATURE(Account)                                                                                                      \
+  FEATURE(Arena)                                                                                                        \
+  FEATURE(Bag)                                                                                                          \
+  FEATURE(Buff)                                                                                                         \
+  FEATURE(Escort)                                                                                                       \
+  FEATURE(Hero)                                                                                                         \
+  FEATURE(ItemUse)                                                                                                      \
+  FEATURE(Login)                                                                                                        \
+  FEATURE(Map)                                                                                                          \
+  FEATURE(Movement)                                                                                                     \
+  FEATURE(Pet)                                                                                                          \
+  FEATURE(Player)                                                                                                       \
+  FEATURE(Roster)                                                                                                       \
+  FEATURE(Select)                                                                                                       \
+  FEATURE(Shop)                                                                                                         \
+  FEATURE(Sight)                                                                                                        \
+  FEATURE(Skill)                                                                                                        \
+  FEATURE(Squad)                                                                                                        \
+  FEATURE(TaskCount)                                                                                                    \
+  FEATURE(Tower)                                                                                                        \
+  FEATURE(Weapon)                                                                                                       \
+  FEATURE(Welfare)
 
-static constexpr void (*kFeatures[])() = {
-    InstallAccountReplies, InstallArenaReplies,   InstallBagReplies,   InstallBuffReplies,      InstallEscortReplies,
-    InstallHeroReplies,    InstallItemUseReplies, InstallLoginReplies, InstallMapReplies, InstallPlayerReplies,    InstallRosterReplies,
-    InstallSelectReplies,  InstallShopReplies,    InstallSkillReplies, InstallTaskCountReplies, InstallTowerReplies,
-    InstallWeaponReplies,  InstallWelfareReplies,
-};
+#define DECLARE(feature) void Install##feature##Replies();
+ORVANE_REPLIES(DECLARE)
+#undef DECLARE
 
 void InstallReplies() {
-  for (const auto install : kFeatures) install();
+#define INSTALL(feature) Install##feature##Replies();
+  ORVANE_REPLIES(INSTALL)
+#undef INSTALL
   OnAnswered([] { UIUpdate::Instance().ShowWait(false); });
 }
 

@@ -9,6 +9,7 @@
 #include "game/account/user_agreement_content.h"
 #include "game/features/items/batch_delete.h"
 #include "game/features/items/buy_goods.h"
+#include "game/features/items/item_details.h"
 #include "game/features/items/item_lists.h"
 #include "game/features/items/item_tips.h"
 #include "game/features/items/pack_window.h"
@@ -18,8 +19,16 @@
 #include "game/features/main_screens/fight_tab.h"
 #include "game/features/main_screens/home_tab.h"
 #include "game/features/main_screens/main_menu.h"
+#include "game/features/minimap/big_minimap_window.h"
+#include "game/features/minimap/minimap_window.h"
+#include "game/features/profile/acupoint_window.h"
+#include "game/features/profile/attribute_tips.h"
+#include "game/features/profile/attribute_window.h"
+#include "game/features/profile/elixir_window.h"
 #include "game/features/profile/formation_window.h"
+#include "game/features/profile/hero_info_box.h"
 #include "game/features/profile/profile_window.h"
+#include "game/features/profile/vein_window.h"
 #include "game/ui/common/bull.h"
 #include "game/ui/common/center_effect.h"
 #include "game/ui/common/help_tips.h"
@@ -31,6 +40,7 @@
 #include "game/ui/common/waiting_reche.h"
 #include "game/ui/message_box.h"
 #include "game/ui/message_tips.h"
+#include "game/world/hud/biology_hud_logic.h"
 
 #include <type_traits>
 
@@ -45,7 +55,7 @@ template <class T> static std::unique_ptr<Logic> Make(eAllUIs id) {
 
 // clang-format off
 const WindowEntry kWindowTable[kWindowCount] = {
-    {eUI_BiologyHUD, "BiologyHUD", Make<Logic>},
+    {eUI_BiologyHUD, "BiologyHUD", Make<BiologyHUDLogic>},
     {eUI_IconAtlas, "IconAtlas", Make<IconAtlasLogic>},
     {eUI_MessageBox, "MessageBox", Make<MessageBoxLogic>},
     {eUI_MessageTips, "MessageTips", Make<MessageTipsLogic>},
@@ -64,9 +74,9 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_MainBattle, "MainBattle", Make<Logic>},
     {eUI_ResultReward, "ResultReward", Make<Logic>},
     {eUI_JoyStick, "JoyStick", Make<JoyStickLogic>},
-    {eUI_BigMinimap, "BigMinimap", Make<Logic>},
-    {eUI_MiniMap, "MiniMap", Make<Logic>},
-    {eUI_WZ_Common_EquipInfo, "WZ_Common_EquipInfo", Make<Logic>},
+    {eUI_BigMinimap, "BigMinimap", Make<BigMinimapLogic>},
+    {eUI_MiniMap, "MiniMap", Make<MiniMapLogic>},
+    {eUI_WZ_Common_EquipInfo, "WZ_Common_EquipInfo", Make<WZ_Common_EquipInfoLogic>},
     {eUI_WZ_Common_EquipUpgrade, "WZ_Common_EquipUpgrade", Make<WZ_Common_EquipUpgradeLogic>},
     {eUI_WZ_Common_ItemsShow, "WZ_Common_ItemsShow", Make<WZ_Common_ItemsShowLogic>},
     {eUI_WZ_GeneralItemTipsBox, "WZ_GeneralItemTipsBox", Make<ItemTipsBox>},
@@ -85,16 +95,16 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_Home_MailDetail, "WZ_Home_MailDetail", Make<Logic>},
     {eUI_WZ_Fight_HeroHealth, "WZ_Fight_HeroHealth", Make<Logic>},
     {eUI_WZ_Fight_MonsterInfo, "WZ_Fight_MonsterInfo", Make<Logic>},
-    {eUI_WZ_Profile_Attribute, "WZ_Profile_Attribute", Make<Logic>},
+    {eUI_WZ_Profile_Attribute, "WZ_Profile_Attribute", Make<WZ_Profile_AttributeLogic>},
     {eUI_WZ_Profile_Skill, "WZ_Profile_Skill", Make<Logic>},
     {eUI_WZ_Profile_SkillBook, "WZ_Profile_SkillBook", Make<Logic>},
     {eUI_WZ_Profile_SkillInfo, "WZ_Profile_SkillInfo", Make<Logic>},
     {eUI_WZ_Profile_SkillLevelUp, "WZ_Profile_SkillLevelUp", Make<Logic>},
     {eUI_WZ_Profile_SkillQueue, "WZ_Profile_SkillQueue", Make<Logic>},
-    {eUI_WZ_Profile_Vein, "WZ_Profile_Vein", Make<Logic>},
-    {eUI_WZ_Profile_VeinInfo, "WZ_Profile_VeinInfo", Make<Logic>},
-    {eUI_WZ_Profile_VeinAcupoint, "WZ_Profile_VeinAcupoint", Make<Logic>},
-    {eUI_WZ_Profile_Tips, "WZ_Profile_Tips", Make<Logic>},
+    {eUI_WZ_Profile_Vein, "WZ_Profile_Vein", Make<WZ_Profile_VeinLogic>},
+    {eUI_WZ_Profile_VeinInfo, "WZ_Profile_VeinInfo", Make<WZ_Profile_VeinInfoLogic>},
+    {eUI_WZ_Profile_VeinAcupoint, "WZ_Profile_VeinAcupoint", Make<WZ_Profile_VeinAcupointLogic>},
+    {eUI_WZ_Profile_Tips, "WZ_Profile_Tips", Make<WZ_Profile_TipsLogic>},
     {eUI_WZ_SystemSetting, "WZ_SystemSetting", Make<Logic>},
     {eUI_WZ_SelectHeadIcon, "WZ_SelectHeadIcon", Make<Logic>},
     {eUI_WZ_CDKeyGift, "WZ_CDKeyGift", Make<Logic>},
@@ -103,7 +113,7 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_OutLineReward, "WZ_OutLineReward", Make<Logic>},
     {eUI_WZ_HangRewar, "WZ_HangRewar", Make<Logic>},
     {eUI_WZ_CityDetail, "WZ_CityDetail", Make<Logic>},
-    {eUI_WZ_ItemDetail, "WZ_ItemDetail", Make<Logic>},
+    {eUI_WZ_ItemDetail, "WZ_ItemDetail", Make<WZ_ItemDetailLogic>},
     {eUI_WZ_NpcDetail, "WZ_NpcDetail", Make<Logic>},
     {eUI_WZ_NpcChatDialog, "WZ_NpcChatDialog", Make<Logic>},
     {eUI_WZ_NpcCollect, "WZ_NpcCollect", Make<Logic>},
@@ -120,12 +130,12 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_Discount, "WZ_Discount", Make<Logic>},
     {eUI_WZ_Home_RecruitHero, "WZ_Home_RecruitHero", Make<Logic>},
     {eUI_WZ_Hero_TianFu, "WZ_Hero_TianFu", Make<Logic>},
-    {eUI_WZ_Profile_DanYao, "WZ_Profile_DanYao", Make<Logic>},
+    {eUI_WZ_Profile_DanYao, "WZ_Profile_DanYao", Make<WZ_Profile_DanYaoLogic>},
     {eUI_WZ_Home_RandomShop, "WZ_Home_RandomShop", Make<Logic>},
     {eUI_WZ_Profile_Skill_SignleVer, "WZ_Profile_Skill_SignleVer", Make<Logic>},
     {eUI_WZ_Fight_BabelTower, "WZ_Fight_BabelTower", Make<Logic>},
     {eUI_WZ_Fight_BabelTower_Result, "WZ_Fight_BabelTower_Result", Make<Logic>},
-    {eUI_WZ_GeneralHeroInfoBox, "WZ_GeneralHeroInfoBox", Make<Logic>},
+    {eUI_WZ_GeneralHeroInfoBox, "WZ_GeneralHeroInfoBox", Make<WZ_GeneralHeroInfoBoxLogic>},
     {eUI_InputMessageBox, "InputMessageBox", Make<InputMessageBoxLogic>},
     {eUI_UserAgreementBox, "UserAgreementBox", Make<UserAgreementBoxLogic>},
     {eUI_UserAgreementContent, "UserAgreementContent", Make<UserAgreementContentLogic>},

@@ -10,6 +10,7 @@
 #include "game/ui/common/small_behaviours.h"
 #include "game/ui/common/ui_effect_ctrl.h"
 #include "game/ui/common/ui_game_main_ui.h"
+#include "mapgen/map_settings.h"
 #include "platform/object_template.h"
 #include "platform/world_components.h"
 
@@ -17,6 +18,7 @@ namespace orvane {
 
 void RegisterUiComponents() {
   RegisterWorldComponents();
+  RegisterMapComponents();
   RegisterComponent<CenterEffectData>("CenterEffectData");
   RegisterComponent<ET_CreateGrid>("ET_CreateGrid");
   RegisterComponent<IconAtlasUI>("IconAtlasUI");

@@ -1,13 +1,12 @@
 #include "platform/collision/rigid_body.h"
 
+#include "platform/clock.h"
 #include "platform/collision/capsule_mover.h"
 #include "platform/object_template.h"
-#include "platform/scene.h"
 #include "platform/scene_object.h"
 
 namespace orvane {
 
-static const float kStep = static_cast<float>(Scene::kFixedStep);
 static const float kRestSpeed = 0.05f, kRestTime = 0.5f;
 static const float kFriction = 8; // share of the speed that the ground takes in a second
 
@@ -45,18 +44,20 @@ void RigidBody::AddImpulse(Vector3 impulse) { SetVelocity(m_velocity + impulse *
 
 void RigidBody::OnFixedStep() {
   if (m_kinematic) return;
-  if (m_useGravity) m_velocity += kGravity * kStep;
-  m_velocity = m_velocity * std::max(0.f, 1 - m_drag * kStep);
+  const float step = Clock::GetInstance().FixedStep();
+  if (m_useGravity) m_velocity += kGravity * step;
+  m_velocity = m_velocity * std::max(0.f, 1 - m_drag * step);
   if (m_constraints & FreezePositionX) m_velocity.x = 0;
   if (m_constraints & FreezePositionY) m_velocity.y = 0;
   if (m_constraints & FreezePositionZ) m_velocity.z = 0;
-  MoveBy(m_velocity * kStep);
-  m_restTime = m_velocity.SqrLength() < kRestSpeed * kRestSpeed ? m_restTime + kStep : 0;
+  MoveBy(m_velocity * step);
+  m_restTime = m_velocity.SqrLength() < kRestSpeed * kRestSpeed ? m_restTime + step : 0;
   if (m_restTime >= kRestTime) Sleep();
 }
 
 // Its collider moves as an upright capsule of about the same size. What stops it takes that part of its speed.
 void RigidBody::MoveBy(Vector3 way) {
+  const float step = Clock::GetInstance().FixedStep();
   const Collider* collider = Object().GetComponent<Collider>();
   if (!collider || collider->Trigger() || !m_detectCollisions) return Object().SetPosition(Object().Position() + way);
   const Bounds bounds = collider->WorldBounds();
@@ -68,8 +69,8 @@ void RigidBody::MoveBy(Vector3 way) {
   mover.Move(way);
   const Vector3 moved = mover.center - bounds.center;
   Object().SetPosition(Object().Position() + moved);
-  m_velocity = {moved.x / kStep, mover.grounded ? 0 : m_velocity.y, moved.z / kStep};
-  if (mover.grounded) m_velocity = m_velocity * (1 - kFriction * kStep);
+  m_velocity = {moved.x / step, mover.grounded ? 0 : m_velocity.y, moved.z / step};
+  if (mover.grounded) m_velocity = m_velocity * (1 - kFriction * step);
 }
 
 } // namespace orvane

@@ -27,8 +27,11 @@ enum class Surface : uint8_t {
   Hair,
   Metal,
   Leaves,
-  Card, // ink on a piece that faces the viewer, see ink_cards.h
-  Mist, // the same in the colour of the paper
+  Card,     // ink on a piece that faces the viewer, see ink_cards.h
+  Mist,     // the same in the colour of the paper
+  Glow,     // shines by itself where it is dark
+  CaveRock, // the rock and the floor of a place that lamps light, see Lamplight
+  CaveFloor,
   Count
 };
 

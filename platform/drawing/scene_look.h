@@ -11,6 +11,8 @@
 
 namespace orvane {
 
+struct Lamplight;
+
 struct SceneLook {
   static SceneLook& GetInstance();
 
@@ -21,7 +23,9 @@ struct SceneLook {
   float flareStrength = 0, haloStrength = 0;
   int32_t fogMode = 0;
 
-  std::string grading; // the name of a strip of colours, see ColorGrading; empty for none
+  std::shared_ptr<const Lamplight> lamplight; // null under the sky
+
+  std::string grading;           // the name of a strip of colours, see ColorGrading; empty for none
   std::shared_ptr<Material> sky; // its main texture stands behind the mist; null for the painted mountains
 
   struct LightMap {

@@ -2,6 +2,7 @@
 
 #include "platform/clock.h"
 #include "platform/drawing/ink_cards.h"
+#include "platform/drawing/lamplight.h"
 #include "platform/drawing/mesh.h"
 #include "platform/drawing/paper_noise.h"
 #include "platform/drawing/scene_look.h"
@@ -15,6 +16,11 @@ namespace orvane {
 static const float kDegree = 0.017453292f;
 static const float kDesignHeight = 960; // pixels of the picture that brushes and paper were made for
 
+namespace {
+// What of a mesh one shader draws.
+enum Layer : size_t { kSolid, kWater, kGround, kCaveRock, kCaveFloor, kCards, kLayers };
+} // namespace
+
 // --- What lies on the graphics card ---
 
 struct ScenePainter::GpuMesh {
@@ -24,7 +30,7 @@ struct ScenePainter::GpuMesh {
   struct Part {
     GLsizei first = 0, count = 0; // of the indices
   };
-  std::array<Part, 4> layers; // by Layer
+  std::array<Part, kLayers> layers;
 };
 
 // All that one picture is made on.
@@ -36,9 +42,6 @@ struct ScenePainter::Canvas {
 };
 
 namespace {
-// What of a mesh one shader draws.
-enum Layer : size_t { kSolid, kWater, kGround, kCards };
-
 struct Instance {
   Matrix place;
   Color pigment; // alpha: how much can be seen through
@@ -105,18 +108,35 @@ static std::shared_ptr<const Mesh> ShadowMesh(bool inWorld) {
   return std::make_shared<const Mesh>(std::move(mesh));
 }
 
+struct ScenePainter::Programs {
+  explicit Programs(const std::string& defines)
+      : cards("cards", WithDefines(kCardVertexShader, defines), WithDefines(kCardFragmentShader, defines)),
+        paper("paper", kWholePictureShader, WithDefines(PaperFragmentShader(false), defines)),
+        outlines("outlines", kWholePictureShader, WithDefines(PaperFragmentShader(true), defines)) {
+    const SolidKind end = defines.empty() ? SolidKind::CaveRock : SolidKind::Count;
+    for (auto kind = SolidKind(); kind != end; kind = static_cast<SolidKind>(static_cast<int>(kind) + 1))
+      solids.emplace_back("solids", WithDefines(SolidVertexShader(kind), defines),
+                          WithDefines(SolidFragmentShader(kind), defines));
+  }
+  std::vector<GlProgram> solids; // by SolidKind
+  GlProgram cards, paper, outlines;
+};
+
+const ScenePainter::Programs& ScenePainter::ProgramsFor(const ScenePicture& picture) {
+  const std::string defines = picture.lamplight ? picture.lamplight->Defines() : std::string();
+  std::unique_ptr<Programs>& known = m_programs[defines];
+  if (!known) known = std::make_unique<Programs>(defines);
+  return *known;
+}
+
 ScenePainter::ScenePainter(LoadedTextures& textures)
-    : m_textures(textures), m_cards("cards", kCardVertexShader, kCardFragmentShader),
-      m_ink("ink", kInkVertexShader, kInkFragmentShader), m_edges("edges", kWholePictureShader, kEdgeFragmentShader),
-      m_paper("paper", kWholePictureShader, PaperFragmentShader(false)),
-      m_outlines("outlines", kWholePictureShader, PaperFragmentShader(true)),
+    : m_textures(textures), m_ink("ink", kInkVertexShader, kInkFragmentShader),
+      m_edges("edges", kWholePictureShader, kEdgeFragmentShader),
       m_smooth("smoothing", kWholePictureShader, kSmoothFragmentShader),
       m_copy("copying", kWholePictureShader, kCopyFragmentShader), m_instances(NewBuffer()), m_poses(NewBuffer()),
       m_inkCorners(NewBuffer()), m_inkOrder(NewBuffer()), m_nothing(NewArray()), m_inkArray(NewArray()),
       m_shadow(ShadowMesh(true)), m_windowShadow(ShadowMesh(false)) {
-  for (size_t kind = 0; kind < static_cast<size_t>(SolidKind::Count); kind++)
-    m_solids.emplace_back("solids", SolidVertexShader(static_cast<SolidKind>(kind)),
-                          SolidFragmentShader(static_cast<SolidKind>(kind)));
+  ProgramsFor({}); // most pictures are painted with these
   m_noise = NewTexture(kNoiseSide, kNoiseSide, PaintNoise().data(), {.edge = GL_REPEAT, .smallerCopies = 8});
   const uint8_t paper[] = {244, 236, 219, 0}; // seen where it is asked for its colour, else nothing
   m_blank = NewTexture(1, 1, paper, {});
@@ -146,6 +166,8 @@ static Layer LayerOf(Surface surface) {
   switch (surface) {
   case Surface::Ground: return kGround;
   case Surface::Water: return kWater;
+  case Surface::CaveRock: return kCaveRock;
+  case Surface::CaveFloor: return kCaveFloor;
   case Surface::Card:
   case Surface::Mist: return kCards;
   default: return kSolid;
@@ -161,7 +183,7 @@ const ScenePainter::GpuMesh& ScenePainter::Upload(const std::shared_ptr<const Me
   known->vertices = NewBuffer();
   known->indices = NewBuffer();
 
-  std::array<std::vector<uint32_t>, 4> layers;
+  std::array<std::vector<uint32_t>, kLayers> layers;
   for (size_t i = 0; i + 2 < mesh->indices.size(); i += 3)
     for (size_t corner = i; corner < i + 3; corner++)
       layers[LayerOf(mesh->vertices[mesh->indices[i]].surface)].push_back(mesh->indices[corner]);
@@ -268,11 +290,37 @@ void ScenePainter::SetView(const GlProgram& program, const ScenePicture& picture
   program.Set("air", Color{eye.mistStart, eye.mistEnd, eye.bend, picture.world ? 1.f : 0.f});
   program.Set("time", Clock::GetInstance().Time());
   program.SetTexture("noise", 0, m_noise);
+  if (picture.lamplight) SetLamplight(program, picture);
+}
+
+void ScenePainter::Overlay::Show(const std::shared_ptr<const Picture>& next) {
+  if (next == picture) return;
+  picture = next;
+  if (next) texture = NewTexture(next->width, next->height, next->pixels.data(), {.given = GL_BGRA});
+}
+
+static Vector3 RgbOf(Color color) { return {color.r, color.g, color.b}; }
+
+void ScenePainter::SetLamplight(const GlProgram& program, const ScenePicture& picture) const {
+  const Lamplight& light = *picture.lamplight;
+  program.SetTexture("lamps", 2, m_lamps.texture ? m_lamps.texture : m_blank);
+  program.SetTexture("floorPaint", 3, m_floor.texture ? m_floor.texture : m_blank);
+  program.Set("area", Color{light.area.x, light.area.y, 1 / light.area.width, 1 / light.area.height});
+  program.Set("dim", Color{light.dim.r, light.dim.g, light.dim.b, light.daylight});
+  program.Set("unseen", light.unseen);
+  program.Set("trail", light.trail);
+  program.Set("groundColor", RgbOf(light.ground));
+  program.Set("bandColor", RgbOf(light.band));
+  program.Set("patchColor", RgbOf(light.patch));
+  program.Set("pathColor", RgbOf(light.path));
+  program.Set("rockColor", RgbOf(light.rock));
+  program.Set("rockTopColor", RgbOf(light.rockTop));
 }
 
 void ScenePainter::DrawKind(SolidKind kind, const ScenePicture& picture, const Canvas& canvas,
                             const std::vector<Run>& runs, bool seenThrough) const {
-  const Layer layer = kind == SolidKind::Ground ? kGround : kind == SolidKind::Water ? kWater : kSolid;
+  static constexpr Layer kLayerOf[] = {kSolid, kSolid, kSolid, kSolid, kWater, kGround, kCaveRock, kCaveFloor};
+  const Layer layer = kLayerOf[static_cast<size_t>(kind)];
   const bool bends = kind == SolidKind::Figures || kind == SolidKind::FadingFigures;
   const bool fades = kind == SolidKind::FadingFigures || kind == SolidKind::FadingThings;
   const auto belongs = [&](const Run& run) {
@@ -280,7 +328,7 @@ void ScenePainter::DrawKind(SolidKind kind, const ScenePicture& picture, const C
            (layer != kSolid || run.fades == fades);
   };
   if (std::ranges::none_of(runs, belongs)) return;
-  const GlProgram& program = m_solids[static_cast<size_t>(kind)];
+  const GlProgram& program = m_current->solids[static_cast<size_t>(kind)];
   SetView(program, picture, canvas);
   program.Set("toSun", picture.toSun);
   if (bends) program.SetTexture("poses", 1, m_poseTexture, GL_TEXTURE_BUFFER);
@@ -300,8 +348,8 @@ void ScenePainter::DrawSolids(const ScenePicture& picture, const Canvas& canvas,
   glFrontFace(GL_CW);
   // The ground comes last, since it is dear and mostly hidden.
   for (const SolidKind kind : {SolidKind::Figures, SolidKind::FadingFigures, SolidKind::Things, SolidKind::FadingThings,
-                               SolidKind::Water, SolidKind::Ground})
-    DrawKind(kind, picture, canvas, runs);
+                               SolidKind::Water, SolidKind::Ground, SolidKind::CaveRock, SolidKind::CaveFloor})
+    if (picture.lamplight || kind < SolidKind::CaveRock) DrawKind(kind, picture, canvas, runs);
   glDisable(GL_CULL_FACE);
 }
 
@@ -349,7 +397,7 @@ static Color Horizon(const Eye& eye) {
 void ScenePainter::DrawPaper(const ScenePicture& picture, const Canvas& canvas) {
   const float scale = ScaleOf(picture, canvas.height);
   for (const bool edges : {false, true}) {
-    const GlProgram& program = edges ? m_outlines : m_paper;
+    const GlProgram& program = edges ? m_current->outlines : m_current->paper;
     program.Use();
     program.SetTexture("washes", 0, canvas.washes);
     program.SetTexture("data", 1, canvas.data);
@@ -361,6 +409,7 @@ void ScenePainter::DrawPaper(const ScenePicture& picture, const Canvas& canvas) 
     program.Set("grain", std::max(0.75f, scale));
     program.Set("ofWorld", picture.world ? 1.f : 0.f);
     program.Set("horizon", Horizon(picture.eye));
+    if (picture.lamplight) program.Set("unseen", picture.lamplight->unseen);
     glStencilFunc(GL_EQUAL, edges, 1);
     DrawWhole();
   }
@@ -371,8 +420,8 @@ void ScenePainter::DrawCards(const ScenePicture& picture, const Canvas& canvas, 
   glEnable(GL_DEPTH_TEST);
   glEnable(GL_BLEND);
   glBlendFunc(GL_ONE, GL_SRC1_COLOR);
-  SetView(m_cards, picture, canvas);
-  m_cards.SetTexture("cards", 1, ImageOf(kCardTexture));
+  SetView(m_current->cards, picture, canvas);
+  m_current->cards.SetTexture("cards", 1, ImageOf(kCardTexture));
   for (const Run& run : runs)
     if (!run.bends) DrawRun(run, kCards);
 }
@@ -459,6 +508,11 @@ GLuint ScenePainter::ImageOf(const char* name) const {
 void ScenePainter::Paint(const ScenePicture& picture, const Target& target) {
   if (target.width <= 0 || target.height <= 0) return;
   ForgetOldMeshes();
+  m_current = &ProgramsFor(picture);
+  if (picture.lamplight) {
+    m_floor.Show(picture.lamplight->floor);
+    m_lamps.Show(picture.lamplight->lamps);
+  }
   const Canvas& canvas = CanvasOf(target.width, target.height);
   const std::vector<Run> runs = Arrange(picture);
   Fill(GL_TEXTURE_BUFFER, m_poses, picture.poses, GL_STREAM_DRAW);

@@ -5,6 +5,7 @@
 #include "platform/drawing/loaded_textures.h"
 #include "platform/drawing/scene_picture.h"
 #include "platform/drawing/scene_shaders.h"
+#include "platform/picture.h"
 
 #include <memory>
 #include <unordered_map>
@@ -27,13 +28,16 @@ public:
 private:
   struct GpuMesh;
   struct Canvas;
-  struct Run { // pieces of one mesh, drawn in one call
+  struct Programs; // those that look different where only lamps give light
+  struct Run {     // pieces of one mesh, drawn in one call
     const GpuMesh* mesh = nullptr;
     bool bends = false, fades = false, seenThrough = false;
     size_t first = 0, count = 0; // of the instances
   };
 
   Canvas& CanvasOf(int width, int height);
+  const Programs& ProgramsFor(const ScenePicture& picture);
+  void SetLamplight(const GlProgram& program, const ScenePicture& picture) const;
   const GpuMesh& Upload(const std::shared_ptr<const Mesh>& mesh);
   void ForgetOldMeshes();
   std::vector<Run> Arrange(const ScenePicture& picture);
@@ -53,8 +57,15 @@ private:
   GLuint ImageOf(const char* name) const;
 
   LoadedTextures& m_textures;
-  std::vector<GlProgram> m_solids; // by SolidKind
-  const GlProgram m_cards, m_ink, m_edges, m_paper, m_outlines, m_smooth, m_copy;
+  const GlProgram m_ink, m_edges, m_smooth, m_copy;
+  std::unordered_map<std::string, std::unique_ptr<Programs>> m_programs; // by their defines
+  const Programs* m_current = nullptr;                                   // for the picture that is being painted
+  struct Overlay {                                                       // a picture over the ground
+    std::shared_ptr<const Picture> picture;
+    GlTexture texture;
+    void Show(const std::shared_ptr<const Picture>& next);
+  };
+  Overlay m_floor, m_lamps;
   GlTexture m_noise, m_blank, m_poseTexture;
   GlBuffer m_instances, m_poses, m_inkCorners, m_inkOrder;
   GlArray m_nothing, m_inkArray;

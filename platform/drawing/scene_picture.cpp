@@ -124,6 +124,7 @@ ScenePicture GatherWorld(const Camera& camera) {
   ScenePicture picture;
   picture.eye = EyeOf(camera);
   picture.toSun = ToSun();
+  picture.lamplight = SceneLook::GetInstance().lamplight;
   const std::array<Camera::Plane, 6> planes = camera.FrustumPlanes();
   for (const Renderer* renderer : SingleInstance<Renderers>())
     if (InWorld(*renderer) && Camera::Touches(planes, renderer->WorldBounds())) AddPiece(*renderer, picture);

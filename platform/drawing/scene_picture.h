@@ -20,6 +20,8 @@ struct Eye {
   float mistStart = 0, mistEnd = 0;
 };
 
+struct Lamplight;
+
 struct ScenePicture {
   struct Piece {
     std::shared_ptr<const Mesh> mesh;
@@ -35,6 +37,7 @@ struct ScenePicture {
   Eye eye;
   bool world = true; // with mist, mountains and paper behind it; else only the figures themselves
   Vector3 toSun;
+  std::shared_ptr<const Lamplight> lamplight; // null under the sky
   std::vector<Piece> pieces;
   std::vector<Matrix> poses;
   std::vector<InkCorner> ink;

@@ -8,6 +8,11 @@
 
 namespace orvane {
 
+std::string WithDefines(const std::string& shader, const std::string& defines) {
+  const size_t firstLine = shader.find('\n') + 1;
+  return shader.substr(0, firstLine) + defines + shader.substr(firstLine);
+}
+
 // The picture's eye and mist, which most shaders share.
 static const char kView[] = R"(#version 330 core
 const vec3 kPaper = vec3(0.955, 0.925, 0.86);
@@ -34,6 +39,16 @@ float Mist(vec3 world) {
   float low = smoothstep(2.8, -0.7, world.y + cloud * 3.0) * smoothstep(air.x * 0.55, air.x * 1.1, away) * 0.8;
   return 1.0 - (1.0 - far) * (1.0 - low);
 }
+
+#ifdef LAMPLIT
+uniform sampler2D lamps; // see Lamplight
+uniform vec4 area;       // of the ground: its corner, and 1 / its size
+
+// How much of this place is hidden, since the hero has not seen it. Fires shine through a little.
+float Unseen(vec4 light, float uneven) {
+  return (1.0 - smoothstep(0.30, 0.62, light.r + uneven)) * (1.0 - 0.38 * smoothstep(0.15, 0.9, light.b));
+}
+#endif
 )";
 
 // --- Solids ---
@@ -78,9 +93,17 @@ void main() {
 #endif
   own = position;
   at = uv;
+#ifdef LAMPLIT
+  mist = 0.0;
+#else
   mist = Mist(world);
+#endif
   paint = vec4(color.rgb * pigment.rgb, color.a);
+#ifdef CAVE // its pieces are one
+  surface = uvec2(kind.x, 48u + kind.y % 16u);
+#else
   surface = uvec2(kind.x, uint(misc.x) * 16u + kind.y % 16u);
+#endif
   touchOf = touchColor;
   gone = vec2(misc.z, pigment.a);
   gl_Position = Project(world);
@@ -89,12 +112,15 @@ void main() {
 
 // Software runs all ways of a shader that branches, so each kind of surface has one of its own.
 static std::string Shader(SolidKind kind, const char* text) {
-  static constexpr const char* kDefines[] = {"#define THINGS\n",  "#define THINGS\n#define FADES\n",
-                                             "#define FIGURES\n", "#define FIGURES\n#define FADES\n",
-                                             "#define WATER\n",   "#define GROUND\n"};
-  const std::string view = kView;
-  const size_t firstLine = view.find('\n') + 1;
-  return view.substr(0, firstLine) + kDefines[static_cast<size_t>(kind)] + view.substr(firstLine) + text;
+  static constexpr const char* kDefines[] = {"#define THINGS\n",
+                                             "#define THINGS\n#define FADES\n",
+                                             "#define FIGURES\n",
+                                             "#define FIGURES\n#define FADES\n",
+                                             "#define WATER\n",
+                                             "#define GROUND\n",
+                                             "#define CAVE\n#define CAVE_ROCK\n",
+                                             "#define CAVE\n#define CAVE_FLOOR\n"};
+  return WithDefines(kView, kDefines[static_cast<size_t>(kind)]) + text;
 }
 
 static const char kSolidFragment[] = R"(
@@ -110,7 +136,8 @@ layout(location = 1) out vec4 data; // object and part, strength of the outline,
 uniform vec3 toSun;
 uniform float time;
 
-const uint kRock = 3u, kRoof = 4u, kWood = 5u, kCloth = 6u, kSkin = 7u, kHair = 8u, kMetal = 9u, kLeaves = 10u;
+const uint kRock = 3u, kRoof = 4u, kWood = 5u, kCloth = 6u, kSkin = 7u, kHair = 8u, kMetal = 9u, kLeaves = 10u,
+           kGlow = 13u;
 
 vec4 Noise(vec2 place) { return texture(noise, place); }
 
@@ -185,8 +212,116 @@ vec4 Paint(vec3 normal) {
 #endif
   if (what == kSkin) density = 0.75 + 0.35 * shade + 0.25 * deep + rim * 0.3;
   if (what == kMetal) density = 0.8 + 0.5 * shade;
+  if (what == kGlow) density = 0.45 + 0.4 * shade + rim * 0.5;
   least = what == kMetal ? 0.75 : what >= kCloth && what <= kHair ? 0.22 : 0.06;
   return vec4(paint.rgb, density);
+}
+#endif
+
+#ifdef CAVE
+uniform sampler2D floorPaint;
+uniform vec3 groundColor, bandColor, patchColor, pathColor, rockColor, rockTopColor;
+uniform float trail;
+
+float Gathered(float at, float width) { return exp(-abs(at) * width); } // paint that collects where a wash ends
+
+#if defined(MASONRY) || PATCHES == 3
+// Laid stones: x is how near the next joint is, y differs from stone to stone.
+vec2 Stones(vec2 place) {
+  place.x += 0.5 * mod(floor(place.y), 2.0);
+  vec2 joint = abs(fract(place) - 0.5) * 2.0;
+  return vec2(max(joint.x, joint.y), fract(sin(dot(floor(place), vec2(12.9, 78.2))) * 43758.5));
+}
+#endif
+#endif
+
+#ifdef CAVE_ROCK
+// Dry strokes down the cliffs, a flat wash on top.
+vec4 Paint(vec3 normal) {
+  float fine = Noise(world.xz * 0.31).r, middle = Noise(world.xz * 0.085).a;
+  float light = 0.5 + 0.5 * dot(normal, toSun) + (Noise(world.xz * 0.02).r - 0.5) * 0.22;
+  float shade = smoothstep(0.66, 0.62, light), deep = smoothstep(0.40, 0.36, light);
+  float slope = 1.0 - normal.y, cliff = smoothstep(0.12, 0.42, slope);
+  bool alongX = abs(normal.z) > abs(normal.x);
+  vec2 side = vec2(alongX ? world.x : world.z, world.y);
+#ifdef MASONRY
+  vec2 stone = Stones(side / vec2(0.9, 0.42));
+  float streak = 0.42 + 0.25 * stone.y + 0.5 * smoothstep(0.84, 0.97, stone.x + (fine - 0.5) * 0.1);
+#else
+  float facing = smoothstep(0.8, 1.25, abs(normal.z) / (abs(normal.x) + 0.001));
+  float streak = mix(Noise(vec2(world.z * 0.21, world.y * 0.13)).b, Noise(vec2(world.x * 0.21, world.y * 0.13)).b, facing);
+#endif
+  float face = 0.42 + 0.45 * shade + 0.65 * deep + smoothstep(0.46, 0.70, streak) * (0.35 + 0.7 * shade) +
+               0.5 * smoothstep(0.9, 0.0, world.y);
+  float top = 0.75 + 0.5 * smoothstep(0.4, 0.65, middle) + 0.25 * fine;
+  return vec4(mix(rockTopColor, rockColor, cliff), mix(top, face, cliff) + 0.35 * Gathered(slope - 0.2, 14.0));
+}
+#endif
+
+#ifdef CAVE_FLOOR
+// Three layers, each a soft mask whose edge the noise moves.
+vec4 Paint(vec3 normal) {
+  vec4 layers = texture(floorPaint, (world.xz - area.xy) * area.zw);
+  float wide = Noise(world.xz * 0.02).r, middle = Noise(world.xz * 0.085).a, fine = Noise(world.xz * 0.31).r;
+  float uneven = (fine - 0.5) * 0.55 + (middle - 0.5) * 0.5, clouds = wide * 0.6 + middle * 0.4;
+  float band = smoothstep(0.10, 0.75, layers.r + uneven * 0.8);
+  float patches = layers.g + uneven * 0.7 * min(1.0, layers.g * 4.0);
+  float path = layers.b + uneven * 0.5 * min(1.0, layers.b * 4.0);
+  vec3 color = mix(groundColor, bandColor, band);
+  float density = 0.42 + 0.22 * smoothstep(0.45, 0.62, clouds) + 0.16 * Gathered(clouds - 0.5, 55.0) + band * 0.55;
+
+#if PATCHES == 0 // pools
+  float is = smoothstep(0.47, 0.53, patches);
+  vec2 flow = vec2(world.x * 0.05 - world.z * 0.0125 - time * 0.004, world.z * 0.30 + world.x * 0.07);
+  float ripple = Noise(flow).r, second = Noise(flow * vec2(2.1, 1.3) + 0.4).r;
+  float line = smoothstep(0.03, 0.0, abs(ripple - 0.55)) * smoothstep(0.45, 0.6, second);
+  float inside = 0.55 + 0.35 * smoothstep(0.5, 1.0, patches) + 0.25 * smoothstep(0.4, 0.7, second) - line * 0.5;
+  color = mix(color, patchColor, is);
+  density = mix(density, inside, is) + Gathered(patches - 0.5, 26.0) * 0.75;
+#elif PATCHES == 1 // moss, leaves, ash
+  float is = smoothstep(0.42, 0.60, patches);
+  color = mix(color, patchColor, is);
+  density += is * (0.25 + 0.5 * smoothstep(0.4, 0.7, fine)) + 0.35 * Gathered(patches - 0.48, 22.0);
+#elif PATCHES == 2 // ice with cracks
+  float is = smoothstep(0.48, 0.52, patches);
+  float cracks = smoothstep(0.016, 0.0, abs(Noise(world.xz * 0.11 + 0.3).r - 0.5)) +
+                 0.7 * smoothstep(0.012, 0.0, abs(Noise(world.zx * 0.17).a - 0.52));
+  color = mix(color, patchColor, is);
+  density = mix(density, 0.25 + 0.3 * smoothstep(0.5, 0.9, patches) + cracks * 1.1, is) +
+            0.8 * Gathered(patches - 0.5, 30.0);
+#else // slabs; where a patch is, they are gone
+  vec2 slab = Stones(world.xz / 1.25);
+  float is = smoothstep(0.62, 0.50, patches + 0.1 * (slab.y - 0.5));
+  float joint = smoothstep(0.93, 0.985, slab.x + (fine - 0.5) * 0.08);
+  color = mix(patchColor, mix(groundColor, patchColor, 0.25 * slab.y), is);
+  density = mix(density + 0.3,
+                0.38 + 0.30 * slab.y * slab.y + 0.2 * smoothstep(0.45, 0.6, clouds) + joint * 0.75, is) + band * 0.3;
+#endif
+
+  float on = smoothstep(0.20, 0.32, path) * trail;
+  float edge = Gathered(path - 0.24, 18.0) * (1.0 - on) * trail;
+  color = mix(color, pathColor, on);
+  return vec4(color, mix(density, 0.10 + 0.25 * smoothstep(0.5, 0.75, fine), on) + edge * 0.22);
+}
+#endif
+
+#ifdef LAMPLIT
+uniform vec4 dim; // the last: daylight
+uniform vec4 unseen;
+
+// Light falls in two steps, like washes, with the edge that the brush left.
+vec3 InLamplight(vec3 lit, float glow, inout float hidden) {
+  const vec3 warm = vec3(1.04, 0.93, 0.74), cold = vec3(0.80, 0.98, 1.0);
+  vec4 light = texture(lamps, (world.xz - area.xy) * area.zw);
+  float uneven = (Noise(world.xz * 0.055 + 0.2).r - 0.5) * 0.34 + (Noise(world.xz * 0.31).r - 0.5) * 0.10;
+  float all = max(max(light.g, light.b), light.a * 0.9) + dim.a;
+  float first = smoothstep(0.10, 0.24, all + uneven * 0.7), second = smoothstep(0.40, 0.62, all + uneven);
+  vec3 tint = mix(vec3(1.0), warm, clamp(light.b * 1.2 + light.g * 0.35, 0.0, 1.0)) *
+              mix(vec3(1.0), cold, clamp(light.a * 1.1 - light.b, 0.0, 1.0));
+  vec3 dark = mix(dim.rgb, lit * dim.rgb * 1.7, 0.62);
+  hidden = max(hidden, Unseen(light, uneven));
+  vec3 color = mix(dark, lit * tint, max(0.34 * first + 0.66 * second, glow));
+  return color * (1.0 - 0.10 * exp(-abs(all + uneven - 0.5) * 30.0) * (1.0 - glow));
 }
 #endif
 
@@ -211,11 +346,23 @@ void main() {
 #endif
   line = min(1.0, paint.a * 1.5) * clamp(strength, least, 1.0);
 #endif
+#ifdef CAVE_ROCK
+  line = 0.75 * clamp(0.15 + smoothstep(0.25, 0.75, Noise(vec2(own.x + own.z * 0.6, own.y + own.z * 0.3) * 0.13).r), 0.06, 1.0);
+#endif
+  float hidden = mist;
+  vec3 behind = kPaper;
+#ifdef LAMPLIT
+#ifdef CAVE_FLOOR
+  hidden = smoothstep(0.4, 0.6, texture(floorPaint, (world.xz - area.xy) * area.zw).a);
+#endif
+  color = InLamplight(color, surface.x == kGlow ? 0.85 : 0.0, hidden);
+  behind = unseen.rgb;
+#endif
   wash = vec4(color, 1.0);
 #ifdef FADES // laid over the finished picture
-  if (gone.y > 0.0) wash = vec4(mix(color, kPaper, mist), 1.0) * (1.0 - gone.y);
+  if (gone.y > 0.0) wash = vec4(mix(color, behind, hidden), 1.0) * (1.0 - gone.y);
 #endif
-  data = vec4(float(surface.y & 255u) / 255.0, line, mist,
+  data = vec4(float(surface.y & 255u) / 255.0, line, hidden,
               air.w == 0.0 ? 0.5 : clamp(dot(world - eye, ahead) / 90.0, 0.0, 1.0));
 }
 )";
@@ -275,7 +422,12 @@ void main() {
     keep = vec4(1.0 - ink);
   } else {
     add = vec4(0.0, 0.0, 0.0, 0.0);
-    keep = vec4(mix(vec3(1.0), paint.rgb, ink * (1.0 - Mist(world))), 1.0);
+#ifdef LAMPLIT
+    float hidden = Unseen(texture(lamps, (world.xz - area.xy) * area.zw), 0.0);
+#else
+    float hidden = Mist(world);
+#endif
+    keep = vec4(mix(vec3(1.0), paint.rgb, ink * (1.0 - hidden)), 1.0);
   }
 }
 )";
@@ -365,6 +517,9 @@ uniform vec2 pixel;   // one of them, as a part of the picture
 uniform float grain;  // pixels of the screen for one of the paper
 uniform vec4 horizon; // lower edge and height of the mountains, their width and shift
 uniform float ofWorld;
+#ifdef LAMPLIT
+uniform vec4 unseen;
+#endif
 
 #ifdef EDGES
 // There is ink where enough of the pixels around belong to something else; the nearer of both draws the line, and stands
@@ -412,11 +567,15 @@ void main() {
     result = vec4(mix(color, kInk, ink * (0.80 + 0.25 * cloudy)) * covered, covered);
     return;
   }
-  vec3 behind = kPaper;
+#ifdef LAMPLIT // one wash of ink that clouds a little
+  vec3 far = unseen.rgb * (0.86 + 0.34 * texelFetch(noise, ivec2(paper * 0.28) & 255, 0).r), behind = far;
+#else
+  vec3 far = kPaper, behind = kPaper;
   vec2 sky = vec2(uv.x * horizon.z + horizon.w, 1.0 - (uv.y - horizon.x) / horizon.y);
   if (here.b > 0.8 && sky.y > 0.0 && sky.y < 1.0) behind = textureLod(mountains, sky, 0.0).rgb;
-  color = mix(color, mix(kPaper, behind, smoothstep(0.82, 1.0, here.b)), here.b);
-  color = mix(color, mix(kInk, kPaper, mist * 0.9), ink * (0.80 + 0.25 * cloudy) * (1.0 - mist * 0.85));
+#endif
+  color = mix(color, mix(far, behind, smoothstep(0.82, 1.0, here.b)), here.b);
+  color = mix(color, mix(kInk, far, mist * 0.9), ink * (0.80 + 0.25 * cloudy) * (1.0 - mist * 0.85));
   color *= 0.985 + 0.03 * fine;
   vec2 off = uv - vec2(0.5, 0.62);
   color *= mix(vec3(1.0), vec3(0.96, 0.94, 0.90), smoothstep(0.16, 0.5, dot(off, off)));

@@ -4,7 +4,10 @@
 
 namespace orvane {
 
-enum class SolidKind { Things, FadingThings, Figures, FadingFigures, Water, Ground, Count };
+enum class SolidKind { Things, FadingThings, Figures, FadingFigures, Water, Ground, CaveRock, CaveFloor, Count };
+// With more lines behind its first.
+std::string WithDefines(const std::string& shader, const std::string& defines);
+
 std::string SolidVertexShader(SolidKind kind);
 std::string SolidFragmentShader(SolidKind kind);
 

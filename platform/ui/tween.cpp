@@ -11,6 +11,15 @@
 
 namespace orvane {
 
+// Swings ever wider up to the middle, and from there on ever less.
+static float ElasticValue(float part) {
+  if (part <= 0 || part >= 1) return part <= 0 ? 0.f : 1.f;
+  constexpr float kSwing = 2 * 3.14159265f / 0.45f;
+  const float middle = 2 * part - 1;
+  const float swing = std::exp2(-10 * std::fabs(middle)) * std::sin((middle - 0.1125f) * kSwing) / 2;
+  return middle < 0 ? -swing : 1 + swing;
+}
+
 float EaseValue(Ease ease, float part) {
   const float rest = 1 - part;
   switch (ease) {
@@ -19,6 +28,8 @@ float EaseValue(Ease ease, float part) {
   case Ease::Out: return 1 - rest * rest;
   case Ease::InOut: return part * part * (3 - 2 * part);
   case Ease::Spring: return 1 - std::exp(-6 * part) * std::cos(part * 3 * 3.14159265f) * rest;
+  case Ease::OutSine: return std::sin(part * 3.14159265f / 2);
+  case Ease::InOutElastic: return ElasticValue(part);
   }
   return part;
 }
@@ -71,7 +82,7 @@ void Tween::ReadFields(const TemplateFields& fields) {
     if (found != std::end(names)) value = static_cast<std::decay_t<decltype(value)>>(found - std::begin(names));
   };
   static const char* const styles[] = {"once", "loop", "pingpong"};
-  static const char* const eases[] = {"linear", "in", "out", "inout", "spring"};
+  static const char* const eases[] = {"linear", "in", "out", "inout", "spring", "outsine", "inoutelastic"};
   choose("style", styles, m_style);
   choose("ease", eases, m_ease);
 }

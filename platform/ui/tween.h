@@ -11,12 +11,13 @@
 
 namespace orvane {
 
-enum class Ease { Linear, In, Out, InOut, Spring };
-float EaseValue(Ease ease, float part); // 0 to 1; Spring goes past its end and comes back
+enum class Ease { Linear, In, Out, InOut, Spring, OutSine, InOutElastic };
+float EaseValue(Ease ease, float part); // 0 to 1; Spring and InOutElastic go past their ends and come back
 
 // Runs while it is enabled, in real time. The finished handlers are called once when a run reaches its end, never for
 // one that was disabled or set anew. A run of no duration, or between equal values, ends in the next frame.
-// Layout fields: duration, delay, style ("once", "loop", "pingpong"), ease ("linear", "in", "out", "inout", "spring"),
+// Layout fields: duration, delay, style ("once", "loop", "pingpong"), ease ("linear", "in", "out", "inout", "spring",
+// "outsine", "inoutelastic"),
 // opening (true: it runs whenever its object is shown).
 class Tween : public Component {
 public:

@@ -409,6 +409,80 @@ static std::vector<PaintedSprite> Surfaces() {
   };
 }
 
+// Over the head of one who has a task to give, or can be fought.
+static void PaintQuestMark(InkCanvas& canvas) {
+  Disc(canvas, MiddleOf(canvas), 22, kInk);
+  Disc(canvas, MiddleOf(canvas), 20, kGold);
+  canvas.Stroke({{24, 12, 3.6f}, {24, 22, 3}, {24, 28, 1.6f}}, kInk);
+  Disc(canvas, {24, 35}, 2.8f, kInk);
+}
+
+static void PaintFightMark(InkCanvas& canvas) {
+  Disc(canvas, MiddleOf(canvas), 24, kCard);
+  for (const float side : {-1.f, 1.f}) {
+    const float x = MiddleOf(canvas).x;
+    canvas.Stroke({{x + side * 15, 11, 1}, {x, 26, 3}, {x - side * 13, 39, 3.4f}}, kInk);
+    canvas.Stroke({{x - side * 14, 30, 1.6f}, {x - side * 5, 39, 1.6f}}, kSeal);
+  }
+}
+
+// Marks on the small maps, by the numbers that the game knows them by.
+static void PaintMapMark(InkCanvas& canvas, int mark) {
+  const Vector2 m = MiddleOf(canvas);
+  const auto disc = [&](Color color) {
+    Disc(canvas, m, 18, kCard);
+    Disc(canvas, m, 16, color);
+  };
+  switch (mark) {
+  case 14: // where one arrives
+    disc(kCard);
+    return Around(canvas, 12, 2, 3, 2, kInk, 0.1f);
+  case 15: // the way to another map
+    disc(InkColor(0x3F7D8A));
+    return canvas.Shape({{m.x, 8}, {30, 21}, {23, 21}, {23, 31}, {17, 31}, {17, 21}, {10, 21}}, kCard, 0);
+  case 16: // a leader of enemies
+    disc(kInk);
+    canvas.Stroke({{12, 12, 2.4f}, {28, 28, 2.4f}}, InkColor(0xE07A5F));
+    return canvas.Stroke({{28, 12, 2.4f}, {12, 28, 2.4f}}, InkColor(0xE07A5F));
+  case 17: // the hero
+    Disc(canvas, m, 14, kCard);
+    return Disc(canvas, m, 11, kSeal);
+  case 18: // somebody has a task
+    disc(kGold);
+    canvas.Stroke({{m.x, 10, 2.8f}, {m.x, 18, 2.4f}, {m.x, 23, 1.2f}}, kInk);
+    return Disc(canvas, {m.x, 29}, 2.2f, kInk);
+  case 20: // herbs
+    disc(InkColor(0x5E8A62));
+    canvas.Shape({{m.x, 9}, {27, 19}, {m.x, 30}, {13, 19}}, kCard, 0, InkCanvas::Round);
+    return canvas.Stroke({{m.x, 13, 0.8f}, {m.x, 32, 1}}, InkColor(0x5E8A62));
+  case 21: // ore
+    disc(InkColor(0x8A7458));
+    return canvas.Shape({{11, 26}, {15, 14}, {23, 11}, {30, 20}, {27, 28}}, kCard, 0);
+  case 22: // a chest
+    disc(kStraw);
+    canvas.Shape({{11, 15}, {29, 15}, {29, 28}, {11, 28}}, kInk, 0);
+    return canvas.Stroke({{11, 20, 1}, {29, 20, 1}}, kCard);
+  }
+}
+
+static void PaintCompass(InkCanvas& canvas) {
+  const Vector2 m = MiddleOf(canvas);
+  Around(canvas, 38, 2, 2, 1.2f, kInk, 0.3f);
+  canvas.Shape({{m.x, 6}, {m.x + 9, m.y}, {m.x - 9, m.y}}, kSeal, 0);
+  canvas.Shape({{m.x, 90}, {m.x + 9, m.y}, {m.x - 9, m.y}}, kInk, 0);
+}
+
+// Bars over heads: a fill, and a ground that is a rim larger than it looks.
+static PaintedSprite HealthBar(const char* name, Color color) {
+  return {name, 88, 12, 0, 0, [color](InkCanvas& canvas) { Plate(canvas, 2.5f, 3, color); }};
+}
+static PaintedSprite HealthGround(const char* name) {
+  return {name, 88, 12, 0, 0, [](InkCanvas& canvas) {
+            Plate(canvas, 0.5f, 5, Thin(kInk, 0.82f));
+            Plate(canvas, 2.5f, 3, Thin(kCard, 0.25f));
+          }};
+}
+
 static std::vector<PaintedSprite> Marks() {
   return {
       {"ring", 150, 150, 0, 0, [](InkCanvas& canvas) { Around(canvas, 55, 2, 10.5f, 3, kInk, 0.66f); }},
@@ -432,6 +506,14 @@ static std::vector<PaintedSprite> Marks() {
       {"drop", 36, 44, 0, 0, PaintDrop},
       {"splash", 128, 96, 0, 0, PaintSplash},
       {"puddle", 160, 48, 0, 0, PaintPuddle},
+      {"compass", 96, 96, 0, 0, PaintCompass},
+      {"quest_mark", 48, 48, 0, 0, PaintQuestMark},
+      {"fight_mark", 52, 52, 0, 0, PaintFightMark},
+      HealthBar("player_blood", InkColor(0x6FA97F)),
+      HealthBar("monster_blood", InkColor(0xC8654E)),
+      HealthBar("pet_blood", InkColor(0x7FA6BF)),
+      HealthGround("player_blood_bg"),
+      HealthGround("monster_blood_bg"),
   };
 }
 
@@ -440,6 +522,8 @@ std::vector<PaintedSprite> WindowSprites() {
   for (PaintedSprite& mark : Marks()) sprites.push_back(std::move(mark));
   for (const Pictogram& pictogram : kPictograms)
     sprites.push_back({pictogram.name, 64, 64, 0, 0, [&](InkCanvas& canvas) { PaintPictogram(canvas, pictogram); }});
+  for (const int mark : {14, 15, 16, 17, 18, 20, 21, 22})
+    sprites.push_back({std::to_string(mark), 40, 40, 0, 0, [mark](InkCanvas& canvas) { PaintMapMark(canvas, mark); }});
   for (size_t i = 0; i < std::size(kProfessions); i++)
     sprites.push_back({"profession_" + std::to_string(i + 1), 104, 104, 0, 0,
                        [i](InkCanvas& canvas) { PaintProfession(canvas, i); }});

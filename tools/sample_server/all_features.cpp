@@ -3,13 +3,14 @@
 
 namespace orvane {
 
-SampleFeature BagFeature(), HeroesFeature(), LoginFeature(), MapsFeature(), SessionFeature();
+SampleFeature BagFeature(), CompanionsFeature(), HeroesFeature(), LoginFeature(), MapsFeature(), SessionFeature();
 
 const std::vector<SampleFeature>& AllSampleFeatures() {
   static const std::vector<SampleFeature> features = {
       LoginFeature(),
       SessionFeature(),
       BagFeature(),
+      CompanionsFeature(),
       HeroesFeature(),
       MapsFeature(),
   };

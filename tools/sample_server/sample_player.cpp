@@ -21,6 +21,11 @@ SamplePlayer::SamplePlayer() {
   base.liveinfo.btStorageMaxPage = 30;
   base.TemporaryInfo.ustNowBagSize = SampleBag::kFirstSize;
   character.otherdataclient_9.cMartialCheats = {1, 4};
+  SWeaponData& weapons = character.otherdataclient_9.sWeaponData;
+  weapons.bySelectID = 1;
+  weapons.sTemplate[0] = {.byID = 1, .ustLevel = 12, .byStar = 30};
+  weapons.sTemplate[1] = {.byID = 2, .ustLevel = 5, .byStar = 10};
+  weapons.sTemplate[4] = {.byID = 5, .ustLevel = 8, .byStar = 20};
   character.otherdataclient_1.sclient0.pos.dwMapID = kMainCity;
 }
 

@@ -1,6 +1,7 @@
 // Keeping the roster.
 #include "game/features/heroes/hero_roster.h"
 
+#include "game/features/heroes/hero_net.h"
 #include "game/features/heroes/line_up.h"
 #include "game/tables/gather_tables.h"
 #include "net/messages/hero_requests.h"
@@ -80,7 +81,7 @@ void GameHeroMgr::BattleHeroAddExp(int64_t nExp) {
     if (!hero) continue;
     hero->m_HeroInfo.nExp = WrapAdd(hero->m_HeroInfo.nExp, nExp);
     const CExpAndLevelPair* level = CExpAndLevelTable::GetExpAndLevelPair(hero->GetLevel());
-    if (level && hero->m_HeroInfo.nExp >= level->m_lLvexp) SendValues<Msg_C_S_Req_Tesk_Hero_Info>(id);
+    if (level && hero->m_HeroInfo.nExp >= level->m_lLvexp) WZ_HeroDataNet::Send_C_S_GetHeroInfo(id);
   }
 }
 

@@ -1,8 +1,7 @@
 // Changing the line-up.
 #include "game/features/heroes/line_up.h"
 
-#include "net/messages/hero_requests.h"
-#include "net/send_request.h"
+#include "game/features/heroes/hero_net.h"
 #include "platform/single_instance.h"
 
 #include <algorithm>
@@ -35,7 +34,7 @@ bool WZ_HeroBattleData::Save() {
   if (!m_isConfirmed) return false;
   Array<int64_t, eCI_Battle_Max> ids;
   std::ranges::copy(m_vBattleHero, ids.begin());
-  return m_isSaving = SendValues<Msg_C_S_Req_Tesk_Hero_Battle>(ids);
+  return m_isSaving = WZ_HeroDataNet::Send_C_S_Hero_Battle(ids);
 }
 
 static int32_t PlaceOf(const GameHeroMgr::LineUp& lineUp, auto test) {

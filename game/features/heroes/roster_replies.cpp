@@ -5,7 +5,9 @@
 #include "game/core/tesk_module_cfg_mgr.h"
 #include "game/data/cfg_data.h"
 #include "game/data/table_common.h"
+#include "game/features/heroes/hero_net.h"
 #include "game/features/heroes/hero_roster.h"
+#include "game/features/heroes/hero_windows.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/manual_table.h"
@@ -15,9 +17,7 @@
 #include "game/ui/ui_update.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/hero_replies.h"
-#include "net/messages/hero_requests.h"
 #include "net/on_message.h"
-#include "net/send_request.h"
 
 #include <algorithm>
 #include <span>
@@ -44,14 +44,12 @@ static void SayWhyNot(int32_t code, int32_t lastCode, int32_t firstText) {
 
 // Heroes
 
-static void AskElixirUse(int64_t heroOnlyId) { SendValues<Msg_C_S_Req_Tesk_Hero_ItemUseInfo>(heroOnlyId); }
-
 static void TakeRoster(const Msg_S_C_Ack_Tesk_HeroData& msg) {
   GameHeroMgr& roster = GameHeroMgr::GetInstance();
   roster.ClearAll();
   for (const TESKHeroInfo& info : msg.lstHeroData)
     if (info.nOnlyHeroID > 0) roster.UpdataHero(info);
-  AskElixirUse(0); // of all of them
+  WZ_HeroDataNet::Send_C_S_Req_Tesk_HeroItemUseInfo(0); // of all of them
   Refresh();
 }
 
@@ -67,13 +65,14 @@ static void TellProgress(const CHero& hero, int32_t oldLevel, int64_t oldFight) 
 
 static void TakeHero(const Msg_S_C_Ack_Tesk_HeroData_Single& msg) {
   if (msg.info.nOnlyHeroID < 1) return;
-  AskElixirUse(msg.info.nOnlyHeroID);
+  WZ_HeroDataNet::Send_C_S_Req_Tesk_HeroItemUseInfo(msg.info.nOnlyHeroID);
   GameHeroMgr& roster = GameHeroMgr::GetInstance();
   const CHero* known = roster.FindHero(msg.info.nOnlyHeroID);
   const int32_t oldLevel = known ? known->GetLevel() : 0;
   const int64_t oldFight = known ? known->GetFight() : 0;
   const CHero& hero = roster.UpdataHero(msg.info);
   if (known) TellProgress(hero, oldLevel, oldFight);
+  HeroWindows::Get().heroCame();
   Refresh();
 }
 
@@ -85,12 +84,21 @@ static void TakeLineUp(const Msg_S_C_Ack_Tesk_HeroData_Battle& msg) {
 }
 
 static void TakeElixirUse(int64_t heroOnlyId, const TESKHeroItemUseInfo& use) {
-  if (CHero* hero = GameHeroMgr::GetInstance().FindHero(heroOnlyId)) hero->m_HeroItemUseInfo = use;
-  Refresh();
+  CHero* hero = heroOnlyId > 0 ? GameHeroMgr::GetInstance().FindHero(heroOnlyId) : nullptr;
+  if (hero) hero->m_HeroItemUseInfo = use;
 }
 
 static void TakeAllElixirUse(const MSG_S_C_Tell_Tesk_Hero_ItemUseInfo& msg) {
   for (size_t i = 0; i < msg.lntHeroOnlyID.size(); i++) TakeElixirUse(msg.lntHeroOnlyID[i], msg.lstHeroItemUseInfo[i]);
+  HeroWindows::Get().heroCame();
+  Refresh();
+}
+
+static void TakeOnesElixirUse(const MSG_S_C_Tell_Tesk_Single_Hero_ItemUseInfo& msg) {
+  TakeElixirUse(msg.lnHeroOnlyID, msg.HeroItemUseInfo);
+  HeroWindows::Get().heroCame();
+  HeroWindows::Get().elixirUse();
+  Refresh();
 }
 
 static void Dissolve(const Msg_S_C_Ack_Tesk_Dissolve_Hero& msg) {
@@ -270,12 +278,14 @@ void InstallRosterReplies() {
   OnMessage<Msg_S_C_Ack_Tesk_HeroData_Single>(TakeHero);
   OnMessage<Msg_S_C_Ack_Tesk_HeroData_Battle>(TakeLineUp);
   OnMessage<MSG_S_C_Tell_Tesk_Hero_ItemUseInfo>(TakeAllElixirUse);
-  OnMessage<MSG_S_C_Tell_Tesk_Single_Hero_ItemUseInfo>(
-      [](const auto& msg) { TakeElixirUse(msg.lnHeroOnlyID, msg.HeroItemUseInfo); });
+  OnMessage<MSG_S_C_Tell_Tesk_Single_Hero_ItemUseInfo>(TakeOnesElixirUse);
   OnMessage<Msg_S_C_Ack_Tesk_Dissolve_Hero>(Dissolve);
   OnMessage<Msg_S_C_Ack_Tesk_Equip_Refine>(TakeRefinedItem);
   OnMessage<Msg_S_C_Ack_Tesk_JingMai_Grasp>([](const auto& msg) { TakeMeridians(msg, kGraspReasons); });
-  OnMessage<Msg_S_C_Ack_Tesk_JingMai_Practice>([](const auto& msg) { TakeMeridians(msg, kPracticeReasons); });
+  OnMessage<Msg_S_C_Ack_Tesk_JingMai_Practice>([](const auto& msg) {
+    TakeMeridians(msg, kPracticeReasons);
+    if (msg.m_emResualt == 0) HeroWindows::Get().practised();
+  });
   OnMessage<Msg_S_C_Ack_Tesk_JingMai_Breach>([](const auto& msg) { TakeMeridians(msg, {}); });
   OnMessage<Msg_S_C_Tell_Tesk_Unlock_Miji>(TakeManuals);
   OnMessage<Msg_S_C_Tell_Tesk_Hero_MijiSkillData>(TakeSkills);

@@ -207,4 +207,21 @@ ItemRows DescribeItem(const CItemCommon& item, const SCharItem* held, const CHer
   return text;
 }
 
+std::string GetItemDetailInfoByID(int32_t nItemID, bool bShowCount) {
+  static constexpr int32_t kOfSkill[] = {eEnumType_SkillLevelTitle, eEnumType_SkillAddProTitle,
+                                         eEnumType_SkillAddTrickTitle};
+  static constexpr int32_t kOfEquip[] = {eEnumType_EquipNeedTitle, eEnumType_BaseProTitle, eEnumType_CiZhuiProTitle};
+  const CItemCommon* item = CItemDetail::GetTheItemDetail().GetItemByID(nItemID);
+  if (!item) return {};
+  std::string text = item->strItemDesc;
+  if (item->IsSkill() || item->IsArmour()) {
+    const std::string none = UICommon::GetString(eEnumType_NoHaveItem);
+    for (int32_t title : item->IsSkill() ? kOfSkill : kOfEquip)
+      if (!none.empty()) text += "\n\n" + UICommon::GetString(title) + "\n      " + none;
+  } else if (bShowCount && !item->IsRestore()) {
+    text += "\n\n" + UICommon::GetString(eEnumType_ItemCount, UICommon::GetItemCount(item->ustItemID));
+  }
+  return text;
+}
+
 } // namespace orvane

@@ -18,4 +18,7 @@ struct ItemRows {
 // `held` is the very item, null for its kind alone; `hero` wears it, or is asked how often he has taken it.
 ItemRows DescribeItem(const CItemCommon& item, const SCharItem* held, const CHero* hero);
 
+// The same in one text, without values: for windows that have no rows.
+std::string GetItemDetailInfoByID(int32_t nItemID, bool bShowCount);
+
 } // namespace orvane

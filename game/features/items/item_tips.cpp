@@ -2,6 +2,7 @@
 #include "game/features/items/item_tips.h"
 
 #include "game/core/tesk_module_cfg_mgr.h"
+#include "game/features/heroes/hero_net.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/items/batch_delete.h"
 #include "game/features/items/item_bag.h"
@@ -14,7 +15,6 @@
 #include "game/ui/message_box.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
-#include "net/messages/hero_requests.h"
 #include "net/messages/world_requests.h"
 #include "net/send_request.h"
 
@@ -30,10 +30,7 @@ static void Show(const ItemTips& tips, const SCharItem* held) {
   const CItemCommon* item = CItemDetail::GetTheItemDetail().GetItemByID(tips.itemId);
   if (!item) return;
   const bool other = item->IsRestore() || item->IsOther() || item->IsMaterial() || item->IsTask();
-  ItemTipsBox* box = Box(kBoxes[other]);
-  ItemTipsBox* otherBox = Box(kBoxes[!other]);
-  if (otherBox && otherBox->IsShow()) otherBox->SetVisible(false); // it would lie behind this one
-  if (box) box->Show(tips, held);
+  if (ItemTipsBox* box = Box(kBoxes[other])) box->Show(tips, held);
 }
 
 void ShowItemInfo(const ItemTips& tips) {
@@ -56,6 +53,25 @@ void CloseItemInfo(uint16_t itemId) {
     if (ItemTipsBox* box = Box(id); box && box->IsShow() && box->Shown().itemId == itemId) box->SetVisible(false);
 }
 
+static std::vector<ClipPanel*> Panels(eAllUIs id) {
+  std::vector<ClipPanel*> panels;
+  if (const SceneObject* root = Box(id) ? Box(id)->GetRootObj() : nullptr)
+    panels = root->GetComponentsBelow<ClipPanel>(true);
+  std::erase_if(panels, [](const ClipPanel* panel) { return !panel->HasDepth(); });
+  return panels;
+}
+
+// The other box stays open, and lies behind: the two trade their depths.
+void ItemTipsBox::ComeToFront() {
+  const auto mine = Panels(GetLogicType()), others = Panels(kBoxes[GetLogicType() == kBoxes[0]]);
+  if (mine.empty() || others.empty()) return;
+  const int behind = others[0]->Depth() - mine[0]->Depth();
+  if (behind < 0) return;
+  constexpr int kApart = 2; // a window, and the list on it
+  for (ClipPanel* panel : mine) panel->SetDepth(panel->Depth() + (behind ? behind : kApart));
+  for (ClipPanel* panel : others) panel->SetDepth(panel->Depth() - behind);
+}
+
 void ItemTipsBox::Open(int32_t itemId) {
   const auto id = static_cast<uint16_t>(itemId);
   const CCharItem* item = CItemBag2::GetInstance().GetItemByItemID(id);
@@ -69,6 +85,7 @@ void ItemTipsBox::Show(const ItemTips& tips, const SCharItem* held) {
   if (!item) return;
   m_tips = tips;
   SetVisible(true);
+  ComeToFront();
   const ItemRows text = DescribeItem(*item, held, GameHeroMgr::GetInstance().FindHero(tips.heroOnlyId));
   m_ui.Label_ItemSubtitle->SetText(text.subtitle);
   m_ui.Label_EquipItem_TypePos->SetText(text.part);
@@ -135,7 +152,7 @@ void ItemTipsBox::TakeOff() {
     const int64_t onlyId = item && !item->IsNull() ? item->itembaseinfo.nOnlyInt : 0;
     worn.Set(part, onlyId == m_tips.itemOnlyId ? 0 : onlyId);
   }
-  SendValues<Msg_C_S_Req_Tesk_Hero_WearEquip>(m_tips.heroOnlyId, worn);
+  WZ_HeroDataNet::Send_C_S_Hero_WearEquip(m_tips.heroOnlyId, worn);
   SetVisible(false);
 }
 
@@ -149,7 +166,7 @@ void ItemTipsBox::InitData() {
   m_ui.Button_CloseMake.OnClick([this] { SetVisible(false); });
   m_ui.Button_Del.OnClick([this] { ThrowAway(); });
   m_ui.Button_Use.OnClick([this] {
-    if (InBag()) SendValues<Msg_C_S_Req_Tesk_Miji_Unlock>(m_tips.itemOnlyId);
+    if (InBag()) WZ_HeroDataNet::Send_C_S_Hero_Miji_Unlock(m_tips.itemOnlyId);
   });
   m_ui.Button_Equip_Uplevel.OnClick([this] {
     SetVisible(false);

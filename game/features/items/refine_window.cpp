@@ -4,8 +4,10 @@
 #include "game/core/logic_common.h"
 #include "game/data/equip_values.h"
 #include "game/data/table_common.h"
+#include "game/features/heroes/hero_net.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/items/item_bag.h"
+#include "game/features/items/item_details.h"
 #include "game/features/items/item_tips.h"
 #include "game/features/items/sources_window.h"
 #include "game/tables/client_text_id.h"
@@ -15,8 +17,6 @@
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
-#include "net/messages/hero_requests.h"
-#include "net/send_request.h"
 
 #include <algorithm>
 
@@ -49,12 +49,7 @@ void WZ_Common_EquipUpgradeLogic::Open(int32_t part) {
   if (item) ShowEquipUpgrade(item->itembaseinfo.nOnlyInt, hero->OnlyID());
 }
 
-const SCharItem* WZ_Common_EquipUpgradeLogic::GetItem() const {
-  if (OnlyItemID <= 0) return nullptr;
-  if (OnlyHeroID < 1) return CItemBag2::GetInstance().GetItemByOnlyeID(OnlyItemID);
-  const CHero* hero = GameHeroMgr::GetInstance().FindHero(OnlyHeroID);
-  return hero ? hero->GetHeroEquipByOnlyID(OnlyItemID) : nullptr;
-}
+const SCharItem* WZ_Common_EquipUpgradeLogic::GetItem() const { return FindEquip(OnlyItemID, OnlyHeroID); }
 
 void WZ_Common_EquipUpgradeLogic::Refresh() {
   for (const Bound<SceneObject>* slot : {&m_ui.ItemIcon1, &m_ui.ItemIcon2}) slot->SetActive(false);
@@ -126,10 +121,7 @@ void WZ_Common_EquipUpgradeLogic::Refine() {
     const int64_t missing = count - CItemBag2::GetInstance().GetItemCount(material);
     if (missing < 1) continue;
     refuse(eEnumType_WZ_EquipUpgrade_Condition_Err6);
-    return ShowSources({.id = material,
-                        .title = UICommon::GetString(eEnumType_WZ_JumpUI_Title, record->strItemName),
-                        .origins = {eUI_WZ_Common_EquipUpgrade},
-                        .missing = missing});
+    return ShowShortage(material, missing, eUI_WZ_Common_EquipUpgrade);
   }
   if (Money() < step->m_nMoney) {
     refuse(eEnumType_WZ_EquipUpgrade_Condition_Err7);
@@ -137,7 +129,7 @@ void WZ_Common_EquipUpgradeLogic::Refine() {
                         .title = UICommon::GetString(eEnumType_Money),
                         .origins = {eUI_WZ_Common_EquipUpgrade}});
   }
-  SendValues<Msg_C_S_Req_Tesk_Equip_Refine>(OnlyItemID, OnlyHeroID);
+  WZ_HeroDataNet::Send_C_S_Hero_Equip_Refine(OnlyItemID, OnlyHeroID);
 }
 
 } // namespace orvane

@@ -1,6 +1,7 @@
 // What a place costs, and asking for it.
 #include "game/features/items/slot_purchase.h"
 
+#include "game/features/heroes/hero_net.h"
 #include "game/features/items/buy_goods.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/items/storage.h"
@@ -11,7 +12,6 @@
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
-#include "net/messages/hero_requests.h"
 #include "net/messages/world_requests.h"
 #include "net/send_request.h"
 
@@ -41,7 +41,7 @@ void BuyBagSlot() {
   SlotPrice price;
   const CMainRolePlayer* hero = CMainRolePlayer::Get();
   if (!hero || !CheckBagPrice(price) || hero->m_values.GetAllSliver() < static_cast<uint32_t>(price.silver)) return;
-  SendValues<Msg_C_S_Req_Tesk_Change_PackSize>(1);
+  WZ_HeroDataNet::Send_C_S_Hero_Change_PackSize();
 }
 
 // The warehouse

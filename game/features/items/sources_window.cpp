@@ -3,6 +3,8 @@
 
 #include "game/features/items/buy_goods.h"
 #include "game/features/main_screens/door.h"
+#include "game/tables/client_text_id.h"
+#include "game/tables/item_detail.h"
 #include "game/tables/jump_tables.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/ui_common.h"
@@ -49,6 +51,15 @@ static void Follow(const Way& way, int32_t page) {
 
 void ShowSources(const Sources& sources) {
   if (auto* list = WZ_JumpToLogic::GetInstance()) list->ShowInfo(sources);
+}
+
+void ShowShortage(uint16_t itemId, int64_t missing, eAllUIs asker) {
+  const CItemCommon* item = CItemDetail::GetTheItemDetail().GetItemByID(itemId);
+  if (!item) return;
+  ShowSources({.id = itemId,
+               .title = UICommon::GetString(eEnumType_WZ_JumpUI_Title, item->strItemName),
+               .origins = {asker},
+               .missing = missing});
 }
 
 void WZ_JumpToLogic::InitData() {

@@ -4,18 +4,21 @@
 #include "engine/core/text.h"
 #include "game/core/logic_common.h"
 #include "game/data/cfg_data.h"
+#include "game/data/server_time.h"
 #include "game/data/table_common.h"
 #include "game/features/heroes/hero_roster.h"
+#include "game/features/heroes/skill_rules.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/items/item_list.h"
 #include "game/features/items/item_tips.h"
+#include "game/features/items/item_windows.h"
+#include "game/features/wz_net.h"
 #include "game/tables/gather_tables.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/manual_cost_tables.h"
 #include "game/tables/talent_tables.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
-#include "net/messages/world_requests.h"
-#include "net/send_request.h"
 
 #include <algorithm>
 #include <set>
@@ -42,6 +45,7 @@ bool CanAddExperience(const CHero& hero) {
 
 void ElixirSelector::InitData() {
   m_ui.Button_CloseSelectorElixir.OnClick([this] { Close(); });
+  ItemWindows::Get().closeElixirSelector = [this] { Close(); };
   m_ui.Grid_ElixirList.OnCreate([this](ProfileElixirRow& row) {
     row.Button_UseItem.OnClick([this, &row] { Use(row.ItemID); });
     row.ItemBaseIcon.OnClick([this, &row] { ShowItemInfo({.itemId = row.ItemID, .heroOnlyId = m_hero}); });
@@ -86,6 +90,7 @@ static std::string Effect(const CItemCommon& item, emDanYaoShowType type) {
   case Kind::eTypeDanYao_ZiZhi:
     return FormatText("{0} +{1}~{2}",
                       {UICommon::GetString(eEnumType_WZ_HeroZiZhi), item.nAddResult_VarType, item.nAddResult_Var});
+  case Kind::eType_TuPo: return UICommon::GetString(Cfg_Data::Instance().GetBreachUseItemTipsID(item.ustItemID));
   default: return item.strItemDesc;
   }
 }
@@ -123,6 +128,32 @@ void ElixirSelector::Refresh() {
                                                                                     : eEnumType_WZ_UseItem_NoElixir));
 }
 
+// "2天03时04分05秒", without what is 0 in front
+static std::string TimeText(int64_t seconds) {
+  const int64_t day = 86400, hour = 3600, minute = 60;
+  const auto two = [](int64_t number) { return (number < 10 ? "0" : "") + std::to_string(number); };
+  std::string text = two(seconds % minute) + "秒";
+  if (seconds >= minute) text = two(seconds % hour / minute) + "分" + text;
+  if (seconds >= hour) text = two(seconds % day / hour) + "时" + text;
+  return seconds >= day ? std::to_string(seconds / day) + "天" + text : text;
+}
+
+void ElixirSelector::ShowTimeLeft() {
+  const CHero* hero = m_type == Kind::eType_TuPo && IsOpen() ? GameHeroMgr::GetInstance().FindHero(m_hero) : nullptr;
+  if (!hero || hero->m_HeroInfo.ustBreachMiJiID == 0 || hero->m_HeroInfo.lnBreachStartTime <= 0) return;
+  const TESKHeroSkillData known = WZ_SkillTool::GetHeroMijiSkill_byMijiID(*hero, hero->m_HeroInfo.ustBreachMiJiID);
+  const CItemSkill* skill = CItemDetail::GetTheItemDetail().GetSkillByID(known.ustSkillID);
+  const auto* step = skill ? CSkill_TuPo_wzTable::GetSkill_TuPo_wzPair(known.NowBaseLevel() + 1) : nullptr;
+  if (!step || known.NowBaseLevel() >= CSkill_TuPo_wzTable::GetPinJieMaxLevel(skill->stSkillQuality)) return;
+  const int64_t whole = step->GetMijiBreachTime(skill->stSkillQuality);
+  const int64_t passed = CServerTime::Instance().GetNowTime() - hero->m_HeroInfo.lnBreachStartTime;
+  const int64_t left = std::clamp<int64_t>(whole - passed, 0, std::max<int64_t>(whole, 0));
+  m_ui.Slider_SelectorStatus.SetActive(true);
+  m_ui.Slider_SelectorStatus->SetValue(left > 0 ? 1 - static_cast<float>(left) / static_cast<float>(whole) : 1);
+  m_ui.Label_SelectorStatus->SetText(LogicCommon::GetItemColorName(skill->ustItemID, skill->ustLevel));
+  m_ui.Label_SelectorStatusVar->SetText(TimeText(left));
+}
+
 void ElixirSelector::ShowState(const CHero& hero) {
   m_ui.Label_SelectorElixirTitle->SetText(hero.GetHeroName());
   int64_t now = 0, most = 0;
@@ -144,11 +175,13 @@ void ElixirSelector::ShowState(const CHero& hero) {
   m_ui.Label_SelectorStatusVar->SetText(
       most > 0 ? LogicCommon::FormatCommonNumString(now) + "/" + LogicCommon::FormatCommonNumString(most) : "");
   if (most > 0) m_ui.Slider_SelectorStatus->SetValue(static_cast<float>(now) / static_cast<float>(most));
+  ShowTimeLeft();
 }
 
 void ElixirSelector::Use(uint16_t itemId) {
   const CHero* hero = GameHeroMgr::GetInstance().FindHero(m_hero);
   if (!hero) return;
+  if (m_type == Kind::eType_TuPo && hero->m_HeroInfo.ustBreachMiJiID == 0) return Close(); // it is over
   if (m_type == Kind::eType_Exp && !CanAddExperience(*hero)) return;
   if (m_type == Kind::eTypeDanYao_ZiZhi) {
     const auto* row = CHeroTianFu_wzTable::GetHeroTianFu_wzPair(hero->HeroID());
@@ -156,7 +189,7 @@ void ElixirSelector::Use(uint16_t itemId) {
     if (hero->m_HeroInfo.ustZiZhi >= row->m_nzizhiMax)
       return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_WZ_HeroZiZhi_Max));
   }
-  SendValues<Msg_C_S_Req_Tesk_UseItem>(m_hero, itemId, 1);
+  WZ_Net::Send_C_S_Tesk_UseItem(itemId, 1, m_hero);
 }
 
 } // namespace orvane

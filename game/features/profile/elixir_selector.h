@@ -15,6 +15,7 @@ public:
   void Show(int64_t heroOnlyId, emDanYaoShowType type);
   void ShowHero(int64_t heroOnlyId); // another one, if the panel is open
   void Refresh();
+  void ShowTimeLeft(); // of the breakthrough that elixirs shorten
   void Close() { m_ui.Panel_SelectorElixir.SetActive(false); }
   bool IsOpen() const;
 

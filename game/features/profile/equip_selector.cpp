@@ -4,6 +4,7 @@
 #include "game/core/logic_common.h"
 #include "game/data/equip_values.h"
 #include "game/data/table_common.h"
+#include "game/features/heroes/hero_net.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/items/item_tips.h"
@@ -11,8 +12,6 @@
 #include "game/tables/item_detail.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
-#include "net/messages/hero_requests.h"
-#include "net/send_request.h"
 
 namespace orvane {
 
@@ -90,7 +89,7 @@ void EquipSelector::Wear() {
   if (const int32_t reason = ReasonNotToWear(*hero, *equip)) return refuse(reason);
   EquipIds worn = WornBy(*hero);
   worn.Set(equip->ustCanEquipPart, m_selected);
-  SendValues<Msg_C_S_Req_Tesk_Hero_WearEquip>(m_hero, worn);
+  WZ_HeroDataNet::Send_C_S_Hero_WearEquip(m_hero, worn);
   Close();
 }
 

@@ -19,6 +19,7 @@ static int32_t OpenPlaces() {
 }
 
 void WZ_HeroBattleLogic::InitData() {
+  m_weapon.InitData();
   m_ui.Grid_HeroList.OnCreate(
       [this](WZ_HeroBattleItemCtrl& row) { row.OnClick([this, &row] { TouchHero(row.OnlyHeroID); }); });
   for (int32_t place = 0; place < eCI_Battle_Max; place++) {
@@ -37,6 +38,7 @@ void WZ_HeroBattleLogic::SetVisible(bool bShow) {
   Logic::SetVisible(bShow);
   if (!bShow) return;
   LineUp().UpdateBattleHeroPos();
+  m_weapon.Close();
   Refresh();
   UICommon::ResetPosition_ScrollViewInParent(m_ui.Grid_HeroList.GetObject());
 }
@@ -70,6 +72,7 @@ void WZ_HeroBattleLogic::Refresh() {
     row.Label_State->SetText(LogicCommon::FormatHealthStatus(hero.GetHealth()));
     row.Sprite_Sel.SetActive(LineUp().IsBattleHero(hero.OnlyID()));
   });
+  m_weapon.Refresh();
 }
 
 void WZ_HeroBattleLogic::ShowPlace(int32_t place) {

@@ -1,5 +1,6 @@
 // The tab in which the player chooses who goes into battle, and where each stands.
 #pragma once
+#include "game/features/profile/weapon_line_up.h"
 #include "game/ui/logic.h"
 #include "game/ui/row_list.h"
 #include "platform/ui/widgets.h"
@@ -19,6 +20,13 @@ struct WZ_HeroBattleUI : WidgetSet {
   WIDGETS(Label, Label_BattleNum, Label_HeroNum);
   Numbered<SceneObject, 5> HeroBattlePos{*this, "HeroBattlePos"};
   ROWS(WZ_HeroBattleItemCtrl, Grid_HeroList, WZ_HeroBattleItem);
+  WIDGETS(Button, Weapon); // the divine weapon that fights with them
+  WIDGETS(SceneObject, Weapon_Add, Grid_WeaponStarlv);
+  WIDGETS(Sprite, Weapon_Icon, Weapon_Quality);
+  WIDGETS(Label, Label_WeaponLv);
+  PANEL(Panel_Weapon);
+  ROWS(Item_WeaponInfoCtrl, Grid_WeaponList, Item_WeaponInfo);
+  WIDGETS(Button, Button_WeaponClose);
 };
 
 class WZ_HeroBattleLogic : public Window<WZ_HeroBattleLogic, eUI_WZ_HeroBattle, WZ_HeroBattleUI> {
@@ -33,6 +41,8 @@ private:
   void ShowPlace(int32_t place);
   void TouchHero(int64_t onlyId); // joins or leaves
   void Move(const SceneObject* from, int32_t to);
+
+  WeaponLineUp m_weapon{m_ui};
 };
 
 } // namespace orvane

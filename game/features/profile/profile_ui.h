@@ -26,6 +26,13 @@ struct ProfileElixirRow : Row {
   uint16_t ItemID = 0;
 };
 
+struct ProfilePetRow : Row {
+  SLOTS(ItemBaseIcon);
+  WIDGETS(Label, base_name, base_owner);
+  WIDGETS(SceneObject, base_idle, Chosen); // nobody wears it
+  int64_t APetOnlyID = 0;
+};
+
 struct WZ_GameMain_ProfileUI : WidgetSet {
   ROWS(ProfileHeroRow, Grid_HeroList, Entry_ProfileHeroIcon);
   WIDGETS(Label, Label_HeroName, Label_Level, Label_Group, Label_FightPower, Label_Attack, Label_Defense, Label_HP,
@@ -34,7 +41,9 @@ struct WZ_GameMain_ProfileUI : WidgetSet {
   WIDGETS(ModelView, Sprite_HeroPicBg);
   WIDGETS(Button, Button_AddExperience, Button_CureHero, Button_AddRoleJustice, Button_DissolveHero, Button_RecruitHero,
           Button_AutoEquip, Button_HelpTips);
-  SLOTS(Button_Weapon, Button_Armor, Button_Glove, Button_Shoe, Button_HiddenWeapon, Button_Treasure);
+  SLOTS(Button_Weapon, Button_Armor, Button_Glove, Button_Shoe, Button_HiddenWeapon, Button_Treasure, Button_APet);
+  WIDGETS(ModelView, Sprite_APetPicBg);
+  WIDGETS(Button, Button_APet_Show, Button_APet_Hide); // in the world
 
   PANEL(Panel_LeftButton); // the ways into his other sheets
   WIDGETS(Button, Button_HeroSkill, Button_HeroVein, Button_Attribute, Button_HeroTianFu, Button_MingGe,
@@ -50,6 +59,11 @@ struct WZ_GameMain_ProfileUI : WidgetSet {
   WIDGETS(ProgressBar, Slider_SelectorStatus);
   ROWS(ProfileElixirRow, Grid_ElixirList, Entry_ProfileElixir);
   WIDGETS(Button, Button_CloseSelectorElixir);
+
+  PANEL(Panel_SelectorAPet);
+  WIDGETS(Label, Label_NoAPetTips);
+  ROWS(ProfilePetRow, Grid_APetList, Entry_ProfileAPet);
+  WIDGETS(Button, Button_Summon, Button_CloseSelectorAPet);
 
   PANEL(Panel_HelpBox);
   WIDGETS(Label, Label_HelpInfoDesc);

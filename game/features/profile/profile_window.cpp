@@ -5,22 +5,23 @@
 #include "game/data/cfg_data.h"
 #include "game/data/equip_values.h"
 #include "game/data/table_common.h"
+#include "game/features/heroes/hero_net.h"
 #include "game/features/heroes/line_up.h"
 #include "game/features/heroes/skill_rules.h"
 #include "game/features/items/item_tips.h"
 #include "game/features/main_screens/door.h"
+#include "game/features/profile/attribute_tips.h"
 #include "game/features/profile/equip_choice.h"
 #include "game/tables/color_configure.h"
 #include "game/tables/gather_tables.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
+#include "game/ui/game_logic_manager.h"
 #include "game/ui/message_box.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/system_unlock.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
-#include "net/messages/hero_requests.h"
-#include "net/send_request.h"
 
 #include <algorithm>
 
@@ -45,14 +46,15 @@ static void SetChildText(const SceneObject* object, std::string_view name, const
 void WZ_GameMain_ProfileLogic::InitData() {
   m_equips.InitData();
   m_elixirs.InitData();
+  m_pets.InitData();
   m_ui.Grid_HeroList.OnCreate(
       [this](ProfileHeroRow& row) { row.OnClick([this, &row] { SelectHero(row.OnlyHeroID); }); });
   for (int32_t part = 0; part < c_equipParts; part++)
     (m_ui.*kEquipSlots[part]).OnClick([this, part] { TouchEquip(part); });
-  ItemTipsBox::s_chooseEquipment = [this](int32_t part) { m_equips.Show(m_hero, part); };
+  ItemTipsBox::s_chooseEquipment = [this](int32_t part) { ShowEquipSelector(part); };
   m_ui.Button_AutoEquip.OnClick([this] {
     const CHero* hero = GameHeroMgr::GetInstance().FindHero(m_hero);
-    if (hero) SendValues<Msg_C_S_Req_Tesk_Hero_WearEquip>(m_hero, BestFor(*hero));
+    if (hero) WZ_HeroDataNet::Send_C_S_Hero_WearEquip(m_hero, BestFor(*hero));
   });
 
   m_ui.Button_AddExperience.OnClick([this] {
@@ -71,6 +73,18 @@ void WZ_GameMain_ProfileLogic::InitData() {
   m_ui.Button_TianShu.OnClick([this] { Enter(eUI_WZ_Hero_TianShu, 0); });
   m_ui.Button_RecruitHero.OnClick([] { Door{eUI_WZ_Home_RecruitHero, 0, {19, 20}}.Enter(); });
 
+  static constexpr struct {
+    Bound<Label> UI::*label;
+    eTipsType tips;
+  } kExplained[] = {{&UI::Label_Level, eTips_Profile_Level},
+                    {&UI::Label_Group, eTips_Profile_Sects},
+                    {&UI::Label_FightPower, eTips_Profile_FightPower},
+                    {&UI::Label_Status, eTips_Profile_Injury},
+                    {&UI::Label_Attack, eTips_Profile_Add_Attack},
+                    {&UI::Label_Defense, eTips_Profile_Add_Def},
+                    {&UI::Label_HP, eTips_Profile_Add_HP}};
+  for (const auto& [label, tips] : kExplained) ExplainOnPress(m_ui.*label, tips, [this] { return m_hero; });
+
   m_ui.Button_HelpTips.OnClick([this] {
     m_ui.Panel_HelpBox.SetActive(true);
     m_ui.Label_HelpInfoDesc->SetText(UICommon::GetString(eEnumType_WZ_Profile_HelpInfoDesc));
@@ -80,11 +94,18 @@ void WZ_GameMain_ProfileLogic::InitData() {
     panel->SetActive(false);
 }
 
+// Those of his other sheets that lie beside the roster.
+static constexpr eAllUIs kSheets[] = {eUI_WZ_Profile_Attribute, eUI_WZ_Profile_Vein};
+
 void WZ_GameMain_ProfileLogic::SetVisible(bool bShow) {
   Logic::SetVisible(bShow);
   m_equips.Close();
   m_elixirs.Close();
-  if (!bShow) return;
+  m_pets.Close();
+  if (!bShow) {
+    for (eAllUIs sheet : kSheets) GameLogicManager::GetInstance().SetUIVisable(sheet, false);
+    return;
+  }
   const auto roster = GameHeroMgr::GetInstance().GetHeroList();
   if (!roster.empty()) SelectHero(roster.front()->OnlyID());
   UICommon::ResetPosition_ScrollViewInParent(m_ui.Grid_HeroList.GetObject());
@@ -95,6 +116,8 @@ void WZ_GameMain_ProfileLogic::SelectHero(int64_t onlyId) {
   Refresh();
   m_equips.ShowHero(onlyId);
   m_elixirs.ShowHero(onlyId);
+  for (eAllUIs sheet : kSheets)
+    if (Logic* shown = FindLogic(sheet); shown && shown->IsShow()) shown->Open(0);
 }
 
 void WZ_GameMain_ProfileLogic::Refresh() {
@@ -106,6 +129,7 @@ void WZ_GameMain_ProfileLogic::Refresh() {
   ShowSheet(*hero);
   ShowEquipment(*hero);
   ShowAlerts(*hero);
+  m_pets.ShowHero(m_hero);
   if (m_elixirs.IsOpen()) m_elixirs.Refresh();
 }
 
@@ -243,7 +267,7 @@ void WZ_GameMain_ProfileLogic::Dissolve() {
   if (!box) return;
   const auto answer = [id = m_hero](bool yes) {
     if (yes && (!Cfg_Data::Instance().m_bDissolve_Hero_Client_Check || CanDissolveHero(id)))
-      SendValues<Msg_C_S_Req_Tesk_Dissolve_Hero>(id);
+      WZ_HeroDataNet::Send_C_S_Req_Tesk_Dissolve_Hero(id);
   };
   box->Show(UICommon::GetString(eEnumType_WarmAlarm), UICommon::GetString(eEnumType_WZ_Home_DissolvHero_Ask_Tips),
             answer, eTypeYesNo);

@@ -2,6 +2,7 @@
 #pragma once
 #include "game/features/profile/elixir_selector.h"
 #include "game/features/profile/equip_selector.h"
+#include "game/features/profile/pet_selector.h"
 #include "game/ui/logic.h"
 
 namespace orvane {
@@ -11,10 +12,13 @@ class WZ_GameMain_ProfileLogic
 public:
   void SetVisible(bool bShow) override;
   void OnDataChanged() override { Refresh(); }
+  void OnSecond() override { m_elixirs.ShowTimeLeft(); }
   bool HasAlert(int32_t) const override; // a hero has many points to spend
 
   int64_t CurOnlyHeroID() const { return m_hero; } // whose sheet is shown; windows that belong to him read it
   void ShowElixirSelector(emDanYaoShowType type) { m_elixirs.Show(m_hero, type); }
+  void ShowEquipSelector(int32_t part) { m_equips.Show(m_hero, part); }
+  void ShowAPetSelector() { m_pets.Show(); }
 
 private:
   void InitData() override;
@@ -30,6 +34,7 @@ private:
 
   EquipSelector m_equips{m_ui};
   ElixirSelector m_elixirs{m_ui};
+  PetSelector m_pets{m_ui};
   int64_t m_hero = 0;
 };
 

@@ -3,6 +3,7 @@
 // What a kind of creature is and does differently, it overrides; the defaults fit one that has nothing of the sort.
 #pragma once
 #include "engine/world/a_star.h"
+#include "game/tables/color_configure.h"
 #include "game/world/creature/freeze_time_record.h"
 #include "game/world/creature/status_control.h"
 #include "game/world/creature/thing.h"
@@ -21,6 +22,7 @@ class Animator;
 class CCharaFightStatus;
 class GameObjectHelper;
 class NavAgent;
+struct MsgAckCharInfo;
 
 enum eControlMode : int32_t { eCM_keyboard, eCM_mouse, eCM_keyboardCtrl, eCM_auto };
 
@@ -73,12 +75,19 @@ public:
   void SetKilled(bool killed) { beKilled = killed; }
   bool IsDisAppear() const { return m_isDisAppear; }
 
+  // --- What the server says of it ---
+  virtual void OnMsgEnterMySight() { EnterScene(); } // again: it was known
+  virtual void OnMsgExitMySight(bool /*bDie*/) {}
+  virtual void SetCharInfo(const MsgAckCharInfo& /*charInfo*/) {}
+
   // --- Who it is ---
   virtual bool IsNative() const { return false; } // it decides itself; all others follow the server
   virtual bool IsMainRole() const { return false; }
   virtual int32_t GetLevel() const { return 0; }
   virtual uint32_t GetHp() const { return 0; }
   virtual uint32_t GetMaxHp() const { return 0; }
+  virtual void SetHp(int64_t /*hp*/) {}
+  virtual void SetMaxHp(int64_t /*hp*/) {}
   virtual int32_t GetDanceId() const { return -1; }
   virtual int32_t GetCampId() const { return 0; }
   bool IsBrokenObject() const { return m_bIsBrokenObject; }
@@ -177,6 +186,8 @@ public:
   void ResetTarget() { SetTarget(nullptr); }
   virtual void RefreshSight(); // forgets a dead target
   bool CanBeSelected() const;
+  // What hits an area hits it.
+  bool CanBalance() const { return (!Arn_NowInMap() || Arn_NowTheBattle()) && CanBeSelected(); }
   bool AddElementToTarget(CBiology& pTarget);
   CBiology* FindNearestTargetInTargets() const;
   virtual void FillTargets(int32_t /*iHitPointIndex*/) {} // of the skill, for one of its hits
@@ -224,12 +235,21 @@ public:
 
   // --- Its label ---
   const std::string& GetName() const { return m_Name; }
-  virtual void SetName() {} // reads it anew from what it is
+  virtual void SetName() {}                                       // reads it anew from what it is
+  virtual int32_t GetTextColor() const { return CC_NAME_NORMAL; } // a row of CColor_Configure
   virtual void ShowName(bool /*bShow*/) {}
   virtual void UpdatePlayerUIInfo() {}
+  virtual void UpdateHp() {} // its bar
 
 protected:
+  // For walks of its own making
+  static void SetStopFindPathFun(StopFindPathFunction fun); // called at the end of the next walk that ends
+  using LineSearch = eFindResult (*)(float x1, float y1, float x2, float y2, GridPath& path);
+  void FindLine(float x, float z, LineSearch search); // a quick search for keys and dashes, into movePaths
+  bool SendAgentTo(float x, float z);                 // over the mesh; false when there is none or no way
+
   bool m_bActive = true, m_bNeedHide = false;
+  StateID m_tempState = StateID_Null; // what it did when it was hidden
   std::string m_Name;
 
 private:

@@ -18,6 +18,8 @@ static const float kTurnGrowth = 8;      // of the turn's factor in a second
 
 static StopFindPathFunction s_stopFindPath; // of whoever sent the last walker
 
+void CBiology::SetStopFindPathFun(StopFindPathFunction fun) { s_stopFindPath = std::move(fun); }
+
 // --- Questions ---
 
 bool CBiology::IsInValidRadius(float tarX, float tarZ, float radius) const {
@@ -53,34 +55,41 @@ static void SendAgent(NavAgent* agent, Vector3 goal) {
   agent->SetDestination(goal);
 }
 
+void CBiology::FindLine(float x, float z, LineSearch search) {
+  const int32_t before = std::exchange(AStar::maxRoute, kQuickSearch);
+  movePaths = {};
+  findStyle = search(GetPos().x, GetPos().z, x, z, movePaths);
+  AStar::maxRoute = before;
+}
+
 void CBiology::WalkByKeys(float x, float z, int32_t dir) {
   if (dir == m_discreteDir && movePaths) return; // it goes on
   const Vector3 pos = GetPos();
   SendAgent(GetNav(), {x, pos.y, z});
-  const int32_t before = std::exchange(AStar::maxRoute, kQuickSearch);
-  movePaths = {};
-  findStyle = AStar::TryLineTest(pos.x, pos.z, x, z, movePaths);
-  AStar::maxRoute = before;
+  FindLine(x, z, AStar::TryLineTest);
   if (findStyle == eFR_Block && !GetNav()) return;
   m_discreteDir = dir;
   controlMode = eCM_keyboard;
   PushCommand(StateID_Move);
 }
 
-void CBiology::WalkToPoint(float x, float z) {
-  const Vector3 pos = GetPos();
+bool CBiology::SendAgentTo(float x, float z) {
   NavAgent* agent = GetNav();
-  const auto ground = Collisions::GetInstance().FirstHit({x, pos.y + 10, z}, {0, -1, 0}, 20, kGroundLayers);
-  if (ground && agent && agent->OnMesh()) {
-    const NavPath path = agent->CalculatePath(ground->point);
-    if (!path.corners.empty()) {
-      agent->Resume();
-      agent->SetPath(path);
-    }
-  }
+  if (!agent || !agent->OnMesh()) return false;
+  const auto ground = Collisions::GetInstance().FirstHit({x, GetPos().y + 10, z}, {0, -1, 0}, 20, kGroundLayers);
+  const NavPath path = ground ? agent->CalculatePath(ground->point) : NavPath();
+  if (path.corners.empty()) return false;
+  agent->Resume();
+  agent->SetPath(path);
+  return true;
+}
+
+void CBiology::WalkToPoint(float x, float z) {
+  SendAgentTo(x, z);
+  const Vector3 pos = GetPos();
   movePaths = {};
   findStyle = AStar::FindPath(pos.x, pos.z, x, z, movePaths);
-  if (findStyle == eFR_Block && !agent) return;
+  if (findStyle == eFR_Block && !GetNav()) return;
   controlMode = eCM_mouse;
   m_discreteDir = -1;
   PushCommand(StateID_Move);
@@ -90,17 +99,17 @@ void CBiology::MoveToPos(float x, float z, eControlMode mode, int32_t dir, StopF
                          bool bCheckValidRadius) {
   if (!IsInited()) return;
   aimPoint = {x, z};
-  s_stopFindPath = std::move(fun);
-  const Vector3 pos = GetPos();
+  SetStopFindPathFun(std::move(fun));
   switch (mode) {
   case eCM_keyboard: WalkByKeys(x, z, dir); break;
   case eCM_mouse: WalkToPoint(x, z); break;
-  case eCM_auto: SendAgent(GetNav(), {x, 0, z}); break;
+  case eCM_auto:
+    if (!GetNav()) break;
+    SendAgent(GetNav(), {x, 0, z});
+    PushCommand(StateID_Move);
+    break;
   case eCM_keyboardCtrl: {
-    const int32_t before = std::exchange(AStar::maxRoute, kQuickSearch);
-    movePaths = {};
-    findStyle = AStar::TryLineTestNoNull(pos.x, pos.z, x, z, movePaths);
-    AStar::maxRoute = before;
+    FindLine(x, z, AStar::TryLineTestNoNull);
     if (findStyle == eFR_Block) break;
     m_discreteDir = -1;
     controlMode = eCM_keyboardCtrl;

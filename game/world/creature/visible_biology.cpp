@@ -1,6 +1,7 @@
 #include "game/world/creature/visible_biology.h"
 
 #include "engine/world/effect_object.h"
+#include "game/slots/creature_slots.h"
 #include "platform/animation/animator.h"
 #include "platform/collision/character_controller.h"
 #include "platform/navigation/nav_agent.h"
@@ -87,6 +88,7 @@ void CVisibleBiology::Update(float fTime, float fElsp) {
 
 void CVisibleBiology::Destroy() {
   for (OwnedEntity& model : m_models) model.Reset();
+  m_NameModule.Remove();
   m_bindEffects.clear();
   CBiology::Destroy();
 }
@@ -108,6 +110,17 @@ void CVisibleBiology::SetActive(bool bActive) {
   const bool shown = bActive && !m_bNeedHide;
   if (DynamicEntity* body = First(*this, {OtherBody, Body})) body->SetActive(shown);
   ForAll(*this, kShownWithIt, [&](DynamicEntity& entity) { entity.SetActive(shown); });
+}
+
+void CVisibleBiology::SetHide(bool bNeedHide, bool /*bNative*/) {
+  const int32_t map = CreatureSlots::Get().mapType();
+  if (bNeedHide == m_bNeedHide || map == 1 || map == 3 || map == 4) return; // everybody is seen on those
+  m_bNeedHide = bNeedHide;
+  SetActive(!bNeedHide);
+  if (bNeedHide)
+    m_tempState = m_curState ? m_curState->m_StateID() : StateID_Null;
+  else if (m_tempState != StateID_Null)
+    PushCommand(m_tempState);
 }
 
 // --- Place ---
@@ -223,6 +236,38 @@ void CVisibleBiology::RestoreMaterial() { SetMaterialEnable(m_replaceSt, false);
 void CVisibleBiology::SetDeathFade(bool on) {
   constexpr float kFadeTime = 2; // seconds
   SetMaterialEnable(ST_TOONYTRANSPARENT, on, {0, 1, 0, 1}, 1 / (kFadeTime + 0.01f));
+}
+
+// --- What stands over its head ---
+
+void CVisibleBiology::ShowName(bool bShow) {
+  if (m_NameModule) m_NameModule->IsShowName(bShow);
+}
+
+void CVisibleBiology::UpdateHp() {
+  if (m_NameModule && GetMaxHp() > 0)
+    m_NameModule->UpdateHPInfo(static_cast<float>(GetHp()) / static_cast<float>(GetMaxHp()));
+}
+
+float CVisibleBiology::GetHeadNameHeight() const {
+  constexpr float kGap = 0.2f, kMan = 1.8f;
+  const DynamicEntity* model = First(*this, kPlace);
+  if (!model) return 0;
+  const Bounds body = model->GetBoxBound();
+  return (body.size.y > 0 ? body.Max().y : model->GetPos().y + kMan) + kGap;
+}
+
+void CVisibleBiology::UpdatePlayerUIInfo() {
+  BiologyHUD* label = m_NameModule.Get();
+  if (!label) return;
+  const bool shown = IsInited() && GetActive() && !IsHide() && !IsDied() && !IsBrokenObject() && !IsMainRole();
+  label->SetNameVisible(shown);
+  if (!shown) return;
+  const Vector3 feet = GetPos();
+  label->StandAt({feet.x, GetHeadNameHeight(), feet.z});
+  if (!IsDropItem()) return;
+  label->IsShowName(true);
+  label->ShowState(false);
 }
 
 // --- Effects ---

@@ -4,6 +4,7 @@
 #include "engine/world/component_entity.h"
 #include "engine/world/entity_manager.h"
 #include "game/world/creature/biology.h"
+#include "game/world/hud/biology_hud.h"
 
 #include <array>
 
@@ -37,6 +38,7 @@ public:
   bool IsInited() const override;
   bool IsBiologyNotified() const override;
   void SetActive(bool bActive) override;
+  void SetHide(bool bNeedHide, bool bNative) override;
 
   DynamicEntity* ModelOf(Model model) const { return m_models[model].Get<DynamicEntity>(); }
   Entity* GetEntity() const { return ModelOf(IsHeroPhoto() ? Copy : Body); }
@@ -72,6 +74,14 @@ public:
 
   // --- Effects on its bones; one that comes before the body waits for it ---
   void BindEffect(BindEffectObject& effect);
+
+  // --- What stands over its head; the local hero shows none ---
+  OwnedHUD m_NameModule; // each kind makes its own
+  void ShowName(bool bShow) override;
+  void ShowLive(bool bShow) { m_NameModule->ShowState(bShow); }
+  void UpdateHp();
+  virtual float GetHeadNameHeight() const; // in the world, from its ground on
+  void UpdatePlayerUIInfo() override;      // each frame
 
 protected:
   // The body is a figure of one resource.

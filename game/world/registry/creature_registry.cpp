@@ -67,7 +67,7 @@ CBiology* CreatureRegistry::FindBiology(uint64_t uid) {
 
 CBiology* CreatureRegistry::FindBiologyByName(std::string_view wszName) {
   for (Kind kind : {Players, Monsters, Npcs, Items})
-    if (const CreatureRegistry* registry = Crowd::Get().registries[kind])
+    if (const CreatureRegistry* registry = Of(kind))
       if (CBiology* found = registry->FindByName(wszName)) return found;
   return nullptr;
 }
@@ -77,6 +77,8 @@ CBiology* CreatureRegistry::FindBiology(Kind kind, uint64_t uid) {
   const auto found = crowd.Find(uid, kind);
   return found == crowd.places.end() ? nullptr : found->second.creature;
 }
+
+const CreatureRegistry* CreatureRegistry::Of(Kind kind) { return Crowd::Get().registries[kind]; }
 
 void CreatureRegistry::UpdateAll(float fTime, float fElsp) {
   Crowd& crowd = Crowd::Get();
@@ -94,9 +96,14 @@ void CreatureRegistry::CleanUpAll(bool bNative) {
 
 CBiology* CreatureRegistry::FindByName(std::string_view name) const {
   if (name.empty()) return nullptr;
-  const auto found = std::ranges::find_if(
-      m_slots, [&](const std::unique_ptr<CBiology>& creature) { return creature && SameName(creature->GetName(), name); });
+  const auto found = std::ranges::find_if(m_slots, [&](const std::unique_ptr<CBiology>& creature) {
+    return creature && SameName(creature->GetName(), name);
+  });
   return found == m_slots.end() ? nullptr : found->get();
+}
+
+void CreatureRegistry::SetHide(bool hide, bool native) const {
+  ForEach([&](CBiology& creature) { creature.SetHide(hide, native); });
 }
 
 void CreatureRegistry::Add(std::unique_ptr<CBiology> creature) {

@@ -9,8 +9,9 @@
 //   };
 //
 // That is all it takes to be updated in each frame, to be found by id beside all other kinds, and to be emptied with
-// them. Whoever wants a creature gone marks it, SetKilled(true), and the next pass drops it. From then on every Ref to it
-// reads as null; its memory stays until the frame's passes are over, so one that is dropped may still be what is running.
+// them. Whoever wants a creature gone marks it, SetKilled(true), and the next pass drops it. From then on every Ref to
+// it reads as null; its memory stays until the frame's passes are over, so one that is dropped may still be what is
+// running.
 #pragma once
 #include "game/world/creature/biology.h"
 
@@ -44,6 +45,10 @@ public:
   static CBiology* FindBiology(uint64_t uid); // players first; neither pets nor scene items
   static CBiology* FindBiologyByName(std::string_view wszName);
   static CBiology* FindBiology(Kind kind, uint64_t uid);
+  static const CreatureRegistry* Of(Kind kind); // null while there is none
+  template <class F> static void ForEach(Kind kind, F visit) {
+    if (const CreatureRegistry* registry = Of(kind)) registry->ForEach(visit);
+  }
   static void UpdateAll(float fTime, float fElsp);
   static void CleanUpAll(bool bNative);
 
@@ -52,11 +57,19 @@ public:
   template <class T> T* Find(uint64_t uid) const { return dynamic_cast<T*>(Find(uid)); }
   CBiology* FindByName(std::string_view name) const; // the first one, in whatever case
   size_t Count() const { return m_slots.size() - m_free.size(); }
+  void SetHide(bool hide, bool native = false) const;
 
   // All of them, in the order in which they came; one that came after others had gone has the place of the last gone.
   template <class F> void ForEach(F visit) const {
     for (size_t i = 0; i < m_slots.size(); i++)
       if (CBiology* creature = m_slots[i].get()) visit(*creature);
+  }
+
+  // The first one of that class for which the test holds, or null.
+  template <class T, class F> T* First(F test) const {
+    for (const std::unique_ptr<CBiology>& creature : m_slots)
+      if (T* found = dynamic_cast<T*>(creature.get()); found && test(*found)) return found;
+    return nullptr;
   }
 
   void Update(float fTime, float fElsp);
@@ -75,7 +88,7 @@ protected:
   void Add(std::unique_ptr<CBiology> creature); // its id must be free
 
   virtual bool IsUpdated(const CBiology& /*creature*/) const { return true; }
-  virtual void OnUpdated() {}                     // behind the updates of all, before the killed ones go
+  virtual void OnUpdated() {}                       // behind the updates of all, before the killed ones go
   virtual void OnRemoved(CBiology& /*creature*/) {} // it goes now; it still has all it had
   virtual bool Stays(const CBiology& /*creature*/, bool /*bNative*/) const { return false; } // when all are cleaned up
 

@@ -7,26 +7,27 @@ using namespace orvane;
 namespace {
 
 // A field with one stone at its border.
-class FieldGenerator : public MapGenerator {
+class FieldGenerator : public MapBuilder {
 public:
-  void Create(const AutoSceneCfgInfo* settings, const std::vector<std::string>&, const SavedMapInfo* saved) override {
-    m_calls += !settings ? "any " : saved ? "again " : "new ";
+  bool Create(const AutoGenMapInfo* info, const std::vector<std::string>&, const SavedMapInfo* saved) override {
+    m_calls += !info ? "any " : saved ? "again " : "new ";
+    return true;
   }
+  bool IsRecovered() const override { return false; }
+  bool IsWalkable(Vector3) const override { return true; }
   void Save(SavedMapInfo& into) const override { into.m_iBaseBrushBlock = {4}; }
   void Show(bool shown) override { m_shown = shown; }
   float SquareSize() const override { return 4; }
   std::optional<WalkableTile> RandomGetWalkableTile() override { return WalkableTile{{1, 0, 1}, {2, 0, 2}, 3}; }
-  bool KnowsBounds(int32_t) const override { return m_measured > 0; }
-  void SetResBounds(const SceneObject&, int32_t) override { m_measured++; }
-  std::vector<BorderObject> LayOutBorder(const AutoSceneCfgInfo& settings) override {
+  std::vector<BorderObject> LayOutBorder(AutoSceneCfgInfo& settings) override {
     BorderObject stone;
     stone.m_iResID = settings.m_lstResIDs.front();
-    stone.m_vPos = {21, 0, 0};
+    stone.m_vPos = {31, 0, 0};
+    m_laidOut = true;
     return {stone};
   }
   std::string m_calls;
-  int m_measured = 0;
-  bool m_shown = false;
+  bool m_laidOut = false, m_shown = false;
 };
 
 class GeneratedMapsTest : public WorldTest {
@@ -64,7 +65,8 @@ TEST_F(GeneratedMapsTest, BordersArePlantedWhereThePlayerComesNear) {
   EXPECT_TRUE(m_field->m_shown);
   EXPECT_EQ(SavedMapInfo::Current()->m_strAutoSceneCfgName, "field");
   EXPECT_EQ(SavedMapInfo::Current()->m_iBaseBrushBlock, std::vector<int32_t>({4}));
-  ASSERT_TRUE(FramesUntil([&] { return m_field->m_measured == 1; }));
+  ASSERT_TRUE(FramesUntil([&] { return m_field->m_laidOut; }));
+  EXPECT_EQ(SavedMapInfo::Current()->m_lstBorderGameObjects.size(), 1u) << "so that it stands there again";
   m_maps.UpdateAutoMapBorderGameObjects({}, false);
   EXPECT_EQ(m_entities.GetEntitysNum(), 0u);
   m_maps.UpdateAutoMapBorderGameObjects({2, 0, 0}, false);

@@ -65,7 +65,7 @@ struct BagWindowTest : PlayTest {
 } // namespace
 
 TEST_F(BagWindowTest, AStackIsThrownAwayAfterAQuestion) {
-  EXPECT_EQ(Text(eUI_WZ_GameMain_Pack, "Label_PackCellNum"), "32");
+  EXPECT_EQ(Text(eUI_WZ_GameMain_Pack, "Label_PackCellNum"), "35");
   Click(eUI_WZ_GameMain_Pack, "RadioButton_Elixir");
   ClickItem(eUI_WZ_GameMain_Pack, "Grid_ItemList", kPill);
   EXPECT_FALSE(Offers("Button_Use"));
@@ -77,7 +77,7 @@ TEST_F(BagWindowTest, AStackIsThrownAwayAfterAQuestion) {
   Frame();
   EXPECT_EQ(Held(kPill), 0);
   EXPECT_FALSE(FindLogic(eUI_WZ_OtherItemTips)->IsShow());
-  EXPECT_EQ(Text(eUI_WZ_GameMain_Pack, "Label_PackCellNum"), "31");
+  EXPECT_EQ(Text(eUI_WZ_GameMain_Pack, "Label_PackCellNum"), "34");
 }
 
 TEST_F(BagWindowTest, TipsOfferWhatTheItemIsGoodFor) {

@@ -55,7 +55,8 @@ TEST_F(UiTest, BlinkingNeverEnds) {
 }
 
 TEST_F(UiTest, EasesStartAndEndWhereTheyShould) {
-  for (const Ease ease : {Ease::Linear, Ease::In, Ease::Out, Ease::InOut, Ease::Spring}) {
+  for (const Ease ease :
+       {Ease::Linear, Ease::In, Ease::Out, Ease::InOut, Ease::Spring, Ease::OutSine, Ease::InOutElastic}) {
     EXPECT_NEAR(EaseValue(ease, 0), 0, 1e-5);
     EXPECT_NEAR(EaseValue(ease, 1), 1, 1e-5);
   }

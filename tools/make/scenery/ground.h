@@ -1,6 +1,7 @@
 // The ground of a map: hills around paths, a river with its banks, and how high it lies anywhere.
 #pragma once
 #include "platform/drawing/mesh.h"
+#include "platform/picture.h"
 
 #include <string>
 #include <vector>
@@ -22,16 +23,19 @@ public:
   explicit Ground(GroundPlan plan);
 
   float Height(float x, float z) const;
+  float ToPath(float x, float z) const;  // 1 at the path's edge
+  float ToRiver(float x, float z) const; // 2.5 at the water's edge
   // In pieces, so that what is out of view costs nothing. Each stands where it belongs.
   std::vector<Mesh> Pieces() const;
 
 private:
-  float ToPath(float x, float z) const;
-  float ToRiver(float x, float z) const;
   Mesh Piece(Vector2 from, float side) const;
   void AddWater(Mesh& mesh, Vector2 from, float side) const;
 
   GroundPlan m_plan;
 };
+
+// The ground seen on a map: a square of this many paces around 0,0, north at the top.
+Picture PaintMap(const Ground& ground, float side);
 
 } // namespace orvane

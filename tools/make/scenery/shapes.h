@@ -36,4 +36,26 @@ void Well(Solid& solid);
 void Stall(Solid& solid, uint32_t cloth);
 void MistBank(Solid& solid, float width);
 
+// In caves. What belongs to a wall has the rock ahead of it, at +z.
+void Boulder(Solid& solid, Vector3 radius, uint32_t color);
+void Stalagmites(Solid& solid, float height, uint32_t color);
+void WallRoots(Solid& solid, float height);
+void Mushrooms(Solid& solid, float size, uint32_t color);
+void Crystals(Solid& solid, float size, uint32_t color);
+void Stakes(Solid& solid, float height);
+void DeadTree(Solid& solid, float height);
+void Bones(Solid& solid);
+void Campfire(Solid& solid);
+void Tent(Solid& solid, uint32_t color);
+void Pillar(Solid& solid, float height, bool broken);
+void Coffin(Solid& solid);
+void FireBowl(Solid& solid);
+
+struct WallArms {
+  float north = 0, east = 0, south = 0, west = 0; // how high it is there
+  bool posts = false;                             // and a beam
+};
+void WallPiece(Solid& solid, const WallArms& arms);
+void WallLamp(Solid& solid); // hangs from a wall at +z
+
 } // namespace orvane

@@ -1,6 +1,7 @@
 // The player's heroes: what they are, wear, take and learn.
 #include "game/data/equip_values.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/meridian_tables.h"
 #include "net/messages/hero_replies.h"
 #include "net/messages/hero_requests.h"
 #include "net/messages/world_replies.h"
@@ -42,7 +43,20 @@ struct Heroes {
 
 } // namespace
 
-// What he has by himself, and what his equipment adds.
+// All that a meridian gives: the last acupoint that was reached holds the sum, some layers give more.
+static std::vector<AttributeEffect> EffectsOf(int id, const TESKCharJingMai& vein) {
+  const auto* row = CHeroJingMai_wzTable::GetHeroJingMai_wzPair(id);
+  if (vein.nCeng == 0 || !row) return {};
+  std::vector<AttributeEffect> effects;
+  const auto* point = vein.nXueWei > 0 ? CHeroXueWei_wzTable::GetXueWei(id, vein.nCeng, vein.nXueWei)
+                                       : CHeroXueWei_wzTable::GetXueWei(id, vein.nCeng - 1, eCI_JingMai_XueWei);
+  if (point) effects = point->m_lstTotalEffect;
+  for (const auto& [layer, extra] : row->m_dictExtraEffect)
+    if (layer < vein.nCeng && (layer > 0 || !point)) effects.insert(effects.end(), extra.begin(), extra.end());
+  return effects;
+}
+
+// What he has by himself, and what equipment, elixirs and meridians add.
 static void CountAttributes(TESKHeroInfo& hero) {
   FightingHeroDataLV2& fight = hero.m_FightLV2;
   DataWeight::SStoreIntData* const base[] = {&fight.sBiLi, &fight.sShenFa, &fight.sGenGu, &fight.sNeiLi};
@@ -54,13 +68,20 @@ static void CountAttributes(TESKHeroInfo& hero) {
                                                &fight.sDodge, &fight.sSpeed,  &fight.sWard};
   const int32_t own[] = {0,      sum(0) * 4,      sum(2) * 3, sum(2) * 30 + sum(3) * 10, sum(3) / 2, sum(0),
                          sum(1), 20 + sum(1) / 2, sum(2)};
-  for (size_t type = 1; type < std::size(stores); type++) *stores[type] = {.nbase = own[type] + hero.nLevel * 2};
+  for (size_t type = 1; type < std::size(stores); type++)
+    *stores[type] = {.nbase = own[type] + hero.nLevel * 2, .auras_extra = stores[type]->auras_extra}; // elixirs stay
   for (const SCharItem& item : hero.vEquip) {
     if (item.IsNull()) continue;
     for (const auto& [type, gain] : GetEquipJingLianAddAttribute(
              item.itembaseinfo.ustItemID, item.equipdata.m_nIntensifyLevelES, item.CountAffixNum()))
       if (type > 0 && static_cast<size_t>(type) < std::size(stores)) stores[type]->item_extra += gain;
   }
+  for (int id = 1; id <= eCI_JingMai_Max; id++)
+    for (const AttributeEffect& effect : EffectsOf(id, hero.vJingMai[static_cast<size_t>(id - 1)])) {
+      const auto type = static_cast<size_t>(effect.AttriIndex());
+      if (effect.m_eAttriType == AttributeEffect::eType_FightAttri && type > 0 && type < std::size(stores))
+        stores[type]->other_extra += effect.m_nAttriValue;
+    }
 }
 
 Heroes::Heroes() {
@@ -94,6 +115,7 @@ Heroes::Heroes() {
     hero.m_FightLV2.sGenGu.nbase = recruit.attributes[2];
     hero.m_FightLV2.sNeiLi.nbase = recruit.attributes[3];
     hero.vCharSkill[0] = {recruit.skill, 1, 1, 3};
+    if (hero.bMain) hero.vJingMai[0] = {.nCeng = 2, .nXueWei = 3};
     hero.ubyTianFu[0] = recruit.talent;
     hero.vEquip[eWeaponPart] = SampleBag::Make(recruit.weapon);
     hero.vEquip[eArmorPart] = SampleBag::Make(recruit.armour);
@@ -239,6 +261,11 @@ static void Drink(TESKHeroInfo& hero, const CItemCommon& elixir, int count) {
     hero.ustHealthState = static_cast<uint16_t>(std::min(100, hero.ustHealthState + value));
     return;
   case emDanYaoShowType::eType_BaseAtt: hero.m_FightLV2.sBiLi.nbase += value; return;
+  case emDanYaoShowType::eType_XiuWeiSkill:
+    hero.ustKungFuRepair.Set(elixir.nAddResult_VarType,
+                             static_cast<uint16_t>(hero.ustKungFuRepair.Get(elixir.nAddResult_VarType) + value));
+    return;
+  case emDanYaoShowType::eType_FightAtt: hero.m_FightLV2.sAttack.auras_extra += value; return;
   case emDanYaoShowType::eTypeDanYao_ZiZhi: hero.ustZiZhi = static_cast<uint16_t>(hero.ustZiZhi + value); return;
   default: return;
   }
@@ -261,6 +288,43 @@ static void UseElixir(SamplePlayer& player, const Msg_C_S_Req_Tesk_UseItem& requ
     CountAttributes(*hero);
     SendHero(player, *hero);
   }
+  player.Send(reply);
+}
+
+// Meridians
+
+static void OpenMeridian(SamplePlayer& player, const Msg_C_S_Req_Tesk_Hero_JingMai_Grasp& request) {
+  TESKHeroInfo* hero = player.Part<Heroes>().Find(request.dwOnlyHeroID);
+  const auto* row = CHeroJingMai_wzTable::GetHeroJingMai_wzPair(request.ustJingMaiID);
+  if (!hero || !row || request.ustJingMaiID > eCI_JingMai_Max) return player.Refuse("there is no such meridian");
+  constexpr int kKnown = 4, kTooLittle = 11;
+  TESKCharJingMai& vein = hero->vJingMai[request.ustJingMaiID - 1u];
+  Msg_S_C_Ack_Tesk_JingMai_Grasp reply;
+  if (vein.nCeng > 0)
+    reply.m_emResualt = kKnown;
+  else if (!player.Part<SampleBag>().Take(player, row->sNeedItem.stItemID, row->sNeedItem.stItemCount))
+    reply.m_emResualt = kTooLittle;
+  else
+    reply.m_emResualt = 0, vein.nCeng = 1;
+  CountAttributes(*hero);
+  reply.info = *hero;
+  player.Send(reply);
+}
+
+static void PractiseAcupoint(SamplePlayer& player, const Msg_C_S_Req_Tesk_Hero_JingMai_Practice& request) {
+  TESKHeroInfo* hero = player.Part<Heroes>().Find(request.dwOnlyHeroID);
+  if (!hero || request.ustJingMaiID < 1 || request.ustJingMaiID > eCI_JingMai_Max)
+    return player.Refuse("there is no such meridian");
+  TESKCharJingMai& vein = hero->vJingMai[request.ustJingMaiID - 1u];
+  const auto* point = CHeroXueWei_wzTable::GetXueWei(request.ustJingMaiID, vein.nCeng, request.ustXueWei);
+  if (!point || request.ustXueWei != vein.nXueWei + 1) return player.Refuse("it practises out of order");
+  constexpr int kTooLittle = 8;
+  Msg_S_C_Ack_Tesk_JingMai_Practice reply;
+  reply.m_emResualt = player.Part<SampleBag>().Take(player, point->m_nItemID, point->m_nItemCount) ? 0 : kTooLittle;
+  if (reply.m_emResualt == 0 && ++vein.nXueWei == eCI_JingMai_XueWei && vein.nCeng < eCI_JingMai_Ceng)
+    vein = {.nCeng = static_cast<uint16_t>(vein.nCeng + 1)};
+  CountAttributes(*hero);
+  reply.info = *hero;
   player.Send(reply);
 }
 
@@ -328,6 +392,8 @@ SampleFeature HeroesFeature() {
               Answer(WearEquip),
               Answer(Refine),
               Answer(UseElixir),
+              Answer(OpenMeridian),
+              Answer(PractiseAcupoint),
               Answer(AddPoints),
               Answer(ResetPoints),
               Answer(UnlockManual),

@@ -1,0 +1,17 @@
+// Whether the player can pay what something costs. If not, he is told how much he lacks. Silver alone, as shops ask for
+// it: SayNotSilver in reply_row.h.
+#pragma once
+#include <cstdint>
+#include <vector>
+
+namespace orvane {
+
+bool HaveThisMoney(int64_t nNeed);
+bool HaveThisSilver(int64_t nNeed);
+bool HaveThisItem(uint16_t ustItemID, int64_t nCnt);
+
+// Materials as the player chooses among them: what he has most of first, or, for a count that is needed, what he has
+// enough of; then the best.
+void SortItemByNumWithQuality(std::vector<uint16_t>& ids, int32_t nNeedNum = 0);
+
+} // namespace orvane

@@ -1,0 +1,48 @@
+// Two plain windows about a single thing: an item with its description, and a piece of equipment with its values.
+#pragma once
+#include "game/ui/logic.h"
+#include "platform/ui/widgets.h"
+
+namespace orvane {
+
+struct SCharItem;
+
+struct WZ_ItemDetailUI : WidgetSet {
+  SLOTS(ItemInfo);
+  WIDGETS(Label, Label_Name, Label_Desc);
+  WIDGETS(Button, Button_Close);
+};
+
+class WZ_ItemDetailLogic : public Window<WZ_ItemDetailLogic, eUI_WZ_ItemDetail, WZ_ItemDetailUI> {
+public:
+  void ShowItemDetail(int32_t nItemID, int32_t nItemCount); // closes for an unknown one
+  void Open(int32_t itemId) override { ShowItemDetail(itemId, 0); }
+
+private:
+  void InitData() override;
+};
+
+struct WZ_Common_EquipInfoUI : WidgetSet {
+  SLOTS(ItemBaseIcon);
+  WIDGETS(Label, Label_EquipType, Label_EquipRank, Label_Condition, Label_BaseAttribute, Label_AffixAttribute);
+  WIDGETS(Button, Button_Close, Button_Exchange, Button_TakeOff, Button_Upgrade);
+};
+
+class WZ_Common_EquipInfoLogic
+    : public Window<WZ_Common_EquipInfoLogic, eUI_WZ_Common_EquipInfo, WZ_Common_EquipInfoUI> {
+public:
+  void ShowEquipInfo(int64_t dwItemOnlyID, int64_t dwHeroOnlyID); // hero 0: it lies in the bag
+  void Open(int32_t part) override;                               // what the main hero wears there
+  void OnDataChanged() override { Refresh(); }
+
+private:
+  void InitData() override;
+  void Refresh();
+
+  int64_t OnlyItemID = 0, OnlyHeroID = 0;
+};
+
+// A piece of equipment where it is: worn by the hero, or in the bag for hero 0. Null when it is gone.
+const SCharItem* FindEquip(int64_t itemOnlyId, int64_t heroOnlyId);
+
+} // namespace orvane

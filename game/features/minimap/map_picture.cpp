@@ -1,0 +1,149 @@
+#include "game/features/minimap/map_picture.h"
+
+#include "engine/core/number.h"
+#include "engine/core/text.h"
+#include "game/core/game_data.h"
+#include "game/slots/creature_slots.h"
+#include "game/slots/hero_view.h"
+#include "game/tables/world_map_tables.h"
+#include "game/world/creature/biology.h"
+
+#include <algorithm>
+
+namespace orvane {
+
+void MapPictureLogic::InitData() {
+  m_ui.Button_Minimap.OnClick([this] { Enlarge(); });
+  m_ui.Button_Close.OnClick([this] { Shrink(); });
+  m_ui.Sprite_Bg.OnClick([this] { Shrink(); });
+}
+
+// While the map is held, nothing zooms the world behind it.
+void MapPictureLogic::OnBtnPress(SceneObject* obj, bool bIsPressDown) {
+  Logic::OnBtnPress(obj, bIsPressDown);
+  GameData::GetInstance().m_bMovingUI = bIsPressDown;
+}
+
+// --- Small and large ---
+
+void MapPictureLogic::SetVisible(bool show) {
+  if (m_enlarged) return;
+  Logic::SetVisible(show);
+  if (show)
+    LayOut();
+  else
+    GameData::GetInstance().m_bMovingUI = false;
+}
+
+void MapPictureLogic::Enlarge() {
+  m_enlarged = true;
+  LayOut();
+}
+
+void MapPictureLogic::Shrink() {
+  m_enlarged = false;
+  LayOut();
+}
+
+void MapPictureLogic::LayOut() {
+  const HeroView* hero = HeroView::Get();
+  const CWorldMapCfgPair* map = hero ? CWorldMapCfgTable::GetWorldMapCfgPair(hero->GetMapID()) : nullptr;
+  if (!map) {
+    m_enlarged = false;
+    return Logic::SetVisible(false);
+  }
+  m_ui.Label_MapName->SetText(map->m_strMapName);
+  m_ui.Label_MapName.SetActive(m_enlarged);
+  m_ui.Label_CloseTips.SetActive(m_enlarged);
+  m_ui.Sprite_Bg.SetActive(m_enlarged);
+  m_ui.Button_Close.SetActive(m_enlarged);
+  m_ui.Button_Minimap.SetActive(!m_enlarged);
+  FitView();
+  Refresh(*map);
+  InitWeightInfo();
+}
+
+// The view fills the small map's frame, or that of the large one.
+void MapPictureLogic::FitView() {
+  constexpr float kSmallEdge = 5, kLargeEdge = 26;
+  ClipPanel* panel = m_ui.m_view ? m_ui.m_view->Panel() : nullptr;
+  const SceneObject* frame = m_enlarged ? m_ui.Sprite_Bg.GetObject() : m_ui.Button_Minimap.GetObject();
+  const Widget* border = frame ? frame->GetComponent<Widget>() : nullptr;
+  if (!panel || !border) return;
+  const float edge = 2 * (m_enlarged ? kLargeEdge : kSmallEdge);
+  panel->SetViewSize({static_cast<float>(border->Width()) - edge, static_cast<float>(border->Height()) - edge});
+  if (SceneObject* holder = panel->Object().Parent()) holder->SetPosition(frame->Position());
+  const float scale = GetScales(m_enlarged).picture;
+  m_ui.m_picture->Object().SetLocalScale({scale, scale, 1});
+}
+
+// --- What is marked ---
+
+static std::string_view SpriteOf(const CMapPointElement& point) {
+  switch (point.m_eType) {
+  case eMatchType_None: return "17";
+  case eMatchType_NPC: return point.m_eNpcTipsType == eNpcTips_None ? "" : "18";
+  case eMatchType_BornPoint: return "14";
+  case eMatchType_Transport: return "15";
+  case eMatchType_TreasureBox: return "22";
+  case eMatchType_BOSS: return "16";
+  case eMatctType_CaiJi: return "20";
+  case eMatctType_WaKuang: return "21";
+  default: return "";
+  }
+}
+
+void MapPictureLogic::InitWeightInfo() {
+  const CBiology* hero = CreatureSlots::Get().hero();
+  if (!hero) return m_ui.m_marks.Fill(0, [](auto&, size_t) {});
+  std::vector<CMapPointElement> points = CollectPoints();
+  points.push_back({eMatchType_None, {hero->GetPos().x, hero->GetPos().z}, {}, {}}); // before all others
+  m_ui.m_marks.Fill(points.size(), [&](MapPointWeight& mark, size_t i) { ShowPoint(mark, points[i]); });
+  m_centers = true;
+  FollowHero();
+}
+
+void MapPictureLogic::ShowPoint(MapPointWeight& mark, const CMapPointElement& point) {
+  const std::string_view picture = SpriteOf(point);
+  mark.m_sprite.SetActive(!picture.empty());
+  mark.m_label.SetActive(!picture.empty() && m_enlarged);
+  mark.m_sprite->SetSpriteName(picture);
+  if (const AtlasSprite* known = mark.m_sprite->AtlasEntry()) mark.m_sprite->SetSize(known->width, known->height);
+  mark.m_label->SetText(FormatText(
+      "{0}({1},{2})", {point.m_strName, Saturate<int32_t>(point.world.x), Saturate<int32_t>(point.world.y)}));
+  const float scale = GetScales(m_enlarged).marks;
+  mark.Object().SetLocalScale({scale, scale, 1});
+  if (const auto place = ToPicture(point.world)) mark.Object().SetLocalPosition({place->x, place->y, 0});
+  if (point.m_eType == eMatchType_None) m_heroMark = &mark;
+}
+
+// --- Where the hero is ---
+
+void MapPictureLogic::UpdateUI(const FrameTime&) {
+  if (IsShow()) FollowHero();
+}
+
+// The small one goes with him. The player may drag the large one, so it only begins where he is.
+void MapPictureLogic::FollowHero() {
+  const CBiology* hero = CreatureSlots::Get().hero();
+  const auto place = hero ? ToPicture({hero->GetPos().x, hero->GetPos().z}) : std::nullopt;
+  if (!place || !m_heroMark) return;
+  m_heroMark->Object().SetLocalPosition({place->x, place->y, 0});
+  if (std::exchange(m_centers, false) || !m_enlarged) CenterOn(*place);
+}
+
+void MapPictureLogic::CenterOn(Vector2 place) {
+  ClipPanel* panel = m_ui.m_view ? m_ui.m_view->Panel() : nullptr;
+  if (!panel) return;
+  const float scale = m_ui.m_picture->Object().LocalScale().x;
+  const auto inside = [scale](float at, int length, float seen) { // the view never leaves the picture
+    const float room = std::max(0.f, (scale * static_cast<float>(length) - seen) / 2);
+    return std::clamp(scale * at, -room, room);
+  };
+  const Vector2 offset{inside(place.x, m_ui.m_picture->Width(), panel->ViewSize().x),
+                       inside(place.y, m_ui.m_picture->Height(), panel->ViewSize().y)};
+  panel->SetClipOffset(offset);
+  panel->Object().SetLocalPosition({-offset.x, -offset.y, 0});
+}
+
+} // namespace orvane

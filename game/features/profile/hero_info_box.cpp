@@ -1,0 +1,76 @@
+// What the hero table says of a hero.
+#include "game/features/profile/hero_info_box.h"
+
+#include "game/features/heroes/skill_rules.h"
+#include "game/features/profile/decimals.h"
+#include "game/tables/hero_tables.h"
+#include "game/tables/item_detail.h"
+#include "game/tables/manual_table.h"
+#include "game/tables/talent_tables.h"
+#include "game/ui/ui_common.h"
+
+namespace orvane {
+
+using UI = WZ_GeneralHeroInfoBoxUI;
+
+void WZ_GeneralHeroInfoBoxLogic::InitData() {
+  m_ui.Button_Panel_HeroInfo_CloseMake.OnClick([this] { SetVisible(false); });
+}
+
+static void ShowPortrait(const UI& ui, const CHeroPair& hero) {
+  UICommon::SetHeroBaseIcon(ui.HeroIcon, static_cast<uint16_t>(hero.m_nID),
+                            {.nQuality = hero.m_nQuality, .nHeroLevel = 1});
+  const SceneObject* name = ui.HeroIcon ? ui.HeroIcon.GetObject()->Child(UICommon::s_strName) : nullptr;
+  if (auto* label = name ? name->GetComponent<Label>() : nullptr) {
+    label->Object().SetActive(true);
+    label->SetText(hero.m_strName);
+    label->SetColor(CColor_Configure::Instance().getColorex(CC_CHATCHN_HYPER_QUALITY_0 + hero.m_nQuality));
+  }
+  ui.Label_HeroDescript->SetText(hero.m_strDesc);
+}
+
+static void ShowGifts(const UI& ui, const CHeroPair& hero) {
+  static constexpr Bound<Label> UI::*kAttributes[] = {&UI::Label_Bili_Value, &UI::Label_Shenfa_Value,
+                                                      &UI::Label_Gengu_Value, &UI::Label_Neili_Value};
+  static constexpr Bound<Label> UI::*kSchools[] = {
+      &UI::Label_DaoFa_Value,   &UI::Label_JianShu_Value,  &UI::Label_QiangGun_Value, &UI::Label_QuanJiaoi_Value,
+      &UI::Label_ChunYin_Value, &UI::Label_ChunYang_Value, &UI::Label_QingGong_Value};
+  for (size_t i = 0; i < std::size(kAttributes); i++)
+    (ui.*kAttributes[i])->SetText(std::to_string(hero.ustBronPro[i].stAddValue));
+  for (size_t i = 0; i < std::size(kSchools); i++)
+    (ui.*kSchools[i])->SetText(Decimals(hero.ustBronRepair[i].GetAptitudeProportionalValue(), 2));
+}
+
+static void ShowSkills(UI& ui, const CHeroPair& hero) {
+  std::vector<const CItemSkill*> skills;
+  for (int16_t id : hero.ustBronSkill)
+    if (const CItemSkill* skill = id ? CItemDetail::GetTheItemDetail().GetSkillByID(id) : nullptr)
+      skills.push_back(skill);
+  ui.Grid_HeroSkill.Fill(skills.size(), [&](SkillIconCtrl& icon, size_t i) {
+    const CMartialCheatsPair* manual = WZ_SkillTool::GetMijiCfgBySkill(skills[i]->ustItemID);
+    UICommon::SetItemBaseIcon(&icon.Object(), skills[i]->ustItemID, {.bShowItemName = true});
+    icon.SkillZhuanShu.SetActive(manual && manual->IsItAExclusiveSkillByHeroCsvID(static_cast<uint16_t>(hero.m_nID)));
+  });
+}
+
+static void ShowTalent(const UI& ui, const CHeroPair& hero) {
+  const auto* gifts = CHeroTianFu_wzTable::GetHeroTianFu_wzPair(hero.m_nID);
+  const auto* talent =
+      gifts && gifts->GetFirstTianFuId() > 0 ? CTianFu_wzTable::GetTianFu_wzPair(gifts->GetFirstTianFuId()) : nullptr;
+  ui.TianFu.SetActive(talent);
+  if (!talent) return;
+  ui.Label_TianFuName->SetText("[" + talent->m_strColor + "]" + talent->m_strItemName + "[-]");
+  ui.Label_TianFuDescript->SetText(talent->m_strDesc);
+}
+
+void WZ_GeneralHeroInfoBoxLogic::ShowShops_HeroInfo(int32_t ustHeroCsvID) {
+  const CHeroPair* hero = CHeroTable::GetHeroPair(ustHeroCsvID);
+  if (!hero) return;
+  SetVisible(true);
+  ShowPortrait(m_ui, *hero);
+  ShowGifts(m_ui, *hero);
+  ShowSkills(m_ui, *hero);
+  ShowTalent(m_ui, *hero);
+}
+
+} // namespace orvane

@@ -1,0 +1,8 @@
+// Puts the game's own control onto the main camera.
+#pragma once
+
+namespace orvane {
+
+void ConnectCamera();
+
+} // namespace orvane

@@ -1,0 +1,32 @@
+// Which button is held, and its steps.
+#include "game/ui/hold_repeat.h"
+
+#include "game/ui/ui_message_manager.h"
+#include "game/ui/widget_set.h"
+#include "platform/ui/button.h"
+
+namespace orvane {
+
+void HoldRepeat::Add(SceneObject* button, std::function<bool()> step) {
+  if (!button) return;
+  OnWidgetClick(button, [step] { step(); });
+  UIMessageManager::GetInstance().AddHoldNotify(button, [this, step](SceneObject* held, bool isHeld) {
+    m_passed = 0;
+    m_held = isHeld && step() ? held : nullptr;
+    m_step = step;
+  });
+}
+
+// One that was hidden or switched off meanwhile repeats nothing.
+void HoldRepeat::Update(const FrameTime& time) {
+  const SceneObject* held = m_held.Get();
+  if (!held) return;
+  const auto* button = held->GetComponent<Button>();
+  if (!held->ActiveInHierarchy() || (button && !button->Enabled())) return void(m_held = nullptr);
+  m_passed += time.fDTime;
+  if (m_passed < m_interval) return;
+  m_passed = 0;
+  if (!m_step()) m_held = nullptr;
+}
+
+} // namespace orvane

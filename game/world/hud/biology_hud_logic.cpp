@@ -1,0 +1,51 @@
+#include "game/world/hud/biology_hud_logic.h"
+
+#include "engine/config/globle_config.h"
+#include "game/world/hud/biology_hud.h"
+
+namespace orvane {
+
+WidgetSet* BiologyHUDLogic::Widgets() {
+  return m_RootObj ? &m_RootObj->GetOrAddComponent<BiologyHUD>()->m_ui : nullptr;
+}
+
+BiologyHUD* BiologyHUDLogic::CreateBiologyHUD() {
+  BiologyHUDLogic* window = GetInstance();
+  return window && window->m_RootObj ? window->Take() : nullptr;
+}
+
+BiologyHUD* BiologyHUDLogic::Take() {
+  BiologyHUD* title = nullptr;
+  while (!title && !lnkPool.empty()) {
+    title = lnkPool.front().Get();
+    lnkPool.pop_front();
+  }
+  if (!title) {
+    SceneObject* copy = SceneObject::Instantiate(*m_RootObj, m_RootObj->Parent());
+    copy->SetName("scene_creature");
+    title = copy->GetComponent<BiologyHUD>();
+    title->Reuse();
+  }
+  title->SetNameVisible(true);
+  return title;
+}
+
+void BiologyHUDLogic::Remove(BiologyHUD* title) {
+  if (!title) return;
+  title->Reuse();
+  if (BiologyHUDLogic* window = GetInstance()) window->lnkPool.push_back(title);
+}
+
+void BiologyHUDLogic::FillPool() {
+  std::vector<BiologyHUD*> made;
+  for (int32_t i = 0; i < GlobleConfig::m_iPrefHUDNameNum; i++) made.push_back(CreateBiologyHUD());
+  for (BiologyHUD* title : made) Remove(title);
+}
+
+void BiologyHUDLogic::UnInitLogic() {
+  for (const Ref<BiologyHUD>& title : lnkPool)
+    if (title) title->Object().DestroyNow();
+  lnkPool.clear();
+}
+
+} // namespace orvane

@@ -1,0 +1,206 @@
+#include "game/world/monster/monster.h"
+
+#include "engine/config/globle_config.h"
+#include "engine/core/debug_custom.h"
+#include "engine/core/number.h"
+#include "game/data/cfg_data.h"
+#include "game/data/system_common.h"
+#include "game/slots/battle_slots.h"
+#include "game/slots/creature_slots.h"
+#include "game/slots/hero_slots.h"
+#include "game/slots/meeting_slots.h"
+#include "game/tables/client_text_id.h"
+#include "game/tables/creature_tables.h"
+#include "game/tables/world_map_tables.h"
+#include "game/ui/message_tips.h"
+#include "game/ui/ui_common.h"
+#include "game/world/main_role_player.h"
+#include "game/world/monster/monster_ai.h"
+#include "game/world/npc/meeting.h"
+#include "game/world/registry/biologies.h"
+#include "game/world/registry/monster_mgr.h"
+#include "net/messages/world_requests.h"
+#include "net/send_request.h"
+#include "platform/navigation/nav_agent.h"
+
+#include <algorithm>
+
+namespace orvane {
+
+static const float kTowerRange = 2.5f;
+static const int32_t kMonsterLayer = 15, kMostHp = 2000000000;
+
+CMonster::CMonster(tEntity_Class type, tEntity_Class childtype, uint64_t id) : CVisibleBiology(id) {
+  m_classId = type;
+  m_childId = childtype;
+}
+
+CMonster::~CMonster() = default;
+
+void CMonster::ThinkAlone(Vector2 home) { m_ai = std::make_unique<MonsterAI>(*this, home); }
+
+// --- Its coming and going ---
+
+bool CMonster::InitConfigureAndChangeModel() {
+  m_MonsterInfo = CMonsterTable::GetMonsterByIndex(m_PropertyPublic.nNpcID);
+  if (!m_MonsterInfo) {
+    DebugCustom::LogError("error monsterid---" + std::to_string(m_PropertyPublic.nNpcID));
+    return false;
+  }
+  if (ModelOf(Body)) {
+    SetActive(true);
+    return true;
+  }
+  CreateBody(eBoneEntity, static_cast<uint32_t>(m_MonsterInfo->m_nResID), m_MonsterInfo->m_fBodyModify);
+  s_fAutoIdleIntervalMin = GlobleConfig::MonsterThinkIntervalMin;
+  s_fAutoIdleIntervalMax = GlobleConfig::MonsterThinkIntervalMax;
+  if (m_PropertyPublic.nHPMaxCur < 1) { // the server has not said how it fares
+    SetMaxHp(m_MonsterInfo->m_nHp);
+    SetHp(m_MonsterInfo->m_nHp);
+  }
+  if (!m_PropertyPublic.nLevel) m_PropertyPublic.nLevel = Saturate<uint16_t>(m_MonsterInfo->m_nLevel);
+  SetName();
+  return true;
+}
+
+void CMonster::OnEntityLoaded() {
+  Entity& body = *ModelOf(Body);
+  if (SceneObject* object = body.GetObject()) {
+    m_bIsBrokenObject = object->Tag() == "BrokenMonster";
+    object->SetName("monster_" + std::to_string(m_PropertyPublic.nNpcID));
+  }
+  body.SetLayer(kMonsterLayer);
+  if (m_PropertyPublic.nMoveSpeedLevel) SetMoveSpeed(m_PropertyPublic.nMoveSpeedLevel);
+  if (m_bFristEnterScene && !m_bIsBrokenObject) GameMonsterMgr::GetInstance().CreateRef++;
+}
+
+void CMonster::SetHide(bool bNeedHide, bool bNative) {
+  if (bNeedHide || !IsDied()) CVisibleBiology::SetHide(bNeedHide, bNative);
+}
+
+void CMonster::OnMsgEnterMySight() {
+  SetHide(false, true);
+  CVisibleBiology::OnMsgEnterMySight();
+}
+
+// It stays where it is until it is seen again. A dead one has its own way to go.
+void CMonster::OnMsgExitMySight(bool bDie) {
+  if (!bDie) SetHide(true, true);
+}
+
+void CMonster::OnDead() {
+  if (m_MonsterInfo && !m_bIsBrokenObject) {
+    GameMonsterMgr::GetInstance().DeadRef++;
+    GameMonsterMgr::GetInstance().MonsterIDByDead = m_MonsterInfo->m_nMonsterID;
+  }
+  CVisibleBiology::OnDead();
+}
+
+void CMonster::Update(float fTime, float fElsp) {
+  CheckMainRoleDistance();
+  if (m_ai) m_ai->Update(fElsp);
+  CVisibleBiology::Update(fTime, fElsp);
+}
+
+// --- How it fares ---
+
+void CMonster::SetHp(int64_t hp) {
+  m_PropertyPublic.nHPCur = static_cast<int32_t>(std::clamp<int64_t>(hp, INT32_MIN, kMostHp)); // also above its maximum
+  UpdateHp();
+}
+
+void CMonster::SetMaxHp(int64_t hp) {
+  m_PropertyPublic.nHPMaxCur = Saturate<int32_t>(hp);
+  UpdateHp();
+}
+
+void CMonster::SetMoveSpeed(float fMoveSpeed) {
+  m_PropertyPublic.nMoveSpeedLevel = Saturate<uint16_t>(fMoveSpeed);
+  if (NavAgent* agent = GetNav()) agent->m_speed = 0.5f / CalcTimePerTile();
+}
+
+void CMonster::SetName() {
+  if (m_MonsterInfo) m_Name = m_MonsterInfo->GetName();
+}
+
+int32_t CMonster::GetTextColor() const {
+  const std::string_view type = m_MonsterInfo ? std::string_view(m_MonsterInfo->m_strMonsterType) : std::string_view();
+  return GetMonsterNameColor(m_PropertyPublic.nLevel, CMonsterTable::GetMonsterType(type));
+}
+
+// --- The hero comes near ---
+
+void CMonster::CheckMainRoleDistance() {
+  const CBiology* body = CreatureSlots::Get().hero();
+  const CMainRolePlayer* hero = CMainRolePlayer::Get();
+  if (!body || !hero || !IsInited() || !IsMonster() || Killed() || !hero->CanReqBattle()) return;
+  const CWorldMapCfgPair* map = CWorldMapCfgTable::GetWorldMapCfgPair(hero->GetMapID());
+  if (!map) return;
+  const Vector3 place = GetPos();
+  const float range = map->IsTongTianTaMap() ? kTowerRange : Cfg_Data::Instance().CommonCheckRange;
+  if (body->IsInValidRadius(place.x, place.z, range)) {
+    if (!std::exchange(m_bCheckMessage, true)) AskForBattle(map->IsTongTianTaMap());
+    return;
+  }
+  m_bCheckMessage = false;
+  if (BattleSlots::Get().encounter() == GetUid()) BattleSlots::Get().setEncounter(0);
+}
+
+void CMonster::AskForBattle(bool inTower) {
+  const MeetingSlots& meeting = MeetingSlots::Get();
+  const CMainRolePlayer& hero = *CMainRolePlayer::Get();
+  const auto refuse = [](int32_t why) { MessageTipsLogic::Toast(UICommon::GetString(why)); };
+  const MeetingSlots::LineUp lineUp = meeting.lineUp();
+  if (lineUp == MeetingSlots::Nobody) return refuse(eEnumType_NoBattleHero);
+  if (lineUp == MeetingSlots::WithoutMainHero) return refuse(eEnumType_NoBattleHeroMain);
+  if (!inTower && hero.Purse().energy < SystemCommon::Instance().m_nXiaoHaoJingli)
+    return refuse(eEnumType_WZ_NeedJingLi);
+  if (meeting.isOnFightTab()) {
+    if ((inTower && !IsClimbingTower(hero)) || BattleSlots::Get().encounter()) return;
+    BattleSlots::Get().setEncounter(GetUid());
+    SendValues<Msg_C_S_Req_Tesk_FightFront>(hero.GetMapID(), m_nPointIndex, false);
+  }
+  HeroSlots::Get().stopWalking();
+}
+
+// --- What it does ---
+
+void CMonster::AutoExecuteAI(StateID /*fromId*/, float fTime, float fDTime) {
+  if (Arn_NowInMap() && !Arn_NowTheBattle()) return;
+  if (m_MonsterInfo && m_bFristEnterScene && IsInited()) {
+    m_bFristEnterScene = false;
+    PushCommand(StateID_Born);
+  } else if (!IsInState(StateID_Stand)) {
+    PushCommand(StateID_Stand);
+    MakeSureStateProcessInOneFrame(fTime, fDTime);
+  }
+  if (m_ai && !IsHide() && IsInited()) m_ai->Thinking(fTime);
+}
+
+bool CMonster::CheckMove(StateID fromstateid, float fDTime) {
+  return (m_ai && m_ai->HasArrived()) || CVisibleBiology::CheckMove(fromstateid, fDTime);
+}
+
+void CMonster::RestoreBattling(float fTime, float fDelayTime) {
+  if (!m_ai || !m_ai->GoHome()) CVisibleBiology::RestoreBattling(fTime, fDelayTime);
+}
+
+bool CMonster::SyncDieAction(const Action& ani, bool bRestore) {
+  if (bRestore) return false;
+  const bool played = SyncAction(ani);
+  SyncHoldFlag(true);
+  return played;
+}
+
+void CMonster::DoStrike(CBiology& striker) {
+  if (!IsBoss()) CVisibleBiology::DoStrike(striker);
+}
+
+void CMonster::FillTargets(int32_t /*iHitPointIndex*/) {
+  m_Targets.clear();
+  if (Target()) m_Targets.emplace_back(Target());
+}
+
+float CMonster::GetCasterRange() const { return fInteractiveRadius + (Target() ? Target()->fInteractiveRadius : 0); }
+
+} // namespace orvane

@@ -1,0 +1,73 @@
+// A hostile creature on a map. Battles with it are fought on a screen of their own: when the hero comes near, it asks
+// the server for one.
+//
+// Where it comes from decides who tells it what to do: the server, a point of the map where it only stands, or, when
+// the client runs a map alone, its own mind: MonsterAI.
+#pragma once
+#include "game/world/creature/visible_biology.h"
+#include "game/world/monster/enmity.h"
+#include "game/world/monster/npc_property.h"
+
+#include <memory>
+
+namespace orvane {
+
+class MonsterAI;
+struct CMonsterPair;
+
+class CMonster : public CVisibleBiology {
+public:
+  CMonster(tEntity_Class type, tEntity_Class childtype, uint64_t id);
+  ~CMonster() override;
+
+  S_NpcProperty m_PropertyPublic;
+  int32_t m_nPointIndex = -1;      // the point of the map that it stands on
+  bool m_bFristEnterScene = false; // it has just been born, and shows it
+  CEnmity m_Enmity;
+
+  const CMonsterPair* MonsterInfo() const { return m_MonsterInfo; } // null before it is configured
+  MonsterAI* AI() const { return m_ai.get(); }                      // null for one that others lead
+  void ThinkAlone(Vector2 home);                                    // x and z
+  void RestoreCheckMainRoleDistance() { m_bCheckMessage = false; }  // it may ask for a battle again
+
+  // --- CBiology ---
+  bool InitConfigureAndChangeModel() override;
+  void Update(float fTime, float fElsp) override;
+  bool IsNative() const override { return true; }
+  bool IsDied() const override { return m_PropertyPublic.nHPCur < 1; }
+  void OnDead() override;
+  int32_t GetLevel() const override { return m_PropertyPublic.nLevel; }
+  uint32_t GetHp() const override { return m_PropertyPublic.Hp(); }
+  uint32_t GetMaxHp() const override { return m_PropertyPublic.MaxHp(); }
+  void SetHp(int64_t hp) override;
+  void SetMaxHp(int64_t hp) override;
+  void SetName() override;
+  int32_t GetTextColor() const override;
+  void SetHide(bool bNeedHide, bool bNative) override;
+  void OnMsgEnterMySight() override;
+  void OnMsgExitMySight(bool bDie) override;
+
+  int32_t GetBaseSpeed() const override { return 600; }
+  float CalcTimePerTile() const override { return m_PropertyPublic.TimePerTile(); }
+  void SetMoveSpeed(float fMoveSpeed) override;
+  bool CheckMove(StateID fromstateid, float fDTime) override;
+  void AutoExecuteAI(StateID fromId, float fTime, float fDTime) override;
+  bool SyncDieAction(const Action& ani, bool bRestore) override;
+  void RestoreBattling(float fTime, float fDelayTime) override;
+  void DoStrike(CBiology& striker) override;
+  void FillTargets(int32_t iHitPointIndex) override;
+  float GetCasterRange() const; // how near its target must be for a blow
+
+protected:
+  void OnEntityLoaded() override;
+
+private:
+  void CheckMainRoleDistance();
+  void AskForBattle(bool inTower);
+
+  const CMonsterPair* m_MonsterInfo = nullptr;
+  std::unique_ptr<MonsterAI> m_ai;
+  bool m_bCheckMessage = false; // the hero's coming has been dealt with
+};
+
+} // namespace orvane

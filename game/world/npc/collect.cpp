@@ -1,0 +1,61 @@
+#include "game/world/npc/collect.h"
+
+#include "engine/core/debug_custom.h"
+#include "game/data/system_common.h"
+#include "game/slots/meeting_slots.h"
+#include "game/tables/gather_tables.h"
+#include "game/tables/world_map_tables.h"
+#include "game/world/main_role_player.h"
+#include "net/messages/world_requests.h"
+#include "net/send_request.h"
+
+namespace orvane {
+
+bool CCollect::InitConfigureAndChangeModel() {
+  m_pCollectPair = CCollectRes_wzTable::GetCollectRes_wzPair(m_nCollectID);
+  if (!m_pCollectPair) {
+    DebugCustom::LogError("error npcid---" + std::to_string(m_nCollectID));
+    return false;
+  }
+  if (ModelOf(Body)) {
+    if (!GetActive()) SetActive(true);
+    return true;
+  }
+  if (!CreateBody(eBoneEntity, static_cast<uint32_t>(m_pCollectPair->m_nResID))) {
+    DebugCustom::LogWarning("CCollect m_ent null");
+    return false;
+  }
+  SetName();
+  return true;
+}
+
+void CCollect::SetName() {
+  if (m_pCollectPair) m_Name = m_pCollectPair->m_strName;
+}
+
+bool CCollect::SyncDieAction(const Action& ani, bool bRestore) {
+  return !bRestore && CVisibleBiology::SyncDieAction(ani, bRestore);
+}
+
+void CCollect::Update(float fTime, float fElsp) {
+  SetUpdateTime(fTime, fElsp);
+  CVisibleBiology::Update(fTime, fElsp);
+  const auto range = static_cast<float>(SystemCommon::Instance().m_nNpcDialogRadius);
+  if (m_meeting.HasBegun(CenterOf(*this), range) && MeetingSlots::Get().isOnFightTab()) Gather();
+}
+
+void CCollect::Gather() {
+  const CMainRolePlayer* hero = CMainRolePlayer::Get();
+  if (!hero || !m_pCollectPair) return;
+  const CWorldMapCfgPair* map = CWorldMapCfgTable::GetWorldMapCfgPair(hero->GetMapID());
+  if (map && map->IsTongTianTaMap() && !IsClimbingTower(*hero)) return;
+  const auto uid = static_cast<int64_t>(GetUid());
+  switch (CCollectRes_wzTable::GetMatType(m_pCollectPair->m_strMatType)) {
+  case eCollectRes_wz_MatType::eMatType_KuangShi:
+  case eCollectRes_wz_MatType::eMatType_CaoYao: return MeetingSlots::Get().gather(m_nPointIndex, m_nCollectID, uid);
+  case eCollectRes_wz_MatType::eMatType_PingGuan: SendValues<Msg_C_S_Req_Tesk_Collect>(m_nPointIndex, uid); return;
+  default: return;
+  }
+}
+
+} // namespace orvane

@@ -1,0 +1,164 @@
+#include "game/world/npc/npc.h"
+
+#include "engine/core/debug_custom.h"
+#include "game/core/game_main.h"
+#include "game/data/cfg_data.h"
+#include "game/data/npc_info_mgr.h"
+#include "game/slots/battle_slots.h"
+#include "game/slots/creature_slots.h"
+#include "game/slots/meeting_slots.h"
+#include "game/tables/client_text_id.h"
+#include "game/tables/npc_tables.h"
+#include "game/tables/tower_tables.h"
+#include "game/tables/world_map_tables.h"
+#include "game/ui/message_box.h"
+#include "game/ui/ui_common.h"
+#include "game/world/main_role_player.h"
+#include "game/world/registry/npc_mgr.h"
+#include "net/messages/character_info.h"
+
+#include <algorithm>
+
+namespace orvane {
+
+static const int32_t kNpcLayer = 15;
+
+static int32_t TowerFloor() {
+  const CMainRolePlayer* hero = CMainRolePlayer::Get();
+  return hero ? hero->m_values.Features().m_sBabelTowerLog.m_stBabelTowerProg.m_ustCurFloorNum : 0;
+}
+static bool IsBelowTop() { return TowerFloor() < Cfg_Data::Instance().m_ustBabelTower_MaxFloor; }
+
+// --- Its coming and going ---
+
+bool CNpc::InitConfigureAndChangeModel() {
+  m_pNpc = CNpcTable::GetNpcPair(m_nNpcID);
+  if (!m_pNpc) {
+    DebugCustom::LogError("error npcid---" + std::to_string(m_nNpcID));
+    return false;
+  }
+  if (ModelOf(Body)) {
+    if (!GetActive()) SetActive(true);
+    return true;
+  }
+  if (!CreateBody(eBoneEntity, static_cast<uint32_t>(m_pNpc->m_nModelId), m_pNpc->m_fBodyModify)) {
+    DebugCustom::LogWarning("cnpc m_ent null");
+    return false;
+  }
+  SetName();
+  return true;
+}
+
+void CNpc::OnEntityLoaded() {
+  UpdateTaskState();
+  Entity& body = *ModelOf(Body);
+  body.SetLayer(kNpcLayer);
+  if (!m_bIsTransport && body.GetObject()) body.GetObject()->SetName("npc_" + std::to_string(m_nNpcID));
+}
+
+void CNpc::OnMsgEnterMySight() {
+  SetHide(false, true);
+  CVisibleBiology::OnMsgEnterMySight();
+}
+
+void CNpc::OnMsgExitMySight(bool /*bDie*/) {
+  SetHide(true, true);
+  LeaveScene();
+}
+
+void CNpc::SetCharInfo(const MsgAckCharInfo& charInfo) { m_Name = charInfo.szDisplayName; }
+
+int32_t CNpc::GetServerOnlyID() const { return m_nNpcID < 1 ? 0 : GameNpcMgr::GetInstance().GetNpcServerID(m_nNpcID); }
+
+// A gate is called after where it leads, one word a line.
+void CNpc::SetName() {
+  const CWorldMapCfgPair* map = m_bIsTransport ? CWorldMapCfgTable::GetWorldMapCfgPair(m_iTransPortMapID) : nullptr;
+  if (map && map->IsTongTianTaMap()) {
+    m_Name = UICommon::GetString(IsBelowTop() ? eEnumType_WZ_BabelTower_Transport_Name_Next
+                                              : eEnumType_WZ_BabelTower_Transport_Name_Exit);
+  } else if (map) {
+    m_Name = map->m_strMapName;
+    std::ranges::replace(m_Name, ' ', '\n');
+  } else if (m_pNpc && !m_bIsTransport) {
+    m_Name = m_pNpc->m_strNpcName;
+  }
+}
+
+void CNpc::UpdateTaskState() {
+  if (!ModelOf(Body)) return;
+  const int32_t tip = CNpcInfoMgr::Instance().UpdateNpcTipsType(GetServerOnlyID());
+  if (tip == m_taskstate) return;
+  m_models[QuestMark].Reset();
+  m_taskstate = tip;
+}
+
+// --- The hero comes near ---
+
+void CNpc::Update(float fTime, float fElsp) {
+  SetUpdateTime(fTime, fElsp);
+  CVisibleBiology::Update(fTime, fElsp);
+  const eGameState state = GameMain::GetInstance().GetGameState();
+  if (state != eGameState::eGame && state != eGameState::eProbe) return;
+  if (m_bIsTransport)
+    CheckTransport();
+  else
+    CheckDialog();
+}
+
+void CNpc::CheckDialog() {
+  if (m_pNpc && m_pNpc->m_nbCityStatue > 0) return;
+  const Vector3 place = GetPos();
+  if (!m_meeting.HasBegun({place.x, place.z}, Cfg_Data::Instance().NPCCommonCheckRange)) return;
+  if (MeetingSlots::Get().isOnFightTab()) MeetingSlots::Get().talk(*this);
+}
+
+void CNpc::CheckTransport() {
+  const CBiology* hero = CreatureSlots::Get().hero();
+  if (m_TransportType != eMatchType_Transport || !hero) return;
+  const Vector3 place = GetPos(), his = hero->GetPos();
+  if (his.x == place.x && his.z == place.z) m_meeting.Disarm(); // he has come through it
+  if (!m_meeting.HasBegun(CenterOf(*this), Cfg_Data::Instance().NPCCommonCheckRange)) return;
+  if (MeetingSlots::Get().isOnFightTab()) AskToTravel();
+}
+
+static void Ask(const std::string& question, std::function<void()> agreed) {
+  auto* box = MessageBoxLogic::GetInstance();
+  if (!box) return;
+  const auto answer = [agreed = std::move(agreed)](bool yes) {
+    if (yes) agreed();
+  };
+  box->Show(UICommon::GetString(eEnumType_WarmAlarm), question, answer, eTypeYesNo);
+}
+
+void CNpc::AskToTravel() {
+  const CWorldMapCfgPair* map = CWorldMapCfgTable::GetWorldMapCfgPair(m_iTransPortMapID);
+  const CMainRolePlayer* hero = CMainRolePlayer::Get();
+  if (!map) return;
+  if (!map->IsTongTianTaMap())
+    return Ask(UICommon::GetString(eEnumType_GotoMap, map->m_strMapName),
+               [to = m_iTransPortMapID] { MeetingSlots::Get().travel(to); });
+  if (!hero || !IsClimbingTower(*hero)) return;
+  if (IsBelowTop())
+    AskToClimb(map->m_strMapName);
+  else
+    AskToLeaveTower();
+}
+
+void CNpc::AskToClimb(const std::string& map) {
+  const auto climb = [to = m_iTransPortMapID] {
+    if (!BattleSlots::Get().encounter()) MeetingSlots::Get().climbTower(to); // else a monster is in the way
+  };
+  if (MeetingSlots::Get().climbsByItself()) return climb();
+  Ask(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Ask_GoToMap, map, TowerFloor() + 1), climb);
+}
+
+void CNpc::AskToLeaveTower() {
+  const CBabelTowerFloorPair* floor = CBabelTowerFloorTable::GetBabelTowerFloorPair(TowerFloor());
+  if (!floor) return;
+  if (MeetingSlots::Get().climbsByItself()) return MeetingSlots::Get().endClimb();
+  const std::string percent = std::to_string((floor->m_nProbeValue_Passed + 50) / 100) + "%"; // of ten thousand parts
+  Ask(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Ask_ExitMap, percent),
+      [to = m_iTransPortMapID] { MeetingSlots::Get().leaveTower(to); });
+}
+
+} // namespace orvane

@@ -1,0 +1,134 @@
+#include "game/world/player/player.h"
+
+#include "engine/core/debug_custom.h"
+#include "engine/resources/res_infos_resource.h"
+#include "game/slots/creature_slots.h"
+#include "game/slots/hero_slots.h"
+#include "game/tables/creature_tables.h"
+#include "game/tables/item_detail.h"
+#include "game/world/player/player_mgr.h"
+
+namespace orvane {
+
+CPlayer::CPlayer(tEntity_Class classId, uint64_t uid, uint32_t dbId) : CVisibleBiology(uid) {
+  m_classId = classId;
+  m_PropertyPublic.nPDBID = static_cast<int32_t>(dbId);
+  lstEquips.fill(kNoId);
+}
+
+// --- Its body ---
+
+bool CPlayer::InitConfigureAndChangeModel() {
+  m_config = CPlayerConfigTable::GetPlayerCSV(0); // all players share one
+  if (!m_config) return false;
+  if (!ModelResId) ModelResId = m_config->m_uBone;
+  if (ModelOf(Body) || !ModelResId) {
+    SetActive(true);
+  } else if (CreateBody(eComponentEntity, ModelResId)) {
+    ShowFootShadow();
+    CreatePlaceholder();
+  }
+  const auto isSet = [](uint32_t id) { return id != 0 && id != kNoId; };
+  if (isSet(m_PropertyPublic.dwRidePetID))
+    PushCommand(StateID_Riding);
+  else if (isSet(m_PropertyPublic.dwHeTiID))
+    PushCommand(StateID_Reving);
+  else
+    PushCommand(m_PropertyPublic.nTeamID ? StateID_Dance : StateID_Stand);
+  GamePlayerMgr::GetInstance().AddRenderPlayer(*this);
+  return true;
+}
+
+static const int32_t kEffectLayer = 9, kOthersLayer = 15, kHeroLayer = 16;
+
+static std::shared_ptr<EntityBaseInfo> Effect(uint32_t resource) {
+  auto info = std::make_shared<EntityBaseInfo>();
+  info->m_nResID = resource;
+  info->m_eResType = eRT_Effect;
+  info->ilayer = kEffectLayer;
+  info->m_bStatic = false;
+  return info;
+}
+
+void CPlayer::CreatePlaceholder() {
+  if (const ResInfo::Ptr born = ResInfosResource::GetResInfo("vfx_playerborn", true); born && !IsInited())
+    m_models[Placeholder].Create(eEffectEntity, Effect(born->nResID));
+}
+
+void CPlayer::ShowFootShadow() {
+  if (!m_config->m_uShadowResId || ModelOf(FootShadow)) return;
+  m_models[FootShadow].Create(eEffectEntity, Effect(m_config->m_uShadowResId));
+}
+
+void CPlayer::OnEntityLoaded() {
+  CheckOnceNewEquip();
+  if (DynamicEntity* shadow = ModelOf(FootShadow)) shadow->Bind(ModelOf(Body)->GetBind("Root_node"), ModelOf(Body));
+  if (CreatureSlots::Get().hero() && !HeroSlots::Get().isOnInstanceMap())
+    SetBodyLayer(IsMainRole() ? kHeroLayer : kOthersLayer);
+  if (GamePlayerMgr::GetInstance().IsShield()) SetHide(true, false);
+  if (auto* figure = m_models[Body].Get<BoneEntity>(); figure && IsHide()) figure->HideParent = true;
+}
+
+void CPlayer::HideEquipment() {
+  if (auto* figure = m_models[Body].Get<BoneEntity>()) figure->SetRenderMesh(false);
+}
+
+float CPlayer::GetHeadNameHeight() const { return m_config ? m_config->m_fnameheight : 0; }
+
+// --- Its clothes ---
+
+void CPlayer::CheckOnceNewEquip() {
+  for (int32_t type = 0; type < EET_MAX; type++) ChangeEquipment(static_cast<eEquipType>(type), lstEquips[type]);
+}
+
+void CPlayer::ChangeEquipment(eEquipType type, uint32_t id) {
+  if (auto* figure = m_models[Body].Get<BoneEntity>()) Dress(*figure, type, id);
+}
+
+static eComponent PlaceOf(eEquipType type, bool skinned) {
+  switch (type) {
+  case EET_body: return eComponent_SkinMesh_body;
+  case EET_head: return eComponent_SkinMesh_head;
+  case EET_hand_l: return eComponent_Attatch_Hand_l;
+  case EET_hand_r: return eComponent_Attatch_Hand_r;
+  case EET_Armor: return skinned ? eComponent_SkinMesh_Armor : eComponent_Attatch_Armor;
+  default: return eComponent_Attatch_Wing;
+  }
+}
+
+// Items have no models of their own, so one that is known leaves the part as it is.
+void CPlayer::Dress(BoneEntity& figure, eEquipType type, uint32_t id) const {
+  if (!m_config || CItemDetail::GetTheItemDetail().GetItemByID(static_cast<int32_t>(id))) return;
+  const std::array parts{m_config->m_ubody,  m_config->m_uhead,  m_config->m_uhandl,
+                         m_config->m_uhandr, m_config->m_uarmor, 0u};
+  const uint32_t resource = parts[type];
+  if (!resource) return;
+  const ResInfo::Ptr info = ResInfosResource::GetResInfo(resource);
+  if (!info) return DebugCustom::LogError("didn't find the equip res id:" + std::to_string(resource));
+  const bool skinned = info->iType == eRT_SkinnedCompenont;
+  if (!skinned && info->iType != eRT_AttachCompenont)
+    return DebugCustom::LogWarning(std::to_string(id) +
+                                   "资源类型不能作为skinmesh或者attach component来附加到动作模型上 :" + info->strUrl);
+  figure.ChangeComponent(PlaceOf(type, skinned), *info);
+}
+
+// --- In sight ---
+
+void CPlayer::OnMsgEnterMySight() {
+  if (IsHide()) SetHide(false, true);
+  if (GamePlayerMgr::GetInstance().IsShield()) SetHide(true, true);
+  CVisibleBiology::OnMsgEnterMySight();
+}
+
+void CPlayer::OnMsgExitMySight(bool /*bDie*/) {
+  if (!IsHide()) SetHide(true, true);
+  LeaveScene();
+}
+
+void CPlayer::SetHide(bool bNeedHide, bool bNative) {
+  if (!IsNative() || bNative) CVisibleBiology::SetHide(bNeedHide, bNative);
+}
+
+void CPlayer::SetName() { m_Name = m_PropertyPublic.szActorName; }
+
+} // namespace orvane

@@ -1,0 +1,30 @@
+#include "game/world/registry/monster_mgr.h"
+
+#include "game/world/monster/monster_ai.h"
+#include "game/world/monster/monster_things.h"
+
+namespace orvane {
+
+CMonster* GameMonsterMgr::Create(tEntity_Class type, tEntity_Class childtype, uint64_t uid) {
+  switch (childtype) {
+  case tEntity_Class_Mast:
+  case tEntity_Class_BreakItem: return nullptr;
+  case tEntity_Class_Trap: return Make<CTrap>(uid, type, childtype, uid);
+  case tEntity_Class_Box: return Make<CBox>(uid, type, childtype, uid);
+  case tEntity_Class_BlockItem: return Make<CBlockItem>(uid, type, childtype, uid);
+  default: return Make<CMonster>(uid, type, childtype, uid);
+  }
+}
+
+void GameMonsterMgr::CleanUp(bool bNative) {
+  CreatureRegistry::CleanUp(bNative);
+  CreateRef = DeadRef = 0;
+}
+
+void GameMonsterMgr::SetAllMonsterStopThink(bool bStop) const {
+  ForEach([&](CBiology& creature) {
+    if (MonsterAI* ai = static_cast<CMonster&>(creature).AI()) ai->m_bStopThinking = bStop;
+  });
+}
+
+} // namespace orvane

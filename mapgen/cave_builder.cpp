@@ -1,0 +1,100 @@
+#include "mapgen/cave_builder.h"
+
+#include "mapgen/caves/border_objects.h"
+#include "mapgen/look/cave_rock.h"
+#include "mapgen/look/map_light.h"
+#include "mapgen/map_objects.h"
+#include "platform/object_template.h"
+
+#include <algorithm>
+
+namespace orvane {
+
+void CaveBuilder::ReadFields(const TemplateFields& fields) {
+  fields.Get("fill", m_generator.randomFillPercent);
+  Vector3 noise;
+  if (fields.Get("noise", noise))
+    m_paint.noise = {static_cast<int32_t>(noise.x), static_cast<int32_t>(noise.y), static_cast<int32_t>(noise.z)};
+}
+
+// --- Building ---
+
+static LampMap LampsFor(const TileMeshData& tiles) {
+  Grid2D<uint8_t> open(tiles.Size());
+  for (const TileMeshData::TileInfo& tile : tiles.Tiles()) open[tile.At()] = tile.m_bWalkable;
+  const Vector3 corner = tiles.Corner({});
+  return {std::move(open), tiles.TileSize(), {corner.x, corner.z}};
+}
+
+bool CaveBuilder::Create(const AutoGenMapInfo* info, const std::vector<std::string>& layers,
+                         const SavedMapInfo* saved) {
+  if (info) m_cfg = info->m_autoSceneCfgInfo;
+  m_generator.width = m_generator.height = m_cfg.m_iWidth;
+  std::optional<Grid2D<int32_t>> cells = saved && info ? PaintedGround::SavedCells(*saved, *info) : std::nullopt;
+  m_recovered = cells.has_value();
+  m_savedBorder = m_recovered ? saved->m_lstBorderGameObjects : std::vector<MapGameObjeInfo>();
+  if (!m_recovered && m_generator.CreateMap(false)) cells = m_generator.map;
+  if (!cells) return false;
+  m_paint.havePictures = layers.size() >= eTerrainLayerCount;
+  m_ground.Build(std::move(*cells), m_cfg, m_paint, m_recovered ? saved : nullptr);
+  BuildObjects(info ? info->m_style : MapStyle());
+  MapLight::GetInstance().Begin(info, layers, m_ground.ToPicture().ToPicture(), LampsFor(m_ground.tiles));
+  return true;
+}
+
+void CaveBuilder::BuildObjects(const MapStyle& style) {
+  if (m_objects) m_objects->DestroyNow();
+  m_objects = SceneObject::Create("Cave", &Object());
+  AddCollider(*m_objects, "Ground", kGroundLayer, m_ground.Ground());
+  AddCollider(*m_objects, "walls", kWallLayer, m_ground.Walls());
+  for (const auto& piece : CaveRock(m_ground.shape, style).Pieces()) AddMesh(*m_objects, "Rock", piece);
+  const float reach = static_cast<float>(m_ground.shape.tileConfiguration.Width()) * m_cfg.m_fSquareWidth / 2;
+  AddMesh(*m_objects, "Floor", CaveFloorMesh(reach));
+  SceneObject::Create("BorderObjectsFolder", m_objects.Get());
+}
+
+void CaveBuilder::Save(SavedMapInfo& into) const {
+  m_ground.Save(into);
+  into.m_lstBorderGameObjects = m_savedBorder;
+}
+
+// --- The map as others see it ---
+
+void CaveBuilder::Show(bool shown) {
+  if (m_objects) m_objects->SetActive(shown);
+  MapLight::GetInstance().Show(shown);
+}
+
+void CaveBuilder::MoveHeroTo(Vector3 place) { MapLight::GetInstance().MoveHeroTo(place); }
+
+std::optional<WalkableTile> CaveBuilder::RandomGetWalkableTile() {
+  const TileMeshData::TileInfo* tile = m_ground.tiles.RandomGetWalkableTile(true);
+  if (!tile) return {};
+  return WalkableTile{m_ground.tiles.PlacementPoint(*tile), m_ground.tiles.Center(*tile), tile->m_iTileIndex};
+}
+
+bool CaveBuilder::IsWalkable(Vector3 place) const { return m_ground.tiles.IsWalkable(m_ground.tiles.PosToTile(place)); }
+
+// --- The border ---
+
+// A saved border is of no use when the content has other models now.
+static bool KnowsAll(const AutoSceneCfgInfo& cfg, const std::vector<MapGameObjeInfo>& border) {
+  std::vector<int32_t> known = cfg.m_lstResIDs;
+  known.insert(known.end(), cfg.GroundResIDs.begin(), cfg.GroundResIDs.end());
+  for (const BorderRes& group : cfg.BorderGroupResIDs)
+    known.insert(known.end(), group.ResIDs.begin(), group.ResIDs.end());
+  return std::ranges::all_of(
+      border, [&](const MapGameObjeInfo& object) { return std::ranges::find(known, object.m_iResID) != known.end(); });
+}
+
+std::vector<BorderObject> CaveBuilder::LayOutBorder(AutoSceneCfgInfo& settings) {
+  if (m_savedBorder.empty() || !KnowsAll(settings, m_savedBorder))
+    m_savedBorder = BorderObjects(settings, m_cfg.m_fSquareWidth)
+                        .UpdateBoaderGameObjects(m_ground.shape.GetSimpledWallLines(), m_ground.tiles);
+  std::vector<BorderObject> border;
+  for (const MapGameObjeInfo& object : m_savedBorder)
+    border.push_back({object, m_objects ? m_objects->Child("BorderObjectsFolder") : nullptr, false});
+  return border;
+}
+
+} // namespace orvane

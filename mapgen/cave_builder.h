@@ -1,0 +1,39 @@
+// Makes caves: the map generator's cells become floor, rock, and walls that stop the hero.
+#pragma once
+#include "engine/world/generated_maps.h"
+#include "mapgen/caves/map_generator.h"
+#include "mapgen/painted_ground.h"
+
+namespace orvane {
+
+// Template fields: fill (percent), noise (offsets and scale of the patches).
+class CaveBuilder : public MapBuilder {
+public:
+  bool Create(const AutoGenMapInfo* info, const std::vector<std::string>& layers, const SavedMapInfo* saved) override;
+  bool IsRecovered() const override { return m_recovered; }
+  void Save(SavedMapInfo& into) const override;
+  void Show(bool shown) override;
+  void MoveHeroTo(Vector3 place) override;
+  float SquareSize() const override { return m_cfg.m_fSquareWidth; }
+  std::optional<WalkableTile> RandomGetWalkableTile() override;
+  bool IsWalkable(Vector3 place) const override;
+  std::vector<BorderObject> LayOutBorder(AutoSceneCfgInfo& settings) override;
+
+  MapGenerator m_generator;
+  const PaintedGround& Ground() const { return m_ground; }
+
+protected:
+  void ReadFields(const TemplateFields& fields) override;
+
+private:
+  void BuildObjects(const MapStyle& style);
+
+  AutoSceneCfgInfo m_cfg;
+  PaintedGround m_ground;
+  PaintedGround::Paint m_paint;
+  std::vector<MapGameObjeInfo> m_savedBorder; // that came with a saved map
+  Ref<SceneObject> m_objects;                 // all that belongs to the present map
+  bool m_recovered = false;
+};
+
+} // namespace orvane

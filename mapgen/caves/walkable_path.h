@@ -1,0 +1,9 @@
+// The trail of a cave: on every row the two tiles in the middle of each stretch of floor, joined along straight lines.
+#pragma once
+#include "mapgen/caves/tile_mesh_data.h"
+
+namespace orvane {
+
+std::vector<GridPoint> CalcWalkablePath(const TileMeshData& tiles); // small tiles; some may come twice
+
+} // namespace orvane

@@ -1,0 +1,198 @@
+#include "mapgen/dungeon_builder.h"
+
+#include "mapgen/look/cave_rock.h"
+#include "mapgen/look/map_light.h"
+#include "mapgen/map_objects.h"
+#include "platform/navigation/navigation.h"
+#include "platform/object_template.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace orvane {
+
+void DungeonBuilder::ReadFields(const TemplateFields& fields) {
+  Vector3 noise;
+  if (fields.Get("noise", noise))
+    m_paint.noise = {static_cast<int32_t>(noise.x), static_cast<int32_t>(noise.y), static_cast<int32_t>(noise.z)};
+  fields.Get("wallDecrease", m_pieces.WallDecrease);
+  fields.Get("wallIncrease", m_pieces.WallIncrease);
+}
+
+// --- Building ---
+
+bool DungeonBuilder::PlanRooms(const SavedMapInfo* saved) {
+  m_generator.size = {m_cfg.MapSizeX, m_cfg.MapSizeY};
+  m_generator.roomCount = m_cfg.RoomCount;
+  m_generator.HallwaysRate = m_cfg.HallwaysRate;
+  m_recovered = saved && m_generator.Recover(saved->Recover2DData);
+  return m_recovered || m_generator.Generate();
+}
+
+bool DungeonBuilder::Create(const AutoGenMapInfo* info, const std::vector<std::string>& layers,
+                            const SavedMapInfo* saved) {
+  if (info) m_cfg = info->m_autoSceneCfgInfo;
+  if (saved && (!info || saved->m_strAutoSceneCfgName != info->name)) saved = nullptr;
+  if (!PlanRooms(saved)) return false;
+  m_map.Generate(m_generator, ReadPieces());
+  int32_t width = m_cfg.m_iWidth, height = m_cfg.m_iWidth;
+  m_map.CalcTerrainSize(width, height, m_cfg.m_fSquareWidth);
+  m_cfg.m_iWidth = std::max({width, height, 3});
+  m_cfg.Is2DDungeon = true;
+  m_paint.havePictures = layers.size() >= eTerrainLayerCount;
+  m_ground.Build(Grid2D<int32_t>({m_cfg.m_iWidth, m_cfg.m_iWidth}), m_cfg, m_paint, m_recovered ? saved : nullptr);
+  PaintFloor(info, layers);
+  BuildObjects();
+  BuildWays();
+  return true;
+}
+
+static Bounds BoundsOf(const SceneObject& piece) { // about its place
+  Vector3 low, high;
+  for (const Renderer* renderer : piece.GetComponentsBelow<Renderer>(true)) {
+    const Vector3 from = renderer->WorldBounds().Min() - piece.Position();
+    const Vector3 to = renderer->WorldBounds().Max() - piece.Position();
+    low = {std::min(low.x, from.x), std::min(low.y, from.y), std::min(low.z, from.z)};
+    high = {std::max(high.x, to.x), std::max(high.y, to.y), std::max(high.z, to.z)};
+  }
+  return {(low + high) * 0.5f, high - low};
+}
+
+// Without pieces the tiles are as large as they would be with them.
+MapCfg DungeonBuilder::ReadPieces() const {
+  constexpr float kHalf = 3.75f;
+  static constexpr Vector3 kPlaces[] = {{-kHalf, 0, 0}, {-kHalf, 0, kHalf}, {0, 0, kHalf},  {kHalf, 0, kHalf},
+                                        {kHalf, 0, 0},  {kHalf, 0, -kHalf}, {0, 0, -kHalf}, {-kHalf, 0, -kHalf}};
+  MapCfg pieces = m_pieces;
+  std::copy(std::begin(kPlaces), std::end(kPlaces), pieces.Prefabs.begin());
+  const SceneObject* all = Object().Child("Pieces");
+  for (size_t i = 0; all && i < std::min(all->Children().size(), pieces.Prefabs.size()); i++) {
+    pieces.Prefabs[i] = all->Children()[i]->LocalPosition();
+    pieces.bounds[i] = BoundsOf(*all->Children()[i]);
+  }
+  return pieces;
+}
+
+void DungeonBuilder::BuildObjects() {
+  if (m_objects) m_objects->DestroyNow();
+  m_objects = SceneObject::Create("Dungeon", &Object());
+  const SceneObject* all = Object().Child("Pieces");
+  SceneObject* walls = SceneObject::Create("WallObjs", m_objects.Get());
+  for (const DungeonMap::Piece& piece : m_map.pieces) {
+    const auto prefab = static_cast<size_t>(piece.prefab);
+    if (!all || prefab >= all->Children().size()) continue;
+    SceneObject* copy = SceneObject::Instantiate(*all->Children()[prefab], walls);
+    copy->SetPosition(piece.position + m_map.MapMovedToCenter);
+  }
+  Furnish(*m_objects);
+  const float reach = static_cast<float>(m_cfg.m_iWidth) * m_cfg.m_fSquareWidth / 2;
+  AddMesh(*m_objects, "Floor", CaveFloorMesh(reach));
+}
+
+// The same things in the same rooms whenever the dungeon is built.
+void DungeonBuilder::Furnish(SceneObject& parent) const {
+  const Grid2D<Generator2D::CellType>& grid = m_map.Layout().grid;
+  for (const int32_t id : m_map.UsedTiles()) {
+    const GridPoint tile = grid.PointAt(id);
+    const SceneObject* kinds = Object().Child(grid[tile] == Generator2D::Room ? "Rooms" : "Halls");
+    if (!kinds || kinds->Children().empty()) continue;
+    const size_t kind = static_cast<size_t>(tile.x * 3 + tile.y) % kinds->Children().size();
+    SceneObject* things = SceneObject::Instantiate(*kinds->Children()[kind], &parent);
+    things->SetPosition(m_map.TileCenter(tile));
+  }
+}
+
+// --- Where one can be ---
+
+float DungeonBuilder::DistanceToWall(Vector3 place) const {
+  const float size = m_pieces.Scale * 7.5f, half = size / 2;
+  const Vector3 first = m_map.TileCenter({}) - Vector3{half, 0, half};
+  const GridPoint cell{static_cast<int32_t>(std::floor((place.x - first.x) / size)),
+                       static_cast<int32_t>(std::floor((place.z - first.z) / size))};
+  const bool inside = m_map.Layout().HasTile(cell);
+  float nearest = size;
+  for (int32_t x = -1; x <= 1; x++)
+    for (int32_t y = -1; y <= 1; y++) {
+      const GridPoint other = cell + GridPoint{x, y};
+      if (m_map.Layout().HasTile(other) == inside) continue;
+      const Vector3 middle = m_map.TileCenter(other);
+      const float awayX = std::max(std::abs(place.x - middle.x) - half, 0.f);
+      const float awayZ = std::max(std::abs(place.z - middle.z) - half, 0.f);
+      nearest = std::min(nearest, std::hypot(awayX, awayZ));
+    }
+  return inside ? -nearest : nearest;
+}
+
+bool DungeonBuilder::IsWalkable(Vector3 place) const {
+  constexpr float kHalfWall = 0.6f;
+  return DistanceToWall(place) < -kHalfWall;
+}
+
+void DungeonBuilder::PaintFloor(const AutoGenMapInfo* info, const std::vector<std::string>& layers) {
+  constexpr float kBand = 1.3f, kWallWidth = 0.6f;
+  MapPicture floor = m_ground.ToPicture();
+  Grid2D<uint8_t> open(floor.Size());
+  for (int32_t y = 0; y < floor.Size().y; y++)
+    for (int32_t x = 0; x < floor.Size().x; x++) {
+      const float half = m_ground.tiles.TileSize() / 2;
+      const float wall = DistanceToWall(m_ground.tiles.Corner({x, y}) + Vector3{half, 0, half});
+      open[{x, y}] = wall < 0;
+      floor[{x, y}][0] = wall > -kBand ? 255 : 0;
+      floor[{x, y}][3] = wall > kWallWidth ? 255 : 0;
+    }
+  floor.Soften(floor.Whole());
+  const Vector3 corner = m_ground.tiles.Corner({});
+  MapLight::GetInstance().Begin(info, layers, floor.ToPicture(),
+                                {std::move(open), m_ground.tiles.TileSize(), {corner.x, corner.z}});
+}
+
+// Creatures find their ways over the tiles.
+void DungeonBuilder::BuildWays() {
+  constexpr float kFoot = 1, kHigh = 14;
+  NavGround ways;
+  for (const int32_t id : m_map.UsedTiles()) {
+    const float half = m_pieces.Scale * 3.75f;
+    const Vector3 middle = m_map.TileCenter(m_map.Layout().grid.PointAt(id));
+    const Vector3 a = middle + Vector3{-half, 0, -half}, b = middle + Vector3{-half, 0, half},
+                  c = middle + Vector3{half, 0, half}, d = middle + Vector3{half, 0, -half};
+    ways.ground.push_back({a, b, c});
+    ways.ground.push_back({a, c, d});
+  }
+  for (size_t i = 1; i < m_map.linePoints.size(); i += 2) {
+    const Vector3 from = m_map.linePoints[i - 1] + m_map.MapMovedToCenter,
+                  to = m_map.linePoints[i] + m_map.MapMovedToCenter;
+    if (from == to) continue;
+    const Vector3 foot{0, -kFoot, 0}, top{0, kHigh, 0};
+    ways.obstacles.push_back({from + foot, from + top, to + top});
+    ways.obstacles.push_back({from + foot, to + top, to + foot});
+  }
+  AddCollider(*m_objects, "Ground", kGroundLayer, ways.ground);
+  AddCollider(*m_objects, "Wall", kWallLayer, ways.obstacles);
+  m_ways = BuildNavMesh(ways);
+  m_navigation = Navigation::GetInstance().Add(m_ways);
+}
+
+// --- The map as others see it ---
+
+void DungeonBuilder::Save(SavedMapInfo& into) const {
+  m_ground.Save(into);
+  into.Recover2DData = m_generator.SavedRecoverData;
+}
+
+void DungeonBuilder::Show(bool shown) {
+  if (m_objects) m_objects->SetActive(shown);
+  MapLight::GetInstance().Show(shown);
+  if (!shown) Navigation::GetInstance().Remove(std::exchange(m_navigation, 0));
+  if (shown && !m_ways.empty() && !m_navigation) m_navigation = Navigation::GetInstance().Add(m_ways);
+}
+
+void DungeonBuilder::MoveHeroTo(Vector3 place) { MapLight::GetInstance().MoveHeroTo(place); }
+
+std::optional<WalkableTile> DungeonBuilder::RandomGetWalkableTile() {
+  DungeonMap::Spot spot;
+  if (!m_map.RandomGetWalkableTile(true, spot)) return {};
+  const Vector3 place{spot.position.x, 0, spot.position.y};
+  return WalkableTile{place, place, spot.tileIdx};
+}
+
+} // namespace orvane

@@ -1,0 +1,142 @@
+// Generated maps as the hero meets them: he stands on their ground, their walls stop him, and they come back as they
+// were.
+#include "engine/world/generated_maps.h"
+#include "mapgen/cave_builder.h"
+#include "mapgen/dungeon_builder.h"
+#include "mapgen/look/map_light.h"
+#include "mapgen/map_settings.h"
+#include "platform/collision/collisions.h"
+#include "platform/navigation/navigation.h"
+#include "platform/object_template.h"
+#include "tests/support/world_test.h"
+
+#include <cmath>
+#include <functional>
+
+using namespace orvane;
+
+namespace {
+
+class GeneratedMapTest : public WorldTest {
+protected:
+  GeneratedMapTest() {
+    m_cave = SceneObject::Create("ProducalMapGenerator")->AddComponent<CaveBuilder>();
+    RegisterMapComponents();
+    const auto object =
+        ParseTemplate("<object name='MapGenerator2D'> <DungeonBuilder wallDecrease='0' wallIncrease='0'/> </object>");
+    m_dungeon = BuildTemplate(*object)->GetComponent<DungeonBuilder>();
+    for (AutoGenMapInfo* info : {&m_caveInfo, &m_tombInfo}) {
+      info->m_autoSceneCfgInfo.m_fSquareWidth = 1;
+      info->m_autoSceneCfgInfo.m_lstHeightCmp = {0, 1000, 0.6f, 1000};
+      info->m_autoSceneCfgInfo.m_lstResIDs = {5, 6};
+    }
+    m_caveInfo.name = "cave";
+    m_tombInfo.name = "tomb";
+    m_tombInfo.m_autoSceneCfgInfo.Is2DDungeon = true;
+  }
+
+  static SavedMapInfo Make(MapBuilder& builder, const AutoGenMapInfo& info, const SavedMapInfo* saved = nullptr) {
+    builder.Show(true);
+    EXPECT_TRUE(builder.Create(&info, {"a", "b", "c", "d"}, saved));
+    AutoSceneCfgInfo settings = info.m_autoSceneCfgInfo;
+    SavedMapInfo map;
+    builder.Save(map);
+    map.m_strAutoSceneCfgName = info.name;
+    const std::vector<BorderObject> border = builder.LayOutBorder(settings);
+    map.m_lstBorderGameObjects.assign(border.begin(), border.end());
+    return map;
+  }
+
+  // Looks from places where somebody can stand all around, at the height of the ground.
+  static void ExpectWalls(MapBuilder& builder) {
+    Scene::GetInstance().TellMoved();
+    Collisions& collisions = Collisions::GetInstance();
+    for (int i = 0; i < 40; i++) {
+      const auto tile = builder.RandomGetWalkableTile();
+      ASSERT_TRUE(tile && builder.IsWalkable(tile->reference));
+      ASSERT_TRUE(collisions.FirstHit(tile->reference + Vector3{0, 400, 0}, {0, -1, 0}, 500, 1u << 30)) << "ground";
+      for (float turn = 0; turn < 6; turn += 0.7f)
+        ASSERT_TRUE(collisions.FirstHit(tile->reference, {std::cos(turn), 0, std::sin(turn)}, 150, 1u << 13));
+    }
+  }
+
+  CaveBuilder* m_cave;
+  DungeonBuilder* m_dungeon;
+  AutoGenMapInfo m_caveInfo, m_tombInfo;
+};
+
+} // namespace
+
+TEST_F(GeneratedMapTest, WallsStopTheHero) {
+  Make(*m_cave, m_caveInfo);
+  ExpectWalls(*m_cave);
+  m_cave->Show(false);
+  EXPECT_FALSE(Collisions::GetInstance().FirstHit({0, 400, 0}, {0, -1, 0}, 500)) << "gone with the map";
+  Make(*m_dungeon, m_tombInfo);
+  ExpectWalls(*m_dungeon);
+}
+
+TEST_F(GeneratedMapTest, TheyComeBackAsTheyWere) {
+  const std::pair<MapBuilder*, const AutoGenMapInfo*> kinds[] = {{m_cave, &m_caveInfo}, {m_dungeon, &m_tombInfo}};
+  for (const auto& [builder, info] : kinds) {
+    const SavedMapInfo saved = Make(*builder, *info);
+    EXPECT_NE(Make(*builder, *info), saved);
+    EXPECT_EQ(Make(*builder, *info, &saved), saved);
+    EXPECT_TRUE(builder->IsRecovered());
+  }
+}
+
+TEST_F(GeneratedMapTest, ADamagedMapIsMadeAnew) {
+  const SavedMapInfo cave = Make(*m_cave, m_caveInfo), tomb = Make(*m_dungeon, m_tombInfo);
+  using Damage = std::function<void(SavedMapInfo&)>;
+  const Damage ofAll[] = {[](SavedMapInfo& map) { map.m_strAutoSceneCfgName = "other"; },
+                          [](SavedMapInfo& map) { map.Clear(); }};
+  const Damage ofCaves[] = {[](SavedMapInfo& map) { map.m_map.values.pop_back(); },
+                            [](SavedMapInfo& map) { map.m_map.rows = 2; },
+                            [](SavedMapInfo& map) { map.m_map.values[7] = 1001; },
+                            [](SavedMapInfo& map) { std::ranges::fill(map.m_map.values, 1); }};
+  const auto expectNew = [&](MapBuilder& builder, const AutoGenMapInfo& info, SavedMapInfo saved,
+                             const Damage& damage) {
+    damage(saved);
+    Make(builder, info, &saved);
+    EXPECT_FALSE(builder.IsRecovered());
+    EXPECT_TRUE(builder.RandomGetWalkableTile());
+  };
+  for (const Damage& damage : ofAll) {
+    expectNew(*m_cave, m_caveInfo, cave, damage);
+    expectNew(*m_dungeon, m_tombInfo, tomb, damage);
+  }
+  for (const Damage& damage : ofCaves) expectNew(*m_cave, m_caveInfo, cave, damage);
+}
+
+TEST_F(GeneratedMapTest, ABorderOfOtherModelsIsPlantedAnew) {
+  SavedMapInfo saved = Make(*m_cave, m_caveInfo);
+  m_caveInfo.m_autoSceneCfgInfo.m_lstResIDs = {8};
+  const SavedMapInfo again = Make(*m_cave, m_caveInfo, &saved);
+  EXPECT_EQ(again.m_map, saved.m_map);
+  EXPECT_EQ(again.m_lstBorderGameObjects.front().m_iResID, 8);
+}
+
+TEST_F(GeneratedMapTest, CreaturesFindTheirWaysInADungeonOnly) {
+  Make(*m_dungeon, m_tombInfo);
+  const Vector3 from = m_dungeon->RandomGetWalkableTile()->reference,
+                to = m_dungeon->RandomGetWalkableTile()->reference;
+  EXPECT_TRUE(Navigation::GetInstance().FindPath(from, to).complete);
+  m_dungeon->Show(false);
+  EXPECT_FALSE(Navigation::GetInstance().Mesh());
+}
+
+TEST_F(GeneratedMapTest, FogLiftsWhereTheHeroHasBeen) {
+  Make(*m_cave, m_caveInfo);
+  const MapLight& light = MapLight::GetInstance();
+  const Vector3 first = m_cave->RandomGetWalkableTile()->reference;
+  Vector3 second = first;
+  while ((second - first).Length() < 25) second = m_cave->RandomGetWalkableTile()->reference;
+  EXPECT_FALSE(light.IsSeen(first));
+  m_cave->MoveHeroTo(first);
+  EXPECT_TRUE(light.IsSeen(first) && !light.IsSeen(second));
+  m_cave->MoveHeroTo(second);
+  EXPECT_TRUE(light.IsSeen(first) && light.IsSeen(second));
+  Make(*m_cave, m_caveInfo);
+  EXPECT_FALSE(light.IsSeen(first)) << "another cave";
+}

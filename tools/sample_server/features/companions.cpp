@@ -1,0 +1,77 @@
+// Who goes along with the heroes: pets and a divine weapon.
+#include "net/messages/mode_replies.h"
+#include "net/messages/mode_requests.h"
+#include "net/messages/pets.h"
+#include "tools/sample_server/feature.h"
+
+#include <algorithm>
+
+namespace orvane {
+
+namespace {
+
+struct Pets {
+  std::vector<STesk_AttributePetData> all = {
+      {.byAttPetCsvID = 1, .byQuality = 3, .stLevel = 12, .stGradeLevel = 2, .n64APetOnlyID = 501},
+      {.byAttPetCsvID = 1, .byQuality = 2, .stLevel = 3, .n64APetOnlyID = 502},
+  };
+  int64_t shown = 0;
+  STesk_AttributePetData* Find(int64_t id) {
+    const auto found = std::ranges::find(all, id, &STesk_AttributePetData::n64APetOnlyID);
+    return found == all.end() ? nullptr : &*found;
+  }
+};
+
+} // namespace
+
+static void SendPets(SamplePlayer& player) {
+  const Pets& pets = player.Part<Pets>();
+  Msg_S_C_TESK_Tell_APet_Data data;
+  data.bCleanCache = true;
+  data.byCount = static_cast<uint8_t>(pets.all.size());
+  data.n64NowShowAPetOnlyID = pets.shown;
+  for (size_t i = 0; i < pets.all.size(); i++) {
+    data.byArr_Idx[i] = static_cast<uint8_t>(i + 1);
+    data.aPetData.push_back(pets.all[i]);
+  }
+  player.Send(data);
+}
+
+static void ShowPet(SamplePlayer& player, const Msg_C_S_Req_TESK_APet_Show& request) {
+  Pets& pets = player.Part<Pets>();
+  if (request.n64APetOnlyID != 0 && !pets.Find(request.n64APetOnlyID)) return player.Refuse("there is no such pet");
+  Msg_S_C_TESK_Ack_APet_Show reply;
+  reply.n64APetOnlyID = pets.shown = request.n64APetOnlyID;
+  reply.bRef = true;
+  player.Send(reply);
+}
+
+// A hero has one pet, and a pet one hero. Without a pet, all are taken off.
+static void WearPet(SamplePlayer& player, const Msg_C_S_Req_TESK_APet_Wear& request) {
+  Pets& pets = player.Part<Pets>();
+  STesk_AttributePetData* worn = pets.Find(request.n64APetOnlyID);
+  if (request.n64APetOnlyID != 0 && !worn) return player.Refuse("there is no such pet");
+  for (STesk_AttributePetData& pet : pets.all)
+    if (!worn || pet.n64MasterHeroOnlyID == request.n64TargetHeroOnlyID) pet.n64MasterHeroOnlyID = 0;
+  if (worn) worn->n64MasterHeroOnlyID = request.n64TargetHeroOnlyID;
+  Msg_S_C_TESK_Ack_APet_Wear reply;
+  reply.n64APetOnlyID = request.n64APetOnlyID;
+  reply.n64TargetHeroOnlyID = request.n64TargetHeroOnlyID;
+  reply.bRef = true;
+  player.Send(reply);
+  SendPets(player);
+}
+
+static void ChooseWeapon(SamplePlayer& player, const Msg_C_S_Req_WeaponTemplate& request) {
+  SWeaponData& weapons = player.character.otherdataclient_9.sWeaponData;
+  const uint8_t wanted = request.byType == WeaponTemplate_Exchange ? request.byTargetID : request.byID;
+  if (request.byType < WeaponTemplate_UpBattle || !weapons.GetWeaponTemplateByIndex(wanted - 1).IsActivate())
+    return player.Refuse("nobody does that with this weapon");
+  Msg_S_C_Ack_Weapon_Equip reply;
+  reply.bySelectID = weapons.bySelectID = request.byType == WeaponTemplate_DownBattle ? uint8_t{0} : wanted;
+  player.Send(reply);
+}
+
+SampleFeature CompanionsFeature() { return {{Answer(ShowPet), Answer(WearPet), Answer(ChooseWeapon)}, SendPets}; }
+
+} // namespace orvane
