@@ -24,10 +24,13 @@
 #include "game/start/connect_login.h"
 #include "game/start/connect_minimap.h"
 #include "game/start/connect_sound.h"
+#include "game/start/connect_world.h"
 #include "game/start/replies.h"
+#include "game/slots/world_slots.h"
 #include "game/tables/all_table_defines.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/input_mgr.h"
+#include "game/world/hero/game_point_mgr.h"
 #include "game/world/state/object_state.h"
 #include "net/msg_mgr.h"
 #include "net/network_helper.h"
@@ -37,6 +40,7 @@
 namespace orvane {
 
 static void RegisterSingletons() {
+  WorldSlots::Get().pointManager = [] { return &GamePointMgr::GetInstance(); };
   InputMgr::Init();
   SingletonManager& frame = SingletonManager::GetInstance();
   frame.AddSingleton(SingletonName::s_SceneMgr, &SceneManager::GetInstance());
@@ -70,6 +74,7 @@ void ConnectModules() {
   ConnectCamera();
   ConnectClock();
   ConnectHero();
+  ConnectWorld();
   ConnectCreatures();
   ConnectSound();
   ConnectMinimap();

@@ -74,7 +74,7 @@ void MapNet::Send_C_S_ReqFlyToMap(int32_t nMapID, bool bNewExploreMap) {
 
 void MapNet::ReqSendMapLoader(int32_t nMapID) {
   SendValues<Msg_C_S_Req_Tesk_MapLoaded>(nMapID);
-  if (BattleSlots::Get().isCoolingDown()) BattleSlots::Get().endCoolDown();
+  if (BattleSlots::Get().isCoolingDown()) BattleSlots::Get().setCoolDown(false);
 }
 
 void MapNet::Send_C_S_Tesk_FightFront(int32_t nMapID, int32_t nElementID, bool bEscape) {
