@@ -1,4 +1,5 @@
 // Starts the client.
+#include "game/account/platform_login.h"
 #include "game/account/server_list.h"
 #include "game/core/first_scene.h"
 #include "game/start/auto_player.h"
@@ -37,6 +38,7 @@ int main(int argc, char** argv) {
   ServerListXML::s_port = options.port;
   RegisterWidgets();
   RegisterUiComponents();
+  RegisterPlatformLogin();
   RegisterComponent<QyMGame>("QyMGame");
   Application application;
   bool damaged = false;
@@ -44,7 +46,7 @@ int main(int argc, char** argv) {
     damaged = !OpenFirstScene();
     if (damaged) Device::GetInstance().RequestQuit();
   };
-  AutoPlayer player;
+  AutoPlayer player(30, options.newAccount);
   application.m_input = [&](Vector2 screen) {
     UiRoot::GetInstance().SetScreen(screen);
     if (options.automatic && !player.Step()) Device::GetInstance().RequestQuit();

@@ -1,7 +1,6 @@
 #include "mapgen/cave_builder.h"
 
 #include "mapgen/caves/border_objects.h"
-#include "mapgen/look/cave_rock.h"
 #include "mapgen/look/map_light.h"
 #include "mapgen/map_objects.h"
 #include "platform/object_template.h"
@@ -47,7 +46,8 @@ void CaveBuilder::BuildObjects(const MapStyle& style) {
   m_objects = SceneObject::Create("Cave", &Object());
   AddCollider(*m_objects, "Ground", kGroundLayer, m_ground.Ground());
   AddCollider(*m_objects, "walls", kWallLayer, m_ground.Walls());
-  for (const auto& piece : CaveRock(m_ground.shape, style).Pieces()) AddMesh(*m_objects, "Rock", piece);
+  m_rock.emplace(m_ground.shape, style);
+  for (const auto& piece : m_rock->Pieces()) AddMesh(*m_objects, "Rock", piece);
   const float reach = static_cast<float>(m_ground.shape.tileConfiguration.Width()) * m_cfg.m_fSquareWidth / 2;
   AddMesh(*m_objects, "Floor", CaveFloorMesh(reach));
   SceneObject::Create("BorderObjectsFolder", m_objects.Get());
@@ -74,6 +74,34 @@ std::optional<WalkableTile> CaveBuilder::RandomGetWalkableTile() {
 }
 
 bool CaveBuilder::IsWalkable(Vector3 place) const { return m_ground.tiles.IsWalkable(m_ground.tiles.PosToTile(place)); }
+
+// --- The big map ---
+
+Rect CaveBuilder::Area() const {
+  const Vector3 corner = m_ground.tiles.Corner({});
+  return {corner.x, corner.z, -2 * corner.x, -2 * corner.z};
+}
+
+std::vector<Vector3> CaveBuilder::BorderPoints() const {
+  std::vector<Vector3> points;
+  for (const MapGameObjeInfo& object : m_savedBorder)
+    if (object.m_GameObjType == BorderObjType_Wall) points.push_back(object.m_vPos);
+  return points;
+}
+
+Picture CaveBuilder::DrawMap(int side) const {
+  if (!m_rock) return {};
+  MapDrawing drawing = MapLight::GetInstance().StartDrawing();
+  drawing.depth = [this](float x, float z) { return m_rock->Depth(x, z); };
+  drawing.border = BorderPoints();
+  constexpr float kApart = 1.3f;
+  for (const GridPoint tile : m_ground.trail) {
+    const Vector3 dot = m_ground.tiles.Corner(tile);
+    const auto near = [&](Vector3 other) { return (other - dot).SqrLength() < kApart * kApart; };
+    if (std::ranges::none_of(drawing.trail, near)) drawing.trail.push_back(dot);
+  }
+  return drawing.Draw(side);
+}
 
 // --- The border ---
 

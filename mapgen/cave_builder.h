@@ -2,6 +2,7 @@
 #pragma once
 #include "engine/world/generated_maps.h"
 #include "mapgen/caves/map_generator.h"
+#include "mapgen/look/cave_rock.h"
 #include "mapgen/painted_ground.h"
 
 namespace orvane {
@@ -18,6 +19,9 @@ public:
   std::optional<WalkableTile> RandomGetWalkableTile() override;
   bool IsWalkable(Vector3 place) const override;
   std::vector<BorderObject> LayOutBorder(AutoSceneCfgInfo& settings) override;
+  Rect Area() const override;
+  std::vector<Vector3> BorderPoints() const override;
+  Picture DrawMap(int side) const override;
 
   MapGenerator m_generator;
   const PaintedGround& Ground() const { return m_ground; }
@@ -31,6 +35,7 @@ private:
   AutoSceneCfgInfo m_cfg;
   PaintedGround m_ground;
   PaintedGround::Paint m_paint;
+  std::optional<CaveRock> m_rock;
   std::vector<MapGameObjeInfo> m_savedBorder; // that came with a saved map
   Ref<SceneObject> m_objects;                 // all that belongs to the present map
   bool m_recovered = false;

@@ -195,4 +195,23 @@ std::optional<WalkableTile> DungeonBuilder::RandomGetWalkableTile() {
   return WalkableTile{place, place, spot.tileIdx};
 }
 
+Rect DungeonBuilder::Area() const {
+  const Vector3 corner = m_ground.tiles.Corner({});
+  return {corner.x, corner.z, -2 * corner.x, -2 * corner.z};
+}
+
+std::vector<Vector3> DungeonBuilder::BorderPoints() const {
+  constexpr float kApart = 3;
+  std::vector<Vector3> points = m_map.GetBorderPoints(kApart);
+  for (Vector3& point : points) point += m_map.MapMovedToCenter;
+  return points;
+}
+
+Picture DungeonBuilder::DrawMap(int side) const {
+  MapDrawing drawing = MapLight::GetInstance().StartDrawing();
+  drawing.depth = [this](float x, float z) { return DistanceToWall({x, 0, z}); };
+  drawing.border = BorderPoints();
+  return drawing.Draw(side);
+}
+
 } // namespace orvane

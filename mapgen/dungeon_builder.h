@@ -22,6 +22,9 @@ public:
   std::optional<WalkableTile> RandomGetWalkableTile() override;
   bool IsWalkable(Vector3 place) const override;
   std::vector<BorderObject> LayOutBorder(AutoSceneCfgInfo&) override { return {}; } // walls are enough
+  Rect Area() const override;
+  std::vector<Vector3> BorderPoints() const override;
+  Picture DrawMap(int side) const override;
 
   const DungeonMap& Map() const { return m_map; }
 

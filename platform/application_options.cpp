@@ -43,8 +43,14 @@ static const Option kOptions[] = {
      [](Text value, Options& options) { return ReadNumber(value, 1, 65535, options.port); }},
     {"--data", "DIR", "keep saves and settings there; two clients at a time need a folder each",
      [](Text value, Options& options) { return !(options.data = value).empty(); }},
-    {"--auto", "", "play the way into the game by itself; the exit code tells whether that went well",
-     [](Text, Options& options) { return options.automatic = true; }},
+    {"--auto", "[new]",
+     "play the way into the game by itself, that of a new account if you say so; the exit code tells "
+     "whether it went well",
+     [](Text value, Options& options) {
+       options.automatic = true;
+       options.newAccount = value == "new";
+       return value.empty() || options.newAccount;
+     }},
     {"--no-server", "", "start no sample server beside the client", [](Text, Options&) { return true; }},
     {"--help", "", "show this text", [](Text, Options& options) { return options.help = true; }},
 };
@@ -56,8 +62,10 @@ std::string ReadOptions(int count, const char* const* words, ApplicationOptions&
     for (const Option& candidate : kOptions)
       if (candidate.name == word) option = &candidate;
     if (!option) return "Unknown option: " + word;
-    if (!option->value.empty() && i + 1 == count) return word + " needs a value";
-    const char* value = option->value.empty() ? "" : words[++i];
+    const bool isOptional = option->value.starts_with('[');
+    const bool hasValue = i + 1 < count && !(isOptional && Text(words[i + 1]).starts_with("--"));
+    if (!option->value.empty() && !isOptional && !hasValue) return word + " needs a value";
+    const char* value = option->value.empty() || !hasValue ? "" : words[++i];
     if (!option->read(value, options)) return word + " cannot be " + value;
   }
   return {};

@@ -12,6 +12,7 @@ struct ApplicationOptions {
   int64_t frames = 0; // 0: likewise
   std::string screenshot;
   bool automatic = false;        // the game plays by itself, see AutoPlayer
+  bool newAccount = false;       // from the first character on
   int width = 540, height = 960; // upright, like a phone
   std::string content;           // the folder with the packed content; empty for the one beside the program
   int32_t port = 0;              // of the game server; 0 for the one in the list of servers

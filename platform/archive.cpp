@@ -25,11 +25,11 @@ std::string_view AssetName(std::string_view fileName) {
 
 AssetKind AssetKindOf(std::string_view fileName) {
   static const std::map<std::string, AssetKind, std::less<>> kinds = {
-      {"txt", AssetKind::Text},       {"bytes", AssetKind::Text},      {"csv", AssetKind::Text},
-      {"xml", AssetKind::Text},       {"ini", AssetKind::Text},        {"lua", AssetKind::Text},
-      {"png", AssetKind::Texture},    {"jpg", AssetKind::Texture},     {"wav", AssetKind::Sound},
-      {"ogg", AssetKind::Sound},      {"object", AssetKind::Template}, {"mesh", AssetKind::Mesh},
-      {"motions", AssetKind::Motions}};
+      {"txt", AssetKind::Text},        {"bytes", AssetKind::Text},      {"csv", AssetKind::Text},
+      {"xml", AssetKind::Text},        {"ini", AssetKind::Text},        {"lua", AssetKind::Text},
+      {"png", AssetKind::Texture},     {"jpg", AssetKind::Texture},     {"wav", AssetKind::Sound},
+      {"ogg", AssetKind::Sound},       {"object", AssetKind::Template}, {"mesh", AssetKind::Mesh},
+      {"motions", AssetKind::Motions}, {"effect", AssetKind::Effect}};
   const auto found = kinds.find(LowerCase(fileName.substr(fileName.rfind('.') + 1)));
   return found == kinds.end() ? AssetKind::Data : found->second;
 }

@@ -12,7 +12,7 @@ struct zip;
 
 namespace orvane {
 
-enum class AssetKind { Data, Text, Template, Texture, Sound, Mesh, Motions };
+enum class AssetKind { Data, Text, Template, Texture, Sound, Mesh, Motions, Effect };
 AssetKind AssetKindOf(std::string_view fileName);      // by its ending; Data when that says nothing
 std::string_view AssetName(std::string_view fileName); // without folder and ending
 

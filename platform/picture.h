@@ -12,6 +12,8 @@ struct Picture {
   std::vector<uint32_t> pixels; // 0xAARRGGBB, row by row
 };
 Picture ReadPicture(std::string_view file); // without pixels when it cannot be read
+std::string
+WritePicture(const Picture& picture); // as a file that ReadPicture and the drawing can read; quick and large
 bool SavePng(const Picture& picture, const std::string& path);
 
 } // namespace orvane

@@ -1,14 +1,17 @@
-// Draws a scene of the packed content as the game shows it, or one model.
+// Draws a scene of the packed content as the game shows it, one model, or an effect.
 //
 //   show_scene PICTURE SCENE [MODEL@X,Z,YAW...] [at=X,Z] [pitch=45] [yaw=0] [distance=24]
-//   show_scene PICTURE SETTINGS [MODEL@X,Z,YAW...] [seed=1] [spot=0.5] …   a map made by these settings of the first
-//   scene show_scene PICTURE MODEL [CLIP] [time=SECONDS] [step=SECONDS] [yaw=205] [distance=4]
+//   show_scene PICTURE SETTINGS [MODEL@X,Z,YAW...] [seed=1] [spot=0.5] …     a map made by these settings
+//   show_scene PICTURE MODEL [CLIP] [time=SECONDS] [step=SECONDS] [yaw=205] [distance=4]
+//   show_scene PICTURE EFFECT [MODEL] [CLIP] [time=SECONDS] [step=SECONDS] [yaw=235] [pitch=42] [distance=6]
 //
 //   show_scene village.png cfg_village skn_swordswoman@0,0,0 skn_monk@-2,3,160
 //   show_scene cave.png cave_stone seed=7 skn_swordswoman@0,0,0
 //   show_scene blow.png skn_bandit attack01
+//   show_scene slash.png vfx_slash
 //
-// In a generated map a spot is a part of the way along its trail, and figures stand around it.
+// In a generated map a spot is a part of the way from its near end to the far one, and figures stand around it.
+// map=PIXELS draws the map that the hero has when he comes from there.
 //
 // A clip without a time becomes a sheet of eight steps; so does anything with a time for one step. size=540x960 sets
 // the pixels of the picture, or of each step.
@@ -21,6 +24,7 @@
 #include "platform/face.h"
 #include "platform/log.h"
 #include "platform/scene.h"
+#include "platform/ui/figure_view.h"
 #include "platform/ui/widgets.h"
 #include "tests/support/content_scene.h"
 #include "tests/support/generated_map.h"
@@ -38,9 +42,10 @@ namespace {
 struct Options {
   std::string picture, subject;
   std::vector<std::string> words; // figures in a scene, or the clip of a model
-  float pitch = 45, yaw = 0, distance = 24, time = -1, step = 0, seed = 1, spot = 0.5f;
+  float pitch = 45, yaw = 0, distance = 24, time = -1, step = 0, seed = 1, spot = 0.5f, map = 0;
   Vector2 at, size{540, 960};
   bool Scene() const { return subject.starts_with("cfg_"); }
+  bool Effect() const { return subject.starts_with("vfx_"); }
 };
 
 } // namespace
@@ -96,7 +101,9 @@ static Picture DrawGenerated(SceneObject& camera, Face& face, const Options& opt
   map.Plant(hero);
   AddFigures(map.Root(), {hero.x, hero.z}, options);
   Step(0.5f); // lamps and figures take their places
+  for (float seen = 0; options.map > 0 && seen <= options.spot; seen += 0.01f) map.LightFrom(map.Spot(seen));
   map.LightFrom(hero);
+  if (options.map > 0) return map.DrawMap(static_cast<int>(options.map));
   constexpr float kAhead = 5;
   Aim(camera, hero + Vector3{0, 1, kAhead}, options);
   return Draw(face);
@@ -130,16 +137,21 @@ static void RunTo(const Animator& animator, float part) {
   while (!animator.InTransition() && animator.CurrentState().normalizedTime < part) Step(kStep);
 }
 
-static Picture DrawSheet(const Animator* clip, Face& face, const Options& options) {
-  constexpr int kColumns = 4, kRows = 2;
+static constexpr int kColumns = 4, kRows = 2, kSteps = kColumns * kRows;
+
+static Picture DrawSheet(Face& face, const std::function<Picture(int step)>& draw) {
   const int width = static_cast<int>(face.Size().x) * kColumns, height = static_cast<int>(face.Size().y) * kRows;
   Picture sheet{width, height, std::vector<uint32_t>(static_cast<size_t>(width) * static_cast<size_t>(height))};
-  for (int picture = 0; picture < kColumns * kRows; picture++) {
-    if (options.step > 0 && picture > 0) Step(options.step);
-    if (options.step <= 0 && clip) RunTo(*clip, static_cast<float>(picture) / (kColumns * kRows));
-    Paste(Draw(face), picture % kColumns, picture / kColumns, sheet);
-  }
+  for (int step = 0; step < kSteps; step++) Paste(draw(step), step % kColumns, step / kColumns, sheet);
   return sheet;
+}
+
+static Picture DrawClip(const Animator* clip, Face& face, const Options& options) {
+  return DrawSheet(face, [&](int step) {
+    if (options.step > 0 && step > 0) Step(options.step);
+    if (options.step <= 0 && clip) RunTo(*clip, static_cast<float>(step) / kSteps);
+    return Draw(face);
+  });
 }
 
 static Picture DrawModel(SceneObject& model, SceneObject& camera, Face& face, const Options& options) {
@@ -148,7 +160,42 @@ static Picture DrawModel(SceneObject& model, SceneObject& camera, Face& face, co
   if (clip && !StartClip(model, options.words.front())) return {};
   if (options.time > 0) Step(options.time);
   const bool single = options.step <= 0 && (!clip || options.time >= 0);
-  return single ? Draw(face) : DrawSheet(model.GetComponent<Animator>(), face, options);
+  return single ? Draw(face) : DrawClip(model.GetComponent<Animator>(), face, options);
+}
+
+// --- Effects ---
+
+// What happens first happens quickly.
+static float MomentOf(int step, const Options& options) {
+  static constexpr float kMoments[kSteps] = {0.03f, 0.08f, 0.14f, 0.22f, 0.35f, 0.5f, 0.75f, 1.1f};
+  const float first = std::max(0.f, options.time);
+  return options.step > 0 ? first + options.step * static_cast<float>(step) : first + kMoments[step];
+}
+
+// On paper, with one unit of the window for each pixel.
+static Picture DrawInWindow(SceneObject& effect, Face& face) {
+  const Vector2 size = face.Size();
+  const Rect whole{0, 0, size.x, size.y};
+  return face.Capture({{.rect = whole, .color = {0.96f, 0.93f, 0.87f, 1}},
+                       {.kind = DrawCommand::Scene, .rect = whole, .size = 1, .scene = &effect}});
+}
+
+// On a figure, or where one would stand.
+static Picture DrawEffect(SceneObject& effect, SceneObject& camera, Face& face, const Options& options) {
+  Aim(camera, {0, 1, 0}, options);
+  const bool inWindow = effect.GetComponent<FigureView>();
+  const std::string model = options.words.empty() ? "skn_bandit" : options.words.front();
+  SceneObject* figure = inWindow || model == "none" ? nullptr : LoadModel(model);
+  if (figure && options.words.size() > 1 && !StartClip(*figure, options.words[1])) return {};
+  if (SceneObject* bone = figure ? figure->FindBelow("Bind_bone") : nullptr) effect.SetParent(bone, false);
+  effect.SetActive(false); // and begins with the first step
+  Step(0.01f);
+  effect.SetActive(true);
+  float time = 0;
+  return DrawSheet(face, [&](int step) {
+    for (constexpr float kStep = 1.f / 60; time < MomentOf(step, options); time += kStep) Step(kStep);
+    return inWindow ? DrawInWindow(effect, face) : Draw(face);
+  });
 }
 
 // --- The command line ---
@@ -164,6 +211,12 @@ static bool ReadOptions(int argc, char** argv, Options& options) {
     options.distance = 4;
     options.size = {360, 440};
   }
+  if (options.Effect()) { // from as high as the game looks
+    options.pitch = 42;
+    options.yaw = 235;
+    options.distance = 6;
+    options.size = {320, 320};
+  }
   const std::map<std::string_view, std::vector<float*>> numbers = {
       {"pitch", {&options.pitch}},
       {"yaw", {&options.yaw}},
@@ -172,6 +225,7 @@ static bool ReadOptions(int argc, char** argv, Options& options) {
       {"step", {&options.step}},
       {"seed", {&options.seed}},
       {"spot", {&options.spot}},
+      {"map", {&options.map}},
       {"at", {&options.at.x, &options.at.y}},
       {"size", {&options.size.x, &options.size.y}},
   };
@@ -194,7 +248,7 @@ int main(int argc, char** argv) {
   Options options;
   if (!ReadOptions(argc, argv, options)) {
     std::fprintf(stderr,
-                 "Usage: %s PICTURE SCENE|MODEL [CLIP] [MODEL@X,Z,YAW] [at=X,Z] [pitch=] [yaw=] [distance=] "
+                 "Usage: %s PICTURE SCENE|MODEL|EFFECT [CLIP] [MODEL@X,Z,YAW] [at=X,Z] [pitch=] [yaw=] [distance=] "
                  "[time=] [step=] [size=WxH]\n",
                  argv[0]);
     return 2;
@@ -214,7 +268,7 @@ int main(int argc, char** argv) {
     return 1;
   }
   const std::unique_ptr<Face> face = OpenHeadless(static_cast<int>(options.size.x), static_cast<int>(options.size.y));
-  const auto draw = options.Scene() ? DrawScene : DrawModel;
+  const auto draw = options.Scene() ? DrawScene : options.Effect() ? DrawEffect : DrawModel;
   const Picture picture =
       generated ? DrawGenerated(camera->Object(), *face, options) : draw(*subject, camera->Object(), *face, options);
   return !picture.pixels.empty() && SavePng(picture, options.picture) ? 0 : 1;

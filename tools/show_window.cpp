@@ -1,6 +1,6 @@
 // Draws windows into a picture, as the client shows them on a phone.
 //
-//   show_window [--layout] PICTURE [WIDTHxHEIGHT] WINDOW[:ARGUMENT]... [-OBJECT] [+OBJECT] [LIST=ROW*COUNT]
+//   show_window [--layout] PICTURE [WIDTHxHEIGHT] WINDOW[:ARGUMENT]... [-OBJECT] [+OBJECT] [@BUTTON] [LIST=ROW*COUNT]
 //
 // The client plays into the world of the sample server and opens the windows there, with their data; those that it
 // shows on the way, such as Login, are drawn there. An argument is what the window opens with: its page, an item. With
@@ -11,7 +11,7 @@
 //   show_window --layout bag.png 540x1200 WZ_GameMain_Pack Grid_ItemList=Entry_PackItem*72
 //   show_window --layout parts.png Parts        all parts that layouts are made of, in all their states
 //
-// Objects with a sign in front are hidden or shown. Without a window there is the logo.
+// Objects with a sign in front are hidden, shown, or pressed one after the other. Without a window there is the logo.
 #include "engine/core/text.h"
 #include "game/core/first_scene.h"
 #include "game/core/game_data.h"
@@ -43,7 +43,7 @@ struct Request {
   bool onlyLayout = false;
   std::string picture;
   int width = 720, height = 1280;
-  Names windows, changes, lists;
+  Names windows, changes, presses, lists;
 
   Request(int argc, char** argv);
 };
@@ -58,7 +58,7 @@ Request::Request(int argc, char** argv) {
     else if (picture.empty())
       picture = word;
     else if (std::sscanf(word.c_str(), "%dx%d", &width, &height) != 2)
-      (sign ? changes : word.find('=') != word.npos ? lists : windows).push_back(word);
+      (sign ? changes : word[0] == '@' ? presses : word.find('=') != word.npos ? lists : windows).push_back(word);
   }
 }
 
@@ -213,7 +213,15 @@ static bool DrawInWorld(const Request& request) {
     GameMain::GetInstance().SwitchGameState(eGameState::eGame);
     for (const std::string& name : windows)
       if (Logic* window = FindWindow(name)) window->Open(ArgumentOf(name));
-    for (int i = 0; i < 60; i++) client.Frame(); // for the answers to what they ask
+    const auto wait = [&] { // for the answers to what they ask
+      for (int i = 0; i < 60; i++) client.Frame();
+    };
+    wait();
+    for (const std::string& press : request.presses) {
+      if (SceneObject* button = FindObject(press.substr(1)))
+        SendEvent(*button, [](WidgetEvents& events) { events.OnClick(); });
+      wait();
+    }
   }
   for (const std::string& fault : network.Faults()) std::fprintf(stderr, "Fault of the client: %s\n", fault.c_str());
   return Draw(request);
@@ -222,10 +230,10 @@ static bool DrawInWorld(const Request& request) {
 int main(int argc, char** argv) {
   const Request request(argc, argv);
   if (request.picture.empty()) {
-    std::fprintf(
-        stderr,
-        "Usage: %s [--layout] PICTURE [WIDTHxHEIGHT] WINDOW[:ARGUMENT]... [-OBJECT] [+OBJECT] [LIST=ROW*COUNT]\n",
-        argv[0]);
+    std::fprintf(stderr,
+                 "Usage: %s [--layout] PICTURE [WIDTHxHEIGHT] WINDOW[:ARGUMENT]... [-OBJECT] [+OBJECT] [@BUTTON] "
+                 "[LIST=ROW*COUNT]\n",
+                 argv[0]);
     return 2;
   }
   SetLogSink([](LogLevel level, std::string_view text) {

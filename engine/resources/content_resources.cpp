@@ -3,6 +3,7 @@
 
 #include "engine/core/debug_custom.h"
 #include "engine/core/text.h"
+#include "engine/world/particle_recipe.h"
 #include "platform/animation/motion.h"
 #include "platform/drawing/mesh.h"
 #include "platform/sound/sound_clip.h"
@@ -58,7 +59,8 @@ void TextureResource::DestroyResource() {
 static void AddParts(const ObjectTemplate& object, std::vector<std::string>& names) {
   for (const ObjectTemplate::Part& part : object.components)
     for (const auto& [field, value] : part.fields)
-      if (field == "mesh" || field == "near" || field == "motions" || field == "sound")
+      if (field == "mesh" || field == "near" || field == "motions" || field == "sound" ||
+          field == "recipe")
         if (std::ranges::find(names, value) == names.end()) names.push_back(value);
   for (const ObjectTemplate& child : object.children) AddParts(child, names);
 }
@@ -77,14 +79,18 @@ static const struct PartKind {
     {AssetKind::Mesh, SetMesh, ForgetMesh},
     {AssetKind::Motions, SetMotions, ForgetMotions},
     {AssetKind::Sound, SetSound, ForgetSound},
+    {AssetKind::Effect, SetParticleRecipe, ForgetParticleRecipe},
 };
 
+bool SetModelPart(const Asset& part) {
+  const auto kind = std::ranges::find(kPartKinds, part.kind, &PartKind::kind);
+  if (kind == std::end(kPartKinds)) return false;
+  kind->set(part.name, part.data);
+  return true;
+}
+
 void ModelResource::TakePart(const AssetPtr& part) {
-  for (const PartKind& kind : kPartKinds) {
-    if (!part || part->kind != kind.kind) continue;
-    m_parts.emplace_back(part->kind, part->name);
-    kind.set(part->name, part->data);
-  }
+  if (part && SetModelPart(*part)) m_parts.emplace_back(part->kind, part->name);
 }
 
 void ModelResource::TakeParts(Archive& bundle) {

@@ -29,7 +29,7 @@ private:
   AssetPtr m_tex; // widgets can show it under its name
 };
 
-// A model or a sound: an object, and the meshes, motions and sounds that it names. They lie in its bundle and can be
+// A model, an effect or a sound: an object, and the meshes, motions, recipes and sounds that it names. They lie in its bundle and can be
 // found by their names for as long as one that has them is there.
 class ModelResource : public Resource {
 public:
@@ -45,6 +45,7 @@ private:
   std::vector<std::pair<AssetKind, std::string>> m_parts;
 };
 std::vector<std::string> ModelParts(const ObjectTemplate& object);
+bool SetModelPart(const Asset& part); // so that models find it by its name; false for what is none
 
 // A part of a body. Its bundle should hold one object with a skinned mesh; of several none is taken.
 class SkinnedCompenontResource final : public ModelResource {

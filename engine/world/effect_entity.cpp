@@ -12,8 +12,10 @@ EffectEntity::EffectEntity(uint32_t handle, EntityInitNotify notify, eEntityType
 
 void EffectEntity::LoadGameObjectByRes(Resource& resource) {
   DynamicEntity::LoadGameObjectByRes(resource);
-  for (ParticleSystem* particles : GetBelow<ParticleSystem>(false))
-    particles->m_startSize *= m_EntityBaseInfo->m_vScale.x;
+  for (ParticleSystem* particles : GetBelow<ParticleSystem>(false)) {
+    particles->m_startSize = m_EntityBaseInfo->m_vScale.x; // its last user may have changed both
+    particles->m_startLifetime = 1;
+  }
 }
 
 void EffectEntity::UpdateEntityInfo() {

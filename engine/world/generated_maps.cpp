@@ -7,6 +7,7 @@
 #include "engine/world/entity_manager.h"
 #include "engine/world/scene_manager.h"
 #include "platform/single_instance.h"
+#include "platform/texture.h"
 
 #include <algorithm>
 
@@ -116,6 +117,14 @@ void GeneratedMaps::SaveAutoMapInfo(const std::string& name) {
 
 // --- The border ---
 
+void GeneratedMaps::DrawMap() {
+  constexpr int kSide = 512;
+  const MapBuilder* builder = Builder();
+  if (!builder) return;
+  if (std::exchange(m_drawn, true)) ForgetTexture(kMapPicture);
+  SetTexture(kMapPicture, WritePicture(builder->DrawMap(kSide)));
+}
+
 // What can stand there is loaded once out of sight, so that the generator knows how large it is.
 void GeneratedMaps::MeasureBorder() {
   const AutoSceneCfgInfo& settings = m_current->m_autoSceneCfgInfo;
@@ -159,6 +168,7 @@ void GeneratedMaps::OnAllMeasured() {
   if (!builder) return;
   m_current->m_autoSceneCfgInfo.SortBorderRes();
   m_border = builder->LayOutBorder(m_current->m_autoSceneCfgInfo);
+  m_laidOut = true;
   if (SavedMapInfo& saved = *SavedMapInfo::Current(); saved.m_strAutoSceneCfgName == m_current->name)
     saved.m_lstBorderGameObjects.assign(m_border.begin(), m_border.end());
 }
@@ -199,6 +209,7 @@ void GeneratedMaps::DestroyBorderGameObjects() {
     for (const uint32_t entity : std::exchange(*entities, {})) EntityManager::GetInstance().DeleteEntity(entity, true);
   m_border.clear();
   m_toMeasure = 0;
+  m_laidOut = false;
 }
 
 std::optional<WalkableTile> GeneratedMaps::RandomGetWalkableTile(const std::vector<Vector3>& avoid) {

@@ -4,6 +4,7 @@
 #include "engine/scenes/saved_map_info.h"
 #include "engine/world/auto_scene_cfg.h"
 #include "engine/world/map_scene.h"
+#include "platform/picture.h"
 
 #include <deque>
 #include <optional>
@@ -37,6 +38,11 @@ public:
   virtual std::optional<WalkableTile> RandomGetWalkableTile() = 0;
   virtual bool IsWalkable(Vector3 place) const = 0;
 
+  // For the big map.
+  virtual Rect Area() const { return {}; }                         // x and z in the world
+  virtual std::vector<Vector3> BorderPoints() const { return {}; } // along its walls
+  virtual Picture DrawMap(int /*side*/) const { return {}; }       // as far as the hero has seen it
+
   // Once all that may stand at the border is measured, it says what stands where.
   virtual std::vector<BorderObject> LayOutBorder(AutoSceneCfgInfo& settings) = 0;
 };
@@ -52,7 +58,11 @@ public:
   void UpdateAutoMapBorderGameObjects(Vector3 pos, bool all); // once a frame, where the player is
   void DestroyBorderGameObjects();
   std::optional<WalkableTile> RandomGetWalkableTile(const std::vector<Vector3>& avoid); // not where others are
-  MapBuilder* Builder() const;                          // of the present map; null on an ordinary one
+  MapBuilder* Builder() const; // of the present map; null on an ordinary one
+  bool IsAllBorderResLoaded() const { return m_laidOut; }
+  // Draws the present map, as far as the hero has seen it, for those who show the texture of this name.
+  static constexpr char kMapPicture[] = "generated_map";
+  void DrawMap();
   static void SaveAutoMapInfo(const std::string& name); // the present map, for the local save
 
   // Where a model stands for its record. The rock lies ahead of it.
@@ -71,6 +81,7 @@ private:
   std::vector<BorderObject> m_border;
   std::vector<uint32_t> m_planted, m_probes; // entities
   size_t m_toMeasure = 0;
+  bool m_laidOut = false, m_drawn = false;
 };
 
 } // namespace orvane

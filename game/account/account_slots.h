@@ -29,10 +29,8 @@ struct AccountSlots {
       [](const std::string&, int32_t, const std::string&) {};
   std::function<void()> showReview = [] {};        // the store's own question for a review
   std::function<void()> sendAdsAttributes = [] {}; // GetIADAttr
-
-  // WZ_IdentityCheckLogic: an answer has come; the check is passed, and the account has a character or not
-  std::function<void()> identityAnswered = [] {};
-  std::function<void(bool hasCharacter)> identityPassed = [](bool) {};
+  std::function<void()> startStore = [] {};        // the platform's own modules, with the services above
+  std::function<void()> roleCreated = [] {};       // TouTiaoAds: the account has its first character
 
   // The 3D scenes behind the windows
   std::function<void()> openLoginLightMap = [] {};

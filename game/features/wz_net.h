@@ -12,6 +12,9 @@ struct TESK_YaBiao;
 struct MingGeBagItem;
 
 struct WZ_Net {
+  // Travel: game/features/main_screens/travel.cpp
+  static void Send_C_S_ReqFlyToMap(int32_t nMapID, bool bNewExploreMap);
+
   // Shops: game/features/shops/shop_net.cpp
   static void Send_C_S_Tesk_ShowNpcShopItem(int32_t ustNpcID); // 0: the wandering profiteer
   static void Send_C_S_Tesk_BuyNpcShopItem(int32_t ustIndex, int32_t ustID, int32_t ustNum);

@@ -27,8 +27,10 @@ struct CreatureSlots {
   std::function<uint32_t(uint32_t effect, CBiology& creature)> bindEffect = [](uint32_t, CBiology&) { return 0u; };
   std::function<uint32_t(uint32_t effect, CBiology& creature)> placeEffect = [](uint32_t, CBiology&) { return 0u; };
   std::function<void(uint32_t handle, bool evenIfItEnds)> deleteEffect = [](uint32_t, bool) {};
-  // Bullets to each target, or straight ahead without any.
-  std::function<void(uint32_t effect, CBiology& caster)> shoot = [](uint32_t, CBiology&) {};
+  // Bullets to each target, or straight ahead without any. Each that arrives says whom it hit.
+  using BulletHit = std::function<void(CBiology& caster, CBiology& target)>;
+  std::function<void(uint32_t effect, CBiology& caster, float speed, BulletHit hit)> shoot =
+      [](uint32_t, CBiology&, float, const BulletHit&) {};
   std::function<void(const CBiology& at, float seconds)> shakeCamera = [](const CBiology&, float) {};
 
   std::function<bool(uint32_t skill, uint32_t level)> skillExists = [](uint32_t, uint32_t) { return true; };

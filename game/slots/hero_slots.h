@@ -27,7 +27,7 @@ struct HeroSlots {
   std::function<bool()> hasClaimedFirstCharge = [] { return false; };
   std::function<bool()> ownsGrowthFund = [] { return false; };
 
-  std::function<bool()> isBusy = [] { return false; }; // a battle was asked for or runs, or he is between two cities
+  std::function<bool()> isBusy = [] { return false; }; // a battle was asked for or runs
   std::function<void()> stopWalking = [] {};
   std::function<void()> saveFormation = [] {}; // tells the server, when its window closes
 

@@ -1,9 +1,12 @@
 // What replies ask of the tasks. Until they are there, nobody watches anything.
 #pragma once
+#include "platform/math.h"
 #include "platform/single_instance.h"
 
 #include <cstdint>
 #include <functional>
+#include <optional>
+#include <string>
 #include <vector>
 
 namespace orvane {
@@ -14,7 +17,14 @@ struct QuestSlots {
   std::function<std::vector<int32_t>(int32_t quest)> tasksWatching = [](int32_t) { return std::vector<int32_t>(); };
   std::function<void(int32_t task)> checkIsDone = [](int32_t) {}; // whether all that its step asks for is there
   std::function<void()> closeGathering = [] {};
-  std::function<void()> refreshTaskLists = [] {};                 // of the fight tab and of the task tab
+  // What the player follows while he explores, main quests first, and where the first one leads.
+  struct Traced {
+    int16_t type = 0; // see LogicCommon::GetTaskTypeNameByType
+    std::string name, state;
+  };
+  std::function<std::vector<Traced>()> tracedTasks = [] { return std::vector<Traced>(); };
+  std::function<std::optional<Vector3>()> guidePoint = [] { return std::nullopt; };
+  std::function<void()> refreshTaskLists = [] {}; // of the fight tab and of the task tab
 };
 
 } // namespace orvane

@@ -13,8 +13,8 @@ struct ScreenSlots {
   std::function<void()> closeTransientWindows = [] {}; // all that a new login must not find open, the battle too
   std::function<void()> markMiniMap = [] {};           // MiniMapLogic::InitWeightInfo
   std::function<void()> buildMapBorder = [] {};        // BigMinimapLogic: round what can be walked on
-  std::function<void()> checkGuide = [] {};            // GuideData
   std::function<void()> showMapOfPlace = [] {};        // the small map or the big one, as the place has it
+  std::function<void()> checkGuide = [] {};            // GuideData
   std::function<void()> refreshTreasureHunt = [] {};   // WZ_FuliLogic: asks the server when none is known
   std::function<void()> readPurchaseInfo = [] {};      // Purchase: the receipts of earlier runs
   // GeneralGetItemTipsBoxLogic: the popup of what was won

@@ -14,6 +14,11 @@ namespace orvane {
 
 static const float kBetweenPresses = 0.4f; // seconds
 
+static bool IsShown(eAllUIs window) {
+  const Logic* logic = FindLogic(window);
+  return logic && logic->IsShow();
+}
+
 static const char* PlaceOf(eGameState state) {
   switch (state) {
   case eGameState::eLoadGameFirstData: return "loading";
@@ -46,8 +51,9 @@ void AutoPlayer::Reach(const std::string& place) {
 bool AutoPlayer::Step() {
   const float now = Clock::GetInstance().RealTime();
   const GameMain& game = GameMain::GetInstance();
-  Reach(game.IsEnterWorld() ? "world" : PlaceOf(game.GetGameState()));
-  m_entered = game.IsEnterWorld();
+  const bool inCity = game.IsEnterWorld() && IsShown(eUI_WZ_GameMain_Home);
+  Reach(inCity && m_isNew ? "city" : game.IsEnterWorld() ? "world" : PlaceOf(game.GetGameState()));
+  m_entered = game.IsEnterWorld() && (inCity || !m_isNew);
   if (m_entered) return false;
   if (now - m_newsAt > m_patience) {
     m_missing = "nothing came after: " + m_place;
@@ -64,12 +70,22 @@ void AutoPlayer::PressNext() {
   struct Wish {
     eAllUIs window;
     const char* widget;
+    const char* text = nullptr; // that belongs into it
   };
   static const Wish wishes[] = {
-      {eUI_MessageBox, "Button_Confirm"}, {eUI_MessageBox, "Button_Yes"},
-      {eUI_MessageBox, "Button_Accept"},  {eUI_UserAgreementBox, "Button_Accept"},
-      {eUI_Login, "Button_Toggle_Agree"}, {eUI_Login, "btn_login_ok"},
+      {eUI_MessageBox, "Button_Confirm"},
+      {eUI_MessageBox, "Button_Yes"},
+      {eUI_MessageBox, "Button_Accept"},
+      {eUI_UserAgreementBox, "Button_Accept"},
+      {eUI_Login, "Button_Toggle_Agree"},
+      {eUI_Login, "btn_login_ok"},
       {eUI_Select, "btn_EnterOK"},
+      {eUI_WZ_IdentityCheck, "Name", "李明"},
+      {eUI_WZ_IdentityCheck, "IDCard", "110101199003070011"},
+      {eUI_WZ_IdentityCheck, "btn_Check"},
+      {eUI_Story, "Button_Next"},
+      {eUI_Create, "Btn_Enter"},
+      {eUI_WZ_GameMain, "Button_Home"},
   };
   for (const Wish& wish : wishes) {
     const Logic* window = FindLogic(wish.window);
@@ -78,6 +94,10 @@ void AutoPlayer::PressNext() {
     const Toggle* toggle = widget->GetComponent<Toggle>();
     const Button* button = widget->GetComponent<Button>();
     if ((toggle && toggle->Value()) || (button && !button->Enabled())) continue;
+    if (const TextInput* input = wish.text ? widget->GetComponent<TextInput>() : nullptr) {
+      if (!input->Value().empty()) continue;
+      if (input->Selected()) return Input::GetInstance().FeedText(wish.text);
+    }
     const auto place = PlaceToPress(*widget);
     if (!place) continue;
     m_finger = *place;

@@ -1,4 +1,5 @@
-// Plays the way into the game by itself: presses what a player would press, where the player would press it.
+// Plays the way into the game by itself: presses what a player would press, where the player would press it. A new
+// player also looks around in the city.
 #pragma once
 #include "game/ui/all_uis.h"
 #include "platform/math.h"
@@ -11,7 +12,8 @@ class SceneObject;
 
 class AutoPlayer {
 public:
-  explicit AutoPlayer(float patience = 30) : m_patience(patience) {} // seconds without anything new, then it gives up
+  // After `patience` seconds without anything new it gives up.
+  explicit AutoPlayer(float patience = 30, bool isNew = false) : m_patience(patience), m_isNew(isNew) {}
 
   // Once a frame, before the widgets hear of the input. False when it has ended.
   bool Step();
@@ -23,6 +25,7 @@ private:
   void PressNext();
 
   float m_patience;
+  bool m_isNew;
   std::string m_place; // where it is
   float m_newsAt = 0, m_nextPressAt = 0;
   bool m_pressed = false, m_entered = false;

@@ -8,6 +8,8 @@
 #include "game/slots/world_slots.h"
 #include "game/world/registry/biologies.h"
 #include "game/world/registry/creature_registry.h"
+#include "game/world/registry/cut_scene.h"
+#include "game/world/registry/item_mgr.h"
 
 namespace orvane {
 
@@ -18,6 +20,8 @@ static MeetingSlots::LineUp LineUpOfHero() {
 
 void ConnectCreatures() {
   CreatureSlots::Get().find = FindBiology;
+  CreatureSlots::Get().pickItem = [](CBiology& item) { GameDropItemMgr::CheckPickItem(item.GetUid()); };
+  SceneAnimationLogicInterface::Install();
   WorldSlots::Get().updateCreatures = [](const FrameTime& time) {
     CreatureRegistry::UpdateAll(time.fTime, time.fDTime);
   };

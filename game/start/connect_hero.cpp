@@ -2,6 +2,7 @@
 #include "game/start/connect_hero.h"
 
 #include "game/account/login_logic.h"
+#include "game/account/purchase.h"
 #include "game/core/game_main.h"
 #include "game/data/rw_char_data.h"
 #include "game/features/arena/arena_data.h"
@@ -92,6 +93,7 @@ static void EnterWorld(const MsgAckEnterWorld2& msg) {
     LoadSave(*login, *hero.m_save);
   CreateBody(msg);
   GoToHisMap(hero, sameMap);
+  Purchase::GetInstance().EnterWorld();
 }
 
 void ConnectHero() {

@@ -1,5 +1,6 @@
 #include "game/start/connect_world.h"
 
+#include "game/features/wz_net.h"
 #include "game/slots/creature_slots.h"
 #include "game/slots/hero_slots.h"
 #include "game/slots/meeting_slots.h"
@@ -7,12 +8,12 @@
 #include "game/ui/common/joy_stick.h"
 #include "game/world/camera/camera_zoom.h"
 #include "game/world/camera/game_main_camera.h"
+#include "game/world/effects/game_effect_mgr.h"
 #include "game/world/hero/game_point_mgr.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/hero/hero_keys.h"
 #include "game/world/hero/world_pick.h"
 #include "game/world/land_change.h"
-#include "game/world/map_net.h"
 #include "game/world/player/player_mgr.h"
 #include "game/world/registry/biologies.h"
 
@@ -39,8 +40,9 @@ static void ConnectLandChange() {
     GamePointMgr::GetInstance().CleanUp();
     CleanBiologyManager(true);
   };
+  world.deleteEffects = [] { GameEffectMgr::GetInstance().DeleteAllEffect(false); };
   world.setMapView = SetMapView;
-  MeetingSlots::Get().travel = [](int32_t map) { MapNet::Send_C_S_ReqFlyToMap(map, false); };
+  MeetingSlots::Get().travel = [](int32_t map) { WZ_Net::Send_C_S_ReqFlyToMap(map, false); };
 }
 
 // For the stick and the windows, a hero who is not there stands still.

@@ -20,9 +20,11 @@
 #include "game/start/connect_camera.h"
 #include "game/start/connect_clock.h"
 #include "game/start/connect_creatures.h"
+#include "game/start/connect_effects.h"
 #include "game/start/connect_hero.h"
 #include "game/start/connect_login.h"
 #include "game/start/connect_minimap.h"
+#include "game/start/connect_screens.h"
 #include "game/start/connect_sound.h"
 #include "game/start/connect_world.h"
 #include "game/start/replies.h"
@@ -31,6 +33,7 @@
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/input_mgr.h"
 #include "game/world/hero/game_point_mgr.h"
+#include "game/world/effects/game_effect_mgr.h"
 #include "game/world/state/object_state.h"
 #include "net/msg_mgr.h"
 #include "net/network_helper.h"
@@ -48,6 +51,7 @@ static void RegisterSingletons() {
   frame.AddSingleton("DownLoadHelperManager", &DownLoadHelperManager::GetInstance());
   frame.AddSingleton(SingletonName::s_SoundMgr, &SoundManager::GetInstance());
   frame.AddSingleton(SingletonName::s_LogicMgr, &GameLogicManager::GetInstance());
+  frame.AddSingleton(SingletonName::s_EffectManager, &GameEffectMgr::GetInstance());
   frame.AddSingleton(SingletonName::s_SceneAnimationMgr, &GameSceneAnimationMgr::Instance());
   frame.AddSingleton(SingletonName::s_MsgMgr, &MsgMgr::GetInstance());
 }
@@ -71,12 +75,14 @@ static void SetUpNetwork() {
 void ConnectModules() {
   InstallReplies();
   ConnectLogin();
+  ConnectScreens();
   ConnectCamera();
   ConnectClock();
   ConnectHero();
   ConnectWorld();
   ConnectCreatures();
   ConnectSound();
+  ConnectEffects();
   ConnectMinimap();
   AnimatorControllerHelperManager::m_parse = AnimatorControllerHelper::Read;
   RegisterSceneAnimCmds();

@@ -1,12 +1,15 @@
 // The one list of all windows. A feature puts its class into its line; one that is not built yet has the plain Logic.
 #include "game/ui/window_table.h"
 
+#include "game/account/bind_account.h"
+#include "game/account/create_logic.h"
 #include "game/account/login_logic.h"
 #include "game/account/login_register.h"
 #include "game/account/progress_bar.h"
 #include "game/account/select_logic.h"
 #include "game/account/user_agreement_box.h"
 #include "game/account/user_agreement_content.h"
+#include "game/features/account/identity_check.h"
 #include "game/features/items/batch_delete.h"
 #include "game/features/items/buy_goods.h"
 #include "game/features/items/item_details.h"
@@ -16,9 +19,16 @@
 #include "game/features/items/refine_window.h"
 #include "game/features/items/sources_window.h"
 #include "game/features/items/storage_window.h"
+#include "game/features/main_screens/city_detail.h"
+#include "game/features/main_screens/feature_notice.h"
 #include "game/features/main_screens/fight_tab.h"
 #include "game/features/main_screens/home_tab.h"
+#include "game/features/main_screens/idle_rewards.h"
 #include "game/features/main_screens/main_menu.h"
+#include "game/features/main_screens/official_group.h"
+#include "game/features/main_screens/platform_gifts.h"
+#include "game/features/main_screens/role_info.h"
+#include "game/features/main_screens/settings_window.h"
 #include "game/features/minimap/big_minimap_window.h"
 #include "game/features/minimap/minimap_window.h"
 #include "game/features/profile/acupoint_window.h"
@@ -59,12 +69,12 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_IconAtlas, "IconAtlas", Make<IconAtlasLogic>},
     {eUI_MessageBox, "MessageBox", Make<MessageBoxLogic>},
     {eUI_MessageTips, "MessageTips", Make<MessageTipsLogic>},
-    {eUI_Create, "Create", Make<Logic>},
+    {eUI_Create, "Create", Make<CreateLogic>},
     {eUI_Select, "Select", Make<SelectLogic>},
     {eUI_Login, "Login", Make<LoginLogic>},
     {eUI_LoginRegister, "LoginRegister", Make<LoginRegisterLogic>},
-    {eUI_BindAccount, "BindAccount", Make<Logic>},
-    {eUI_Story, "Story", Make<Logic>},
+    {eUI_BindAccount, "BindAccount", Make<BindAccountLogic>},
+    {eUI_Story, "Story", Make<StoryLogic>},
     {eUI_Guide, "Guide", Make<Logic>},
     {eUI_WaitServer, "WaitServer", Make<WaitServerLogic>},
     {eUI_FirstLoading, "FirstLoading", Make<Logic>},
@@ -105,26 +115,26 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_Profile_VeinInfo, "WZ_Profile_VeinInfo", Make<WZ_Profile_VeinInfoLogic>},
     {eUI_WZ_Profile_VeinAcupoint, "WZ_Profile_VeinAcupoint", Make<WZ_Profile_VeinAcupointLogic>},
     {eUI_WZ_Profile_Tips, "WZ_Profile_Tips", Make<WZ_Profile_TipsLogic>},
-    {eUI_WZ_SystemSetting, "WZ_SystemSetting", Make<Logic>},
-    {eUI_WZ_SelectHeadIcon, "WZ_SelectHeadIcon", Make<Logic>},
+    {eUI_WZ_SystemSetting, "WZ_SystemSetting", Make<WZ_SystemSettingLogic>},
+    {eUI_WZ_SelectHeadIcon, "WZ_SelectHeadIcon", Make<WZ_SelectHeadIconLogic>},
     {eUI_WZ_CDKeyGift, "WZ_CDKeyGift", Make<Logic>},
     {eUI_WZ_Bull, "WZ_Bull", Make<WZ_BullLogic>},
     {eUI_WZ_JumpTo, "WZ_JumpTo", Make<WZ_JumpToLogic>},
-    {eUI_WZ_OutLineReward, "WZ_OutLineReward", Make<Logic>},
+    {eUI_WZ_OutLineReward, "WZ_OutLineReward", Make<WZ_OutLineRewardLogic>},
     {eUI_WZ_HangRewar, "WZ_HangRewar", Make<Logic>},
-    {eUI_WZ_CityDetail, "WZ_CityDetail", Make<Logic>},
+    {eUI_WZ_CityDetail, "WZ_CityDetail", Make<WZ_CityDetailLogic>},
     {eUI_WZ_ItemDetail, "WZ_ItemDetail", Make<WZ_ItemDetailLogic>},
     {eUI_WZ_NpcDetail, "WZ_NpcDetail", Make<Logic>},
     {eUI_WZ_NpcChatDialog, "WZ_NpcChatDialog", Make<Logic>},
     {eUI_WZ_NpcCollect, "WZ_NpcCollect", Make<Logic>},
     {eUI_WZ_NpcShop, "WZ_NpcShop", Make<Logic>},
-    {eUI_WZ_QuickBattle, "WZ_QuickBattle", Make<Logic>},
+    {eUI_WZ_QuickBattle, "WZ_QuickBattle", Make<WZ_QuickBattleLogic>},
     {eUI_WZ_HeroBattle, "WZ_HeroBattle", Make<WZ_HeroBattleLogic>},
     {eUI_WZ_Shops, "WZ_Shops", Make<Logic>},
     {eUI_WZ_Fuli, "WZ_Fuli", Make<Logic>},
-    {eUI_WZ_IdentityCheck, "WZ_IdentityCheck", Make<Logic>},
+    {eUI_WZ_IdentityCheck, "WZ_IdentityCheck", Make<WZ_IdentityCheckLogic>},
     {eUI_WZ_GameMain_StoragePack, "WZ_GameMain_StoragePack", Make<WZ_GameMain_StoragePackLogic>},
-    {eUI_WZ_NewFeatureNotice, "WZ_NewFeatureNotice", Make<Logic>},
+    {eUI_WZ_NewFeatureNotice, "WZ_NewFeatureNotice", Make<WZ_NewFeatureNoticeLogic>},
     {eUI_WZ_MijiConvert, "WZ_MijiConvert", Make<Logic>},
     {eUI_WZ_Home_Lottery, "WZ_Home_Lottery", Make<Logic>},
     {eUI_WZ_Discount, "WZ_Discount", Make<Logic>},
@@ -158,10 +168,10 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_Hero_TianShu, "WZ_Hero_TianShu", Make<Logic>},
     {eUI_WZ_Fight_BiWuZhiLu, "WZ_Fight_BiWuZhiLu", Make<Logic>},
     {eUI_WZ_Fight_BiWuDaHui, "WZ_Fight_BiWuDaHui", Make<Logic>},
-    {eUI_WZ_OfficialQQ, "WZ_OfficialQQ", Make<Logic>},
+    {eUI_WZ_OfficialQQ, "WZ_OfficialQQ", Make<WZ_OfficialQQLogic>},
     {eUI_WZ_OtherItemTips, "WZ_OtherItemTips", Make<ItemTipsBox>},
     {eUI_WZ_AutoHangup, "WZ_AutoHangup", Make<Logic>},
-    {eUI_DyRuKou, "DyRuKou", Make<Logic>},
+    {eUI_DyRuKou, "DyRuKou", Make<DyRuKouLogic>},
     {eUI_WZ_Fight_MiJing, "WZ_Fight_MiJing", Make<Logic>},
     {eUI_WZ_Home_Treasure, "WZ_Home_Treasure", Make<Logic>},
     {eUI_WaitingReche, "WaitingReche", Make<WaitingRecheLogic>},

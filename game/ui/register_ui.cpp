@@ -2,6 +2,7 @@
 #include "game/ui/register_ui.h"
 
 #include "engine/resources/content_resources.h"
+#include "engine/world/particle_effect.h"
 #include "game/ui/common/center_effect.h"
 #include "game/ui/common/chat.h"
 #include "game/ui/common/icon_atlas.h"
@@ -24,6 +25,7 @@ void RegisterUiComponents() {
   RegisterComponent<IconAtlasUI>("IconAtlasUI");
   RegisterComponent<LoadingSkin>("LoadingSkin");
   RegisterComponent<ModelView>("ModelView");
+  RegisterComponent<ParticleEffect>("ParticleEffect");
   RegisterComponent<Skin>("Skin");
   RegisterComponent<UIAlphaCtrl>("UIAlphaCtrl");
   RegisterComponent<UIAutoDestroy>("UIAutoDestroy");
@@ -33,6 +35,7 @@ void RegisterUiComponents() {
   RegisterComponent<UIEffectCtrl>("UIEffectCtrl");
   RegisterComponent<UIFitScreen>("UIFitScreen");
   RegisterComponent<UIGameMainUI>("UIGameMainUI");
+  RegisterComponent<UIMusic>("UIMusic");
   RegisterComponent<UISceneCreatureChatCtrl>("UISceneCreatureChatCtrl");
   RegisterComponent<UISliderEffect>("UISliderEffect");
   RegisterComponent<UISpriteMask>("UISpriteMask");

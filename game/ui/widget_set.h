@@ -65,6 +65,25 @@ private:
   std::string_view m_panel;
 };
 
+// Widgets that belong together and have a file of their own: a member of the set that they are bound with.
+//
+//   struct WorldMap : WidgetPart {
+//     using WidgetPart::WidgetPart;
+//     WIDGETS(Label, Label_CityName);
+//   };
+//
+//   WorldMap Map{*this}; // among the window's widgets
+class WidgetPart {
+public:
+  explicit WidgetPart(WidgetSet& set) : m_set(set) {}
+  WidgetPart(const WidgetPart&) = delete;
+  WidgetPart& operator=(const WidgetPart&) = delete;
+  operator WidgetSet&() const { return m_set; }
+
+private:
+  WidgetSet& m_set;
+};
+
 void PlayClickSound(SceneObject* widget, bool down);
 // The click handler, and the click sound if the widget makes none yet.
 void OnWidgetClick(SceneObject* widget, std::function<void()> handler);

@@ -66,12 +66,6 @@ static void ShowTips(int32_t text) {
   if (auto* tips = MessageTipsLogic::GetInstance()) tips->ShowTips(UICommon::GetString(text));
 }
 
-void MapNet::Send_C_S_ReqFlyToMap(int32_t nMapID, bool bNewExploreMap) {
-  const CMainRolePlayer* hero = CMainRolePlayer::Get();
-  if (hero && hero->GetMapID() == nMapID) return ShowTips(eEnumType_FlyToMapEerro);
-  SendValues<Msg_C_S_Req_Tesk_FlyToMap>(nMapID, bNewExploreMap);
-}
-
 void MapNet::ReqSendMapLoader(int32_t nMapID) {
   SendValues<Msg_C_S_Req_Tesk_MapLoaded>(nMapID);
   if (BattleSlots::Get().isCoolingDown()) BattleSlots::Get().setCoolDown(false);

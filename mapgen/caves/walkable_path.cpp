@@ -8,6 +8,8 @@ namespace orvane {
 
 namespace {
 
+using OpenTiles = Grid2D<uint8_t>; // that can be walked on
+
 // Picked tiles that touch, and from where the trail would go to them.
 struct Segment {
   std::vector<GridPoint> tiles;
@@ -39,13 +41,13 @@ static void PickMiddle(int32_t start, int32_t end, int32_t row, std::vector<Grid
   for (int32_t x = std::max(middle, start); x <= std::min(middle + 1, end); x++) picked.push_back({x, row});
 }
 
-static std::vector<GridPoint> WalkableFilter(const TileMeshData& tiles) {
+static std::vector<GridPoint> WalkableFilter(const OpenTiles& tiles) {
   std::vector<GridPoint> picked;
-  for (int32_t y = 0; y < tiles.Size().y; y++)
-    for (int32_t x = 0; x < tiles.Size().x; x++) {
-      if (!tiles.IsWalkable({x, y})) continue;
+  for (int32_t y = 0; y < tiles.Height(); y++)
+    for (int32_t x = 0; x < tiles.Width(); x++) {
+      if (!tiles[{x, y}]) continue;
       const int32_t start = x;
-      while (tiles.IsWalkable({x + 1, y})) x++;
+      while (tiles.Get({x + 1, y})) x++;
       PickMiddle(start, x, y, picked);
     }
   return picked;
@@ -68,7 +70,7 @@ static std::vector<Segment> FormSegments(const std::vector<GridPoint>& picked, G
 }
 
 // All tiles on the straight way behind the first; false when one of them cannot be walked on.
-static bool StraightWay(const TileMeshData& tiles, GridPoint from, GridPoint to, std::vector<GridPoint>* way) {
+static bool StraightWay(const OpenTiles& tiles, GridPoint from, GridPoint to, std::vector<GridPoint>* way) {
   const Vector2 line{static_cast<float>(to.x - from.x), static_cast<float>(to.y - from.y)};
   const float length = line.Length();
   const Vector2 step = line * (1 / length);
@@ -77,14 +79,14 @@ static bool StraightWay(const TileMeshData& tiles, GridPoint from, GridPoint to,
     const Vector2 at = step * static_cast<float>(i);
     const GridPoint tile{static_cast<int32_t>(static_cast<float>(from.x) + at.x),
                          static_cast<int32_t>(static_cast<float>(from.y) + at.y)};
-    if (!tiles.IsWalkable(tile)) return false;
+    if (!tiles[tile]) return false;
     if (way) way->push_back(tile);
   }
   return true;
 }
 
 // Looks only at those tiles of the trail that are new since the last time.
-static void FindNearest(const TileMeshData& tiles, const std::vector<GridPoint>& trail, Segment& branch) {
+static void FindNearest(const OpenTiles& tiles, const std::vector<GridPoint>& trail, Segment& branch) {
   for (; branch.compared < trail.size(); branch.compared++) {
     const GridPoint from = trail[branch.compared];
     if (!branch.IsNearer(from)) continue;
@@ -99,7 +101,7 @@ static void FindNearest(const TileMeshData& tiles, const std::vector<GridPoint>&
 }
 
 // The nearest first. What no straight way reaches stays out.
-static void MergeSegments(const TileMeshData& tiles, std::vector<Segment>& branches, std::vector<GridPoint>& trail) {
+static void MergeSegments(const OpenTiles& tiles, std::vector<Segment>& branches, std::vector<GridPoint>& trail) {
   while (!branches.empty()) {
     for (Segment& branch : branches) FindNearest(tiles, trail, branch);
     const auto nearest = std::ranges::min_element(branches, {}, &Segment::distance);
@@ -111,12 +113,14 @@ static void MergeSegments(const TileMeshData& tiles, std::vector<Segment>& branc
 }
 
 std::vector<GridPoint> CalcWalkablePath(const TileMeshData& tiles) {
-  std::vector<Segment> segments = FormSegments(WalkableFilter(tiles), tiles.Size());
+  OpenTiles open(tiles.Size());
+  for (const TileMeshData::TileInfo& tile : tiles.Tiles()) open[tile.At()] = tile.m_bWalkable;
+  std::vector<Segment> segments = FormSegments(WalkableFilter(open), open.Size());
   if (segments.empty()) return {};
   const auto largest = std::ranges::max_element(segments, {}, [](const Segment& s) { return s.tiles.size(); });
   std::vector<GridPoint> trail = std::move(largest->tiles);
   segments.erase(largest);
-  MergeSegments(tiles, segments, trail);
+  MergeSegments(open, segments, trail);
   return trail;
 }
 

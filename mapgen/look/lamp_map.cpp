@@ -75,10 +75,15 @@ bool LampMap::MoveHeroTo(Vector3 place) {
   return true;
 }
 
-bool LampMap::IsSeen(Vector3 place) const {
-  constexpr uint8_t kHalf = 128;
-  const GridPoint tile = TileAt(place);
-  return m_open.InBounds(tile) && m_light[tile][Seen] >= kHalf;
+float LampMap::SeenAt(Vector3 place) const {
+  const Vector2 at{(place.x - m_corner.x) / m_tileSize - 0.5f, (place.z - m_corner.y) / m_tileSize - 0.5f};
+  const GridPoint tile{static_cast<int32_t>(std::floor(at.x)), static_cast<int32_t>(std::floor(at.y))};
+  const auto value = [&](int32_t right, int32_t ahead) {
+    const GridPoint near = tile + GridPoint{right, ahead};
+    return m_open.InBounds(near) ? static_cast<float>(m_light[near][Seen]) / 255 : 0.f;
+  };
+  const float u = at.x - std::floor(at.x), v = at.y - std::floor(at.y);
+  return std::lerp(std::lerp(value(0, 0), value(1, 0), u), std::lerp(value(0, 1), value(1, 1), u), v);
 }
 
 std::shared_ptr<const Picture> LampMap::ToPicture() const {

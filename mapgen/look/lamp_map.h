@@ -16,8 +16,8 @@ public:
   LampMap(Grid2D<uint8_t> open, float tileSize, Vector2 corner);
 
   void AddLamp(Vector3 place, float reach, Channel channel);
-  bool MoveHeroTo(Vector3 place); // false when that changes nothing
-  bool IsSeen(Vector3 place) const;
+  bool MoveHeroTo(Vector3 place);    // false when that changes nothing
+  float SeenAt(Vector3 place) const; // 0 to 1
   std::shared_ptr<const Picture> ToPicture() const;
   Rect Area() const;
 

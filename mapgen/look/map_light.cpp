@@ -5,6 +5,9 @@
 #include "platform/single_instance.h"
 #include "platform/texture.h"
 
+#include <algorithm>
+#include <cmath>
+
 namespace orvane {
 
 MapLight& MapLight::GetInstance() { return SingleInstance<MapLight>(); }
@@ -70,6 +73,30 @@ void MapLight::Publish() {
   m_changed = false;
   m_look.lamps = m_lamps.ToPicture();
   SceneLook::GetInstance().lamplight = std::make_shared<const Lamplight>(m_look);
+}
+
+// Green of a picture, between its texels; 0 to 1.
+static float GreenAt(const Picture& picture, float u, float v) {
+  const float x = u * static_cast<float>(picture.width) - 0.5f, y = v * static_cast<float>(picture.height) - 0.5f;
+  const auto texel = [&](int right, int ahead) {
+    const int column = std::clamp(static_cast<int>(std::floor(x)) + right, 0, picture.width - 1);
+    const int row = std::clamp(static_cast<int>(std::floor(y)) + ahead, 0, picture.height - 1);
+    return static_cast<float>(picture.pixels[static_cast<size_t>(row * picture.width + column)] >> 8 & 0xFF) / 255;
+  };
+  const float right = x - std::floor(x), ahead = y - std::floor(y);
+  return std::lerp(std::lerp(texel(0, 0), texel(1, 0), right), std::lerp(texel(0, 1), texel(1, 1), right), ahead);
+}
+
+MapDrawing MapLight::StartDrawing() const {
+  MapDrawing drawing;
+  drawing.area = m_look.area;
+  drawing.seen = [this](float x, float z) { return m_lamps.SeenAt({x, 0, z}); };
+  const bool pools = m_look.patches == Lamplight::Water || m_look.patches == Lamplight::Ice;
+  drawing.patches = [this, pools](float x, float z) {
+    const Rect& area = m_look.area;
+    return pools ? GreenAt(*m_look.floor, (x - area.x) / area.width, (z - area.y) / area.height) : 0.f;
+  };
+  return drawing;
 }
 
 // --- Lamps on models ---

@@ -2,6 +2,7 @@
 #pragma once
 #include "engine/world/auto_scene_cfg.h"
 #include "mapgen/look/lamp_map.h"
+#include "mapgen/look/map_drawing.h"
 #include "platform/drawing/lamplight.h"
 
 namespace orvane {
@@ -18,7 +19,8 @@ public:
 
   void AddLamp(Vector3 place, float reach, LampMap::Channel channel);
   void MoveHeroTo(Vector3 place); // once a frame
-  bool IsSeen(Vector3 place) const { return m_lamps.IsSeen(place); }
+  bool IsSeen(Vector3 place) const { return m_lamps.SeenAt(place) > 0.5f; }
+  MapDrawing StartDrawing() const; // with what is known here
 
 private:
   void Publish();

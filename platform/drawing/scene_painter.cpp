@@ -213,10 +213,12 @@ void ScenePainter::ForgetOldMeshes() {
 
 // --- The order of drawing ---
 
+static const uint32_t kMarked = 15; // the number that the outlines know such a thing by
+
 static Instance InstanceOf(const ScenePicture::Piece& piece) {
   Instance instance{.place = piece.place, .pigment = piece.pigment, .touch = piece.touch.color};
   instance.pigment.a = piece.seenThrough;
-  instance.object = static_cast<float>(piece.object % 15 + 1);
+  instance.object = static_cast<float>(piece.marked ? kMarked : piece.object % (kMarked - 1) + 1);
   instance.firstBone = static_cast<float>(std::max(0, piece.firstBone));
   instance.dried = piece.touch.dried;
   return instance;
@@ -394,6 +396,13 @@ static Color Horizon(const Eye& eye) {
           0.28f + turn * 2 + eye.position.x * 0.0015f};
 }
 
+static Color ColorOfMark(const ScenePicture& picture) {
+  const auto marked = std::ranges::find_if(picture.pieces, &ScenePicture::Piece::marked);
+  if (marked == picture.pieces.end()) return {0, 0, 0, 0};
+  const Color color = marked->touch.color;
+  return {color.r, color.g, color.b, 1};
+}
+
 void ScenePainter::DrawPaper(const ScenePicture& picture, const Canvas& canvas) {
   const float scale = ScaleOf(picture, canvas.height);
   for (const bool edges : {false, true}) {
@@ -409,6 +418,7 @@ void ScenePainter::DrawPaper(const ScenePicture& picture, const Canvas& canvas) 
     program.Set("grain", std::max(0.75f, scale));
     program.Set("ofWorld", picture.world ? 1.f : 0.f);
     program.Set("horizon", Horizon(picture.eye));
+    if (edges) program.Set("mark", ColorOfMark(picture));
     if (picture.lamplight) program.Set("unseen", picture.lamplight->unseen);
     glStencilFunc(GL_EQUAL, edges, 1);
     DrawWhole();
@@ -443,10 +453,11 @@ void ScenePainter::DrawSeenThrough(const ScenePicture& picture, const Canvas& ca
   glBlendFunc(GL_ONE, GL_SRC1_COLOR);
 }
 
-void ScenePainter::DrawInk(const ScenePicture& picture, const Canvas& canvas) {
+void ScenePainter::DrawInk(const ScenePicture& picture, const Canvas& canvas, float alpha) {
   const size_t pieces = picture.ink.size() / 4;
   if (pieces == 0 || !m_textures.Find(InkRenderer::kTexture)) return;
   SetView(m_ink, picture, canvas);
+  m_ink.Set("alpha", alpha);
   m_ink.SetTexture("pieces", 1, ImageOf(InkRenderer::kTexture));
   glBindVertexArray(m_inkArray);
   if (m_inkPieces < pieces) {
@@ -464,6 +475,20 @@ void ScenePainter::DrawInk(const ScenePicture& picture, const Canvas& canvas) {
   SetCorners(3, 4, GL_UNSIGNED_BYTE, kSize, offsetof(InkCorner, core), true);
   SetCorners(4, 4, GL_UNSIGNED_BYTE, kSize, offsetof(InkCorner, dried), true);
   glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(pieces * 6), GL_UNSIGNED_INT, nullptr);
+}
+
+// Without figures there is nothing to draw in passes: ink goes straight onto what is there.
+void ScenePainter::PaintInk(const ScenePicture& picture, const Target& target) {
+  Canvas frame;
+  frame.width = target.width;
+  frame.height = target.height;
+  glBindFramebuffer(GL_FRAMEBUFFER, target.framebuffer);
+  glViewport(target.x, target.y, target.width, target.height);
+  glDisable(GL_DEPTH_TEST);
+  glEnable(GL_BLEND);
+  glBlendFunc(GL_ONE, GL_SRC1_COLOR);
+  DrawInk(picture, frame, target.alpha);
+  glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
 }
 
 // Smooths the edges into the other texture, and puts them back from there.
@@ -507,6 +532,7 @@ GLuint ScenePainter::ImageOf(const char* name) const {
 
 void ScenePainter::Paint(const ScenePicture& picture, const Target& target) {
   if (target.width <= 0 || target.height <= 0) return;
+  if (!picture.world && picture.pieces.empty()) return PaintInk(picture, target);
   ForgetOldMeshes();
   m_current = &ProgramsFor(picture);
   if (picture.lamplight) {
@@ -528,7 +554,7 @@ void ScenePainter::Paint(const ScenePicture& picture, const Target& target) {
   DrawPaper(picture, canvas);
   DrawCards(picture, canvas, runs);
   DrawSeenThrough(picture, canvas, runs);
-  DrawInk(picture, canvas);
+  DrawInk(picture, canvas, 1);
   SmoothEdges(canvas);
   if (clipped) glEnable(GL_SCISSOR_TEST);
   Show(canvas, target, picture.world ? SceneLook::GetInstance().grading : std::string());

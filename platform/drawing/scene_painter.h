@@ -51,7 +51,8 @@ private:
   void DrawPaper(const ScenePicture& picture, const Canvas& canvas);
   void DrawCards(const ScenePicture& picture, const Canvas& canvas, const std::vector<Run>& runs);
   void DrawSeenThrough(const ScenePicture& picture, const Canvas& canvas, const std::vector<Run>& runs);
-  void DrawInk(const ScenePicture& picture, const Canvas& canvas);
+  void DrawInk(const ScenePicture& picture, const Canvas& canvas, float alpha);
+  void PaintInk(const ScenePicture& picture, const Target& target);
   void SmoothEdges(const Canvas& canvas);
   void Show(const Canvas& canvas, const Target& target, const std::string& grading);
   GLuint ImageOf(const char* name) const;

@@ -56,7 +56,8 @@ static void ApplyMaterial(const Material& material, ScenePicture::Piece& piece) 
     piece.pigment = {tint.r * 2, tint.g * 2, tint.b * 2, 1};
   } else if (name == "Outline" || name == "XRay") {
     piece.touch.color = ColorOf(material, name == "XRay" ? "_XRayColor" : "_RimColor", {1, 1, 1, 1});
-    piece.touch.color.a = 0.4f;
+    piece.touch.color.a = name == "XRay" ? 0.4f : 0.15f;
+    piece.marked = name == "Outline";
   } else if (name == "Dissolve") {
     piece.touch.dried = PartGone(material);
   } else if (name == "Transparent") {

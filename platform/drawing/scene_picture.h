@@ -31,6 +31,7 @@ struct ScenePicture {
     Color pigment;          // its own colours are multiplied with it
     Renderer::Touch touch;
     float seenThrough = 0; // 0 is solid, 1 invisible
+    bool marked = false;   // its outline has the colour of its touch; one colour at a time
     bool shadow = false;   // lays a soft one on the ground below it
   };
 

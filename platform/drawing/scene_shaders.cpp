@@ -456,6 +456,7 @@ const char kInkFragmentShader[] = R"(#version 330 core
 in vec2 at;
 in vec4 rimOf, coreOf, dryingOf;
 uniform sampler2D pieces; // red: when it dries, green: how dense it is
+uniform float alpha;      // of the whole picture
 layout(location = 0, index = 0) out vec4 add;
 layout(location = 0, index = 1) out vec4 keep;
 
@@ -466,7 +467,7 @@ void main() {
   if (ink <= 0.0) discard;
   vec3 color = mix(rimOf.rgb, coreOf.rgb, smoothstep(dryingOf.z * 0.6, dryingOf.z * 1.4 + 0.01, wet));
   // A wash is uneven, and pools at its rim.
-  ink *= rimOf.a * min(1.0, (0.45 + 0.75 * piece.g) * (1.0 + 0.35 * (1.0 - smoothstep(0.0, 0.22, wet))));
+  ink *= alpha * rimOf.a * min(1.0, (0.45 + 0.75 * piece.g) * (1.0 + 0.35 * (1.0 - smoothstep(0.0, 0.22, wet))));
   add = vec4(color * ink * dryingOf.w, ink);
   keep = vec4(1.0 - ink + ink * color * (1.0 - dryingOf.w), 1.0 - ink);
 }
@@ -524,15 +525,18 @@ uniform vec4 unseen;
 #ifdef EDGES
 // There is ink where enough of the pixels around belong to something else; the nearer of both draws the line, and stands
 // in its own mist.
-float Outline(vec4 here, inout float mist) {
+uniform vec4 mark; // the colour around the one thing that has a coloured line
+
+float Outline(vec4 here, inout float mist, inout vec3 pen) {
   float id = floor(here.r * 255.0 + 0.5), object = floor(id / 16.0), nearest = here.a, strength = here.g;
-  float outside = 0.0, between = 0.0;
+  float outside = 0.0, between = 0.0, marked = 0.0;
   for (int i = 0; i < 12; i++) {
     float turn = float(i) * 0.5236 + 0.13;
     vec4 tap = At(vec2(cos(turn), sin(turn)) * brush * (i % 2 == 0 ? 1.0 : 0.72));
     float tapId = floor(tap.r * 255.0 + 0.5);
     outside += floor(tapId / 16.0) != object || Parted(tap, here) ? 1.0 : 0.0;
     between += tapId != id ? 1.0 : 0.0;
+    marked += floor(tapId / 16.0) == 15.0 && object != 15.0 ? 1.0 : 0.0;
     if (tap.a < nearest - 0.006) {
       nearest = tap.a;
       strength = tap.g;
@@ -540,6 +544,11 @@ float Outline(vec4 here, inout float mist) {
     } else if (tap.a < nearest + 0.006) {
       strength = max(strength, tap.g);
     }
+  }
+  if (mark.a * marked > 0.5) {
+    pen = mark.rgb;
+    mist *= 0.5;
+    return 1.0;
   }
   float share = mix(0.42, 0.05, clamp(strength, 0.0, 1.0));
   float ink = max(smoothstep(share - 0.12, share + 0.12, outside / 12.0),
@@ -553,8 +562,9 @@ void main() {
   vec2 paper = gl_FragCoord.xy / grain;
   float fine = texelFetch(noise, ivec2(paper) & 255, 0).g, cloudy = texelFetch(noise, ivec2(paper * 0.62) & 255, 0).a;
   float ink = 0.0, mist = here.b;
+  vec3 pen = kInk;
 #ifdef EDGES
-  ink = Outline(here, mist);
+  ink = Outline(here, mist, pen);
   vec3 color = vec3(0.0);
   for (int i = 0; i < 4; i++) color += 0.25 * texture(washes, uv + pixel * (vec2(i % 2, i / 2) - 0.5)).rgb;
 #else
@@ -564,7 +574,7 @@ void main() {
   color = kPaper * pow(clamp(color / kPaper, 0.01, 1.0), vec3(density));
   if (ofWorld == 0.0) {
     float covered = max(here.r > 0.0 ? 1.0 : 0.0, ink);
-    result = vec4(mix(color, kInk, ink * (0.80 + 0.25 * cloudy)) * covered, covered);
+    result = vec4(mix(color, pen, ink * (0.80 + 0.25 * cloudy)) * covered, covered);
     return;
   }
 #ifdef LAMPLIT // one wash of ink that clouds a little
@@ -575,7 +585,7 @@ void main() {
   if (here.b > 0.8 && sky.y > 0.0 && sky.y < 1.0) behind = textureLod(mountains, sky, 0.0).rgb;
 #endif
   color = mix(color, mix(far, behind, smoothstep(0.82, 1.0, here.b)), here.b);
-  color = mix(color, mix(kInk, far, mist * 0.9), ink * (0.80 + 0.25 * cloudy) * (1.0 - mist * 0.85));
+  color = mix(color, mix(pen, far, mist * 0.9), ink * (0.80 + 0.25 * cloudy) * (1.0 - mist * 0.85));
   color *= 0.985 + 0.03 * fine;
   vec2 off = uv - vec2(0.5, 0.62);
   color *= mix(vec3(1.0), vec3(0.96, 0.94, 0.90), smoothstep(0.16, 0.5, dot(off, off)));

@@ -2,14 +2,23 @@
 // presses what there is to press.
 #include "net/messages/login.h"
 #include "net/messages/session_requests.h"
-#include "tests/support/whole_client.h"
 #include "tests/support/log_capture.h"
 #include "tests/support/temp_folders.h"
+#include "tests/support/whole_client.h"
 #include "tools/sample_server/sample_server.h"
 
 #include <gtest/gtest.h>
 
 using namespace orvane;
+
+TEST(RoadTest, ANewPlayerMakesHisCharacter) {
+  const TempFolders folders;
+  const LogCapture log;
+  SampleServer server(0, [](const std::string& fault) { ADD_FAILURE() << fault; });
+  server.ForgetCharacter();
+  Client client(server.Port(), ORVANE_BUILD_DIR "/content", true);
+  EXPECT_TRUE(client.Play()) << client.Missing() << "\n" << testing::PrintToString(server.Requests());
+}
 
 // All in one process, so each client also starts where another one has ended.
 TEST(RoadTest, LeadsIntoTheWorldWhateverTheConnectionDoes) {

@@ -4,8 +4,10 @@
 #include "engine/patcher/launcher.h"
 #include "engine/patcher/version_files.h"
 #include "engine/resources/res_infos_resource.h"
+#include "game/account/login_logic.h"
 #include "game/core/first_scene.h"
 #include "game/core/game_data.h"
+#include "game/start/connect_sound.h"
 #include "game/start/qy_m_game.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/hero_tables.h"
@@ -18,6 +20,7 @@
 #include "platform/files.h"
 #include "platform/object_template.h"
 #include "platform/scene_object.h"
+#include "platform/sound/audio_source.h"
 #include "platform/texture.h"
 #include "platform/ui/widgets.h"
 #include "tests/content/packed_content.h"
@@ -90,6 +93,24 @@ TEST_F(StartTest, EachStepFindsItsFileAndTheWindowsStand) {
   ASSERT_TRUE(OpenScene());
   BuildWindows();
   EXPECT_EQ(Complaints(), ""); // as there would be of a layout that lacks a widget of its window
+}
+
+TEST_F(StartTest, TheLoginHasItsMusic) {
+  EXPECT_TRUE(LoadConfig(eRT_MainVersionInfo, IP::m_strMainVerInfo));
+  LoadChain();
+  ASSERT_TRUE(OpenScene());
+  ConnectSound();
+  BuildWindows();
+  const auto heard = [] {
+    const SceneObject* sounds = SceneObject::Find("SoundEntity");
+    const auto* music = sounds ? sounds->GetComponentBelow<AudioSource>() : nullptr;
+    return music && music->Playing() && music->ClipLength() > 60;
+  };
+  EXPECT_FALSE(heard());
+  LoginLogic::GetInstance()->SetVisible(true);
+  EXPECT_TRUE(FramesUntil(heard));
+  LoginLogic::GetInstance()->SetVisible(false);
+  EXPECT_TRUE(FramesUntil([&] { return !heard(); }));
 }
 
 TEST_F(StartTest, WhatAPlayerOwnsHasItsIcon) {

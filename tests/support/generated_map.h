@@ -19,6 +19,7 @@ public:
   Vector3 Spot(float part) const; // where one can walk, from the near end of the map to the far one
   void Plant(Vector3 hero);       // what he would see from there
   void LightFrom(Vector3 hero) { m_builder->MoveHeroTo(hero); }
+  Picture DrawMap(int side) const { return m_builder->DrawMap(side); }
 
 private:
   AutoGenMapInfo& m_info;

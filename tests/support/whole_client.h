@@ -23,7 +23,7 @@ namespace orvane {
 
 class Client {
 public:
-  explicit Client(int serverPort, const std::string& content) {
+  Client(int serverPort, const std::string& content, bool isNew = false) : m_player(60, isNew) {
     ServerListXML::s_port = serverPort;
     ApplicationFolder().SetRoot(content);
     Clock::GetInstance().SetManual();
@@ -64,7 +64,7 @@ public:
   const std::string& Missing() const { return m_player.Missing(); }
 
 private:
-  AutoPlayer m_player{60};
+  AutoPlayer m_player;
   bool m_playing = true;
 };
 

@@ -194,78 +194,6 @@ static InkCanvas City() {
   return canvas;
 }
 
-// --- The map of the world ---
-
-static const Color kMapPaper = InkColor(0xEFE5CF);
-
-static void Peak(InkCanvas& canvas, Rect place, float seed) {
-  const float foot = place.y, height = place.height, half = place.width;
-  const auto ridge = [=](float x) {
-    const float slope = std::max(0.0f, 1 - std::pow(std::abs(x - place.x) / half, 1.25f));
-    return foot - height * std::pow(slope, 1.15f) * (0.82f + 0.36f * Cloud(x * 0.045f + seed, seed, 3));
-  };
-  const auto fade = [=](float x, float y) { // into the paper, at the foot and the sides
-    return (1 - Smooth(0.7f, 1, std::abs(x - place.x) / half)) * (1 - Smooth(-height * 0.1f, height * 0.12f, y - foot));
-  };
-  const Rect area{place.x - half, foot - height * 1.3f, half * 2, height * 1.5f};
-  canvas.Wash(area, kMapPaper, [&](float x, float y) { return Smooth(-0.6f, 0.9f, y - ridge(x)) * fade(x, y); });
-  canvas.Wash(area, InkColor(0x4F5B60, 0.85f), [&](float x, float y) {
-    const float depth = y - ridge(x);
-    if (depth < -1) return 0.0f;
-    const float folds = Cloud(x * 0.05f + depth * 0.03f + seed, depth * 0.01f + seed, 3);
-    const float slope =
-        std::exp(-std::max(depth, 0.0f) / (height * 0.5f)) * (0.25f + 0.7f * Smooth(0.35f, 0.7f, folds));
-    const float rim = std::exp(-std::max(depth, 0.0f) / 2.6f) * 0.5f;
-    return Smooth(-0.8f, 0.8f, depth) * fade(x, y) * std::min(1.0f, slope + rim);
-  });
-}
-
-// How far a place lies inside the river, from the north-west to the sea in the south-east; negative on land.
-static float RiverAt(float x, float y) {
-  static constexpr BrushPoint kCourse[] = {{-20, 560, 9},  {130, 620, 12},  {250, 760, 13}, {330, 900, 16},
-                                           {470, 985, 19}, {560, 1120, 24}, {760, 1230, 40}};
-  float depth = -1e9f;
-  for (size_t i = 0; i + 1 < std::size(kCourse); i++) {
-    const BrushPoint &from = kCourse[i], &to = kCourse[i + 1];
-    const float dx = to.x - from.x, dy = to.y - from.y;
-    const float along = std::clamp(((x - from.x) * dx + (y - from.y) * dy) / (dx * dx + dy * dy), 0.0f, 1.0f);
-    const float distance = std::hypot(x - from.x - dx * along, y - from.y - dy * along);
-    depth = std::max(depth, std::lerp(from.radius, to.radius, along) - distance);
-  }
-  return depth + (Cloud(x * 0.02f, y * 0.02f, 2) - 0.5f) * 14;
-}
-
-static InkCanvas Map() {
-  InkCanvas canvas(kWidth, kHeight);
-  SoftPaper(canvas, kMapPaper, Thin(kSepia, 0.2f));
-  const Rect land{0, 500, kWidth, 820};
-  canvas.Wash(land, InkColor(0xBFCCC8), [](float x, float y) { return Smooth(-0.8f, 0.8f, RiverAt(x, y)); });
-  canvas.Wash(land, InkColor(0x6E8489), [](float x, float y) { // wet banks, and a few lines of current
-    const float depth = RiverAt(x, y);
-    if (depth < -0.8f) return 0.0f;
-    const float current = depth > 5 ? 0.16f * Smooth(0.62f, 0.72f, Noise(depth * 0.45f, (x + y) * 0.012f)) : 0;
-    return 0.55f * std::exp(-std::max(depth, 0.0f) / 2.2f) + current;
-  });
-  static constexpr Rect kPeaks[] = {
-      // the middle of the foot, half the width, the height
-      {420, 190, 130, 90}, {110, 170, 120, 100}, {650, 160, 110, 90}, {90, 350, 95, 90},   {200, 330, 85, 110},
-      {300, 350, 70, 74},  {610, 330, 100, 104}, {690, 380, 90, 86},  {520, 350, 60, 56},  {60, 480, 70, 56},
-      {664, 560, 80, 84},  {590, 600, 60, 56},   {66, 830, 90, 96},   {150, 870, 70, 66},  {20, 900, 70, 66},
-      {676, 860, 70, 74},  {70, 1160, 86, 84},   {160, 1190, 66, 54}, {400, 1240, 80, 74}, {320, 1270, 60, 50},
-      {90, 1420, 110, 90}, {250, 1440, 90, 70},  {600, 1440, 120, 80}};
-  for (size_t i = 0; i < std::size(kPeaks); i++) Peak(canvas, kPeaks[i], static_cast<float>(i) * 3.7f + 2);
-  for (int i = 0; i < 46; i++) { // woods
-    const float x = 40 + 640 * Noise(static_cast<float>(i) * 7.3f, 2),
-                y = 420 + 800 * Noise(static_cast<float>(i) * 3.1f, 9);
-    if (RiverAt(x, y) > -10) continue;
-    for (const float up : {0.0f, 5.0f, 10.0f})
-      canvas.Stroke({{x - 7 + up / 2, y - up, 0.8f}, {x, y - up - 3, 2.1f}, {x + 7 - up / 2, y - up, 0.8f}},
-                    InkColor(0x5F6E63, 0.55f));
-    canvas.Stroke({{x, y + 4, 0.9f}, {x, y - 12, 0.7f}}, Thin(kInk, 0.5f));
-  }
-  return canvas;
-}
-
 // --- The title ---
 
 // Written from top to bottom, each character in a square of 100.
@@ -346,7 +274,6 @@ int main(int argc, char** argv) {
       {"night", Night},
       {"page", Page},
       {"city", City},
-      {"map", Map},
       {"title", Title},
       {"houses", [&] { return SpriteSheet(CityHouses(), folder + "/houses.sprites"); }},
       {"ink", [&] { return SpriteSheet(WindowSprites(), folder + "/ink.sprites"); }},

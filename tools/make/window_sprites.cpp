@@ -386,8 +386,10 @@ static std::vector<PaintedSprite> Surfaces() {
   const auto line = [](InkCanvas& canvas) {
     canvas.Stroke({{4, 5, 0.5f}, {108, 4.4f, 1.8f}, {252, 5.4f, 1.8f}, {356, 5, 0.5f}}, Thin(kSepia, 0.8f), 0.2f);
   };
-  const auto stroke = [](InkCanvas& canvas) {
-    canvas.Stroke({{5, 8, 1.2f}, {36, 6.6f, 3.4f}, {84, 7, 3.2f}, {115, 6, 0.8f}}, kWhite, 0.15f);
+  const auto stroke = [](Color color) {
+    return [color](InkCanvas& canvas) {
+      canvas.Stroke({{5, 8, 1.2f}, {36, 6.6f, 3.4f}, {84, 7, 3.2f}, {115, 6, 0.8f}}, color, 0.15f);
+    };
   };
   return {
       {"white", 8, 8, 0, 0, [](InkCanvas& canvas) { canvas.Fill(kWhite); }},
@@ -401,7 +403,8 @@ static std::vector<PaintedSprite> Surfaces() {
       {"field", 64, 56, 16, 16, PaintField},
       {"rule", 120, 8, 30, 0, PaintRule},
       {"line", 360, 10, 0, 0, line},
-      {"stroke", 120, 14, 0, 0, stroke},
+      {"stroke", 120, 14, 0, 0, stroke(kWhite)},
+      {"red_stroke", 120, 14, 0, 0, stroke(InkColor(0xC8321F))},
       {"bar", 40, 16, 12, 6, [](InkCanvas& canvas) { Plate(canvas, 1, 7, kWhite); }},
       {"box", 40, 40, 0, 0, PaintBox},
       {"seal", 60, 60, 0, 0, PaintSeal},
@@ -489,7 +492,11 @@ static std::vector<PaintedSprite> Marks() {
       {"chosen", 112, 112, 0, 0, [](InkCanvas& canvas) { Around(canvas, 51, 7, 3.7f, 1.5f, kWhite, 0.1f); }},
       {"disc", 104, 104, 0, 0, PaintDisc},
       {"dot", 28, 28, 0, 0, [](InkCanvas& canvas) { PaintDot(canvas, InkColor(0xC8321F)); }},
+      {"bead", 56, 56, 0, 0, [](InkCanvas& canvas) { PaintDot(canvas, InkColor(0xC8321F)); }},
       {"ZhuangTai1", 24, 24, 0, 0, [](InkCanvas& canvas) { PaintDot(canvas, InkColor(0x429A5C)); }},
+      {"ZhuangTaiDi", 24, 24, 0, 0, [](InkCanvas& canvas) { PaintDot(canvas, InkColor(0x429A5C)); }}, // health
+      {"ZhuangTaiDi1", 24, 24, 0, 0, [](InkCanvas& canvas) { PaintDot(canvas, InkColor(0xD8962E)); }},
+      {"ZhuangTaiDi2", 24, 24, 0, 0, [](InkCanvas& canvas) { PaintDot(canvas, InkColor(0xC8321F)); }},
       {"cross", 44, 44, 0, 0, PaintCross},
       {"lock", 44, 52, 0, 0, PaintLock},
       {"better", 30, 34, 0, 0,

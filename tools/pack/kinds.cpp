@@ -20,7 +20,7 @@ static constexpr ResourceKind kResources[] = {
     {ResTypeString::g_AttachModelPrefix, eRT_AttachCompenont, ReadObject},
     {ResTypeString::g_SkinMeshPrefix, eRT_SkinnedCompenont, ReadObject},
     {ResTypeString::g_MaterialPrefix, eRT_Material, ReadObject},
-    {ResTypeString::g_SoundPrefix, eRT_Sound, ReadFile},
+    {ResTypeString::g_SoundPrefix, eRT_Sound, ReadObject},
     {ResTypeString::g_AnimPrefix, eRT_AnimationClip, ReadFile},
     {ResTypeString::g_ScenceAnimPrefix, eRT_SceneAnim, ReadObject},
     {ResTypeString::g_AnimControlCfgPrefix, eRT_AnimatorControlHelper, ReadObject},

@@ -25,6 +25,13 @@ std::vector<PackedFile> ReadWays(Sources& sources,
                                  const std::string& file); // over the ground of the scene that it names
 void RegisterSceneParts();                                 // components that only scenes have
 
+// --- What is missing ---
+
+// Another model, effect or sound, which the log tells; the end of the sources' numbers when none fits.
+Sources::Numbers::const_iterator FindStandIn(const Sources& sources, const std::string& file, int line,
+                                             const std::string& name);
+std::string ReplaceMissingEffects(const Sources& sources, const std::string& file, std::string text);
+
 // --- Configuration: all texts of a kind in one pack ---
 
 struct ConfigText {

@@ -51,14 +51,14 @@ static void AddHeld(Sources& sources, const std::string& file, const ObjectTempl
   }
 }
 
-// Its meshes and motions.
+// Its meshes, motions, recipes and sounds.
 static void AddMeshes(Sources& sources, const std::string& file, const ObjectTemplate& object,
                       std::vector<PackedFile>& files) {
   for (const std::string& name : ModelParts(object)) {
     const std::string part = sources.FindHeld(file, name);
     std::vector<PackedFile> read;
     if (part.empty())
-      sources.Fail(file, 0, "there is neither a mesh nor motions of the name " + name);
+      sources.Fail(file, 0, "there is no mesh, motion, effect or sound of the name " + name);
     else
       read = IsGltf(part) ? ReadGltf(sources, part) : ReadFile(sources, part);
     std::ranges::copy_if(read, std::back_inserter(files),
@@ -83,7 +83,7 @@ std::vector<PackedFile> ReadObject(Sources& sources, const std::string& file) {
   std::vector<PackedFile> files = ReadFile(sources, file);
   if (AssetKindOf(file) != AssetKind::Template) return files;
   std::string& text = files.front().second;
-  text = ReplaceParts(sources, file, text);
+  text = ReplaceMissingEffects(sources, file, ReplaceParts(sources, file, text));
   if (text.empty()) return files;
   std::optional<ObjectTemplate> object;
   sources.Try(file, [&] { object = ParseTemplate(text); });

@@ -20,7 +20,7 @@ std::vector<ConfigText> ReadXmlFiles(Sources& sources) {
   std::vector<ConfigText> texts;
   XmlSettings::s_logUnread = true;
   for (const std::string& file : sources.Below("xml/")) {
-    const std::string name = file.substr(4), text = sources.Read(file);
+    const std::string name = file.substr(4), text = ReplaceMissingEffects(sources, file, sources.Read(file));
     if (CheckXml(sources, file, text)) sources.Try(file, [&] { GameXMLMgr::Read(name, text); });
     texts.push_back({0, name, "config/" + name, text});
   }

@@ -49,7 +49,6 @@ private:
     m_good = false;
   }
   bool Replace(std::string_view place, std::string_view name); // false when there is no such resource
-  Sources::Numbers::const_iterator FindStandIn(const std::string& name) const;
   void CheckText(std::string_view cell);
 
   Sources& m_sources;
@@ -61,25 +60,9 @@ private:
   bool m_good = true;
 };
 
-// The game has no holes while somebody still makes the right model, effect or sound: one whose name begins alike takes
-// its place, "skn_wolf" that of "skn_wolf_king".
-Sources::Numbers::const_iterator TableCheck::FindStandIn(const std::string& name) const {
-  const Sources::Numbers& numbers = m_sources.m_numbers;
-  const ResourceKind* kind = ResourceKindOf(name);
-  static constexpr ResType kinds[] = {eRT_Bone, eRT_Model, eRT_AttachCompenont, eRT_Effect, eRT_Sound};
-  if (!kind || std::ranges::find(kinds, kind->type) == std::end(kinds)) return numbers.end();
-  for (size_t end = name.rfind('_'); end != name.npos && end > 0; end = name.rfind('_', end - 1)) {
-    const auto found = numbers.lower_bound(name.substr(0, end));
-    if (found == numbers.end() || !found->first.starts_with(name.substr(0, end))) continue;
-    m_sources.Note(m_file, m_csv.GetLine(m_row), name + " is not made yet, " + found->first + " stands in");
-    return found;
-  }
-  return numbers.end();
-}
-
 bool TableCheck::Replace(std::string_view place, std::string_view name) {
   Sources::Numbers::const_iterator known = m_sources.m_numbers.find(ToLower(name));
-  if (known == m_sources.m_numbers.end()) known = FindStandIn(ToLower(name));
+  if (known == m_sources.m_numbers.end()) known = FindStandIn(m_sources, m_file, m_csv.GetLine(m_row), ToLower(name));
   if (known == m_sources.m_numbers.end()) return false;
   const size_t at = static_cast<size_t>(place.data() - m_csv.GetText().data());
   m_text.append(m_csv.GetText().substr(m_copied, at - m_copied)).append(std::to_string(known->second));
@@ -119,7 +102,7 @@ bool TableCheck::Run() {
 } // namespace
 
 static std::string ReadTable(Sources& sources, const std::string& file, uint32_t id) {
-  std::string text = sources.Read(file);
+  std::string text = ReplaceMissingEffects(sources, file, sources.Read(file));
   CsvEx csv;
   const LogSink before = SetLogSink([](LogLevel, std::string_view) {}); // the client's table says it again
   const bool readable = csv.Load(text) || csv.GetRows() > 0;

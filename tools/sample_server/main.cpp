@@ -1,5 +1,5 @@
-// sample_server [--with-parent] [PORT]: a game to play on this machine, until it is ended, or until the program that
-// started it has ended.
+// sample_server [--with-parent] [--new] [PORT]: a game to play on this machine, until it is ended, or until the program
+// that started it has ended. With --new the account has no character yet.
 #include "engine/core/text.h"
 #include "game/tables/item_detail.h"
 #include "platform/files.h"
@@ -12,11 +12,13 @@
 using namespace orvane;
 
 int main(int argc, char** argv) {
-  const bool withParent = argc > 1 && std::string_view(argv[1]) == "--with-parent";
-  const char* const wanted = argc > 1 + withParent ? argv[1 + withParent] : "10000";
+  int next = 1;
+  const auto takes = [&](std::string_view option) { return next < argc && argv[next] == option && ++next; };
+  const bool withParent = takes("--with-parent"), isNew = takes("--new");
+  const char* const wanted = next < argc ? argv[next] : "10000";
   const auto port = ParseNumber<uint16_t>(wanted);
   if (!port) {
-    std::fprintf(stderr, "Usage: %s [--with-parent] [PORT]\n", argv[0]);
+    std::fprintf(stderr, "Usage: %s [--with-parent] [--new] [PORT]\n", argv[0]);
     return 2;
   }
   if (withParent) prctl(PR_SET_PDEATHSIG, SIGTERM);
@@ -31,12 +33,13 @@ int main(int argc, char** argv) {
   sigaddset(&ends, SIGINT);
   sigaddset(&ends, SIGTERM);
   sigprocmask(SIG_BLOCK, &ends, nullptr); // for all threads; this one waits for them
-  const SampleServer server(
+  SampleServer server(
       *port, [](const std::string& fault) { std::fprintf(stderr, "Fault of the client: %s\n", fault.c_str()); });
   if (server.Port() == 0) {
     std::fprintf(stderr, "Port %s is taken\n", wanted);
     return 1;
   }
+  if (isNew) server.ForgetCharacter();
   std::printf("The sample server listens on port %d\n", server.Port());
   std::fflush(stdout);
   int signal = 0;

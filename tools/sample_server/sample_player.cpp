@@ -2,6 +2,7 @@
 #include "tools/sample_server/sample_player.h"
 
 #include "net/messages/character_info.h"
+#include "net/messages/login.h"
 #include "net/messages/session_requests.h"
 #include "tools/sample_server/message_frames.h"
 #include "tools/sample_server/sample_bag.h"
@@ -27,6 +28,14 @@ SamplePlayer::SamplePlayer() {
   weapons.sTemplate[1] = {.byID = 2, .ustLevel = 5, .byStar = 10};
   weapons.sTemplate[4] = {.byID = 5, .ustLevel = 8, .byStar = 20};
   character.otherdataclient_1.sclient0.pos.dwMapID = kMainCity;
+}
+
+void SamplePlayer::SendChoice() {
+  MsgAckChar2 choice;
+  choice.dwCharacterID = kCharacter;
+  choice.baseinfo = character.baseinfo;
+  choice.visual = character.visual;
+  Send(choice);
 }
 
 void SamplePlayer::SendCharacter() {

@@ -29,10 +29,13 @@ public:
     return *std::any_cast<T>(&part);
   }
 
+  bool hasCharacter = true; // a new account makes one first
+
   // Within a reply
   void Send(MsgBase& msg);
   void Send(MsgBase&& msg) { Send(msg); }
   void Refuse(const std::string& why) { m_fault = why; } // the request is a fault of the client
+  void SendChoice();                                     // the character, to be chosen
   void SendCharacter();                                  // into the world
 
   std::string account;       // whoever logged in last

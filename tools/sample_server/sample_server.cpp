@@ -15,6 +15,11 @@ SampleServer::SampleServer(int port, std::function<void(const std::string&)> onF
           [this](LoopbackServer&, int connection, std::string_view frame) { Answer(connection, std::string(frame)); },
           port) {}
 
+void SampleServer::ForgetCharacter() {
+  const std::lock_guard lock(m_lock);
+  m_game.Player().hasCharacter = false;
+}
+
 void SampleServer::Make(Trouble trouble) {
   const std::lock_guard lock(m_lock);
   m_trouble = trouble;

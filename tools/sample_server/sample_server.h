@@ -10,6 +10,7 @@ public:
   // Port 0: any free one. Faults of the client are told as they come, on the server's own thread.
   explicit SampleServer(int port = 0, std::function<void(const std::string& fault)> onFault = {});
   int Port() const { return m_server.Port(); }
+  void ForgetCharacter(); // the account is new
 
   // What a test does to the road: the reply to this request comes late, or the connection is cut in its place, once.
   struct Trouble {

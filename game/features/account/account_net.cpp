@@ -2,6 +2,7 @@
 #include "game/account/account_slots.h"
 #include "game/account/select_logic.h"
 #include "game/core/game_main.h"
+#include "game/features/account/identity_check.h"
 #include "game/features/reply_row.h"
 #include "game/features/wz_net.h"
 #include "game/slots/battle_slots.h"
@@ -40,7 +41,8 @@ void WZ_Net::Send_C_S_Tesk_LotteryQieCuoItem(int32_t nNpcQieCuoId) {
 static void TakeIdentity(const Msg_S_C_Tell_IDCard_Status& msg) {
   enum { Passed, UnderWay, Refused, Broken };
   GameMain& game = GameMain::GetInstance();
-  AccountSlots::Get().identityAnswered();
+  WZ_IdentityCheckLogic* window = WZ_IdentityCheckLogic::GetInstance();
+  if (window) window->EndWaiting();
   if (msg.bLogin) return game.SetNeedIDCardCheck(msg.byIDCardStatus != Passed);
   game.SetNeedIDCardCheck(msg.byIDCardStatus > UnderWay);
   switch (msg.byIDCardStatus) {
@@ -49,7 +51,7 @@ static void TakeIdentity(const Msg_S_C_Tell_IDCard_Status& msg) {
   case UnderWay: ShowNotice(UICommon::GetString(eEnumType_WZ_IDCheckStatus_Ing)); break;
   }
   const SelectLogic* select = SelectLogic::GetInstance();
-  AccountSlots::Get().identityPassed(select && select->IsHavePlayer());
+  if (window) window->IDCardCheckResult_Success(select && select->IsHavePlayer());
 }
 
 void InstallAccountReplies() {

@@ -7,14 +7,23 @@
 #include "game/data/server_time.h"
 #include "game/data/system_common.h"
 #include "game/features/main_screens/buffs.h"
+#include "game/features/main_screens/city_trip.h"
 #include "game/features/main_screens/door.h"
+#include "game/features/main_screens/feature_notice.h"
+#include "game/features/main_screens/level_gift.h"
+#include "game/features/main_screens/travel.h"
+#include "game/features/tower/tower_windows.h"
+#include "game/slots/creature_slots.h"
+#include "game/slots/hero_slots.h"
 #include "game/slots/hero_view.h"
+#include "game/slots/quest_slots.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/effect_tables.h"
 #include "game/tables/feature_table.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
+#include "game/world/creature/biology.h"
 
 namespace orvane {
 
@@ -59,6 +68,7 @@ static bool NoBabelTower() { return Modules().TianTianTa_ForceClose(); }
 static bool NoEscort() { return Modules().YaBiao_ForceClose(); }
 
 static constexpr int32_t kLevelGifts = 2;
+static constexpr float kTopButtons = -190; // below the top of the screen
 
 static constexpr FightDoor kDoors[] = {
     {&UI::Button_QuickFinsh, {eUI_WZ_QuickBattle}, Place::OnWorldMap},
@@ -68,8 +78,10 @@ static constexpr FightDoor kDoors[] = {
     {&UI::Button_HeroFightInfo, {eUI_WZ_Fight_HeroHealth}},
     {&UI::Button_Recharge, {eUI_WZ_ChongZhi}},
     {&UI::Button_RechargeProbe, {eUI_WZ_ChongZhi, 0, {}, NoRecharge}},
-    {&UI::Button_FeatureNotice, {eUI_WZ_NewFeatureNotice}, Place::OnWorldMap},
-    {&UI::Button_LiBao, {eUI_WZ_Discount, kLevelGifts}, Place::Nowhere}, // until the offers tell their time
+    {&UI::Button_FeatureNotice,
+     {eUI_WZ_NewFeatureNotice, 0, {}, WZ_NewFeatureNoticeLogic::HasUnlockAll},
+     Place::OnWorldMap},
+    {&UI::Button_LiBao, {eUI_WZ_Discount, kLevelGifts}, Place::Nowhere}, // while an offer lasts: see CheckDiscount
     {&UI::Button_Task, {eUI_WZ_GameMain_Task}},
     {&UI::Button_Shop, {eUI_WZ_Fight_ContendMines, 0, {36}, NoMines}, Place::Anywhere, true},
     {&UI::Button_MiJing, {eUI_WZ_Fight_MiJing, 0, {}, NoRealm}, Place::OutsideTower, true},
@@ -95,6 +107,12 @@ void WZ_GameMain_FightLogic::InitData() {
       if (rests) return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_ChallengeBoss_Tips5));
       fight.door.Enter();
     });
+  m_ui.Map.InitData();
+  m_ui.Probe.InitData();
+  m_ui.Explorer.InitData();
+  QuestSlots::Get().refreshTaskLists = [this] { m_ui.Explorer.RefreshTaskList(); };
+  TowerWindows::Get().recalculateProgress = [this] { m_ui.Probe.CountFloor(); };
+  m_ui.Button_ReturnCity.OnClick([] { ReturnMainCity(); });
   m_ui.Grid.OnCreate([this](Btn_buffCtrl& row) { row.OnClick([this, &row] { ShowBuffTips(row.m_nBufferID); }); });
   m_ui.BuffInfo.OnClick([this] { m_ui.BuffTips.SetActive(false); });
   m_ui.BuffTips.SetActive(false);
@@ -124,6 +142,17 @@ void WZ_GameMain_FightLogic::RefresheBuffInfo() {
 void WZ_GameMain_FightLogic::OnSecond() {
   Buffs::Instance().DropExpired();
   RefresheBuffInfo();
+  m_ui.Explorer.RefreshTaskList();
+  CheckDiscount();
+}
+
+void WZ_GameMain_FightLogic::CheckDiscount() {
+  const int64_t left = LogicCommon::Instance().IsOpenRc ? LevelGiftSecondsLeft() : 0;
+  m_ui.Label_LBTime->SetText(LogicCommon::GetTimeString(static_cast<int32_t>(left)));
+  const SceneObject* button = m_ui.Button_LiBao;
+  if (!button || button->ActiveSelf() == (left > 0)) return;
+  m_ui.Button_LiBao.SetActive(left > 0);
+  RepositionRows(m_ui.Table_TopBtn_Main_Horizontal);
 }
 
 void WZ_GameMain_FightLogic::ShowBuffTips(int32_t nID) {
@@ -147,19 +176,52 @@ void WZ_GameMain_FightLogic::Refresh() {
   const HeroView* hero = HeroView::Get();
   const CWorldMapCfgPair* map = hero ? CWorldMapCfgTable::GetWorldMapCfgPair(hero->GetMapID()) : nullptr;
   const bool tower = map && map->IsTongTianTaMap();
-  UpdateShow(tower || (map && (map->IsExploreMap() || map->IsGuanQiaMap())), tower);
+  const bool probe = tower || (map && (map->IsExploreMap() || map->IsGuanQiaMap()));
+  UpdateShow(probe, tower);
+  RefreshPlayerAsset();
+  m_ui.Explorer.Refresh(probe);
+  if (probe) {
+    m_ui.Probe.Refresh();
+    m_ui.Explorer.RefreshTaskList();
+  } else {
+    m_ui.Map.Refresh();
+  }
   RefresheBuffInfo();
   CheckAlert();
+  CheckDiscount();
+}
+
+void WZ_GameMain_FightLogic::RefreshPlayerAsset() {
+  const auto purse = HeroSlots::Get().purse();
+  if (!purse) return;
+  m_ui.Label_Potential->SetText(LogicCommon::FormatCommonNumString(purse->potential));
+  m_ui.Label_Money->SetText(LogicCommon::FormatMoneyString(purse->money));
+  m_ui.Label_Silver->SetText(LogicCommon::FormatCommonNumString(purse->silver));
+}
+
+void WZ_GameMain_FightLogic::UpdateUI(const FrameTime& time) {
+  WZ_GameMain_FightData::GetInstance().Update(time.fDTime); // he walks on while another tab is shown
+  if (!IsShow()) return;
+  m_ui.Map.UpdateRoleMovePos();
+  m_ui.Probe.Update(time.fDTime);
+  m_ui.Explorer.CheckDistance();
+  if (const CBiology* hero = CreatureSlots::Get().hero())
+    m_ui.Label_Location->SetText(
+        FormatText("({0},{1})", {static_cast<int32_t>(hero->GetPos().x), static_cast<int32_t>(hero->GetPos().z)}));
 }
 
 void WZ_GameMain_FightLogic::UpdateShow(bool bIsProbe, bool bIsPata) {
-  m_ui.Label_Probe_Progress.SetActive(bIsPata);
+  m_ui.Probe.UpdateShow(bIsPata);
   m_ui.Panel_GameCenter.SetActive(!bIsProbe);
   m_ui.Panel_GameTop.SetActive(!bIsProbe);
   m_ui.Panel_GameTop_Probe.SetActive(bIsProbe);
+  m_ui.Button_ReturnCity.SetActive(bIsProbe && !bIsPata);
   for (const FightDoor& fight : kDoors) (m_ui.*fight.button).SetActive(fight.IsShown(bIsProbe, bIsPata));
   RepositionRows(m_ui.Table_TopBtn_Main_Horizontal);
   RepositionRows(m_ui.Table_TopBtn_Main_Vertical);
+  constexpr float kSmallMap = 170; // stands above the buttons in the wild
+  const Vector3 corner = m_ui.Table_TopBtn_Main_Vertical->LocalPosition();
+  m_ui.Table_TopBtn_Main_Vertical->SetLocalPosition({corner.x, bIsProbe ? kTopButtons - kSmallMap : kTopButtons, 0});
 }
 
 bool WZ_GameMain_FightLogic::HasAlert(int32_t) const { return Door{eUI_WZ_HangRewar}.HasAlert(); }

@@ -1,5 +1,8 @@
 // The fight tab: the way into battles, towers, contests and the wild, around the map of the world.
 #pragma once
+#include "game/features/main_screens/explorer_panels.h"
+#include "game/features/main_screens/probe_panel.h"
+#include "game/features/main_screens/world_map.h"
 #include "game/ui/logic.h"
 #include "game/ui/row_list.h"
 #include "platform/ui/widgets.h"
@@ -13,12 +16,16 @@ struct Btn_buffCtrl : Row {
 };
 
 struct WZ_GameMain_FightUI : WidgetSet {
-  WIDGETS(SceneObject, Panel_GameTop, Panel_GameCenter, Panel_GameTop_Probe, Label_Probe_Progress);
+  WorldMap Map{*this};
+  ProbePanel Probe{*this};
+  ExplorerPanels Explorer{*this};
+  WIDGETS(SceneObject, Panel_GameTop, Panel_GameCenter, Panel_GameTop_Probe);
   WIDGETS(SceneObject, Table_TopBtn_Main_Horizontal, Table_TopBtn_Main_Vertical);
   WIDGETS(Button, Button_QuickFinsh, Button_Trophy, Button_Team, Button_MapIcon, Button_HeroFightInfo);
   WIDGETS(Button, Button_Recharge, Button_RechargeProbe, Button_FeatureNotice, Button_LiBao, Button_Task);
   WIDGETS(Button, Button_Shop, Button_MiJing, Button_RandomShop, Button_BabelTower, Button_RecruitHeroFast);
-  WIDGETS(Button, Button_YaBiao, Button_PaTa, Button_BiWu);
+  WIDGETS(Button, Button_YaBiao, Button_PaTa, Button_BiWu, Button_ReturnCity);
+  WIDGETS(Label, Label_Money, Label_Silver, Label_Potential, Label_Location, Label_LBTime);
   ROWS(Btn_buffCtrl, Grid, Btn_buff);
   PANEL(BuffTips);
   WIDGETS(Button, BuffInfo); // closes the panel
@@ -31,8 +38,12 @@ public:
   void SetVisible(bool show) override;
   void Refresh();
   void OnDataChanged() override { Refresh(); }
+  void UpdateUI(const FrameTime& time) override;
   void UpdateShow(bool bIsProbe, bool bIsPata); // in the wild, and on a floor of the tower
-  void RefresheBuffInfo();                      // the bar of what works on the hero
+  void RefreshPlayerAsset();
+  void RefresheMapInfo() { m_ui.Map.RefresheMapInfo(); }
+  void ShowElixirSelector(emDanYaoShowType type) { m_ui.Explorer.ShowElixirSelector(type); }
+  void RefresheBuffInfo(); // the bar of what works on the hero
   void OnSecond() override;
   void CheckAlert();
   void OnCheckAlert() override { CheckAlert(); }
@@ -41,6 +52,7 @@ public:
 private:
   void InitData() override;
   void ShowBuffTips(int32_t nID);
+  void CheckDiscount();
 };
 
 } // namespace orvane

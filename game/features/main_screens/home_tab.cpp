@@ -4,11 +4,16 @@
 #include "game/core/logic_common.h"
 #include "game/core/server_controls.h"
 #include "game/core/tesk_module_cfg_mgr.h"
+#include "game/data/cfg_data.h"
+#include "game/features/items/item_tips.h"
 #include "game/features/main_screens/door.h"
+#include "game/features/main_screens/rewarded_ads.h"
 #include "game/slots/hero_slots.h"
 #include "game/slots/hero_view.h"
+#include "game/tables/client_texts.h"
 #include "game/tables/recharge_tables.h"
 #include "game/ui/game_logic_manager.h"
+#include "game/ui/message_tips.h"
 #include "game/ui/system_unlock.h"
 #include "game/ui/ui_common.h"
 
@@ -30,6 +35,7 @@ static bool NoWeapons() { return ServerControls::Instance()._bControl_WeaponClos
 static bool NoTreasures() { return ServerControls::Instance().m_bControl_TreasureClose; }
 
 static constexpr int32_t kAnyMail = 8, kFundPage = 3, kCardPage = 1;
+static constexpr int32_t kFilms = 11; // their row in the system-limit table
 
 static constexpr HomeDoor kDoors[] = {
     {&UI::Button_Practise, {eUI_WZ_Home_Practice, 0, {1}}},
@@ -53,13 +59,29 @@ static constexpr HomeDoor kDoors[] = {
     {&UI::Button_QQTips, {eUI_WZ_OfficialQQ}, false},
     {&UI::Button_Entrance, {eUI_DyRuKou}, false},
     {&UI::Button_Shortcut, {eUI_DyRuKou, 1}, false},
-    {&UI::Button_ADReward, {eUI_None, 0, {11}}, false},
 };
 
 void WZ_GameMain_HomeLogic::InitData() {
   for (const HomeDoor& home : kDoors) (m_ui.*home.button).OnClick([&home] { home.door.Enter(); });
   m_ui.Button_CloseAdsInfo.OnClick([this] { m_ui.Panel_AdsInfo.SetActive(false); });
   m_ui.Panel_AdsInfo.SetActive(false);
+  m_ui.Button_ADReward.OnClick([this] { ShowAdsInfo(); });
+  m_ui.Button_LockAds.OnClick([this] {
+    m_ui.Panel_AdsInfo.SetActive(false);
+    RewardedAds::GetInstance().ReqAdsPlay(FAT_Normal);
+  });
+  m_ui.Button_AdsItemIcon.OnClick(
+      [] { ShowItemInfo({.itemId = static_cast<uint16_t>(Cfg_Data::Instance().m_nAdsAddItemID)}); });
+}
+
+void WZ_GameMain_HomeLogic::ShowAdsInfo() {
+  if (!CheckSystemUnlocked(kFilms, 0, true)) return;
+  if (!RewardedAds::GetInstance().IsUnlocked())
+    return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_TemporarilyNotOpened));
+  const Cfg_Data& cfg = Cfg_Data::Instance();
+  m_ui.Panel_AdsInfo.SetActive(true);
+  UICommon::SetItemBaseIcon(m_ui.Button_AdsItemIcon, static_cast<uint16_t>(cfg.m_nAdsAddItemID),
+                            {.nCount = cfg.m_nAdsAddItemCnt, .bIsShowCount = true, .bShowItemName = true});
 }
 
 void WZ_GameMain_HomeLogic::SetVisible(bool show) {
@@ -116,7 +138,13 @@ void WZ_GameMain_HomeLogic::CheckAlert() {
     if (home.isMarked && home.door.Mark(m_ui.*home.button)) AnyShowAlert = true;
   // The guest card and the gift of the day have ways of their own.
   UICommon::ShowAlert(m_ui.Button_LotteryItem, Door{eUI_WZ_Vip}.HasAlert());
-  m_ui.Button_ADReward.SetActive(CheckSystemUnlocked(11));
+  const RewardedAds& films = RewardedAds::GetInstance();
+  const float shade = films.IsUnlocked() ? 1 : 0.5f;
+  m_ui.Button_ADReward.SetActive(CheckSystemUnlocked(kFilms));
+  m_ui.Label_Cnt->SetText(std::to_string(films.RewardsLeft()));
+  UICommon::ShowBtnLock(m_ui.Button_ADReward, !films.IsUnlocked());
+  UICommon::ShowBtnColor(m_ui.Button_ADReward, shade, shade, shade, 1);
+  UICommon::ShowAlert(m_ui.Button_ADReward, films.ShowAdsAlert());
   const bool recharge = LogicCommon::Instance().IsOpenRc;
   m_ui.Button_FirstChe.SetActive(recharge && !HeroSlots::Get().hasClaimedFirstCharge());
   m_ui.Button_JiJin.SetActive(recharge && IsShowJiJin());

@@ -35,6 +35,7 @@ public:
 
 private:
   void InitData() override;
+  void ShowAdsInfo();
 
   bool AnyShowAlert = false;
 };

@@ -1,6 +1,8 @@
 // Changing between the tabs, and their red dots.
 #include "game/features/main_screens/main_menu.h"
 
+#include "game/features/main_screens/city_trip.h"
+#include "game/features/minimap/map_picture.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/hero_slots.h"
 #include "game/slots/hero_view.h"
@@ -66,7 +68,9 @@ void WZ_GameMainLogic::ShowGameMain(EShowType type) {
   SetVisible(true);
 }
 
-bool WZ_GameMainLogic::CanClickMainMenuItem() const { return HeroView::Get() && !HeroSlots::Get().isBusy(); }
+bool WZ_GameMainLogic::CanClickMainMenuItem() const {
+  return HeroView::Get() && !HeroSlots::Get().isBusy() && !WZ_GameMain_FightData::GetInstance().IsMoving();
+}
 
 void WZ_GameMainLogic::ClickTab(EShowType type) {
   if (!CanClickMainMenuItem()) return;
@@ -83,8 +87,8 @@ static void Close(eAllUIs window) {
 }
 
 void WZ_GameMainLogic::ChangeShowType(EShowType type) {
-  Close(eUI_MiniMap);
-  Close(eUI_BigMinimap);
+  for (const eAllUIs id : {eUI_MiniMap, eUI_BigMinimap})
+    if (auto* map = dynamic_cast<MapPictureLogic*>(FindLogic(id)); map && map->IsEnlarged()) map->Shrink();
   const Logic* formation = FindLogic(eUI_WZ_HeroBattle);
   if (formation && formation->IsShow()) HeroSlots::Get().saveFormation();
   CurShowType = type;

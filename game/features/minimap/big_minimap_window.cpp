@@ -1,23 +1,23 @@
 #include "game/features/minimap/big_minimap_window.h"
 
-#include "engine/scenes/saved_map_info.h"
+#include "engine/world/generated_maps.h"
 #include "game/data/auto_scene_data.h"
 #include "game/data/cfg_data.h"
+#include "game/slots/creature_slots.h"
 #include "game/tables/world_map_tables.h"
-#include "game/ui/game_logic_manager.h"
+#include "game/world/creature/biology.h"
 
 #include <algorithm>
 
 namespace orvane {
 
-// The picture shows the part of the ground that the map was generated on.
 std::optional<Vector2> BigMinimapLogic::ToPicture(Vector2 world) const {
   constexpr float kPicture = 2048;
-  const CAdjustSceneInfo& ground = GameLogicManager::GetInstance().m_curAdjustSceneInfo;
-  if (ground.m_vecSceneSize.x <= 0 || ground.m_vecSceneSize.z <= 0) return std::nullopt;
+  const MapBuilder* builder = GeneratedMaps::GetInstance().Builder();
+  const Rect ground = builder ? builder->Area() : Rect();
+  if (ground.width <= 0 || ground.height <= 0) return std::nullopt;
   const auto along = [](float part) { return std::clamp((part - 0.5f) * kPicture, -kPicture / 2, kPicture / 2); };
-  return Vector2{along((world.x - ground.m_vecSceneMin.x) / ground.m_vecSceneSize.x),
-                 along((world.y - ground.m_vecSceneMin.z) / ground.m_vecSceneSize.z)};
+  return Vector2{along((world.x - ground.x) / ground.width), along((world.y - ground.y) / ground.height)};
 }
 
 MapPictureLogic::Scales BigMinimapLogic::GetScales(bool big) const {
@@ -29,18 +29,22 @@ MapPictureLogic::Scales BigMinimapLogic::GetScales(bool big) const {
 void BigMinimapLogic::Refresh(const CWorldMapCfgPair& map) {
   const size_t blank = map.m_strMapName.find(' '); // before it stands the name of the city
   m_ui.Label_MapName->SetText(blank == std::string::npos ? map.m_strMapName : map.m_strMapName.substr(blank + 1));
-  BuildBorder();
+  DrawMap();
 }
 
-void BigMinimapLogic::BuildBorder() {
-  constexpr int32_t kOnTheGround = 1;
-  std::vector<Vector2> places;
-  for (const MapGameObjeInfo& object : SavedMapInfo::Current()->m_lstBorderGameObjects)
-    if (const auto place = ToPicture({object.m_vPos.x, object.m_vPos.z}); place && object.m_GameObjType != kOnTheGround)
-      places.push_back(*place);
-  m_border.Fill(places.size(), [&](MapBorderPiece& piece, size_t i) {
-    piece.Object().SetLocalPosition({places[i].x, places[i].y, 0});
-  });
+void BigMinimapLogic::DrawMap() {
+  GeneratedMaps::GetInstance().DrawMap();
+  if (auto* picture = m_ui.m_picture ? m_ui.m_picture->Object().GetComponent<TextureWidget>() : nullptr)
+    picture->SetTexture(GeneratedMaps::kMapPicture);
+  if (const CBiology* hero = CreatureSlots::Get().hero()) m_drawnAt = {hero->GetPos().x, hero->GetPos().z};
+}
+
+// It grows with what he sees on his way.
+void BigMinimapLogic::UpdateUI(const FrameTime& time) {
+  constexpr float kStep = 8;
+  MapPictureLogic::UpdateUI(time);
+  const CBiology* hero = IsShow() ? CreatureSlots::Get().hero() : nullptr;
+  if (hero && (Vector2{hero->GetPos().x, hero->GetPos().z} - m_drawnAt).Length() > kStep) DrawMap();
 }
 
 std::vector<CMapPointElement> BigMinimapLogic::CollectPoints() const {

@@ -112,7 +112,7 @@ static std::string MainText(const CHero& hero, eTipsType eType) {
 
 // Their place
 
-static constexpr float kGap = 15, kMargin = 20; // between the two texts, and around them
+static constexpr float kGap = 15, kMargin = 38; // between the two texts, and around them
 
 // The upper left corner of the texts, from the anchor: beside the number, on the side where there is room, or above it.
 static Vector2 CornerBeside(Vector2 at, eTipsType eType, int width, int height) {
@@ -147,7 +147,7 @@ static Vector2 CornerBeside(Vector2 at, eTipsType eType, int width, int height) 
 // All of them stays on the screen.
 static Vector2 OnScreen(Vector2 corner, int width, int height) {
   const Vector2 screen = UiRoot::GetInstance().LayoutSize();
-  const float x = 360 - kMargin * 1.5f, y = screen.y / 2 - kMargin * 1.5f;
+  const float x = 360 - kMargin, y = screen.y / 2 - kMargin;
   return {std::clamp(corner.x, -x, std::max(-x, x - static_cast<float>(width))),
           std::clamp(corner.y, std::min(y, static_cast<float>(height) - y), y)};
 }
@@ -180,7 +180,7 @@ void WZ_Profile_TipsLogic::Place(Vector2 corner) {
   put(m_ui.Label_AttrTips, corner.x, corner.y - static_cast<float>(upper) - kGap);
   put(m_ui.Sprite_Back, corner.x - kMargin, corner.y + kMargin);
   m_ui.Sprite_Back->SetSize(width + static_cast<int>(kMargin * 2), height + static_cast<int>(kMargin * 2));
-  put(m_ui.Button_Close, corner.x + static_cast<float>(width) - 4, corner.y + 4);
+  put(m_ui.Button_Close, corner.x + static_cast<float>(width) - 12, corner.y - 4);
 }
 
 void WZ_Profile_TipsLogic::ShowTips(bool bShow, eTipsType eType, SceneObject* anchor, bool bShowClose,

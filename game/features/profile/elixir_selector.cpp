@@ -77,7 +77,7 @@ static std::string Amount(const CItemCommon& item) {
   return sign + std::to_string(value) + (item.nAddResult_VarType ? "%" : "");
 }
 
-static std::string Effect(const CItemCommon& item, emDanYaoShowType type) {
+std::string ElixirEffect(const CItemCommon& item, emDanYaoShowType type) {
   const auto named = [&](const std::string& name) { return name + " +" + std::to_string(item.nAddResult_Var); };
   switch (type) {
   case Kind::eType_Exp: return UICommon::GetString(eEnumType_Nature_Exp) + " " + Amount(item);
@@ -95,7 +95,7 @@ static std::string Effect(const CItemCommon& item, emDanYaoShowType type) {
   }
 }
 
-static std::vector<uint16_t> ElixirsInBag(emDanYaoShowType type) {
+std::vector<uint16_t> ElixirsInBag(emDanYaoShowType type) {
   const Cfg_Data& rules = Cfg_Data::Instance();
   const std::vector<uint16_t>* offered = type == Kind::eType_Exp      ? &rules.m_lstProfile_UseItem_Exp
                                          : type == Kind::eType_Health ? &rules.m_lstProfile_UseItem_Health
@@ -119,7 +119,7 @@ void ElixirSelector::Refresh() {
     const CItemCommon& item = *CItemDetail::GetTheItemDetail().GetItemByID(ids[i]);
     row.ItemID = ids[i];
     row.Label_Name->SetText(LogicCommon::GetItemColorName(ids[i]));
-    row.Label_Value->SetText(Effect(item, m_type));
+    row.Label_Value->SetText(ElixirEffect(item, m_type));
     UICommon::SetItemBaseIcon(row.ItemBaseIcon, ids[i],
                               {.nCount = CItemBag2::GetInstance().GetItemCount(ids[i]), .bIsShowCount = true});
   });

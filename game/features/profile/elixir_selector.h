@@ -28,6 +28,9 @@ private:
   emDanYaoShowType m_type = emDanYaoShowType::eType_Exp;
 };
 
+// The elixirs of a kind that the bag holds, the best first, and what one of them does.
+std::vector<uint16_t> ElixirsInBag(emDanYaoShowType type);
+std::string ElixirEffect(const CItemCommon& item, emDanYaoShowType type);
 // Whether he may learn from elixirs; the player is told why not.
 bool CanAddExperience(const CHero& hero);
 

@@ -2,6 +2,8 @@
 #include "game/ui/common/small_behaviours.h"
 
 #include "engine/core/text.h"
+#include "engine/resources/res_infos_resource.h"
+#include "game/slots/sound_slots.h"
 #include "game/tables/color_configure.h"
 #include "platform/clock.h"
 #include "platform/material.h"
@@ -10,6 +12,7 @@
 #include "platform/ui/ui_root.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace orvane {
 
@@ -53,6 +56,17 @@ void UIAutoDestroyByTime::OnFrame() {
 void UIAutoDestroyByTime::ReadFields(const TemplateFields& fields) {
   fields.Get("m_autoDestroyTime", m_autoDestroyTime);
 }
+
+// --- UIMusic ---
+
+void UIMusic::OnEnabled() {
+  constexpr int32_t kMusicGroup = 4;
+  if (const auto piece = ResInfosResource::GetResInfo(m_music))
+    m_playing = SoundSlots::Get().play(piece->nResID, kMusicGroup, 1, true);
+}
+
+void UIMusic::OnDisabled() { SoundSlots::Get().stop(std::exchange(m_playing, kNoSound), false); }
+void UIMusic::ReadFields(const TemplateFields& fields) { fields.Get("music", m_music); }
 
 // --- UISliderEffect ---
 

@@ -1,5 +1,6 @@
 // Small things that layouts put on their widgets. Layout fields have the names of the members.
 #pragma once
+#include "game/slots/interface_sounds.h"
 #include "platform/component.h"
 #include "platform/math.h"
 #include "platform/ui/handlers.h"
@@ -36,6 +37,18 @@ protected:
 
 private:
   float m_scale = 0;
+};
+
+// Plays a piece of music over and over while it can be seen. Layout field: music, the name of the resource.
+class UIMusic : public Component {
+protected:
+  void OnEnabled() override;
+  void OnDisabled() override;
+  void ReadFields(const TemplateFields& fields) override;
+
+private:
+  std::string m_music;
+  uint32_t m_playing = kNoSound;
 };
 
 class UIAutoDestroy : public Component {

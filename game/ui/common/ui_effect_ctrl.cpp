@@ -5,6 +5,7 @@
 #include "engine/core/debug_custom.h"
 #include "engine/resources/res_infos_resource.h"
 #include "engine/resources/resource_manager_factory.h"
+#include "engine/world/particle_system.h"
 #include "platform/clock.h"
 #include "platform/object_template.h"
 
@@ -53,7 +54,11 @@ void UIEffectCtrl::Load() {
 
 void UIEffectCtrl::Take(Resource* resource) {
   m_held = resource->GetResInfo();
-  SetEffect(resource->Instantiate());
+  SceneObject* effect = resource->Instantiate();
+  SetEffect(effect);
+  if (!effect) return;
+  for (ParticleSystem* particles : effect->GetComponentsBelow<ParticleSystem>(true))
+    particles->m_startSize = effect->LocalScale().x;
 }
 
 void UIEffectCtrl::OnDisabled() {

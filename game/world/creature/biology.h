@@ -236,7 +236,7 @@ public:
   // --- Its label ---
   const std::string& GetName() const { return m_Name; }
   virtual void SetName() {}                                       // reads it anew from what it is
-  virtual int32_t GetTextColor() const { return CC_NAME_NORMAL; } // a row of CColor_Configure
+  virtual int32_t GetTextColor() const { return CC_CHAT_NORMAL; } // a row of CColor_Configure
   virtual void ShowName(bool /*bShow*/) {}
   virtual void UpdatePlayerUIInfo() {}
   virtual void UpdateHp() {} // its bar

@@ -2,11 +2,14 @@
 
 #include "engine/world/effect_object.h"
 #include "game/slots/creature_slots.h"
+#include "game/tables/color_configure.h"
+#include "game/world/camera/game_main_camera.h"
 #include "platform/animation/animator.h"
 #include "platform/collision/character_controller.h"
 #include "platform/navigation/nav_agent.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace orvane {
 
@@ -54,11 +57,16 @@ bool CVisibleBiology::CreateBody(eEntityType type, uint32_t resource, float scal
 }
 
 void CVisibleBiology::TakeBody(Entity& entity) {
-  for (const Ref<BindEffectObject>& effect : m_bindEffects)
-    if (effect) effect->Bind(entity.GetBind(effect->GetBindBoneName()), &entity);
+  BindEffects(Body);
   entity.AddStateObjectHelper(true);
   if (entity.GetObject()) MeasureBody(*entity.GetObject());
+  InitNameModule();
   OnEntityLoaded();
+  GameObjectHelper* motions = IsMainRole() ? GetObjectHelper() : nullptr;
+  if (motions)
+    motions->SetCallBackOnShakeCameraAnimPoint([](float, float, const std::string& point) {
+      if (GameMainCamera* camera = GameMainCamera::getSingleton()) camera->OnShakePoint(point);
+    });
 }
 
 // How near others come, and how high it is.
@@ -87,9 +95,10 @@ void CVisibleBiology::Update(float fTime, float fElsp) {
 }
 
 void CVisibleBiology::Destroy() {
+  for (const BoundEffect& bound : std::exchange(m_bindEffects, {}))
+    if (bound.effect) CreatureSlots::Get().deleteEffect(bound.effect->GetUID(), true);
   for (OwnedEntity& model : m_models) model.Reset();
   m_NameModule.Remove();
-  m_bindEffects.clear();
   CBiology::Destroy();
 }
 
@@ -240,8 +249,27 @@ void CVisibleBiology::SetDeathFade(bool on) {
 
 // --- What stands over its head ---
 
+void CVisibleBiology::InitNameModule() {
+  const float offset = GetNameOffset();
+  if (offset <= 0 || IsMainRole() || !m_NameModule.Create()) return;
+  SetName();
+  m_NameModule->CreateCreatureName(m_Name, CColor_Configure::Instance().getColorString(GetTextColor()), {0, offset, 0});
+  m_NameModule->IsShowName(true);
+  m_NameModule->GetStateObject(m_Name, {0, -5, 0});
+  m_NameModule->SetMainPlayerStatePicBg(false, IsMonster());
+  UpdateHp();
+}
+
+void CVisibleBiology::ChangeCreatureName() const {
+  if (m_NameModule) m_NameModule->ChangeCreatureName(m_Name);
+}
+
 void CVisibleBiology::ShowName(bool bShow) {
   if (m_NameModule) m_NameModule->IsShowName(bShow);
+}
+
+void CVisibleBiology::ShowLive(bool bShow) {
+  if (m_NameModule) m_NameModule->ShowState(bShow);
 }
 
 void CVisibleBiology::UpdateHp() {
@@ -252,30 +280,33 @@ void CVisibleBiology::UpdateHp() {
 float CVisibleBiology::GetHeadNameHeight() const {
   constexpr float kGap = 0.2f, kMan = 1.8f;
   const DynamicEntity* model = First(*this, kPlace);
-  if (!model) return 0;
-  const Bounds body = model->GetBoxBound();
-  return (body.size.y > 0 ? body.Max().y : model->GetPos().y + kMan) + kGap;
+  const Bounds body = model ? model->GetBoxBound() : Bounds();
+  return (body.size.y > 0 ? body.Max().y - model->GetPos().y : kMan) + kGap;
 }
 
 void CVisibleBiology::UpdatePlayerUIInfo() {
   BiologyHUD* label = m_NameModule.Get();
   if (!label) return;
-  const bool shown = IsInited() && GetActive() && !IsHide() && !IsDied() && !IsBrokenObject() && !IsMainRole();
+  const bool shown = IsInited() && GetActive() && !IsHide() && !IsDied() && !IsBrokenObject();
   label->SetNameVisible(shown);
-  if (!shown) return;
-  const Vector3 feet = GetPos();
-  label->StandAt({feet.x, GetHeadNameHeight(), feet.z});
-  if (!IsDropItem()) return;
-  label->IsShowName(true);
-  label->ShowState(false);
+  if (shown) label->StandAt(GetPos() + Vector3{0, GetHeadNameHeight(), 0});
 }
 
 // --- Effects ---
 
-void CVisibleBiology::BindEffect(BindEffectObject& effect) {
-  std::erase_if(m_bindEffects, [](const Ref<BindEffectObject>& known) { return !known; });
-  m_bindEffects.push_back(&effect);
-  if (IsInited()) effect.Bind(ModelOf(Body)->GetBind(effect.GetBindBoneName()), ModelOf(Body));
+static void Hang(BindEffectObject& effect, DynamicEntity* model) {
+  if (model && model->IsInited()) effect.Bind(model->GetBind(effect.GetBindBoneName()), model);
+}
+
+void CVisibleBiology::AddEffect(BindEffectObject& effect, Model model) {
+  std::erase_if(m_bindEffects, [](const BoundEffect& bound) { return !bound.effect; });
+  m_bindEffects.push_back({&effect, model});
+  Hang(effect, ModelOf(model));
+}
+
+void CVisibleBiology::BindEffects(Model model) {
+  for (const BoundEffect& bound : m_bindEffects)
+    if (bound.effect && bound.model == model) Hang(*bound.effect, ModelOf(model));
 }
 
 } // namespace orvane

@@ -72,29 +72,40 @@ public:
   void RestoreMaterial() override;
   void SetDeathFade(bool on) override;
 
-  // --- Effects on its bones; one that comes before the body waits for it ---
-  void BindEffect(BindEffectObject& effect);
+  // --- Effects on its bones, which end with it; one that comes before the body waits for it ---
+  void BindEffect(BindEffectObject& effect) { AddEffect(effect, Body); }
+  void PhotoBindEffect(BindEffectObject& effect) { AddEffect(effect, Copy); }
 
   // --- What stands over its head; the local hero shows none ---
-  OwnedHUD m_NameModule; // each kind makes its own
+  BiologyHUD* GetCreatureTitleModule() const { return m_NameModule.Get(); } // null for none
   void ShowName(bool bShow) override;
-  void ShowLive(bool bShow) { m_NameModule->ShowState(bShow); }
-  void UpdateHp();
-  virtual float GetHeadNameHeight() const; // in the world, from its ground on
+  void ShowLive(bool bShow); // its bar
+  void UpdateHp() override;
   void UpdatePlayerUIInfo() override;      // each frame
+  virtual float GetHeadNameHeight() const; // over its feet
 
 protected:
   // The body is a figure of one resource.
   bool CreateBody(eEntityType type, uint32_t resource, float scale = 1);
-  virtual void OnEntityLoaded() {} // its body has come
+  virtual void OnEntityLoaded() {}                  // its body has come
+  virtual float GetNameOffset() const { return 0; } // of its name over its head, in units of the screen; 0 for no label
+  void ChangeCreatureName() const;                  // it has another one
+  void BindEffects(Model model);                    // to be called when a portrait's copy has come
 
   std::array<OwnedEntity, ModelCount> m_models;
+  OwnedHUD m_NameModule;
 
 private:
+  struct BoundEffect {
+    Ref<BindEffectObject> effect;
+    Model model = Body;
+  };
   void TakeBody(Entity& entity);
+  void AddEffect(BindEffectObject& effect, Model model);
   void MeasureBody(const SceneObject& body);
+  void InitNameModule();
 
-  std::vector<Ref<BindEffectObject>> m_bindEffects;
+  std::vector<BoundEffect> m_bindEffects;
   ShaderType m_replaceSt = ST_MAX;
 };
 

@@ -5,6 +5,7 @@
 #include "engine/world/scene_manager.h"
 #include "game/core/game_main.h"
 #include "game/ui/common/joy_stick.h"
+#include "game/world/effects/game_effect_mgr.h"
 #include "game/world/hero/game_point_mgr.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/hero/world_pick.h"
@@ -14,6 +15,7 @@
 
 namespace orvane {
 
+static const uint32_t kGoalMark = 1000; // an effect
 static const float kPaused = 0.01f;     // time runs no faster then
 
 CFingerMgr& CFingerMgr::Instance() { return SingleInstance<CFingerMgr>(); }
@@ -49,7 +51,11 @@ void CFingerMgr::WalkTo(HeroBody& hero, Vector3 point) {
   hero.SetMoveTo(goal.x, goal.y, true);
 }
 
-void CFingerMgr::ShowMoveEffect(Vector3 /*place*/) {}
+void CFingerMgr::ShowMoveEffect(Vector3 place) {
+  GameEffectMgr& effects = GameEffectMgr::GetInstance();
+  if (m_moveTargetShowID) effects.DeleteEffect(m_moveTargetShowID);
+  m_moveTargetShowID = effects.CreateEffect(kGoalMark, place, Quaternion(), 0);
+}
 
 void CFingerMgr::ChangeRot(Vector3 point) {
   if (HeroBody* hero = HeroBody::Get(); hero && point != Vector3()) hero->FaceTo(point);

@@ -1,6 +1,8 @@
 // The local hero: what he does by himself, and how he takes a blow.
 #include "game/world/hero/hero_body.h"
 
+#include "engine/config/globle_config.h"
+#include "engine/core/number.h"
 #include "engine/world/scene_manager.h"
 #include "game/data/cfg_data.h"
 #include "game/data/server_time.h"
@@ -9,6 +11,8 @@
 #include "game/slots/sound_slots.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/world/main_role_player.h"
+#include "game/world/registry/biologies.h"
+#include "net/messages/character_info.h"
 #include "platform/clock.h"
 #include "platform/navigation/nav_agent.h"
 
@@ -31,10 +35,10 @@ void HeroBody::TakeRecord(const MsgAckEnterWorld2& msg) {
   record.nSex = base.aptotic.ucSex;
   record.nHPCur = base.TemporaryInfo.nHp;
   record.nMPCur = base.TemporaryInfo.nMp;
-  const float most = static_cast<float>(base.fight.sHPMax.GetFinalValue());
-  const float more = static_cast<float>(base.fight.sHPMaxPer.GetFinalValue()) / GlobleConfig::RatePer_10000;
+  const float most = static_cast<float>(base.fight.sHPMax.final);
+  const float more = static_cast<float>(base.fight.sHPMaxPer.final) / GlobleConfig::RatePer_10000;
   record.nHPMaxCur = Saturate<int32_t>(most * (1 + more));
-  record.nMaxMP = static_cast<int32_t>(base.fight.sMPMax.GetFinalValue());
+  record.nMaxMP = base.fight.sMPMax.final;
   record.dwHeTiID = record.dwRidePetID = kNoId;
   record.nMoveSpeedLevel = GetChangeClientMove(kServerSpeed);
   record.nPDBID = 0; // he is the client's own

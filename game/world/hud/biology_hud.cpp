@@ -48,11 +48,11 @@ void BiologyHUD::UpdateShowPos() const {
 // --- Name and title ---
 
 void BiologyHUD::ShowName(std::string_view name, std::string_view color) const {
-  constexpr int kBorder = 46; // of the ground, whose ends fade
-  const Label& label = *m_ui.m_nameGO.operator->();
+  constexpr int kBorder = 46, kRim = 6; // of the ground, whose ends fade
   m_ui.m_nameGO->SetText(std::string(color).append(name).append("[-]"));
+  const Vector2 size = m_ui.m_nameGO->PrintedSize();
   m_ui.m_pic_name.SetActive(!name.empty());
-  m_ui.m_pic_name->SetSize(static_cast<int>(label.PrintedSize().x) + 2 * kBorder, m_ui.m_pic_name->Height());
+  m_ui.m_pic_name->SetSize(static_cast<int>(size.x) + 2 * kBorder, static_cast<int>(size.y) + 2 * kRim);
 }
 
 void BiologyHUD::CreateCreatureName(std::string_view name, std::string_view color, Vector3 pos) {

@@ -123,6 +123,11 @@ void CMonster::SetName() {
   if (m_MonsterInfo) m_Name = m_MonsterInfo->GetName();
 }
 
+float CMonster::GetNameOffset() const {
+  if (IsBoss() || !m_MonsterInfo) return 0;
+  return m_MonsterInfo->m_nNameHight < 1 ? 10 : static_cast<float>(m_MonsterInfo->m_nNameHight);
+}
+
 int32_t CMonster::GetTextColor() const {
   const std::string_view type = m_MonsterInfo ? std::string_view(m_MonsterInfo->m_strMonsterType) : std::string_view();
   return GetMonsterNameColor(m_PropertyPublic.nLevel, CMonsterTable::GetMonsterType(type));

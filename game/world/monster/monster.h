@@ -60,6 +60,7 @@ public:
 
 protected:
   void OnEntityLoaded() override;
+  float GetNameOffset() const override;
 
 private:
   void CheckMainRoleDistance();

@@ -26,6 +26,9 @@ public:
   bool SyncStandAction(const Action&) override { return true; }
   bool SyncDieAction(const Action& ani, bool bRestore) override;
 
+protected:
+  float GetNameOffset() const override { return 1; }
+
 private:
   void Gather();
 

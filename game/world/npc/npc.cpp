@@ -66,7 +66,10 @@ void CNpc::OnMsgExitMySight(bool /*bDie*/) {
   LeaveScene();
 }
 
-void CNpc::SetCharInfo(const MsgAckCharInfo& charInfo) { m_Name = charInfo.szDisplayName; }
+void CNpc::SetCharInfo(const MsgAckCharInfo& charInfo) {
+  m_Name = charInfo.szDisplayName;
+  ChangeCreatureName();
+}
 
 int32_t CNpc::GetServerOnlyID() const { return m_nNpcID < 1 ? 0 : GameNpcMgr::GetInstance().GetNpcServerID(m_nNpcID); }
 
@@ -87,6 +90,7 @@ void CNpc::SetName() {
 void CNpc::UpdateTaskState() {
   if (!ModelOf(Body)) return;
   const int32_t tip = CNpcInfoMgr::Instance().UpdateNpcTipsType(GetServerOnlyID());
+  if (BiologyHUD* label = GetCreatureTitleModule()) label->CreateTaskTitle(tip == eNpcTips_QuestDone);
   if (tip == m_taskstate) return;
   m_models[QuestMark].Reset();
   m_taskstate = tip;

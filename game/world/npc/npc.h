@@ -37,6 +37,7 @@ public:
 
 protected:
   void OnEntityLoaded() override;
+  float GetNameOffset() const override { return 10; }
 
 private:
   bool LeadsToTower() const;

@@ -32,7 +32,7 @@ public:
   void ChangeEquipment(eEquipType type, uint32_t id);
   const CPlayerConfigPair* GetBaseConfigure() const { return m_config; } // null before it is configured
   void HideEquipment();                                                  // what it puts on from now on is not drawn
-  float GetHeadNameHeight() const;
+  float GetHeadNameHeight() const override;
   void Update(float fTime, float fElsp) override;
   void OnMsgEnterMySight() override;
   void OnMsgExitMySight(bool bDie) override;
@@ -92,6 +92,7 @@ public:
 
 protected:
   void OnEntityLoaded() override;
+  float GetNameOffset() const override { return 10; }
   float fWarnTime = 0; // seconds that it still holds its weapon ready
 
 private:

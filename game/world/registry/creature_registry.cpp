@@ -1,10 +1,10 @@
 #include "game/world/registry/creature_registry.h"
 
+#include "engine/core/text.h"
 #include "platform/single_instance.h"
 
 #include <algorithm>
 #include <array>
-#include <cctype>
 #include <unordered_map>
 
 namespace orvane {
@@ -36,11 +36,6 @@ static int Precedence(CreatureRegistry::Kind kind) {
   static constexpr std::array kOrder = {Players, Monsters, Npcs, Photos, Items, HeroPhotos, MonsterPhotos, Collects};
   const auto found = std::ranges::find(kOrder, kind);
   return found == kOrder.end() ? -1 : static_cast<int>(kOrder.end() - found);
-}
-
-static bool SameName(std::string_view a, std::string_view b) {
-  const auto lower = [](unsigned char letter) { return letter < 0x80 ? std::tolower(letter) : letter; };
-  return std::ranges::equal(a, b, {}, lower, lower);
 }
 
 CreatureRegistry::CreatureRegistry(Kind kind) : m_kind(kind) { Crowd::Get().registries[kind] = this; }
@@ -87,17 +82,20 @@ void CreatureRegistry::UpdateAll(float fTime, float fElsp) {
   crowd.gone.clear();
 }
 
+void CreatureRegistry::CleanUp(Kind kind, bool bNative) {
+  if (CreatureRegistry* registry = Crowd::Get().registries[kind]) registry->CleanUp(bNative);
+}
+
 void CreatureRegistry::CleanUpAll(bool bNative) {
-  for (CreatureRegistry* registry : Crowd::Get().registries)
-    if (registry) registry->CleanUp(bNative);
+  for (size_t i = 0; i < KindCount; i++) CleanUp(static_cast<Kind>(i), bNative);
 }
 
 // --- One kind ---
 
 CBiology* CreatureRegistry::FindByName(std::string_view name) const {
   if (name.empty()) return nullptr;
-  const auto found = std::ranges::find_if(m_slots, [&](const std::unique_ptr<CBiology>& creature) {
-    return creature && SameName(creature->GetName(), name);
+  const auto found = std::ranges::find_if(m_slots, [wanted = ToLower(name)](const std::unique_ptr<CBiology>& creature) {
+    return creature && ToLower(creature->GetName()) == wanted;
   });
   return found == m_slots.end() ? nullptr : found->get();
 }

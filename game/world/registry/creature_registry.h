@@ -51,6 +51,7 @@ public:
   }
   static void UpdateAll(float fTime, float fElsp);
   static void CleanUpAll(bool bNative);
+  static void CleanUp(Kind kind, bool bNative);
 
   // --- Of this kind ---
   CBiology* Find(uint64_t uid) const { return FindBiology(m_kind, uid); }

@@ -1,6 +1,9 @@
 #include "game/world/registry/npc_mgr.h"
 
 #include "game/core/game_main.h"
+#include "game/world/main_role_player.h"
+
+#include <algorithm>
 
 namespace orvane {
 
@@ -34,20 +37,18 @@ void GameNpcMgr::OnChangeTaskState() {
 
 // --- What the server says ---
 
-void GameNpcMgr::UpdateMapPointNpcShow(const Shown& shown) {
+bool GameNpcMgr::IsCanShowNpc(int32_t nNpcID) {
+  const CMainRolePlayer* hero = CMainRolePlayer::Get();
+  if (!hero) return false;
+  const auto& shown = hero->m_values.Features().masterInfo.mapTaskNpc;
+  const auto found = std::ranges::find(shown, nNpcID, &SCommonData::m_nID);
+  return found != shown.end() && found->m_bValue;
+}
+
+void GameNpcMgr::HideNow(int32_t nNpcID) const {
   const eGameState state = GameMain::GetInstance().GetGameState();
-  if (state != eGameState::eGame && state != eGameState::eProbe) return;
-  for (const auto& [id, isShown] : shown)
-    if (CNpc* npc = isShown ? nullptr : GetByNpcID(id)) npc->SetKilled(true);
-}
-
-bool GameNpcMgr::IsCanShowNpc(int32_t nNpcID) const {
-  const auto found = m_dicMapNpcShowInfo.find(nNpcID);
-  return found != m_dicMapNpcShowInfo.end() && found->second;
-}
-
-void GameNpcMgr::UpdateMapNpcIDInfo(const std::map<int32_t, int32_t>& ids) {
-  for (const auto& [npc, id] : ids) m_dicMapNpcIDInfo[npc] = id;
+  CNpc* npc = GetByNpcID(nNpcID);
+  if (npc && (state == eGameState::eGame || state == eGameState::eProbe)) npc->SetKilled(true);
 }
 
 int32_t GameNpcMgr::GetNpcServerID(int32_t nNpcID) const {

@@ -4,7 +4,6 @@
 #include "game/world/registry/creature_registry.h"
 #include "platform/single_instance.h"
 
-#include <map>
 #include <unordered_map>
 
 namespace orvane {
@@ -23,14 +22,12 @@ public:
 
   void OnChangeTaskState(); // the hero's quests have changed
 
-  // Only those that the server has said may be seen come onto a map. It stays said for all maps.
-  using Shown = std::map<int32_t, bool>; // by their rows
-  void UpdateMapShowInfo(const Shown& shown) { m_dicMapNpcShowInfo = shown; }
-  void UpdateMapPointNpcShow(const Shown& shown); // those who are there and may no longer be seen go
-  bool IsCanShowNpc(int32_t nNpcID) const;
+  // Only those that the server has said may be seen come onto a map.
+  static bool IsCanShowNpc(int32_t nNpcID); // of that row
+  void HideNow(int32_t nNpcID) const;       // one that is there and may no longer be seen
 
-  void UpdateMapNpcIDInfo(const std::map<int32_t, int32_t>& ids); // by their rows
-  int32_t GetNpcServerID(int32_t nNpcID) const;                   // 0 for an unknown one
+  void SetNpcServerID(int32_t nNpcID, int32_t id) { m_dicMapNpcIDInfo[nNpcID] = id; }
+  int32_t GetNpcServerID(int32_t nNpcID) const; // 0 for an unknown one
 
   void CleanUp(bool bNative) override;
 
@@ -39,8 +36,7 @@ protected:
 
 private:
   std::unordered_map<int32_t, Ref<CNpc>> m_dicMapPointInfo;
-  Shown m_dicMapNpcShowInfo;
-  std::map<int32_t, int32_t> m_dicMapNpcIDInfo;
+  std::unordered_map<int32_t, int32_t> m_dicMapNpcIDInfo; // of all maps
 };
 
 } // namespace orvane

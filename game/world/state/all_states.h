@@ -180,9 +180,9 @@ private:
   void _TimeEvent_ExitState(float fTime, float fDelayTime);
   void _TimeEvent_ExitPlayEffect(float fTime, float fDelayTime);
   void HitTargets(const HitPointFeedbackParam& param);
-  void HitTarget(const HitPointFeedbackParam& param, CBiology& target);
   void ShowOnCaster(const std::string& name, const HitPointFeedback& step);
-  uint32_t PlayEffect(uint32_t effect);
+  uint32_t PlayEffect(uint32_t effect, const HitPointFeedback* step = nullptr);
+  void Shoot(uint32_t effect, const HitPointFeedback* step);
   static void StopEffect(uint32_t& effect);
   bool WalkOn(); // to where it was sent meanwhile
 

@@ -12,6 +12,8 @@
 #include "platform/clock.h"
 
 #include <algorithm>
+#include <optional>
+#include <utility>
 
 namespace orvane {
 
@@ -100,19 +102,51 @@ void AttackState::CheckState(float fTime, float fDTime) {
   m_bExitedAttackState = true;
 }
 
+// --- One hit ---
+
+// Only this one of its targets is struck.
+static void SettleFor(CBiology& caster, CBiology& target) {
+  std::vector<Ref<CBiology>> others = std::exchange(caster.m_Targets, {&target});
+  CreatureSlots::Get().settleHit(caster);
+  caster.m_Targets = std::move(others);
+}
+
+static void HitTarget(const CClientSkillPair& skill, const HitPointFeedbackParam& param, CBiology& caster,
+                      CBiology& target) {
+  const CreatureSlots& game = CreatureSlots::Get();
+  if (skill.m_ucameraEffect == eSTT_Shake) game.shakeCamera(caster, skill.m_fbeattackActionDuration);
+  target.OnSeeDamage(Clock::GetInstance().Time(), true);
+  if (!target.IsPlayer()) game.showHealth(target);
+  if (param.m_iFeedbackHitEffectID) game.bindEffect(static_cast<uint32_t>(param.m_iFeedbackHitEffectID), target);
+  target.DoStrike(caster);
+  const bool killed = target.GetHp() == 0;
+  if (killed) target.SetHitToDie();
+  target.UpdateHitPointFeedbackData(param, caster.m_vPushDir, 0, killed ? eHitType_Critical : eHitType_Translate);
+}
+
 // --- Effects ---
 
-uint32_t AttackState::PlayEffect(uint32_t effect) {
+uint32_t AttackState::PlayEffect(uint32_t effect, const HitPointFeedback* step) {
   const CreatureSlots& game = CreatureSlots::Get();
   switch (m_newskillinfo->eAttackType) {
   case eST_BindAttack: return effect ? game.bindEffect(effect, m_obj) : 0;
   case eST_WorldAttack: return game.placeEffect(effect, m_obj);
-  case eST_BulletAttack:
-    m_obj.FillTargets(-1);
-    game.shoot(effect, m_obj);
-    return 0;
+  case eST_BulletAttack: Shoot(effect, step); return 0;
   default: return 0;
   }
+}
+
+// A bullet may arrive when this state is over long since.
+void AttackState::Shoot(uint32_t effect, const HitPointFeedback* step) {
+  std::optional<HitPointFeedbackParam> reaction;
+  if (step && !step->m_ListFeedbackParam.empty()) reaction = step->m_ListFeedbackParam.front();
+  m_obj.FillTargets(-1);
+  const CClientSkillPair& skill = *m_newskillinfo;
+  const auto hit = [&skill, reaction](CBiology& caster, CBiology& target) {
+    if (CreatureSlots::Get().inSingleRoleFB()) SettleFor(caster, target);
+    if (reaction) HitTarget(skill, *reaction, caster, target);
+  };
+  CreatureSlots::Get().shoot(effect, m_obj, static_cast<float>(skill.m_uflySpeed), hit);
 }
 
 // One that ends by itself may do so.
@@ -167,28 +201,16 @@ void AttackState::HitTargets(const HitPointFeedbackParam& param) {
   own.m_bCaster = false;
   const std::vector<Ref<CBiology>> targets = m_obj.m_Targets; // one of them may change the list
   for (const Ref<CBiology>& target : targets)
-    if (target) HitTarget(own, *target);
+    if (target) HitTarget(*m_newskillinfo, own, m_obj, *target);
   own.m_bCaster = true;
   m_obj.UpdateHitPointFeedbackData(own, m_obj.m_vPushDir, 0, eHitType_Normal);
-}
-
-void AttackState::HitTarget(const HitPointFeedbackParam& param, CBiology& target) {
-  const CreatureSlots& game = CreatureSlots::Get();
-  if (m_newskillinfo->m_ucameraEffect == eSTT_Shake) game.shakeCamera(m_obj, m_newskillinfo->m_fbeattackActionDuration);
-  target.OnSeeDamage(Clock::GetInstance().Time(), true);
-  if (!target.IsPlayer()) game.showHealth(target);
-  if (param.m_iFeedbackHitEffectID) game.bindEffect(static_cast<uint32_t>(param.m_iFeedbackHitEffectID), target);
-  target.DoStrike(m_obj);
-  const bool killed = target.GetHp() == 0;
-  if (killed) target.SetHitToDie();
-  target.UpdateHitPointFeedbackData(param, m_obj.m_vPushDir, 0, killed ? eHitType_Critical : eHitType_Translate);
 }
 
 void AttackState::ShowOnCaster(const std::string& name, const HitPointFeedback& step) {
   uint32_t effect = 0;
   if (m_newskillinfo->HasActionNameRecord(name, effect, m_iCasterComboIndex)) {
     StopEffect(m_uHitPointEffectID);
-    m_uHitPointEffectID = PlayEffect(effect);
+    m_uHitPointEffectID = PlayEffect(effect, &step);
     m_iCasterComboIndex++;
   } else {
     DebugCustom::LogError("strPlayEffectEvent has not record");

@@ -1,9 +1,12 @@
 // Creatures with models: which of them answers, what goes along, and how one walks and dies.
 #include "engine/world/effect_object.h"
+#include "game/core/game_data.h"
+#include "game/ui/game_logic_manager.h"
 #include "game/world/creature/visible_biology.h"
 #include "platform/drawing/renderer.h"
 #include "platform/navigation/nav_agent.h"
 #include "platform/navigation/navigation.h"
+#include "platform/ui/widgets.h"
 #include "tests/support/world_test.h"
 
 using namespace orvane;
@@ -15,6 +18,8 @@ public:
   Villager(uint64_t id, uint32_t resource) : CVisibleBiology(id), m_resource(resource) {}
   bool InitConfigureAndChangeModel() override { return CreateBody(eBoneEntity, m_resource); }
   bool IsDied() const override { return m_died; }
+  float GetNameOffset() const override { return 10; }
+  void SetName() override { m_Name = "船夫"; }
   void Mount(uint32_t horse) { Put(Ride, horse); }
   void Put(Model model, uint32_t resource) {
     auto info = std::make_shared<EntityBaseInfo>();
@@ -75,6 +80,34 @@ TEST_F(VisibleBiologyTest, TheMountCarriesPlaceAndTurnAsLongAsItIsThere) {
   m_villager->SetActive(false);
   EXPECT_FALSE(m_villager->GetEntity()->IsActive());
   EXPECT_FALSE(m_villager->ModelOf(CVisibleBiology::Ride)->IsActive());
+}
+
+TEST_F(VisibleBiologyTest, ItsNameStandsOverItsHeadAsLongAsItIsSeen) {
+  RegisterWidgets();
+  SceneObject* layout = SceneObject::Create("main");
+  SceneObject* label = SceneObject::Create("BiologyHUD", layout);
+  SceneObject* name = SceneObject::Create("m_nameGO", label);
+  name->SetTag("UI/BiologyHUD");
+  name->AddComponent<Label>();
+  GameData::GetInstance().SetGameMainUI(layout);
+  GameLogicManager::GetInstance().InitAllLogicsData();
+  Arrive();
+  const BiologyHUD* shown = m_villager->GetCreatureTitleModule();
+  ASSERT_TRUE(shown);
+  EXPECT_EQ(shown->m_ui.m_nameGO->Text(), "[ffffff]船夫[-]");
+  const auto isSeen = [&] {
+    Live(1);
+    return shown->IsNameVisible();
+  };
+  EXPECT_TRUE(isSeen());
+  m_villager->SetActive(false);
+  EXPECT_FALSE(isSeen());
+  m_villager->SetActive(true);
+  EXPECT_TRUE(isSeen());
+  m_villager->m_died = true;
+  EXPECT_FALSE(isSeen());
+  m_villager->Destroy();
+  EXPECT_FALSE(m_villager->GetCreatureTitleModule());
 }
 
 TEST_F(VisibleBiologyTest, EffectsThatCameFirstWaitForTheBody) {

@@ -4,6 +4,7 @@
 #include "tools/make/icons/icon_recipes.h"
 
 #include "tools/make/ink.h"
+#include "tools/make/recipe_table.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -65,20 +66,6 @@ static std::optional<Names> ReadNames(const std::string& file) {
 
 // --- Tables ---
 
-static std::vector<std::string> Cells(const std::string& line) {
-  std::vector<std::string> cells(1);
-  bool quoted = false;
-  for (char c : line) {
-    if (c == '"')
-      quoted = !quoted;
-    else if (c == ',' && !quoted)
-      cells.emplace_back();
-    else if (c != '\r')
-      cells.back() += c;
-  }
-  return cells;
-}
-
 static std::string KindOf(const std::string& name, const Column& column, const Names& names) {
   if (column.kind.starts_with('=')) return column.kind.substr(1);
   std::string kind = column.kind;
@@ -99,28 +86,18 @@ static const Color* DyeOf(const std::string& name, const Names& names) {
 // The icons of one column, each once.
 static bool ReadColumn(const std::string& file, const Column& column, const Names& names, Sheets& sheets,
                        std::map<std::string, int>& counts) {
-  std::ifstream lines(file);
-  std::string line;
-  std::getline(lines, line);
-  std::getline(lines, line);
-  const std::vector<std::string> heads = Cells(line);
-  const auto place = [&](const std::string& head) {
-    return static_cast<size_t>(std::ranges::find(heads, head) - heads.begin());
-  };
-  const size_t icon = place(column.icon), name = place(column.name), quality = place(column.quality);
-  if (icon == heads.size() || name == heads.size()) {
+  const std::optional<RecipeTable> table = RecipeTable::Read(file);
+  if (!table || !table->Column(column.icon) || !table->Column(column.name)) {
     std::fprintf(stderr, "%s: there is no column %s or %s\n", file.c_str(), column.icon.c_str(), column.name.c_str());
     return false;
   }
   std::vector<Icon>& icons = sheets[column.sheet];
-  std::getline(lines, line); // types
-  while (std::getline(lines, line)) {
-    const std::vector<std::string> cells = Cells(line);
-    if (cells.size() <= std::max(icon, name) || cells[icon].empty()) continue;
-    if (std::ranges::find(icons, cells[icon], &Icon::name) != icons.end()) continue;
-    const std::string kind = KindOf(cells[name], column, names);
-    const int rank = quality < cells.size() ? std::atoi(cells[quality].c_str()) : 1;
-    icons.push_back({cells[icon], kind, {counts[kind]++, rank, DyeOf(cells[name], names)}});
+  for (const RecipeTable::Row& row : table->Rows()) {
+    const std::string &icon = table->Cell(row, column.icon), &name = table->Cell(row, column.name);
+    if (icon.empty() || std::ranges::find(icons, icon, &Icon::name) != icons.end()) continue;
+    const std::string kind = KindOf(name, column, names), &quality = table->Cell(row, column.quality);
+    const int rank = quality.empty() ? 1 : std::atoi(quality.c_str());
+    icons.push_back({icon, kind, {counts[kind]++, rank, DyeOf(name, names)}});
   }
   return true;
 }

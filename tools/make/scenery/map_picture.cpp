@@ -16,13 +16,12 @@ static void PaintHill(InkCanvas& canvas, Vector2 foot, float size, float lean) {
     return y - (foot.y + (top.y - foot.y) * std::pow(std::clamp(side, 0.f, 1.f), 1.35f));
   };
   const Rect area{left.x, top.y - 2, right.x - left.x, size + 4};
-  canvas.Wash(area, InkColor(0xDDD5BF), [&](float x, float y) {
-    return Smooth(-1, 1, inside(x, y)) * (1 - Smooth(foot.y - size * 0.25f, foot.y, y));
-  });
+  const auto fade = [=](float y) { return 1 - Smooth(foot.y - size * 0.4f, foot.y, y); };
+  canvas.Wash(area, InkColor(0xDDD5BF), [&](float x, float y) { return Smooth(-1, 1, inside(x, y)) * fade(y); });
   canvas.Wash(area, InkColor(0x6B7678), [&](float x, float y) { // the side away from the light
     const float below = inside(x, y);
     const float shade = x > top.x - (y - top.y) * 0.15f ? 0.6f : 0.18f;
-    return Smooth(-1, 1, below) * (1 - Smooth(0, size * 0.7f, below)) * shade *
+    return Smooth(-1, 1, below) * (1 - Smooth(0, size * 0.7f, below)) * shade * fade(y) *
            (0.7f + 0.6f * Noise(x * 0.3f, y * 0.1f));
   });
   const Vector2 shoulder{(top.x + right.x) / 2 - size * 0.1f, top.y + size * 0.42f};

@@ -4,6 +4,7 @@
 #include "net/messages/character_info.h"
 #include "net/messages/server_control.h"
 #include "net/messages/session_requests.h"
+#include "net/messages/world_replies.h"
 #include "net/messages/world_requests.h"
 #include "tools/sample_server/feature.h"
 
@@ -52,14 +53,49 @@ static void TakeIn(SamplePlayer& player, const Msg_G2GW_AllocClient& request) {
   player.Send(Msg_ServerAllocSuc());
 }
 
+// Before somebody makes his first character, he proves his age.
+static void AskForIdentity(SamplePlayer& player) {
+  Msg_S_C_Tell_IDCard_Status status;
+  status.bLogin = true;
+  player.Send(status);
+}
+
 static void ShowCharacters(SamplePlayer& player, const MsgGetCharacter& request) {
   if (request.nSessionKey != kSessionKey || request.nAccountID != kAccount) return player.Refuse("who is that?");
-  MsgAckChar2 character;
-  character.dwCharacterID = SamplePlayer::kCharacter;
-  character.baseinfo = player.character.baseinfo;
-  character.visual = player.character.visual;
-  player.Send(character);
+  if (player.hasCharacter)
+    player.SendChoice();
+  else
+    AskForIdentity(player);
   player.Send(MsgEndAckChar());
+}
+
+static void CheckIdentity(SamplePlayer& player, const Msg_C_S_Req_IDCard_Check& request) {
+  if (request.szRealName.empty() || request.szIDCard.empty()) return player.Refuse("it proves nothing");
+  Msg_S_C_Tell_IDCard_Status status;
+  status.byIDCardStatus = 0;
+  status.bLogin = false;
+  player.Send(status);
+}
+
+static void CheckName(SamplePlayer& player, const MsgReqCreateCheckName& request) {
+  MsgAckCreateCheckName reply;
+  reply.bResult = request.szName != "沈青"; // who exists already
+  player.Send(reply);
+}
+
+static void Create(SamplePlayer& player, const MsgCreateChar2& request) {
+  if (player.hasCharacter) return player.Refuse("the account has a character");
+  SCharAptotic& aptotic = player.character.baseinfo.aptotic;
+  aptotic.szCharacterName = request.create.szCharacterName;
+  aptotic.ucSex = request.create.ucSex;
+  aptotic.usProfession = request.create.usProfession;
+  player.hasCharacter = true;
+  player.SendChoice();
+}
+
+static void Bind(SamplePlayer& player, const MsgBindAccountID& request) {
+  player.account = request.szBindUserName;
+  player.Send(MsgAckBindAccountID());
 }
 
 static void EnterWorld(SamplePlayer& player, const MsgEnterWorld& request) {
@@ -81,6 +117,10 @@ SampleFeature LoginFeature() {
       Take<MsgSendIDFAEx>({Named, LoggedIn}),
       Answer(TakeIn, {Connected}, AtGate),
       Answer(ShowCharacters, {AtGate}, Choosing),
+      Answer(CheckIdentity, {Choosing}),
+      Answer(CheckName, {Choosing}),
+      Answer(Create, {Choosing}),
+      Answer(Bind, {Choosing}),
       Answer(EnterWorld, {Choosing}, InWorld),
       Answer(ComeBack, {AtGate}, InWorld),
   }};

@@ -1,0 +1,39 @@
+// The account's first character: a story of who he is going to be, then his name and what he is born with.
+#pragma once
+#include "game/ui/logic.h"
+#include "platform/ui/button.h"
+#include "platform/ui/text_input.h"
+
+namespace orvane {
+
+struct StoryUI : WidgetSet {
+  WIDGETS(Button, Button_Next);
+};
+
+class StoryLogic : public Window<StoryLogic, eUI_Story, StoryUI> {
+  void InitData() override;
+};
+
+struct CreateUI : WidgetSet {
+  WIDGETS(Button, Btn_Enter, Btn_Random, Btn_RandomPro);
+  WIDGETS(TextInput, input_usename);
+  Numbered<Label, 4> Label_Pro{*this, "Label_Pro"};
+};
+
+class CreateLogic : public Window<CreateLogic, eUI_Create, CreateUI> {
+public:
+  void SetVisible(bool show) override; // each time with another name
+  void ShowCreateSucc();               // the server accepts the name
+
+private:
+  void InitData() override;
+  void ShowRandomName();
+  void ShowRandomPro();
+  void CheckName();
+
+  std::string createPlayerName; // that the server was asked for
+  int32_t m_nBronProId = 1;     // the row of attributes that he is born with
+  size_t m_shIndex_XingLast = 0, m_shIndex_MingLast = 0;
+};
+
+} // namespace orvane

@@ -1,0 +1,97 @@
+// Elixirs, tasks and the arrow of the fight tab.
+#include "game/features/main_screens/explorer_panels.h"
+
+#include "game/core/game_data.h"
+#include "game/core/logic_common.h"
+#include "game/data/system_common.h"
+#include "game/features/heroes/hero_roster.h"
+#include "game/features/items/item_bag.h"
+#include "game/features/items/item_tips.h"
+#include "game/features/profile/elixir_selector.h"
+#include "game/features/wz_net.h"
+#include "game/slots/battle_slots.h"
+#include "game/slots/creature_slots.h"
+#include "game/slots/quest_slots.h"
+#include "game/tables/client_texts.h"
+#include "game/tables/item_detail.h"
+#include "game/ui/message_tips.h"
+#include "game/ui/ui_common.h"
+#include "game/world/creature/biology.h"
+
+#include <cmath>
+#include <numbers>
+
+namespace orvane {
+
+void ExplorerPanels::InitData() {
+  Panel_SelectorElixir.SetActive(false);
+  Button_CloseSelectorElixir.OnClick([this] { Panel_SelectorElixir.SetActive(false); });
+  Button_AddEnergyProbe.OnClick([this] {
+    if (BattleSlots::Get().isFight())
+      return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_WZ_Fight_UseElixir_Condition_Err1));
+    ShowElixirSelector(emDanYaoShowType::eType_Energy);
+  });
+  Grid_ElixirList.OnCreate([](Entry_FightElixirCtrl& row) {
+    row.Button_UseItem.OnClick(
+        [&row] { WZ_Net::Send_C_S_Tesk_UseItem(row.ItemID, 1, GameHeroMgr::GetInstance().MainHeroOnlyHeroID()); });
+    row.ItemBaseIcon.OnClick([&row] { ShowItemInfo({.itemId = row.ItemID}); });
+  });
+}
+
+void ExplorerPanels::Refresh(bool probe) {
+  if (!Panel_SelectorElixir || !Panel_SelectorElixir->ActiveSelf()) return;
+  if (!probe || BattleSlots::Get().isFight())
+    Panel_SelectorElixir.SetActive(false);
+  else
+    RefreshElixirList();
+}
+
+// --- Elixirs ---
+
+void ExplorerPanels::ShowElixirSelector(emDanYaoShowType type) {
+  m_type = type;
+  Panel_SelectorElixir.SetActive(true);
+  RefreshElixirList();
+  UICommon::ResetPosition_ScrollViewInParent(Grid_ElixirList.GetObject());
+}
+
+void ExplorerPanels::RefreshElixirList() {
+  const std::vector<uint16_t> elixirs = ElixirsInBag(m_type);
+  Grid_ElixirList.Fill(elixirs.size(), [&](Entry_FightElixirCtrl& row, size_t i) {
+    row.ItemID = elixirs[i];
+    const CItemCommon& item = *CItemDetail::GetTheItemDetail().GetItemByID(row.ItemID);
+    const bool isToken = m_type == emDanYaoShowType::eTypeDanYao_YaBiao;
+    row.Label_Value->SetText(isToken ? std::string(item.strItemName) : ElixirEffect(item, m_type));
+    UICommon::SetItemBaseIcon(row.ItemBaseIcon, row.ItemID,
+                              {.nCount = CItemBag2::GetInstance().GetItemCount(row.ItemID), .bIsShowCount = true});
+  });
+  Label_NoElixirTips.SetActive(elixirs.empty());
+  Label_NoElixirTips->SetText(UICommon::GetString(eEnumType_WZ_UseItem_NoItem));
+}
+
+// --- Tasks ---
+
+void ExplorerPanels::RefreshTaskList() {
+  if (BattleSlots::Get().isFight()) return;
+  const auto tasks = QuestSlots::Get().tracedTasks();
+  Table_TaskList.Fill(tasks.size(), [&](TaskTraceCtrl& row, size_t i) {
+    row.Label_Title->SetText(LogicCommon::GetTaskTypeNameByType(tasks[i].type) + tasks[i].name);
+    row.Label_Desc->SetText(tasks[i].state);
+  });
+}
+
+void ExplorerPanels::CheckDistance() {
+  const CBiology* hero = CreatureSlots::Get().hero();
+  const auto target = QuestSlots::Get().guidePoint();
+  const Vector3 from = hero ? hero->GetPos() : Vector3();
+  const float dx = target ? target->x - from.x : 0, dz = target ? target->z - from.z : 0;
+  const bool isFar = std::hypot(dx, dz) > SystemCommon::Instance().m_fGuildCheckRange;
+  GuildArrow.SetActive(hero && target && isFar);
+  if (!GuildArrow || !GuildArrow->ActiveSelf()) return;
+  const SceneObject* camera = GameData::GetInstance().m_GameMainCamera.Get();
+  const float turned = camera ? camera->LocalRotation().Euler().y : 0;
+  const float degrees = std::atan2(dz, dx) * 180 / std::numbers::pi_v<float> + turned;
+  GuildArrow->SetLocalRotation(Quaternion::FromEuler({0, 0, degrees}));
+}
+
+} // namespace orvane

@@ -1,0 +1,96 @@
+// Travel: what the hero asks the server for, and where its answers take him.
+#include "game/features/main_screens/travel.h"
+
+#include "game/data/system_common.h"
+#include "game/features/main_screens/city_detail.h"
+#include "game/features/main_screens/city_trip.h"
+#include "game/features/main_screens/fight_tab.h"
+#include "game/features/main_screens/main_menu.h"
+#include "game/features/reply_row.h"
+#include "game/features/wz_net.h"
+#include "game/slots/hero_slots.h"
+#include "game/slots/world_slots.h"
+#include "game/tables/client_texts.h"
+#include "game/tables/item_detail.h"
+#include "game/tables/world_map_tables.h"
+#include "game/ui/message_box.h"
+#include "game/ui/message_tips.h"
+#include "game/ui/system_unlock.h"
+#include "game/ui/ui_common.h"
+#include "game/ui/ui_update.h"
+#include "game/world/cities.h"
+#include "game/world/main_role_player.h"
+#include "net/messages/world_replies.h"
+#include "net/messages/world_requests.h"
+#include "net/on_message.h"
+#include "net/send_request.h"
+
+namespace orvane {
+
+void WZ_Net::Send_C_S_ReqFlyToMap(int32_t nMapID, bool bNewExploreMap) {
+  const HeroView* hero = HeroView::Get();
+  if (hero && hero->GetMapID() == nMapID) return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_FlyToMapEerro));
+  SendValues<Msg_C_S_Req_Tesk_FlyToMap>(nMapID, bNewExploreMap);
+}
+
+static void ReqReturnMainCity(bool useSilver) {
+  SendRequest<Msg_C_S_ReturnMainCity>([&](auto& msg) { msg.bUseSilver = useSilver; });
+}
+
+static void ReturnForSilver(int32_t price) {
+  const auto purse = HeroSlots::Get().purse();
+  if (purse && purse->silver < price) return SayNotSilver();
+  ReqReturnMainCity(true);
+}
+
+void ReturnMainCity() {
+  constexpr int32_t kReturnCity = 18;
+  const HeroView* hero = HeroView::Get();
+  if (!hero || !CheckSystemUnlocked(kReturnCity, 0, true)) return;
+  const int32_t id = SystemCommon::Instance().m_nReturnCityItemID;
+  const int32_t price = SystemCommon::Instance().m_nReturnCityItemIDPrice;
+  if (id < 1 || hero->GetItemCount(static_cast<uint32_t>(id)) > 0) return ReqReturnMainCity(false);
+  const CItemCommon* item = CItemDetail::GetTheItemDetail().GetItemByID(static_cast<uint16_t>(id));
+  auto* box = MessageBoxLogic::GetInstance();
+  if (!item || !box) return;
+  const auto answer = [price](bool yes) {
+    if (yes) ReturnForSilver(price);
+  };
+  box->Show(UICommon::GetString(eEnumType_WarmAlarm),
+            UICommon::GetString(eEnumType_NoReturnCityItemBySliver, item->strItemName, price), answer, eTypeYesNo);
+}
+
+static void ChangeLand(const CWorldMapCfgPair& map) {
+  if (map.IsMainCity())
+    WorldSlots::Get().enterMainCity();
+  else
+    WorldSlots::Get().changeLand(map.m_nMapId, {map.m_fBronPointX, map.m_fBronPointY});
+  UIUpdate::Instance().NeedUpdateUI();
+}
+
+static void OnMsgAckFlyToMap(const Msg_S_C_Ack_Tesk_FlyToMap& msg) {
+  const CWorldMapCfgPair* map = msg.nMapID > 0 ? CWorldMapCfgTable::GetWorldMapCfgPair(msg.nMapID) : nullptr;
+  if (map && !map->IsMainCity()) ChangeLand(*map);
+}
+
+static void AckChangeHangMapID(const Msg_S_C_Ack_Tesk_ChangeHangMapID&) {
+  WZ_GameMain_FightData::GetInstance().UpdateTanSuo();
+  if (auto* tab = WZ_GameMain_FightLogic::GetInstance()) tab->RefresheMapInfo();
+  const int32_t city = HeroCities::GetHangMapID();
+  if (auto* detail = WZ_CityDetailLogic::GetInstance(); detail && city > 0) detail->ShowCityDetail(city);
+}
+
+static void OnMsgAckReturnMainCity(const Msg_S_C_AckReturnMainCity& msg) {
+  const CWorldMapCfgPair* city = CWorldMapCfgTable::GetMainCity();
+  if (msg.bCanReturn && city) ChangeLand(*city);
+  if (auto* menu = WZ_GameMainLogic::GetInstance()) menu->ShowGameMain(WZ_GameMainLogic::eType_Fight);
+  UIUpdate::Instance().NeedUpdateUI();
+}
+
+void InstallTravelReplies() {
+  OnMessage<Msg_S_C_Ack_Tesk_FlyToMap>(OnMsgAckFlyToMap);
+  OnMessage<Msg_S_C_Ack_Tesk_ChangeHangMapID>(AckChangeHangMapID);
+  OnMessage<Msg_S_C_AckReturnMainCity>(OnMsgAckReturnMainCity);
+}
+
+} // namespace orvane

@@ -1,0 +1,8 @@
+// Gives creatures their effects.
+#pragma once
+
+namespace orvane {
+
+void ConnectEffects();
+
+} // namespace orvane

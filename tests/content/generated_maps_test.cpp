@@ -1,0 +1,40 @@
+// The generated maps of the content, entered by the whole client.
+#include "engine/world/entity_manager.h"
+#include "engine/world/generated_maps.h"
+#include "engine/world/scene_manager.h"
+#include "platform/drawing/scene_look.h"
+#include "tests/support/log_capture.h"
+#include "tests/support/temp_folders.h"
+#include "tests/support/whole_client.h"
+#include "tools/sample_server/sample_server.h"
+
+#include <gtest/gtest.h>
+
+using namespace orvane;
+
+TEST(GeneratedMapsOfTheContent, CanBeEntered) {
+  const TempFolders folders;
+  LogCapture log;
+  SampleServer server(0, [](const std::string& fault) { ADD_FAILURE() << fault; });
+  Client client(server.Port(), ORVANE_BUILD_DIR "/content");
+  ASSERT_TRUE(client.Play()) << client.Missing();
+  const int errors = log.Count(LogLevel::Error);
+  SceneManager& scenes = SceneManager::GetInstance();
+  GeneratedMaps& maps = GeneratedMaps::GetInstance();
+  for (const uint32_t scene : {5u, 6u}) {
+    LoadProcessInfo progress;
+    scenes.m_bReCreateMap = true;
+    scenes.GoScene(scene, progress);
+    for (int i = 0; i < 3000 && !progress.m_bDone; i++) client.Frame();
+    ASSERT_TRUE(progress.m_bDone) << scene;
+    for (int i = 0; i < 500 && SavedMapInfo::Current()->m_lstBorderGameObjects.empty(); i++) client.Frame();
+    const auto tile = maps.RandomGetWalkableTile({});
+    ASSERT_TRUE(tile);
+    const uint32_t before = EntityManager::GetInstance().GetEntitysNum();
+    maps.UpdateAutoMapBorderGameObjects(tile->reference, false);
+    for (int i = 0; i < 100; i++) client.Frame();
+    EXPECT_GE(EntityManager::GetInstance().GetEntitysNum(), before + (scene == 5 ? 20 : 0)) << "scenery";
+    EXPECT_TRUE(SceneLook::GetInstance().lamplight);
+  }
+  EXPECT_EQ(log.Count(LogLevel::Error), errors);
+}

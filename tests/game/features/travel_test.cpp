@@ -1,0 +1,104 @@
+// The map of the world: the hero's way between its cities, the maps behind their gates, and the way back.
+#include "game/data/system_common.h"
+#include "game/features/main_screens/city_detail.h"
+#include "game/features/main_screens/city_trip.h"
+#include "game/features/main_screens/fight_tab.h"
+#include "game/features/main_screens/main_menu.h"
+#include "game/slots/hero_view.h"
+#include "game/slots/world_slots.h"
+#include "game/tables/world_map_tables.h"
+#include "game/world/cities.h"
+#include "net/messages/hang_up_requests.h"
+#include "tests/support/client_test.h"
+
+using namespace orvane;
+
+namespace {
+
+using Trip = WZ_GameMain_FightData;
+
+constexpr int32_t kTown = 1, kFerry = 3, kForge = 7, kHarbour = 11; // the last one is locked
+
+struct TravelTest : PlayTest {
+  TravelTest() {
+    for (eAllTables table : {eTable_WorldMapCfg, eTable_WorldCityCfg, eTable_TaskHelp, eTable_Npc, eTable_Hero})
+      LoadContentTable(table);
+    SystemCommon& settings = SystemCommon::Instance();
+    settings.m_nSelRecordCheckpoint_100 = 2102;
+    settings.m_nSelRecordCheckpoint_0 = 2103;
+    FindLogic(eUI_WZ_GameMain)->Open(WZ_GameMainLogic::eType_Fight);
+    Frame();
+  }
+  static bool Offers(std::string_view button) {
+    const Logic* city = FindLogic(eUI_WZ_CityDetail);
+    return city->IsShow() && city->GetRootObj()->FindBelow(button)->ActiveInHierarchy();
+  }
+  void Travel(int32_t city) {
+    FindLogic(eUI_WZ_CityDetail)->Open(city);
+    Click(eUI_WZ_CityDetail, "Button_Go");
+  }
+};
+
+} // namespace
+
+TEST_F(TravelTest, HeWalksToACityAndThroughItsGate) {
+  int32_t land = 0;
+  WorldSlots::Get().changeLand = [&](int32_t map, Vector2) { land = map; };
+  WorldSlots::Get().enterMainCity = [&] { land = kTown; };
+  EXPECT_EQ(HeroCities::GetHangMapID(), kTown);
+  Travel(kForge);
+  EXPECT_TRUE(Trip::GetInstance().IsMoving());
+  WZ_GameMainLogic::GetInstance()->ClickTab(WZ_GameMainLogic::eType_Home);
+  EXPECT_FALSE(FindLogic(eUI_WZ_GameMain_Home)->IsShow()); // the tabs wait until he is there
+  for (int i = 0; i < 400 && Trip::GetInstance().IsMoving(); i++) Frame();
+  EXPECT_EQ(HeroCities::GetHangMapID(), kForge);
+  EXPECT_TRUE(Offers("Button_Enter"));
+  EXPECT_FALSE(Offers("Button_Go"));
+
+  Click(eUI_WZ_CityDetail, "Button_Enter");
+  EXPECT_EQ(land, kForge);
+  EXPECT_EQ(HeroView::Get()->GetMapID(), kForge);
+  FindLogic(eUI_BigMinimap)->SetVisible(false); // drawn without a layout, it covers the screen
+  Click(eUI_WZ_CityDetail, "Button_Enter");
+  EXPECT_EQ(Toast(), UICommon::GetString(eEnumType_FlyToMapEerro));
+  Click(eUI_WZ_CityDetail, "Button_Close");
+  Click(eUI_WZ_GameMain_Fight, "Button_ReturnCity");
+  EXPECT_EQ(land, kTown);
+}
+
+TEST_F(TravelTest, ALockedCityTellsItsQuest) {
+  FindLogic(eUI_WZ_CityDetail)->Open(kHarbour);
+  EXPECT_TRUE(Offers("Label_ActTaskInfo"));
+  EXPECT_FALSE(Offers("Button_Go") || Offers("Button_Enter"));
+  WZ_CityDetailLogic::GetInstance()->TryGoToCity(kHarbour);
+  EXPECT_FALSE(Trip::GetInstance().IsMoving());
+  FindLogic(eUI_WZ_CityDetail)->Open(999);
+  EXPECT_FALSE(FindLogic(eUI_WZ_CityDetail)->IsShow());
+}
+
+TEST_F(TravelTest, TheWayFollowsTheRoads) {
+  const auto road = [](int32_t from, int32_t to) { return CWorldCityCfgTable::GetMovePath(from, to); };
+  const auto place = [](int32_t city) { return CWorldMapCfgTable::GetWorldMapCfgPair(city)->m_vecMapBtnPos; };
+  Trip& trip = Trip::GetInstance();
+  trip.SetTargetCityID(kForge);
+  std::vector<Vector3> expected = road(kTown, kFerry);
+  expected.push_back(place(kFerry));
+  for (const Vector3& point : road(kFerry, kForge)) expected.push_back(point);
+  expected.push_back(place(kForge));
+  EXPECT_EQ(trip.GetMovePath(), expected);
+  trip.SetTargetCityID(kTown); // where he stays already
+  EXPECT_FALSE(trip.IsMoving());
+}
+
+// The server's answer is lost, or none can be asked for: the map must not stay shut.
+TEST_F(TravelTest, ATripEndsWithoutAnAnswer) {
+  m_socket.m_loseFrames = true;
+  Trip& trip = Trip::GetInstance();
+  trip.SetTargetCityID(kFerry);
+  trip.Update(60);
+  EXPECT_TRUE(trip.IsMoving() && trip.GetMovePath().empty());
+  trip.Update(5);
+  EXPECT_TRUE(trip.IsMoving());
+  trip.Update(5);
+  EXPECT_FALSE(trip.IsMoving());
+}

@@ -1,0 +1,118 @@
+// The hero comes up to somebody or something, and what comes of it.
+#include "engine/core/debug_custom.h"
+#include "game/core/game_main.h"
+#include "game/data/cfg_data.h"
+#include "game/slots/battle_slots.h"
+#include "game/slots/creature_slots.h"
+#include "game/slots/meeting_slots.h"
+#include "game/tables/npc_tables.h"
+#include "game/tables/world_map_tables.h"
+#include "game/world/main_role_player.h"
+#include "game/world/registry/biologies.h"
+#include "game/world/registry/npc_mgr.h"
+#include "net/messages/character_info.h"
+#include "net/network_msg.h"
+#include "net/network_utility.h"
+#include "tests/support/table_rows.h"
+#include "tests/support/world_test.h"
+
+using namespace orvane;
+
+namespace {
+
+struct Hero : CBiology {
+  Hero() : CBiology(1) {}
+  bool IsDied() const override { return false; }
+  bool IsInited() const override { return true; }
+  Vector3 GetPos() const override { return place; }
+  Vector3 place{50, 0, 50};
+};
+
+class MeetingTest : public WorldTest {
+protected:
+  MeetingTest() {
+    ObjectState::RegisterAllStateFunc();
+    CreatureSlots::Get().hero = [this] { return &m_hero; };
+    MeetingSlots::Get().talk = [this](CBiology&) { m_talks++; };
+    BattleSlots::Get().encounter = [this] { return m_encounter; };
+    BattleSlots::Get().setEncounter = [this](uint64_t id) { m_encounter = id; };
+    NetworkUtility::SetGetMsgByTypeCallBack(NetworkMsg::GetMsgByType);
+    Cfg_Data::Instance().CommonCheckRange = Cfg_Data::Instance().NPCCommonCheckRange = 1;
+    const std::string figure = std::to_string(Model(eRT_Model, "mdl_figure", "<object name='figure'/>"));
+    LoadTable(eTable_Monster,
+              TableRow<CMonsterColumns>({{"MonsterID", "1001"}, {"ResID", figure}, {"Hp", "9"}, {"BodyModify", "1"}}));
+    LoadTable(eTable_Npc, TableRow<CNpcPair>({{"NpcID", "5"}, {"ModelId", figure}, {"BodyModify", "1"}}) +
+                              TableRow<CNpcPair>({{"NpcID", "6"}, {"ModelId", figure}, {"bCityStatue", "1"}}));
+    LoadTable(eTable_WorldMapCfg, TableRow<CWorldMapCfgColumns>({{"MapId", "2"}, {"MapTypeID", "4"}}));
+    m_entry.charinfo.otherdataclient_1.sclient0.pos.dwMapID = 2;
+    m_entry.charinfo.baseinfo.TemporaryInfo.sEnergy.stValue = 10;
+    auto& shown = m_entry.charinfo.otherdataclient_9.masterInfo.mapTaskNpc;
+    shown[0] = {5, true};
+    shown[1] = {6, true};
+    shown[2] = {7, false};
+    CMainRolePlayer::EnterWorld(m_entry);
+    GameMain::GetInstance().SwitchGameState(eGameState::eGame);
+    StandOn(0);
+  }
+  ~MeetingTest() override {
+    CleanBiologyManager(false);
+    CMainRolePlayer::LeaveWorld();
+  }
+
+  void StandAt(float x, float z) {
+    m_hero.place = {x, 0, z};
+    for (int i = 0; i < 10; i++) {
+      Frame(0.05);
+      CreatureRegistry::UpdateAll(Clock::GetInstance().Time(), Clock::GetInstance().Delta());
+    }
+  }
+  int Asked(std::string_view request) const {
+    return static_cast<int>(std::ranges::count_if(
+        m_log.m_lines, [&](const auto& line) { return line.text.find(request) != std::string::npos; }));
+  }
+
+  Hero m_hero;
+  MsgAckEnterWorld2 m_entry;
+  uint64_t m_encounter = 0;
+  int m_talks = 0;
+};
+
+} // namespace
+
+TEST_F(MeetingTest, AVillagerTalksOnceToWhoeverStopsBeforeHim) {
+  EXPECT_EQ(CreateNpc(7, {.place = {9, 9}}), 0u) << "he may not be seen yet";
+  const uint64_t villager = CreateNpc(5, {.place = {4, 4}, .pointIndex = 12});
+  CreateNpc(6, {.place = {20, 4}}); // a statue
+  EXPECT_EQ(GameNpcMgr::GetInstance().FindMapPointNpc(12), FindBiology(villager));
+  StandAt(20, 4);
+  EXPECT_EQ(m_talks, 0);
+  StandAt(4.5f, 4);
+  StandAt(4, 4.5f);
+  EXPECT_EQ(m_talks, 1);
+  StandAt(8, 4);
+  m_hero.PushCommand(StateID_Move);
+  StandAt(4, 4.5f);
+  EXPECT_EQ(m_talks, 1) << "he only passes by";
+  m_hero.ClearState();
+  StandAt(4, 4.5f);
+  EXPECT_EQ(m_talks, 2);
+}
+
+TEST_F(MeetingTest, AMonsterAsksForABattleOnceAndOnlyWithThoseWhoCanFight) {
+  DebugCustom::EnableLog = true;
+  const std::string_view request = "[Msg_C_S_Req_Tesk_FightFront]";
+  const uint64_t monster = CreateMonster(1001, {4, 4}, 0, 10007);
+  MeetingSlots::Get().lineUp = [] { return MeetingSlots::WithoutMainHero; };
+  StandAt(4, 4.5f);
+  EXPECT_EQ(Asked(request), 0);
+  StandAt(9, 9);
+  MeetingSlots::Get().lineUp = [] { return MeetingSlots::Complete; };
+  StandAt(4, 4.5f);
+  StandAt(4.5f, 4);
+  EXPECT_EQ(Asked(request), 1);
+  EXPECT_EQ(m_encounter, monster);
+  StandAt(9, 9);
+  EXPECT_EQ(m_encounter, 0u);
+  StandAt(4, 4.5f);
+  EXPECT_EQ(Asked(request), 2);
+}

@@ -1,0 +1,70 @@
+// Where the player stays and goes, and the variables that say so.
+#include "net/messages/character_updates.h"
+#include "net/messages/hang_up_requests.h"
+#include "net/messages/world_replies.h"
+#include "net/messages/world_requests.h"
+#include "tools/sample_server/feature.h"
+#include "tools/sample_server/sample_bag.h"
+#include "tools/sample_server/sample_variables.h"
+
+namespace orvane {
+
+static constexpr int16_t kStayHundreds = 2102, kStayRest = 2103; // the map where he stays
+
+static void TellVariables(SamplePlayer& player, const std::map<int16_t, int8_t>& values, bool first) {
+  MsgTellCharVar tell;
+  tell.m_bFristEnterTheWorld = first;
+  for (const auto& [id, value] : values) tell.states.push_back({id, value});
+  tell.nStateCount = static_cast<int32_t>(tell.states.size());
+  player.Send(tell);
+}
+
+void SampleVariables::Set(SamplePlayer& player, int32_t id, int32_t value) {
+  const auto variable = static_cast<int16_t>(id);
+  values[variable] = static_cast<int8_t>(value);
+  TellVariables(player, {{variable, values[variable]}}, false);
+}
+
+static void Begin(SamplePlayer& player) {
+  constexpr int8_t kDone = -1;
+  SampleVariables& variables = player.Part<SampleVariables>();
+  if (variables.values.empty())
+    variables.values = {{kStayRest, 1}, {3001, kDone}, {3002, kDone}, {3003, kDone}, {3004, 1}};
+  TellVariables(player, variables.values, true);
+}
+
+static void Stay(SamplePlayer& player, const Msg_C_S_REQ_ChangeHangMapID& request) {
+  if (request.nMapID < 1 || request.nMapID > 9999) return player.Refuse("there is no such city");
+  SampleVariables& variables = player.Part<SampleVariables>();
+  variables.Set(player, kStayHundreds, request.nMapID / 100);
+  variables.Set(player, kStayRest, request.nMapID % 100);
+  Msg_S_C_Ack_Tesk_ChangeHangMapID reply;
+  reply.m_nMapID = request.nMapID;
+  player.Send(reply);
+}
+
+static uint32_t& MapOf(SamplePlayer& player) { return player.character.otherdataclient_1.sclient0.pos.dwMapID; }
+
+static void Fly(SamplePlayer& player, const Msg_C_S_Req_Tesk_FlyToMap& request) {
+  if (request.nMapID < 1) return player.Refuse("there is no such map");
+  MapOf(player) = static_cast<uint32_t>(request.nMapID);
+  Msg_S_C_Ack_Tesk_FlyToMap reply;
+  reply.nMapID = request.nMapID;
+  reply.bNewExploreMap = request.bNewExploreMap;
+  player.Send(reply);
+}
+
+static void ReturnToCity(SamplePlayer& player, const Msg_C_S_ReturnMainCity& request) {
+  constexpr uint32_t kMainCity = 1, kPrice = 50;
+  constexpr uint16_t kCharm = 5745; // takes him there
+  const bool paid = request.bUseSilver ? PaySilver(player, kPrice) : player.Part<SampleBag>().Take(player, kCharm, 1);
+  if (request.bUseSilver && !paid) return player.Refuse("he cannot pay for the way back");
+  MapOf(player) = kMainCity;
+  Msg_S_C_AckReturnMainCity reply;
+  reply.bCanReturn = true;
+  player.Send(reply);
+}
+
+SampleFeature TravelFeature() { return {{Answer(Stay), Answer(Fly), Answer(ReturnToCity)}, Begin}; }
+
+} // namespace orvane

@@ -1,0 +1,15 @@
+// The variables of the sample player: small numbers by their ids, among them how far he is with each quest.
+#pragma once
+#include "tools/sample_server/sample_player.h"
+
+#include <map>
+
+namespace orvane {
+
+struct SampleVariables {
+  std::map<int16_t, int8_t> values;
+
+  void Set(SamplePlayer& player, int32_t id, int32_t value); // and tell him
+};
+
+} // namespace orvane
