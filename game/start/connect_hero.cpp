@@ -81,7 +81,8 @@ static void GoToHisMap(const CMainRolePlayer& hero, bool sameMap) {
 static void EnterWorld(const MsgAckEnterWorld2& msg) {
   LoginLogic* login = LoginLogic::GetInstance();
   const CMainRolePlayer* before = GameMain::GetInstance().IsReLogining() ? CMainRolePlayer::Get() : nullptr;
-  const bool sameMap = before && before->GetMapID() == static_cast<int32_t>(msg.charinfo.otherdataclient_1.sclient0.pos.dwMapID);
+  const bool sameMap =
+      before && before->GetMapID() == static_cast<int32_t>(msg.charinfo.otherdataclient_1.sclient0.pos.dwMapID);
   std::unique_ptr<HeroSave> unsaved = TakeUnsaved(login);
   CMainRolePlayer& hero = CMainRolePlayer::EnterWorld(msg);
   CItemBag2::GetInstance().Clear(); // what he owns comes in messages of its own

@@ -6,34 +6,34 @@
 
 namespace orvane {
 
-#define ORVANE_REPLIES(FEATURE)                                                                                         \
-  FEATURE(Account)                                                                                                      \
-  FEATURE(Ad)                                                                                                           \
-  FEATURE(Arena)                                                                                                        \
-  FEATURE(Bag)                                                                                                          \
-  FEATURE(Bind)                                                                                                         \
-  FEATURE(Buff)                                                                                                         \
-  FEATURE(Create)                                                                                                       \
-  FEATURE(Escort)                                                                                                       \
-  FEATURE(Hero)                                                                                                         \
-  FEATURE(IdleReward)                                                                                                   \
-  FEATURE(ItemUse)                                                                                                      \
-  FEATURE(Login)                                                                                                        \
-  FEATURE(Map)                                                                                                          \
-  FEATURE(Movement)                                                                                                     \
-  FEATURE(Pet)                                                                                                          \
-  FEATURE(Player)                                                                                                       \
-  FEATURE(Purchase)                                                                                                     \
-  FEATURE(Roster)                                                                                                       \
-  FEATURE(Select)                                                                                                       \
-  FEATURE(Shop)                                                                                                         \
-  FEATURE(Sight)                                                                                                        \
-  FEATURE(Skill)                                                                                                        \
-  FEATURE(Squad)                                                                                                        \
-  FEATURE(TaskCount)                                                                                                    \
-  FEATURE(Tower)                                                                                                        \
-  FEATURE(Travel)                                                                                                       \
-  FEATURE(Weapon)                                                                                                       \
+#define ORVANE_REPLIES(FEATURE)                                                                                        \
+  FEATURE(Account)                                                                                                     \
+  FEATURE(Ad)                                                                                                          \
+  FEATURE(Arena)                                                                                                       \
+  FEATURE(Bag)                                                                                                         \
+  FEATURE(Bind)                                                                                                        \
+  FEATURE(Buff)                                                                                                        \
+  FEATURE(Create)                                                                                                      \
+  FEATURE(Escort)                                                                                                      \
+  FEATURE(Hero)                                                                                                        \
+  FEATURE(IdleReward)                                                                                                  \
+  FEATURE(ItemUse)                                                                                                     \
+  FEATURE(Login)                                                                                                       \
+  FEATURE(Map)                                                                                                         \
+  FEATURE(Movement)                                                                                                    \
+  FEATURE(Pet)                                                                                                         \
+  FEATURE(Player)                                                                                                      \
+  FEATURE(Purchase)                                                                                                    \
+  FEATURE(Roster)                                                                                                      \
+  FEATURE(Select)                                                                                                      \
+  FEATURE(Shop)                                                                                                        \
+  FEATURE(Sight)                                                                                                       \
+  FEATURE(Skill)                                                                                                       \
+  FEATURE(Squad)                                                                                                       \
+  FEATURE(TaskCount)                                                                                                   \
+  FEATURE(Tower)                                                                                                       \
+  FEATURE(Travel)                                                                                                      \
+  FEATURE(Weapon)                                                                                                      \
   FEATURE(Welfare)
 
 #define DECLARE(feature) void Install##feature##Replies();

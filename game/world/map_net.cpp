@@ -24,10 +24,10 @@
 
 namespace orvane {
 
-static const int64_t kReportEvery = 500;            // milliseconds
-static const int32_t kGeneratedPoints = 50;         // the elements of a generated map have numbers up to this one
-static const int32_t kTablePoints = 10000;          // and those of the table from this one on
-static const float kGatherReach = 10;               // squared
+static const int64_t kReportEvery = 500;    // milliseconds
+static const int32_t kGeneratedPoints = 50; // the elements of a generated map have numbers up to this one
+static const int32_t kTablePoints = 10000;  // and those of the table from this one on
+static const float kGatherReach = 10;       // squared
 
 MapNet& MapNet::GetInstance() { return SingleInstance<MapNet>(); }
 

@@ -26,8 +26,6 @@ static void OnMapElements(const Msg_S_C_AckMapElement& msg) {
   if (CBiology* body = CreatureSlots::Get().hero()) body->PushCommand(StateID_Stand);
 }
 
-void InstallMapReplies() {
-  OnMessage<Msg_S_C_AckMapElement>(OnMapElements);
-}
+void InstallMapReplies() { OnMessage<Msg_S_C_AckMapElement>(OnMapElements); }
 
 } // namespace orvane

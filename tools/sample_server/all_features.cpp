@@ -3,14 +3,14 @@
 
 namespace orvane {
 
-#define ORVANE_SAMPLE_FEATURES(FEATURE)                                                                                 \
-  FEATURE(Login)                                                                                                        \
-  FEATURE(Session)                                                                                                      \
-  FEATURE(Bag)                                                                                                          \
-  FEATURE(Companions)                                                                                                   \
-  FEATURE(Heroes)                                                                                                       \
-  FEATURE(MainScreens)                                                                                                  \
-  FEATURE(Maps)                                                                                                         \
+#define ORVANE_SAMPLE_FEATURES(FEATURE)                                                                                \
+  FEATURE(Login)                                                                                                       \
+  FEATURE(Session)                                                                                                     \
+  FEATURE(Bag)                                                                                                         \
+  FEATURE(Companions)                                                                                                  \
+  FEATURE(Heroes)                                                                                                      \
+  FEATURE(MainScreens)                                                                                                 \
+  FEATURE(Maps)                                                                                                        \
   FEATURE(Travel)
 
 #define DECLARE(feature) SampleFeature feature##Feature();

@@ -1,5 +1,5 @@
-// What a tap or a click into the world does: the hero walks to the place, or turns to whom it met; for players who steer
-// with the stick, that appears under the finger.
+// What a tap or a click into the world does: the hero walks to the place, or turns to whom it met; for players who
+// steer with the stick, that appears under the finger.
 #pragma once
 #include "platform/math.h"
 

@@ -25,7 +25,8 @@ GamePointMgr& GamePointMgr::GetInstance() { return SingleInstance<GamePointMgr>(
 void GamePointMgr::RegisterMouse() {
   MouseStateManager& mouse = MouseStateManager::GetInstance();
   const auto left = [&](eInputMouseState state, auto call) {
-    mouse.AutoRegMouseState(true, false, false, state, [call](auto&&...) { call(); }, "");
+    mouse.AutoRegMouseState(
+        true, false, false, state, [call](auto&&...) { call(); }, "");
   };
   left(eMS_Up, [this] { OnLeftButton(false); });
   left(eMS_Hold, [this] { bHold = true; });

@@ -95,7 +95,8 @@ static void SwitchSound() {
 void RegisterHeroKeys() {
   HotKeyManager& keys = HotKeyManager::GetInstance();
   const auto on = [&](Key key, eInputKeyState state, std::function<void()> call) {
-    keys.AutoRegHotKey(false, false, false, key, state, [call](auto&&...) { call(); }, "");
+    keys.AutoRegHotKey(
+        false, false, false, key, state, [call](auto&&...) { call(); }, "");
   };
   for (const auto [key, bit] : kWalkKeys) {
     on(key, eKS_Down, [bit] { Walk(bit, true); });

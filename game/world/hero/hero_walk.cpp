@@ -15,7 +15,7 @@
 
 namespace orvane {
 
-static const float kArrived = 2;      // from what he was sent to
+static const float kArrived = 2;        // from what he was sent to
 static const float kReportEvery = 0.5f; // seconds
 
 static bool UsesStick(const JoyStickLogic* stick) { return stick && stick->UseJoyStick; }

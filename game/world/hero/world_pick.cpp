@@ -53,8 +53,7 @@ static CBiology* CreatureOf(const Collider& collider) {
 template <class F> static void VisitHits(const std::vector<Vector3>& way, uint32_t layers, F found) {
   for (size_t i = 1; i < way.size(); i++) {
     const Vector3 step = way[i] - way[i - 1];
-    std::vector<RayHit> hits =
-        Collisions::GetInstance().AllHits(way[i - 1], step.Normalized(), step.Length(), layers);
+    std::vector<RayHit> hits = Collisions::GetInstance().AllHits(way[i - 1], step.Normalized(), step.Length(), layers);
     std::ranges::sort(hits, {}, &RayHit::distance);
     for (const RayHit& hit : hits)
       if (!found(hit)) return;

@@ -2,11 +2,9 @@
 #pragma once
 #include "game/world/creature/biology.h"
 
-
 #include <vector>
 
 namespace orvane {
-
 
 class Entity;
 
