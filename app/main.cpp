@@ -1,7 +1,10 @@
 // Starts the client.
+#include "engine/config/globle_config.h"
 #include "game/account/platform_login.h"
 #include "game/account/server_list.h"
 #include "game/core/first_scene.h"
+#include "game/features/developer/chat_command.h"
+#include "game/slots/creature_slots.h"
 #include "game/start/auto_player.h"
 #include "game/start/qy_m_game.h"
 #include "game/ui/register_ui.h"
@@ -36,6 +39,7 @@ int main(int argc, char** argv) {
     return 1;
   }
   ServerListXML::s_port = options.port;
+  GlobleConfig::DefaultCommond = options.command;
   RegisterWidgets();
   RegisterUiComponents();
   RegisterPlatformLogin();
@@ -51,6 +55,7 @@ int main(int argc, char** argv) {
     UiRoot::GetInstance().SetScreen(screen);
     if (options.automatic && !player.Step()) Device::GetInstance().RequestQuit();
     UiRoot::GetInstance().Step();
+    if (CreatureSlots::Get().hero()) ChatCommand::SendCommand();
   };
   application.m_draw = [](DrawList& list) {
     DrawWorld(UiRoot::GetInstance().ScreenSize(), list);

@@ -34,6 +34,7 @@
 #include "game/ui/input_mgr.h"
 #include "game/world/effects/game_effect_mgr.h"
 #include "game/world/hero/game_point_mgr.h"
+#include "game/world/roaming/roaming.h"
 #include "game/world/state/object_state.h"
 #include "net/msg_mgr.h"
 #include "net/network_helper.h"
@@ -93,6 +94,7 @@ void ConnectModules() {
 }
 
 void RegisterModules() {
+  RegisterRoaming();
   AnimatorHasID::Init();
   InitGameCfg::s_InigGameCfg = std::make_unique<InitGameCfg>();
   RegisterAllResourceInstance();
