@@ -13,6 +13,7 @@ namespace orvane {
   FEATURE(Bag)                                                                                                         \
   FEATURE(Bind)                                                                                                        \
   FEATURE(Buff)                                                                                                        \
+  FEATURE(Combat)                                                                                                      \
   FEATURE(Create)                                                                                                      \
   FEATURE(Escort)                                                                                                      \
   FEATURE(Hero)                                                                                                        \
@@ -21,6 +22,7 @@ namespace orvane {
   FEATURE(Login)                                                                                                       \
   FEATURE(Map)                                                                                                         \
   FEATURE(Movement)                                                                                                    \
+  FEATURE(OtherPlayer)                                                                                                 \
   FEATURE(Pet)                                                                                                         \
   FEATURE(Player)                                                                                                      \
   FEATURE(Purchase)                                                                                                    \
