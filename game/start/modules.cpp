@@ -17,6 +17,7 @@
 #include "game/core/game_main.h"
 #include "game/core/singleton_name.h"
 #include "game/data/game_xml_mgr.h"
+#include "game/slots/creature_slots.h"
 #include "game/start/connect_camera.h"
 #include "game/start/connect_clock.h"
 #include "game/start/connect_creatures.h"
@@ -30,6 +31,7 @@
 #include "game/tables/all_table_defines.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/input_mgr.h"
+#include "game/world/creature/biology.h"
 #include "game/world/effects/game_effect_mgr.h"
 #include "game/world/roaming/roaming.h"
 #include "game/world/state/object_state.h"
@@ -44,6 +46,7 @@ static void RegisterSingletons() {
   InputMgr::Init();
   SingletonManager& frame = SingletonManager::GetInstance();
   frame.AddSingleton(SingletonName::s_SceneMgr, &SceneManager::GetInstance());
+  frame.AddSingleton("GeneratedMaps", &GeneratedMaps::GetInstance());
   frame.AddSingleton("GameMain", &GameMain::GetInstance());
   frame.AddSingleton("DownLoadHelperManager", &DownLoadHelperManager::GetInstance());
   frame.AddSingleton(SingletonName::s_SoundMgr, &SoundManager::GetInstance());
@@ -59,6 +62,12 @@ static void RegisterConfiguration() {
   AllXMLDefines::s_holder = &GameXMLMgr::Instance();
   AllXMLDefines::RegisteAllTables();
   AllQuestDefines::RegisteAllTables();
+}
+
+static std::optional<Vector3> PlaceOfExplorer() {
+  const CBiology* hero = CreatureSlots::Get().hero();
+  const bool explores = GameMain::GetInstance().GetGameState() == eGameState::eProbe;
+  return hero && explores ? std::optional(hero->GetPos()) : std::nullopt;
 }
 
 static void SetUpNetwork() {
@@ -84,6 +93,7 @@ void ConnectModules() {
   RegisterSceneAnimCmds();
   SceneManager::GetInstance().InitModule();
   GeneratedMaps::GetInstance().Install();
+  GeneratedMaps::GetInstance().m_heroPlace = PlaceOfExplorer;
   ObjectState::RegisterAllStateFunc();
   SetUpNetwork();
 }
