@@ -14,7 +14,7 @@ struct BattleSlots {
   std::function<bool()> isFight = [] { return false; };
   std::function<bool()> isTowerFight = [] { return false; };
   std::function<bool()> isCoolingDown = [] { return false; }; // no other battle may be asked for yet
-  std::function<void()> endCoolDown = [] {};                  // the hero has come to another map
+  std::function<void(bool waits)> setCoolDown = [](bool) {};
   std::function<void(int32_t levels)> setSpeed = [](int32_t) {};
   std::function<void()> chooseSpeed = [] {}; // the heroes have come: the best one that they have earned
   std::function<void()> hideResult = [] {};       // ResultRewardLogic::HideResult(false)

@@ -15,6 +15,7 @@ struct ScreenSlots {
   std::function<bool(bool skipped)> showTowerLoss = [](bool) { return false; };
   std::function<void()> showAutoPlayReward = [] {};    // WZ_AutoHangupLogic: one that waited for the battle's end
   std::function<void()> markMiniMap = [] {};           // MiniMapLogic::InitWeightInfo
+  std::function<void()> buildMapBorder = [] {};        // BigMinimapLogic: round what can be walked on
   std::function<void()> showMapOfPlace = [] {};        // the small map or the big one, as the place has it
   std::function<void()> checkGuide = [] {};            // GuideData
   std::function<void()> refreshTreasureHunt = [] {};   // WZ_FuliLogic: asks the server when none is known

@@ -38,7 +38,7 @@ void ConnectBattles() {
   slots.isFight = [] { return MainBattleData::GetInstance().IsFight; };
   slots.isTowerFight = [] { return MainBattleData::GetInstance().IsPaTa; };
   slots.isCoolingDown = [] { return MainBattleData::GetInstance().IsFightCD; };
-  slots.endCoolDown = [] { MainBattleData::GetInstance().IsFightCD = false; };
+  slots.setCoolDown = [](bool waits) { MainBattleData::GetInstance().IsFightCD = waits; };
   slots.setSpeed = [](int32_t levels) {
     if (auto* screen = MainBattleLogic::GetInstance()) screen->nBuffSpeed = levels;
   };
