@@ -29,7 +29,7 @@ struct Fighter {
 
 // The one that is under way.
 struct Battle {
-  int32_t wonInARow = 0;
+  bool hasWon = false; // the last one
   const CSceneMapPointPair* point = nullptr;
   std::vector<const CMonsterPair*> monsters; // by their places
   int64_t key = 0;                           // of the result that the client may ask for, 0 for none
@@ -40,10 +40,10 @@ struct Battle {
 
 static constexpr size_t kSide = 5;
 
-// Word of a beaten patrol gets about: next come its leaders, then the chief himself.
+// Whoever has beaten the chief's patrol meets the chief himself, and may come to regret it.
 static void Meet(Battle& battle) {
-  constexpr int32_t kPatrol = 11, kGroups = 3;
-  battle.point = CSceneMapPointTable::GetSceneMapPointPair(kPatrol + battle.wonInARow % kGroups);
+  constexpr int32_t kPatrol = 11, kChief = 12;
+  battle.point = CSceneMapPointTable::GetSceneMapPointPair(battle.hasWon ? kChief : kPatrol);
   battle.monsters.clear();
   if (!battle.point) return;
   for (const auto& pick : battle.point->m_lstMonsterID)
@@ -164,7 +164,7 @@ static void BeginBattle(SamplePlayer& player, const Msg_C_S_Req_CheckpointChalle
   MSG_S_C_ACK_CheckpointChallenge verdict;
   const std::vector<AttackData> turns = Fight(std::move(fighters), verdict.bWin);
   battle.key = verdict.bWin ? battle.lastId : 0;
-  battle.wonInARow = verdict.bWin ? battle.wonInARow + 1 : 0;
+  battle.hasWon = verdict.bWin;
   verdict.n64Key = battle.lastId;
   if (verdict.bWin) {
     verdict.nTotalExp = levels * 12;
