@@ -18,6 +18,7 @@
 #include "game/core/singleton_name.h"
 #include "game/data/game_xml_mgr.h"
 #include "game/slots/creature_slots.h"
+#include "game/slots/world_slots.h"
 #include "game/start/connect_camera.h"
 #include "game/start/connect_clock.h"
 #include "game/start/connect_creatures.h"
@@ -27,12 +28,14 @@
 #include "game/start/connect_minimap.h"
 #include "game/start/connect_screens.h"
 #include "game/start/connect_sound.h"
+#include "game/start/connect_world.h"
 #include "game/start/replies.h"
 #include "game/tables/all_table_defines.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/input_mgr.h"
 #include "game/world/creature/biology.h"
 #include "game/world/effects/game_effect_mgr.h"
+#include "game/world/hero/game_point_mgr.h"
 #include "game/world/roaming/roaming.h"
 #include "game/world/state/object_state.h"
 #include "net/msg_mgr.h"
@@ -43,6 +46,7 @@
 namespace orvane {
 
 static void RegisterSingletons() {
+  WorldSlots::Get().pointManager = [] { return &GamePointMgr::GetInstance(); };
   InputMgr::Init();
   SingletonManager& frame = SingletonManager::GetInstance();
   frame.AddSingleton(SingletonName::s_SceneMgr, &SceneManager::GetInstance());
@@ -85,6 +89,7 @@ void ConnectModules() {
   ConnectCamera();
   ConnectClock();
   ConnectHero();
+  ConnectWorld();
   ConnectCreatures();
   ConnectSound();
   ConnectEffects();
