@@ -7,21 +7,22 @@
 namespace orvane {
 
 void InstallAccountReplies(), InstallAdReplies(), InstallArenaReplies(), InstallBagReplies(), InstallBindReplies(),
-    InstallBuffReplies(), InstallCreateReplies(), InstallEscortReplies(), InstallHeroReplies(),
+    InstallBuffReplies(), InstallCombatReplies(), InstallCreateReplies(), InstallEscortReplies(), InstallHeroReplies(),
     InstallIdleRewardReplies(), InstallItemUseReplies(), InstallLoginReplies(), InstallMovementReplies(),
-    InstallPetReplies(), InstallPlayerReplies(), InstallPurchaseReplies(), InstallRosterReplies(),
-    InstallSelectReplies(), InstallShopReplies(), InstallSightReplies(), InstallSkillReplies(), InstallSquadReplies(),
-    InstallTaskCountReplies(), InstallTowerReplies(), InstallTravelReplies(), InstallWeaponReplies(),
-    InstallWelfareReplies();
+    InstallOtherPlayerReplies(), InstallPetReplies(), InstallPlayerReplies(), InstallPurchaseReplies(),
+    InstallRosterReplies(), InstallSelectReplies(), InstallShopReplies(), InstallSightReplies(), InstallSkillReplies(),
+    InstallSquadReplies(), InstallTaskCountReplies(), InstallTowerReplies(), InstallTravelReplies(),
+    InstallWeaponReplies(), InstallWelfareReplies();
 
 static constexpr void (*kFeatures[])() = {
-    InstallAccountReplies,  InstallAdReplies,         InstallArenaReplies,     InstallBagReplies,
-    InstallBindReplies,     InstallBuffReplies,       InstallCreateReplies,    InstallEscortReplies,
-    InstallHeroReplies,     InstallIdleRewardReplies, InstallItemUseReplies,   InstallLoginReplies,
-    InstallMovementReplies, InstallPetReplies,        InstallPlayerReplies,    InstallPurchaseReplies,
-    InstallRosterReplies,   InstallSelectReplies,     InstallShopReplies,      InstallSightReplies,
-    InstallSkillReplies,    InstallSquadReplies,      InstallTaskCountReplies, InstallTowerReplies,
-    InstallTravelReplies,   InstallWeaponReplies,     InstallWelfareReplies,
+    InstallAccountReplies,   InstallAdReplies,       InstallArenaReplies,       InstallBagReplies,
+    InstallBindReplies,      InstallBuffReplies,     InstallCombatReplies,      InstallCreateReplies,
+    InstallEscortReplies,    InstallHeroReplies,     InstallIdleRewardReplies,  InstallItemUseReplies,
+    InstallLoginReplies,     InstallMovementReplies, InstallOtherPlayerReplies, InstallPetReplies,
+    InstallPlayerReplies,    InstallPurchaseReplies, InstallRosterReplies,      InstallSelectReplies,
+    InstallShopReplies,      InstallSightReplies,    InstallSkillReplies,       InstallSquadReplies,
+    InstallTaskCountReplies, InstallTowerReplies,    InstallTravelReplies,      InstallWeaponReplies,
+    InstallWelfareReplies,
 };
 
 void InstallReplies() {

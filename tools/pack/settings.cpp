@@ -16,11 +16,26 @@ std::vector<ConfigText> ReadIniFiles(Sources& sources) {
   return {{kItemFileIni, "", "ini/item.pak", ReadItems(sources)}, {kLoginConfigIni, "", file, login}};
 }
 
+// A setting that wants the number of a resource holds its name: resource="{vfx_glow}".
+static std::string ReplaceNames(Sources& sources, const std::string& file, std::string text) {
+  for (size_t open = text.find("\"{"); open != text.npos; open = text.find("\"{", open + 1)) {
+    const size_t close = text.find('}', open);
+    const std::string name = text.substr(open + 2, close - open - 2);
+    const auto number = sources.m_numbers.find(ToLower(name));
+    if (number != sources.m_numbers.end())
+      text.replace(open + 1, name.size() + 2, std::to_string(number->second));
+    else if (ResourceKindOf(name))
+      sources.Fail(file, LineOf(text, open), "there is no resource " + name);
+  }
+  return text;
+}
+
 std::vector<ConfigText> ReadXmlFiles(Sources& sources) {
   std::vector<ConfigText> texts;
   XmlSettings::s_logUnread = true;
   for (const std::string& file : sources.Below("xml/")) {
-    const std::string name = file.substr(4), text = ReplaceMissingEffects(sources, file, sources.Read(file));
+    const std::string name = file.substr(4);
+    const std::string text = ReplaceNames(sources, file, ReplaceMissingEffects(sources, file, sources.Read(file)));
     if (CheckXml(sources, file, text)) sources.Try(file, [&] { GameXMLMgr::Read(name, text); });
     texts.push_back({0, name, "config/" + name, text});
   }

@@ -4,6 +4,7 @@
 #include "engine/core/source_line.h"
 #include "platform/log.h"
 
+#include <algorithm>
 #include <cstdio>
 #include <filesystem>
 
@@ -14,6 +15,10 @@ namespace fs = std::filesystem;
 static void ForEachFile(const std::string& root, const std::function<void(const std::string& file)>& take) {
   for (const fs::directory_entry& entry : fs::recursive_directory_iterator(root))
     if (entry.is_regular_file()) take(fs::relative(entry.path(), root).generic_string());
+}
+
+int LineOf(std::string_view text, size_t at) {
+  return static_cast<int>(std::ranges::count(text.substr(0, at), '\n')) + 1;
 }
 
 Sources::Sources(const std::string& content, const std::string& made) {

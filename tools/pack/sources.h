@@ -18,6 +18,8 @@ inline constexpr std::string_view kSpriteList = ".sprites";
 
 using PackedFile = std::pair<std::string, std::string>; // its name and its bytes
 
+int LineOf(std::string_view text, size_t at);
+
 class Sources {
 public:
   Sources(const std::string& content, const std::string& made);

@@ -52,8 +52,7 @@ std::string ReplaceMissingEffects(const Sources& sources, const std::string& fil
        at = text.find(ResTypeString::g_FxPrefix, at + 1)) {
     const std::string name = text.substr(at, text.find_first_of(kEnd, at) - at);
     if (sources.m_numbers.contains(ToLower(name))) continue;
-    const auto line = static_cast<int>(std::count(text.begin(), text.begin() + static_cast<ptrdiff_t>(at), '\n')) + 1;
-    const auto found = FindStandIn(sources, file, line, ToLower(name));
+    const auto found = FindStandIn(sources, file, LineOf(text, at), ToLower(name));
     if (found != sources.m_numbers.end()) text.replace(at, name.size(), found->first);
   }
   return text;

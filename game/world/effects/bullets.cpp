@@ -43,7 +43,7 @@ CPlayer2PlayerBullet::CPlayer2PlayerBullet(uint32_t uEffectID, const EffectData*
                                            const CBiology& cTarget, float fSpeed, BulletHitNotify notify)
     : Bullet(uEffectID, data), m_uCasterID(cCaster.GetUid()), m_uTargetID(cTarget.GetUid()),
       m_fMoveSpeed(fSpeed > 0 ? fSpeed : kUsualSpeed),
-      m_fMaxLifeTime((cTarget.GetPos() - cCaster.GetPos()).Length() * 5 / m_fMoveSpeed),
+      m_fMaxLifeTime(std::max(0.2f, (cTarget.GetPos() - cCaster.GetPos()).Length() * 5 / m_fMoveSpeed)),
       m_fStartTime(Clock::GetInstance().RealTime()), m_notify(std::move(notify)) {
   Leave(*this, cCaster);
 }

@@ -12,7 +12,7 @@ class CBiology;
 // Where a bone of a creature is, or the creature itself while it has no body.
 Vector3 BonePlace(const CBiology& creature, const std::string& bone);
 
-// What all of them share: a step towards a point.
+// What those that fly straight share: a step towards a point.
 class Bullet : public EffectObject {
 public:
   using EffectObject::EffectObject;

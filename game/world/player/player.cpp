@@ -7,6 +7,7 @@
 #include "game/tables/creature_tables.h"
 #include "game/tables/item_detail.h"
 #include "game/world/player/player_mgr.h"
+#include "net/messages/character_info.h"
 
 namespace orvane {
 
@@ -22,6 +23,7 @@ bool CPlayer::InitConfigureAndChangeModel() {
   m_config = CPlayerConfigTable::GetPlayerCSV(0); // all players share one
   if (!m_config) return false;
   if (!ModelResId) ModelResId = m_config->m_uBone;
+  m_fight.m_cFightStatus.CreateFromData(std::vector<SCharacterBodyStatus>(CCharaFightStatus::kMostStatuses));
   if (ModelOf(Body) || !ModelResId) {
     SetActive(true);
   } else if (CreateBody(eComponentEntity, ModelResId)) {
@@ -127,6 +129,24 @@ void CPlayer::OnMsgExitMySight(bool /*bDie*/) {
 
 void CPlayer::SetHide(bool bNeedHide, bool bNative) {
   if (!IsNative() || bNative) CVisibleBiology::SetHide(bNeedHide, bNative);
+}
+
+void CPlayer::SetCharInfo(const MsgAckCharInfo& info) {
+  m_PropertyPublic.nSex = info.m_ucSex;
+  m_PropertyPublic.nOccupation = info.m_ucProfession;
+  m_PropertyPublic.nVipLevel = info.nVIP.shVIPLevel;
+  m_PropertyPublic.szActorName = info.szDisplayName;
+  SetName();
+  bool wearsNew = false;
+  const auto wear = [&](eEquipType type, uint16_t id) {
+    if (id == 0xFFFF) return;
+    lstEquips[type] = id;
+    wearsNew = true;
+  };
+  wear(EET_Wing, info.ustExtraItemItemID);
+  wear(EET_Wing, info.nRealSoulWingSkinID);
+  wear(EET_Armor, info.nRealFashionSkinID);
+  if (wearsNew && IsInited()) CheckOnceNewEquip();
 }
 
 void CPlayer::SetName() { m_Name = m_PropertyPublic.szActorName; }

@@ -57,7 +57,7 @@ TEST_F(GameXMLMgrTest, EachReaderIsGuardedByItself) {
 }
 
 TEST_F(GameXMLMgrTest, SampleFilesReadWithoutAnError) {
-  const Folder folder(ORVANE_SOURCE_DIR "/content/xml");
+  const Folder folder(ORVANE_BUILD_DIR "/loose_content/config/config");
   const std::vector<std::string> names = folder.List("");
   EXPECT_GE(names.size(), 14u);
   for (const std::string& name : names) {

@@ -74,7 +74,7 @@ TEST_F(ProfileTest, WhoFightsCannotBeSentAway) {
 }
 
 TEST_F(ProfileTest, TheLineUpIsSavedAsItWasPutTogether) {
-  SystemCommon::Instance().LoadXML(*Folder(ORVANE_SOURCE_DIR "/content/xml").Read("SystemCommon.xml"));
+  SystemCommon::Instance().LoadXML(*Folder(ORVANE_BUILD_DIR "/loose_content/config/config").Read("SystemCommon.xml"));
   WZ_HeroBattleData& lineUp = WZ_HeroBattleData::GetInstance();
   auto* window = WZ_HeroBattleLogic::GetInstance();
   FindLogic(eUI_WZ_GameMain)->Open(4);
