@@ -107,8 +107,7 @@ void DungeonBuilder::Furnish(SceneObject& parent) const {
 float DungeonBuilder::DistanceToWall(Vector3 place) const {
   const float size = m_pieces.Scale * 7.5f, half = size / 2;
   const Vector3 first = m_map.TileCenter({}) - Vector3{half, 0, half};
-  const GridPoint cell{static_cast<int32_t>(std::floor((place.x - first.x) / size)),
-                       static_cast<int32_t>(std::floor((place.z - first.z) / size))};
+  const GridPoint cell{WholeBelow((place.x - first.x) / size), WholeBelow((place.z - first.z) / size)};
   const bool inside = m_map.Layout().HasTile(cell);
   float nearest = size;
   for (int32_t x = -1; x <= 1; x++)

@@ -6,6 +6,12 @@
 
 namespace orvane {
 
+// The whole number at or below. A call of std::floor would take most of the time of what looks up noise.
+inline int32_t WholeBelow(float value) {
+  const auto whole = static_cast<int32_t>(value);
+  return whole - (value < static_cast<float>(whole));
+}
+
 struct GridPoint {
   int32_t x = 0, y = 0;
   bool operator==(const GridPoint&) const = default;

@@ -19,6 +19,11 @@ void GeneratedMaps::Install() {
   SceneManager::GetInstance().m_generate = [](MapScene& scene) { return GetInstance().Load(scene); };
 }
 
+void GeneratedMaps::SingletonUpdate(const FrameTime&) {
+  if (!Builder()) return;
+  if (const std::optional<Vector3> place = m_heroPlace()) UpdateAutoMapBorderGameObjects(*place, false);
+}
+
 static MapBuilder* BuilderOn(const char* name) {
   const SceneObject* object = SceneObject::Find(name);
   return object ? object->GetComponent<MapBuilder>() : nullptr;

@@ -1,6 +1,7 @@
 // Maps that are made when they are entered. The scene layer picks their settings and light, loads the pictures of their
 // ground, lets a generator build them, and plants what stands at their borders as the player comes near.
 #pragma once
+#include "engine/core/singleton.h"
 #include "engine/scenes/saved_map_info.h"
 #include "engine/world/auto_scene_cfg.h"
 #include "engine/world/map_scene.h"
@@ -47,15 +48,18 @@ public:
   virtual std::vector<BorderObject> LayOutBorder(AutoSceneCfgInfo& settings) = 0;
 };
 
-class GeneratedMaps {
+class GeneratedMaps : public Singleton {
 public:
+  GeneratedMaps() : Singleton(true) {}
   static GeneratedMaps& GetInstance();
   void Install(); // with the scene manager
+  void SingletonUpdate(const FrameTime& time) override;
+  std::function<std::optional<Vector3>()> m_heroPlace = [] { return std::nullopt; }; // while he explores a map
 
   std::deque<AutoGenMapInfo> m_AutoGenMapInfo; // all settings, by their names
   AutoGenMapInfo* GetAutoGenMapInfo(std::string_view name);
 
-  void UpdateAutoMapBorderGameObjects(Vector3 pos, bool all); // once a frame, where the player is
+  void UpdateAutoMapBorderGameObjects(Vector3 pos, bool all); // to where the player is
   void DestroyBorderGameObjects();
   std::optional<WalkableTile> RandomGetWalkableTile(const std::vector<Vector3>& avoid); // not where others are
   MapBuilder* Builder() const; // of the present map; null on an ordinary one

@@ -41,7 +41,7 @@ static float Slope(int32_t cornerX, int32_t cornerY, float x, float y) {
 }
 
 float Noise::Perlin(float x, float y) {
-  const auto left = static_cast<int32_t>(std::floor(x)), low = static_cast<int32_t>(std::floor(y));
+  const int32_t left = WholeBelow(x), low = WholeBelow(y);
   const float u = x - static_cast<float>(left), v = y - static_cast<float>(low);
   const auto fade = [](float t) { return t * t * t * (t * (t * 6 - 15) + 10); };
   const float below = std::lerp(Slope(left, low, u, v), Slope(left + 1, low, u - 1, v), fade(u));

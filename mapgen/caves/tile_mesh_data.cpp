@@ -63,7 +63,7 @@ Vector3 TileMeshData::Corner(GridPoint tile) const {
 
 GridPoint TileMeshData::PosToTile(Vector3 position) const {
   const Vector3 from = position - Corner({});
-  return {static_cast<int32_t>(std::floor(from.x / TileSize())), static_cast<int32_t>(std::floor(from.z / TileSize()))};
+  return {WholeBelow(from.x / TileSize()), WholeBelow(from.z / TileSize())};
 }
 
 } // namespace orvane

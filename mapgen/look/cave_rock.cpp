@@ -24,9 +24,8 @@ static float Smooth(float from, float to, float value) {
 }
 
 static float Waves(float x, float y) {
-  const float left = std::floor(x), low = std::floor(y);
-  const auto i = static_cast<int32_t>(left), j = static_cast<int32_t>(low);
-  const float u = Smooth(0, 1, x - left), v = Smooth(0, 1, y - low);
+  const int32_t i = WholeBelow(x), j = WholeBelow(y);
+  const float u = Smooth(0, 1, x - static_cast<float>(i)), v = Smooth(0, 1, y - static_cast<float>(j));
   return std::lerp(std::lerp(Hash(i, j), Hash(i + 1, j), u), std::lerp(Hash(i, j + 1), Hash(i + 1, j + 1), u), v);
 }
 
@@ -36,7 +35,7 @@ static float Clouds(float x, float y) {
 
 // Blocks of stone, each of another height and tilted its own way; about -0.5 to 0.5.
 static float Crag(float x, float y) {
-  const auto left = static_cast<int32_t>(std::floor(x)), low = static_cast<int32_t>(std::floor(y));
+  const int32_t left = WholeBelow(x), low = WholeBelow(y);
   float nearest = 9, height = 0;
   for (int32_t i = left - 1; i <= left + 1; i++)
     for (int32_t j = low - 1; j <= low + 1; j++) {

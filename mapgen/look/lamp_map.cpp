@@ -15,8 +15,7 @@ Rect LampMap::Area() const {
 }
 
 GridPoint LampMap::TileAt(Vector3 place) const {
-  return {static_cast<int32_t>(std::floor((place.x - m_corner.x) / m_tileSize)),
-          static_cast<int32_t>(std::floor((place.z - m_corner.y) / m_tileSize))};
+  return {WholeBelow((place.x - m_corner.x) / m_tileSize), WholeBelow((place.z - m_corner.y) / m_tileSize)};
 }
 
 // Ways are counted in tenths of a tile. They are short, so that those of one length can wait in a row of their own.
@@ -77,12 +76,12 @@ bool LampMap::MoveHeroTo(Vector3 place) {
 
 float LampMap::SeenAt(Vector3 place) const {
   const Vector2 at{(place.x - m_corner.x) / m_tileSize - 0.5f, (place.z - m_corner.y) / m_tileSize - 0.5f};
-  const GridPoint tile{static_cast<int32_t>(std::floor(at.x)), static_cast<int32_t>(std::floor(at.y))};
+  const GridPoint tile{WholeBelow(at.x), WholeBelow(at.y)};
   const auto value = [&](int32_t right, int32_t ahead) {
     const GridPoint near = tile + GridPoint{right, ahead};
     return m_open.InBounds(near) ? static_cast<float>(m_light[near][Seen]) / 255 : 0.f;
   };
-  const float u = at.x - std::floor(at.x), v = at.y - std::floor(at.y);
+  const float u = at.x - static_cast<float>(tile.x), v = at.y - static_cast<float>(tile.y);
   return std::lerp(std::lerp(value(0, 0), value(1, 0), u), std::lerp(value(0, 1), value(1, 1), u), v);
 }
 

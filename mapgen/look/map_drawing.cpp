@@ -1,9 +1,11 @@
 #include "mapgen/look/map_drawing.h"
 
+#include "mapgen/grid2d.h"
 #include "platform/drawing/paper_noise.h"
 
 #include <algorithm>
 #include <cmath>
+#include <thread>
 
 namespace orvane {
 
@@ -66,14 +68,19 @@ private:
 
 // Smooth clouds, 0 to 1, that repeat after 256.
 float Clouds(Vector2 at) {
-  static const std::vector<uint8_t> noise = PaintNoise();
-  const float left = std::floor(at.x), low = std::floor(at.y);
+  static const std::vector<float> noise = [] {
+    const std::vector<uint8_t> all = PaintNoise(); // four kinds, of which this is the first
+    std::vector<float> clouds;
+    for (size_t i = 0; i < all.size(); i += 4) clouds.push_back(static_cast<float>(all[i]) / 255);
+    return clouds;
+  }();
+  const int32_t left = WholeBelow(at.x), low = WholeBelow(at.y);
   const auto value = [&](int right, int up) {
-    const auto x = static_cast<uint32_t>(static_cast<int32_t>(left) + right) % kNoiseSide;
-    const auto y = static_cast<uint32_t>(static_cast<int32_t>(low) + up) % kNoiseSide;
-    return static_cast<float>(noise[(y * kNoiseSide + x) * 4]) / 255;
+    const auto x = static_cast<uint32_t>(left + right) % kNoiseSide;
+    const auto y = static_cast<uint32_t>(low + up) % kNoiseSide;
+    return noise[y * kNoiseSide + x];
   };
-  const float u = at.x - left, v = at.y - low;
+  const float u = at.x - static_cast<float>(left), v = at.y - static_cast<float>(low);
   return std::lerp(std::lerp(value(0, 0), value(1, 0), u), std::lerp(value(0, 1), value(1, 1), u), v);
 }
 
@@ -90,28 +97,38 @@ static Vector3 PaintFloor(Vector2 at, float depth, float patches) {
 
 // One line, pressed and lifted, and broken where the brush ran dry.
 static float Contour(Vector2 at, float depth, float unit) {
+  constexpr float kWidest = 0.6f;
+  if (std::abs(depth - 0.12f) > std::max(kWidest, unit)) return 0;
   const float width = std::max(unit * 0.8f, 0.12f + 0.5f * (Clouds(at * 22 + Vector2{70, 70}) - 0.25f));
   const float dry = Smooth(0.36f, 0.46f, Clouds(at * 57 + Vector2{11, 3}));
   return (1 - Smooth(width * 0.7f, width, std::abs(depth - 0.12f))) * (0.62f + 0.38f * dry);
 }
 
+static Vector3 PaintPlace(const MapDrawing& map, Vector2 at, float clouds, float unit) {
+  const float known = Smooth(0.25f, 0.75f, map.seen(at.x, at.y) + (Clouds(at * 35 + Vector2{5, 5}) - 0.5f) * 0.6f);
+  const Vector3 blank = Lerp(kPaper, kEdge, (1 - known) * (0.05f + 0.1f * Smooth(0.45f, 0.7f, clouds)));
+  if (known <= 0) return blank;
+  const float depth = map.depth(at.x, at.y) + (Clouds(at * 57 + Vector2{30, 30}) - 0.5f) * 0.7f;
+  const float shade = std::exp(-std::max(depth, 0.f) * 0.62f) * (0.42f + 0.5f * clouds);
+  const Vector3 ground = depth < 0 ? PaintFloor(at, depth, map.patches(at.x, at.y)) : Lerp(kPaper, kRock, shade);
+  return Lerp(blank, Lerp(ground, kInk, Contour(at, depth, unit)), known);
+}
+
 Picture MapDrawing::Draw(int side) const {
   Sheet sheet(*this, side);
-  for (int y = 0; y < side; y++)
-    for (int x = 0; x < side; x++) {
-      const Vector2 at = sheet.PlaceOf(x, y);
-      const float known = Smooth(0.25f, 0.75f, seen(at.x, at.y) + (Clouds(at * 35 + Vector2{5, 5}) - 0.5f) * 0.6f);
-      const float clouds = Clouds({static_cast<float>(x) * 0.4f, static_cast<float>(y) * 0.4f});
-      Vector3 color = Lerp(kPaper, kEdge, (1 - known) * (0.05f + 0.1f * Smooth(0.45f, 0.7f, clouds)));
-      if (known > 0) {
-        const float inRock = depth(at.x, at.y) + (Clouds(at * 57 + Vector2{30, 30}) - 0.5f) * 0.7f;
-        const float shade = std::exp(-std::max(inRock, 0.f) * 0.62f) * (0.42f + 0.5f * clouds);
-        Vector3 drawn = inRock < 0 ? PaintFloor(at, inRock, patches(at.x, at.y)) : Lerp(kPaper, kRock, shade);
-        drawn = Lerp(drawn, kInk, Contour(at, inRock, sheet.Unit()));
-        color = Lerp(color, drawn, known);
+  const auto paintRows = [&](int from, int step) {
+    for (int y = from; y < side; y += step)
+      for (int x = 0; x < side; x++) {
+        const float clouds = Clouds({static_cast<float>(x) * 0.4f, static_cast<float>(y) * 0.4f});
+        sheet.At(x, y) = PaintPlace(*this, sheet.PlaceOf(x, y), clouds, sheet.Unit());
       }
-      sheet.At(x, y) = color;
-    }
+  };
+  constexpr int kThreads = 4; // it is drawn while the hero walks
+  std::vector<std::thread> threads;
+  for (int i = 1; i < kThreads; i++) threads.emplace_back(paintRows, i, kThreads);
+  paintRows(0, kThreads);
+  for (std::thread& thread : threads) thread.join();
+
   constexpr float kHalfSeen = 0.5f;
   const float size = static_cast<float>(side) / 1024;
   for (const Vector3& dot : trail)

@@ -78,12 +78,13 @@ void MapLight::Publish() {
 // Green of a picture, between its texels; 0 to 1.
 static float GreenAt(const Picture& picture, float u, float v) {
   const float x = u * static_cast<float>(picture.width) - 0.5f, y = v * static_cast<float>(picture.height) - 0.5f;
+  const int left = WholeBelow(x), near = WholeBelow(y);
   const auto texel = [&](int right, int ahead) {
-    const int column = std::clamp(static_cast<int>(std::floor(x)) + right, 0, picture.width - 1);
-    const int row = std::clamp(static_cast<int>(std::floor(y)) + ahead, 0, picture.height - 1);
+    const int column = std::clamp(left + right, 0, picture.width - 1);
+    const int row = std::clamp(near + ahead, 0, picture.height - 1);
     return static_cast<float>(picture.pixels[static_cast<size_t>(row * picture.width + column)] >> 8 & 0xFF) / 255;
   };
-  const float right = x - std::floor(x), ahead = y - std::floor(y);
+  const float right = x - static_cast<float>(left), ahead = y - static_cast<float>(near);
   return std::lerp(std::lerp(texel(0, 0), texel(1, 0), right), std::lerp(texel(0, 1), texel(1, 1), right), ahead);
 }
 
