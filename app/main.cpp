@@ -50,7 +50,7 @@ int main(int argc, char** argv) {
     damaged = !OpenFirstScene();
     if (damaged) Device::GetInstance().RequestQuit();
   };
-  AutoPlayer player(30, options.newAccount);
+  AutoPlayer player(30, options.newAccount ? AutoPlayer::City : AutoPlayer::Monster);
   application.m_input = [&](Vector2 screen) {
     UiRoot::GetInstance().SetScreen(screen);
     if (options.automatic && !player.Step()) Device::GetInstance().RequestQuit();
@@ -68,7 +68,7 @@ int main(int argc, char** argv) {
         options.IsWatched());
     return 1;
   }
-  if (!options.automatic || player.Entered()) return code;
+  if (!options.automatic || player.Arrived()) return code;
   std::fprintf(stderr, "Not entered: %s\n", player.Missing().empty() ? "ended before" : player.Missing().c_str());
   return 1;
 }

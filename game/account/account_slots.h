@@ -11,8 +11,6 @@ namespace orvane {
 
 enum class eUserAgreement_String_EnumType : int32_t;
 
-struct SPlayerInfo_SL;
-
 // An account of the platform on which the game was bought, as its login handed it over.
 struct TapUseInfo {
   std::string NickName, Account, pswd;
@@ -35,9 +33,6 @@ struct AccountSlots {
   // The 3D scenes behind the windows
   std::function<void()> openLoginLightMap = [] {};
   std::function<void()> openSelectLightMap = [] {};
-
-  // The world's creatures: the selected character stands beside its name
-  std::function<void(const SPlayerInfo_SL& player)> showCharacter = [](const SPlayerInfo_SL&) {};
 
   // WZ_GameMain_HomeLogic and WZ_VipData: texts that the server sends for them
   std::function<void(const std::string& text)> parseVersionByServerContorl = [](const std::string&) {};

@@ -7,6 +7,7 @@
 #include "game/core/system_config.h"
 #include "game/data/cfg_data.h"
 #include "game/tables/client_texts.h"
+#include "game/tables/creature_tables.h"
 #include "game/ui/common/loading_map.h"
 #include "game/ui/common/ui_effect_ctrl.h"
 #include "game/ui/game_logic_manager.h"
@@ -109,12 +110,21 @@ void SelectLogic::RefeashUIRoleInfo() {
   SetCurSelUI(0);
 }
 
+// As he stands in the world: what his profession looks like, else what all players do.
+static int32_t BodyOf(const SPlayerInfo_SL& player) {
+  constexpr uint16_t kProfession = 0xFF; // the rest of the number is something else
+  const auto profession = static_cast<uint16_t>(player.baseinfo.aptotic.usProfession & kProfession);
+  if (const int32_t body = Cfg_Data::Instance().GetHeroResIdByProfession(profession)) return body;
+  const CPlayerConfigPair* row = CPlayerConfigTable::GetPlayerCSV(0);
+  return row ? static_cast<int32_t>(row->m_uBone) : 0;
+}
+
 void SelectLogic::SetCurSelUI(int32_t index) {
   SetCurSelIndex(index);
   const SPlayerInfo_SL* player = GetPlayerInfo(m_nCurSelIndex);
   if (m_row) m_row->UpdatePlayerInfo(player, player != nullptr);
   EnableEnter(player && !player->Name().empty() && !player->bIsDel);
-  if (player && player->CanEnter()) AccountSlots::Get().showCharacter(*player);
+  m_ui.Figure_Player->Show(player && player->CanEnter() ? BodyOf(*player) : 0);
 }
 
 void SelectLogic::EnableEnter(bool enabled) {

@@ -1,6 +1,7 @@
 // The account's character, between the login and the world. There is one character an account: as soon as the server
 // has named it, the client asks to enter the world, so the player mostly sees this window pass.
 #pragma once
+#include "game/ui/common/model_view.h"
 #include "game/ui/logic.h"
 #include "game/ui/row_list.h"
 #include "net/records/character.h"
@@ -33,6 +34,7 @@ struct PlayerInfoCtrl : Row {
 struct SelectUI : WidgetSet {
   WIDGETS(Button, ReturnSelect, btn_EnterOK, btn_BindUser);
   WIDGETS(SceneObject, Player_0);
+  WIDGETS(ModelView, Figure_Player);
 };
 
 class SelectLogic : public Window<SelectLogic, eUI_Select, SelectUI> {

@@ -30,18 +30,6 @@ struct stChangeLandInfo {
   std::string m_strPlatformLoadPath;
 };
 
-// The function that a rewarded advertisement was opened from.
-enum eFuncAdsType {
-  FAT_Normal,
-  FAT_AdsReturnCity,
-  FAT_AdsReLiveAndReCity,
-  FAT_AdsBuff,
-  FAT_AdsTask,
-  FAT_AdsBabel_ExitItem,
-  FAT_AdsBabel_Retain,
-  FAT_max,
-};
-
 class GameMain : public Singleton {
 public:
   static GameMain& GetInstance();
@@ -92,14 +80,11 @@ public:
   void SetCallBackOnTestInUserInfo(TestInUserInfo callback) { m_CallBackTestInUserInfo = std::move(callback); }
   void CallBackOnTestInUserInfo(const std::string& strUserInfo);
 
-  void SetLoadMap() { m_bIsLoadMap = true; }              // the map stands: the loading state may end
+  void SetLoadMap(bool loaded) { m_bIsLoadMap = loaded; } // the map stands: the loading state may end
   bool IsLoginingMap() const { return m_bIsLoginingMap; } // the first map after the login is loading
   void SetLoginingMap(bool bLogining) { m_bIsLoginingMap = bLogining; }
 
   bool CanProcessInput = true; // a tap may pick something in the world; not while two fingers zoom
-
-  eFuncAdsType EnFuncAdsType = FAT_max;
-  int32_t AdsRandKey = 0;
 
 private:
   void Update(const FrameTime& time);

@@ -9,11 +9,13 @@
 namespace orvane {
 
 class CBiology;
+struct SAttTargetResult;
 
 struct CreatureSlots {
   static CreatureSlots& Get() { return SingleInstance<CreatureSlots>(); }
 
   std::function<CBiology*(uint64_t id)> find = [](uint64_t) { return nullptr; }; // any creature of the scene
+  std::function<void(uint64_t id)> remove = [](uint64_t) {};                     // it is gone from the scene
   std::function<CBiology*()> hero = [] { return nullptr; };
 
   std::function<bool()> usesJoystick = [] { return false; };
@@ -35,6 +37,9 @@ struct CreatureSlots {
   std::function<bool(uint32_t skill, uint32_t level)> skillExists = [](uint32_t, uint32_t) { return true; };
   std::function<void(uint32_t skill)> beginCoolDown = [](uint32_t) {};
   std::function<void(CBiology& caster)> settleHit = [](CBiology&) {}; // where no server does it
+  // The number that rises over it; it still has the hit points from before.
+  std::function<void(const CBiology& struck, const SAttTargetResult& hit)> showHit = [](const CBiology&,
+                                                                                       const SAttTargetResult&) {};
   std::function<void(CBiology& struck)> showHealth = [](CBiology&) {};
   std::function<void(CBiology& item)> pickItem = [](CBiology&) {};
 };

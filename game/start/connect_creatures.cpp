@@ -6,6 +6,9 @@
 #include "game/slots/creature_slots.h"
 #include "game/slots/meeting_slots.h"
 #include "game/slots/world_slots.h"
+#include "game/tables/item_detail.h"
+#include "game/world/fight/auras_mgr.h"
+#include "game/world/fight/settlement.h"
 #include "game/world/registry/biologies.h"
 #include "game/world/registry/creature_registry.h"
 #include "game/world/registry/cut_scene.h"
@@ -24,6 +27,11 @@ void ConnectCreatures() {
   SceneAnimationLogicInterface::Install();
   WorldSlots::Get().updateCreatures = [](const FrameTime& time) {
     CreatureRegistry::UpdateAll(time.fTime, time.fDTime);
+    GameAurasMgr::GetInstance().Update(time.fTime);
+  };
+  CreatureSlots::Get().settleHit = SettleCast;
+  CreatureSlots::Get().skillExists = [](uint32_t skill, uint32_t) {
+    return CItemDetail::GetTheItemDetail().GetSkillByID(static_cast<int32_t>(skill)) != nullptr;
   };
   MeetingSlots::Get().lineUp = LineUpOfHero;
   MeetingSlots::Get().mainHeroLevel = [] {

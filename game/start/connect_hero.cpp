@@ -14,9 +14,15 @@
 #include "game/features/tower/auto_hangup.h"
 #include "game/features/tower/tower_bag.h"
 #include "game/slots/bag_slots.h"
+#include "game/slots/battle_slots.h"
 #include "game/slots/hero_slots.h"
 #include "game/slots/world_slots.h"
+#include "game/tables/world_map_tables.h"
+#include "game/world/hero/hero_body.h"
+#include "game/world/land_change.h"
 #include "game/world/main_role_player.h"
+#include "game/world/map_state.h"
+#include "game/world/player/player_mgr.h"
 #include "net/messages/character_info.h"
 
 namespace orvane {
@@ -57,25 +63,46 @@ static void LoadSave(LoginLogic& login, HeroSave& save) {
   if (save.AckLoginSucc(facts)) login.SetLastServerID();
 }
 
+static void CreateBody(const MsgAckEnterWorld2& msg) {
+  GamePlayerMgr& players = GamePlayerMgr::GetInstance();
+  players.CleanUp(false);
+  HeroBody* body = players.CreateMaster<HeroBody>(static_cast<uint64_t>(msg.m_sMsgHead.ID()));
+  if (body) body->TakeRecord(msg);
+}
+
+static void GoToHisMap(const CMainRolePlayer& hero, bool sameMap) {
+  const auto& pos = hero.m_values.m_charinfo.otherdataclient_1.sclient0.pos;
+  Vector2 place{static_cast<float>(pos.nMapX) / 1000, static_cast<float>(pos.nMapY) / 1000};
+  const CWorldMapCfgPair* map = MapState::GetMapPair(hero.GetMapID());
+  if (map && map->m_bIsCity && place == Vector2()) place = {map->m_fBronPointX, map->m_fBronPointY};
+  LandChange::GetInstance().ChangeLand(
+      {.map = hero.GetMapID(), .place = place, .evenIfThere = true, .sameMap = sameMap});
+}
+
 static void EnterWorld(const MsgAckEnterWorld2& msg) {
+  BattleSlots::Get().leave(); // of the hero who was there before
   LoginLogic* login = LoginLogic::GetInstance();
+  const CMainRolePlayer* before = GameMain::GetInstance().IsReLogining() ? CMainRolePlayer::Get() : nullptr;
+  const bool sameMap =
+      before && before->GetMapID() == static_cast<int32_t>(msg.charinfo.otherdataclient_1.sclient0.pos.dwMapID);
   std::unique_ptr<HeroSave> unsaved = TakeUnsaved(login);
   CMainRolePlayer& hero = CMainRolePlayer::EnterWorld(msg);
   CItemBag2::GetInstance().Clear(); // what he owns comes in messages of its own
   CStorageData::GetInstance().Clear();
   CStorageData::GetInstance().SetGridCount(hero.m_values.Live().btStorageMaxPage);
-  // There are no maps yet that he would have to load first. Before this, messages about him would be dropped.
-  GameMain::GetInstance().SwitchGameState(eGameState::eGame);
   if (unsaved)
     hero.m_save = std::move(unsaved);
   else if (login)
     LoadSave(*login, *hero.m_save);
+  CreateBody(msg);
+  GoToHisMap(hero, sameMap);
   Purchase::GetInstance().EnterWorld();
 }
 
 void ConnectHero() {
   WorldSlots::Get().enter = [](MsgAckEnterWorld2& msg) { EnterWorld(msg); };
   WorldSlots::Get().leave = [] {
+    BattleSlots::Get().leave();
     LeaveWorld();
     GameHeroMgr::GetInstance().ClearAll();
     ForgetFeatures();

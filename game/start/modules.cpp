@@ -14,10 +14,13 @@
 #include "engine/world/scene_anim_cmd.h"
 #include "engine/world/scene_manager.h"
 #include "engine/world/sound_manager.h"
+#include "game/battle/fight_mgr.h"
 #include "game/core/game_main.h"
 #include "game/core/singleton_name.h"
 #include "game/data/game_xml_mgr.h"
 #include "game/slots/creature_slots.h"
+#include "game/slots/world_slots.h"
+#include "game/start/connect_battles.h"
 #include "game/start/connect_camera.h"
 #include "game/start/connect_clock.h"
 #include "game/start/connect_creatures.h"
@@ -27,12 +30,14 @@
 #include "game/start/connect_minimap.h"
 #include "game/start/connect_screens.h"
 #include "game/start/connect_sound.h"
+#include "game/start/connect_world.h"
 #include "game/start/replies.h"
 #include "game/tables/all_table_defines.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/input_mgr.h"
 #include "game/world/creature/biology.h"
 #include "game/world/effects/game_effect_mgr.h"
+#include "game/world/hero/game_point_mgr.h"
 #include "game/world/roaming/roaming.h"
 #include "game/world/state/object_state.h"
 #include "net/msg_mgr.h"
@@ -43,6 +48,7 @@
 namespace orvane {
 
 static void RegisterSingletons() {
+  WorldSlots::Get().pointManager = [] { return &GamePointMgr::GetInstance(); };
   InputMgr::Init();
   SingletonManager& frame = SingletonManager::GetInstance();
   frame.AddSingleton(SingletonName::s_SceneMgr, &SceneManager::GetInstance());
@@ -53,6 +59,7 @@ static void RegisterSingletons() {
   frame.AddSingleton(SingletonName::s_LogicMgr, &GameLogicManager::GetInstance());
   frame.AddSingleton(SingletonName::s_EffectManager, &GameEffectMgr::GetInstance());
   frame.AddSingleton(SingletonName::s_SceneAnimationMgr, &GameSceneAnimationMgr::Instance());
+  frame.AddSingleton(SingletonName::s_FightMgr, &GameFightMgr::GetInstance());
   frame.AddSingleton(SingletonName::s_MsgMgr, &MsgMgr::GetInstance());
 }
 
@@ -85,6 +92,8 @@ void ConnectModules() {
   ConnectCamera();
   ConnectClock();
   ConnectHero();
+  ConnectBattles();
+  ConnectWorld();
   ConnectCreatures();
   ConnectSound();
   ConnectEffects();

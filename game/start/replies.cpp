@@ -6,26 +6,47 @@
 
 namespace orvane {
 
-void InstallAccountReplies(), InstallAdReplies(), InstallArenaReplies(), InstallBagReplies(), InstallBindReplies(),
-    InstallBuffReplies(), InstallCreateReplies(), InstallEscortReplies(), InstallHeroReplies(),
-    InstallIdleRewardReplies(), InstallItemUseReplies(), InstallLoginReplies(), InstallMovementReplies(),
-    InstallPetReplies(), InstallPlayerReplies(), InstallPurchaseReplies(), InstallRosterReplies(),
-    InstallSelectReplies(), InstallShopReplies(), InstallSightReplies(), InstallSkillReplies(), InstallSquadReplies(),
-    InstallTaskCountReplies(), InstallTowerReplies(), InstallTravelReplies(), InstallWeaponReplies(),
-    InstallWelfareReplies();
+#define ORVANE_REPLIES(FEATURE)                                                                                        \
+  FEATURE(Account)                                                                                                     \
+  FEATURE(Ad)                                                                                                          \
+  FEATURE(Arena)                                                                                                       \
+  FEATURE(Bag)                                                                                                         \
+  FEATURE(Battle)                                                                                                      \
+  FEATURE(Bind)                                                                                                        \
+  FEATURE(Buff)                                                                                                        \
+  FEATURE(Combat)                                                                                                      \
+  FEATURE(Create)                                                                                                      \
+  FEATURE(Escort)                                                                                                      \
+  FEATURE(Hero)                                                                                                        \
+  FEATURE(IdleReward)                                                                                                  \
+  FEATURE(ItemUse)                                                                                                     \
+  FEATURE(Login)                                                                                                       \
+  FEATURE(Map)                                                                                                         \
+  FEATURE(Movement)                                                                                                    \
+  FEATURE(OtherPlayer)                                                                                                 \
+  FEATURE(Pet)                                                                                                         \
+  FEATURE(Player)                                                                                                      \
+  FEATURE(Purchase)                                                                                                    \
+  FEATURE(Roster)                                                                                                      \
+  FEATURE(Select)                                                                                                      \
+  FEATURE(Shop)                                                                                                        \
+  FEATURE(Sight)                                                                                                       \
+  FEATURE(Skill)                                                                                                       \
+  FEATURE(Squad)                                                                                                       \
+  FEATURE(TaskCount)                                                                                                   \
+  FEATURE(Tower)                                                                                                       \
+  FEATURE(Travel)                                                                                                      \
+  FEATURE(Weapon)                                                                                                      \
+  FEATURE(Welfare)
 
-static constexpr void (*kFeatures[])() = {
-    InstallAccountReplies,  InstallAdReplies,         InstallArenaReplies,     InstallBagReplies,
-    InstallBindReplies,     InstallBuffReplies,       InstallCreateReplies,    InstallEscortReplies,
-    InstallHeroReplies,     InstallIdleRewardReplies, InstallItemUseReplies,   InstallLoginReplies,
-    InstallMovementReplies, InstallPetReplies,        InstallPlayerReplies,    InstallPurchaseReplies,
-    InstallRosterReplies,   InstallSelectReplies,     InstallShopReplies,      InstallSightReplies,
-    InstallSkillReplies,    InstallSquadReplies,      InstallTaskCountReplies, InstallTowerReplies,
-    InstallTravelReplies,   InstallWeaponReplies,     InstallWelfareReplies,
-};
+#define DECLARE(feature) void Install##feature##Replies();
+ORVANE_REPLIES(DECLARE)
+#undef DECLARE
 
 void InstallReplies() {
-  for (const auto install : kFeatures) install();
+#define INSTALL(feature) Install##feature##Replies();
+  ORVANE_REPLIES(INSTALL)
+#undef INSTALL
   OnAnswered([] { UIUpdate::Instance().ShowWait(false); });
 }
 

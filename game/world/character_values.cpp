@@ -6,6 +6,7 @@
 #include "game/tables/client_texts.h"
 #include "game/tables/item_detail.h"
 #include "game/ui/message_tips.h"
+#include "game/world/fight/fight_info.h"
 
 #include <algorithm>
 #include <array>
@@ -195,11 +196,6 @@ struct AttributeRow {
   bool isUnsigned32 = true; // of the 64 bits that come, only the low half counts
 };
 
-struct FightRow {
-  BiologyPropID attribute;
-  SStoreIntData FightingDataLV2::*store;
-};
-
 } // namespace
 
 static constexpr AttributeRow kAttributes[] = {
@@ -231,31 +227,15 @@ static constexpr AttributeRow kAttributes[] = {
     {CharAttr_PetGradelvItemNum, TYPE_PET_GRADELV_ITEMNUM, false},
 };
 
-static constexpr FightRow kFightAttributes[] = {
-    {CharAttr_HPMax, &FightingDataLV2::sHPMax},
-    {CharAttr_MPMax, &FightingDataLV2::sMPMax},
-    {CharAttr_PhysicAtt, &FightingDataLV2::sAtt},
-    {CharAttr_PhysicDef, &FightingDataLV2::sDef},
-    {CharAttr_ExactValue, &FightingDataLV2::sHitValue},
-    {CharAttr_DodgeValue, &FightingDataLV2::sDodgeValue},
-    {CharAttr_CounterValue, &FightingDataLV2::sCounterValue},
-    {CharAttr_CritValue, &FightingDataLV2::sCritValue},
-    {CharAttr_CritDefValue, &FightingDataLV2::sCritDefValue},
-    {CharAttr_DamDeepen, &FightingDataLV2::fDamDeepen},
-    {CharAttr_DamCut, &FightingDataLV2::fDamCut},
-};
-
 void CharacterValues::ApplyAttr(const SCharAttrChange& change) {
   const uint16_t attribute = change.ustWhichAttr;
   const int64_t value = change.data.i64Value;
   if (attribute >= CharAttr_LingGuangSan && attribute <= CharAttr_ShenBingLianJing)
     UpdateData(TYPE_CharAttr_LingGuangSan + attribute - CharAttr_LingGuangSan, value, change.btNoticeModel);
-  if (attribute == CharAttr_MoveRate) m_sFightLV2.sMoveRate = {.fBase = change.data.fValue};
+  SetAttribute(m_sFightLV2, FindLV2AttrByProID(attribute), change.data);
   if (attribute == CharAttr_NormalAttackRate) m_sFightLV2.sAttSpeed.nbase = static_cast<int32_t>(value);
   for (const AttributeRow& row : kAttributes)
     if (row.attribute == attribute) UpdateData(row.type, row.isUnsigned32 ? static_cast<uint32_t>(value) : value);
-  for (const FightRow& row : kFightAttributes) // what statuses and auras had added is gone until they add it again
-    if (row.attribute == attribute) m_sFightLV2.*row.store = {.nbase = static_cast<int32_t>(value)};
 }
 
 // Currencies

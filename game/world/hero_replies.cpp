@@ -1,15 +1,29 @@
-// What the server changes in the hero's record one by one.
+// What the server changes in a creature one by one; of the hero in his record, too.
+#include "engine/core/debug_custom.h"
+#include "game/ui/ui_update.h"
+#include "game/world/fight/creature_fight.h"
 #include "game/world/main_role_player.h"
+#include "game/world/registry/biologies.h"
 #include "net/messages/character_info.h"
 #include "net/on_message.h"
 
 namespace orvane {
 
-void InstallHeroReplies() {
-  OnMessage<MsgCharAttrChanged>([](const MsgCharAttrChanged& msg) {
-    CMainRolePlayer* hero = CMainRolePlayer::Get();
-    if (hero && hero->ID() == msg.m_sMsgHead.ID()) hero->ApplyAttrs(msg.pAttrChanged);
-  });
+static void OnAttributesChanged(const MsgCharAttrChanged& msg) {
+  constexpr int32_t kMostChanges = 49;
+  CMainRolePlayer* hero = CMainRolePlayer::Get();
+  if (hero && hero->ID() != msg.m_sMsgHead.ID()) hero = nullptr;
+  CBiology* creature = FindBiology(static_cast<uint64_t>(msg.m_sMsgHead.ID()));
+  if (!hero && !creature) return;
+  if (msg.iChangeCount < 1 || msg.iChangeCount > kMostChanges) {
+    DebugCustom::LogError("MsgCharAttrChanged ProcessMsg out of index ");
+  } else {
+    if (creature) ApplyAttrs(*creature, msg.pAttrChanged);
+    if (hero) hero->ApplyAttrs(msg.pAttrChanged);
+  }
+  UIUpdate::Instance().ShowWait(false);
 }
+
+void InstallHeroReplies() { OnMessage<MsgCharAttrChanged>(OnAttributesChanged); }
 
 } // namespace orvane

@@ -29,7 +29,7 @@ struct SampleGameTest : testing::Test {
 TEST_F(SampleGameTest, AnythingOutOfOrderEndsTheConnection) {
   EXPECT_EQ(Say(MsgEnterWorld()), "1541 MsgEnterWorld: not while the connection is connected");
   EXPECT_THAT(m_heard, ElementsAre(0));
-  EXPECT_EQ(Say(MsgMapLoaded()), "1005 MsgMapLoaded: no feature answers it");
+  EXPECT_EQ(Say(MsgLogin2()), "1540 MsgLogin2: no feature answers it");
   EXPECT_EQ(Say(MsgRightCheck2()), "1538 MsgRightCheck2: its check numbers are wrong");
   EXPECT_EQ(Say(Msg_C_S_Req_ServerTime()), "1488 Msg_C_S_Req_ServerTime: not while the connection is connected");
 

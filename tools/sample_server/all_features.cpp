@@ -3,14 +3,25 @@
 
 namespace orvane {
 
-SampleFeature BagFeature(), CompanionsFeature(), HeroesFeature(), LoginFeature(), MainScreensFeature(),
-    SessionFeature(), TravelFeature();
+#define ORVANE_SAMPLE_FEATURES(FEATURE)                                                                                \
+  FEATURE(Login)                                                                                                       \
+  FEATURE(Session)                                                                                                     \
+  FEATURE(Bag)                                                                                                         \
+  FEATURE(Battles)                                                                                                     \
+  FEATURE(Companions)                                                                                                  \
+  FEATURE(Heroes)                                                                                                      \
+  FEATURE(MainScreens)                                                                                                 \
+  FEATURE(Maps)                                                                                                        \
+  FEATURE(Travel)
+
+#define DECLARE(feature) SampleFeature feature##Feature();
+ORVANE_SAMPLE_FEATURES(DECLARE)
+#undef DECLARE
 
 const std::vector<SampleFeature>& AllSampleFeatures() {
-  static const std::vector<SampleFeature> features = {
-      LoginFeature(),      SessionFeature(), BagFeature(),         HeroesFeature(),
-      CompanionsFeature(), TravelFeature(),  MainScreensFeature(),
-  };
+#define LISTED(feature) feature##Feature(),
+  static const std::vector<SampleFeature> features = {ORVANE_SAMPLE_FEATURES(LISTED)};
+#undef LISTED
   return features;
 }
 

@@ -20,6 +20,8 @@ SamplePlayer::SamplePlayer() {
   base.liveinfo.dwMoney = 68500;
   base.liveinfo.dwSilver = 2400;
   base.liveinfo.btStorageMaxPage = 30;
+  base.TemporaryInfo.nHp = base.fight.sHPMax.nbase = base.fight.sHPMax.final = 1200;
+  base.TemporaryInfo.nMp = base.fight.sMPMax.nbase = base.fight.sMPMax.final = 300;
   base.TemporaryInfo.ustNowBagSize = SampleBag::kFirstSize;
   character.otherdataclient_9.cMartialCheats = {1, 4};
   SWeaponData& weapons = character.otherdataclient_9.sWeaponData;

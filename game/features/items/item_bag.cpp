@@ -2,6 +2,7 @@
 #include "game/features/items/item_bag.h"
 
 #include "game/tables/item_detail.h"
+#include "net/unmanaged_helper.h"
 #include "platform/single_instance.h"
 
 #include <algorithm>
@@ -167,6 +168,43 @@ CItemBag2::Result CItemBag2::PopItemByID(uint16_t id, int32_t count) {
     count -= held;
   }
   return Done;
+}
+
+int64_t CItemBag2::CreateID2() {
+  return static_cast<int64_t>((static_cast<uint64_t>(UnManagedHelper::Fq_TimeGetTime()) << 31) +
+                              static_cast<uint64_t>(UnManagedHelper::GetTickCount()));
+}
+
+int32_t CItemBag2::MoveItem(SCharItem& to, SCharItem& from, int32_t count, bool exchange) {
+  const SItemBaseInfo &source = from.itembaseinfo, &target = to.itembaseinfo;
+  const CItemCommon* record = source.ustItemID == c_empty ? nullptr : RecordOf(source.ustItemID);
+  if (!record) return -1;
+  const int32_t held = record->IsExclusive() ? 1 : source.ustItemCount;
+  if (count == -1) count = held;
+  if (count < 1 || count > std::min(held, c_maxStack)) return -1;
+
+  const auto take = [&](int32_t units) {
+    from.itembaseinfo.ustItemCount = static_cast<uint16_t>(held - units);
+    if (units == held) from = SCharItem();
+    return units;
+  };
+  if (target.ustItemID == c_empty) {
+    const bool isSplit = count < held;
+    if (isSplit && from.storageinfo.bIsLocked) return -1;
+    to = from;
+    to.itembaseinfo.ustItemCount = static_cast<uint16_t>(count);
+    if (isSplit) to.itembaseinfo.nOnlyInt = CreateID2();
+    return take(count);
+  }
+  if (target.ustItemID != source.ustItemID || record->IsExclusive()) {
+    if (!exchange) return -1;
+    std::swap(to, from);
+    return record->IsExclusive() ? 1 : target.ustItemCount;
+  }
+  if (to.storageinfo.bIsLocked || from.storageinfo.bIsLocked || !CanOverlap(to, from)) return -1;
+  count = std::clamp(c_maxStack - target.ustItemCount, 0, count);
+  to.itembaseinfo.ustItemCount = static_cast<uint16_t>(target.ustItemCount + count);
+  return take(count);
 }
 
 bool CItemBag2::ExchangeItem(std::span<const uint16_t> chain) {

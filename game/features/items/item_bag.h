@@ -50,6 +50,11 @@ public:
   // Each slot gets what lies in the next one of the chain, the last one what lay in the first.
   bool ExchangeItem(std::span<const uint16_t> chain);
 
+  // Between two slots of any containers: answers how many units went, -1 for none. All of them for -1; with `exchange`
+  // two different things change places.
+  static int32_t MoveItem(SCharItem& to, SCharItem& from, int32_t count, bool exchange);
+  static int64_t CreateID2(); // for a stack that was split off, until the server tells its own
+
   // Whether two stacks can become one.
   static bool CanOverlap(const SCharItem& a, const SCharItem& b);
 

@@ -10,26 +10,46 @@
 #include "net/send_request.h"
 
 #include <algorithm>
-#include <tuple>
+#include <array>
 
 namespace orvane {
 
-// The smaller the better: kinds by their number downwards, the player's own equipment before that of other sects.
-static auto PriorityOf(const SCharItem& item, const CItemCommon& record, int32_t profession) {
+using Priority = std::array<int32_t, 7>; // what has the smaller one comes first
+
+// Kinds by their number downwards, the player's own equipment before that of other sects.
+static Priority ForPlayer(const SCharItem& item, const CItemCommon& record, int32_t profession) {
   const CItemEquip* armour = record.IsArmour() ? record.Equip() : nullptr;
   const bool isOwn = armour && armour->IsFor(profession);
   const int32_t part = armour ? armour->ustCanEquipPart : 0;
   const int32_t quality = armour ? item.equipdata.m_szQualityES : 0;
   const int32_t refined = armour ? item.equipdata.m_nIntensifyLevelES : 0;
-  return std::tuple(-record.ucItemType, !isOwn, int32_t{record.ustLevel}, -part, quality, refined, -record.ustItemID);
+  return {-record.ucItemType, !isOwn, record.ustLevel, -part, quality, refined, -record.ustItemID};
 }
 
-static std::vector<int32_t> SortedSlots(const std::vector<const SCharItem*>& slots, int32_t profession) {
-  using Priority = decltype(PriorityOf({}, {}, 0));
+static Priority InKind(int32_t kind, const SCharItem& item, const CItemCommon& record) {
+  const int32_t quality = record.IsArmour() ? item.equipdata.m_szQualityES : 0;
+  const int32_t level = record.IsArmour() ? item.equipdata.m_nIntensifyLevelES : record.ustLevel;
+  return {kind, -record.ustItemID, -item.itembaseinfo.ustItemCount, -quality, -level};
+}
+
+static std::vector<int32_t> SortedSlots(const std::vector<const SCharItem*>& slots, ESORTRULE rule,
+                                        int32_t profession) {
+  std::vector<uint8_t> kinds; // as they were met
+  const auto kindOf = [&](const CItemCommon& record) {
+    const auto found = std::ranges::find(kinds, record.ucItemType);
+    const auto kind = static_cast<int32_t>(found - kinds.begin());
+    if (found == kinds.end()) kinds.push_back(record.ucItemType);
+    return kind;
+  };
   std::vector<std::pair<Priority, int32_t>> order;
-  for (size_t i = 0; i < slots.size(); i++)
-    if (const CItemCommon* record = CItemDetail::GetTheItemDetail().GetItemByID(slots[i]->itembaseinfo.ustItemID))
-      order.emplace_back(PriorityOf(*slots[i], *record, profession), static_cast<int32_t>(i));
+  for (size_t i = 0; i < slots.size(); i++) {
+    const CItemCommon* record = CItemDetail::GetTheItemDetail().GetItemByID(slots[i]->itembaseinfo.ustItemID);
+    if (!record) continue;
+    const Priority priority = rule == ER_ITEMTYPE ? InKind(kindOf(*record), *slots[i], *record)
+                              : rule == ER_ITEMID ? Priority{-record->ustItemID}
+                                                  : ForPlayer(*slots[i], *record, profession);
+    order.emplace_back(priority, static_cast<int32_t>(i));
+  }
   std::ranges::sort(order); // equal ones stay in the order in which they lie
   std::vector<int32_t> sources;
   for (const auto& [priority, slot] : order) sources.push_back(slot);
@@ -60,22 +80,27 @@ std::vector<std::vector<int32_t>> GenerateLink(const std::vector<int32_t>& sourc
   return chains;
 }
 
-bool SortItems(SExchangeLink::ESORTTYPE container) {
-  const CMainRolePlayer* hero = CMainRolePlayer::Get();
-  if (!hero || container >= SExchangeLink::ES_MAX) return false;
+std::vector<const SCharItem*> SlotsOf(SExchangeLink::ESORTTYPE container) {
   const CItemBag2& bag = CItemBag2::GetInstance();
   const CStorageData& storage = CStorageData::GetInstance();
-  const bool isBag = container == SExchangeLink::ES_PACK;
   std::vector<const SCharItem*> slots;
-  for (int32_t i = 0; i < (isBag ? bag.GetNowBagSize() : storage.MaxGridCount()); i++)
-    slots.push_back(isBag ? bag.GetItemByIndex(i) : storage.GetItemByGrid(i));
+  if (container == SExchangeLink::ES_PACK)
+    for (int32_t i = 0; i < bag.GetNowBagSize(); i++) slots.push_back(bag.GetItemByIndex(i));
+  if (container == SExchangeLink::ES_STORAGE)
+    for (int32_t i = 0; i < storage.MaxGridCount(); i++) slots.push_back(storage.GetItemByGrid(i));
+  return slots;
+}
 
-  for (const std::vector<int32_t>& chain : GenerateLink(SortedSlots(slots, hero->GetProfession())))
+bool SortItems(SExchangeLink::ESORTTYPE container, ESORTRULE rule) {
+  const CMainRolePlayer* hero = CMainRolePlayer::Get();
+  if (!hero || container >= SExchangeLink::ES_MAX) return false;
+  for (const std::vector<int32_t>& chain : GenerateLink(SortedSlots(SlotsOf(container), rule, hero->GetProfession())))
     SendRequest<MsgReqSortItem>([&](MsgReqSortItem& request) {
       request.sExLink.eExType = container;
       for (int32_t slot : chain) request.sExLink.PushBack(static_cast<uint16_t>(slot));
     });
-  if (!isBag) SendValues<Msg_C_S_Req_Tesk_Storage_Info>(1); // the server does not say how it has moved those
+  if (container == SExchangeLink::ES_STORAGE)
+    SendValues<Msg_C_S_Req_Tesk_Storage_Info>(1); // the server does not say how it has moved those
   return true;
 }
 

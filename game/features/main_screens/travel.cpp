@@ -61,9 +61,6 @@ void ReturnMainCity() {
 }
 
 static void ChangeLand(const CWorldMapCfgPair& map) {
-  CMainRolePlayer* hero = CMainRolePlayer::Get();
-  if (!hero) return;
-  hero->SetMapID(map.m_nMapId);
   if (map.IsMainCity())
     WorldSlots::Get().enterMainCity();
   else

@@ -2,6 +2,8 @@
 #include "game/world/creature/biology.h"
 
 #include "engine/config/globle_config.h"
+#include "game/world/fight/creature_fight.h"
+#include "platform/clock.h"
 
 namespace orvane {
 
@@ -27,6 +29,7 @@ void CBiology::SetActive(bool bActive) { m_bActive = bActive; }
 
 void CBiology::Update(float fTime, float fElsp) {
   ProcessRotate(fTime, fElsp);
+  if (!LstSeeDam.empty()) OnSeeDamage(Clock::GetInstance().RealTime(), false); // no blow landed in time
   UpdateBuff(fTime, fElsp);
   if (IsInited() && IsDied() && !m_isDisAppear && !m_bCache) {
     ShowName(false);
@@ -40,6 +43,10 @@ void CBiology::Update(float fTime, float fElsp) {
   if (IsBaseMonster() && m_FreezeTimeRecord.NeedSyncPosToPos(fTime))
     SendPosToServer(m_FreezeTimeRecord.GetFreezeTime());
   m_StatusContorl.Process();
+}
+
+void CBiology::CheckCharaBodyStatusClear(float fTime, float /*fDTime*/) {
+  if (CreatureFight* fight = Fight()) fight->CheckStatuses(fTime);
 }
 
 bool CBiology::UpdatePresence(float fElsp) {

@@ -8,6 +8,7 @@
 #include "game/world/creature/status_control.h"
 #include "game/world/creature/thing.h"
 #include "game/world/state/object_state.h"
+#include "net/records/battle.h"
 #include "platform/math.h"
 #include "platform/navigation/nav_mesh.h"
 
@@ -19,7 +20,7 @@
 namespace orvane {
 
 class Animator;
-class CCharaFightStatus;
+class CreatureFight;
 class GameObjectHelper;
 class NavAgent;
 struct MsgAckCharInfo;
@@ -40,7 +41,9 @@ struct SkillCastInfo {
   uint64_t uTargetID = 0;
   Vector3 vCastPos;
   Quaternion qvCastQuater;
-  float m_fBeginTime = 0;
+  float m_fBeginTime = 0; // real time
+
+  void AddElement(const SAttTargetResult& result) const; // a hit of this cast, shown when the blow lands
 };
 
 // Called once when a walk stops: where, and which skill the hero wants to use there.
@@ -88,6 +91,9 @@ public:
   virtual uint32_t GetMaxHp() const { return 0; }
   virtual void SetHp(int64_t /*hp*/) {}
   virtual void SetMaxHp(int64_t /*hp*/) {}
+  virtual void SetMp(int64_t /*mp*/) {}
+  virtual void SetMaxMp(int64_t /*mp*/) {}
+  virtual void SetLevel(int32_t /*level*/) {}
   virtual int32_t GetDanceId() const { return -1; }
   virtual int32_t GetCampId() const { return 0; }
   bool IsBrokenObject() const { return m_bIsBrokenObject; }
@@ -114,7 +120,7 @@ public:
   virtual float SyncTotalTime(float fTimePerTile, GridPath& last) const; // of the path, whose last node it gives
   virtual int32_t GetBaseSpeed() const { return 0; }
   virtual void SetMoveSpeed(float /*fMoveSpeed*/) {}
-  virtual bool CheckMove(StateID /*fromstateid*/, float /*fDTime*/) { return false; } // true: the walk ends now
+  virtual bool CheckMove(StateID fromstateid, float fDTime); // each frame on its way; true: the walk ends now
   virtual void SendMove() {}
   virtual void SendStop(const GridPath& /*endGrid*/) {}
   virtual void OnWalkStopped(); // of the local hero: it tells the server and whoever sent it
@@ -192,6 +198,7 @@ public:
   CBiology* FindNearestTargetInTargets() const;
   virtual void FillTargets(int32_t /*iHitPointIndex*/) {} // of the skill, for one of its hits
   virtual bool IsValidAttack(const CBiology* target) const;
+  virtual bool IsInValidAttackTarget(const CBiology& /*target*/) const { return false; } // it may be fought by this one
   virtual bool IsNeedFaceToTarget() const { return true; }
   // The point from which it reaches the other; false when it does so already.
   bool TryBattle(const CBiology& striker, float fAttackDis, Vector2& pos) const;
@@ -201,8 +208,14 @@ public:
   virtual float BlowTime() const { return 0; }
   virtual void RestoreBattling(float fTime, float fDelayTime);
   virtual void RestoreComboeBattle(float fTime, float fDelayTime, int32_t nComboeIndex);
-  virtual bool IsNormalAttack() const { return false; } // the local hero's present skill
-  virtual void OnSeeDamage(float /*fTime*/, bool /*bCheckTime*/) {}
+  virtual bool IsNormalAttack() const { return false; }                // the local hero's present skill
+  virtual bool RestoreAttack(uint32_t uSkillID, uint32_t uSkillLevel); // its skill begins; false when it cannot
+  // Hits that the server told of. They are shown, and leave it the hit points of their record, at their real time or
+  // when the blow lands.
+  virtual bool AddDamageResult(const SAttTargetDamResult& result); // false: it has that one already
+  void PopDamageResult(const SAttTargetResult& result);            // at once
+  virtual void OnSeeDamage(float fTime, bool bAll);
+  virtual void ClearDamageResult() { LstSeeDam.clear(); }
   virtual std::vector<uint32_t>* GetCastRangeEffectID() { return nullptr; }
   void StopCastRangeEffect();
   virtual int32_t GetCurStatusAnim() const { return 0; } // of what holds it: stun and the like
@@ -228,9 +241,10 @@ public:
   virtual bool Arn_NowTheBattle() const { return Arn_NowInMap() && m_emArnStatus == emArnST_Fight; }
 
   // --- Buffs and statuses ---
+  virtual CreatureFight* Fight() { return nullptr; } // its fight attributes and what changes them; null for none
   CBiologyStatusControl m_StatusContorl;
   virtual void _UpdateAuras(float /*fTime*/, float /*fDelayTime*/) {}
-  virtual void CheckCharaBodyStatusClear(float /*fTime*/, float /*fDTime*/) {}
+  virtual void CheckCharaBodyStatusClear(float fTime, float fDTime); // those whose time is over end
   virtual void CheckCharaBodyStatusDamage(float /*fTime*/, float /*fDTime*/) {}
 
   // --- Its label ---
@@ -248,6 +262,7 @@ protected:
   void FindLine(float x, float z, LineSearch search); // a quick search for keys and dashes, into movePaths
   bool SendAgentTo(float x, float z);                 // over the mesh; false when there is none or no way
 
+  std::vector<SAttTargetDamResult> LstSeeDam;
   bool m_bActive = true, m_bNeedHide = false;
   StateID m_tempState = StateID_Null; // what it did when it was hidden
   std::string m_Name;

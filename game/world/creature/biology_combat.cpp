@@ -76,6 +76,11 @@ void CBiology::DoBattle(CBiology& /*striker*/) {
 
 void CBiology::DoStrike(CBiology& /*striker*/) { PushCommand(StateID_Strike); }
 
+bool CBiology::RestoreAttack(uint32_t /*uSkillID*/, uint32_t /*uSkillLevel*/) {
+  PushCommand(StateID_Attack);
+  return true;
+}
+
 void CBiology::RestoreBattling(float /*fTime*/, float /*fDelayTime*/) {
   m_Target = nullptr;
   m_SkillCastInfo = nullptr;
@@ -84,6 +89,35 @@ void CBiology::RestoreBattling(float /*fTime*/, float /*fDelayTime*/) {
 
 void CBiology::RestoreComboeBattle(float fTime, float fDelayTime, int32_t /*nComboeIndex*/) {
   RestoreBattling(fTime, fDelayTime);
+}
+
+// --- Hits ---
+
+void SkillCastInfo::AddElement(const SAttTargetResult& result) const {
+  constexpr float kUsualHitTime = 0.5f, kBehindTheBlow = 0.05f; // seconds
+  const CClientSkillPair* skill = CClientSkillTable::GetSkillInfo(uSkillID);
+  const float hitTime = skill && !skill->lstHitTime.empty() ? skill->lstHitTime[0] : kUsualHitTime;
+  if (CBiology* target = CreatureSlots::Get().find(static_cast<uint64_t>(result.stTargetWho)))
+    target->AddDamageResult({m_fBeginTime + hitTime + kBehindTheBlow, result});
+  else
+    DebugCustom::LogError("No Find DamTarget" + std::to_string(result.stTargetWho));
+}
+
+bool CBiology::AddDamageResult(const SAttTargetDamResult& result) {
+  if (IsPlayer() || IsBaseMonster()) LstSeeDam.push_back(result);
+  return true;
+}
+
+void CBiology::PopDamageResult(const SAttTargetResult& result) {
+  CreatureSlots::Get().showHit(*this, result);
+  SetHp(result.nTagHp);
+}
+
+void CBiology::OnSeeDamage(float fTime, bool bAll) {
+  std::vector<SAttTargetDamResult> due, later;
+  for (const SAttTargetDamResult& hit : LstSeeDam) (bAll || hit.fTime <= fTime ? due : later).push_back(hit);
+  LstSeeDam = std::move(later);
+  for (const SAttTargetDamResult& hit : due) PopDamageResult(hit.result);
 }
 
 void CBiology::EnterNextAttackStage(eAttackStage stage) {
@@ -107,7 +141,7 @@ void CBiology::UpdateHitPointFeedbackData(const HitPointFeedbackParam& hitPointP
 }
 
 void CBiology::SendPosToServer(float fFreezeTime) const {
-  if (CreatureSlots::Get().inSingleRoleFB()) return;
+  if (CreatureSlots::Get().inSingleRoleFB() || IsHeroPhoto()) return;
   SendRequest<Msg_C_S_Req_ChangeMonsterPos>([&](auto& msg) {
     const auto whole = [](float value) { return Saturate<int32_t>(value * GlobleConfig::Rate_INTchangetoFLOAT); };
     const Vector3 pos = GetPos();

@@ -3,6 +3,7 @@
 #include "game/data/cfg_data.h"
 #include "game/slots/creature_slots.h"
 #include "game/world/creature/biology.h"
+#include "game/world/fight/auras_mgr.h"
 #include "platform/collision/collisions.h"
 #include "platform/navigation/nav_agent.h"
 #include "platform/navigation/navigation.h"
@@ -131,6 +132,11 @@ void CBiology::CheckValidRadius(float x, float z) {
     movePaths = GridPath(std::move(nodes));
     return;
   }
+}
+
+bool CBiology::CheckMove(StateID /*fromstateid*/, float /*fDTime*/) {
+  GameAurasMgr::GetInstance().CheckTargetsByMove(*this);
+  return false;
 }
 
 void CBiology::OnWalkStopped() {

@@ -5,6 +5,7 @@
 // the client runs a map alone, its own mind: MonsterAI.
 #pragma once
 #include "game/world/creature/visible_biology.h"
+#include "game/world/fight/creature_fight.h"
 #include "game/world/monster/enmity.h"
 #include "game/world/monster/npc_property.h"
 
@@ -37,6 +38,8 @@ public:
   bool IsDied() const override { return m_PropertyPublic.nHPCur < 1; }
   void OnDead() override;
   int32_t GetLevel() const override { return m_PropertyPublic.nLevel; }
+  void SetLevel(int32_t level) override { m_PropertyPublic.nLevel = static_cast<uint16_t>(level); }
+  CreatureFight* Fight() override { return &m_fight; }
   uint32_t GetHp() const override { return m_PropertyPublic.Hp(); }
   uint32_t GetMaxHp() const override { return m_PropertyPublic.MaxHp(); }
   void SetHp(int64_t hp) override;
@@ -66,6 +69,7 @@ private:
   void CheckMainRoleDistance();
   void AskForBattle(bool inTower);
 
+  CreatureFight m_fight;
   const CMonsterPair* m_MonsterInfo = nullptr;
   std::unique_ptr<MonsterAI> m_ai;
   bool m_bCheckMessage = false; // the hero's coming has been dealt with

@@ -7,6 +7,8 @@
 #include "game/tables/creature_tables.h"
 #include "game/tables/item_detail.h"
 #include "game/world/player/player_mgr.h"
+#include "game/world/repute_list.h"
+#include "net/messages/character_info.h"
 
 namespace orvane {
 
@@ -22,6 +24,7 @@ bool CPlayer::InitConfigureAndChangeModel() {
   m_config = CPlayerConfigTable::GetPlayerCSV(0); // all players share one
   if (!m_config) return false;
   if (!ModelResId) ModelResId = m_config->m_uBone;
+  m_fight.m_cFightStatus.CreateFromData(std::vector<SCharacterBodyStatus>(CCharaFightStatus::kMostStatuses));
   if (ModelOf(Body) || !ModelResId) {
     SetActive(true);
   } else if (CreateBody(eComponentEntity, ModelResId)) {
@@ -61,6 +64,7 @@ void CPlayer::ShowFootShadow() {
 }
 
 void CPlayer::OnEntityLoaded() {
+  SetTitle();
   CheckOnceNewEquip();
   if (DynamicEntity* shadow = ModelOf(FootShadow)) shadow->Bind(ModelOf(Body)->GetBind("Root_node"), ModelOf(Body));
   if (CreatureSlots::Get().hero() && !HeroSlots::Get().isOnInstanceMap())
@@ -127,6 +131,35 @@ void CPlayer::OnMsgExitMySight(bool /*bDie*/) {
 
 void CPlayer::SetHide(bool bNeedHide, bool bNative) {
   if (!IsNative() || bNative) CVisibleBiology::SetHide(bNeedHide, bNative);
+}
+
+void CPlayer::SetCharInfo(const MsgAckCharInfo& info) {
+  m_PropertyPublic.nSex = info.m_ucSex;
+  m_PropertyPublic.nOccupation = info.m_ucProfession;
+  m_PropertyPublic.nVipLevel = info.nVIP.shVIPLevel;
+  m_PropertyPublic.szActorName = info.szDisplayName;
+  SetName();
+  ChangeCreatureName();
+  const bool showsTitle = info.ownAttribute & 1;
+  m_wszReputeName =
+      showsTitle ? ReputeListMgr::get_player_reputname_byindex(info.szReputeName, info.uchCurTitle, GetSex()) : "";
+  SetTitle();
+  bool wearsNew = false;
+  const auto wear = [&](eEquipType type, uint16_t id) {
+    if (id == 0xFFFF) return;
+    lstEquips[type] = id;
+    wearsNew = true;
+  };
+  wear(EET_Wing, info.ustExtraItemItemID);
+  wear(EET_Wing, info.nRealSoulWingSkinID);
+  wear(EET_Armor, info.nRealFashionSkinID);
+  if (wearsNew && IsInited()) CheckOnceNewEquip();
+}
+
+void CPlayer::SetTitle() const {
+  if (!m_NameModule) return;
+  if (!m_wszReputeName.empty()) m_NameModule->CreateTitle(m_wszReputeName, false, false);
+  m_NameModule->HideTitle(m_wszReputeName.empty());
 }
 
 void CPlayer::SetName() { m_Name = m_PropertyPublic.szActorName; }

@@ -8,6 +8,7 @@
 // The record m_PropertyPublic belongs to whoever makes the player and is filled before its body is asked for.
 #pragma once
 #include "game/world/creature/visible_biology.h"
+#include "game/world/fight/creature_fight.h"
 #include "net/records/player_property.h"
 
 namespace orvane {
@@ -37,6 +38,7 @@ public:
   void OnMsgEnterMySight() override;
   void OnMsgExitMySight(bool bDie) override;
   void SetHide(bool bNeedHide, bool bNative) override;
+  void SetCharInfo(const MsgAckCharInfo& info) override;
 
   // --- Who it is ---
   int32_t GetDBid() const override { return m_PropertyPublic.nPDBID; }
@@ -55,10 +57,11 @@ public:
   uint32_t GetMaxHp() const override;
   void SetHp(int64_t hp) override; // never above the most that it can have
   void SetMaxHp(int64_t hp) override;
-  void SetMp(int32_t mp);
-  void SetMaxMp(int32_t mp); // only upwards
+  void SetMp(int64_t mp) override;
+  void SetMaxMp(int64_t mp) override; // only upwards
   void OnDead() override;
   void OnLive() override;
+  CreatureFight* Fight() override { return &m_fight; }
   bool Die = false; // the server said so; its hit points may follow later
   float DieCacheStartTime = 0;
 
@@ -70,8 +73,7 @@ public:
   int32_t GetBaseSpeed() const override;
   float GetDodgeAlong() const;
   uint32_t GetDodgeSkillId() const;
-  virtual bool RestoreAttack(uint32_t uSkillID, uint32_t uSkillLevel);
-  bool PushSkill(std::shared_ptr<SkillCastInfo> info);
+  bool RestoreAttack(uint32_t uSkillID, uint32_t uSkillLevel) override;
 
   // --- What its states ask of it: player_actions.cpp ---
   void AutoExecuteAI(StateID fromId, float fTime, float fDTime) override;
@@ -97,6 +99,7 @@ protected:
 
 private:
   void CreatePlaceholder();
+  void SetTitle() const;
   void ShowFootShadow();
   void Dress(BoneEntity& figure, eEquipType type, uint32_t id) const;
   void WalkByKeys(float x, float z, eControlMode mode, int32_t dir, bool joystick);
@@ -110,8 +113,10 @@ private:
   void SoundDead() const;
 
   const CPlayerConfigPair* m_config = nullptr;
-  float fSyncTime = 0.2f; // of the next change to standing
-  int32_t m_weapons = 0;  // models in its hands
+  CreatureFight m_fight;
+  std::string m_wszReputeName; // its title, if it wants to show one
+  float fSyncTime = 0.2f;      // of the next change to standing
+  int32_t m_weapons = 0;       // models in its hands
 };
 
 } // namespace orvane

@@ -34,12 +34,14 @@ void CPlayer::SetMaxHp(int64_t hp) {
   UpdateHp();
 }
 
-void CPlayer::SetMp(int32_t mp) {
-  m_PropertyPublic.nMPCur = mp;
+void CPlayer::SetMp(int64_t mp) {
+  m_PropertyPublic.nMPCur = static_cast<int32_t>(mp);
   SetMaxMp(mp);
 }
 
-void CPlayer::SetMaxMp(int32_t mp) { m_PropertyPublic.nMaxMP = std::max(m_PropertyPublic.nMaxMP, mp); }
+void CPlayer::SetMaxMp(int64_t mp) {
+  m_PropertyPublic.nMaxMP = std::max(m_PropertyPublic.nMaxMP, static_cast<int32_t>(mp));
+}
 
 void CPlayer::SoundDead() const {
   static const uint32_t kWoman = 4, kMan = 3;
@@ -54,6 +56,7 @@ void CPlayer::OnDead() {
 
 void CPlayer::OnLive() {
   Die = false;
+  ClearDamageResult();
   PushCommand(StateID_Stand);
 }
 

@@ -1,5 +1,7 @@
 #include "game/world/player/player_mgr.h"
 
+#include "game/world/player/player_robot.h"
+
 #include <algorithm>
 
 namespace orvane {
@@ -11,6 +13,8 @@ CPlayer* GamePlayerMgr::Create(tEntity_Class type, uint64_t uid, uint32_t dbId) 
   if (player && dbId) m_dicDBIDPlayer.emplace(dbId, uid);
   return player;
 }
+
+CPlayerRobotMonster* GamePlayerMgr::CreatePlayerRobot(uint64_t uid) { return Make<CPlayerRobotMonster>(uid, uid); }
 
 CPlayer* GamePlayerMgr::GetByDBID(uint32_t dbId) const {
   const auto found = m_dicDBIDPlayer.find(dbId);

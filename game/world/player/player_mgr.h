@@ -8,6 +8,8 @@
 
 namespace orvane {
 
+class CPlayerRobotMonster;
+
 class GamePlayerMgr : public CreatureRegistry {
 public:
   static GamePlayerMgr& GetInstance() { return SingleInstance<GamePlayerMgr>(); }
@@ -15,6 +17,7 @@ public:
 
   // With the number of the character, by which others can be found; 0 for none.
   CPlayer* Create(tEntity_Class type, uint64_t uid, uint32_t dbId);
+  CPlayerRobotMonster* CreatePlayerRobot(uint64_t uid); // null when a player has his number
   CPlayer* Get(uint64_t uid) const { return Find<CPlayer>(uid); }
   CPlayer* GetByDBID(uint32_t dbId) const;
 

@@ -108,16 +108,8 @@ int32_t CPlayer::GetBaseSpeed() const { return m_config ? static_cast<int32_t>(m
 float CPlayer::GetDodgeAlong() const { return m_config ? m_config->m_fdodgeDistance : 0; }
 uint32_t CPlayer::GetDodgeSkillId() const { return m_config && !IsTransformed() ? m_config->m_udodgeSkill : 0; }
 
-// --- Skills ---
-
-bool CPlayer::RestoreAttack(uint32_t uSkillID, uint32_t /*uSkillLevel*/) {
-  if (uSkillID != GetDodgeSkillId()) PushCommand(StateID_Attack);
-  return true;
-}
-
-bool CPlayer::PushSkill(std::shared_ptr<SkillCastInfo> info) {
-  m_SkillCastInfo = std::move(info);
-  return true;
+bool CPlayer::RestoreAttack(uint32_t uSkillID, uint32_t uSkillLevel) {
+  return uSkillID == GetDodgeSkillId() || CVisibleBiology::RestoreAttack(uSkillID, uSkillLevel);
 }
 
 } // namespace orvane

@@ -1,4 +1,4 @@
-// The server moves creatures. The hero moves himself.
+// The server moves creatures. The hero moves himself. Positions come as x and y on the ground, and the height.
 #include "engine/core/debug_custom.h"
 #include "game/world/creature/visible_biology.h"
 #include "game/world/main_role_player.h"
@@ -65,19 +65,18 @@ static void OnVerify(const MsgUnPlayerVerifyPos& msg) {
 }
 
 void InstallMovementReplies() {
-  OnMessage<MsgPlayerMovingPos>([](const MsgPlayerMovingPos& msg) { Walk(Mover(msg), msg.vPos.x, msg.vPos.z); });
+  OnMessage<MsgPlayerMovingPos>([](const MsgPlayerMovingPos& msg) { Walk(Mover(msg), msg.vPos.x, msg.vPos.y); });
   OnMessage<MsgPlayerMovingPosAndDir>(
-      [](const MsgPlayerMovingPosAndDir& msg) { Walk(Mover(msg), msg.vPos.x, msg.vPos.z); });
+      [](const MsgPlayerMovingPosAndDir& msg) { Walk(Mover(msg), msg.vPos.x, msg.vPos.y); });
   OnMessage<MsgPlayerDir>([](const MsgPlayerDir& msg) { Turn(Mover(msg), msg.vDir); });
   OnMessage<MsgPlayerPosAndDir>([](const MsgPlayerPosAndDir& msg) {
     CBiology* player = ActivePlayer(msg);
     Turn(player, msg.vDir);
-    Walk(player, msg.vPos.x, msg.vPos.z);
+    Walk(player, msg.vPos.x, msg.vPos.y);
   });
   OnMessage<MsgUnPlayerMovingToPos>(OnMovingTo);
   OnMessage<MsgUnPlayerClosingToLockTarget>(OnClosingIn);
   OnMessage<MsgUnPlayerVerifyPos>(OnVerify);
-  // These two name the ground by x and y.
   OnMessage<MsgVerifyPlayerMovingPos>([](const MsgVerifyPlayerMovingPos& msg) {
     if (CBiology* player = ActivePlayer(msg)) player->SetPos(msg.vPos.x, msg.vPos.y, msg.vPos.z);
   });

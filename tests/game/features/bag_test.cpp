@@ -1,6 +1,7 @@
 // The player's bag and warehouse, as the server's messages change them.
 #include "game/features/items/item_bag.h"
 #include "game/features/items/item_sort.h"
+#include "game/features/items/stack_merge.h"
 #include "game/features/items/storage.h"
 #include "tests/support/table_rows.h"
 
@@ -125,6 +126,39 @@ TEST_F(BagTest, TheWayToAnOrderIsChainsOfSlots) {
   EXPECT_THAT(GenerateLink({1, 0}), ElementsAre(ElementsAre(1, 0, 1)));
   EXPECT_THAT(GenerateLink({2, 0, 1}), ElementsAre(ElementsAre(2, 1, 0, 2)));
   EXPECT_THAT(GenerateLink({2, 1, 3, 0}), ElementsAre(ElementsAre(2, 3, 0, 2)));
+}
+
+TEST_F(BagTest, LooseStacksArePouredTogether) {
+  using Moves = std::vector<SMovePosInfo>;
+  const auto plan = [](std::vector<SCharItem> items) {
+    std::vector<const SCharItem*> slots;
+    for (const SCharItem& item : items) slots.push_back(&item);
+    return PlanMerge(slots);
+  };
+  const SCharItem herb = Item(kHerb, 4), none;
+  EXPECT_EQ(plan({Item(kPill, 998), herb, Item(kPill, 1)}), (Moves{{2, 0, 1}}));
+  EXPECT_EQ(plan({Item(kPill, 500), herb, Item(kPill, 600)}), (Moves{{2, 0, 499}}));
+  EXPECT_EQ(plan({Item(kPill, 600), herb, Item(kPill, 700), none, Item(kPill, 500)}),
+            (Moves{{4, 0, 399}, {4, 2, 101}}));
+  EXPECT_EQ(plan({Item(kPill, 5), Item(kPill, 6)}), Moves()); // of one thing only
+  EXPECT_EQ(plan({Item(kPill, 999), herb, Item(kPill, 6)}), Moves());
+  SCharItem bound = Item(kPill, 6);
+  bound.equipdata.bIsSoulBounded = true;
+  EXPECT_EQ(plan({Item(kPill, 5), herb, bound}), Moves());
+}
+
+TEST_F(BagTest, UnitsMoveFromSlotToSlot) {
+  SCharItem from = Item(kPill, 10, 7), to;
+  EXPECT_EQ(CItemBag2::MoveItem(to, from, 3, false), 3);
+  EXPECT_EQ(from.itembaseinfo.ustItemCount, 7);
+  EXPECT_NE(to.itembaseinfo.nOnlyInt, 7); // a stack of its own
+  EXPECT_EQ(CItemBag2::MoveItem(to, from, 8, false), -1);
+  EXPECT_EQ(CItemBag2::MoveItem(to, from, -1, false), 7);
+  EXPECT_TRUE(from.IsNull());
+  from = Item(kHerb, 2);
+  EXPECT_EQ(CItemBag2::MoveItem(to, from, 2, false), -1);
+  EXPECT_EQ(CItemBag2::MoveItem(to, from, 2, true), 2);
+  EXPECT_EQ(from.itembaseinfo.ustItemCount, 10);
 }
 
 TEST_F(BagTest, TheBagIsNeverLargerThanItsSlots) {

@@ -6,7 +6,9 @@
 #include "game/features/items/item_lists.h"
 #include "game/features/items/refine_window.h"
 #include "game/features/items/storage.h"
+#include "game/features/items/use_item.h"
 #include "net/messages/character_updates.h"
+#include "net/messages/item_requests.h"
 #include "net/messages/world_requests.h"
 #include "tests/support/client_test.h"
 
@@ -14,7 +16,8 @@ using namespace orvane;
 
 namespace {
 
-constexpr uint16_t kSword = 7713, kPill = 5701, kStone = 5841, kManual = 5002, kCloth = 5751, kTicket = 12901;
+constexpr uint16_t kSword = 7713, kPill = 5701, kStone = 5841, kManual = 5002, kCloth = 5751, kTicket = 12901,
+                   kHorse = 12902, kLockedThing = 12903;
 
 struct BagWindowTest : PlayTest {
   BagWindowTest() {
@@ -174,4 +177,32 @@ TEST_F(BagWindowTest, GiftsGatherInOneBoxUntilItIsClosed) {
   box->SetVisible(false);
   box->AddGetItem(kPill, 1);
   EXPECT_EQ(listed(), 1u);
+}
+
+TEST_F(BagWindowTest, ThePlayerUsesThingsHimself) {
+  CItemEquip sword;
+  sword.ustItemID = kSword;
+  sword.ucItemType = ITEMTYPE_WEAPON;
+  LoadItems(sword, CItemCommon{.ustItemID = kHorse, .ucItemType = ITEMTYPE_DROME},
+            CItemCommon{.ustItemID = kLockedThing, .ucItemType = ITEMTYPE_TASK});
+  m_socket.m_peer = nullptr;
+  CItemBag2& bag = CItemBag2::GetInstance();
+  const auto use = [&](uint16_t id, bool isLocked = false) {
+    SCharItem item;
+    item.itembaseinfo = {.ustItemID = id, .nOnlyInt = id, .ustItemCount = 1};
+    item.storageinfo.bIsLocked = isLocked;
+    bag.SetItem(item, 3);
+    const bool isAsked = UseItemCom::UseItem(bag.GetItemByIndex(3));
+    Frame();
+    return isAsked;
+  };
+  EXPECT_FALSE(use(kSword));
+  EXPECT_EQ(Toast(), UICommon::GetString(eEnumType_ProfessionLimit));
+  EXPECT_TRUE(use(kHorse));
+  EXPECT_EQ(Sent<MsgEquip>().ustPackIndex, 3);
+  EXPECT_FALSE(use(kLockedThing, true));
+  EXPECT_EQ(ReadBox(), UICommon::GetString(eEnumType_ItemHaveBeenLocked));
+  EXPECT_TRUE(use(kLockedThing));
+  EXPECT_EQ(Sent<MsgUseGoods>().ustItemIndex, 3);
+  EXPECT_FALSE(UseItemCom::UseItem(4000));
 }

@@ -8,6 +8,7 @@
 #include "game/slots/world_slots.h"
 #include "game/tables/world_map_tables.h"
 #include "game/world/cities.h"
+#include "game/world/main_role_player.h"
 #include "net/messages/hang_up_requests.h"
 #include "tests/support/client_test.h"
 
@@ -43,8 +44,9 @@ struct TravelTest : PlayTest {
 
 TEST_F(TravelTest, HeWalksToACityAndThroughItsGate) {
   int32_t land = 0;
-  WorldSlots::Get().changeLand = [&](int32_t map, Vector2) { land = map; };
-  WorldSlots::Get().enterMainCity = [&] { land = kTown; };
+  const auto arrive = [&](int32_t map) { CMainRolePlayer::Get()->SetMapID(land = map); };
+  WorldSlots::Get().changeLand = [=](int32_t map, Vector2) { arrive(map); };
+  WorldSlots::Get().enterMainCity = [=] { arrive(kTown); };
   EXPECT_EQ(HeroCities::GetHangMapID(), kTown);
   Travel(kForge);
   EXPECT_TRUE(Trip::GetInstance().IsMoving());

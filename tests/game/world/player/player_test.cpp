@@ -1,7 +1,9 @@
 // A player in the scene: what it wears, how it is sent, hidden and shown, and who is found by which number.
 #include "engine/resources/all_resource_kinds.h"
+#include "game/slots/creature_slots.h"
 #include "game/tables/creature_tables.h"
 #include "game/world/player/player_mgr.h"
+#include "game/world/player/player_robot.h"
 #include "platform/navigation/nav_agent.h"
 #include "platform/navigation/navigation.h"
 #include "tests/support/table_rows.h"
@@ -140,6 +142,28 @@ TEST_F(PlayerTest, ARiderDrawsNoWeapon) {
   player.m_PropertyPublic.dwRidePetID = CPlayer::kNoId;
   player.PushCommand(StateID_Weapon);
   EXPECT_EQ(player.m_curState->m_command->m_StateID(), StateID_Weapon);
+}
+
+TEST_F(PlayerTest, ARobotGoesForTheHeroAndStrikesHimWhenHeIsNear) {
+  CPlayer& hero = Stand();
+  CreatureSlots::Get().hero = [&] { return &hero; };
+  LoadTable(eTable_ClientSkill, "");
+  Navigation::GetInstance().Add(BuildNavMesh(CollectNavGround(*m_ground, 1u << 30)));
+  CPlayerRobotMonster& robot = *m_players.CreatePlayerRobot(31);
+  robot.m_PropertyPublic.nHPCur = 100;
+  robot.m_PropertyPublic.nOccupation = 2;
+  robot.m_PropertyPublic.dwRidePetID = CPlayer::kNoId;
+  robot.m_PropertyPublic.nMoveSpeedLevel = 600;
+  EXPECT_TRUE(robot.InitConfigureAndChangeModel());
+  robot.EnterScene();
+  EXPECT_TRUE(FramesUntil([&] { return robot.IsInited(); }));
+  hero.SetPos(0, 0, 0);
+  robot.SetPos(6, 0, 0);
+  Live(250);
+  EXPECT_EQ(robot.Target(), &hero);
+  EXPECT_LT(robot.GetPos().x, 2);
+  ASSERT_TRUE(robot.m_SkillCastInfo);
+  EXPECT_EQ(robot.m_SkillCastInfo->uSkillID / 100, 11u) << "a skill of his sect";
 }
 
 TEST_F(PlayerTest, TheRegistryFindsThemByTheirCharactersAsLongAsTheyAreThere) {
