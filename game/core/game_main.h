@@ -92,7 +92,7 @@ public:
   void SetCallBackOnTestInUserInfo(TestInUserInfo callback) { m_CallBackTestInUserInfo = std::move(callback); }
   void CallBackOnTestInUserInfo(const std::string& strUserInfo);
 
-  void SetLoadMap() { m_bIsLoadMap = true; }              // the map stands: the loading state may end
+  void SetLoadMap(bool loaded) { m_bIsLoadMap = loaded; } // the map stands: the loading state may end
   bool IsLoginingMap() const { return m_bIsLoginingMap; } // the first map after the login is loading
   void SetLoginingMap(bool bLogining) { m_bIsLoginingMap = bLogining; }
 

@@ -24,6 +24,7 @@ struct QuestSlots {
   std::function<std::vector<Traced>()> tracedTasks = [] { return std::vector<Traced>(); };
   std::function<std::optional<Vector3>()> guidePoint = [] { return std::nullopt; };
   std::function<void()> refreshTaskLists = [] {}; // of the fight tab and of the task tab
+  std::function<void()> closeGathering = [] {};
 };
 
 } // namespace orvane

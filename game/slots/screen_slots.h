@@ -12,6 +12,7 @@ struct ScreenSlots {
 
   std::function<void()> closeTransientWindows = [] {}; // all that a new login must not find open, the battle too
   std::function<void()> markMiniMap = [] {};           // MiniMapLogic::InitWeightInfo
+  std::function<void()> buildMapBorder = [] {};        // BigMinimapLogic: round what can be walked on
   std::function<void()> showMapOfPlace = [] {};        // the small map or the big one, as the place has it
   std::function<void()> checkGuide = [] {};            // GuideData
   std::function<void()> refreshTreasureHunt = [] {};   // WZ_FuliLogic: asks the server when none is known

@@ -10,6 +10,7 @@ namespace orvane {
 class Singleton;
 struct FrameTime;
 struct MsgAckEnterWorld2;
+struct SceneData;
 
 struct WorldSlots {
   static WorldSlots& Get() { return SingleInstance<WorldSlots>(); }
@@ -21,6 +22,12 @@ struct WorldSlots {
   // The hero goes to another map: to a place on it, in the world's units.
   std::function<void(int32_t map, Vector2 place)> changeLand = [](int32_t, Vector2) {};
   std::function<void()> enterMainCity = [] {};
+  // What a change of land leaves behind
+  std::function<void()> removeCreatures = [] {}; // all but the hero
+  std::function<void()> deleteEffects = [] {};
+  // How the next map is looked at: by its scene's row, and as battles, explored maps or all others are.
+  enum MapView { OrdinaryView, FightView, ExploreView };
+  std::function<void(const SceneData& scene, MapView view)> setMapView = [](const SceneData&, MapView) {};
 
   // While there is a hero
   std::function<void(const FrameTime&)> updateCreatures = [](const FrameTime&) {};

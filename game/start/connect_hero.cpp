@@ -15,7 +15,11 @@
 #include "game/slots/bag_slots.h"
 #include "game/slots/hero_slots.h"
 #include "game/slots/world_slots.h"
+#include "game/tables/world_map_tables.h"
+#include "game/world/land_change.h"
 #include "game/world/main_role_player.h"
+#include "game/world/map_state.h"
+#include "game/world/registry/biologies.h"
 #include "net/messages/character_info.h"
 
 namespace orvane {
@@ -56,19 +60,29 @@ static void LoadSave(LoginLogic& login, HeroSave& save) {
   if (save.AckLoginSucc(facts)) login.SetLastServerID();
 }
 
+static void GoToHisMap(const CMainRolePlayer& hero, bool sameMap) {
+  const auto& pos = hero.m_values.m_charinfo.otherdataclient_1.sclient0.pos;
+  Vector2 place{static_cast<float>(pos.nMapX) / 1000, static_cast<float>(pos.nMapY) / 1000};
+  const CWorldMapCfgPair* map = MapState::GetMapPair(hero.GetMapID());
+  if (map && map->m_bIsCity && place == Vector2()) place = {map->m_fBronPointX, map->m_fBronPointY};
+  LandChange::GetInstance().ChangeLand(
+      {.map = hero.GetMapID(), .place = place, .evenIfThere = true, .sameMap = sameMap});
+}
+
 static void EnterWorld(const MsgAckEnterWorld2& msg) {
   LoginLogic* login = LoginLogic::GetInstance();
+  const CMainRolePlayer* before = GameMain::GetInstance().IsReLogining() ? CMainRolePlayer::Get() : nullptr;
+  const bool sameMap = before && before->GetMapID() == static_cast<int32_t>(msg.charinfo.otherdataclient_1.sclient0.pos.dwMapID);
   std::unique_ptr<HeroSave> unsaved = TakeUnsaved(login);
   CMainRolePlayer& hero = CMainRolePlayer::EnterWorld(msg);
   CItemBag2::GetInstance().Clear(); // what he owns comes in messages of its own
   CStorageData::GetInstance().Clear();
   CStorageData::GetInstance().SetGridCount(hero.m_values.Live().btStorageMaxPage);
-  // There are no maps yet that he would have to load first. Before this, messages about him would be dropped.
-  GameMain::GetInstance().SwitchGameState(eGameState::eGame);
   if (unsaved)
     hero.m_save = std::move(unsaved);
   else if (login)
     LoadSave(*login, *hero.m_save);
+  GoToHisMap(hero, sameMap);
 }
 
 void ConnectHero() {
@@ -78,6 +92,12 @@ void ConnectHero() {
     GameHeroMgr::GetInstance().ClearAll();
     ForgetFeatures();
   };
+  WorldSlots::Get().leaveStuckMap = [] { LandChange::GetInstance().LeaveStuckMap(); };
+  WorldSlots::Get().changeLand = [](int32_t map, Vector2 place) {
+    LandChange::GetInstance().ChangeLand({.map = map, .place = place});
+  };
+  WorldSlots::Get().enterMainCity = [] { LandChange::GetInstance().EnterMainCity(); };
+  WorldSlots::Get().removeCreatures = [] { CleanBiologyManager(true); };
   HeroSlots::Get().checkBreachTime = [] { GameHeroMgr::GetInstance().CheckHeroBreachTime(); };
   HeroSlots::Get().save = SaveHero;
   HeroSlots::Get().purse = [] {

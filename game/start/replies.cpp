@@ -6,6 +6,7 @@
 
 namespace orvane {
 
+<<<<<<< HEAD
 void InstallAccountReplies(), InstallAdReplies(), InstallArenaReplies(), InstallBagReplies(), InstallBindReplies(),
     InstallBuffReplies(), InstallCreateReplies(), InstallEscortReplies(), InstallHeroReplies(),
     InstallIdleRewardReplies(), InstallItemUseReplies(), InstallLoginReplies(), InstallMovementReplies(),
@@ -24,7 +25,9 @@ static constexpr void (*kFeatures[])() = {
 };
 
 void InstallReplies() {
-  for (const auto install : kFeatures) install();
+#define INSTALL(feature) Install##feature##Replies();
+  ORVANE_REPLIES(INSTALL)
+#undef INSTALL
   OnAnswered([] { UIUpdate::Instance().ShowWait(false); });
 }
 

@@ -6,6 +6,7 @@
 #include "game/data/cfg_data.h"
 #include "game/slots/bag_slots.h"
 #include "game/ui/ui_update.h"
+#include "game/world/map_state.h"
 #include "net/messages/character_info.h"
 #include "platform/clock.h"
 #include "platform/single_instance.h"
@@ -72,6 +73,11 @@ HeroPurse CMainRolePlayer::Purse() const {
           .shengWangPoints = features.m_sShengWangShopLog.nShengWangPoint,
           .petLevelItems = features.nPetLevelupItemNum,
           .petGradeItems = features.nPetGradelvItemNum};
+}
+
+void CMainRolePlayer::SetMapID(int32_t nMapID) {
+  m_nMapID = nMapID;
+  MapState::GetInstance().CurMapID = nMapID;
 }
 
 void CMainRolePlayer::SetBattleStage(int32_t stage) {

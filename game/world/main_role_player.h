@@ -53,7 +53,7 @@ public:
   void SetBattleStage(int32_t stage);
   bool CanReqBattle() const;
 
-  void SetMapID(int32_t nMapID) { m_nMapID = nMapID; }
+  void SetMapID(int32_t nMapID); // also of the world: MapState
   void SetChrono(int32_t nChrono);
 
   std::optional<Quest> FindQuestInfoById(int32_t id) const override;

@@ -3,13 +3,13 @@
 
 namespace orvane {
 
-SampleFeature BagFeature(), CompanionsFeature(), HeroesFeature(), LoginFeature(), MainScreensFeature(),
+SampleFeature BagFeature(), CompanionsFeature(), HeroesFeature(), LoginFeature(), MainScreensFeature(), MapsFeature(),
     SessionFeature(), TravelFeature();
 
 const std::vector<SampleFeature>& AllSampleFeatures() {
   static const std::vector<SampleFeature> features = {
-      LoginFeature(),      SessionFeature(), BagFeature(),         HeroesFeature(),
-      CompanionsFeature(), TravelFeature(),  MainScreensFeature(),
+      LoginFeature(),  SessionFeature(),     BagFeature(),  CompanionsFeature(),
+      HeroesFeature(), MainScreensFeature(), MapsFeature(), TravelFeature(),
   };
   return features;
 }

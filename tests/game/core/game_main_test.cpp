@@ -178,7 +178,7 @@ TEST_F(GameMainTest, TheMapsKindDecidesWhatFollowsItsLoading) {
     m_game.SwitchGameState(eLoading);
     Frames(0.2);
     EXPECT_EQ(m_game.GetGameState(), eLoading);
-    m_game.SetLoadMap();
+    m_game.SetLoadMap(true);
     Frames(0.1);
     EXPECT_EQ(m_game.GetGameState(), test.state);
   }

@@ -1,0 +1,132 @@
+// The hero goes to another map.
+#include "game/world/land_change.h"
+
+#include "engine/core/debug_custom.h"
+#include "engine/resources/resource_manager_factory.h"
+#include "engine/world/entity_manager.h"
+#include "engine/world/game_scene_animation_mgr.h"
+#include "engine/world/scene_manager.h"
+#include "game/core/game_main.h"
+#include "game/slots/creature_slots.h"
+#include "game/slots/screen_slots.h"
+#include "game/slots/world_slots.h"
+#include "game/tables/world_map_tables.h"
+#include "game/world/creature/biology.h"
+#include "game/world/main_role_player.h"
+#include "game/world/map_net.h"
+#include "game/world/map_state.h"
+#include "game/world/registry/biologies.h"
+#include "net/messages/session_requests.h"
+#include "net/messages/world_requests.h"
+#include "net/send_request.h"
+
+namespace orvane {
+
+LandChange& LandChange::GetInstance() { return SingleInstance<LandChange>(); }
+
+static bool IsExplored(const CWorldMapCfgPair& map) { return map.IsExploreMap() || map.IsTongTianTaMap(); }
+
+static WorldSlots::MapView ViewOf(const CWorldMapCfgPair& map, const SceneData& scene) {
+  if (map.IsFightMap()) return WorldSlots::FightView;
+  return IsExplored(map) && !SceneInfo::Is2DMap(scene) ? WorldSlots::ExploreView : WorldSlots::OrdinaryView;
+}
+
+static void PlaceHero(const LandChange::Goal& goal) {
+  CBiology* hero = CreatureSlots::Get().hero();
+  if (!hero) return;
+  if (auto* body = dynamic_cast<CVisibleBiology*>(hero)) EnterScene(*body, goal.place.x, goal.place.y, goal.direction);
+}
+
+void LandChange::ChangeLand(const Goal& goal) {
+  GameSceneAnimationMgr::Instance().SkipAll();
+  CMainRolePlayer* hero = CMainRolePlayer::Get();
+  if (!goal.evenIfThere && hero && hero->GetMapID() == goal.map) return;
+  const CWorldMapCfgPair* map = MapState::GetMapPair(goal.map);
+  GameMain& game = GameMain::GetInstance();
+  if (map && map->IsMainCity()) {
+    if (hero) hero->SetMapID(goal.map);
+    game.SwitchGameState(eGameState::eGame);
+    return AfterChangeLanded();
+  }
+  MapState::GetInstance().LastFlyMapID = hero ? hero->GetMapID() : MapState::kNone;
+  if (hero) hero->SetMapID(goal.map);
+  if (!map || !BeforeLandChanged(*map)) return;
+
+  m_goal = goal;
+  game.SetLoadMap(false); // the main city has left it set
+  game.SwitchGameState(eGameState::eLoading);
+  SceneManager::GetInstance().GoScene(static_cast<uint32_t>(map->m_nSceneID), game.SceneProcess());
+  if (game.IsReLogining() && goal.sameMap) AfterChangeLanded();
+}
+
+// The old map is left: its creatures and effects go, and the camera is set for the new one.
+bool LandChange::BeforeLandChanged(const CWorldMapCfgPair& map) {
+  SceneManager& scenes = SceneManager::GetInstance();
+  const SceneData* scene = scenes.GetMapData(static_cast<uint32_t>(map.m_nSceneID));
+  if (!scene) {
+    DebugCustom::LogError("not found scend ID :" + std::to_string(map.m_nSceneID));
+    return false;
+  }
+  scenes.SetCallBackWhenSceneLoaded([] { LandChange::GetInstance().AfterChangeLanded(); });
+  WorldSlots::Get().removeCreatures();
+  WorldSlots::Get().deleteEffects();
+  GameMain::GetInstance().SceneProcess() = {};
+  if (CBiology* hero = CreatureSlots::Get().hero()) {
+    hero->PushCommand(StateID_Stand);
+    if (scene->uType != 0) hero->DownRide();
+    hero->ClearState();
+    if (hero->Target() && !hero->Target()->IsSoul()) hero->ResetTarget();
+  }
+  WorldSlots::Get().setMapView(*scene, ViewOf(map, *scene));
+  ResourceManagerFactory::DestroyAllUnloadedResourceAndGC();
+  scenes.m_bReCreateMap = MapState::GetInstance().NeedUpdateGenMap();
+  return true;
+}
+
+void LandChange::AfterChangeLanded() {
+  SendMapLoaded(true);
+  EntityManager::GetInstance().DeletePreloadEntity(preloadResType_SceneDepend);
+  ResourceManagerFactory::DestroyAllUnloadedResourceAndGC();
+  if (GameMain::GetInstance().GetGameState() == eGameState::eLoading) PlaceHero(m_goal); // there is ground now
+  if (const auto callback = std::exchange(m_CallbackAfterChangeLand, nullptr)) callback();
+}
+
+void LandChange::SendMapLoaded(bool bChangeMap) {
+  const CMainRolePlayer* hero = CMainRolePlayer::Get();
+  if (!hero) return;
+  const bool sent = SendRequest<MsgMapLoaded>([&](auto& msg) { msg.m_sMsgHead.SetID(hero->ID()); });
+  if (sent) {
+    GameMain::GetInstance().SetLoadMap(true);
+    GameMain::GetInstance().CloseLogo();
+    DebugCustom::Log("Tell Maploaded Msg.");
+  } else {
+    DebugCustom::LogError("Send Message Fail:Maploaded");
+  }
+  if (!bChangeMap) return;
+  const int32_t current = MapState::GetInstance().CurMapID;
+  if (current <= 0) return;
+  const CWorldMapCfgPair* map = MapState::GetMapPair(current);
+  if (!map) return DebugCustom::LogError("No Find The WorldMapCfgPair! MapID=" + std::to_string(current));
+  if (IsExplored(*map)) ScreenSlots::Get().buildMapBorder();
+  if (!map->IsFightMap() && !map->IsMainCity()) MapNet::ReqSendMapLoader(current);
+}
+
+// He goes to the middle of the city that would not load, or back to the main city.
+void LandChange::LeaveStuckMap() {
+  CMainRolePlayer* hero = CMainRolePlayer::Get();
+  if (!hero) return;
+  const CWorldMapCfgPair* map = MapState::GetMapPair(hero->GetMapID());
+  hero->SetMapID(0);
+  if (!map) return;
+  if (map->m_bIsCity)
+    ChangeLand({.map = map->m_nMapId, .place = {map->m_fBronPointX, map->m_fBronPointY}, .evenIfThere = true});
+  else
+    SendValues<Msg_C_S_ReturnMainCity>(false, false, false, false);
+}
+
+void LandChange::EnterMainCity() {
+  const CWorldMapCfgPair* city = CWorldMapCfgTable::GetMainCity();
+  if (CMainRolePlayer::Get() && city) ChangeLand({.map = city->m_nMapId, .evenIfThere = true});
+}
+
+} // namespace orvane

@@ -1,0 +1,43 @@
+// The server sends the hero to another map, and tells what stands there.
+#include "game/core/game_main.h"
+#include "game/slots/creature_slots.h"
+#include "game/slots/screen_slots.h"
+#include "game/tables/world_map_tables.h"
+#include "game/ui/common/loading_map.h"
+#include "game/ui/ui_update.h"
+#include "game/world/creature/biology.h"
+#include "game/world/land_change.h"
+#include "game/world/main_role_player.h"
+#include "game/world/map_net.h"
+#include "game/world/map_state.h"
+#include "net/messages/world_replies.h"
+#include "net/on_message.h"
+
+namespace orvane {
+
+static void FlyToMap(const Msg_S_C_Ack_Tesk_FlyToMap& msg) {
+  const CWorldMapCfgPair* map = MapState::GetMapPair(msg.nMapID);
+  if (msg.nMapID <= 0 || !map || map->IsMainCity()) return;
+  MapState::GetInstance().SetLastFlyMapID();
+  LandChange::GetInstance().ChangeLand({.map = map->m_nMapId, .place = {map->m_fBronPointX, map->m_fBronPointY}});
+}
+
+// The map is ready to be played on.
+static void OnMapElements(const Msg_S_C_AckMapElement& msg) {
+  CMainRolePlayer* hero = CMainRolePlayer::Get();
+  if (!hero || msg.nMapID != MapState::GetInstance().CurMapID) return;
+  hero->SetBattleStage(eBattleStage_Max);
+  hero->m_save->SaveDataFile();
+  GameMain::GetInstance().SetLoginingMap(false);
+  MapNet::GetInstance().SendReqMovePosEx(true);
+  if (auto* loading = LoadingMapLogic::GetInstance()) loading->SetVisible(false);
+  UIUpdate::Instance().NowUpdateGuide();
+  if (CBiology* body = CreatureSlots::Get().hero()) body->PushCommand(StateID_Stand);
+}
+
+void InstallMapReplies() {
+  OnMessage<Msg_S_C_Ack_Tesk_FlyToMap>(FlyToMap);
+  OnMessage<Msg_S_C_AckMapElement>(OnMapElements);
+}
+
+} // namespace orvane

@@ -1,0 +1,37 @@
+// Which map the hero is on.
+#include "game/world/map_state.h"
+
+#include "engine/world/scene_manager.h"
+#include "game/slots/creature_slots.h"
+#include "game/tables/world_map_tables.h"
+#include "game/world/creature/biology.h"
+
+namespace orvane {
+
+MapState& MapState::GetInstance() { return SingleInstance<MapState>(); }
+
+const CWorldMapCfgPair* MapState::GetMapPair(int32_t map) { return CWorldMapCfgTable::GetWorldMapCfgPair(map); }
+
+const SceneData* MapState::GetScene(int32_t map) {
+  const CWorldMapCfgPair* row = GetMapPair(map);
+  return row ? SceneManager::GetInstance().GetMapData(static_cast<uint32_t>(row->m_nSceneID)) : nullptr;
+}
+
+bool MapState::IsAutoGenMap(int32_t map) {
+  const SceneData* scene = GetScene(map);
+  return scene && scene->m_bAutoGenerateMap;
+}
+
+bool MapState::NeedUpdateGenMap() const {
+  if (CurMapID == kNone) return true;
+  return IsAutoGenMap(CurMapID) && CurMapID != LastFlyMapID;
+}
+
+void MapState::SetLastFlyMapID() {
+  const CWorldMapCfgPair* row = GetMapPair(CurMapID);
+  LastFlyMapID = row && !row->IsMainCity() ? row->m_nMapId : kNone;
+  if (LastFlyMapID < 1) return;
+  if (const CBiology* hero = CreatureSlots::Get().hero()) LastFlyPos = hero->GetPos();
+}
+
+} // namespace orvane
