@@ -6,23 +6,39 @@
 
 namespace orvane {
 
-<<<<<<< HEAD
-void InstallAccountReplies(), InstallAdReplies(), InstallArenaReplies(), InstallBagReplies(), InstallBindReplies(),
-    InstallBuffReplies(), InstallCreateReplies(), InstallEscortReplies(), InstallHeroReplies(),
-    InstallIdleRewardReplies(), InstallItemUseReplies(), InstallLoginReplies(), InstallMovementReplies(),
-    InstallPetReplies(), InstallPlayerReplies(), InstallRosterReplies(), InstallSelectReplies(), InstallShopReplies(),
-    InstallSightReplies(), InstallSkillReplies(), InstallSquadReplies(), InstallTaskCountReplies(),
-    InstallTowerReplies(), InstallTravelReplies(), InstallWeaponReplies(), InstallWelfareReplies();
+#define ORVANE_REPLIES(FEATURE)                                                                                        \
+  FEATURE(Account)                                                                                                     \
+  FEATURE(Ad)                                                                                                          \
+  FEATURE(Arena)                                                                                                       \
+  FEATURE(Bag)                                                                                                         \
+  FEATURE(Bind)                                                                                                        \
+  FEATURE(Buff)                                                                                                        \
+  FEATURE(Create)                                                                                                      \
+  FEATURE(Element)                                                                                                     \
+  FEATURE(Escort)                                                                                                      \
+  FEATURE(Hero)                                                                                                        \
+  FEATURE(IdleReward)                                                                                                  \
+  FEATURE(ItemUse)                                                                                                     \
+  FEATURE(Login)                                                                                                       \
+  FEATURE(Map)                                                                                                         \
+  FEATURE(Movement)                                                                                                    \
+  FEATURE(Pet)                                                                                                         \
+  FEATURE(Player)                                                                                                      \
+  FEATURE(Roster)                                                                                                      \
+  FEATURE(Select)                                                                                                      \
+  FEATURE(Shop)                                                                                                        \
+  FEATURE(Sight)                                                                                                       \
+  FEATURE(Skill)                                                                                                       \
+  FEATURE(Squad)                                                                                                       \
+  FEATURE(TaskCount)                                                                                                   \
+  FEATURE(Tower)                                                                                                       \
+  FEATURE(Travel)                                                                                                      \
+  FEATURE(Weapon)                                                                                                      \
+  FEATURE(Welfare)
 
-static constexpr void (*kFeatures[])() = {
-    InstallAccountReplies,  InstallAdReplies,         InstallArenaReplies,   InstallBagReplies,
-    InstallBindReplies,     InstallBuffReplies,       InstallCreateReplies,  InstallEscortReplies,
-    InstallHeroReplies,     InstallIdleRewardReplies, InstallItemUseReplies, InstallLoginReplies,
-    InstallMovementReplies, InstallPetReplies,        InstallPlayerReplies,  InstallRosterReplies,
-    InstallSelectReplies,   InstallShopReplies,       InstallSightReplies,   InstallSkillReplies,
-    InstallSquadReplies,    InstallTaskCountReplies,  InstallTowerReplies,   InstallTravelReplies,
-    InstallWeaponReplies,   InstallWelfareReplies,
-};
+#define DECLARE(feature) void Install##feature##Replies();
+ORVANE_REPLIES(DECLARE)
+#undef DECLARE
 
 void InstallReplies() {
 #define INSTALL(feature) Install##feature##Replies();

@@ -10,6 +10,7 @@
 #include "game/world/main_role_player.h"
 #include "game/world/map_net.h"
 #include "game/world/map_state.h"
+#include "game/world/registry/scene_points.h"
 #include "net/messages/world_replies.h"
 #include "net/on_message.h"
 
@@ -18,14 +19,16 @@ namespace orvane {
 static void FlyToMap(const Msg_S_C_Ack_Tesk_FlyToMap& msg) {
   const CWorldMapCfgPair* map = MapState::GetMapPair(msg.nMapID);
   if (msg.nMapID <= 0 || !map || map->IsMainCity()) return;
+  if (CMainRolePlayer::Get()) ScenePoints::GetInstance().SetCurAutoSceneData(*map, msg.bReset);
   MapState::GetInstance().SetLastFlyMapID();
   LandChange::GetInstance().ChangeLand({.map = map->m_nMapId, .place = {map->m_fBronPointX, map->m_fBronPointY}});
 }
 
-// The map is ready to be played on.
+// What stands on the map comes, and then it is ready to be played on.
 static void OnMapElements(const Msg_S_C_AckMapElement& msg) {
   CMainRolePlayer* hero = CMainRolePlayer::Get();
   if (!hero || msg.nMapID != MapState::GetInstance().CurMapID) return;
+  if (!ScenePoints::GetInstance().Fill(msg)) return;
   hero->SetBattleStage(eBattleStage_Max);
   hero->m_save->SaveDataFile();
   GameMain::GetInstance().SetLoginingMap(false);

@@ -62,7 +62,8 @@ static void OnCreated(const MSG_S_C_CreateNpcShow& msg) {
     MapNet::ReqSaveMapElement({point});
   }
   const Vector2 place{point.m_vTileCenter.x, point.m_vTileCenter.z};
-  if (CNpc* npc = GameNpcMgr::GetInstance().FindMapPointNpc(point.m_iTileIndex)) return npc->SetPos(place.x, place.y, 0);
+  if (CNpc* npc = GameNpcMgr::GetInstance().FindMapPointNpc(point.m_iTileIndex))
+    return npc->SetPos(place.x, place.y, 0);
   CreateNpc(point.m_iID,
             {.place = place, .dir = static_cast<float>(point.m_iRotate), .pointIndex = point.m_iTileIndex});
 }

@@ -163,7 +163,8 @@ bool ScenePoints::FillGenerated(Elements elements, const CWorldMapCfgPair& map, 
       point.m_vTileCenter = tile->reference;
       if (isKnown && !stays)
         point.m_iTileIndex = tile->index;
-      else point.m_iRotate = Random::Range(0, 180);
+      else
+        point.m_iRotate = Random::Range(0, 180);
       isNew = true;
     }
     if (point.m_type == eMatchType_Transport && (comesFromTower || (!map.IsTongTianTaMap() && LeadsBack(point))))

@@ -26,7 +26,8 @@ static bool IsHomeless(const S_TaskMonster& monster) { return monster.m_fPosX ==
 static S_MapMonsterInfo* Store(CMainRolePlayer& hero, const S_MapMonsterInfo& monsters) {
   S_MapMonsterInfo* map = Find(hero, monsters.m_nMapID);
   if (!map) {
-    const auto free = std::ranges::find_if(AllMaps(hero), [](const S_MapMonsterInfo& info) { return info.m_nMapID < 1; });
+    const auto free =
+        std::ranges::find_if(AllMaps(hero), [](const S_MapMonsterInfo& info) { return info.m_nMapID < 1; });
     if (free == AllMaps(hero).end()) return nullptr;
     map = &*free;
   }
