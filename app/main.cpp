@@ -1,6 +1,10 @@
 // Starts the client.
+#include "engine/config/globle_config.h"
+#include "game/account/platform_login.h"
 #include "game/account/server_list.h"
 #include "game/core/first_scene.h"
+#include "game/features/developer/chat_command.h"
+#include "game/slots/creature_slots.h"
 #include "game/start/auto_player.h"
 #include "game/start/qy_m_game.h"
 #include "game/ui/register_ui.h"
@@ -35,8 +39,10 @@ int main(int argc, char** argv) {
     return 1;
   }
   ServerListXML::s_port = options.port;
+  GlobleConfig::DefaultCommond = options.command;
   RegisterWidgets();
   RegisterUiComponents();
+  RegisterPlatformLogin();
   RegisterComponent<QyMGame>("QyMGame");
   Application application;
   bool damaged = false;
@@ -44,11 +50,12 @@ int main(int argc, char** argv) {
     damaged = !OpenFirstScene();
     if (damaged) Device::GetInstance().RequestQuit();
   };
-  AutoPlayer player(30, options.newAccount);
+  AutoPlayer player(30, options.newAccount ? AutoPlayer::City : AutoPlayer::Monster);
   application.m_input = [&](Vector2 screen) {
     UiRoot::GetInstance().SetScreen(screen);
     if (options.automatic && !player.Step()) Device::GetInstance().RequestQuit();
     UiRoot::GetInstance().Step();
+    if (CreatureSlots::Get().hero()) ChatCommand::SendCommand();
   };
   application.m_draw = [](DrawList& list) {
     DrawWorld(UiRoot::GetInstance().ScreenSize(), list);
@@ -61,7 +68,7 @@ int main(int argc, char** argv) {
         options.IsWatched());
     return 1;
   }
-  if (!options.automatic || player.Entered()) return code;
+  if (!options.automatic || player.Arrived()) return code;
   std::fprintf(stderr, "Not entered: %s\n", player.Missing().empty() ? "ended before" : player.Missing().c_str());
   return 1;
 }

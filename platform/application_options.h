@@ -13,6 +13,7 @@ struct ApplicationOptions {
   std::string screenshot;
   bool automatic = false;        // the game plays by itself, see AutoPlayer
   bool newAccount = false;       // from the first character on
+  std::string command;           // for the hero to send once he is in the world, see ChatCommand
   int width = 540, height = 960; // upright, like a phone
   std::string content;           // the folder with the packed content; empty for the one beside the program
   int32_t port = 0;              // of the game server; 0 for the one in the list of servers

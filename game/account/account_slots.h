@@ -29,6 +29,7 @@ struct AccountSlots {
       [](const std::string&, int32_t, const std::string&) {};
   std::function<void()> showReview = [] {};        // the store's own question for a review
   std::function<void()> sendAdsAttributes = [] {}; // GetIADAttr
+  std::function<void()> startStore = [] {};        // the platform's own modules, with the services above
   std::function<void()> roleCreated = [] {};       // TouTiaoAds: the account has its first character
 
   // The 3D scenes behind the windows

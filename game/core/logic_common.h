@@ -66,6 +66,7 @@ public:
   static std::string GetTaskTypeNameByType(int16_t stType);
   // An item's name in the colour of its quality; without one it is the item's own. Empty for an unknown item.
   static std::string GetItemColorName(int32_t itemId, int32_t nQuality = 0);
+  static std::string_view GetEquipTypePicBg(int32_t nWeaponID); // the sprite that shows its kind; empty without one
 
 private:
   static std::string FormatWholeNumber(int64_t lNum, bool bAddSymbol);

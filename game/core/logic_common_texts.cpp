@@ -7,6 +7,7 @@
 #include "game/tables/client_texts.h"
 #include "game/tables/item_detail.h"
 
+#include <algorithm>
 #include <array>
 #include <cmath>
 #include <cstdio>
@@ -63,6 +64,15 @@ std::string LogicCommon::GetItemColorName(int32_t itemId, int32_t nQuality) {
   const CItemDetail& items = CItemDetail::GetTheItemDetail();
   const CItemCommon* item = items.GetItemByID(itemId);
   return item ? items.GetQualityColor(itemId, nQuality) + item->strItemName : std::string();
+}
+
+std::string_view LogicCommon::GetEquipTypePicBg(int32_t nWeaponID) {
+  static constexpr std::string_view kBadges[] = {"", "Weapon_Quan", "Weapon_Dao", "Weapon_Jian", "Weapon_Gun"};
+  const CItemCommon* item = CItemDetail::GetTheItemDetail().GetItemByID(nWeaponID);
+  const CItemEquip* weapon = item ? item->Equip() : nullptr;
+  if (!weapon || weapon->ustCanEquipPart != 0) return "";
+  const auto kind = static_cast<size_t>(std::max<int16_t>(weapon->stEquipClass, 0));
+  return kind < std::size(kBadges) ? kBadges[kind] : "";
 }
 
 std::string LogicCommon::FormatChronoTime(uint8_t nIndexChrono) {

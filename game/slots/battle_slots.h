@@ -14,7 +14,7 @@ struct BattleSlots {
   std::function<bool()> isFight = [] { return false; };
   std::function<bool()> isTowerFight = [] { return false; };
   std::function<bool()> isCoolingDown = [] { return false; }; // no other battle may be asked for yet
-  std::function<void()> endCoolDown = [] {};
+  std::function<void(bool waits)> setCoolDown = [](bool) {};
   std::function<void(int32_t percent)> setSpeed = [](int32_t) {};
   std::function<void()> hideResult = [] {};       // ResultRewardLogic::HideResult(false)
   std::function<void()> askOfflineReward = [] {}; // GameFightMgr: what the hero earned while his player was away

@@ -16,6 +16,7 @@ struct QuestSlots {
 
   std::function<std::vector<int32_t>(int32_t quest)> tasksWatching = [](int32_t) { return std::vector<int32_t>(); };
   std::function<void(int32_t task)> checkIsDone = [](int32_t) {}; // whether all that its step asks for is there
+  std::function<void()> closeGathering = [] {};
   // What the player follows while he explores, main quests first, and where the first one leads.
   struct Traced {
     int16_t type = 0; // see LogicCommon::GetTaskTypeNameByType
@@ -24,7 +25,6 @@ struct QuestSlots {
   std::function<std::vector<Traced>()> tracedTasks = [] { return std::vector<Traced>(); };
   std::function<std::optional<Vector3>()> guidePoint = [] { return std::nullopt; };
   std::function<void()> refreshTaskLists = [] {}; // of the fight tab and of the task tab
-  std::function<void()> closeGathering = [] {};
 };
 
 } // namespace orvane

@@ -1,12 +1,19 @@
 // The player that needs nobody.
 #include "game/start/auto_player.h"
 
+#include "engine/core/math_ex.h"
 #include "game/core/game_main.h"
+#include "game/slots/creature_slots.h"
+#include "game/tables/world_map_tables.h"
 #include "game/ui/logic.h"
+#include "game/world/map_state.h"
+#include "game/world/registry/monster_mgr.h"
 #include "platform/clock.h"
+#include "platform/drawing/camera.h"
 #include "platform/input.h"
 #include "platform/ui/widgets.h"
 
+#include <algorithm>
 #include <cstdio>
 #include <optional>
 
@@ -19,14 +26,20 @@ static bool IsShown(eAllUIs window) {
   return logic && logic->IsShow();
 }
 
-static const char* PlaceOf(eGameState state) {
-  switch (state) {
+static std::string PlaceNow() {
+  const GameMain& game = GameMain::GetInstance();
+  switch (game.GetGameState()) {
   case eGameState::eLoadGameFirstData: return "loading";
   case eGameState::eLogin: return "login";
   case eGameState::eSelect: return "character select";
   case eGameState::eCreate: return "character creation";
-  default: return "world";
+  case eGameState::eLoading: return "on the way to a map";
+  default: break;
   }
+  const CWorldMapCfgPair* map = MapState::GetMapPair(MapState::GetInstance().CurMapID);
+  const bool isOutside = map && !map->IsMainCity() && !IsShown(eUI_LoadingMap);
+  if (isOutside) return IsShown(eUI_WZ_Fight_MonsterInfo) ? "monster" : "map " + map->m_strMapName;
+  return IsShown(eUI_WZ_GameMain_Home) ? "city" : "world";
 }
 
 // Where a finger hits it; none when something else lies over it.
@@ -50,27 +63,37 @@ void AutoPlayer::Reach(const std::string& place) {
 
 bool AutoPlayer::Step() {
   const float now = Clock::GetInstance().RealTime();
-  const GameMain& game = GameMain::GetInstance();
-  const bool inCity = game.IsEnterWorld() && IsShown(eUI_WZ_GameMain_Home);
-  Reach(inCity && m_isNew ? "city" : game.IsEnterWorld() ? "world" : PlaceOf(game.GetGameState()));
-  m_entered = game.IsEnterWorld() && (inCity || !m_isNew);
-  if (m_entered) return false;
+  const std::string place = PlaceNow();
+  Reach(place);
+  const bool inWorld = GameMain::GetInstance().IsEnterWorld();
+  m_arrived = inWorld && (m_goal == World || (m_goal == City && place == "city") || place == "monster");
+  if (m_arrived) return false;
   if (now - m_newsAt > m_patience) {
     m_missing = "nothing came after: " + m_place;
     return false;
   }
-  if (std::exchange(m_pressed, false))
+  if (std::exchange(m_pressed, false)) {
     Input::GetInstance().FeedTouch(0, false, m_finger);
-  else if (now >= m_nextPressAt)
-    PressNext();
+  } else if (now >= m_nextPressAt) {
+    if (!PressNext() && inWorld) WalkToMonster();
+  }
   return true;
 }
 
-void AutoPlayer::PressNext() {
+void AutoPlayer::Touch(Vector2 place) {
+  m_finger = place;
+  m_pressed = true;
+  m_nextPressAt = Clock::GetInstance().RealTime() + kBetweenPresses;
+  Input::GetInstance().FeedTouch(0, true, m_finger);
+}
+
+// False when there is nothing to press.
+bool AutoPlayer::PressNext() {
   struct Wish {
     eAllUIs window;
     const char* widget;
     const char* text = nullptr; // that belongs into it
+    eAllUIs opens = eUI_None;   // it need not be pressed while this one is shown
   };
   static const Wish wishes[] = {
       {eUI_MessageBox, "Button_Confirm"},
@@ -85,25 +108,60 @@ void AutoPlayer::PressNext() {
       {eUI_WZ_IdentityCheck, "btn_Check"},
       {eUI_Story, "Button_Next"},
       {eUI_Create, "Btn_Enter"},
-      {eUI_WZ_GameMain, "Button_Home"},
   };
-  for (const Wish& wish : wishes) {
+  static const Wish city[] = {{eUI_WZ_GameMain, "Button_Home"}};
+  static const Wish journey[] = {
+      {eUI_WZ_CityDetail, "Button_Enter"},
+      {eUI_WZ_CityDetail, "Button_Go"},
+      {eUI_WZ_GameMain, "Button_Fight", nullptr, eUI_WZ_GameMain_Fight},
+      {eUI_WZ_GameMain_Fight, "City_3"}, // one day's walk
+  };
+  const auto press = [&](const Wish& wish) {
     const Logic* window = FindLogic(wish.window);
     SceneObject* widget = window && window->GetRootObj() ? window->GetRootObj()->FindBelow(wish.widget) : nullptr;
-    if (!widget) continue;
+    if (!widget || (wish.opens != eUI_None && IsShown(wish.opens))) return false;
     const Toggle* toggle = widget->GetComponent<Toggle>();
     const Button* button = widget->GetComponent<Button>();
-    if ((toggle && toggle->Value()) || (button && !button->Enabled())) continue;
+    if ((toggle && toggle->Value()) || (button && !button->Enabled())) return false;
     if (const TextInput* input = wish.text ? widget->GetComponent<TextInput>() : nullptr) {
-      if (!input->Value().empty()) continue;
-      if (input->Selected()) return Input::GetInstance().FeedText(wish.text);
+      if (!input->Value().empty()) return false;
+      if (input->Selected()) {
+        Input::GetInstance().FeedText(wish.text);
+        return true;
+      }
     }
     const auto place = PlaceToPress(*widget);
-    if (!place) continue;
-    m_finger = *place;
-    m_pressed = true;
-    m_nextPressAt = Clock::GetInstance().RealTime() + kBetweenPresses;
-    Input::GetInstance().FeedTouch(0, true, m_finger);
+    if (place) Touch(*place);
+    return place.has_value();
+  };
+  if (std::ranges::any_of(wishes, press)) return true;
+  if (m_goal == City) return std::ranges::any_of(city, press);
+  return m_goal == Monster && std::ranges::any_of(journey, press);
+}
+
+// It taps on the nearest one, or on the ground on the way there while that is out of the picture.
+void AutoPlayer::WalkToMonster() {
+  const CBiology* hero = CreatureSlots::Get().hero();
+  const Camera* camera = Camera::Main();
+  if (!hero || !camera) return;
+  const auto distance = [&](const CBiology& creature) {
+    return MathEx::SqrMagnitudeXZ(creature.GetPos(), hero->GetPos());
+  };
+  const CBiology* nearest = nullptr;
+  GameMonsterMgr::GetInstance().ForEach([&](const CBiology& monster) {
+    if (monster.IsMonster() && !monster.IsDied() && (!nearest || distance(monster) < distance(*nearest)))
+      nearest = &monster;
+  });
+  if (!nearest) return;
+  const Vector2 screen = Camera::Screen();
+  for (float share = 1; share > 0.05f; share *= 0.7f) {
+    const Vector3 place = hero->GetPos() + (nearest->GetPos() - hero->GetPos()) * share;
+    const Vector3 seen = camera->WorldToScreen(place + Vector3{0, share == 1 ? 0.8f : 0, 0});
+    const Vector2 finger{seen.x, screen.y - seen.y};
+    const bool inPicture = seen.z > 0 && seen.x > 0 && seen.y > 0 && seen.x < screen.x && seen.y < screen.y;
+    if (!inPicture || UiRoot::GetInstance().ObjectAt(finger)) continue;
+    Touch(finger);
+    m_nextPressAt += 1; // he needs time to get there
     return;
   }
 }

@@ -1,5 +1,4 @@
-// Plays the way into the game by itself: presses what a player would press, where the player would press it. A new
-// player also looks around in the city.
+// Plays by itself: presses and taps what a player would, where the player would do it.
 #pragma once
 #include "game/ui/all_uis.h"
 #include "platform/math.h"
@@ -12,23 +11,27 @@ class SceneObject;
 
 class AutoPlayer {
 public:
+  // How far it goes: into the world, about the city, or on to another map and up to a monster there.
+  enum Goal { World, City, Monster };
   // After `patience` seconds without anything new it gives up.
-  explicit AutoPlayer(float patience = 30, bool isNew = false) : m_patience(patience), m_isNew(isNew) {}
+  explicit AutoPlayer(float patience = 30, Goal goal = World) : m_patience(patience), m_goal(goal) {}
 
   // Once a frame, before the widgets hear of the input. False when it has ended.
   bool Step();
-  bool Entered() const { return m_entered; }
+  bool Arrived() const { return m_arrived; }
   const std::string& Missing() const { return m_missing; } // what did not come
 
 private:
   void Reach(const std::string& place);
-  void PressNext();
+  bool PressNext();
+  void WalkToMonster();
+  void Touch(Vector2 place);
 
   float m_patience;
-  bool m_isNew;
+  Goal m_goal;
   std::string m_place; // where it is
   float m_newsAt = 0, m_nextPressAt = 0;
-  bool m_pressed = false, m_entered = false;
+  bool m_pressed = false, m_arrived = false;
   Vector2 m_finger;
   std::string m_missing;
 };

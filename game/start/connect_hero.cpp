@@ -2,6 +2,7 @@
 #include "game/start/connect_hero.h"
 
 #include "game/account/login_logic.h"
+#include "game/account/purchase.h"
 #include "game/core/game_main.h"
 #include "game/data/rw_char_data.h"
 #include "game/features/arena/arena_data.h"
@@ -16,10 +17,11 @@
 #include "game/slots/hero_slots.h"
 #include "game/slots/world_slots.h"
 #include "game/tables/world_map_tables.h"
+#include "game/world/hero/hero_body.h"
 #include "game/world/land_change.h"
 #include "game/world/main_role_player.h"
 #include "game/world/map_state.h"
-#include "game/world/registry/biologies.h"
+#include "game/world/player/player_mgr.h"
 #include "net/messages/character_info.h"
 
 namespace orvane {
@@ -60,6 +62,13 @@ static void LoadSave(LoginLogic& login, HeroSave& save) {
   if (save.AckLoginSucc(facts)) login.SetLastServerID();
 }
 
+static void CreateBody(const MsgAckEnterWorld2& msg) {
+  GamePlayerMgr& players = GamePlayerMgr::GetInstance();
+  players.CleanUp(false);
+  HeroBody* body = players.CreateMaster<HeroBody>(static_cast<uint64_t>(msg.m_sMsgHead.ID()));
+  if (body) body->TakeRecord(msg);
+}
+
 static void GoToHisMap(const CMainRolePlayer& hero, bool sameMap) {
   const auto& pos = hero.m_values.m_charinfo.otherdataclient_1.sclient0.pos;
   Vector2 place{static_cast<float>(pos.nMapX) / 1000, static_cast<float>(pos.nMapY) / 1000};
@@ -72,7 +81,8 @@ static void GoToHisMap(const CMainRolePlayer& hero, bool sameMap) {
 static void EnterWorld(const MsgAckEnterWorld2& msg) {
   LoginLogic* login = LoginLogic::GetInstance();
   const CMainRolePlayer* before = GameMain::GetInstance().IsReLogining() ? CMainRolePlayer::Get() : nullptr;
-  const bool sameMap = before && before->GetMapID() == static_cast<int32_t>(msg.charinfo.otherdataclient_1.sclient0.pos.dwMapID);
+  const bool sameMap =
+      before && before->GetMapID() == static_cast<int32_t>(msg.charinfo.otherdataclient_1.sclient0.pos.dwMapID);
   std::unique_ptr<HeroSave> unsaved = TakeUnsaved(login);
   CMainRolePlayer& hero = CMainRolePlayer::EnterWorld(msg);
   CItemBag2::GetInstance().Clear(); // what he owns comes in messages of its own
@@ -82,7 +92,9 @@ static void EnterWorld(const MsgAckEnterWorld2& msg) {
     hero.m_save = std::move(unsaved);
   else if (login)
     LoadSave(*login, *hero.m_save);
+  CreateBody(msg);
   GoToHisMap(hero, sameMap);
+  Purchase::GetInstance().EnterWorld();
 }
 
 void ConnectHero() {
@@ -92,12 +104,6 @@ void ConnectHero() {
     GameHeroMgr::GetInstance().ClearAll();
     ForgetFeatures();
   };
-  WorldSlots::Get().leaveStuckMap = [] { LandChange::GetInstance().LeaveStuckMap(); };
-  WorldSlots::Get().changeLand = [](int32_t map, Vector2 place) {
-    LandChange::GetInstance().ChangeLand({.map = map, .place = place});
-  };
-  WorldSlots::Get().enterMainCity = [] { LandChange::GetInstance().EnterMainCity(); };
-  WorldSlots::Get().removeCreatures = [] { CleanBiologyManager(true); };
   HeroSlots::Get().checkBreachTime = [] { GameHeroMgr::GetInstance().CheckHeroBreachTime(); };
   HeroSlots::Get().save = SaveHero;
   HeroSlots::Get().purse = [] {

@@ -1,4 +1,4 @@
-// Gives the windows their sounds.
+// Gives the windows their sounds, and the world somebody who hears it.
 #pragma once
 
 namespace orvane {

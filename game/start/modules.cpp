@@ -17,6 +17,7 @@
 #include "game/core/game_main.h"
 #include "game/core/singleton_name.h"
 #include "game/data/game_xml_mgr.h"
+#include "game/slots/world_slots.h"
 #include "game/start/connect_camera.h"
 #include "game/start/connect_clock.h"
 #include "game/start/connect_creatures.h"
@@ -26,11 +27,14 @@
 #include "game/start/connect_minimap.h"
 #include "game/start/connect_screens.h"
 #include "game/start/connect_sound.h"
+#include "game/start/connect_world.h"
 #include "game/start/replies.h"
 #include "game/tables/all_table_defines.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/input_mgr.h"
 #include "game/world/effects/game_effect_mgr.h"
+#include "game/world/hero/game_point_mgr.h"
+#include "game/world/roaming/roaming.h"
 #include "game/world/state/object_state.h"
 #include "net/msg_mgr.h"
 #include "net/network_helper.h"
@@ -40,6 +44,7 @@
 namespace orvane {
 
 static void RegisterSingletons() {
+  WorldSlots::Get().pointManager = [] { return &GamePointMgr::GetInstance(); };
   InputMgr::Init();
   SingletonManager& frame = SingletonManager::GetInstance();
   frame.AddSingleton(SingletonName::s_SceneMgr, &SceneManager::GetInstance());
@@ -75,6 +80,7 @@ void ConnectModules() {
   ConnectCamera();
   ConnectClock();
   ConnectHero();
+  ConnectWorld();
   ConnectCreatures();
   ConnectSound();
   ConnectEffects();
@@ -88,6 +94,7 @@ void ConnectModules() {
 }
 
 void RegisterModules() {
+  RegisterRoaming();
   AnimatorHasID::Init();
   InitGameCfg::s_InigGameCfg = std::make_unique<InitGameCfg>();
   RegisterAllResourceInstance();

@@ -24,6 +24,7 @@ namespace orvane {
   FEATURE(Movement)                                                                                                    \
   FEATURE(Pet)                                                                                                         \
   FEATURE(Player)                                                                                                      \
+  FEATURE(Purchase)                                                                                                    \
   FEATURE(Roster)                                                                                                      \
   FEATURE(Select)                                                                                                      \
   FEATURE(Shop)                                                                                                        \

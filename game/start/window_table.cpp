@@ -26,6 +26,7 @@
 #include "game/features/main_screens/idle_rewards.h"
 #include "game/features/main_screens/main_menu.h"
 #include "game/features/main_screens/official_group.h"
+#include "game/features/main_screens/platform_gifts.h"
 #include "game/features/main_screens/role_info.h"
 #include "game/features/main_screens/settings_window.h"
 #include "game/features/minimap/big_minimap_window.h"
@@ -170,7 +171,7 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_OfficialQQ, "WZ_OfficialQQ", Make<WZ_OfficialQQLogic>},
     {eUI_WZ_OtherItemTips, "WZ_OtherItemTips", Make<ItemTipsBox>},
     {eUI_WZ_AutoHangup, "WZ_AutoHangup", Make<Logic>},
-    {eUI_DyRuKou, "DyRuKou", Make<Logic>},
+    {eUI_DyRuKou, "DyRuKou", Make<DyRuKouLogic>},
     {eUI_WZ_Fight_MiJing, "WZ_Fight_MiJing", Make<Logic>},
     {eUI_WZ_Home_Treasure, "WZ_Home_Treasure", Make<Logic>},
     {eUI_WaitingReche, "WaitingReche", Make<WaitingRecheLogic>},

@@ -27,7 +27,9 @@ public:
   void LeaveStuckMap(); // its scene never comes
 
   // Runs once, behind the next change.
-  void SetCalBackAfterLandChangeLand(std::function<void()> callback) { m_CallbackAfterChangeLand = std::move(callback); }
+  void SetCalBackAfterLandChangeLand(std::function<void()> callback) {
+    m_CallbackAfterChangeLand = std::move(callback);
+  }
   void SendMapLoaded(bool bChangeMap);
 
 private:

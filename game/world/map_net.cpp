@@ -24,10 +24,10 @@
 
 namespace orvane {
 
-static const int64_t kReportEvery = 500;            // milliseconds
-static const int32_t kGeneratedPoints = 50;         // the elements of a generated map have numbers up to this one
-static const int32_t kTablePoints = 10000;          // and those of the table from this one on
-static const float kGatherReach = 10;               // squared
+static const int64_t kReportEvery = 500;    // milliseconds
+static const int32_t kGeneratedPoints = 50; // the elements of a generated map have numbers up to this one
+static const int32_t kTablePoints = 10000;  // and those of the table from this one on
+static const float kGatherReach = 10;       // squared
 
 MapNet& MapNet::GetInstance() { return SingleInstance<MapNet>(); }
 
@@ -66,15 +66,9 @@ static void ShowTips(int32_t text) {
   if (auto* tips = MessageTipsLogic::GetInstance()) tips->ShowTips(UICommon::GetString(text));
 }
 
-void MapNet::Send_C_S_ReqFlyToMap(int32_t nMapID, bool bNewExploreMap) {
-  const CMainRolePlayer* hero = CMainRolePlayer::Get();
-  if (hero && hero->GetMapID() == nMapID) return ShowTips(eEnumType_FlyToMapEerro);
-  SendValues<Msg_C_S_Req_Tesk_FlyToMap>(nMapID, bNewExploreMap);
-}
-
 void MapNet::ReqSendMapLoader(int32_t nMapID) {
   SendValues<Msg_C_S_Req_Tesk_MapLoaded>(nMapID);
-  if (BattleSlots::Get().isCoolingDown()) BattleSlots::Get().endCoolDown();
+  if (BattleSlots::Get().isCoolingDown()) BattleSlots::Get().setCoolDown(false);
 }
 
 void MapNet::Send_C_S_Tesk_FightFront(int32_t nMapID, int32_t nElementID, bool bEscape) {

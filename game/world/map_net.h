@@ -16,7 +16,6 @@ public:
   // Where he is now, if that has changed. With `bCheck` at most every half second.
   void SendReqMovePosEx(bool bCheck);
 
-  static void Send_C_S_ReqFlyToMap(int32_t nMapID, bool bNewExploreMap);
   static void ReqSendMapLoader(int32_t nMapID); // the map stands; the server tells what is on it
   static void Send_C_S_Tesk_FightFront(int32_t nMapID, int32_t nElementID, bool bEscape);
   static void Send_C_S_Tesk_Zone(int32_t ustZoneID);

@@ -1,12 +1,10 @@
-// The server sends the hero to another map, and tells what stands there.
+// The server tells what stands on the hero's map.
 #include "game/core/game_main.h"
 #include "game/slots/creature_slots.h"
 #include "game/slots/screen_slots.h"
-#include "game/tables/world_map_tables.h"
 #include "game/ui/common/loading_map.h"
 #include "game/ui/ui_update.h"
 #include "game/world/creature/biology.h"
-#include "game/world/land_change.h"
 #include "game/world/main_role_player.h"
 #include "game/world/map_net.h"
 #include "game/world/map_state.h"
@@ -15,14 +13,6 @@
 #include "net/on_message.h"
 
 namespace orvane {
-
-static void FlyToMap(const Msg_S_C_Ack_Tesk_FlyToMap& msg) {
-  const CWorldMapCfgPair* map = MapState::GetMapPair(msg.nMapID);
-  if (msg.nMapID <= 0 || !map || map->IsMainCity()) return;
-  if (CMainRolePlayer::Get()) ScenePoints::GetInstance().SetCurAutoSceneData(*map, msg.bReset);
-  MapState::GetInstance().SetLastFlyMapID();
-  LandChange::GetInstance().ChangeLand({.map = map->m_nMapId, .place = {map->m_fBronPointX, map->m_fBronPointY}});
-}
 
 // What stands on the map comes, and then it is ready to be played on.
 static void OnMapElements(const Msg_S_C_AckMapElement& msg) {
@@ -38,9 +28,6 @@ static void OnMapElements(const Msg_S_C_AckMapElement& msg) {
   if (CBiology* body = CreatureSlots::Get().hero()) body->PushCommand(StateID_Stand);
 }
 
-void InstallMapReplies() {
-  OnMessage<Msg_S_C_Ack_Tesk_FlyToMap>(FlyToMap);
-  OnMessage<Msg_S_C_AckMapElement>(OnMapElements);
-}
+void InstallMapReplies() { OnMessage<Msg_S_C_AckMapElement>(OnMapElements); }
 
 } // namespace orvane

@@ -23,7 +23,7 @@ namespace orvane {
 
 class Client {
 public:
-  Client(int serverPort, const std::string& content, bool isNew = false) : m_player(60, isNew) {
+  Client(int serverPort, const std::string& content, bool isNew = false) : m_player(60, isNew ? AutoPlayer::City : AutoPlayer::World) {
     ServerListXML::s_port = serverPort;
     ApplicationFolder().SetRoot(content);
     Clock::GetInstance().SetManual();
@@ -59,7 +59,7 @@ public:
   bool Playing() const { return m_playing; } // until the world is entered, or nothing leads there
   bool Play() {
     while (m_playing) Frame();
-    return m_player.Entered();
+    return m_player.Arrived();
   }
   const std::string& Missing() const { return m_player.Missing(); }
 

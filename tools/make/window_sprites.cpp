@@ -534,6 +534,10 @@ std::vector<PaintedSprite> WindowSprites() {
   for (size_t i = 0; i < std::size(kProfessions); i++)
     sprites.push_back({"profession_" + std::to_string(i + 1), 104, 104, 0, 0,
                        [i](InkCanvas& canvas) { PaintProfession(canvas, i); }});
+  static constexpr const char* kWeapons[std::size(kProfessions)] = {"Weapon_Jian", "Weapon_Dao", "Weapon_Gun",
+                                                                    "Weapon_Quan"};
+  for (size_t i = 0; i < std::size(kWeapons); i++)
+    sprites.push_back({kWeapons[i], 48, 48, 0, 0, [i](InkCanvas& canvas) { PaintProfession(canvas, i); }});
 
   static const Color qualities[] = {InkColor(0x9E9485), InkColor(0x5E9A62), InkColor(0x4A7CB5),
                                     InkColor(0x8A5DAE), InkColor(0xD88A2E), InkColor(0xC13B2C)};

@@ -11,6 +11,7 @@
 #include "engine/core/xml.h"
 #include "engine/patcher/version_files.h"
 #include "engine/resources/res_infos_resource.h"
+#include "game/account/platform_login.h"
 #include "game/start/connect_login.h"
 #include "game/start/qy_m_game.h"
 #include "game/tables/all_table_defines.h"
@@ -232,6 +233,7 @@ static void RegisterReaders() {
   RegisterWidgets();
   RegisterUiComponents();
   RegisterSceneParts();
+  RegisterPlatformLogin();
   RegisterComponent<QyMGame>("QyMGame");
   ConnectLogin();
   AllTableDefines::RegisteAllTables();

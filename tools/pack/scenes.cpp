@@ -8,6 +8,7 @@
 #include "platform/drawing/renderer.h"
 #include "platform/navigation/nav_mesh.h"
 #include "platform/scene.h"
+#include "platform/sound/audio_source.h"
 #include "tools/pack/kinds.h"
 #include "tools/pack/xml_lines.h"
 
@@ -118,6 +119,11 @@ static Bounds BoundsOf(const SceneObject& place) {
     const Bounds box = renderer->WorldBounds();
     whole.Add(box.Min());
     whole.Add(box.Max());
+  }
+  if (place.GetComponentBelow<AudioSource>(true)) { // heard when it is near, seen or not
+    constexpr Vector3 kHeard{20, 3, 20};
+    whole.Add(place.Position() - kHeard);
+    whole.Add(place.Position() + kHeard);
   }
   return whole.Empty() ? Bounds{place.Position(), {}} : Bounds{(whole.low + whole.high) * 0.5f, whole.high - whole.low};
 }

@@ -3,14 +3,24 @@
 
 namespace orvane {
 
-SampleFeature BagFeature(), CompanionsFeature(), HeroesFeature(), LoginFeature(), MainScreensFeature(), MapsFeature(),
-    SessionFeature(), TravelFeature();
+#define ORVANE_SAMPLE_FEATURES(FEATURE)                                                                                \
+  FEATURE(Login)                                                                                                       \
+  FEATURE(Session)                                                                                                     \
+  FEATURE(Bag)                                                                                                         \
+  FEATURE(Companions)                                                                                                  \
+  FEATURE(Heroes)                                                                                                      \
+  FEATURE(MainScreens)                                                                                                 \
+  FEATURE(Maps)                                                                                                        \
+  FEATURE(Travel)
+
+#define DECLARE(feature) SampleFeature feature##Feature();
+ORVANE_SAMPLE_FEATURES(DECLARE)
+#undef DECLARE
 
 const std::vector<SampleFeature>& AllSampleFeatures() {
-  static const std::vector<SampleFeature> features = {
-      LoginFeature(),  SessionFeature(),     BagFeature(),  CompanionsFeature(),
-      HeroesFeature(), MainScreensFeature(), MapsFeature(), TravelFeature(),
-  };
+#define LISTED(feature) feature##Feature(),
+  static const std::vector<SampleFeature> features = {ORVANE_SAMPLE_FEATURES(LISTED)};
+#undef LISTED
   return features;
 }
 

@@ -6,6 +6,7 @@
 #include "game/features/items/item_sort.h"
 #include "game/features/items/item_tips.h"
 #include "game/features/items/storage.h"
+#include "game/features/player/char_var.h"
 #include "game/tables/client_text_id.h"
 #include "game/tables/item_detail.h"
 #include "game/ui/game_logic_manager.h"
@@ -49,6 +50,7 @@ static void GetItem(const MsgGetItem2& msg) {
   if (msg.enResult != MsgGetItem2::RESULT_SUCCESS || !record) return;
   const uint16_t count = msg.item.itembaseinfo.ustItemCount;
   if (id != kMoney) CItemBag2::GetInstance().PushItem(msg.item, count, std::max(msg.stPacketIdx, -1));
+  CharVar::Instance().CheckTaskItem(id);
   Refresh();
   if (!msg.bInfo) return;
   const int32_t quality = record->IsArmour() ? msg.item.CountAffixNum() : record->ustLevel;

@@ -49,7 +49,8 @@ void WZ_CityDetailLogic::Refresh() {
     const auto [item, count] = rewards[i];
     reward.m_nItemID = item;
     reward.Object().SetActive(item > 0);
-    UICommon::SetItemBaseIcon(&reward.Object(), static_cast<uint16_t>(item), {.nCount = count, .bIsShowCount = true});
+    UICommon::SetItemBaseIcon(reward.ItemBaseIcon, static_cast<uint16_t>(item),
+                              {.nCount = count, .bIsShowCount = true});
   });
 
   const bool locked = HeroCities::IsLockCity(city), isHome = HeroCities::GetHangMapID() == m_nCityID;

@@ -14,6 +14,7 @@ struct NpcHeadCtrl : Row {
 };
 
 struct RewardItemCtrl : Row {
+  SLOTS(ItemBaseIcon);
   int32_t m_nItemID = 0;
 };
 

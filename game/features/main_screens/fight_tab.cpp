@@ -4,8 +4,10 @@
 #include "game/core/logic_common.h"
 #include "game/core/server_controls.h"
 #include "game/core/tesk_module_cfg_mgr.h"
+#include "game/data/cfg_data.h"
 #include "game/data/server_time.h"
 #include "game/data/system_common.h"
+#include "game/features/heroes/hero_roster.h"
 #include "game/features/main_screens/buffs.h"
 #include "game/features/main_screens/city_trip.h"
 #include "game/features/main_screens/door.h"
@@ -13,6 +15,7 @@
 #include "game/features/main_screens/level_gift.h"
 #include "game/features/main_screens/travel.h"
 #include "game/features/tower/tower_windows.h"
+#include "game/slots/battle_slots.h"
 #include "game/slots/creature_slots.h"
 #include "game/slots/hero_slots.h"
 #include "game/slots/hero_view.h"
@@ -186,6 +189,7 @@ void WZ_GameMain_FightLogic::Refresh() {
   } else {
     m_ui.Map.Refresh();
   }
+  SetOperateVisible(!BattleSlots::Get().isFight());
   RefresheBuffInfo();
   CheckAlert();
   CheckDiscount();
@@ -217,6 +221,8 @@ void WZ_GameMain_FightLogic::UpdateShow(bool bIsProbe, bool bIsPata) {
   m_ui.Panel_GameTop_Probe.SetActive(bIsProbe);
   m_ui.Button_ReturnCity.SetActive(bIsProbe && !bIsPata);
   for (const FightDoor& fight : kDoors) (m_ui.*fight.button).SetActive(fight.IsShown(bIsProbe, bIsPata));
+  const CHero* hero = GameHeroMgr::GetInstance().GetMainHero();
+  m_ui.Texture_Effect.SetActive(!hero || hero->GetLevel() <= Cfg_Data::Instance().m_ustBabelTower_MaxUIEffectLevel);
   RepositionRows(m_ui.Table_TopBtn_Main_Horizontal);
   RepositionRows(m_ui.Table_TopBtn_Main_Vertical);
   constexpr float kSmallMap = 170; // stands above the buttons in the wild

@@ -19,12 +19,13 @@ struct WZ_GameMain_FightUI : WidgetSet {
   WorldMap Map{*this};
   ProbePanel Probe{*this};
   ExplorerPanels Explorer{*this};
-  WIDGETS(SceneObject, Panel_GameTop, Panel_GameCenter, Panel_GameTop_Probe);
+  WIDGETS(SceneObject, Panel_GameTop, Panel_GameCenter, Panel_GameTop_Probe, Panel_BottomBtn);
   WIDGETS(SceneObject, Table_TopBtn_Main_Horizontal, Table_TopBtn_Main_Vertical);
   WIDGETS(Button, Button_QuickFinsh, Button_Trophy, Button_Team, Button_MapIcon, Button_HeroFightInfo);
   WIDGETS(Button, Button_Recharge, Button_RechargeProbe, Button_FeatureNotice, Button_LiBao, Button_Task);
   WIDGETS(Button, Button_Shop, Button_MiJing, Button_RandomShop, Button_BabelTower, Button_RecruitHeroFast);
   WIDGETS(Button, Button_YaBiao, Button_PaTa, Button_BiWu, Button_ReturnCity);
+  WIDGETS(SceneObject, Texture_Effect); // the tower's button glows for beginners
   WIDGETS(Label, Label_Money, Label_Silver, Label_Potential, Label_Location, Label_LBTime);
   ROWS(Btn_buffCtrl, Grid, Btn_buff);
   PANEL(BuffTips);
@@ -40,6 +41,7 @@ public:
   void OnDataChanged() override { Refresh(); }
   void UpdateUI(const FrameTime& time) override;
   void UpdateShow(bool bIsProbe, bool bIsPata); // in the wild, and on a floor of the tower
+  void SetOperateVisible(bool show) { m_ui.Panel_BottomBtn.SetActive(show); } // not while he fights
   void RefreshPlayerAsset();
   void RefresheMapInfo() { m_ui.Map.RefresheMapInfo(); }
   void ShowElixirSelector(emDanYaoShowType type) { m_ui.Explorer.ShowElixirSelector(type); }

@@ -80,7 +80,7 @@ void WZ_OutLineRewardLogic::ShowReward(const Reward& reward) {
     if (item.m_ustItemCount != 0) items.push_back(item);
   m_ui.Grid_OutTimeRewar.Fill(items.size(), [&](HangRewarItemCtrl& cell, size_t i) {
     cell.m_ustItemID = items[i].m_ustItemID;
-    UICommon::SetItemBaseIcon(&cell.Object(), items[i].m_ustItemID,
+    UICommon::SetItemBaseIcon(cell.ItemBaseIcon, items[i].m_ustItemID,
                               {.nCount = items[i].m_ustItemCount, .bIsShowCount = true, .bShowItemName = true});
   });
 }

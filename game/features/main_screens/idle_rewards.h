@@ -24,6 +24,7 @@ private:
 };
 
 struct HangRewarItemCtrl : Row {
+  SLOTS(ItemBaseIcon);
   uint16_t m_ustItemID = 0;
 };
 

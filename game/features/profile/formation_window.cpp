@@ -5,6 +5,7 @@
 #include "game/data/system_common.h"
 #include "game/features/heroes/line_up.h"
 #include "game/tables/client_text_id.h"
+#include "game/ui/common/ui_effect_ctrl.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 #include "game/ui/ui_message_manager.h"
@@ -48,6 +49,25 @@ bool WZ_HeroBattleLogic::HasAlert(int32_t) const {
          GameHeroMgr::GetInstance().GetHeroListCount(-1) > LineUp().GetFightHeroCount();
 }
 
+// Of what kind his weapon is.
+static void ShowWeaponKind(Sprite* badge, const CHero* hero) {
+  const std::string_view kind = hero ? LogicCommon::GetEquipTypePicBg(hero->GetEquipIDByPart(0)) : "";
+  if (!badge) return;
+  badge->Object().SetActive(!kind.empty());
+  if (!kind.empty()) badge->SetSpriteName(kind);
+}
+
+// What his heavenly book looks like, from a certain level on.
+static void ShowBook(const SceneObject& slot, const CHero* hero) {
+  const SceneObject* object = slot.Child(UICommon::s_strTextureEffect);
+  auto* effect = object ? object->GetComponent<UIEffectCtrl>() : nullptr;
+  if (!effect) return;
+  effect->TurnOff();
+  effect->strResName =
+      hero ? SystemCommon::Instance().GetTianShuEffCfg(hero->m_HeroInfo.sTianShu.byLevel).strEffIcon : "";
+  effect->SetEnabled(!effect->strResName.empty());
+}
+
 void WZ_HeroBattleLogic::Refresh() {
   int32_t count = 0;
   uint32_t power = 0;
@@ -71,6 +91,7 @@ void WZ_HeroBattleLogic::Refresh() {
     row.Label_BattleNum->SetText(LogicCommon::FormatCommonNumString(hero.GetFight()));
     row.Label_State->SetText(LogicCommon::FormatHealthStatus(hero.GetHealth()));
     row.Sprite_Sel.SetActive(LineUp().IsBattleHero(hero.OnlyID()));
+    ShowWeaponKind(row.Sprite_EquipType.Get(), &hero);
   });
   m_weapon.Refresh();
 }
@@ -85,6 +106,9 @@ void WZ_HeroBattleLogic::ShowPlace(int32_t place) {
     UICommon::SetHeroBaseIcon(slot, hero->HeroID(), {.nQuality = hero->GetQuality(), .nHeroLevel = hero->GetLevel()});
   else
     UICommon::ClearHeroIcon(slot, true, isOpen);
+  const SceneObject* badge = slot->Child("base_type");
+  ShowWeaponKind(badge ? badge->GetComponent<Sprite>() : nullptr, hero);
+  ShowBook(*slot, hero);
   if (auto* drag = slot->GetComponent<DragItem>()) drag->SetEnabled(hero);
   SceneObject* lock = slot->Child("Label_lockTips");
   if (!lock) return;

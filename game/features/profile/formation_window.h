@@ -13,6 +13,7 @@ struct WZ_HeroBattleItemCtrl : Row {
   SLOTS(HeroBaseIcon);
   WIDGETS(Label, Label_Name, Label_Level, Label_BattleNum, Label_State);
   WIDGETS(SceneObject, Sprite_Sel); // he is in the line-up
+  WIDGETS(Sprite, Sprite_EquipType);
   int64_t OnlyHeroID = 0;
 };
 

@@ -2,12 +2,15 @@
 #include "game/features/profile/profile_window.h"
 
 #include "game/core/logic_common.h"
+#include "game/core/server_controls.h"
 #include "game/data/cfg_data.h"
 #include "game/data/equip_values.h"
+#include "game/data/system_common.h"
 #include "game/data/table_common.h"
 #include "game/features/heroes/hero_net.h"
 #include "game/features/heroes/line_up.h"
 #include "game/features/heroes/skill_rules.h"
+#include "game/features/items/item_bag.h"
 #include "game/features/items/item_tips.h"
 #include "game/features/main_screens/door.h"
 #include "game/features/profile/attribute_tips.h"
@@ -69,7 +72,12 @@ void WZ_GameMain_ProfileLogic::InitData() {
   m_ui.Button_HeroVein.OnClick([this] { Enter(eUI_WZ_Profile_Vein, kVeinLock); });
   m_ui.Button_Attribute.OnClick([this] { Enter(eUI_WZ_Profile_Attribute, kAttributeLock); });
   m_ui.Button_HeroTianFu.OnClick([this] { Enter(eUI_WZ_Hero_TianFu, kTalentLock); });
-  m_ui.Button_MingGe.OnClick([this] { Enter(eUI_WZ_Hero_MingGe, kFateLock); });
+  m_ui.Button_MingGe.OnClick([this] {
+    if (CheckSystemUnlocked(kFateLock, m_hero, true))
+      Door{.window = eUI_WZ_Hero_MingGe,
+           .closed = [] { return GameLogicManager::GetInstance().Control_ShowMingGeForceClose; }}
+          .Enter();
+  });
   m_ui.Button_TianShu.OnClick([this] { Enter(eUI_WZ_Hero_TianShu, 0); });
   m_ui.Button_RecruitHero.OnClick([] { Door{eUI_WZ_Home_RecruitHero, 0, {19, 20}}.Enter(); });
 
@@ -147,6 +155,12 @@ static bool CanLearnAnySkill(const CHero& hero) {
   return false;
 }
 
+// He can draw fate stones.
+static bool HasFateTickets(const CHero& hero) {
+  const auto ticket = static_cast<uint32_t>(SystemCommon::Instance().nMingGe_LotteryItemID);
+  return CheckSystemUnlocked(kFateLock, hero.OnlyID()) && CItemBag2::GetInstance().GetItemCount(ticket) > 0;
+}
+
 bool WZ_GameMain_ProfileLogic::HasAlert(int32_t) const {
   return std::ranges::any_of(GameHeroMgr::GetInstance().GetHeroList(),
                              [](const CHero* hero) { return HasPointsToSpend(*hero); });
@@ -155,6 +169,7 @@ bool WZ_GameMain_ProfileLogic::HasAlert(int32_t) const {
 void WZ_GameMain_ProfileLogic::ShowAlerts(const CHero& hero) {
   UICommon::ShowAlertEx(m_ui.Button_Attribute, HasPointsToSpend(hero));
   UICommon::ShowAlertEx(m_ui.Button_HeroSkill, CanLearnAnySkill(hero));
+  UICommon::ShowAlertEx(m_ui.Button_MingGe, HasFateTickets(hero));
 }
 
 // What is shown
@@ -171,6 +186,13 @@ void WZ_GameMain_ProfileLogic::ShowRoster() {
                                .bFight = hero.IsState(eHS_Fight)});
     UICommon::ShowAlertEx(row.HeroBaseIcon, HasPointsToSpend(hero) || CanLearnAnySkill(hero));
   });
+}
+
+static bool HasHeavenlyBook(const CHero& hero, const CHeroPair* row) {
+  constexpr int32_t kLock = 31, kQuality = 5;
+  return (hero.IsMainHero() || (row && row->m_nQuality > kQuality)) && CheckSystemUnlocked(kLock, 0) &&
+         hero.GetLevel() >= SystemCommon::Instance().nTianShu_OpenTianShuLv &&
+         !ServerControls::Instance().Control_TianShuForceClose;
 }
 
 void WZ_GameMain_ProfileLogic::ShowSheet(const CHero& hero) {
@@ -203,7 +225,7 @@ void WZ_GameMain_ProfileLogic::ShowSheet(const CHero& hero) {
   if (player) m_ui.Label_RoleJustice->SetText(std::to_string(player->m_values.Live().ustTransfer));
   m_ui.Button_AddExperience.SetActive(!isMain || Cfg_Data::Instance().HeroLevel_MainHeroUseElixirExp);
   m_ui.Button_DissolveHero.SetActive(!isMain && row && row->m_nCanDissolve);
-  m_ui.Button_TianShu.SetActive(false); // until its window is there
+  m_ui.Button_TianShu.SetActive(HasHeavenlyBook(hero, row));
 }
 
 void WZ_GameMain_ProfileLogic::ShowEquipment(const CHero& hero) {

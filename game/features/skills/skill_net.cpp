@@ -158,7 +158,9 @@ static void TakeTalents(int64_t heroOnlyId, const auto& talents, const char* rep
   if (!hero) return;
   std::ranges::transform(talents, hero->m_HeroInfo.ubyTianFu.begin(),
                          [](auto talent) { return talent <= 0xFF ? static_cast<uint8_t>(talent) : uint8_t(0); });
+  hero->ReCalculateFighting();
   Windows().refreshTalents(heroOnlyId);
+  RedrawAll();
 }
 
 static void InstallTalentReplies() {

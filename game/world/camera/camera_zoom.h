@@ -1,7 +1,5 @@
 // How near the player has come to the world, with two fingers or the wheel. It stands beside the GameMainCamera, whose
 // size it changes, and remembers the size between runs.
-//
-// It is off on maps that are seen from one distance only; see `enabled`.
 #pragma once
 #include "platform/component.h"
 #include "platform/math.h"

@@ -6,6 +6,7 @@
 #include "engine/formats/scene_info.h"
 #include "game/core/game_main.h"
 #include "game/ui/hot_key_manager.h"
+#include "game/world/camera/camera_zoom.h"
 #include "game/world/creature/biology.h"
 #include "platform/clock.h"
 #include "platform/input.h"
@@ -60,6 +61,7 @@ void GameMainCamera::SetEditorReferenceTransform() {
 void GameMainCamera::TakeMap(MapKind kind) {
   m_orthographic = kind != FightMap;
   if (kind == ExploreMap) m_orthographicSize = kPlainSize;
+  if (auto* zoom = Object().GetComponent<CameraZoom>()) zoom->SetEnabled(kind != ExploreMap);
 }
 
 void GameMainCamera::TakeScene(const SceneData& scene) {

@@ -33,7 +33,7 @@ public:
     FullRoam, // flies by keys, or to a place
     PathMove, // along a path, with the eye on one point
   };
-  enum MapKind { OrdinaryMap, FightMap, ExploreMap };
+  enum MapKind { OrdinaryMap, FightMap, ExploreMap }; // the last is seen from one distance only
 
   static GameMainCamera* getSingleton(); // null before there is one
 

@@ -9,6 +9,19 @@ WidgetSet* BiologyHUDLogic::Widgets() {
   return m_RootObj ? &m_RootObj->GetOrAddComponent<BiologyHUD>()->m_ui : nullptr;
 }
 
+// Those of most maps, ahead of their creatures.
+void BiologyHUDLogic::InitData() {
+  for (int32_t i = 0; i < GlobleConfig::m_iPrefHUDNameNum; i++) lnkPool.push_back(Make());
+}
+
+BiologyHUD* BiologyHUDLogic::Make() const {
+  SceneObject* copy = SceneObject::Instantiate(*m_RootObj, m_RootObj->Parent());
+  copy->SetName("scene_creature");
+  auto* title = copy->GetComponent<BiologyHUD>();
+  title->Reuse();
+  return title;
+}
+
 BiologyHUD* BiologyHUDLogic::CreateBiologyHUD() {
   BiologyHUDLogic* window = GetInstance();
   return window && window->m_RootObj ? window->Take() : nullptr;
@@ -20,12 +33,7 @@ BiologyHUD* BiologyHUDLogic::Take() {
     title = lnkPool.front().Get();
     lnkPool.pop_front();
   }
-  if (!title) {
-    SceneObject* copy = SceneObject::Instantiate(*m_RootObj, m_RootObj->Parent());
-    copy->SetName("scene_creature");
-    title = copy->GetComponent<BiologyHUD>();
-    title->Reuse();
-  }
+  if (!title) title = Make();
   title->SetNameVisible(true);
   return title;
 }
@@ -34,12 +42,6 @@ void BiologyHUDLogic::Remove(BiologyHUD* title) {
   if (!title) return;
   title->Reuse();
   if (BiologyHUDLogic* window = GetInstance()) window->lnkPool.push_back(title);
-}
-
-void BiologyHUDLogic::FillPool() {
-  std::vector<BiologyHUD*> made;
-  for (int32_t i = 0; i < GlobleConfig::m_iPrefHUDNameNum; i++) made.push_back(CreateBiologyHUD());
-  for (BiologyHUD* title : made) Remove(title);
 }
 
 void BiologyHUDLogic::UnInitLogic() {

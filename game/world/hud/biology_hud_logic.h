@@ -12,7 +12,6 @@ class BiologyHUDLogic : public Window<BiologyHUDLogic, eUI_BiologyHUD> {
 public:
   static BiologyHUD* CreateBiologyHUD(); // null when there is no layout for it
   static void Remove(BiologyHUD* title); // gives it back; null is none
-  static void FillPool();                // ahead of the creatures of a map
 
   void UnInitLogic() override;
 
@@ -20,6 +19,8 @@ protected:
   WidgetSet* Widgets() override; // of the layout that is copied
 
 private:
+  void InitData() override;
+  BiologyHUD* Make() const;
   BiologyHUD* Take();
 
   std::deque<Ref<BiologyHUD>> lnkPool; // the first one in comes out first

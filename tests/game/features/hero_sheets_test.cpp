@@ -18,7 +18,7 @@ using namespace orvane;
 
 namespace {
 
-constexpr uint16_t kNeedle = 5754, kMoxa = 5755, kTonic = 5708, kCharm = 60053, kSwordSkill = 1240;
+constexpr uint16_t kNeedle = 5754, kMoxa = 5755, kTonic = 5708, kCharm = 60053, kSwordSkill = 1240, kSword = 3001;
 
 struct HeroSheetsTest : PlayTest {
   HeroSheetsTest() {
@@ -174,6 +174,19 @@ TEST_F(HeroSheetsTest, AnotherDivineWeaponIsChosen) {
   WindowTest::Click(rows[1]->Button_Exchange);
   Frame();
   EXPECT_EQ(chosen(), 5);
+}
+
+TEST_F(HeroSheetsTest, TheLineUpTellsOfWeapons) {
+  CItemEquip sword;
+  sword.ustItemID = kSword;
+  sword.ucItemType = ITEMTYPE_WEAPON;
+  sword.stEquipClass = 3;
+  LoadItems(sword);
+  Main().m_HeroInfo.vEquip[0].itembaseinfo.ustItemID = kSword;
+  FindLogic(eUI_WZ_GameMain)->Open(4);
+  const auto rows = FindLogic(eUI_WZ_HeroBattle)->GetRootObj()->GetComponentsBelow<WZ_HeroBattleItemCtrl>();
+  ASSERT_FALSE(rows.empty());
+  EXPECT_EQ(rows[0]->Sprite_EquipType->SpriteName(), "Weapon_Jian");
 }
 
 TEST_F(HeroSheetsTest, SkillsTakeTheirPlacesInANewOrder) {

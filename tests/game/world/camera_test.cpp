@@ -146,12 +146,10 @@ TEST_F(CameraTest, WheelAndFingersBringThePlayerNearer) {
 TEST_F(CameraTest, AnExploredMapIsSeenFromOneDistance) {
   m_zoom->SetCameraZoom(14);
   m_camera->TakeMap(GameMainCamera::ExploreMap);
-  m_zoom->SetEnabled(false);
   Input::GetInstance().FeedWheel(3);
   Frames(50);
   EXPECT_EQ(m_camera->OrthographicSize(), 10);
   m_camera->TakeMap(GameMainCamera::OrdinaryMap);
-  m_zoom->SetEnabled(true);
   EXPECT_EQ(m_camera->OrthographicSize(), 10);
 }
 

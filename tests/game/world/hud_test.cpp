@@ -52,7 +52,8 @@ protected:
 
 } // namespace
 
-TEST_F(HudTest, OneThatComesBackIsTheNextToGo) {
+TEST_F(HudTest, TheyAreMadeAheadAndUsedAgain) {
+  const size_t objects = Scene::GetInstance().ObjectCount();
   OwnedHUD first, second;
   ASSERT_TRUE(first.Create());
   ASSERT_TRUE(second.Create());
@@ -66,19 +67,16 @@ TEST_F(HudTest, OneThatComesBackIsTheNextToGo) {
   EXPECT_FALSE(first);
   EXPECT_FALSE(oldest->Object().ActiveSelf());
   {
-    OwnedHUD next;
-    EXPECT_TRUE(next.Create());
-    EXPECT_TRUE(next == oldest);
-    EXPECT_TRUE(next->IsNameVisible());
-    EXPECT_FALSE(next->IsShowState());
+    std::vector<OwnedHUD> others(14);
+    for (OwnedHUD& one : others) EXPECT_TRUE(one.Create());
+    EXPECT_TRUE(others.back() == oldest) << "the first one in comes out first";
+    EXPECT_TRUE(oldest->IsNameVisible());
+    EXPECT_FALSE(oldest->IsShowState());
+    EXPECT_EQ(Scene::GetInstance().ObjectCount(), objects);
+    EXPECT_TRUE(first.Create());
+    EXPECT_GT(Scene::GetInstance().ObjectCount(), objects);
   }
   EXPECT_FALSE(oldest->Object().ActiveSelf()) << "it goes back with its owner";
-
-  BiologyHUDLogic::FillPool();
-  const size_t objects = Scene::GetInstance().ObjectCount();
-  OwnedHUD many[15];
-  for (OwnedHUD& one : many) EXPECT_TRUE(one.Create());
-  EXPECT_EQ(Scene::GetInstance().ObjectCount(), objects) << "made beforehand";
 }
 
 TEST_F(HudTest, NamesTitlesAndBarsShowWhatTheirOwnerSays) {

@@ -24,6 +24,10 @@ static void Write(const std::string& path, const std::string& bytes) {
 }
 
 // What the game loads is an object that sounds as soon as it is there.
+static void AddObject(const std::string& folder, const std::string& name, ObjectTemplate::Fields source) {
+  Write(folder + "/" + name + ".object", WriteTemplate({{{"name", name}}, {{"AudioSource", std::move(source)}}, {}}));
+}
+
 static void AddSound(const std::string& folder, const std::string& name, const std::vector<const Samples*>& channels) {
   const std::string sound = "au_" + name;
   const auto sample = [&](int channel, size_t at) {
@@ -31,8 +35,7 @@ static void AddSound(const std::string& folder, const std::string& name, const s
   };
   Write(folder + "/" + sound + ".ogg",
         PackOgg(static_cast<int>(channels.size()), channels.front()->size(), kQuality, sample));
-  Write(folder + "/mus_" + name + ".object",
-        WriteTemplate({{{"name", "mus_" + name}}, {{"AudioSource", {{"sound", sound}}}}, {}}));
+  AddObject(folder, "mus_" + name, {{"sound", sound}});
 }
 
 static std::string NameOf(const std::string& path) {
@@ -49,6 +52,9 @@ static void AddPiece(const std::string& folder, const std::string& file) {
 static void AddVariant(const std::string& folder, const SoundRows& rows, int variant) {
   const Samples sound = MakeSound(rows, variant);
   AddSound(folder, rows.Name() + (rows.Variants() > 1 ? "_" + std::to_string(variant + 1) : ""), {&sound});
+  if (rows.head.Find("loop")) // scenes put it where it belongs
+    AddObject(folder, "mus_" + rows.Name() + "_here",
+              {{"sound", "au_" + rows.Name()}, {"loop", "true"}, {"placed", "true"}, {"output", "Env"}});
 }
 
 int main(int count, char** arguments) {

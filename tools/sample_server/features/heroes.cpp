@@ -117,6 +117,7 @@ Heroes::Heroes() {
     hero.vCharSkill[0] = {recruit.skill, 1, 1, 3};
     if (hero.bMain) hero.vJingMai[0] = {.nCeng = 2, .nXueWei = 3};
     hero.ubyTianFu[0] = recruit.talent;
+    if (recruit.quality >= 5) hero.sTianShu.byLevel = 12; // a heavenly book
     hero.vEquip[eWeaponPart] = SampleBag::Make(recruit.weapon);
     hero.vEquip[eArmorPart] = SampleBag::Make(recruit.armour);
     CountAttributes(hero);

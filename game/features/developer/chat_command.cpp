@@ -1,0 +1,140 @@
+#include "game/features/developer/chat_command.h"
+
+#include "engine/config/globle_config.h"
+#include "engine/core/text.h"
+#include "engine/world/scene_anim_cmd.h"
+#include "game/account/login_net.h"
+#include "game/features/wz_net.h"
+#include "game/slots/creature_slots.h"
+#include "game/tables/task_tables.h"
+#include "game/world/player/player_mgr.h"
+#include "game/world/registry/biologies.h"
+#include "net/messages/item_requests.h"
+#include "net/send_request.h"
+#include "platform/clock.h"
+#include "platform/random.h"
+
+#include <functional>
+#include <span>
+#include <utility>
+
+namespace orvane {
+
+namespace {
+using Words = std::span<const std::string_view>; // behind the command
+
+struct Command {
+  std::string_view name;
+  size_t words;
+  bool (*run)(Words words);
+};
+} // namespace
+
+template <class T> static bool WithNumber(std::string_view word, const std::function<void(T)>& use) {
+  const auto number = ParseNumber<T>(word);
+  if (number) use(*number);
+  return number.has_value();
+}
+
+// Strangers who stand around the hero.
+static bool AddPlayers(Words words) {
+  const auto first = ParseNumber<uint32_t>(words[0]), count = ParseNumber<uint32_t>(words[1]);
+  if (!first || !count) return false;
+  const CBiology* hero = CreatureSlots::Get().hero();
+  if (!hero) return true;
+  for (uint32_t id = *first + 1; id != *first + *count + 1; id++) {
+    auto* player = dynamic_cast<CPlayer*>(CreateBiology(tEntity_Class_Player, id));
+    if (!player) continue;
+    auto& shown = player->m_PropertyPublic;
+    shown.nPDBID = static_cast<int32_t>(id + 1000);
+    shown.nOccupation = 1;
+    shown.nHPCur = shown.nMPCur = 100;
+    shown.nHPMaxCur = shown.nMaxMP = 1000;
+    shown.dwRidePetID = 0xFFFFFFFF;
+    const auto cell = [](float at) {
+      return static_cast<float>(static_cast<int32_t>(2 * at) + Random::Range(0, 15)) / 2;
+    };
+    EnterScene(*player, cell(hero->GetPos().x), cell(hero->GetPos().z), 0);
+  }
+  return true;
+}
+
+// An actor of a cut-scene: the one whose story names this person.
+static bool AddActor(Words words) {
+  const auto id = ParseNumber<uint64_t>(words[0]);
+  const auto npc = ParseNumber<int32_t>(words[1]), type = ParseNumber<int32_t>(words[2]);
+  if (!id || !npc || !type) return false;
+  const CBiology* hero = CreatureSlots::Get().hero();
+  for (const CstoryPair& story : CstoryTable::Rows()) {
+    if (!hero || story.m_nNPCID != *npc) continue;
+    SceneAnimCmdLogic::Get().CreateCreature(*id, static_cast<uint32_t>(story.m_nid), *type, hero->GetPos(), {}, 600,
+                                            false);
+    break;
+  }
+  return true;
+}
+
+// The hero's double in cut-scenes.
+static bool AddDouble(Words words) {
+  return WithNumber<uint64_t>(words[0], [](uint64_t id) {
+    if (const CBiology* hero = CreatureSlots::Get().hero())
+      SceneAnimCmdLogic::Get().CreatePlayerSelf(id, {hero->GetPos().x, hero->GetPos().z}, {}, false);
+  });
+}
+
+static bool SetSpeed(Words words) {
+  return WithNumber<float>(words[0], [](float speed) {
+    if (CBiology* hero = CreatureSlots::Get().hero()) hero->SetMoveSpeed(speed);
+  });
+}
+
+static constexpr size_t kAnyWords = SIZE_MAX;
+
+static constexpr Command kCommands[] = {
+    {"/addplayer", 2, AddPlayers},
+    {"/addsceneitem", 3, AddActor},
+    {"/addsceneplayer", 1, AddDouble},
+    {"/msg", 1,
+     [](Words words) {
+       return WithNumber<int32_t>(words[0], [](int32_t type) { GlobleConfig::g_iFilterMsg = type; });
+     }},
+    {"/timescale", 1,
+     [](Words words) {
+       return WithNumber<float>(words[0], [](float scale) { Clock::GetInstance().SetTimeScale(scale); });
+     }},
+    {"/setspeed", 1, SetSpeed},
+    {"/bwzl", kAnyWords, [](Words) { return WZ_Net::Send_Msg_C_S_Req_BiWuZhiLu(), true; }},
+    {"/mglogin", kAnyWords,
+     [](Words) { return LoginNet::ReqLogin_Plat(ChatCommand::platformLoginToken, "", false), true; }},
+    {"/tapcert", kAnyWords, [](Words) { return LoginNet::ReqTapCert("qep:43433"), true; }},
+};
+
+bool ChatCommand::ClientCommand(const std::string& text) {
+  const std::vector<std::string_view> words = Split(text, ' ');
+  const std::string name = ToLower(words[0]);
+  for (const Command& command : kCommands) {
+    if (command.name != name) continue;
+    const Words rest = Words(words).subspan(1);
+    return (command.words == kAnyWords || command.words == rest.size()) && command.run(rest);
+  }
+  return true;
+}
+
+bool ChatCommand::ServerCommand(const std::string& text) {
+  const CBiology* hero = CreatureSlots::Get().hero();
+  if (hero)
+    SendRequest<MsgChat>([&](MsgChat& msg) {
+      msg.chatHeader.szToName = hero->GetName();
+      msg.SetString(text);
+    });
+  return hero;
+}
+
+bool ChatCommand::CheckCommand(const std::string& text) {
+  if (text.starts_with('/')) return ClientCommand(text);
+  return text.starts_with('#') && ServerCommand(text);
+}
+
+void ChatCommand::SendCommand() { CheckCommand(std::exchange(GlobleConfig::DefaultCommond, {})); }
+
+} // namespace orvane

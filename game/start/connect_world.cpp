@@ -1,0 +1,86 @@
+#include "game/start/connect_world.h"
+
+#include "game/features/wz_net.h"
+#include "game/slots/creature_slots.h"
+#include "game/slots/hero_slots.h"
+#include "game/slots/meeting_slots.h"
+#include "game/slots/world_slots.h"
+#include "game/ui/common/joy_stick.h"
+#include "game/world/camera/camera_zoom.h"
+#include "game/world/camera/game_main_camera.h"
+#include "game/world/effects/game_effect_mgr.h"
+#include "game/world/hero/game_point_mgr.h"
+#include "game/world/hero/hero_body.h"
+#include "game/world/hero/hero_keys.h"
+#include "game/world/hero/world_pick.h"
+#include "game/world/land_change.h"
+#include "game/world/player/player_mgr.h"
+#include "game/world/registry/biologies.h"
+
+namespace orvane {
+
+static void SetMapView(const SceneData& scene, WorldSlots::MapView view) {
+  static constexpr GameMainCamera::MapKind kKinds[] = {GameMainCamera::OrdinaryMap, GameMainCamera::FightMap,
+                                                       GameMainCamera::ExploreMap};
+  GameMainCamera* camera = GameMainCamera::getSingleton();
+  if (!camera) return;
+  camera->TakeMap(kKinds[view]);
+  camera->TakeScene(scene);
+  camera->Follow(HeroBody::Get());
+}
+
+static void ConnectLandChange() {
+  WorldSlots& world = WorldSlots::Get();
+  world.leaveStuckMap = [] { LandChange::GetInstance().LeaveStuckMap(); };
+  world.changeLand = [](int32_t map, Vector2 place) {
+    LandChange::GetInstance().ChangeLand({.map = map, .place = place});
+  };
+  world.enterMainCity = [] { LandChange::GetInstance().EnterMainCity(); };
+  world.removeCreatures = [] {
+    GamePointMgr::GetInstance().CleanUp();
+    CleanBiologyManager(true);
+  };
+  world.deleteEffects = [] { GameEffectMgr::GetInstance().DeleteAllEffect(false); };
+  world.setMapView = SetMapView;
+  MeetingSlots::Get().travel = [](int32_t map) { WZ_Net::Send_C_S_ReqFlyToMap(map, false); };
+}
+
+// For the stick and the windows, a hero who is not there stands still.
+static void ConnectWalks() {
+  HeroSlots& slots = HeroSlots::Get();
+  slots.isDead = [] {
+    const HeroBody* hero = HeroBody::Get();
+    return hero && hero->IsDied();
+  };
+  slots.state = [] {
+    const HeroBody* hero = HeroBody::Get();
+    return hero && hero->m_curState ? static_cast<int32_t>(hero->m_curState->m_StateID()) : 0;
+  };
+  slots.command = [](HeroSlots::State state) {
+    if (HeroBody* hero = HeroBody::Get()) hero->PushCommand(static_cast<StateID>(state));
+  };
+  slots.move = [](Vector2 way) {
+    if (HeroBody* hero = HeroBody::Get()) hero->WalkBy(way, -1);
+  };
+  slots.walk = [](Vector2 way, int32_t direction) {
+    if (HeroBody* hero = HeroBody::Get()) hero->WalkBy(way, direction);
+  };
+  slots.stopWalking = [] {
+    if (HeroBody* hero = HeroBody::Get()) hero->SetForcedToStopMoving(true);
+  };
+}
+
+void ConnectWorld() {
+  CreatureSlots::Get().hero = [] { return GamePlayerMgr::GetInstance().GetMaster(); };
+  CreatureSlots::Get().usesJoystick = [] {
+    const JoyStickLogic* stick = JoyStickLogic::GetInstance();
+    return stick && stick->UseJoyStick;
+  };
+  WorldSlots::Get().pick = [] { WorldPick::GetInstance().Update(); };
+  ConnectLandChange();
+  ConnectWalks();
+  GamePointMgr::GetInstance().RegisterMouse();
+  RegisterHeroKeys();
+}
+
+} // namespace orvane

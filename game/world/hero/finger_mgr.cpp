@@ -1,0 +1,64 @@
+// Taps into the world.
+#include "game/world/hero/finger_mgr.h"
+
+#include "engine/core/math_ex.h"
+#include "engine/world/scene_manager.h"
+#include "game/core/game_main.h"
+#include "game/ui/common/joy_stick.h"
+#include "game/world/effects/game_effect_mgr.h"
+#include "game/world/hero/game_point_mgr.h"
+#include "game/world/hero/hero_body.h"
+#include "game/world/hero/world_pick.h"
+#include "platform/clock.h"
+#include "platform/input.h"
+#include "platform/single_instance.h"
+
+namespace orvane {
+
+static const uint32_t kGoalMark = 1000; // an effect
+static const float kPaused = 0.01f;     // time runs no faster then
+
+CFingerMgr& CFingerMgr::Instance() { return SingleInstance<CFingerMgr>(); }
+
+bool CFingerMgr::CheckClick() {
+  const eGameState state = GameMain::GetInstance().GetGameState();
+  HeroBody* hero = HeroBody::Get();
+  if (WorldPick::IsFocusInUI() || (state != eGameState::eGame && state != eGameState::eProbe) || !hero) return false;
+  OnSingleTap(*hero);
+  return true;
+}
+
+void CFingerMgr::OnSingleTap(HeroBody& hero) {
+  if (hero.InUnContorl()) return;
+  const PickResult& pick = WorldPick::GetInstance().GetRayCheckResult();
+  if (pick.CurPickCreature) return GamePointMgr::GetInstance().OnProcess_PickTarget(hero, *pick.CurPickCreature);
+  if (!pick.bPickTerrain || Clock::GetInstance().TimeScale() <= kPaused) return;
+  if (JoyStickLogic* stick = JoyStickLogic::GetInstance(); stick && stick->UseJoyStick) {
+    stick->SetVisible(true);
+    stick->OnDown(Input::GetInstance().Pointer().x, Input::GetInstance().Pointer().y);
+    return;
+  }
+  WalkTo(hero, pick.CurPickPos);
+}
+
+void CFingerMgr::WalkTo(HeroBody& hero, Vector3 point) {
+  int32_t x = 0, y = 0;
+  SceneManager::WorldSpaceToBlock(point.x, point.z, x, y);
+  const Vector2 goal = SceneManager::BlockToWorldSpace(x, y);
+  if (hero.IsInValidRadius(goal.x, goal.y, hero.fInteractiveRadius)) return; // he stands there
+  GamePointMgr::GetInstance().SetTarget(nullptr);
+  ShowMoveEffect({goal.x, SceneManager::GetTerrainHeight(goal.x, goal.y), goal.y});
+  hero.SetMoveTo(goal.x, goal.y, true);
+}
+
+void CFingerMgr::ShowMoveEffect(Vector3 place) {
+  GameEffectMgr& effects = GameEffectMgr::GetInstance();
+  if (m_moveTargetShowID) effects.DeleteEffect(m_moveTargetShowID);
+  m_moveTargetShowID = effects.CreateEffect(kGoalMark, place, Quaternion(), 0);
+}
+
+void CFingerMgr::ChangeRot(Vector3 point) {
+  if (HeroBody* hero = HeroBody::Get(); hero && point != Vector3()) hero->FaceTo(point);
+}
+
+} // namespace orvane

@@ -1,0 +1,132 @@
+// Whom the player means in the world.
+#include "game/world/hero/game_point_mgr.h"
+
+#include "engine/config/globle_config.h"
+#include "game/data/cfg_data.h"
+#include "game/ui/common/joy_stick.h"
+#include "game/ui/mouse_state_manager.h"
+#include "game/world/hero/finger_mgr.h"
+#include "game/world/hero/hero_body.h"
+#include "game/world/hero/world_pick.h"
+#include "game/world/monster/monster.h"
+#include "game/world/npc/npc.h"
+#include "game/world/registry/biologies.h"
+#include "net/messages/combat_requests.h"
+#include "net/send_request.h"
+#include "platform/clock.h"
+
+namespace orvane {
+
+static const int32_t kTheirCamp = 9; // of creatures that cannot stay a target
+static const Color kOutline{1, 0.82f, 0.3f, 1};
+
+GamePointMgr& GamePointMgr::GetInstance() { return SingleInstance<GamePointMgr>(); }
+
+void GamePointMgr::RegisterMouse() {
+  MouseStateManager& mouse = MouseStateManager::GetInstance();
+  const auto left = [&](eInputMouseState state, auto call) {
+    mouse.AutoRegMouseState(
+        true, false, false, state, [call](auto&&...) { call(); }, "");
+  };
+  left(eMS_Up, [this] { OnLeftButton(false); });
+  left(eMS_Hold, [this] { bHold = true; });
+  left(eMS_Down, [this] { OnLeftButton(true); });
+}
+
+// --- Whom a click would meet ---
+
+static MouseImage KindOf(const CBiology& creature, MouseImage before) {
+  if (creature.IsMainRole()) return eCommon;
+  if (creature.IsChunnel() || creature.IsTrap()) return eTransmit;
+  if (creature.IsDropItem() || creature.IsBox()) return ePickup;
+  if (creature.IsCollection()) return eCollect;
+  if (creature.IsNpc()) return eDialog;
+  if (creature.IsSlavePerson()) return eServant;
+  if (IsTargetCanBeAttacked(creature)) return eAttack;
+  return creature.IsPet() ? before : eCommon;
+}
+
+void GamePointMgr::SingletonUpdate(const FrameTime&) {
+  if (!GlobleConfig::m_bInitCsvOk || !GlobleConfig::m_bInitResOk || !HeroBody::Get()) return;
+  const bool frozen = mtype == eTeam || mtype == eSale || mtype == eSplit || mtype == eLock;
+  if (!frozen) {
+    CBiology* creature = WorldPick::GetInstance().GetRayCheckResult().CurPickCreature.Get();
+    mtype = creature ? KindOf(*creature, mtype) : bHold ? eSearch : eCommon;
+    Hover(creature);
+  }
+  const CBiology* target = Target();
+  const bool gone = target && (!target->CanBeSelected() || target->GetCampId() == kTheirCamp);
+  if (gone) SetTarget(nullptr);
+}
+
+void GamePointMgr::Hover(CBiology* creature) {
+  auto* body = dynamic_cast<CVisibleBiology*>(creature);
+  if (m_HighLightBiology.Get() == body) return;
+  if (m_HighLightBiology) m_HighLightBiology->SetMaterialEnable(ST_OUTLINE, false);
+  if (body && body->GetActive()) body->SetMaterialEnable(ST_OUTLINE, true, kOutline);
+  m_HighLightBiology = body;
+}
+
+void GamePointMgr::SetTarget(CBiology* target) {
+  m_TargetBiology = target;
+  if (HeroBody* hero = HeroBody::Get(); hero && hero->Target() != target) hero->SetTarget(target);
+}
+
+void GamePointMgr::CleanUp() {
+  Hover(nullptr);
+  SetTarget(nullptr);
+  mtype = eCommon;
+  fUICoolTime = 0;
+}
+
+// --- Clicks ---
+
+// With the stick it is the press that counts, and letting go ends the walk.
+void GamePointMgr::OnLeftButton(bool pressed) {
+  JoyStickLogic* stick = JoyStickLogic::GetInstance();
+  const bool usesStick = stick && stick->UseJoyStick;
+  if (!pressed && usesStick) return stick->OnUp();
+  if (pressed == usesStick) ProcessClick();
+}
+
+void GamePointMgr::ProcessClick() {
+  bHold = false;
+  if (!HeroBody::Get() || fUICoolTime > Clock::GetInstance().Time()) return;
+  WorldPick::GetInstance().ProcessRayCheck();
+  CFingerMgr::Instance().CheckClick();
+}
+
+void GamePointMgr::WalkInFrontOf(HeroBody& hero, const CBiology& creature, float distance) {
+  const Vector3 place = creature.GetPos() + creature.GetForward() * distance;
+  hero.MoveToPos(place.x, place.z, eCM_mouse);
+}
+
+void GamePointMgr::OnProcess_PickTarget(HeroBody& hero, CBiology& creature) {
+  const bool isNew = hero.Target() != &creature;
+  SetTarget(&creature);
+  if (isNew) SendRequest<MsgLockTarget>([&](auto& msg) { msg.stWho = static_cast<int16_t>(creature.GetUid()); });
+
+  const Cfg_Data& settings = Cfg_Data::Instance();
+  const Vector3 place = creature.GetPos();
+  switch (KindOf(creature, mtype)) {
+  case eAttack:
+    if (!hero.IsInValidRadius(place.x, place.z, settings.CommonCheckRange + 0.3f))
+      WalkInFrontOf(hero, creature, settings.CommonCheckRange - 0.2f);
+    else if (auto* monster = dynamic_cast<CMonster*>(&creature))
+      monster->RestoreCheckMainRoleDistance();
+    break;
+  case eDialog:
+    if (!hero.IsInValidRadius(place.x, place.z, settings.NPCCommonCheckRange))
+      WalkInFrontOf(hero, creature, settings.NPCCommonCheckRange - 1);
+    else if (auto* npc = dynamic_cast<CNpc*>(&creature))
+      npc->RestoreMeeting();
+    break;
+  case ePickup: hero.MoveToPos(place.x, place.z, eCM_mouse); break;
+  case eCollect:
+    if (!hero.IsInState(StateID_Pick)) hero.PushCommand(StateID_Pick);
+    break;
+  default: break;
+  }
+}
+
+} // namespace orvane

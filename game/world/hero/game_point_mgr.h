@@ -1,0 +1,62 @@
+// Whom the player means in the world: the creature under the pointer with what a click on it would do, the target that
+// was chosen, and what a click begins.
+#pragma once
+#include "engine/core/singleton.h"
+#include "game/world/creature/visible_biology.h"
+
+#include <cstdint>
+
+namespace orvane {
+
+class HeroBody;
+
+enum MouseImage : int32_t {
+  eCommon,
+  eTransmit,
+  eAttack,
+  eTeam,
+  eDialog,
+  ePickup,
+  eCollect,
+  eCanUse,
+  eCannotUse,
+  eSale,
+  eSplit,
+  eLock,
+  eSoul,
+  eShop,
+  eAperture,
+  eServant,
+  ePit,
+  ePetInHome,
+  eSearch
+};
+
+class GamePointMgr : public Singleton {
+public:
+  static GamePointMgr& GetInstance();
+  void RegisterMouse(); // once at the start
+
+  void SingletonUpdate(const FrameTime& time) override;
+  void OnProcess_PickTarget(HeroBody& hero, CBiology& creature); // he goes there and does what one does with it
+  void CleanUp();
+
+  CBiology* Target() const { return m_TargetBiology.Get(); } // always the hero's as well
+  void SetTarget(CBiology* target);
+  MouseImage GetMouseStatue() const { return mtype; }
+  void SetPointer(MouseImage kind) { mtype = kind; } // some kinds stay until they are taken back
+
+private:
+  void OnLeftButton(bool pressed);
+  void ProcessClick();
+  void Hover(CBiology* creature);
+  void WalkInFrontOf(HeroBody& hero, const CBiology& creature, float distance);
+
+  MouseImage mtype = eCommon;
+  Ref<CBiology> m_TargetBiology;
+  Ref<CVisibleBiology> m_HighLightBiology; // outlined
+  bool bHold = false;
+  float fUICoolTime = 0;
+};
+
+} // namespace orvane

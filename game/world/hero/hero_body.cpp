@@ -1,0 +1,115 @@
+// The local hero: what he does by himself, and how he takes a blow.
+#include "game/world/hero/hero_body.h"
+
+#include "engine/config/globle_config.h"
+#include "engine/core/number.h"
+#include "engine/world/scene_manager.h"
+#include "game/data/cfg_data.h"
+#include "game/data/server_time.h"
+#include "game/slots/battle_slots.h"
+#include "game/slots/creature_slots.h"
+#include "game/slots/sound_slots.h"
+#include "game/ui/game_logic_manager.h"
+#include "game/world/main_role_player.h"
+#include "game/world/registry/biologies.h"
+#include "net/messages/character_info.h"
+#include "platform/clock.h"
+#include "platform/navigation/nav_agent.h"
+
+namespace orvane {
+
+static const float kForcedStop = 1; // seconds
+
+HeroBody* HeroBody::Get() { return dynamic_cast<HeroBody*>(CreatureSlots::Get().hero()); }
+
+int32_t HeroBody::GetLevel() const {
+  const CMainRolePlayer* hero = CMainRolePlayer::Get();
+  return hero ? hero->GetLevel() : 0;
+}
+
+void HeroBody::TakeRecord(const MsgAckEnterWorld2& msg) {
+  constexpr float kServerSpeed = 5;
+  const SCharBaseInfo& base = msg.charinfo.baseinfo;
+  SMsgZS_PropertyPublic& record = m_PropertyPublic;
+  record.nOccupation = static_cast<uint8_t>(base.aptotic.usProfession);
+  record.nSex = base.aptotic.ucSex;
+  record.nHPCur = base.TemporaryInfo.nHp;
+  record.nMPCur = base.TemporaryInfo.nMp;
+  const float most = static_cast<float>(base.fight.sHPMax.final);
+  const float more = static_cast<float>(base.fight.sHPMaxPer.final) / GlobleConfig::RatePer_10000;
+  record.nHPMaxCur = Saturate<int32_t>(most * (1 + more));
+  record.nMaxMP = base.fight.sMPMax.final;
+  record.dwHeTiID = record.dwRidePetID = kNoId;
+  record.nMoveSpeedLevel = GetChangeClientMove(kServerSpeed);
+  record.nPDBID = 0; // he is the client's own
+  m_Name = base.aptotic.szCharacterName;
+}
+
+void HeroBody::OnEntityLoaded() {
+  CPlayer::OnEntityLoaded();
+  if (NavAgent* agent = GetNav()) agent->m_speed = Cfg_Data::Instance().m_fRoleMoveSpeed;
+  if (m_bNeedSceneLoaded) SetActive(false);
+}
+
+void HeroBody::Update(float fTime, float fElsp) {
+  CPlayer::Update(fTime, fElsp);
+  if (m_bNeedSceneLoaded && SceneManager::GetInstance().IsLoaded()) {
+    SetActive(true);
+    m_bNeedSceneLoaded = false;
+  }
+  ReportPlace(fTime);
+  if (m_FroceStopMove && Clock::GetInstance().Time() - fLastStopTime > kForcedStop) SetForcedToStopMoving(false);
+  UpdateFightIcon();
+}
+
+// Until the time that the server set, no other battle begins, and he walks nowhere.
+void HeroBody::UpdateFightIcon() {
+  const CMainRolePlayer* hero = CMainRolePlayer::Get();
+  const int64_t until = hero ? hero->m_welfare.GetTime(eType_LastSaveTime_MianFeiChouQu) : 0;
+  if (until == 0) return;
+  const bool waits = CServerTime::Instance().GetNowTime() < until;
+  if (waits != BattleSlots::Get().isCoolingDown()) BattleSlots::Get().setCoolDown(waits);
+}
+
+void HeroBody::ClearState() {
+  CPlayer::ClearState();
+  m_discreteDir = -1;
+}
+
+// After a fight he keeps his weapon in hand for a while.
+void HeroBody::AutoExecuteAI(StateID fromId, float /*fTime*/, float fDTime) {
+  m_discreteDir = -1;
+  if (fromId != StateID_BattleIng && !m_bHoldWeapon) return PushCommand(StateID_Stand);
+  fWarnTime -= fDTime;
+  if (fWarnTime < 0 || fromId == StateID_Move) return PushCommand(StateID_Stand);
+  if (fromId == StateID_Strike) PushCommand(StateID_BattleIng);
+}
+
+void HeroBody::DoStrike(CBiology& /*striker*/) {
+  const bool rides = ModelOf(Ride) != nullptr;
+  const bool attacks = m_SkillCastInfo || IsInState(StateID_Attack);
+  if (rides)
+    DownRide();
+  else if (!attacks)
+    PushCommand(StateID_Strike);
+  SyncHoldFlag(true);
+}
+
+// Each of three groups of trades has its own steps, and women have others than men.
+uint32_t HeroBody::SoundRun(bool bStop) {
+  constexpr int32_t kFirstSteps = 54, kWomen = 3;
+  if (bStop) {
+    if (m_uCurRunSoundHandler != kNone) SoundSlots::Get().stop(m_uCurRunSoundHandler, false);
+    return m_uCurRunSoundHandler = kNone;
+  }
+  const CMainRolePlayer* hero = CMainRolePlayer::Get();
+  const int32_t profession = hero ? hero->GetProfession() : 0;
+  if (profession < 1 || profession > 9) return m_uCurRunSoundHandler;
+  if (m_uCurRunSoundHandler != kNone && SoundSlots::Get().isPlaying(m_uCurRunSoundHandler))
+    return m_uCurRunSoundHandler;
+  const bool woman = hero->m_values.m_charinfo.baseinfo.aptotic.ucSex == 0;
+  const int32_t steps = kFirstSteps + (profession - 1) / 3 - (woman ? kWomen : 0);
+  return m_uCurRunSoundHandler = GameLogicManager::AutoSound(static_cast<eSound_Type>(steps));
+}
+
+} // namespace orvane

@@ -1,0 +1,60 @@
+// The local hero in the world: a player who walks where the person at the screen sends him. He alone decides where he
+// stands; the server only hears of it.
+//
+// What the server keeps of him is CMainRolePlayer, which lives as long.
+#pragma once
+#include "game/world/player/player.h"
+
+namespace orvane {
+
+struct MsgAckEnterWorld2;
+
+class HeroBody : public CPlayer {
+public:
+  explicit HeroBody(uint64_t id) : CPlayer(tEntity_Class_Player, id) {}
+  static HeroBody* Get(); // null while nobody plays
+  void TakeRecord(const MsgAckEnterWorld2& msg);
+
+  bool IsMainRole() const override { return true; }
+  bool IsNative() const override { return true; }
+  int32_t GetLevel() const override;
+  void Update(float fTime, float fElsp) override;
+  void ClearState() override;
+
+  // --- Walking: hero_walk.cpp ---
+  bool CheckMove(StateID fromstateid, float fDTime) override;
+  void OnWalkStopped() override;
+  void SendStop(const GridPath& /*endGrid*/) override {} // he reports where he is instead
+  // By keys or the stick: a distance on the ground, and its name among the eight directions.
+  void WalkBy(Vector2 way, int32_t direction);
+  // He stops, and walks nowhere for a second: a battle begins, or a window takes over.
+  void SetForcedToStopMoving(bool stop);
+  bool IsForcedToStopMoving() const { return m_FroceStopMove; }
+  bool InUnContorl() const { return GetCurStatusAnim() != 0; } // a status holds him
+  bool IsMapLoaded() const;
+
+  // --- What his states ask: hero_body.cpp ---
+  void AutoExecuteAI(StateID fromId, float fTime, float fDTime) override;
+  void DoStrike(CBiology& striker) override;
+  uint32_t SoundRun(bool bStop) override;
+
+protected:
+  void OnEntityLoaded() override;
+
+private:
+  bool ArrivesAtTarget(StateID from);
+  void ReportPlace(float fTime);
+  void UpdateFightIcon();
+
+  // He reports his place half a second after it began to change, and from then on every half second.
+  bool m_bStartCollectPos = false;
+  float m_dwStartCollectPosTime = 0;
+  Vector3 m_vLastSavePos, m_vlastSaveDir;
+
+  bool m_FroceStopMove = false;
+  float fLastStopTime = 0;
+  bool m_bNeedSceneLoaded = true; // he is hidden until there is ground below him
+  uint32_t m_uCurRunSoundHandler = kNone;
+};
+
+} // namespace orvane

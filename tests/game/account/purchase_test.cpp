@@ -1,0 +1,77 @@
+// The payment desk: orders, and receipts that outlive whatever happens to the client.
+#include "game/account/purchase.h"
+#include "game/tables/recharge_tables.h"
+#include "net/messages/session_requests.h"
+#include "net/messages/time_and_old_shops.h"
+#include "net/messages/world_requests.h"
+#include "platform/files.h"
+#include "platform/services.h"
+#include "tests/support/client_test.h"
+
+using namespace orvane;
+
+namespace {
+
+struct PurchaseTest : ClientTest {
+  PurchaseTest() {
+    m_socket.m_peer = nullptr;
+    GameMain::GetInstance().SwitchGameState(eGameState::eGame);
+  }
+  static Purchase& Desk() { return Purchase::GetInstance(); }
+};
+
+} // namespace
+
+TEST_F(PurchaseTest, ReceiptsStayUntilTheServerKnowsOfThem) {
+  Desk().ProvideContent("4711Seperatorfirst\nreceipt");
+  Desk().ProvideContent("4712Seperatorsecond");
+  Desk().ProvideContent("no receipt");
+  EXPECT_THAT(SentTypes(), testing::Not(testing::Contains(MsgC_PM_PalorPay::Type))); // nobody is in the world yet
+  Restart();
+  Receipts receipts;
+  receipts.Read();
+  ASSERT_EQ(receipts.All().size(), 2u);
+  EXPECT_EQ(receipts.All().at("4711").m_strDetail, "firstreceipt");
+  receipts.Remove("4711");
+  receipts.Read();
+  EXPECT_EQ(receipts.All().size(), 1u);
+}
+
+TEST_F(PurchaseTest, ADamagedRecordCostsOnlyItself) {
+  PersistentFolder().WriteDurable("Check.ini",
+                                  "\xEF\xBB\xBFrubbish\nTransID1ServerID:xPlayerName:Detail:lost\n"
+                                  "TransID2ServerID:3PlayerName:沈青Detail:kept\r\n"
+                                  "TransID3ServerID:4Detail:no player\nTransID2ServerID:9PlayerName:Detail:again\n");
+  Receipts receipts;
+  receipts.Read();
+  ASSERT_EQ(receipts.All().size(), 1u);
+  EXPECT_EQ(receipts.All().at("2").m_strDetail, "kept");
+  EXPECT_EQ(receipts.All().at("2").m_iServerID, 3);
+}
+
+TEST_F(PurchaseTest, AnOrderGoesToThePaymentThatTheServerNames) {
+  struct Java : JavaLayer {
+    std::vector<std::string> calls;
+    std::string CallStatic(std::string_view, std::string_view method, const std::vector<Argument>& arguments) override {
+      calls.push_back(std::string(method) + " " + arguments[0].text);
+      return {};
+    }
+  };
+  auto java = std::make_unique<Java>();
+  Java& phone = *java;
+  PhoneServices::GetInstance().m_java = std::move(java);
+  CDiamondPair row;
+  row.m_strSendString = "gold_6";
+  m_socket.Connect("127.0.0.1", 1, 0);
+  Frame();
+  EXPECT_TRUE(Desk().StartPay(row, false));
+  Frame();
+  EXPECT_THAT(std::string(Sent<MsgReqAliOrder>().m_szOrderInfo), testing::HasSubstr("&ItemName=gold_6&Money=0.01&"));
+  row.m_strSendString = std::string(1024, 'x');
+  EXPECT_FALSE(Desk().StartPay(row, false));
+
+  Desk().RecvOrder("info", 0, "");
+  Desk().RecvOrder("info", 0, "17");
+  Desk().RecvOrder("info", 5, "18");
+  EXPECT_THAT(phone.calls, testing::ElementsAre("StartAliPayWithOrder info", "StartWXPay info"));
+}

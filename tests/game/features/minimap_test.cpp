@@ -1,0 +1,131 @@
+// The small map of a stage: what is marked where, and its two sizes.
+#include "engine/world/scene_manager.h"
+#include "game/features/minimap/minimap_window.h"
+#include "game/slots/creature_slots.h"
+#include "game/tables/world_map_tables.h"
+#include "game/ui/register_ui.h"
+#include "game/world/creature/biology.h"
+#include "tests/game/ui/window_fixture.h"
+#include "tests/support/fake_hero.h"
+
+#include <gmock/gmock.h>
+
+using namespace orvane;
+
+namespace {
+
+class Walker : public CBiology {
+public:
+  Walker() : CBiology(7) {}
+  bool IsDied() const override { return false; }
+  Vector3 GetPos() const override { return m_pos; }
+  Vector3 m_pos{64, 0, 32};
+};
+
+class MiniMapTest : public WindowTest {
+protected:
+  MiniMapTest() {
+    RegisterUiComponents();
+    SceneData scene;
+    scene.nMapID = SceneManager::GetInstance().GetCurSceneID();
+    scene.iSize_W = 128;
+    SceneManager::GetInstance().FillSceneData(scene);
+    const auto map = [](std::string_view id, std::string_view type, std::string_view name, std::string_view next) {
+      return TableRow<CWorldMapCfgPair>({{"MapId", id},
+                                         {"MapTypeID", type},
+                                         {"MapName", name},
+                                         {"NextMap", next},
+                                         {"BronPointX", "10"},
+                                         {"BronPointY", "20"}});
+    };
+    LoadTable(eTable_WorldMapCfg, map("2", "4", "林", "3") + map("3", "1", "镇", ""));
+    LoadTable(eTable_MapPoint,
+              "1,,2,128,0,Transport,0,0,,0,3\n2,,2,300,64,CaiJi,0,0,,0,0\n3,,2,1,1,Monster,0,0,,0,0\n");
+    m_hero.map = 2;
+    CreatureSlots::Get().hero = [this] { return &m_walker; };
+
+    UseMainUI(Build(R"(<object name="main">
+      <object name="atlas"> <Atlas sprites="14 0 0 8 8; 15 0 0 10 8; 17 0 0 8 8; 20 0 0 8 8"/> </object>
+      <object name="MiniMap"> <ClipPanel/>
+        <object name="Button_Minimap" tag="UI/Map" position="200 300"> <Widget width="110" height="110" fitCollider="true"/> <BoxCollider/> <Button/> </object>
+        <object name="Sprite_Bg" tag="UI/Map"> <Widget width="600" height="600" fitCollider="true"/> <BoxCollider/> <Button/> </object>
+        <object name="Holder"> <object name="ScrollView_Worldmap" tag="UI/Map"> <ClipPanel clips="true"/> <ScrollView movement="both"/>
+          <object name="Sprite_MapBg" tag="UI/Map"> <TextureWidget width="1024" height="1024"/> </object>
+        </object> </object>
+        <object name="MapPointWeight" tag="UI/Map">
+          <object name="Sprite"> <Sprite atlas="/atlas"/> </object> <object name="Label"> <Label/> </object>
+        </object>
+      </object> </object>)"));
+    MakeWindows();
+    m_map = MiniMapLogic::GetInstance();
+  }
+
+  // "15 512,-512 镇(128,0)" for each mark that is seen.
+  std::vector<std::string> Marks() const {
+    std::vector<std::string> marks;
+    for (const SceneObject* mark : m_mainUI->FindBelow("Sprite_MapBg")->Children()) {
+      const SceneObject *picture = mark->Child("Sprite"), *label = mark->Child("Label");
+      if (!mark->ActiveSelf() || !picture->ActiveSelf()) continue;
+      const Vector3 at = mark->LocalPosition();
+      marks.push_back(picture->GetComponent<Sprite>()->SpriteName() + " " + std::to_string(std::lround(at.x)) + "," +
+                      std::to_string(std::lround(at.y)) +
+                      (label->ActiveSelf() ? " " + label->GetComponent<Label>()->Text() : ""));
+    }
+    return marks;
+  }
+
+  FakeHero m_hero;
+  Walker m_walker;
+  MiniMapLogic* m_map = nullptr;
+};
+
+} // namespace
+
+TEST_F(MiniMapTest, ItMarksWhatThePlayerLooksFor) {
+  m_map->SetVisible(true);
+  EXPECT_THAT(Marks(), testing::ElementsAre("14 -432,-352", "15 512,-512", "20 512,0", "17 0,-256"));
+  Click(m_mainUI->FindBelow("Button_Minimap"));
+  EXPECT_TRUE(m_map->IsEnlarged());
+  EXPECT_THAT(Marks(), testing::ElementsAre("14 -432,-352 (10,20)", "15 512,-512 镇(128,0)", "20 512,0 (300,64)",
+                                            "17 0,-256 (64,32)"));
+
+  m_hero.map = 3; // the town has no points
+  m_map->InitWeightInfo();
+  EXPECT_THAT(Marks(), testing::ElementsAre("17 0,-256 (64,32)"));
+}
+
+TEST_F(MiniMapTest, TheSmallOneFollowsTheHeroAndTheLargeOneStays) {
+  m_map->SetVisible(true);
+  const SceneObject* view = m_mainUI->FindBelow("ScrollView_Worldmap");
+  EXPECT_EQ(view->Parent()->Position(), (Vector3{200, 300, 0}));
+  m_walker.m_pos = {64, 0, 64};
+  Frame();
+  EXPECT_NEAR(view->LocalPosition().y, 0, 1e-3);
+  m_walker.m_pos = {64, 0, 96};
+  Frame();
+  EXPECT_NEAR(view->LocalPosition().y, -128, 1e-3) << "at half its size";
+
+  Click(m_mainUI->FindBelow("Button_Minimap"));
+  const Vector3 large = view->LocalPosition();
+  m_walker.m_pos = {0, 0, 0};
+  Frame();
+  EXPECT_EQ(view->LocalPosition(), large);
+  m_map->SetVisible(false);
+  EXPECT_TRUE(m_map->IsShow()) << "only its own button closes it";
+  Click(m_mainUI->FindBelow("Sprite_Bg"));
+  EXPECT_FALSE(m_map->IsEnlarged());
+  m_map->SetVisible(false);
+  EXPECT_FALSE(m_map->IsShow());
+
+  m_hero.map = 99;
+  m_map->SetVisible(true);
+  EXPECT_FALSE(m_map->IsShow()) << "nobody knows that map";
+}
+
+TEST_F(MiniMapTest, HeldItKeepsTheWorldFromZooming) {
+  m_map->SetVisible(true);
+  Press(m_mainUI->FindBelow("Button_Minimap"));
+  EXPECT_TRUE(GameData::GetInstance().m_bMovingUI);
+  Release();
+  EXPECT_FALSE(GameData::GetInstance().m_bMovingUI);
+}
