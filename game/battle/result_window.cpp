@@ -40,14 +40,14 @@ static void Tell(const std::string& text) { MessageTipsLogic::Toast(text); }
 
 // --- Rows ---
 
-void RewardItemCtrl::OnCreated() {
+void WonItemCtrl::OnCreated() {
   Row::OnCreated();
   OnClick([this] {
     if (GetItemID() != 0) ShowItemInfo(stItem);
   });
 }
 
-void RewardItemCtrl::ShowIcon(const CItemCommon& item, int32_t quality) {
+void WonItemCtrl::ShowIcon(const CItemCommon& item, int32_t quality) {
   UICommon::SetUISpriteIcon(Item_Icon, item.ustItemID, true);
   Item_Quality->SetSpriteName("Icon_" + std::to_string(quality));
 }
@@ -57,7 +57,7 @@ static int32_t GradeOf(const SCharItem& item, const CItemCommon& kind) {
   return kind.IsEquip() ? item.CountAffixNum() : kind.ustLevel;
 }
 
-void RewardItemCtrl::InitData(const SCharItem& data) {
+void WonItemCtrl::InitData(const SCharItem& data) {
   const CItemCommon* item = Known(data);
   stItem = item ? CCharItem(data) : CCharItem();
   if (!item) return;
@@ -65,7 +65,7 @@ void RewardItemCtrl::InitData(const SCharItem& data) {
   Label_Count->SetText(std::to_string(GetitemCount()));
 }
 
-void RewardItemCtrl::UpdateRewardItem(int32_t nItemID, int32_t nItemCount) {
+void WonItemCtrl::UpdateRewardItem(int32_t nItemID, int32_t nItemCount) {
   const CItemCommon* item = CItemDetail::GetTheItemDetail().GetItemByID(nItemID);
   if (!item) return;
   stItem = CCharItem();
@@ -179,9 +179,9 @@ void ResultRewardLogic::ReftResult(bool bWin) {
 
 // --- What it shows ---
 
-void ResultRewardLogic::FillItems(RowList<RewardItemCtrl>& rows) {
+void ResultRewardLogic::FillItems(RowList<WonItemCtrl>& rows) {
   const std::vector<CCharItem> items = FilterShowItems(Battle().m_cRewardItemsData2);
-  rows.Fill(items.size(), [&](RewardItemCtrl& row, size_t i) { row.InitData(items[i]); });
+  rows.Fill(items.size(), [&](WonItemCtrl& row, size_t i) { row.InitData(items[i]); });
 }
 
 void ResultRewardLogic::ShowWin() {

@@ -12,7 +12,7 @@ namespace orvane {
 struct CItemCommon;
 
 // An item that was won. Cities show theirs with it, too.
-struct RewardItemCtrl : Row {
+struct WonItemCtrl : Row {
   WIDGETS(Sprite, Item_Bg, Item_Icon, Item_Quality);
   WIDGETS(Label, Label_Count);
   CCharItem stItem;
@@ -43,7 +43,7 @@ struct ResultRewardUI : WidgetSet {
   WIDGETS(Sprite, Sprite_MessageBoxBg, Sprite_ShengLiBw, Sprite_ShiBaiBw);
   PANEL(Panel_Shengli);
   WIDGETS(Label, Label_MessageInfo, Label_ExpCount, Label_MoneyCount, Label_PotentialCount, Label_PackageFull);
-  ROWS(RewardItemCtrl, Grid_RewardItem, RewardItem);
+  ROWS(WonItemCtrl, Grid_RewardItem, RewardItem);
   WIDGETS(Button, Button_ResultRewardSucc);
   PANEL(Panel_Shibai);
   WIDGETS(Label, Label_FaildInfo);
@@ -56,11 +56,11 @@ struct ResultRewardUI : WidgetSet {
   WIDGETS(Button, Button_ResultRewardLottery);
   PANEL(Panel_BiWuDaHui);
   WIDGETS(Label, Label_BiWuJiFenCont, Label_TongXingZhengCount, Label_PackageFullBw);
-  ROWS(RewardItemCtrl, Grid_RewardItemBw, RewardItemBw);
+  ROWS(WonItemCtrl, Grid_RewardItemBw, RewardItemBw);
   WIDGETS(Button, Button_ResultRewardBw);
   PANEL(Panel_MiJing);
   WIDGETS(Label, Label_MiJingJiFenCont, Label_TongXingZhengMJCount);
-  ROWS(RewardItemCtrl, Grid_RewardItemMJ, RewardItemMJ);
+  ROWS(WonItemCtrl, Grid_RewardItemMJ, RewardItemMJ);
   WIDGETS(Button, Button_ResultRewardMJ);
   PANEL(Panel_ChallengeBoss);
   WIDGETS(Sprite, Sprite_NewHarm);
@@ -92,7 +92,7 @@ private:
   void ShowDuel();
   void ShowMode(bool bWin); // the contests and the like
   void ShowMines(bool bWin);
-  void FillItems(RowList<RewardItemCtrl>& rows);
+  void FillItems(RowList<WonItemCtrl>& rows);
   void Accept(); // a win: he is told what he has got
   void AcceptRealm();
   void LeaveFor(int32_t tab);

@@ -29,7 +29,7 @@ SamplePlayer::SamplePlayer() {
   weapons.sTemplate[0] = {.byID = 1, .ustLevel = 12, .byStar = 30};
   weapons.sTemplate[1] = {.byID = 2, .ustLevel = 5, .byStar = 10};
   weapons.sTemplate[4] = {.byID = 5, .ustLevel = 8, .byStar = 20};
-  character.otherdataclient_1.sclient0.pos.dwMapID = kMainCity;
+  character.otherdataclient_1.sclient0.pos.dwMapID = getenv("MAPX") ? atoi(getenv("MAPX")) : kMainCity; if (getenv("MAPX")) character.otherdataclient_1.sclient0.pos.nMapX = 64000, character.otherdataclient_1.sclient0.pos.nMapY = 58000;
 }
 
 void SamplePlayer::SendChoice() {
