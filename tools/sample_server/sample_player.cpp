@@ -22,6 +22,7 @@ SamplePlayer::SamplePlayer() {
   base.liveinfo.btStorageMaxPage = 30;
   base.TemporaryInfo.nHp = base.fight.sHPMax.nbase = base.fight.sHPMax.final = 1200;
   base.TemporaryInfo.nMp = base.fight.sMPMax.nbase = base.fight.sMPMax.final = 300;
+  base.TemporaryInfo.sEnergy.stValue = 100;
   base.TemporaryInfo.ustNowBagSize = SampleBag::kFirstSize;
   character.otherdataclient_9.cMartialCheats = {1, 4};
   SWeaponData& weapons = character.otherdataclient_9.sWeaponData;
@@ -29,7 +30,7 @@ SamplePlayer::SamplePlayer() {
   weapons.sTemplate[0] = {.byID = 1, .ustLevel = 12, .byStar = 30};
   weapons.sTemplate[1] = {.byID = 2, .ustLevel = 5, .byStar = 10};
   weapons.sTemplate[4] = {.byID = 5, .ustLevel = 8, .byStar = 20};
-  character.otherdataclient_1.sclient0.pos.dwMapID = getenv("MAPX") ? atoi(getenv("MAPX")) : kMainCity; if (getenv("MAPX")) character.otherdataclient_1.sclient0.pos.nMapX = 64000, character.otherdataclient_1.sclient0.pos.nMapY = 58000;
+  character.otherdataclient_1.sclient0.pos.dwMapID = kMainCity;
 }
 
 void SamplePlayer::SendChoice() {
