@@ -13,7 +13,8 @@ void EffectHost::SetEffect(SceneObject* effect) {
   effect->SetParent(&Object(), false);
   effect->SetLocalPosition(m_offset);
   effect->SetLocalScale(m_effectScale);
-  effect->SetLayerBelow(Object().Layer());
+  constexpr int kWindows = 5; // on the usual layer the world would show it, too
+  effect->SetLayerBelow(Object().Layer() ? Object().Layer() : kWindows);
 }
 
 void EffectHost::Restart() {

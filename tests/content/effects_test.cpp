@@ -6,7 +6,9 @@
 #include "game/core/logic_common.h"
 #include "game/start/connect_sound.h"
 #include "game/tables/creature_tables.h"
+#include "game/ui/common/ui_effect_ctrl.h"
 #include "game/ui/register_ui.h"
+#include "platform/drawing/scene_picture.h"
 #include "platform/sound/audio_source.h"
 #include "platform/ui/widgets.h"
 #include "tests/content/packed_content.h"
@@ -52,6 +54,15 @@ TEST_F(EffectsTest, EachShowsSomethingAndNoneFloodsThePicture) {
     EXPECT_LT(most, 1500u) << bundle;
     object->DestroyNow();
   }
+}
+
+TEST_F(EffectsTest, WhatWindowsShowIsNotInTheWorld) {
+  SceneObject* window = SceneObject::Create("window");
+  SceneObject* effect = BuildFromBundle("effects/vfx_ui_coins.vxpak");
+  ASSERT_TRUE(effect);
+  EXPECT_FALSE(WorldIsEmpty());
+  window->AddComponent<UIEffectCtrl>()->SetEffect(effect);
+  EXPECT_TRUE(WorldIsEmpty());
 }
 
 TEST_F(EffectsTest, WindowsAndFightsAreHeard) {

@@ -2,6 +2,7 @@
 
 #include "engine/world/scene_manager.h"
 #include "game/data/cfg_data.h"
+#include "game/features/minimap/big_minimap_window.h"
 #include "game/slots/hero_view.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/common/icon_atlas.h"
@@ -33,6 +34,13 @@ void MiniMapLogic::Refresh(const CWorldMapCfgPair& map) {
   auto* icons = IconAtlasLogic::GetInstance();
   auto* picture = m_ui.m_picture ? m_ui.m_picture->Object().GetComponent<TextureWidget>() : nullptr;
   if (icons && picture) icons->GetTexAtlas(picture, std::to_string(map.m_nSceneID));
+}
+
+void MiniMapLogic::Open(int32_t) {
+  MapPictureLogic* generated = BigMinimapLogic::GetInstance();
+  MapPictureLogic* shown = generated && generated->IsShow() ? generated : this;
+  shown->SetVisible(true);
+  if (shown->IsShow()) shown->Enlarge();
 }
 
 void MiniMapLogic::UpdateUI(const FrameTime& time) {

@@ -8,6 +8,7 @@ class MiniMapLogic : public MapPictureLogic {
 public:
   MiniMapLogic() : MapPictureLogic(eUI_MiniMap, "ScrollView_Worldmap", "Sprite_MapBg") {}
   static MiniMapLogic* GetInstance() { return dynamic_cast<MiniMapLogic*>(FindLogic(eUI_MiniMap)); }
+  void Open(int32_t nArgument) override; // by the tab's button: the map of this place, large
   void UpdateUI(const FrameTime& time) override;
 
 private:

@@ -1,15 +1,9 @@
 // What stands over a creature's head: its name and title, a bar for its health, a mark, and what it says.
 //
-// A creature holds one in an OwnedHUD. One that the layout does not give takes every call and shows nothing:
+// A creature gets one when its kind says where its name hangs: see CVisibleBiology::GetNameOffset. Others hold one in
+// an OwnedHUD, which takes every call also where the layout has none:
 //
-//   if (m_NameModule.Create()) {                      // from the pool, unless it has one
-//     m_NameModule->CreateCreatureName(name, "[ffffff]", {0, 10, 0});
-//     m_NameModule->SetMainPlayerStatePicBg(false, true);
-//     m_NameModule->GetStateObject(name, {0, -5, 0});
-//     m_NameModule->ShowState(true);
-//   }
-//
-// CVisibleBiology places and hides it in each frame.
+//   if (m_label.Create()) m_label->CreateCreatureName(name, "[ffffff]", {0, 10, 0});
 #pragma once
 #include "game/ui/common/chat.h"
 #include "game/ui/widget_set.h"
