@@ -57,7 +57,8 @@ void MainBattleData::EndFight() {
 void MainBattleData::FollowCoolDown() {
   const CMainRolePlayer* hero = CMainRolePlayer::Get();
   const int64_t end = hero ? hero->m_welfare.GetTime(eType_LastSaveTime_MianFeiChouQu) : 0;
-  if (end != 0) IsFightCD = CServerTime::Instance().GetNowTime() < end;
+  const CServerTime& clock = CServerTime::Instance();
+  if (end != 0) IsFightCD = clock.IsInitedTime() && clock.GetNowTime() < end;
 }
 
 } // namespace orvane

@@ -1,5 +1,6 @@
 // Battles: whom the hero meets, and how they end. Everybody strikes in the order of his speed until one side lies.
 #include "game/tables/creature_tables.h"
+#include "game/tables/map_point_tables.h"
 #include "game/tables/spawn_point_table.h"
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/combat_requests.h"
@@ -40,11 +41,18 @@ struct Battle {
 
 static constexpr size_t kSide = 5;
 
+static bool IsBoss(int32_t element) {
+  const CMapPointPair* point = CMapPointTable::GetMapPointPair(element);
+  return point && CMapPointTable::GetMatchType(point->m_strMatchType) == eMatchType_BOSS;
+}
+
 // Whoever stands on this place of a map.
 static void Meet(Battle& battle, int32_t element) {
-  constexpr int32_t kPatrol = 11, kLeaders = 12;
+  constexpr int32_t kPatrol = 11, kLeaders = 12, kBoss = 13;
   battle.element = element;
-  battle.point = CSceneMapPointTable::GetSceneMapPointPair(element % 4 == 3 ? kLeaders : kPatrol);
+  battle.point = CSceneMapPointTable::GetSceneMapPointPair(IsBoss(element)    ? kBoss
+                                                           : element % 4 == 3 ? kLeaders
+                                                                              : kPatrol);
   battle.monsters.clear();
   if (!battle.point) return;
   for (const auto& pick : battle.point->m_lstMonsterID)
