@@ -3,7 +3,6 @@
 #include "game/battle/battle_window.h"
 #include "game/battle/result_window.h"
 #include "game/core/logic_common.h"
-#include "game/data/server_time.h"
 #include "game/features/player/char_var.h"
 #include "game/ui/ui_update.h"
 #include "game/world/main_role_player.h"
@@ -48,17 +47,15 @@ void MainBattleData::AddTurnDatas(std::span<const AttackData> records) {
 
 void MainBattleData::SendFightResult() const { SendValues<Msg_C_S_Req_Tesk_FightResult>(FightRestKey); }
 
+void MainBattleData::TestShowFight() {
+  m_bWin = true;
+  if (auto* screen = MainBattleLogic::GetInstance()) screen->SetVisible(true);
+}
+
 void MainBattleData::EndFight() {
   if (!std::exchange(IsFight, false)) return;
   CharVar::Instance().CharVar_UpdateTaskUI = true;
   UIUpdate::Instance().NeedUpdateUI();
-}
-
-void MainBattleData::FollowCoolDown() {
-  const CMainRolePlayer* hero = CMainRolePlayer::Get();
-  const int64_t end = hero ? hero->m_welfare.GetTime(eType_LastSaveTime_MianFeiChouQu) : 0;
-  const CServerTime& clock = CServerTime::Instance();
-  if (end != 0) IsFightCD = clock.IsInitedTime() && clock.GetNowTime() < end;
 }
 
 } // namespace orvane

@@ -14,6 +14,7 @@
 #include "game/data/equip_values.h"
 #include "game/data/system_common.h"
 #include "game/features/heroes/hero_roster.h"
+#include "game/features/main_screens/fight_tab.h"
 #include "game/slots/screen_slots.h"
 #include "game/tables/client_text_id.h"
 #include "game/tables/creature_tables.h"
@@ -52,7 +53,7 @@ void MainBattleLogic::SetVisible(bool bShow) {
   Window::SetVisible(bShow);
   if (!bShow) return;
   CheckTimeScale(true);
-  ScreenSlots::Get().showFightControls(false);
+  if (auto* tab = WZ_GameMain_FightLogic::GetInstance()) tab->SetOperateVisible(false);
   if (MapScene* scene = SceneManager::GetInstance().GetCurScene()) scene->StopMapSound(true, false);
   LogicCommon::Instance().PlayFrontBgSound(false, eRC_Sound_BG_Fight);
   ClearInfo();

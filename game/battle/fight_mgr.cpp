@@ -66,9 +66,7 @@ void GameFightMgr::SingletonUpdate(const FrameTime&) {
 }
 
 void GameFightMgr::SingletonAfterUpdate(const FrameTime&) {
-  if (!CMainRolePlayer::Get()) return;
-  MainBattleData::GetInstance().FollowCoolDown();
-  if (IsFight() && StartClock()) ProcessFight();
+  if (CMainRolePlayer::Get() && IsFight() && StartClock()) ProcessFight();
 }
 
 bool GameFightMgr::StartClock() {

@@ -1,7 +1,7 @@
 // How fast battles are shown. Each level has to be earned: by monthly cards, and by manuals that were studied well.
+#include "game/features/heroes/fight_speed.h"
 #include "game/battle/battle_window.h"
 #include "game/data/system_common.h"
-#include "game/features/heroes/fight_speed.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/heroes/skill_rules.h"
 #include "game/tables/client_text_id.h"

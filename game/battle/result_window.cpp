@@ -13,6 +13,7 @@
 #include "game/features/items/item_bag.h"
 #include "game/features/items/item_tips.h"
 #include "game/features/main_screens/door.h"
+#include "game/features/main_screens/fight_tab.h"
 #include "game/features/main_screens/main_menu.h"
 #include "game/features/tower/auto_hangup.h"
 #include "game/features/wz_net.h"
@@ -40,16 +41,11 @@ static void Tell(const std::string& text) { MessageTipsLogic::Toast(text); }
 
 // --- Rows ---
 
-void WonItemCtrl::OnCreated() {
+void ResultItemCtrl::OnCreated() {
   Row::OnCreated();
   OnClick([this] {
-    if (GetItemID() != 0) ShowItemInfo(stItem);
+    if (!stItem.IsNull()) ShowItemInfo(stItem);
   });
-}
-
-void WonItemCtrl::ShowIcon(const CItemCommon& item, int32_t quality) {
-  UICommon::SetUISpriteIcon(Item_Icon, item.ustItemID, true);
-  Item_Quality->SetSpriteName("Icon_" + std::to_string(quality));
 }
 
 // How good it is: what is worn by its affixes, all else by its quality.
@@ -57,22 +53,13 @@ static int32_t GradeOf(const SCharItem& item, const CItemCommon& kind) {
   return kind.IsEquip() ? item.CountAffixNum() : kind.ustLevel;
 }
 
-void WonItemCtrl::InitData(const SCharItem& data) {
+void ResultItemCtrl::InitData(const SCharItem& data) {
   const CItemCommon* item = Known(data);
   stItem = item ? CCharItem(data) : CCharItem();
   if (!item) return;
-  ShowIcon(*item, GradeOf(data, *item));
-  Label_Count->SetText(std::to_string(GetitemCount()));
-}
-
-void WonItemCtrl::UpdateRewardItem(int32_t nItemID, int32_t nItemCount) {
-  const CItemCommon* item = CItemDetail::GetTheItemDetail().GetItemByID(nItemID);
-  if (!item) return;
-  stItem = CCharItem();
-  stItem.itembaseinfo.ustItemID = item->ustItemID;
-  stItem.itembaseinfo.ustItemCount = static_cast<uint16_t>(std::clamp(nItemCount, 0, 0xFFFF));
-  ShowIcon(*item, item->ustLevel);
-  Label_Count->SetText(nItemCount < 1 ? "" : std::to_string(nItemCount));
+  UICommon::SetUISpriteIcon(Item_Icon, item->ustItemID, true);
+  Item_Quality->SetSpriteName("Icon_" + std::to_string(GradeOf(data, *item)));
+  Label_Count->SetText(std::to_string(data.itembaseinfo.ustItemCount));
 }
 
 std::vector<CCharItem> ResultRewardLogic::FilterShowItems(std::span<const CCharItem> arrCCharItems) {
@@ -179,9 +166,9 @@ void ResultRewardLogic::ReftResult(bool bWin) {
 
 // --- What it shows ---
 
-void ResultRewardLogic::FillItems(RowList<WonItemCtrl>& rows) {
+void ResultRewardLogic::FillItems(RowList<ResultItemCtrl>& rows) {
   const std::vector<CCharItem> items = FilterShowItems(Battle().m_cRewardItemsData2);
-  rows.Fill(items.size(), [&](WonItemCtrl& row, size_t i) { row.InitData(items[i]); });
+  rows.Fill(items.size(), [&](ResultItemCtrl& row, size_t i) { row.InitData(items[i]); });
 }
 
 void ResultRewardLogic::ShowWin() {
@@ -323,7 +310,7 @@ void LeaveBattleScreen() {
     screen->ClearInfo();
     screen->SetVisible(false);
   }
-  ScreenSlots::Get().showFightControls(true);
+  if (auto* tab = WZ_GameMain_FightLogic::GetInstance()) tab->SetOperateVisible(true);
 }
 
 void ResultRewardLogic::OnBattleResult(bool bRemovePt) {

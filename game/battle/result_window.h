@@ -9,24 +9,15 @@
 
 namespace orvane {
 
-struct CItemCommon;
-
-// An item that was won. Cities show theirs with it, too.
-struct WonItemCtrl : Row {
+struct ResultItemCtrl : Row {
   WIDGETS(Sprite, Item_Bg, Item_Icon, Item_Quality);
   WIDGETS(Label, Label_Count);
   CCharItem stItem;
 
   void InitData(const SCharItem& data);
-  void UpdateRewardItem(int32_t nItemID, int32_t nItemCount); // of this kind
-  int32_t GetItemID() const { return stItem.itembaseinfo.ustItemID; }
-  int32_t GetitemCount() const { return stItem.itembaseinfo.ustItemCount; }
 
 protected:
   void OnCreated() override;
-
-private:
-  void ShowIcon(const CItemCommon& item, int32_t quality);
 };
 
 struct HeroHealthCtrl : Row {
@@ -43,7 +34,7 @@ struct ResultRewardUI : WidgetSet {
   WIDGETS(Sprite, Sprite_MessageBoxBg, Sprite_ShengLiBw, Sprite_ShiBaiBw);
   PANEL(Panel_Shengli);
   WIDGETS(Label, Label_MessageInfo, Label_ExpCount, Label_MoneyCount, Label_PotentialCount, Label_PackageFull);
-  ROWS(WonItemCtrl, Grid_RewardItem, RewardItem);
+  ROWS(ResultItemCtrl, Grid_RewardItem, RewardItem);
   WIDGETS(Button, Button_ResultRewardSucc);
   PANEL(Panel_Shibai);
   WIDGETS(Label, Label_FaildInfo);
@@ -56,11 +47,11 @@ struct ResultRewardUI : WidgetSet {
   WIDGETS(Button, Button_ResultRewardLottery);
   PANEL(Panel_BiWuDaHui);
   WIDGETS(Label, Label_BiWuJiFenCont, Label_TongXingZhengCount, Label_PackageFullBw);
-  ROWS(WonItemCtrl, Grid_RewardItemBw, RewardItemBw);
+  ROWS(ResultItemCtrl, Grid_RewardItemBw, RewardItemBw);
   WIDGETS(Button, Button_ResultRewardBw);
   PANEL(Panel_MiJing);
   WIDGETS(Label, Label_MiJingJiFenCont, Label_TongXingZhengMJCount);
-  ROWS(WonItemCtrl, Grid_RewardItemMJ, RewardItemMJ);
+  ROWS(ResultItemCtrl, Grid_RewardItemMJ, RewardItemMJ);
   WIDGETS(Button, Button_ResultRewardMJ);
   PANEL(Panel_ChallengeBoss);
   WIDGETS(Sprite, Sprite_NewHarm);
@@ -92,7 +83,7 @@ private:
   void ShowDuel();
   void ShowMode(bool bWin); // the contests and the like
   void ShowMines(bool bWin);
-  void FillItems(RowList<WonItemCtrl>& rows);
+  void FillItems(RowList<ResultItemCtrl>& rows);
   void Accept(); // a win: he is told what he has got
   void AcceptRealm();
   void LeaveFor(int32_t tab);

@@ -24,7 +24,8 @@ struct BattleSlots {
   std::function<uint64_t()> encounter = [] { return uint64_t{0}; };
   std::function<void(uint64_t creature)> setEncounter = [](uint64_t) {};
 
-  std::function<void()> leave = [] {}; // whatever runs is over, for the world goes, or the player was cut off
+  std::function<void()> testFight = [] {}; // MainBattleData::TestShowFight
+  std::function<void()> leave = [] {};     // whatever runs is over, for the world goes, or the player was cut off
 };
 
 } // namespace orvane

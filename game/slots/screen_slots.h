@@ -11,7 +11,6 @@ struct ScreenSlots {
   static ScreenSlots& Get() { return SingleInstance<ScreenSlots>(); }
 
   std::function<void()> closeTransientWindows = [] {}; // all that a new login must not find open
-  std::function<void(bool show)> showFightControls = [](bool) {}; // WZ_GameMain_FightLogic::SetOperateVisible
   // The babel tower shows a lost fight itself, at once or after it was watched. False: it does not, or not yet.
   std::function<bool(bool skipped)> showTowerLoss = [](bool) { return false; };
   std::function<void()> showAutoPlayReward = [] {};    // WZ_AutoHangupLogic: one that waited for the battle's end

@@ -56,6 +56,7 @@ void ConnectBattles() {
   slots.setEncounter = [](uint64_t creature) {
     if (auto* dialog = WZ_Fight_MonsterInfoLogic::GetInstance()) dialog->SetUid(creature);
   };
+  slots.testFight = [] { MainBattleData::GetInstance().TestShowFight(); };
   slots.leave = LeaveBattle;
 }
 

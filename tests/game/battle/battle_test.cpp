@@ -91,7 +91,7 @@ TEST_F(BattleTest, AMonsterIsMetFoughtAndGone) {
   SendValues<Msg_C_S_Req_Tesk_FightFront>(2, 3, false);
   Frame();
   ASSERT_TRUE(IsShown(eUI_WZ_Fight_MonsterInfo));
-  EXPECT_EQ(WZ_Fight_MonsterInfoLogic::GetInstance()->GetUI()->Label_MonsterName->Text(), "黑风头目");
+  EXPECT_EQ(WZ_Fight_MonsterInfoLogic::GetInstance()->GetUI()->Label_MonsterName->Text(), "黑风刀手");
 
   Click(eUI_WZ_Fight_MonsterInfo, "Button_OK");
   ASSERT_TRUE(FramesUntil([] { return IsShown(eUI_MainBattle); }, 1));

@@ -1,6 +1,5 @@
 // Battles: whom the hero meets, and how they end. Everybody strikes in the order of his speed until one side lies.
 #include "game/tables/creature_tables.h"
-#include "game/tables/map_point_tables.h"
 #include "game/tables/spawn_point_table.h"
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/combat_requests.h"
@@ -30,7 +29,7 @@ struct Fighter {
 
 // The one that is under way.
 struct Battle {
-  int32_t element = 0;
+  bool hasWon = false; // the last one
   const CSceneMapPointPair* point = nullptr;
   std::vector<const CMonsterPair*> monsters; // by their places
   int64_t key = 0;                           // of the result that the client may ask for, 0 for none
@@ -41,18 +40,10 @@ struct Battle {
 
 static constexpr size_t kSide = 5;
 
-static bool IsBoss(int32_t element) {
-  const CMapPointPair* point = CMapPointTable::GetMapPointPair(element);
-  return point && CMapPointTable::GetMatchType(point->m_strMatchType) == eMatchType_BOSS;
-}
-
-// Whoever stands on this place of a map.
-static void Meet(Battle& battle, int32_t element) {
-  constexpr int32_t kPatrol = 11, kLeaders = 12, kBoss = 13;
-  battle.element = element;
-  battle.point = CSceneMapPointTable::GetSceneMapPointPair(IsBoss(element)    ? kBoss
-                                                           : element % 4 == 3 ? kLeaders
-                                                                              : kPatrol);
+// Whoever has beaten the chief's patrol meets the chief himself, and may come to regret it.
+static void Meet(Battle& battle) {
+  constexpr int32_t kPatrol = 11, kChief = 12;
+  battle.point = CSceneMapPointTable::GetSceneMapPointPair(battle.hasWon ? kChief : kPatrol);
   battle.monsters.clear();
   if (!battle.point) return;
   for (const auto& pick : battle.point->m_lstMonsterID)
@@ -63,7 +54,7 @@ static void Meet(Battle& battle, int32_t element) {
 static void AnswerEncounter(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightFront& request) {
   Battle& battle = player.Part<Battle>();
   if (request.bEscape) return battle.monsters.clear();
-  Meet(battle, request.nElementID);
+  Meet(battle);
   if (battle.monsters.empty()) return player.Refuse("nobody is there");
   Msg_S_C_Ack_Tesk_FightFront front;
   for (size_t i = 0; i < battle.monsters.size(); i++) front.nMonster[i] = battle.monsters[i]->m_nMonsterID;
@@ -153,7 +144,7 @@ static void SendTurns(SamplePlayer& player, const std::vector<AttackData>& turns
 
 static void BeginBattle(SamplePlayer& player, const Msg_C_S_Req_CheckpointChallenge& request) {
   Battle& battle = player.Part<Battle>();
-  if (battle.monsters.empty()) Meet(battle, request.nElementID);
+  if (battle.monsters.empty()) Meet(battle);
   std::vector<Fighter> fighters;
   for (const TESKHeroInfo& hero : HeroesInLineUp(player)) fighters.push_back(OfHero(hero));
   if (fighters.empty()) return player.Refuse("nobody fights for it");
@@ -173,6 +164,7 @@ static void BeginBattle(SamplePlayer& player, const Msg_C_S_Req_CheckpointChalle
   MSG_S_C_ACK_CheckpointChallenge verdict;
   const std::vector<AttackData> turns = Fight(std::move(fighters), verdict.bWin);
   battle.key = verdict.bWin ? battle.lastId : 0;
+  battle.hasWon = verdict.bWin;
   verdict.n64Key = battle.lastId;
   if (verdict.bWin) {
     verdict.nTotalExp = levels * 12;
