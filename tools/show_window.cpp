@@ -16,6 +16,8 @@
 #include "game/core/first_scene.h"
 #include "game/core/game_data.h"
 #include "game/core/game_main.h"
+#include "game/core/logic_common.h"
+#include "game/slots/battle_slots.h"
 #include "game/start/qy_m_game.h"
 #include "game/ui/all_ui_defines.h"
 #include "game/ui/common/small_behaviours.h"
@@ -24,6 +26,8 @@
 #include "game/ui/page_tabs.h"
 #include "game/ui/register_ui.h"
 #include "game/ui/ui_common.h"
+#include "net/messages/world_requests.h"
+#include "net/send_request.h"
 #include "platform/face.h"
 #include "platform/log.h"
 #include "platform/world_components.h"
@@ -202,6 +206,21 @@ static bool AllShown(const Names& names) {
   });
 }
 
+// Fights have to begin as they do in the game. "MainBattle:5" is one after five seconds.
+static bool OpenFight(Client& client, const std::string& window) {
+  const std::string name = NameOf(window);
+  const bool fights = name == "MainBattle" || name == "ResultReward";
+  if (!fights && name != "WZ_Fight_MonsterInfo") return false;
+  LogicCommon::Instance().m_bAutoGoIntoBattle = fights;
+  BattleSlots::Get().setEncounter(1);
+  SendValues<Msg_C_S_Req_Tesk_FightFront>(1, 3, false);
+  const Logic* screen = FindWindow(name);
+  for (int frames = 0; frames < 20000 && !screen->IsShow(); frames++) client.Frame();
+  constexpr int kFramesOfSecond = 60;
+  for (int frames = ArgumentOf(window) * kFramesOfSecond; frames > 0; frames--) client.Frame();
+  return true;
+}
+
 static bool DrawInWorld(const Request& request) {
   const Names& windows = request.windows;
   const std::string content = ApplicationFolder().Root();
@@ -212,7 +231,7 @@ static bool DrawInWorld(const Request& request) {
   if (!AllShown(windows)) {
     GameMain::GetInstance().SwitchGameState(eGameState::eGame);
     for (const std::string& name : windows)
-      if (Logic* window = FindWindow(name)) window->Open(ArgumentOf(name));
+      if (Logic* window = OpenFight(client, name) ? nullptr : FindWindow(name)) window->Open(ArgumentOf(name));
     const auto wait = [&] { // for the answers to what they ask
       for (int i = 0; i < 60; i++) client.Frame();
     };

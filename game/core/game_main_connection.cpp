@@ -1,6 +1,7 @@
 // The watch over the game channel: it finds the connection lost, logs in again by itself, and keeps an idle one alive.
 #include "engine/config/globle_config.h"
 #include "game/core/game_main.h"
+#include "game/slots/battle_slots.h"
 #include "game/slots/login_slots.h"
 #include "game/slots/screen_slots.h"
 #include "game/slots/world_slots.h"
@@ -105,7 +106,10 @@ void GameMain::NetWork_Ping(const FrameTime& time) {
   MsgMgr::InsertMsg(std::move(msg));
 }
 
-void GameMain::ReLoginClearUI() { ScreenSlots::Get().closeTransientWindows(); }
+void GameMain::ReLoginClearUI() {
+  BattleSlots::Get().leave();
+  ScreenSlots::Get().closeTransientWindows();
+}
 
 void GameMain::ExitGameCallBack() {
   WorldSlots::Get().leave();

@@ -10,7 +10,10 @@ namespace orvane {
 struct ScreenSlots {
   static ScreenSlots& Get() { return SingleInstance<ScreenSlots>(); }
 
-  std::function<void()> closeTransientWindows = [] {}; // all that a new login must not find open, the battle too
+  std::function<void()> closeTransientWindows = [] {}; // all that a new login must not find open
+  // The babel tower shows a lost fight itself, at once or after it was watched. False: it does not, or not yet.
+  std::function<bool(bool skipped)> showTowerLoss = [](bool) { return false; };
+  std::function<void()> showAutoPlayReward = [] {};    // WZ_AutoHangupLogic: one that waited for the battle's end
   std::function<void()> markMiniMap = [] {};           // MiniMapLogic::InitWeightInfo
   std::function<void()> buildMapBorder = [] {};        // BigMinimapLogic: round what can be walked on
   std::function<void()> showMapOfPlace = [] {};        // the small map or the big one, as the place has it

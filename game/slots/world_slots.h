@@ -25,6 +25,9 @@ struct WorldSlots {
   // The hero goes to another map: to a place on it, in the world's units.
   std::function<void(int32_t map, Vector2 place)> changeLand = [](int32_t, Vector2) {};
   std::function<void()> enterMainCity = [] {};
+  // GameLogicManager::OnBattleResult: the beaten monster and its place on the map are gone.
+  std::function<void(int32_t point, uint64_t creature)> removeBeaten = [](int32_t, uint64_t) {};
+
   // What a change of land leaves behind
   std::function<void()> removeCreatures = [] {}; // all but the hero
   std::function<void()> deleteEffects = [] {};

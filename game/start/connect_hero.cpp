@@ -14,6 +14,7 @@
 #include "game/features/tower/auto_hangup.h"
 #include "game/features/tower/tower_bag.h"
 #include "game/slots/bag_slots.h"
+#include "game/slots/battle_slots.h"
 #include "game/slots/hero_slots.h"
 #include "game/slots/world_slots.h"
 #include "game/tables/world_map_tables.h"
@@ -79,6 +80,7 @@ static void GoToHisMap(const CMainRolePlayer& hero, bool sameMap) {
 }
 
 static void EnterWorld(const MsgAckEnterWorld2& msg) {
+  BattleSlots::Get().leave(); // of the hero who was there before
   LoginLogic* login = LoginLogic::GetInstance();
   const CMainRolePlayer* before = GameMain::GetInstance().IsReLogining() ? CMainRolePlayer::Get() : nullptr;
   const bool sameMap =
@@ -100,6 +102,7 @@ static void EnterWorld(const MsgAckEnterWorld2& msg) {
 void ConnectHero() {
   WorldSlots::Get().enter = [](MsgAckEnterWorld2& msg) { EnterWorld(msg); };
   WorldSlots::Get().leave = [] {
+    BattleSlots::Get().leave();
     LeaveWorld();
     GameHeroMgr::GetInstance().ClearAll();
     ForgetFeatures();

@@ -14,11 +14,13 @@
 #include "engine/world/scene_anim_cmd.h"
 #include "engine/world/scene_manager.h"
 #include "engine/world/sound_manager.h"
+#include "game/battle/fight_mgr.h"
 #include "game/core/game_main.h"
 #include "game/core/singleton_name.h"
 #include "game/data/game_xml_mgr.h"
 #include "game/slots/creature_slots.h"
 #include "game/slots/world_slots.h"
+#include "game/start/connect_battles.h"
 #include "game/start/connect_camera.h"
 #include "game/start/connect_clock.h"
 #include "game/start/connect_creatures.h"
@@ -57,6 +59,7 @@ static void RegisterSingletons() {
   frame.AddSingleton(SingletonName::s_LogicMgr, &GameLogicManager::GetInstance());
   frame.AddSingleton(SingletonName::s_EffectManager, &GameEffectMgr::GetInstance());
   frame.AddSingleton(SingletonName::s_SceneAnimationMgr, &GameSceneAnimationMgr::Instance());
+  frame.AddSingleton(SingletonName::s_FightMgr, &GameFightMgr::GetInstance());
   frame.AddSingleton(SingletonName::s_MsgMgr, &MsgMgr::GetInstance());
 }
 
@@ -89,6 +92,7 @@ void ConnectModules() {
   ConnectCamera();
   ConnectClock();
   ConnectHero();
+  ConnectBattles();
   ConnectWorld();
   ConnectCreatures();
   ConnectSound();

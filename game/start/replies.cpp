@@ -11,6 +11,7 @@ namespace orvane {
   FEATURE(Ad)                                                                                                          \
   FEATURE(Arena)                                                                                                       \
   FEATURE(Bag)                                                                                                         \
+  FEATURE(Battle)                                                                                                      \
   FEATURE(Bind)                                                                                                        \
   FEATURE(Buff)                                                                                                        \
   FEATURE(Combat)                                                                                                      \

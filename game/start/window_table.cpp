@@ -9,6 +9,10 @@
 #include "game/account/select_logic.h"
 #include "game/account/user_agreement_box.h"
 #include "game/account/user_agreement_content.h"
+#include "game/battle/battle_window.h"
+#include "game/battle/encounter_window.h"
+#include "game/battle/hero_health_window.h"
+#include "game/battle/result_window.h"
 #include "game/features/account/identity_check.h"
 #include "game/features/items/batch_delete.h"
 #include "game/features/items/buy_goods.h"
@@ -81,8 +85,8 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_LoadingMap, "LoadingMap", Make<LoadingMapLogic>},
     {eUI_ProgressBar, "ProgressBar", Make<ProgressBarLogic>},
     {eUI_CenterEffect, "CenterEffect", Make<CenterEffectLogic>},
-    {eUI_MainBattle, "MainBattle", Make<Logic>},
-    {eUI_ResultReward, "ResultReward", Make<Logic>},
+    {eUI_MainBattle, "MainBattle", Make<MainBattleLogic>},
+    {eUI_ResultReward, "ResultReward", Make<ResultRewardLogic>},
     {eUI_JoyStick, "JoyStick", Make<JoyStickLogic>},
     {eUI_BigMinimap, "BigMinimap", Make<BigMinimapLogic>},
     {eUI_MiniMap, "MiniMap", Make<MiniMapLogic>},
@@ -103,8 +107,8 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_Home_BookStore, "WZ_Home_BookStore", Make<Logic>},
     {eUI_WZ_Home_Mail, "WZ_Home_Mail", Make<Logic>},
     {eUI_WZ_Home_MailDetail, "WZ_Home_MailDetail", Make<Logic>},
-    {eUI_WZ_Fight_HeroHealth, "WZ_Fight_HeroHealth", Make<Logic>},
-    {eUI_WZ_Fight_MonsterInfo, "WZ_Fight_MonsterInfo", Make<Logic>},
+    {eUI_WZ_Fight_HeroHealth, "WZ_Fight_HeroHealth", Make<WZ_Fight_HeroHealthLogic>},
+    {eUI_WZ_Fight_MonsterInfo, "WZ_Fight_MonsterInfo", Make<WZ_Fight_MonsterInfoLogic>},
     {eUI_WZ_Profile_Attribute, "WZ_Profile_Attribute", Make<WZ_Profile_AttributeLogic>},
     {eUI_WZ_Profile_Skill, "WZ_Profile_Skill", Make<Logic>},
     {eUI_WZ_Profile_SkillBook, "WZ_Profile_SkillBook", Make<Logic>},

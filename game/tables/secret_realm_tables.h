@@ -4,6 +4,7 @@
 #include "game/tables/csv_table.h"
 #include "game/tables/enum_texts.h"
 #include "game/tables/shared_records.h"
+#include "net/records/secret_realm.h"
 
 namespace orvane {
 
@@ -102,8 +103,6 @@ struct CMiJing_PassLevelPair : CMiJing_PassLevelColumns {
   SRefundMaterial m_sFreeReward, m_sIntermediateReward, m_sAdvancedReward; // item 65535 for none
   void Init();
 };
-
-enum emPassLevelType { emPassLevelType_Intermediate, emPassLevelType_Advanced };
 
 class CMiJing_PassLevelTable : public CsvTable {
   CSV_TABLE_BODY(MiJing_PassLevel)

@@ -272,7 +272,8 @@ static void AddWidgets(SceneObject& parent, PlainFlow& flow, const WidgetSet& wi
     SceneObject* object = AddChild(place, name);
     object->SetTag(tag);
     if (entry.role == WidgetSet::Template) {
-      MakeTemplate(*object, *entry.row(), list);
+      static const WidgetSet nothing; // copies that are no rows
+      MakeTemplate(*object, entry.row ? *entry.row() : nothing, list);
       continue;
     }
     const Vector2 size = SizeOf(entry, tag.empty());

@@ -1,6 +1,7 @@
 // Paints the pictures of the sample content in ink: grounds, the title, and the sprites of all windows.
 //
 //   paint_pictures FOLDER     writes PNG files, and beside one with sprites where these lie
+#include "tools/make/fight_sprites.h"
 #include "tools/make/houses.h"
 #include "tools/make/ink.h"
 #include "tools/make/window_sprites.h"
@@ -194,6 +195,25 @@ static InkCanvas City() {
   return canvas;
 }
 
+// Where battles are fought: a meadow before the mountains.
+static InkCanvas Arena() {
+  InkCanvas canvas(kWidth, kHeight);
+  SoftPaper(canvas, kPaper, Thin(kSepia, 0.1f));
+  canvas.Mountains(230, 190, 2.2f, InkColor(0x78858B, 0.42f), kPaper, 9.1f);
+  canvas.Mountains(350, 150, 2.8f, InkColor(0x5F6C72, 0.5f), kPaper, 29.7f);
+  canvas.Wash({0, 500, kWidth, 1100}, InkColor(0xB9BCA9), [](float x, float y) {
+    const float edge = Smooth(520, 760, y + (Cloud(x * 0.01f, 3, 2) - 0.5f) * 90);
+    return edge * (0.14f + 0.3f * Cloud(x * 0.006f, y * 0.02f, 3)) * (1 - 0.4f * Smooth(1050, 1250, y));
+  });
+  for (int tuft = 0; tuft < 30; tuft++) {
+    const float x = 720 * Noise(static_cast<float>(tuft) * 9.1f, 4);
+    const float y = 640 + 560 * Noise(static_cast<float>(tuft) * 5.3f, 1);
+    for (const float blade : {-4.f, 0.f, 4.f})
+      canvas.Stroke({{x + blade * 0.5f, y, 0.8f}, {x + blade * 1.6f, y - 12, 0.3f}}, InkColor(0x6F7F72, 0.5f));
+  }
+  return canvas;
+}
+
 // --- The title ---
 
 // Written from top to bottom, each character in a square of 100.
@@ -274,9 +294,11 @@ int main(int argc, char** argv) {
       {"night", Night},
       {"page", Page},
       {"city", City},
+      {"arena", Arena},
       {"title", Title},
       {"houses", [&] { return SpriteSheet(CityHouses(), folder + "/houses.sprites"); }},
       {"ink", [&] { return SpriteSheet(WindowSprites(), folder + "/ink.sprites"); }},
+      {"fight", [&] { return SpriteSheet(FightSprites(), folder + "/fight.sprites"); }},
   };
   std::vector<std::future<bool>> painted;
   for (const auto& [name, paint] : pictures)

@@ -7,6 +7,7 @@ namespace orvane {
   FEATURE(Login)                                                                                                       \
   FEATURE(Session)                                                                                                     \
   FEATURE(Bag)                                                                                                         \
+  FEATURE(Battles)                                                                                                     \
   FEATURE(Companions)                                                                                                  \
   FEATURE(Heroes)                                                                                                      \
   FEATURE(MainScreens)                                                                                                 \

@@ -5,6 +5,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <string>
 
 namespace orvane {
 
@@ -12,6 +13,11 @@ struct ArenaWindows {
   static ArenaWindows& Get() { return SingleInstance<ArenaWindows>(); }
 
   std::function<void(int64_t mine)> showDefender = [](int64_t) {}; // WZ_Fight_ContendMinesLogic::ShowKDLockBattleInfo
+  // The last fight there: ShowKDPlayerName and ShowKDName
+  struct MinesFight {
+    std::string opponent, mine;
+  };
+  std::function<MinesFight()> minesFight = [] { return MinesFight(); };
 };
 
 } // namespace orvane

@@ -5,6 +5,7 @@
 #include "engine/world/scene_anim_cmd.h"
 #include "game/account/login_net.h"
 #include "game/features/wz_net.h"
+#include "game/slots/battle_slots.h"
 #include "game/slots/creature_slots.h"
 #include "game/tables/task_tables.h"
 #include "game/world/player/player_mgr.h"
@@ -103,6 +104,7 @@ static constexpr Command kCommands[] = {
        return WithNumber<float>(words[0], [](float scale) { Clock::GetInstance().SetTimeScale(scale); });
      }},
     {"/setspeed", 1, SetSpeed},
+    {"/showfight", 1, [](Words) { return BattleSlots::Get().testFight(), true; }}, // of a map; all look the same
     {"/bwzl", kAnyWords, [](Words) { return WZ_Net::Send_Msg_C_S_Req_BiWuZhiLu(), true; }},
     {"/mglogin", kAnyWords,
      [](Words) { return LoginNet::ReqLogin_Plat(ChatCommand::platformLoginToken, "", false), true; }},

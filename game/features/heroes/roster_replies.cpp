@@ -8,6 +8,7 @@
 #include "game/features/heroes/hero_net.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/heroes/hero_windows.h"
+#include "game/slots/battle_slots.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/manual_table.h"
@@ -49,6 +50,7 @@ static void TakeRoster(const Msg_S_C_Ack_Tesk_HeroData& msg) {
   roster.ClearAll();
   for (const TESKHeroInfo& info : msg.lstHeroData)
     if (info.nOnlyHeroID > 0) roster.UpdataHero(info);
+  BattleSlots::Get().chooseSpeed();
   WZ_HeroDataNet::Send_C_S_Req_Tesk_HeroItemUseInfo(0); // of all of them
   Refresh();
 }

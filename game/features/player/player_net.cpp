@@ -114,6 +114,10 @@ static void InstallHeroStateReplies() {
     hero->m_values.UpdateData(TYPE_LEVEL, msg.ustNewLevel);
   });
   OnMessage<MsgUpdateVisualEquip>(TakeEquipment);
+  OnMessage<Msg_S_C_Ack_UpdateLastSaveTime>([](const auto& msg) {
+    if (CMainRolePlayer* hero = CMainRolePlayer::Get()) hero->m_welfare.SetTime(msg.shType, msg.nTime);
+    RedrawAll();
+  });
   OnMessage<Msg_S_C_Ack_Tesk_Justice>(TakeJustice);
   OnMessage<Msg_S_C_Ack_FightSpeed>([](const auto& msg) {
     if (CMainRolePlayer::Get()) BattleSlots::Get().setSpeed(msg.nFightSpeed);

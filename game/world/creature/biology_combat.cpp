@@ -141,7 +141,7 @@ void CBiology::UpdateHitPointFeedbackData(const HitPointFeedbackParam& hitPointP
 }
 
 void CBiology::SendPosToServer(float fFreezeTime) const {
-  if (CreatureSlots::Get().inSingleRoleFB()) return;
+  if (CreatureSlots::Get().inSingleRoleFB() || IsHeroPhoto()) return;
   SendRequest<Msg_C_S_Req_ChangeMonsterPos>([&](auto& msg) {
     const auto whole = [](float value) { return Saturate<int32_t>(value * GlobleConfig::Rate_INTchangetoFLOAT); };
     const Vector3 pos = GetPos();

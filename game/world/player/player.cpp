@@ -7,6 +7,7 @@
 #include "game/tables/creature_tables.h"
 #include "game/tables/item_detail.h"
 #include "game/world/player/player_mgr.h"
+#include "game/world/repute_list.h"
 #include "net/messages/character_info.h"
 
 namespace orvane {
@@ -63,6 +64,7 @@ void CPlayer::ShowFootShadow() {
 }
 
 void CPlayer::OnEntityLoaded() {
+  SetTitle();
   CheckOnceNewEquip();
   if (DynamicEntity* shadow = ModelOf(FootShadow)) shadow->Bind(ModelOf(Body)->GetBind("Root_node"), ModelOf(Body));
   if (CreatureSlots::Get().hero() && !HeroSlots::Get().isOnInstanceMap())
@@ -137,6 +139,11 @@ void CPlayer::SetCharInfo(const MsgAckCharInfo& info) {
   m_PropertyPublic.nVipLevel = info.nVIP.shVIPLevel;
   m_PropertyPublic.szActorName = info.szDisplayName;
   SetName();
+  ChangeCreatureName();
+  const bool showsTitle = info.ownAttribute & 1;
+  m_wszReputeName =
+      showsTitle ? ReputeListMgr::get_player_reputname_byindex(info.szReputeName, info.uchCurTitle, GetSex()) : "";
+  SetTitle();
   bool wearsNew = false;
   const auto wear = [&](eEquipType type, uint16_t id) {
     if (id == 0xFFFF) return;
@@ -147,6 +154,12 @@ void CPlayer::SetCharInfo(const MsgAckCharInfo& info) {
   wear(EET_Wing, info.nRealSoulWingSkinID);
   wear(EET_Armor, info.nRealFashionSkinID);
   if (wearsNew && IsInited()) CheckOnceNewEquip();
+}
+
+void CPlayer::SetTitle() const {
+  if (!m_NameModule) return;
+  if (!m_wszReputeName.empty()) m_NameModule->CreateTitle(m_wszReputeName, false, false);
+  m_NameModule->HideTitle(m_wszReputeName.empty());
 }
 
 void CPlayer::SetName() { m_Name = m_PropertyPublic.szActorName; }

@@ -99,6 +99,7 @@ protected:
 
 private:
   void CreatePlaceholder();
+  void SetTitle() const;
   void ShowFootShadow();
   void Dress(BoneEntity& figure, eEquipType type, uint32_t id) const;
   void WalkByKeys(float x, float z, eControlMode mode, int32_t dir, bool joystick);
@@ -113,8 +114,9 @@ private:
 
   const CPlayerConfigPair* m_config = nullptr;
   CreatureFight m_fight;
-  float fSyncTime = 0.2f; // of the next change to standing
-  int32_t m_weapons = 0;  // models in its hands
+  std::string m_wszReputeName; // its title, if it wants to show one
+  float fSyncTime = 0.2f;      // of the next change to standing
+  int32_t m_weapons = 0;       // models in its hands
 };
 
 } // namespace orvane

@@ -8,6 +8,7 @@
 #include "net/messages/world_requests.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
+#include "tools/sample_server/sample_line_up.h"
 
 #include <algorithm>
 #include <map>
@@ -383,6 +384,13 @@ static void ChangeHeadIcon(SamplePlayer& player, const Msg_C_S_Req_Tesk_Change_H
   reply.m_emResualt = 0;
   reply.ucHeroId = player.character.baseinfo.aptotic.ucHeadPic = request.ucHeroId;
   player.Send(reply);
+}
+
+std::vector<TESKHeroInfo> HeroesInLineUp(SamplePlayer& player) {
+  std::vector<TESKHeroInfo> fighters;
+  for (const int64_t id : player.Part<Heroes>().lineUp)
+    if (const TESKHeroInfo* hero = player.Part<Heroes>().Find(id)) fighters.push_back(*hero);
+  return fighters;
 }
 
 SampleFeature HeroesFeature() {

@@ -1,0 +1,147 @@
+#include "game/battle/encounter_window.h"
+
+#include "game/battle/battle_data.h"
+#include "game/core/logic_common.h"
+#include "game/data/system_common.h"
+#include "game/features/heroes/hero_roster.h"
+#include "game/features/items/item_tips.h"
+#include "game/features/tower/auto_hangup.h"
+#include "game/slots/hero_slots.h"
+#include "game/slots/world_slots.h"
+#include "game/tables/client_text_id.h"
+#include "game/tables/creature_tables.h"
+#include "game/tables/spawn_point_table.h"
+#include "game/ui/message_box.h"
+#include "game/ui/message_tips.h"
+#include "game/ui/ui_common.h"
+#include "game/world/main_role_player.h"
+#include "net/messages/world_requests.h"
+#include "net/send_request.h"
+
+#include <algorithm>
+
+namespace orvane {
+
+void WZ_Fight_MonsterInfoLogic::InitData() {
+  m_ui.Button_OK.OnClick([this] { Fight(); });
+  m_ui.Button_Escape.OnClick([this] { Escape(); });
+  m_ui.Button_AutoIntoBattle.OnClick([this] { AskAutomatic(); });
+  m_ui.Button_AutoIntoBattle.SetActive(false);
+  m_ui.Grid_HeroList.OnCreate([](FightRewardItemCtrl& row) {
+    row.OnClick([&row] { ShowItemInfo({.itemId = static_cast<uint16_t>(row.m_usItemID)}); });
+  });
+}
+
+void WZ_Fight_MonsterInfoLogic::SetMonster(const Encounter& encounter) {
+  m_encounter = encounter;
+  if (m_encounter.main == 0) m_encounter.main = m_encounter.monsters[0];
+  if (LogicCommon::Instance().m_bAutoGoIntoBattle)
+    Fight();
+  else
+    Refeash();
+}
+
+// --- What it shows ---
+
+void WZ_Fight_MonsterInfoLogic::Refeash() {
+  SetVisible(true);
+  const CMonsterPair* main = CMonsterTable::GetMonsterPair(m_encounter.main);
+  const CSceneMapPointPair* point = CSceneMapPointTable::GetSceneMapPointPair(m_encounter.point);
+  if (!main || !point) return;
+  const std::string& name = main->m_strMonsterName; // behind its title, if it has one
+  m_ui.Label_MonsterName->SetText(name.substr(name.find('\n') + 1));
+  m_ui.Label_MonsterInfo->SetText(main->m_strDesc);
+  m_ui.Label_NeedLv->SetText(std::to_string(point->m_nLevel));
+
+  int64_t power = 0;
+  const IconAtlasLogic* atlases = IconAtlasLogic::GetInstance();
+  for (int32_t place = 0; place < 5; place++) {
+    const CMonsterPair* monster = CMonsterTable::GetMonsterPair(m_encounter.monsters[static_cast<size_t>(place)]);
+    const std::string icon = monster ? monster->m_strIconId : "";
+    if (monster) power += monster->m_nInitialPower;
+    if (atlases && monster) m_ui.HeroBattle_icon[place]->SetAtlas(atlases->GetItemAtlas(icon, eShowType_Hero));
+    m_ui.HeroBattle_icon[place]->SetSpriteName(icon);
+  }
+  m_ui.Label_BattleNum->SetText(std::to_string(power));
+  m_bIsAutoHangup = AutoHangupData::IsAutoHangupIng();
+  ShowDrops(*point);
+  ShowAutomatic();
+}
+
+void WZ_Fight_MonsterInfoLogic::ShowDrops(const CSceneMapPointPair& point) {
+  SceneObject* list = m_ui.Grid_HeroList.GetObject();
+  if (list) list->SetActive(!point.m_lstDropInfo.empty());
+  if (point.m_lstDropInfo.empty()) return;
+  m_ui.Grid_HeroList.Fill(point.m_lstDropInfo.size(), [&](FightRewardItemCtrl& row, size_t i) {
+    row.m_usItemID = point.m_lstDropInfo[i];
+    UICommon::SetItemBaseIcon(row.ItemBaseIcon, static_cast<uint16_t>(row.m_usItemID), {.eMeetColor = eType_MeetSet1});
+  });
+  UICommon::SetScrollViewInitPos(list, false);
+}
+
+// --- What the player decides ---
+
+static int32_t Map() {
+  const CMainRolePlayer* hero = CMainRolePlayer::Get();
+  return hero ? hero->GetMapID() : 0;
+}
+
+void WZ_Fight_MonsterInfoLogic::Fight() {
+  SetVisible(false);
+  if (m_uId == 0) return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_WZ_ZhanDouFanWei));
+  CMainRolePlayer* hero = CMainRolePlayer::Get();
+  if (!hero || hero->m_welfare.IsDisgustingPlayer()) return;
+  hero->SetBattleStage(eBattleStage_Req);
+  HeroSlots::Get().stopWalking();
+  MainBattleData::GetInstance().SendMainBattle(Map(), m_encounter.element, 0);
+  m_fought = m_uId;
+  MainBattleData::GetInstance().ClearTurnDatas();
+}
+
+void WZ_Fight_MonsterInfoLogic::Escape() {
+  constexpr int32_t kAnyElement = 1;
+  SendValues<Msg_C_S_Req_Tesk_FightFront>(Map(), kAnyElement, true);
+  SetVisible(false);
+  m_uId = 0;
+}
+
+void WZ_Fight_MonsterInfoLogic::RemoveBeaten() {
+  if (const uint64_t fought = std::exchange(m_fought, 0)) WorldSlots::Get().removeBeaten(m_encounter.element, fought);
+}
+
+void WZ_Fight_MonsterInfoLogic::UpdateUI(const FrameTime& time) {
+  constexpr float m_fAutoHangupMaxTime = 0.5f;
+  if (!IsShow() || !m_bIsAutoHangup || (m_fAutoHangupTime += time.fDTime) < m_fAutoHangupMaxTime) return;
+  m_fAutoHangupTime = 0;
+  Fight();
+}
+
+// --- Fighting without being asked ---
+
+static bool MayBeAutomatic() {
+  const CHero* hero = GameHeroMgr::GetInstance().GetMainHero();
+  return hero && hero->GetLevel() >= SystemCommon::Instance().m_AutoIntoBattle_ShowLevel;
+}
+
+void WZ_Fight_MonsterInfoLogic::ShowAutomatic() {
+  m_ui.Button_AutoIntoBattle.SetActive(MayBeAutomatic());
+  m_ui.Toggle_AutoIntoBattle->SetValue(LogicCommon::Instance().m_bAutoGoIntoBattle);
+}
+
+void WZ_Fight_MonsterInfoLogic::AskAutomatic() {
+  if (!MayBeAutomatic()) return;
+  bool& automatic = LogicCommon::Instance().m_bAutoGoIntoBattle;
+  MessageBoxLogic* box = MessageBoxLogic::GetInstance();
+  if (automatic || !box) {
+    automatic = false;
+    return ShowAutomatic();
+  }
+  const auto answer = [this](bool yes) {
+    LogicCommon::Instance().m_bAutoGoIntoBattle = yes;
+    ShowAutomatic();
+  };
+  box->Show(UICommon::GetString(eEnumType_WarmAlarm),
+            UICommon::GetString(eEnumType_WZ_Fight_MonsterInfo_Ask_AutoIntoBattle), answer, eTypeYesNo);
+}
+
+} // namespace orvane

@@ -1,0 +1,209 @@
+#include "game/battle/photo_fighter.h"
+
+#include "engine/config/globle_config.h"
+#include "engine/core/debug_custom.h"
+#include "engine/core/number.h"
+#include "game/battle/battle_window.h"
+#include "game/battle/fight_numbers.h"
+#include "game/data/cfg_data.h"
+#include "game/data/equip_values.h"
+#include "game/data/system_common.h"
+#include "game/features/heroes/hero_roster.h"
+#include "game/slots/edition.h"
+#include "game/tables/creature_tables.h"
+#include "game/tables/hero_tables.h"
+#include "game/tables/skill_tables.h"
+#include "platform/animation/animator.h"
+#include "platform/collision/character_controller.h"
+#include "platform/drawing/renderer.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace orvane {
+
+static const int32_t kWindowLayer = 20; // the world's cameras do not see it
+static const uint32_t kPlainAttack = 1000;
+static const float kLatestBlow = 1.6f; // seconds after which a blow is shown though no motion has struck
+
+CPhotoFighter::CPhotoFighter(uint64_t uid, SceneObject& place, float scale)
+    : CVisibleBiology(uid), m_place(&place), m_scale(scale) {
+  m_classId = tEntity_Class_HeroPhoto;
+}
+
+uint32_t CPhotoFighter::Saturated(int64_t value) { return Saturate<uint32_t>(value); }
+
+// --- His model ---
+
+bool CPhotoFighter::InitConfigureAndChangeModel() {
+  const int32_t resource = ChooseModel();
+  if (resource < 1 || !m_place) return false;
+  auto info = std::make_shared<EntityBaseInfo>();
+  info->m_nResID = static_cast<uint32_t>(resource);
+  info->m_eResType = eRT_Bone;
+  const auto ready = [self = Ref<CPhotoFighter>(this)](Entity& entity, const std::any&) {
+    if (self) self->TakeModel(entity);
+  };
+  if (!m_models[Copy].Create(eBoneEntity, std::move(info), ready)) return false;
+  m_place->GetOrAddComponent<CPhotoAnim>()->GoHome();
+  ClearModelAngles();
+  PushCommand(StateID_Stand);
+  ShowFootShadow(true);
+  return true;
+}
+
+bool CPhotoFighter::IsReady() const {
+  const Entity* model = GetEntity();
+  return !model || model->IsInited() || !model->IsLoading();
+}
+
+void CPhotoFighter::TakeModel(Entity& entity) {
+  SceneObject* model = entity.GetObject();
+  if (!model || !m_place) return;
+  entity.SetLayer(kWindowLayer);
+  entity.SetCastShadow(true);
+  auto* body = model->GetComponent<CharacterController>();
+  if (body) body->SetEnabled(false); // no ground carries him
+  if (Animator* animator = entity.GetAnimator()) animator->m_animateAlways = true;
+  const float scale = m_scale * BodyScale(model->LocalScale().x) * CPhotoAnim::kMetre;
+  model->SetParent(m_place.Get(), false);
+  model->SetLocalPosition({});
+  model->SetLocalScale({scale, scale, scale});
+  model->SetLocalRotation(Quaternion::FromEuler(Turn()));
+  PlaceInfo(*model, scale);
+  OnModelLoaded();
+}
+
+// His bar floats over his head.
+void CPhotoFighter::PlaceInfo(const SceneObject& model, float scale) {
+  SceneObject* info = m_place->Child("FightInfo");
+  if (!info) return;
+  if (const auto* body = model.GetComponent<CharacterController>()) {
+    const float height = std::max(body->Height(), body->StepOffset() + 2 * body->Radius());
+    info->SetLocalPosition({0, scale * height, scale * -4});
+  } else if (const auto* shape = model.GetComponentBelow<SkinnedRenderer>()) {
+    info->SetLocalPosition({0, scale * shape->LocalBounds().size.y, scale * -50});
+  }
+}
+
+void CPhotoFighter::ChangeEulerAngles(float dx) {
+  m_angle = std::fmod(m_angle - dx, 360.f);
+  if (m_place) m_place->SetLocalRotation(Quaternion::FromYaw(m_angle));
+}
+
+void CPhotoFighter::ClearModelAngles() {
+  m_angle = 0;
+  ChangeEulerAngles(0);
+}
+
+void CPhotoFighter::Destroy() {
+  CVisibleBiology::Destroy();
+  if (CPhotoAnim* anim = Anim()) anim->GoHome();
+  DropRefs();
+}
+
+// --- What he does ---
+
+void CPhotoFighter::Update(float fTime, float fElsp) {
+  OnSeeDamage(fTime, false);
+  CVisibleBiology::Update(fTime, fElsp);
+  if (CPhotoAnim* anim = Anim()) anim->Fade(IsDied());
+}
+
+bool CPhotoFighter::SyncStandAction(const Action& stand) {
+  const auto guard = std::make_shared<AnimationAction>(*stand);
+  guard->strFull = GlobleConfig::s_strHoldStand;
+  guard->eMode = WrapMode::Loop;
+  return SyncAction(guard);
+}
+
+void CPhotoFighter::PushNewSkill(uint32_t skill) {
+  m_SkillCastInfo = std::make_shared<SkillCastInfo>();
+  m_SkillCastInfo->uSkillID = CClientSkillTable::GetSkillInfo(skill) ? skill : kPlainAttack;
+  m_SkillCastInfo->uSkillLevel = 1;
+}
+
+void CPhotoFighter::AddDamageResult(const SAttTargetResult& result) {
+  LstSeeDam.push_back({Clock::GetInstance().Time() + kLatestBlow, result});
+}
+
+// Shows those that are due, or all when a blow lands.
+void CPhotoFighter::OnSeeDamage(float fTime, bool bCheckTime) {
+  const auto waits = [&](const SAttTargetDamResult& blow) { return !bCheckTime && blow.fTime > fTime; };
+  const auto due = std::stable_partition(LstSeeDam.begin(), LstSeeDam.end(), waits);
+  const std::vector<SAttTargetDamResult> shown(due, LstSeeDam.end());
+  LstSeeDam.erase(due, LstSeeDam.end());
+  auto* screen = MainBattleLogic::GetInstance();
+  for (const SAttTargetDamResult& blow : shown)
+    if (screen) screen->ShowBlow(blow.result);
+}
+
+// --- Monsters ---
+
+CPhotoMonster::CPhotoMonster(int32_t nMonsterID, SceneObject& place, uint64_t uid, float scale)
+    : CPhotoFighter(uid, place, scale), m_nMonsterID(nMonsterID) {}
+
+int32_t CPhotoMonster::ChooseModel() {
+  const CMonsterPair* monster = CMonsterTable::GetMonsterPair(m_nMonsterID);
+  if (!monster) return 0;
+  Hp = MaxHp = monster->m_nHp;
+  return monster->m_nResID;
+}
+
+Vector3 CPhotoMonster::Turn() const { return SystemCommon::Instance().m_vecMonsterRotate; }
+
+// --- Heroes ---
+
+CPhotoPlayer::CPhotoPlayer(int32_t nHeroID, SceneObject& place, uint64_t uid, float scale, uint8_t byTianShuLv)
+    : CPhotoFighter(uid, place, scale), m_nHeroID(nHeroID), m_byTianShuLevel(byTianShuLv) {}
+
+int32_t CPhotoPlayer::ChooseModel() {
+  const CHeroPair* row = CHeroTable::GetHeroPair(m_nHeroID);
+  if (!row || row->m_nResID < 1) return 0;
+  const CHero* hero = GameHeroMgr::GetInstance().FindHero(static_cast<int64_t>(GetUid()));
+  Hp = MaxHp = hero ? hero->GetFightAttribute(eFightingLV2_sHPMax) : 1;
+  if (Edition::m_bPalor) {
+    HeroCamp = static_cast<uint16_t>(GameHeroPhotoMgr::s_nMainHeroResID);
+    return GameHeroPhotoMgr::s_nMainHeroResID;
+  }
+  const bool main = hero && hero->IsMainHero();
+  HeroCamp = main ? hero->m_HeroInfo.ustCamp : static_cast<uint16_t>(row->m_nBronCamp);
+  const int32_t bySect = main ? Cfg_Data::Instance().GetHeroResIdByProfession(HeroCamp) : 0;
+  return bySect ? bySect : row->m_nResID;
+}
+
+float CPhotoPlayer::BodyScale(float own) const {
+  const CHeroPair* row = CHeroTable::GetHeroPair(m_nHeroID);
+  return row ? row->m_fBodyScaleRate : own;
+}
+
+Vector3 CPhotoPlayer::Turn() const {
+  const SystemCommon& settings = SystemCommon::Instance();
+  return IsBattleRival ? settings.m_vecMonsterRotate : settings.m_vecRoleRotate;
+}
+
+void CPhotoPlayer::OnModelLoaded() {
+  auto* mark = m_models[FootShadow].Get<DynamicEntity>();
+  if (!mark || !GetEntity()) return;
+  mark->SetLayer(kWindowLayer);
+  mark->Bind(GetEntity()->GetBind("Root_node"), GetEntity());
+}
+
+void CPhotoPlayer::ShowFootShadow(bool /*b*/) {
+  OwnedEntity& mark = m_models[FootShadow];
+  const uint32_t resource = SystemCommon::Instance().GetTianShuEffCfg(m_byTianShuLevel).nResID;
+  if (mark.Handle() || IsDied() || m_byTianShuLevel == 0 || resource == 0) return mark.Reset();
+  auto info = std::make_shared<EntityBaseInfo>();
+  info->m_nResID = resource;
+  info->m_eResType = eRT_Effect;
+  mark.Create(eEffectEntity, std::move(info), [self = Ref<CPhotoPlayer>(this)](Entity&, const std::any&) {
+    if (self && self->IsInited()) self->OnModelLoaded();
+  });
+}
+
+void GameHeroPhotoMgr::RandMainHeroID() {
+  const CMonsterPair* monster = Edition::m_bPalor ? CMonsterTable::RandomGetMonsterPair() : nullptr;
+  if (monster) s_nMainHeroResID = monster->m_nResID;
+}
+
+} // namespace orvane

@@ -1,0 +1,8 @@
+// Where the rest of the game reaches the battles.
+#pragma once
+
+namespace orvane {
+
+void ConnectBattles();
+
+} // namespace orvane

@@ -1,0 +1,291 @@
+// Battles as the player sees them: the sample server answers, and the test watches the screen.
+#include "game/battle/battle_data.h"
+#include "game/battle/encounter_window.h"
+#include "game/battle/fight_mgr.h"
+#include "game/battle/fight_numbers.h"
+#include "game/battle/hero_health_window.h"
+#include "game/battle/result_window.h"
+#include "game/core/logic_common.h"
+#include "game/data/system_common.h"
+#include "game/features/heroes/hero_roster.h"
+#include "game/features/main_screens/main_menu.h"
+#include "game/slots/battle_slots.h"
+#include "game/slots/world_slots.h"
+#include "game/world/main_role_player.h"
+#include "net/messages/battle_and_escort_replies.h"
+#include "net/messages/hang_up_replies.h"
+#include "net/messages/mode_replies.h"
+#include "net/messages/world_replies.h"
+#include "net/messages/world_requests.h"
+#include "net/send_request.h"
+#include "tests/support/client_test.h"
+
+using namespace orvane;
+
+namespace {
+
+constexpr int64_t kWolf = 7001, kChief = 7002;
+
+struct BattleTest : PlayTest {
+  BattleTest() {
+    for (const eAllTables table : {eTable_Monster, eTable_SceneMapPoint, eTable_Hero, eTable_skill, eTable_ClientSkill,
+                                   eTable_WorldMapCfg, eTable_SpeedUpFight_wz, eTable_TianShu_ZS})
+      LoadContentTable(table);
+    SystemCommon::Instance().LoadXML(*Folder(ORVANE_SOURCE_DIR "/content/xml").Read("SystemCommon.xml"));
+    Frame();
+  }
+
+  void Frame(double seconds = 0.05) {
+    GameFightMgr& fights = GameFightMgr::GetInstance();
+    fights.SingletonUpdate({});
+    PlayTest::Frame(seconds);
+    fights.SingletonAfterUpdate({});
+  }
+  template <class Until> bool FramesUntil(const Until& reached, double longest = 120) {
+    for (double passed = 0; passed < longest && !reached(); passed += 0.05) Frame();
+    return reached();
+  }
+
+  static MainBattleData& Battle() { return MainBattleData::GetInstance(); }
+  static MainBattleLogic& Screen() { return *MainBattleLogic::GetInstance(); }
+  static bool IsShown(eAllUIs window) { return FindLogic(window)->IsShow(); }
+  static int64_t Hero(int32_t place = 0) { return GameHeroMgr::GetInstance().GetBattleHeroIDByIndex(place); }
+  static CPhotoFighter& Fighter(int64_t id) { return *Screen().FindMonster(id).fighter; }
+
+  // A battle that the test makes up: a wolf and a chief against the line-up.
+  void Announce(bool won = true) {
+    Msg_S_C_Ack_Tesk_BattleMonster enemies;
+    enemies.sMonsterID.lstMonster[0] = {kWolf, 1002, 0};
+    enemies.sMonsterID.lstMonster[1] = {kChief, 9001, 1};
+    Receive(enemies);
+    MSG_S_C_ACK_CheckpointChallenge verdict;
+    verdict.bWin = won;
+    verdict.nTotalExp = 30;
+    verdict.n64Key = 5;
+    Receive(verdict);
+  }
+  static AttackData Turn(int32_t time, int64_t who, int64_t whom, int32_t damage, int32_t left) {
+    AttackData turn;
+    turn.StartTime = time;
+    turn.AttackerID = who;
+    turn.SkillID = 1000;
+    turn.Targets[0].TargetID = whom;
+    turn.Targets[0].Damage = damage;
+    turn.Targets[0].HP = left;
+    return turn;
+  }
+  void Play(std::initializer_list<AttackData> turns) {
+    Msg_S_C_Ack_CombatFlow flow;
+    std::ranges::copy(turns, flow.TurnsData.begin());
+    Receive(flow);
+    EXPECT_TRUE(FramesUntil([] { return GameFightMgr::GetInstance().IsFight(); })) << "the countdown ends";
+  }
+};
+
+} // namespace
+
+TEST_F(BattleTest, AMonsterIsMetFoughtAndGone) {
+  uint64_t gone = 0;
+  WorldSlots::Get().removeBeaten = [&](int32_t point, uint64_t creature) { gone = point == 3 ? creature : 0; };
+  BattleSlots::Get().setEncounter(4711);
+  SendValues<Msg_C_S_Req_Tesk_FightFront>(2, 3, false);
+  Frame();
+  ASSERT_TRUE(IsShown(eUI_WZ_Fight_MonsterInfo));
+  EXPECT_EQ(WZ_Fight_MonsterInfoLogic::GetInstance()->GetUI()->Label_MonsterName->Text(), "黑风刀手");
+
+  Click(eUI_WZ_Fight_MonsterInfo, "Button_OK");
+  ASSERT_TRUE(FramesUntil([] { return IsShown(eUI_MainBattle); }, 1));
+  EXPECT_TRUE(BattleSlots::Get().isFight());
+  EXPECT_TRUE(Screen().FindMonster(Hero(), true)) << "the main hero stands there";
+  EXPECT_FALSE(Battle().TurnDatas.empty());
+
+  ASSERT_TRUE(FramesUntil([] { return IsShown(eUI_ResultReward); }));
+  const bool won = Battle().m_bWin;
+  Click(eUI_ResultReward, won ? "Button_ResultRewardSucc" : "Button_ResultRewardFail");
+  EXPECT_FALSE(IsShown(eUI_MainBattle));
+  EXPECT_FALSE(BattleSlots::Get().isFight());
+  EXPECT_EQ(BattleSlots::Get().encounter(), 0u);
+  EXPECT_EQ(gone, won ? 4711u : 0u);
+  EXPECT_TRUE(CMainRolePlayer::Get()->CanReqBattle());
+}
+
+TEST_F(BattleTest, TurnsPlayAtTheirTimeAndTheResultFollows) {
+  Announce(false);
+  EXPECT_FALSE(LogicCommon::Instance().m_bAutoGoIntoBattle);
+  const int64_t full = Fighter(Hero()).Hp;
+  Play({Turn(0, Hero(), kWolf, 90, 50), Turn(1600, 4242, kWolf, 1, 1), Turn(1600, kChief, Hero(), 40, 12)});
+  ASSERT_TRUE(FramesUntil([] { return Fighter(kWolf).Hp == 50; }, 2)) << "a blow is seen though no motion lands it";
+  EXPECT_NEAR(Screen().GetUI()->Bar(0, false)->Slider_PlayerHP->Value(), 50 / 140.f, 1e-3);
+  EXPECT_EQ(Fighter(Hero()).Hp, full) << "not yet";
+  EXPECT_TRUE(FramesUntil([] { return Fighter(Hero()).Hp == 12; }, 4));
+  EXPECT_TRUE(Battle().TurnDatas.empty()) << "also the turn of somebody who is on no side";
+  m_socket.m_sent.clear();
+  ASSERT_TRUE(FramesUntil([] { return IsShown(eUI_ResultReward); }, 5));
+  EXPECT_TRUE(ResultRewardLogic::GetInstance()->GetUI()->Panel_Shibai->ActiveSelf());
+  EXPECT_THAT(SentTypes(), testing::Not(testing::Contains(int{Msg_C_S_Req_Tesk_FightResult::Type})));
+}
+
+TEST_F(BattleTest, HealingMarksAndDraining) {
+  Announce();
+  AttackData heal = Turn(0, Hero(), Hero(), 0, 0), stun = Turn(0, Hero(), kChief, 5, 24000),
+             acts = Turn(800, kChief, 0, 0, 0);
+  heal.Targets[0].HuiFu = 100;
+  heal.XiXue = 11;
+  stun.Targets[0].byTianShu = 102;
+  const int64_t full = Fighter(Hero()).Hp;
+  Play({heal, stun, acts, Turn(100000, Hero(), kWolf, 1, 1)});
+  const FightInfo& chief = *Screen().GetUI()->Bar(1, false);
+  ASSERT_TRUE(FramesUntil([&] { return !chief.Status.empty(); }, 1));
+  EXPECT_EQ(chief.Status[0].StatuID, 2604);
+  EXPECT_EQ(Fighter(Hero()).Hp, full + 111) << "more than he had";
+  EXPECT_FLOAT_EQ(Screen().GetUI()->Bar(0, true)->Slider_PlayerHP->Value(), 1);
+  EXPECT_TRUE(FramesUntil([&] { return chief.Status.empty(); }, 2)) << "it goes with his next action";
+}
+
+TEST_F(BattleTest, ABarHoldsThreeMarksAndABeatenEnemysStaysAway) {
+  Announce();
+  FightInfo &enemy = *Screen().GetUI()->Bar(0, false), &own = *Screen().GetUI()->Bar(0, true);
+  for (const int32_t status : {1, 2, 3, 1, 4}) enemy.AddStatu(status, 5);
+  std::vector<int32_t> marks;
+  for (const auto& status : enemy.Status) marks.push_back(status.StatuID);
+  EXPECT_EQ(marks, std::vector({2, 3, 4}));
+  for (FightInfo* bar : {&enemy, &own}) bar->SetHP(0, bar == &own), bar->SetHP(0.5f, bar == &own);
+  EXPECT_FALSE(enemy.Object().ActiveSelf());
+  EXPECT_TRUE(own.Object().ActiveSelf());
+  enemy.SetHP(1, false);
+  EXPECT_TRUE(enemy.Object().ActiveSelf());
+}
+
+TEST_F(BattleTest, ALostConnectionEndsItAndTheNextOneIsWhole) {
+  Announce();
+  Play({Turn(0, Hero(), kWolf, 90, 50), Turn(80000, Hero(), kWolf, 90, 50)});
+  Frame();
+  GameMain::GetInstance().ReLoginClearUI();
+  EXPECT_FALSE(IsShown(eUI_MainBattle));
+  EXPECT_FALSE(Battle().IsFight);
+  EXPECT_TRUE(Battle().TurnDatas.empty());
+  EXPECT_EQ(Clock::GetInstance().TimeScale(), 1);
+  Announce(false);
+  ASSERT_TRUE(FramesUntil([] { return IsShown(eUI_ResultReward); }, 6)) << "without turns it is over at once";
+  Announce(false); // the next one begins while the result is still there
+  Click(eUI_ResultReward, "Button_ResultRewardFail");
+  EXPECT_FALSE(IsShown(eUI_MainBattle));
+  EXPECT_EQ(GameMonsterPhotoMgr::GetInstance().Count(), 0u);
+}
+
+TEST_F(BattleTest, AMonsterWithoutRowOrModelHoldsNothingUp) {
+  Msg_S_C_Ack_Tesk_BattleMonster enemies;
+  enemies.sMonsterID.lstMonster[0] = {kWolf, 999999, 0};
+  enemies.sMonsterID.lstMonster[3] = {kChief, 9001, 3};
+  Receive(enemies);
+  EXPECT_FALSE(Screen().FindMonster(kWolf));
+  EXPECT_EQ(Screen().FindMonster(kChief).place, 3);
+  EXPECT_TRUE(Screen().IsReady());
+  enemies.sMonsterID.nFightType = 1;
+  enemies.sMonsterID.lstMonster[3] = {};
+  Receive(enemies);
+  EXPECT_TRUE(Screen().FindMonster(kChief) || !Battle().IsFight) << "there is no new one";
+}
+
+TEST_F(BattleTest, RivalsStandInPlaceOfMonsters) {
+  Msg_S_C_Ack_BiWuDaHui_Pvp contest;
+  contest.stData[1].ustHeroCsvID = 5;
+  contest.stData[1].nOnlyHeroID = 900001;
+  contest.stData[1].m_FightLV2.sHPMax.nbase = 640;
+  for (const uint8_t type : {0, 1}) {
+    contest.byType = type;
+    Receive(contest);
+    EXPECT_TRUE(Battle().IsPVP);
+    EXPECT_EQ(Battle().IsBiWuDaHui, type == 0);
+    EXPECT_EQ(Battle().IsKD, type == 1);
+    EXPECT_EQ(Fighter(900001).MaxHp, 640);
+    Battle().IsBiWuDaHui = Battle().IsKD = false;
+  }
+}
+
+TEST_F(BattleTest, SpeedIsEarned) {
+  Announce();
+  MainBattleLogic& screen = Screen();
+  const auto press = [&] {
+    Click(eUI_MainBattle, "Button_SpeedUp");
+    return screen.nHeroSpeed;
+  };
+  screen.nHeroSpeed = 1;
+  EXPECT_EQ(press(), 1) << "not without the cards";
+  WelfareRecords& welfare = CMainRolePlayer::Get()->m_welfare;
+  for (const int32_t card : {1, 2}) welfare.Vq_SetMonthlyCardActivationTime(card, int64_t{1} << 40);
+  EXPECT_EQ(press(), 2);
+  EXPECT_FLOAT_EQ(Clock::GetInstance().TimeScale(), 1.5f);
+  EXPECT_EQ(press(), 1) << "the third one takes more";
+  screen.nBuffSpeed = 2;
+  EXPECT_FLOAT_EQ(screen.GetCurFightSpeed(), 2);
+  screen.nBuffSpeed = 7;
+  EXPECT_FLOAT_EQ(screen.GetCurFightSpeed(), 1) << "a level that there is not";
+}
+
+TEST_F(BattleTest, ItemsAreShownTheBestFirst) {
+  const auto kind = [](uint16_t id, uint8_t type, uint16_t level) {
+    CItemCommon item;
+    item.ustItemID = id;
+    item.ucItemType = type;
+    item.ustLevel = level;
+    return item;
+  };
+  LoadItems(kind(5701, ITEMTYPE_RESTORE, 2), kind(5702, ITEMTYPE_RESTORE, 3), kind(5703, ITEMTYPE_OTHER, 2));
+  const auto item = [](uint16_t id, uint16_t count, int64_t onlyId) {
+    CCharItem one;
+    one.itembaseinfo.ustItemID = id;
+    one.itembaseinfo.ustItemCount = count;
+    one.itembaseinfo.nOnlyInt = onlyId;
+    return one;
+  };
+  const CCharItem items[] = {item(5701, 1, 1), item(0, 1, 2),    item(65535, 1, 3), item(5702, 0, 4),
+                             item(5702, 1, 0), item(4242, 1, 5), item(5703, 1, 6),  item(5702, 2, 7)};
+  std::vector<int64_t> shown;
+  for (const CCharItem& one : ResultRewardLogic::FilterShowItems(items)) shown.push_back(one.itembaseinfo.nOnlyInt);
+  EXPECT_EQ(shown, std::vector<int64_t>({7, 6, 1}));
+}
+
+TEST_F(BattleTest, EachModeGetsItsWindowBack) {
+  Battle().IsFight = Battle().IsPaTa = Battle().IsBiWuDaHui = true;
+  ResultRewardLogic::GetInstance()->OnBattleResult(true);
+  EXPECT_TRUE(IsShown(eUI_WZ_Fight_PaTa));
+  EXPECT_TRUE(IsShown(eUI_WZ_Fight_BiWuDaHui));
+  EXPECT_FALSE(Battle().IsPaTa || Battle().IsBiWuDaHui || Battle().IsFight);
+  Battle().IsMiJing = true;
+  ResultRewardLogic::GetInstance()->ReftResult(false);
+  EXPECT_FALSE(IsShown(eUI_ResultReward)) << "a lost realm is only told";
+  EXPECT_TRUE(IsShown(eUI_WZ_Fight_MiJing));
+}
+
+TEST_F(BattleTest, TheHealthOfTheLineUpIsListed) {
+  auto* window = WZ_Fight_HeroHealthLogic::GetInstance();
+  window->Open(0);
+  const auto rows =
+      window->GetRootObj()->FindBelow("Grid_FightHeroHealth")->GetComponentsBelow<Entry_FightHeroHealthCtrl>();
+  ASSERT_EQ(rows.size(), 5u);
+  EXPECT_TRUE(rows[0]->Label_State->Object().ActiveSelf());
+  EXPECT_THAT(rows[0]->Label_State->Text(), testing::EndsWith("%)"));
+  EXPECT_FALSE(rows[4]->Label_State->Object().ActiveSelf());
+}
+
+TEST(FightSpritesTest, SayWhatABlowWas) {
+  struct Case {
+    int32_t kind, number;
+    bool fixed;
+    std::vector<std::string> names;
+  };
+  const Case cases[] = {
+      {FNT_NormalAttack, 12, false, {"player_vs_monster01", "player_vs_monster02"}},
+      {FNT_Crit, 56, false, {"player_vs_critical", "player_vs_monster5", "player_vs_monster6"}},
+      {FNT_Miss, 0, false, {"player_vs_miss"}},
+      {FNT_ParryAttack, 1, true, {"player_vs_ward"}},
+      {FNT_ParryAttack, 1, false, {"piaozi_shanghai_01"}},
+      {FNT_TianShu_XuMing, 0, true, {}},
+      {FNT_TianShu_XuMing, 12, true, {"ts_xuming"}},
+      {FNT_Tesk_XiXue, 30, true, {"player_vs_xixue", "restore_hp", "restore_hp3", "restore_hp0"}},
+      {4242, 3, true, {"piaozi_shanghai_03"}},
+  };
+  for (const Case& test : cases)
+    EXPECT_EQ(FightSprites::Of(test.kind, test.number, test.fixed).names, test.names) << test.kind;
+}

@@ -1,0 +1,209 @@
+// Battles: whom the hero meets, and how they end. Everybody strikes in the order of his speed until one side lies.
+#include "game/tables/creature_tables.h"
+#include "game/tables/spawn_point_table.h"
+#include "net/messages/battle_and_escort_replies.h"
+#include "net/messages/combat_requests.h"
+#include "net/messages/hang_up_replies.h"
+#include "net/messages/hang_up_requests.h"
+#include "net/messages/time_and_old_shops.h"
+#include "net/messages/world_replies.h"
+#include "net/messages/world_requests.h"
+#include "platform/random.h"
+#include "tools/sample_server/feature.h"
+#include "tools/sample_server/sample_bag.h"
+#include "tools/sample_server/sample_line_up.h"
+
+#include <algorithm>
+
+namespace orvane {
+
+namespace {
+
+struct Fighter {
+  int64_t id = 0;
+  bool own = false;
+  int32_t hp = 0, attack = 0, defence = 0, speed = 0;
+  uint16_t skill = 1000; // its own; the plain one comes in between
+  bool Stands() const { return hp > 0; }
+};
+
+// The one that is under way.
+struct Battle {
+  bool hasWon = false; // the last one
+  const CSceneMapPointPair* point = nullptr;
+  std::vector<const CMonsterPair*> monsters; // by their places
+  int64_t key = 0;                           // of the result that the client may ask for, 0 for none
+  int64_t lastId = 500000;                   // that a monster got
+};
+
+} // namespace
+
+static constexpr size_t kSide = 5;
+
+// Whoever has beaten the chief's patrol meets the chief himself, and may come to regret it.
+static void Meet(Battle& battle) {
+  constexpr int32_t kPatrol = 11, kChief = 12;
+  battle.point = CSceneMapPointTable::GetSceneMapPointPair(battle.hasWon ? kChief : kPatrol);
+  battle.monsters.clear();
+  if (!battle.point) return;
+  for (const auto& pick : battle.point->m_lstMonsterID)
+    for (int32_t i = 0; i < pick.Count && battle.monsters.size() < kSide; i++)
+      if (const CMonsterPair* monster = CMonsterTable::GetMonsterPair(pick.ID)) battle.monsters.push_back(monster);
+}
+
+static void AnswerEncounter(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightFront& request) {
+  Battle& battle = player.Part<Battle>();
+  if (request.bEscape) return battle.monsters.clear();
+  Meet(battle);
+  if (battle.monsters.empty()) return player.Refuse("nobody is there");
+  Msg_S_C_Ack_Tesk_FightFront front;
+  for (size_t i = 0; i < battle.monsters.size(); i++) front.nMonster[i] = battle.monsters[i]->m_nMonsterID;
+  front.nMainMonsterID = front.nMonster[0];
+  front.nMonsterHardLv = battle.point->m_nID;
+  front.nElementID = request.nElementID;
+  player.Send(front);
+}
+
+// --- The fight ---
+
+static Fighter OfHero(const TESKHeroInfo& hero) {
+  FightingHeroDataLV2 values = hero.m_FightLV2;
+  return {hero.nOnlyHeroID,
+          true,
+          values.sHPMax.GetFinalVal(),
+          values.sAttack.GetFinalVal(),
+          values.sDef.GetFinalVal(),
+          values.sSpeed.GetFinalVal(),
+          hero.vCharSkill[0].ustSkillID};
+}
+
+static Fighter OfMonster(const CMonsterPair& monster, int64_t id) {
+  constexpr uint16_t kBeastAttack = 1001;
+  return {id,
+          false,
+          monster.m_nHp,
+          60 + monster.m_nLevel * 5,
+          monster.m_nLevel * 3,
+          20 + monster.m_nLevel,
+          monster.iSkillID[1] ? static_cast<uint16_t>(monster.iSkillID[1]) : kBeastAttack};
+}
+
+// Whom he strikes: the weakest of those who still stand.
+static Fighter* Choose(std::vector<Fighter>& fighters, bool own) {
+  Fighter* chosen = nullptr;
+  for (Fighter& other : fighters)
+    if (other.own != own && other.Stands() && (!chosen || other.hp < chosen->hp)) chosen = &other;
+  return chosen;
+}
+
+static AttackTargetInfo Strike(const Fighter& striker, Fighter& target, bool skilled) {
+  const int32_t power = striker.attack * (skilled ? 15 : 10) / 10;
+  AttackTargetInfo hit;
+  hit.TargetID = target.id;
+  hit.bZhaoJia = Random::Range(0, 100) < 8;
+  const int32_t chance = Random::Range(85, 116);
+  hit.Damage =
+      std::max(1, power * power / std::max(power + target.defence * 2, 1) * chance / 100 / (hit.bZhaoJia ? 3 : 1));
+  hit.HP = target.hp = std::max(0, target.hp - hit.Damage);
+  return hit;
+}
+
+static std::vector<AttackData> Fight(std::vector<Fighter> fighters, bool& won) {
+  constexpr int32_t kBetweenTurns = 1000, kTicksOfSkill = 500; // 800 are a second
+  constexpr int kRounds = 18;
+  std::ranges::stable_sort(fighters, std::greater(), &Fighter::speed);
+  std::vector<AttackData> turns;
+  int32_t time = 0;
+  won = false;
+  for (int round = 0; round < kRounds; round++)
+    for (size_t i = 0; i < fighters.size(); i++) {
+      Fighter& striker = fighters[i];
+      Fighter* target = striker.Stands() ? Choose(fighters, striker.own) : nullptr;
+      if (!target) continue;
+      const bool skilled = (round + static_cast<int>(i)) % 3 == 1;
+      AttackData& turn = turns.emplace_back();
+      turn.StartTime = time;
+      turn.AttackerID = striker.id;
+      turn.SkillID = skilled ? striker.skill : uint16_t{1000};
+      turn.Targets[turn.TargetCount++] = Strike(striker, *target, skilled);
+      time += kBetweenTurns + (skilled ? kTicksOfSkill : 0);
+      won = !Choose(fighters, true);
+      if (won || !Choose(fighters, false)) return turns;
+    }
+  return turns;
+}
+
+static void SendTurns(SamplePlayer& player, const std::vector<AttackData>& turns) {
+  for (size_t sent = 0; sent < turns.size();) {
+    Msg_S_C_Ack_CombatFlow flow;
+    for (size_t i = 0; i < flow.TurnsData.size() && sent < turns.size(); i++) flow.TurnsData[i] = turns[sent++];
+    flow.bComplete = sent == turns.size();
+    player.Send(flow);
+  }
+}
+
+static void BeginBattle(SamplePlayer& player, const Msg_C_S_Req_CheckpointChallenge& request) {
+  Battle& battle = player.Part<Battle>();
+  if (battle.monsters.empty()) Meet(battle);
+  std::vector<Fighter> fighters;
+  for (const TESKHeroInfo& hero : HeroesInLineUp(player)) fighters.push_back(OfHero(hero));
+  if (fighters.empty()) return player.Refuse("nobody fights for it");
+
+  Msg_S_C_Ack_Tesk_BattleMonster enemies;
+  enemies.sMonsterID.nElementID = request.nElementID;
+  enemies.sMonsterID.nMapID = request.nMapID;
+  int32_t levels = 0;
+  for (size_t i = 0; i < battle.monsters.size(); i++) {
+    const CMonsterPair& monster = *battle.monsters[i];
+    enemies.sMonsterID.lstMonster[i] = {++battle.lastId, monster.m_nMonsterID, static_cast<int32_t>(i)};
+    fighters.push_back(OfMonster(monster, battle.lastId));
+    levels += monster.m_nLevel;
+  }
+  player.Send(enemies);
+
+  MSG_S_C_ACK_CheckpointChallenge verdict;
+  const std::vector<AttackData> turns = Fight(std::move(fighters), verdict.bWin);
+  battle.key = verdict.bWin ? battle.lastId : 0;
+  battle.hasWon = verdict.bWin;
+  verdict.n64Key = battle.lastId;
+  if (verdict.bWin) {
+    verdict.nTotalExp = levels * 12;
+    verdict.nTotalMoney = levels * 30;
+    verdict.nTotalPotential = levels * 4;
+  }
+  player.Send(verdict);
+  SendTurns(player, turns);
+  battle.monsters.clear();
+}
+
+static void GiveReward(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightResult& request) {
+  Battle& battle = player.Part<Battle>();
+  if (request.n64Key != battle.key || battle.key == 0) return player.Refuse("it has won no such battle");
+  battle.key = 0;
+  Msg_S_C_Ack_Tesk_FightItem items;
+  SampleBag& bag = player.Part<SampleBag>();
+  for (const int32_t id : battle.point ? battle.point->m_lstDropInfo : std::vector<int32_t>()) {
+    if (items.stItems.size() >= 3 || !bag.HasRoom()) break;
+    const SCharItem item = SampleBag::Make(static_cast<uint16_t>(id), Random::Range(1, 4));
+    bag.Give(player, item);
+    items.stItems.push_back(item);
+  }
+  items.ucItemCnt = static_cast<uint8_t>(items.stItems.size());
+  player.Send(items);
+  constexpr uint16_t kCoolDown = 13;
+  Msg_S_C_Ack_UpdateLastSaveTime rest; // none
+  rest.shType = kCoolDown;
+  rest.nTime = 1;
+  player.Send(rest);
+}
+
+SampleFeature BattlesFeature() {
+  return {{
+      Answer(AnswerEncounter),
+      Answer(BeginBattle),
+      Answer(GiveReward),
+      Take<Msg_C_S_Req_ChangeMapLevelsData>(),
+  }};
+}
+
+} // namespace orvane
