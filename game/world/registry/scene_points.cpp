@@ -32,12 +32,13 @@ bool ScenePoints::PlaceHero(Vector3 place) {
 
 // --- What stands there ---
 
-// Points of the table know their place better than the server does.
+// Points of the table know their place better than the server does. On generated maps the numbers mean tiles.
 static NpcPlace PlaceOf(const SceneItemPoint& point) {
   NpcPlace where{.place = {point.m_vTileCenter.x, point.m_vTileCenter.z},
                  .dir = static_cast<float>(point.m_iRotate),
                  .pointIndex = point.m_iTileIndex};
-  if (const CMapPointPair* row = CMapPointTable::GetMapPointPair(point.m_iTileIndex)) {
+  const CMapPointPair* row = CMapPointTable::GetMapPointPair(point.m_iTileIndex);
+  if (row && row->m_nSceneID == MapState::GetInstance().CurMapID) {
     where.place = {row->m_fX, row->m_fY};
     where.dir = static_cast<float>(row->m_nFaceDir);
   }
@@ -95,7 +96,8 @@ bool ScenePoints::Fill(const Msg_S_C_AckMapElement& msg) {
     return true;
   }
   const auto used = static_cast<size_t>(std::clamp<int32_t>(msg.nElementMaxCount, 0, 50));
-  return FillGenerated(Elements(msg.vecElement).first(used), *map, msg.bRecover);
+  FillGenerated(Elements(msg.vecElement).first(used), *map, msg.bRecover);
+  return true;
 }
 
 // The gate through which the hero has come.
@@ -135,7 +137,7 @@ static void SendPoints(const SceneItemPoints& points) {
 // A point that nobody has found a place for yet.
 static bool IsHomeless(const SceneItemPoint& point) { return point.m_iID > 0 && point.m_vTileCenter == Vector3(); }
 
-bool ScenePoints::FillGenerated(Elements elements, const CWorldMapCfgPair& map, bool isKnown) {
+void ScenePoints::FillGenerated(Elements elements, const CWorldMapCfgPair& map, bool isKnown) {
   AutoSceneDataInfo& saved = SavedMaps();
   SceneItemPoints& points = *CurSceneItemPoints();
   const auto& current = saved.CurAutoSceneData;
@@ -147,9 +149,7 @@ bool ScenePoints::FillGenerated(Elements elements, const CWorldMapCfgPair& map, 
     if (stays && element.m_vTileCenter != Vector3()) m_lstTmpScenePoint.push_back(element.m_vTileCenter);
 
   if (!stays || map.IsTongTianTaMap()) {
-    const std::optional<Vector3> place = TakePlace();
-    if (!place) return false;
-    PlaceHero(*place);
+    if (const std::optional<Vector3> place = TakePlace()) PlaceHero(*place);
   }
   const CWorldMapCfgPair* before = MapState::GetMapPair(MapState::GetInstance().LastFlyMapID);
   const bool comesFromTower = !map.IsTongTianTaMap() && before && before->IsTongTianTaMap();
@@ -159,7 +159,7 @@ bool ScenePoints::FillGenerated(Elements elements, const CWorldMapCfgPair& map, 
     point.SetServerData(element);
     if (!stays || IsHomeless(point)) {
       const std::optional<WalkableTile> tile = TakeTile();
-      if (!tile) return false;
+      if (!tile) continue; // the map is full
       point.m_vTileCenter = tile->reference;
       if (isKnown && !stays)
         point.m_iTileIndex = tile->index;
@@ -175,7 +175,6 @@ bool ScenePoints::FillGenerated(Elements elements, const CWorldMapCfgPair& map, 
   if (isNew) SendPoints(points);
   SceneManager::GetInstance().m_bReCoverMap = false;
   for (auto& [index, point] : points) CreateBySceneItemPoint(point);
-  return true;
 }
 
 void ScenePoints::SetCurAutoSceneData(const CWorldMapCfgPair& map, bool bReset) {
@@ -186,8 +185,8 @@ void ScenePoints::SetCurAutoSceneData(const CWorldMapCfgPair& map, bool bReset) 
   SceneManager::GetInstance().m_bReCoverMap = isKnown && !bReset && saved.IsSaved();
 }
 
-SceneItemPoint* ScenePoints::GetScenePoint(int32_t iTile) { return CurSceneItemPoints()->Find(iTile); }
-
-bool ScenePoints::RemoveScenePoint(int32_t iTile) { return CurSceneItemPoints()->Remove(iTile); }
+void ScenePoints::RemoveScenePoint(int32_t iTile) {
+  if (CMainRolePlayer::Get() && SavedMaps().CurAutoSceneData) CurSceneItemPoints()->Remove(iTile);
+}
 
 } // namespace orvane

@@ -15,22 +15,20 @@ class ScenePoints {
 public:
   static ScenePoints& GetInstance();
 
-  // The server's list for this map: all who stood there go, and these come. False: a generated map has no room for
-  // them, or the map has none.
+  // The server's list for this map: all who stood there go, and these come. False for a map that has none.
   bool Fill(const Msg_S_C_AckMapElement& msg);
 
   // --- Generated maps ---
   // Before the hero goes there: one that he has been on comes back as it was, unless it is to be reset.
   void SetCurAutoSceneData(const CWorldMapCfgPair& map, bool bReset);
-  SceneItemPoint* GetScenePoint(int32_t iTile); // null for none
-  bool RemoveScenePoint(int32_t iTile);         // also from the hero's save
-  std::optional<Vector3> TakePlace();           // where nothing stands yet; none when it is full
+  void RemoveScenePoint(int32_t iTile); // also from the hero's save
+  std::optional<Vector3> TakePlace();   // where nothing stands yet; none when it is full
   static bool PlaceHero(Vector3 place);
 
 private:
   using Elements = std::span<const TESK_SceneItemPoint>;
   static void FillOrdinary(Elements elements);
-  bool FillGenerated(Elements elements, const CWorldMapCfgPair& map, bool isKnown);
+  void FillGenerated(Elements elements, const CWorldMapCfgPair& map, bool isKnown);
   std::optional<WalkableTile> TakeTile();
 
   std::vector<Vector3> m_lstTmpScenePoint; // places that are taken

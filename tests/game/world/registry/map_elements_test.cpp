@@ -8,6 +8,7 @@
 #include "game/world/registry/monster_mgr.h"
 #include "game/world/registry/npc_mgr.h"
 #include "game/world/registry/task_monsters.h"
+#include "net/messages/world_replies.h"
 #include "net/messages/world_requests.h"
 #include "net/send_request.h"
 #include "tests/support/client_test.h"
@@ -22,6 +23,12 @@ protected:
     for (eAllTables table : {eTable_Monster, eTable_Npc, eTable_MapPoint, eTable_CollectRes_wz, eTable_WorldMapCfg})
       LoadContentTable(table);
     CMainRolePlayer::Get()->SetMapID(2);
+    MSG_S_C_AckMapPointNpcShow shown;
+    shown.sData[0] = {3, true};
+    Receive(shown);
+    Msg_S_C_AckMapNpcIDInfo ids;
+    ids.sData[0] = {3, 103};
+    Receive(ids);
   }
   ~MapElementsTest() override { CleanBiologyManager(false); }
 
@@ -47,7 +54,7 @@ TEST_F(MapElementsTest, EachPointHasWhatTheTableSays) {
 
   const CNpc* woodcutter = GameNpcMgr::GetInstance().GetByNpcID(3);
   ASSERT_TRUE(woodcutter);
-  EXPECT_GT(woodcutter->GetServerOnlyID(), 0);
+  EXPECT_EQ(woodcutter->GetServerOnlyID(), 103);
 
   EnterMap(2);
   EXPECT_EQ(GameCollectMgr::GetInstance().Count(), countOf({"CaiJi", "WaKuang", "TreasureBox"})) << "not twice";
