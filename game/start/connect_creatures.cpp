@@ -4,6 +4,7 @@
 #include "game/battle/fight_numbers.h"
 #include "game/features/heroes/line_up.h"
 #include "game/features/main_screens/main_menu.h"
+#include "game/features/wz_net.h"
 #include "game/slots/creature_slots.h"
 #include "game/slots/meeting_slots.h"
 #include "game/slots/world_slots.h"
@@ -14,6 +15,7 @@
 #include "game/world/registry/creature_registry.h"
 #include "game/world/registry/cut_scene.h"
 #include "game/world/registry/item_mgr.h"
+#include "game/world/registry/scene_points.h"
 
 namespace orvane {
 
@@ -50,7 +52,12 @@ void ConnectCreatures() {
   CreatureSlots::Get().skillExists = [](uint32_t skill, uint32_t) {
     return CItemDetail::GetTheItemDetail().GetSkillByID(static_cast<int32_t>(skill)) != nullptr;
   };
+  WorldSlots::Get().removeBeaten = [](int32_t point, uint64_t creature) {
+    ScenePoints::GetInstance().RemoveScenePoint(point);
+    DeleteBiology(creature);
+  };
   MeetingSlots::Get().lineUp = LineUpOfHero;
+  MeetingSlots::Get().travel = [](int32_t map) { WZ_Net::Send_C_S_ReqFlyToMap(map, true); };
   MeetingSlots::Get().mainHeroLevel = [] {
     const CHero* hero = GameHeroMgr::GetInstance().GetMainHero();
     return hero ? hero->GetLevel() : 0;
