@@ -1,8 +1,10 @@
 #include "game/start/connect_creatures.h"
 
 #include "engine/core/singleton.h"
+#include "game/battle/fight_numbers.h"
 #include "game/features/heroes/line_up.h"
 #include "game/features/main_screens/main_menu.h"
+#include "game/features/wz_net.h"
 #include "game/slots/creature_slots.h"
 #include "game/slots/meeting_slots.h"
 #include "game/slots/world_slots.h"
@@ -13,12 +15,28 @@
 #include "game/world/registry/creature_registry.h"
 #include "game/world/registry/cut_scene.h"
 #include "game/world/registry/item_mgr.h"
+#include "game/world/registry/scene_points.h"
 
 namespace orvane {
 
 static MeetingSlots::LineUp LineUpOfHero() {
   if (!WZ_HeroBattleData::GetInstance().GetFightHeroCount()) return MeetingSlots::Nobody;
   return GameHeroMgr::GetInstance().MainHeroIsFight() ? MeetingSlots::Complete : MeetingSlots::WithoutMainHero;
+}
+
+// Players lose what the server counts, all others what is gone of their health.
+static void ShowHit(const CBiology& struck, const SAttTargetResult& hit) {
+  GameHUDMgr& numbers = GameHUDMgr::GetInstance();
+  const FightNumberType kind = GameHUDMgr::GetFightNumberType(hit);
+  const bool isCritical = kind == FNT_Crit;
+  if (kind == FNT_Restore)
+    numbers.ShowFightNumber(struck.GetUid(), FNT_Restore, -hit.stTagNum);
+  else if (struck.IsPlayer() && !struck.IsPlayerRobot())
+    numbers.ShowFightNumber(struck.GetUid(), isCritical ? FNT_CritMonsterAttackPlayer : FNT_MonsterAttackPlayerNormal,
+                            hit.stTagNum);
+  else
+    numbers.ShowFightNumber(struck.GetUid(), isCritical ? FNT_Crit : FNT_NormalAttack,
+                            static_cast<int32_t>(struck.GetHp()) - hit.nTagHp);
 }
 
 void ConnectCreatures() {
@@ -30,10 +48,16 @@ void ConnectCreatures() {
     GameAurasMgr::GetInstance().Update(time.fTime);
   };
   CreatureSlots::Get().settleHit = SettleCast;
+  CreatureSlots::Get().showHit = ShowHit;
   CreatureSlots::Get().skillExists = [](uint32_t skill, uint32_t) {
     return CItemDetail::GetTheItemDetail().GetSkillByID(static_cast<int32_t>(skill)) != nullptr;
   };
+  WorldSlots::Get().removeBeaten = [](int32_t point, uint64_t creature) {
+    ScenePoints::GetInstance().RemoveScenePoint(point);
+    DeleteBiology(creature);
+  };
   MeetingSlots::Get().lineUp = LineUpOfHero;
+  MeetingSlots::Get().travel = [](int32_t map) { WZ_Net::Send_C_S_ReqFlyToMap(map, true); };
   MeetingSlots::Get().mainHeroLevel = [] {
     const CHero* hero = GameHeroMgr::GetInstance().GetMainHero();
     return hero ? hero->GetLevel() : 0;

@@ -16,6 +16,7 @@ namespace orvane {
   FEATURE(Buff)                                                                                                        \
   FEATURE(Combat)                                                                                                      \
   FEATURE(Create)                                                                                                      \
+  FEATURE(Element)                                                                                                     \
   FEATURE(Escort)                                                                                                      \
   FEATURE(Hero)                                                                                                        \
   FEATURE(IdleReward)                                                                                                  \

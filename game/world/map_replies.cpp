@@ -8,15 +8,17 @@
 #include "game/world/main_role_player.h"
 #include "game/world/map_net.h"
 #include "game/world/map_state.h"
+#include "game/world/registry/scene_points.h"
 #include "net/messages/world_replies.h"
 #include "net/on_message.h"
 
 namespace orvane {
 
-// The map is ready to be played on.
+// What stands on the map comes, and then it is ready to be played on.
 static void OnMapElements(const Msg_S_C_AckMapElement& msg) {
   CMainRolePlayer* hero = CMainRolePlayer::Get();
   if (!hero || msg.nMapID != MapState::GetInstance().CurMapID) return;
+  if (!ScenePoints::GetInstance().Fill(msg)) return;
   hero->SetBattleStage(eBattleStage_Max);
   hero->m_save->SaveDataFile();
   GameMain::GetInstance().SetLoginingMap(false);

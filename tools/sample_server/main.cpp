@@ -1,6 +1,9 @@
 // sample_server [--with-parent] [--new] [PORT]: a game to play on this machine, until it is ended, or until the program
 // that started it has ended. With --new the account has no character yet.
+#include "engine/core/debug_custom.h"
 #include "engine/core/text.h"
+#include "game/tables/all_table_defines.h"
+#include "game/tables/csv_table.h"
 #include "game/tables/item_detail.h"
 #include "platform/files.h"
 #include "tools/sample_server/sample_server.h"
@@ -10,6 +13,24 @@
 #include <sys/prctl.h>
 
 using namespace orvane;
+
+// The server works with the same content as the client: what heroes wear counts towards their strength, and maps are
+// filled with what the tables say.
+static void LoadContent(const Folder& content) {
+  if (const auto items = content.Read("config/ini/item.pak"))
+    CItemDetail::GetTheItemDetail().Load(*items);
+  else
+    std::fprintf(stderr, "There are no items in %s\n", content.Root().c_str());
+  AllTableDefines::RegisteAllTables();
+  const auto load = [&](uint32_t id, const std::string& name) {
+    CsvExWrapper* table = CsvManager::GetInstance().GetOrCreateGetCsv(id);
+    const auto text = content.Read("config/csv/" + name + ".csv");
+    if (table && text) table->Load(*text, name);
+  };
+#define TABLE(id, name) load(id, #name);
+  ORVANE_TABLES(TABLE)
+#undef TABLE
+}
 
 int main(int argc, char** argv) {
   int next = 1;
@@ -22,12 +43,7 @@ int main(int argc, char** argv) {
     return 2;
   }
   if (withParent) prctl(PR_SET_PDEATHSIG, SIGTERM);
-  // What heroes wear counts towards their strength.
-  const Folder content(ApplicationFolder().Root() + "/../loose_content");
-  if (const auto items = content.Read("config/ini/item.pak"))
-    CItemDetail::GetTheItemDetail().Load(*items);
-  else
-    std::fprintf(stderr, "There are no items in %s\n", content.Root().c_str());
+  LoadContent(Folder(ApplicationFolder().Root() + "/../loose_content"));
   sigset_t ends;
   sigemptyset(&ends);
   sigaddset(&ends, SIGINT);

@@ -20,6 +20,7 @@
 #include "game/ui/ui_update.h"
 #include "game/world/cities.h"
 #include "game/world/main_role_player.h"
+#include "game/world/registry/scene_points.h"
 #include "net/messages/world_replies.h"
 #include "net/messages/world_requests.h"
 #include "net/on_message.h"
@@ -70,7 +71,9 @@ static void ChangeLand(const CWorldMapCfgPair& map) {
 
 static void OnMsgAckFlyToMap(const Msg_S_C_Ack_Tesk_FlyToMap& msg) {
   const CWorldMapCfgPair* map = msg.nMapID > 0 ? CWorldMapCfgTable::GetWorldMapCfgPair(msg.nMapID) : nullptr;
-  if (map && !map->IsMainCity()) ChangeLand(*map);
+  if (!map || map->IsMainCity()) return;
+  if (CMainRolePlayer::Get()) ScenePoints::GetInstance().SetCurAutoSceneData(*map, msg.bReset);
+  ChangeLand(*map);
 }
 
 static void AckChangeHangMapID(const Msg_S_C_Ack_Tesk_ChangeHangMapID&) {

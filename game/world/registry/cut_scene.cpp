@@ -2,9 +2,11 @@
 
 #include "engine/core/text.h"
 #include "engine/world/game_scene_animation_mgr.h"
+#include "engine/world/scene_ground.h"
 #include "game/slots/creature_slots.h"
 #include "game/tables/task_tables.h"
 #include "game/ui/hot_key_manager.h"
+#include "game/world/effects/game_effect_mgr.h"
 #include "game/world/npc/scene_actor.h"
 #include "game/world/player/player_mgr.h"
 #include "game/world/registry/creature_registry.h"
@@ -100,8 +102,24 @@ void SceneAnimationLogicInterface::MoveTo(uint64_t id, Vector2 point) {
   if (CVisibleBiology* actor = OnStage(id)) actor->MoveToPos(point.x, point.y, eCM_mouse);
 }
 
+// --- Effects ---
+
 void SceneAnimationLogicInterface::CreateBindEffect(uint64_t id, int32_t effect) {
-  if (CVisibleBiology* actor = OnStage(id)) CreatureSlots::Get().bindEffect(static_cast<uint32_t>(effect), *actor);
+  CVisibleBiology* actor = OnStage(id);
+  if (!actor) return;
+  m_effects[effect] = GameEffectMgr::GetInstance().CreateBindEffect(static_cast<uint32_t>(effect), *actor, 0, 1, 1);
+}
+
+void SceneAnimationLogicInterface::CreateSceneEffect(int32_t effect, Vector3 position) {
+  const Vector3 ground{position.x, SceneGround::Get().height(position.x, position.z), position.z};
+  m_effects[effect] = GameEffectMgr::GetInstance().CreateEffect(static_cast<uint32_t>(effect), ground, {}, 0);
+}
+
+void SceneAnimationLogicInterface::DestoryEffect(int32_t effect) {
+  const auto made = m_effects.find(effect);
+  if (made == m_effects.end()) return;
+  GameEffectMgr::GetInstance().DeleteEffect(made->second);
+  m_effects.erase(made);
 }
 
 void SceneAnimationLogicInterface::EndTalk() { HotKeyManager::GetInstance().PassKeyMessage(false); }

@@ -19,7 +19,12 @@ public:
   void StopAnimation(uint64_t id) override;
   void MoveTo(uint64_t id, Vector2 point) override;
   void CreateBindEffect(uint64_t id, int32_t effect) override;
+  void CreateSceneEffect(int32_t effect, Vector3 position) override;
+  void DestoryEffect(int32_t effect) override;
   void EndTalk() override;
+
+private:
+  std::map<int32_t, uint32_t> m_effects; // handles, by the effect's row
 };
 
 } // namespace orvane

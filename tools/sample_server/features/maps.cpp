@@ -1,23 +1,193 @@
-// The maps that the player walks on: the server hears where he is, and tells what stands there.
+// The maps that the player walks on: the server hears where he is, tells what stands there, and lets a wolf roam.
+#include "game/tables/gather_tables.h"
+#include "game/tables/map_point_tables.h"
+#include "game/tables/npc_tables.h"
+#include "game/tables/world_map_tables.h"
+#include "net/messages/character_info.h"
+#include "net/messages/combat_requests.h"
+#include "net/messages/item_requests.h"
+#include "net/messages/movement.h"
 #include "net/messages/session_requests.h"
+#include "net/messages/sight.h"
+#include "net/messages/world.h"
 #include "net/messages/world_replies.h"
 #include "net/messages/world_requests.h"
+#include "net/pos_change_package.h"
 #include "tools/sample_server/feature.h"
+#include "tools/sample_server/sample_bag.h"
+
+#include <algorithm>
+#include <map>
 
 namespace orvane {
 
+static const int kMostElements = 50;
+
+namespace {
+struct Maps {
+  std::map<int32_t, std::vector<TESK_SceneItemPoint>> saved; // where the client has put what stands on generated maps
+  Vector2 wolf;                                              // where it lives on the present map
+  int steps = 0;                                             // that the hero has reported there
+};
+} // namespace
+
+// --- The wolf ---
+
+static const int16_t kWolf = 900, kWolfRow = 1002; // its creature, and its row of the monsters
+static const int kStepsPerWay = 8;
+
+static void ShowWolf(SamplePlayer& player, Vector2 place) {
+  Maps& maps = player.Part<Maps>();
+  maps.wolf = place;
+  maps.steps = 0;
+  MsgNPCEnterMySight wolf;
+  wolf.m_sMsgHead.SetID(kWolf);
+  wolf.m_npcSight = {
+      .fX = place.x, .fY = place.y, .stModelID = kWolfRow, .stCharType = 4, .fMoveRate = 3, .stLevel = 3};
+  wolf.m_npcSight1.nHp = wolf.m_npcSight1.nHpMax = 140;
+  player.Send(wolf);
+}
+
+// It goes to and fro while the hero walks.
+static void HearStep(SamplePlayer& player, const Msg_C_S_CheckMovePos&) {
+  Maps& maps = player.Part<Maps>();
+  if (maps.steps++ % kStepsPerWay != 0) return;
+  const bool goes = maps.steps / kStepsPerWay % 2 == 0;
+  const Vector2 here = maps.wolf, there = maps.wolf + Vector2{6, 0};
+  const auto ground = [](Vector2 place) { return Vector3{place.x, place.y, 0}; };
+  MsgPosChange move;
+  move.nCharNum = 1;
+  const auto type = static_cast<uint8_t>(CPosChangePackage::PACK_MSG_UNPLAYERMOVINGTOPOS);
+  move.szBuff.resize(27); // a head of 3 bytes, and two places
+  WireWriter writer(move.szBuff.data(), static_cast<int>(move.szBuff.size()));
+  writer(kWolf, type, ground(goes ? here : there), ground(goes ? there : here));
+  player.Send(move);
+}
+
+// --- What stands there ---
+
+static TESK_SceneItemPoint ElementOf(const CMapPointPair& point) {
+  TESK_SceneItemPoint element;
+  element.m_vTileCenter = {point.m_fX, 0, point.m_fY};
+  element.m_iTileIndex = point.m_nID;
+  element.m_type = CMapPointTable::GetMatchType(point.m_strMatchType);
+  element.m_iID = element.m_type == eMatchType_Transport ? point.m_nTargetMapID : point.m_nNpcID;
+  element.m_iRotate = point.m_nFaceDir;
+  return element;
+}
+
+// On a generated map the client finds the places.
+static std::vector<TESK_SceneItemPoint> Unplaced() {
+  std::vector<TESK_SceneItemPoint> elements;
+  const auto add = [&](eMapPoint_MatchType type, int32_t id, int count) {
+    for (int i = 0; i < count; i++) {
+      TESK_SceneItemPoint element;
+      element.m_iTileIndex = static_cast<int32_t>(elements.size()) + 1;
+      element.m_type = type;
+      element.m_iID = id;
+      elements.push_back(element);
+    }
+  };
+  for (int32_t monster : {1001, 1002, 1003}) add(eMatchType_Monster, monster, 3);
+  add(eMatctType_WaKuang, 1, 2);
+  add(eMatctType_CaiJi, 2, 3);
+  add(eMatchType_TreasureBox, 4, 2);
+  add(eMatchType_Transport, 1, 1); // back to the city
+  return elements;
+}
+
 static void FillMap(SamplePlayer& player, const Msg_C_S_Req_Tesk_MapLoaded& request) {
-  Msg_S_C_AckMapElement elements;
-  elements.nMapID = request.nMapID;
-  player.Send(elements);
+  Maps& maps = player.Part<Maps>();
+  std::vector<TESK_SceneItemPoint> elements;
+  for (const CMapPointPair* point : CMapPointTable::GetMapPointCSV(request.nMapID))
+    if (point->m_strMatchType != "BornPoint") elements.push_back(ElementOf(*point));
+  Msg_S_C_AckMapElement reply;
+  reply.nMapID = request.nMapID;
+  reply.bRecover = maps.saved.contains(request.nMapID);
+  if (elements.empty()) elements = reply.bRecover ? maps.saved[request.nMapID] : Unplaced();
+  reply.nElementMaxCount = std::min<int32_t>(static_cast<int32_t>(elements.size()), kMostElements);
+  std::copy_n(elements.begin(), reply.nElementMaxCount, reply.vecElement.begin());
+  player.Send(reply);
+  if (const CWorldMapCfgPair* map = CWorldMapCfgTable::GetWorldMapCfgPair(request.nMapID);
+      map && map->m_fBronPointX > 0)
+    ShowWolf(player, {map->m_fBronPointX + 5, map->m_fBronPointY + 5});
+}
+
+static void SaveElements(SamplePlayer& player, const Msg_C_S_Req_Tesk_SaveMapElement& request) {
+  if (request.nElementMaxCount < 0 || request.nElementMaxCount > kMostElements) return player.Refuse("too many places");
+  auto& saved = player.Part<Maps>().saved[request.nMapID];
+  saved.assign(request.vElement.begin(), request.vElement.begin() + request.nElementMaxCount);
+  player.Send(Msg_S_C_AckSaveMapElement());
+}
+
+static void Delete(SamplePlayer& player, int32_t point, int64_t creature) {
+  for (auto& [map, elements] : player.Part<Maps>().saved)
+    std::erase_if(elements, [&](const TESK_SceneItemPoint& element) { return element.m_iTileIndex == point; });
+  Msg_S_C_AckDelMapElement gone;
+  gone.lOnlyID = creature;
+  gone.nMapPointID = point;
+  gone.bSucceed = true;
+  player.Send(gone);
+}
+
+static void Gather(SamplePlayer& player, const Msg_C_S_Req_Tesk_Collect& request) {
+  const CMapPointPair* point = CMapPointTable::GetMapPointPair(request.nElementID);
+  int32_t resource = point ? point->m_nNpcID : 0;
+  for (const auto& [map, elements] : player.Part<Maps>().saved)
+    for (const TESK_SceneItemPoint& element : elements)
+      if (!point && element.m_iTileIndex == request.nElementID) resource = element.m_iID;
+  const CCollectRes_wzPair* row = CCollectRes_wzTable::GetCollectRes_wzPair(resource);
+  if (!row) return player.Refuse("nothing grows there");
+  Msg_S_C_Ack_Tesk_Collect reply;
+  reply.nCollectCsvID = resource;
+  for (size_t i = 0; i < row->m_lstShowItemIDs.size() && i < reply.sGetItem.size(); i++) {
+    const uint16_t item = row->m_lstShowItemIDs[i];
+    reply.sGetItem[i].SetItem(item, 1);
+    player.Part<SampleBag>().Give(player, SampleBag::Make(item), false);
+  }
+  player.Send(reply);
+  Delete(player, request.nElementID, request.dwOnlyID);
+}
+
+// --- Who may be seen ---
+
+static void TellNpcs(SamplePlayer& player) {
+  constexpr int32_t kFirstServerID = 100;
+  Msg_S_C_AckMapNpcIDInfo ids;
+  MSG_S_C_AckMapPointNpcShow shown;
+  size_t count = 0;
+  for (const CNpcPair& npc : CNpcTable::Rows()) {
+    if (count == shown.sData.size()) break;
+    ids.sData[count] = {npc.m_nNpcID, kFirstServerID + npc.m_nNpcID};
+    shown.sData[count++] = {npc.m_nNpcID, true};
+  }
+  player.Send(ids);
+  player.Send(shown);
+}
+
+static void Describe(SamplePlayer& player, const MsgQueryCharInfo& request) {
+  MsgAckCharInfo reply;
+  reply.stChar = request.stChar;
+  player.Send(reply);
 }
 
 SampleFeature MapsFeature() {
   return {{
-      Take<MsgMapLoaded>(),
-      Take<Msg_C_S_CheckMovePos>(),
-      Answer(FillMap),
-  }};
+              Take<MsgMapLoaded>(),
+              Take<MsgLockTarget>(),
+              Answer(HearStep),
+              Answer(FillMap),
+              Answer(SaveElements),
+              Answer(Gather),
+              Answer(Describe),
+              Answer<Msg_C_S_Req_Tesk_DelMapElement>([](SamplePlayer& player, const auto& request) {
+                Delete(player, request.nMapPointID, request.lOnlyID);
+              }),
+              Take<Msg_C_S_Req_Tesk_UpdateTaskMonsterPos>(),
+              Take<Msg_C_S_Req_ChangeMonsterPos>(),
+              Take<MsgPickItem>(),
+          },
+          TellNpcs};
 }
 
 } // namespace orvane

@@ -1,0 +1,15 @@
+// Monsters that quests place on maps. The hero's record holds those of all maps.
+#pragma once
+#include "net/records/map_elements.h"
+
+namespace orvane {
+
+class CMainRolePlayer;
+
+// The server's list for one map: who is no longer in it leaves the scene, and the new ones come.
+void SetTaskMonsters(CMainRolePlayer& hero, const S_MapMonsterInfo& monsters);
+// All of them get new places on a generated map.
+void MoveTaskMonsters(CMainRolePlayer& hero, const S_MapMonsterInfo& monsters);
+void ClearTaskMonsterByID(CMainRolePlayer& hero, int32_t map, int64_t monster); // it is beaten
+
+} // namespace orvane

@@ -1,0 +1,88 @@
+// The server fills a map, the hero gathers there and somebody roams: all of it over the wire.
+#include "game/slots/creature_slots.h"
+#include "game/world/main_role_player.h"
+#include "game/world/map_net.h"
+#include "game/world/map_state.h"
+#include "game/world/registry/biologies.h"
+#include "game/world/registry/item_mgr.h"
+#include "game/world/registry/monster_mgr.h"
+#include "game/world/registry/npc_mgr.h"
+#include "game/world/registry/task_monsters.h"
+#include "net/messages/world_replies.h"
+#include "net/messages/world_requests.h"
+#include "net/send_request.h"
+#include "tests/support/client_test.h"
+
+using namespace orvane;
+
+namespace {
+
+class MapElementsTest : public PlayTest {
+protected:
+  MapElementsTest() {
+    for (eAllTables table : {eTable_Monster, eTable_Npc, eTable_MapPoint, eTable_CollectRes_wz, eTable_WorldMapCfg})
+      LoadContentTable(table);
+    CMainRolePlayer::Get()->SetMapID(2);
+    MSG_S_C_AckMapPointNpcShow shown;
+    shown.sData[0] = {3, true};
+    Receive(shown);
+    Msg_S_C_AckMapNpcIDInfo ids;
+    ids.sData[0] = {3, 103};
+    Receive(ids);
+  }
+  ~MapElementsTest() override { CleanBiologyManager(false); }
+
+  void EnterMap(int32_t map) {
+    MapNet::GetInstance().ReqSendMapLoader(map);
+    Frames(0.2);
+  }
+};
+
+} // namespace
+
+TEST_F(MapElementsTest, EachPointHasWhatTheTableSays) {
+  EnterMap(2);
+  const auto& points = CMapPointTable::GetMapPointCSV(2);
+  const auto countOf = [&](std::initializer_list<std::string_view> kinds) {
+    return static_cast<size_t>(std::ranges::count_if(points, [&](const CMapPointPair* point) {
+      return std::ranges::find(kinds, point->m_strMatchType) != kinds.end();
+    }));
+  };
+  EXPECT_EQ(GameMonsterMgr::GetInstance().Count(), countOf({"Monster", "Boss"}) + 1) << "and a wolf that roams";
+  EXPECT_EQ(GameCollectMgr::GetInstance().Count(), countOf({"CaiJi", "WaKuang", "TreasureBox"}));
+  EXPECT_EQ(GameNpcMgr::GetInstance().Count(), countOf({"NPC", "Transport"}));
+
+  const CNpc* woodcutter = GameNpcMgr::GetInstance().GetByNpcID(3);
+  ASSERT_TRUE(woodcutter);
+  EXPECT_EQ(woodcutter->GetServerOnlyID(), 103);
+
+  EnterMap(2);
+  EXPECT_EQ(GameCollectMgr::GetInstance().Count(), countOf({"CaiJi", "WaKuang", "TreasureBox"})) << "not twice";
+}
+
+TEST_F(MapElementsTest, WhatIsGatheredIsGone) {
+  EnterMap(2);
+  const CCollect* herb = GameCollectMgr::GetInstance().GetByCollectID(2);
+  ASSERT_TRUE(herb);
+  const uint64_t id = herb->GetUid();
+  SendValues<Msg_C_S_Req_Tesk_Collect>(herb->m_nPointIndex, static_cast<int64_t>(id));
+  Frames(0.3);
+  EXPECT_EQ(GameCollectMgr::GetInstance().Get(id), nullptr);
+}
+
+TEST_F(MapElementsTest, QuestsSendMonstersAndCallThemBack) {
+  LoadContentTable(eTable_SceneMapPoint);
+  EnterMap(2);
+  CMainRolePlayer& hero = *CMainRolePlayer::Get();
+  S_MapMonsterInfo monsters;
+  monsters.m_nMapID = 2;
+  monsters.smapMonster[0] = {.lOnlyID = 5001, .m_fPosX = 4, .m_fPosY = 5, .nStationID = 1};
+  monsters.smapMonster[1] = {.lOnlyID = 5002, .m_fPosX = 6, .m_fPosY = 5, .nStationID = 2};
+  SetTaskMonsters(hero, monsters);
+  EXPECT_TRUE(FindBiology(5001) && FindBiology(5002));
+  monsters.smapMonster[0] = {};
+  SetTaskMonsters(hero, monsters);
+  Frames(0.1);
+  EXPECT_FALSE(FindBiology(5001));
+  EXPECT_TRUE(FindBiology(5002));
+}
