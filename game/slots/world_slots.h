@@ -19,9 +19,6 @@ struct WorldSlots {
   std::function<void()> leave = [] {};         // the hero, all creatures and the scene are gone
   std::function<void()> leaveStuckMap = [] {}; // it never finishes loading
 
-  // GameLogicManager::OnBattleResult: the beaten monster and its place on the map are gone.
-  std::function<void(int32_t point, uint64_t creature)> removeBeaten = [](int32_t, uint64_t) {};
-
   // The hero goes to another map: to a place on it, in the world's units.
   std::function<void(int32_t map, Vector2 place)> changeLand = [](int32_t, Vector2) {};
   std::function<void()> enterMainCity = [] {};
