@@ -30,18 +30,6 @@ struct stChangeLandInfo {
   std::string m_strPlatformLoadPath;
 };
 
-// The function that a rewarded advertisement was opened from.
-enum eFuncAdsType {
-  FAT_Normal,
-  FAT_AdsReturnCity,
-  FAT_AdsReLiveAndReCity,
-  FAT_AdsBuff,
-  FAT_AdsTask,
-  FAT_AdsBabel_ExitItem,
-  FAT_AdsBabel_Retain,
-  FAT_max,
-};
-
 class GameMain : public Singleton {
 public:
   static GameMain& GetInstance();
@@ -97,9 +85,6 @@ public:
   void SetLoginingMap(bool bLogining) { m_bIsLoginingMap = bLogining; }
 
   bool CanProcessInput = true; // a tap may pick something in the world; not while two fingers zoom
-
-  eFuncAdsType EnFuncAdsType = FAT_max;
-  int32_t AdsRandKey = 0;
 
 private:
   void Update(const FrameTime& time);

@@ -16,7 +16,7 @@ struct BattleSlots {
   std::function<bool()> isCoolingDown = [] { return false; }; // no other battle may be asked for yet
   std::function<void(bool waits)> setCoolDown = [](bool) {};
   std::function<void(int32_t levels)> setSpeed = [](int32_t) {};
-  std::function<void()> chooseSpeed = [] {}; // the heroes have come: the best one that they have earned
+  std::function<void()> chooseSpeed = [] {};      // the heroes have come: the best one that they have earned
   std::function<void()> hideResult = [] {};       // ResultRewardLogic::HideResult(false)
   std::function<void()> askOfflineReward = [] {}; // GameFightMgr: what the hero earned while his player was away
 
@@ -25,7 +25,7 @@ struct BattleSlots {
   std::function<void(uint64_t creature)> setEncounter = [](uint64_t) {};
 
   std::function<void()> testFight = [] {}; // MainBattleData::TestShowFight
-  std::function<void()> leave = [] {}; // whatever runs is over, for the world goes, or the player was cut off
+  std::function<void()> leave = [] {};     // whatever runs is over, for the world goes, or the player was cut off
 };
 
 } // namespace orvane

@@ -7,6 +7,7 @@
 #include "game/tables/world_map_tables.h"
 #include "game/ui/logic.h"
 #include "game/world/map_state.h"
+#include "game/world/registry/biologies.h"
 #include "game/world/registry/monster_mgr.h"
 #include "platform/clock.h"
 #include "platform/drawing/camera.h"
@@ -26,6 +27,12 @@ static bool IsShown(eAllUIs window) {
   return logic && logic->IsShow();
 }
 
+static bool IsSeen(eAllUIs window, std::string_view widget) {
+  const Logic* logic = FindLogic(window);
+  const SceneObject* object = logic && logic->GetRootObj() ? logic->GetRootObj()->FindBelow(widget) : nullptr;
+  return object && object->ActiveInHierarchy();
+}
+
 static std::string PlaceNow() {
   const GameMain& game = GameMain::GetInstance();
   switch (game.GetGameState()) {
@@ -38,6 +45,8 @@ static std::string PlaceNow() {
   }
   const CWorldMapCfgPair* map = MapState::GetMapPair(MapState::GetInstance().CurMapID);
   const bool isOutside = map && !map->IsMainCity() && !IsShown(eUI_LoadingMap);
+  if (IsShown(eUI_ResultReward)) return IsSeen(eUI_ResultReward, "Panel_Shengli") ? "battle won" : "battle lost";
+  if (IsShown(eUI_MainBattle)) return "battle";
   if (isOutside) return IsShown(eUI_WZ_Fight_MonsterInfo) ? "monster" : "map " + map->m_strMapName;
   return IsShown(eUI_WZ_GameMain_Home) ? "city" : "world";
 }
@@ -66,7 +75,9 @@ bool AutoPlayer::Step() {
   const std::string place = PlaceNow();
   Reach(place);
   const bool inWorld = GameMain::GetInstance().IsEnterWorld();
-  m_arrived = inWorld && (m_goal == World || (m_goal == City && place == "city") || place == "monster");
+  m_won = m_won || place == "battle won";
+  m_lost = m_lost || place == "battle lost";
+  m_arrived = inWorld && (m_goal == World || (m_goal == City && place == "city") || (m_won && m_lost));
   if (m_arrived) return false;
   if (now - m_newsAt > m_patience) {
     m_missing = "nothing came after: " + m_place;
@@ -111,10 +122,13 @@ bool AutoPlayer::PressNext() {
   };
   static const Wish city[] = {{eUI_WZ_GameMain, "Button_Home"}};
   static const Wish journey[] = {
+      {eUI_WZ_Fight_MonsterInfo, "Button_OK"},
+      {eUI_ResultReward, "Button_ResultRewardSucc"},
+      {eUI_ResultReward, "Button_ResultRewardFail"},
       {eUI_WZ_CityDetail, "Button_Enter"},
       {eUI_WZ_CityDetail, "Button_Go"},
       {eUI_WZ_GameMain, "Button_Fight", nullptr, eUI_WZ_GameMain_Fight},
-      {eUI_WZ_GameMain_Fight, "City_3"}, // one day's walk
+      {eUI_WZ_GameMain_Fight, "City_12"},
   };
   const auto press = [&](const Wish& wish) {
     const Logic* window = FindLogic(wish.window);
@@ -136,26 +150,32 @@ bool AutoPlayer::PressNext() {
   };
   if (std::ranges::any_of(wishes, press)) return true;
   if (m_goal == City) return std::ranges::any_of(city, press);
-  return m_goal == Monster && std::ranges::any_of(journey, press);
+  return m_goal == Battles && std::ranges::any_of(journey, press);
 }
 
-// It taps on the nearest one, or on the ground on the way there while that is out of the picture.
+// The nearest one first; once that is beaten, the strongest.
+static const CMonster* ChooseMonster(const CBiology& hero, bool strongest) {
+  const auto distance = [&](const CBiology& b) { return MathEx::SqrMagnitudeXZ(b.GetPos(), hero.GetPos()); };
+  const CMonster* chosen = nullptr;
+  GameMonsterMgr::GetInstance().ForEach([&](const CBiology& creature) {
+    const auto* monster = dynamic_cast<const CMonster*>(&creature);
+    if (!monster || monster->IsDied() || !IsTargetCanBeAttacked(*monster)) return;
+    const bool better =
+        !chosen || (strongest ? monster->GetLevel() > chosen->GetLevel() : distance(*monster) < distance(*chosen));
+    if (better) chosen = monster;
+  });
+  return chosen;
+}
+
+// It taps on the monster, or on the ground on the way there while that is out of the picture.
 void AutoPlayer::WalkToMonster() {
   const CBiology* hero = CreatureSlots::Get().hero();
   const Camera* camera = Camera::Main();
-  if (!hero || !camera) return;
-  const auto distance = [&](const CBiology& creature) {
-    return MathEx::SqrMagnitudeXZ(creature.GetPos(), hero->GetPos());
-  };
-  const CBiology* nearest = nullptr;
-  GameMonsterMgr::GetInstance().ForEach([&](const CBiology& monster) {
-    if (monster.IsMonster() && !monster.IsDied() && (!nearest || distance(monster) < distance(*nearest)))
-      nearest = &monster;
-  });
-  if (!nearest) return;
+  const CMonster* monster = hero && camera ? ChooseMonster(*hero, m_won) : nullptr;
+  if (!monster) return;
   const Vector2 screen = Camera::Screen();
   for (float share = 1; share > 0.05f; share *= 0.7f) {
-    const Vector3 place = hero->GetPos() + (nearest->GetPos() - hero->GetPos()) * share;
+    const Vector3 place = hero->GetPos() + (monster->GetPos() - hero->GetPos()) * share;
     const Vector3 seen = camera->WorldToScreen(place + Vector3{0, share == 1 ? 0.8f : 0, 0});
     const Vector2 finger{seen.x, screen.y - seen.y};
     const bool inPicture = seen.z > 0 && seen.x > 0 && seen.y > 0 && seen.x < screen.x && seen.y < screen.y;

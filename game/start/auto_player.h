@@ -11,8 +11,8 @@ class SceneObject;
 
 class AutoPlayer {
 public:
-  // How far it goes: into the world, about the city, or on to another map and up to a monster there.
-  enum Goal { World, City, Monster };
+  // How far it goes: into the world, about the city, or to another map, until it has won a battle there and lost one.
+  enum Goal { World, City, Battles };
   // After `patience` seconds without anything new it gives up.
   explicit AutoPlayer(float patience = 30, Goal goal = World) : m_patience(patience), m_goal(goal) {}
 
@@ -32,6 +32,7 @@ private:
   std::string m_place; // where it is
   float m_newsAt = 0, m_nextPressAt = 0;
   bool m_pressed = false, m_arrived = false;
+  bool m_won = false, m_lost = false;
   Vector2 m_finger;
   std::string m_missing;
 };

@@ -3,7 +3,13 @@
 
 #include "game/features/main_screens/buffs.h"
 #include "game/features/main_screens/fight_tab.h"
+#include "game/features/main_screens/tower_floor.h"
+#include "game/features/tower/auto_hangup.h"
+#include "game/features/wz_net.h"
+#include "game/slots/hero_slots.h"
+#include "game/slots/meeting_slots.h"
 #include "game/slots/screen_slots.h"
+#include "game/world/main_role_player.h"
 
 namespace orvane {
 
@@ -18,6 +24,25 @@ static void CloseTransientWindows() {
   StopAutoHangup();
 }
 
-void ConnectScreens() { ScreenSlots::Get().closeTransientWindows = CloseTransientWindows; }
+// The gates between the floors of the tower.
+static void ConnectTower() {
+  MeetingSlots& gates = MeetingSlots::Get();
+  gates.climbTower = [](int32_t) {
+    AutoHangupData::GetInstance().IsLoadingMap = AutoHangupData::IsAutoHangupIng();
+    WZ_Net::Send_C_S_Req_Tesk_NextFloor_BabelTower();
+  };
+  gates.leaveTower = [](int32_t) { TowerFloor::RequestEscapeBabelTower(false); };
+  gates.climbsByItself = AutoHangupData::IsAutoHangupIng;
+  gates.endClimb = StopAutoHangup;
+}
+
+void ConnectScreens() {
+  ScreenSlots::Get().closeTransientWindows = CloseTransientWindows;
+  HeroSlots::Get().isBusy = [] {
+    const CMainRolePlayer* hero = CMainRolePlayer::Get();
+    return hero && hero->GetBattleStage() != eBattleStage_Max;
+  };
+  ConnectTower();
+}
 
 } // namespace orvane

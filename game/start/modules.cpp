@@ -92,8 +92,8 @@ void ConnectModules() {
   ConnectCamera();
   ConnectClock();
   ConnectHero();
-  ConnectBattles();
   ConnectWorld();
+  ConnectBattles();
   ConnectCreatures();
   ConnectSound();
   ConnectEffects();

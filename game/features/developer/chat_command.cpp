@@ -89,9 +89,16 @@ static bool SetSpeed(Words words) {
   });
 }
 
+static bool ShowFight(Words words) {
+  if (words.empty()) return false; // the map; the battle is the same on all
+  BattleSlots::Get().testFight();
+  return true;
+}
+
 static constexpr size_t kAnyWords = SIZE_MAX;
 
 static constexpr Command kCommands[] = {
+    {"/showfight", kAnyWords, ShowFight},
     {"/addplayer", 2, AddPlayers},
     {"/addsceneitem", 3, AddActor},
     {"/addsceneplayer", 1, AddDouble},

@@ -5,8 +5,6 @@
 #include "engine/core/number.h"
 #include "engine/world/scene_manager.h"
 #include "game/data/cfg_data.h"
-#include "game/data/server_time.h"
-#include "game/slots/battle_slots.h"
 #include "game/slots/creature_slots.h"
 #include "game/slots/sound_slots.h"
 #include "game/ui/game_logic_manager.h"
@@ -59,16 +57,6 @@ void HeroBody::Update(float fTime, float fElsp) {
   }
   ReportPlace(fTime);
   if (m_FroceStopMove && Clock::GetInstance().Time() - fLastStopTime > kForcedStop) SetForcedToStopMoving(false);
-  UpdateFightIcon();
-}
-
-// Until the time that the server set, no other battle begins, and he walks nowhere.
-void HeroBody::UpdateFightIcon() {
-  const CMainRolePlayer* hero = CMainRolePlayer::Get();
-  const int64_t until = hero ? hero->m_welfare.GetTime(eType_LastSaveTime_MianFeiChouQu) : 0;
-  if (until == 0) return;
-  const bool waits = CServerTime::Instance().GetNowTime() < until;
-  if (waits != BattleSlots::Get().isCoolingDown()) BattleSlots::Get().setCoolDown(waits);
 }
 
 void HeroBody::ClearState() {

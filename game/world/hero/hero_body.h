@@ -44,7 +44,6 @@ protected:
 private:
   bool ArrivesAtTarget(StateID from);
   void ReportPlace(float fTime);
-  void UpdateFightIcon();
 
   // He reports his place half a second after it began to change, and from then on every half second.
   bool m_bStartCollectPos = false;

@@ -40,6 +40,7 @@ TEST_F(ChatCommandTest, OnlyCommandsWhoseWordsFitAreTaken) {
                            {"/nonsense 1 2 3", true},
                            {"/SetSpeed 4.5", true},
                            {"/setspeed", false},
+                           {"/ShowFight", false},
                            {"/setspeed 1 2", false},
                            {"/setspeed fast", false},
                            {"/addplayer 5", false},

@@ -174,6 +174,7 @@ static void Describe(SamplePlayer& player, const MsgQueryCharInfo& request) {
 SampleFeature MapsFeature() {
   return {{
               Take<MsgMapLoaded>(),
+              Take<MsgLockTarget>(),
               Answer(HearStep),
               Answer(FillMap),
               Answer(SaveElements),

@@ -7,7 +7,7 @@
 
 namespace orvane {
 
-static void TellTime(SamplePlayer& player, const Msg_C_S_Req_ServerTime&) {
+static void TellTime(SamplePlayer& player) {
   const std::time_t now = std::time(nullptr);
   char text[32];
   std::strftime(text, sizeof text, "%a %b %d %H:%M:%S %Y", std::localtime(&now));
@@ -19,10 +19,11 @@ static void TellTime(SamplePlayer& player, const Msg_C_S_Req_ServerTime&) {
 
 SampleFeature SessionFeature() {
   return {{
-      Answer(TellTime),
-      Take<MsgPing>({}),
-      Take<MsgExit>({}),
-  }};
+              Answer<Msg_C_S_Req_ServerTime>([](SamplePlayer& player, const auto&) { TellTime(player); }),
+              Take<MsgPing>({}),
+              Take<MsgExit>({}),
+          },
+          TellTime};
 }
 
 } // namespace orvane
