@@ -3,6 +3,7 @@
 #include "mapgen/caves/border_objects.h"
 #include "mapgen/look/map_light.h"
 #include "mapgen/map_objects.h"
+#include "platform/navigation/navigation.h"
 #include "platform/object_template.h"
 
 #include <algorithm>
@@ -37,6 +38,7 @@ bool CaveBuilder::Create(const AutoGenMapInfo* info, const std::vector<std::stri
   m_paint.havePictures = layers.size() >= eTerrainLayerCount;
   m_ground.Build(std::move(*cells), m_cfg, m_paint, m_recovered ? saved : nullptr);
   BuildObjects(info ? info->m_style : MapStyle());
+  BuildWays();
   MapLight::GetInstance().Begin(info, layers, m_ground.ToPicture().ToPicture(), LampsFor(m_ground.tiles));
   return true;
 }
@@ -53,6 +55,22 @@ void CaveBuilder::BuildObjects(const MapStyle& style) {
   SceneObject::Create("BorderObjectsFolder", m_objects.Get());
 }
 
+void CaveBuilder::BuildWays() {
+  HideWays();
+  m_ways.clear();
+  NavGround floor;
+  for (const auto& [a, b, c] : m_ground.shape.Floor()) floor.ground.push_back({a, b, c});
+  m_madeWays = std::async(std::launch::async, [floor = std::move(floor)] { return BuildNavMesh(floor); });
+}
+
+void CaveBuilder::OnFrame() {
+  if (m_madeWays.valid() && m_madeWays.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
+    m_ways = m_madeWays.get();
+  if (m_shown && !m_navigation && !m_ways.empty()) m_navigation = Navigation::GetInstance().Add(m_ways);
+}
+
+void CaveBuilder::HideWays() { Navigation::GetInstance().Remove(std::exchange(m_navigation, 0)); }
+
 void CaveBuilder::Save(SavedMapInfo& into) const {
   m_ground.Save(into);
   into.m_lstBorderGameObjects = m_savedBorder;
@@ -61,6 +79,8 @@ void CaveBuilder::Save(SavedMapInfo& into) const {
 // --- The map as others see it ---
 
 void CaveBuilder::Show(bool shown) {
+  m_shown = shown;
+  if (!shown) HideWays();
   if (m_objects) m_objects->SetActive(shown);
   MapLight::GetInstance().Show(shown);
 }

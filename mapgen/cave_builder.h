@@ -5,6 +5,8 @@
 #include "mapgen/look/cave_rock.h"
 #include "mapgen/painted_ground.h"
 
+#include <future>
+
 namespace orvane {
 
 // Template fields: fill (percent), noise (offsets and scale of the patches).
@@ -28,8 +30,13 @@ public:
 
 protected:
   void ReadFields(const TemplateFields& fields) override;
+  void OnCreated() override { SetSteps(FrameStep); }
+  void OnFrame() override;
+  void OnDestroyed() override { HideWays(); }
 
 private:
+  void BuildWays();
+  void HideWays();
   void BuildObjects(const MapStyle& style);
 
   AutoSceneCfgInfo m_cfg;
@@ -38,6 +45,11 @@ private:
   std::optional<CaveRock> m_rock;
   std::vector<MapGameObjeInfo> m_savedBorder; // that came with a saved map
   Ref<SceneObject> m_objects;                 // all that belongs to the present map
+  // The navigation mesh as a file. It takes longer than a frame, so another thread makes it.
+  Unshared<std::future<std::string>> m_madeWays;
+  std::string m_ways;
+  int32_t m_navigation = 0;
+  bool m_shown = false;
   bool m_recovered = false;
 };
 

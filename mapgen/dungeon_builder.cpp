@@ -145,29 +145,29 @@ void DungeonBuilder::PaintFloor(const AutoGenMapInfo* info, const std::vector<st
                                 {std::move(open), m_ground.tiles.TileSize(), {corner.x, corner.z}});
 }
 
-// Creatures find their ways over the tiles.
+// What stands on the tiles blocks the ways, too.
 void DungeonBuilder::BuildWays() {
   constexpr float kFoot = 1, kHigh = 14;
-  NavGround ways;
+  std::vector<Triangle> ground, walls;
   for (const int32_t id : m_map.UsedTiles()) {
     const float half = m_pieces.Scale * 3.75f;
     const Vector3 middle = m_map.TileCenter(m_map.Layout().grid.PointAt(id));
     const Vector3 a = middle + Vector3{-half, 0, -half}, b = middle + Vector3{-half, 0, half},
                   c = middle + Vector3{half, 0, half}, d = middle + Vector3{half, 0, -half};
-    ways.ground.push_back({a, b, c});
-    ways.ground.push_back({a, c, d});
+    ground.push_back({a, b, c});
+    ground.push_back({a, c, d});
   }
   for (size_t i = 1; i < m_map.linePoints.size(); i += 2) {
     const Vector3 from = m_map.linePoints[i - 1] + m_map.MapMovedToCenter,
                   to = m_map.linePoints[i] + m_map.MapMovedToCenter;
     if (from == to) continue;
     const Vector3 foot{0, -kFoot, 0}, top{0, kHigh, 0};
-    ways.obstacles.push_back({from + foot, from + top, to + top});
-    ways.obstacles.push_back({from + foot, to + top, to + foot});
+    walls.push_back({from + foot, from + top, to + top});
+    walls.push_back({from + foot, to + top, to + foot});
   }
-  AddCollider(*m_objects, "Ground", kGroundLayer, ways.ground);
-  AddCollider(*m_objects, "Wall", kWallLayer, ways.obstacles);
-  m_ways = BuildNavMesh(ways);
+  AddCollider(*m_objects, "Ground", kGroundLayer, std::move(ground));
+  AddCollider(*m_objects, "Wall", kWallLayer, std::move(walls));
+  m_ways = BuildNavMesh(CollectNavGround(*m_objects, 1u << kGroundLayer));
   m_navigation = Navigation::GetInstance().Add(m_ways);
 }
 

@@ -4,7 +4,10 @@
 #include "game/battle/result_window.h"
 #include "game/core/logic_common.h"
 #include "game/features/player/char_var.h"
+#include "game/slots/creature_slots.h"
 #include "game/ui/ui_update.h"
+#include "game/world/creature/visible_biology.h"
+#include "game/world/hud/biology_hud.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/hang_up_replies.h"
@@ -56,6 +59,11 @@ void MainBattleData::EndFight() {
   if (!std::exchange(IsFight, false)) return;
   CharVar::Instance().CharVar_UpdateTaskUI = true;
   UIUpdate::Instance().NeedUpdateUI();
+}
+
+void ShowFightIcon(bool show) {
+  const auto* hero = dynamic_cast<const CVisibleBiology*>(CreatureSlots::Get().hero());
+  if (BiologyHUD* label = hero ? hero->GetCreatureTitleModule() : nullptr) label->SetShowFightIcon(show);
 }
 
 } // namespace orvane

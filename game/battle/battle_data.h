@@ -45,4 +45,6 @@ public:
   void EndFight();      // it is over: whoever kept quiet goes on
 };
 
+void ShowFightIcon(bool show); // over the hero, in place of his name
+
 } // namespace orvane

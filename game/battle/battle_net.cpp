@@ -37,7 +37,7 @@ static void TakeEncounter(const Msg_S_C_Ack_Tesk_FightFront& msg) {
 }
 
 static void BeginBattle(bool againstHeroes) {
-  HeroSlots::Get().showFightIcon(true);
+  ShowFightIcon(true);
   Battle().IsFight = true;
   Battle().IsPVP = againstHeroes;
   if (auto* screen = MainBattleLogic::GetInstance()) screen->InitOpenUI();

@@ -29,7 +29,6 @@ struct HeroSlots {
 
   std::function<bool()> isBusy = [] { return false; }; // a battle was asked for or runs
   std::function<void()> stopWalking = [] {};
-  std::function<void(bool show)> showFightIcon = [](bool) {}; // in place of his name
   std::function<void()> saveFormation = [] {}; // tells the server, when its window closes
 
   std::function<bool()> save = [] { return false; }; // false: there is nothing to save

@@ -6,7 +6,6 @@
 #include "game/battle/fight_mgr.h"
 #include "game/battle/result_window.h"
 #include "game/slots/battle_slots.h"
-#include "game/slots/hero_slots.h"
 #include "game/world/main_role_player.h"
 
 namespace orvane {
@@ -38,7 +37,10 @@ void ConnectBattles() {
   slots.isFight = [] { return MainBattleData::GetInstance().IsFight; };
   slots.isTowerFight = [] { return MainBattleData::GetInstance().IsPaTa; };
   slots.isCoolingDown = [] { return MainBattleData::GetInstance().IsFightCD; };
-  slots.setCoolDown = [](bool waits) { MainBattleData::GetInstance().IsFightCD = waits; };
+  slots.setCoolDown = [](bool waits) {
+    MainBattleData::GetInstance().IsFightCD = waits;
+    ShowFightIcon(waits);
+  };
   slots.setSpeed = [](int32_t levels) {
     if (auto* screen = MainBattleLogic::GetInstance()) screen->nBuffSpeed = levels;
   };

@@ -1,6 +1,7 @@
 #include "game/start/connect_creatures.h"
 
 #include "engine/core/singleton.h"
+#include "game/battle/fight_numbers.h"
 #include "game/features/heroes/line_up.h"
 #include "game/features/main_screens/main_menu.h"
 #include "game/features/wz_net.h"
@@ -23,6 +24,21 @@ static MeetingSlots::LineUp LineUpOfHero() {
   return GameHeroMgr::GetInstance().MainHeroIsFight() ? MeetingSlots::Complete : MeetingSlots::WithoutMainHero;
 }
 
+// Players lose what the server counts, all others what is gone of their health.
+static void ShowHit(const CBiology& struck, const SAttTargetResult& hit) {
+  GameHUDMgr& numbers = GameHUDMgr::GetInstance();
+  const FightNumberType kind = GameHUDMgr::GetFightNumberType(hit);
+  const bool isCritical = kind == FNT_Crit;
+  if (kind == FNT_Restore)
+    numbers.ShowFightNumber(struck.GetUid(), FNT_Restore, -hit.stTagNum);
+  else if (struck.IsPlayer() && !struck.IsPlayerRobot())
+    numbers.ShowFightNumber(struck.GetUid(), isCritical ? FNT_CritMonsterAttackPlayer : FNT_MonsterAttackPlayerNormal,
+                            hit.stTagNum);
+  else
+    numbers.ShowFightNumber(struck.GetUid(), isCritical ? FNT_Crit : FNT_NormalAttack,
+                            static_cast<int32_t>(struck.GetHp()) - hit.nTagHp);
+}
+
 void ConnectCreatures() {
   CreatureSlots::Get().find = FindBiology;
   CreatureSlots::Get().pickItem = [](CBiology& item) { GameDropItemMgr::CheckPickItem(item.GetUid()); };
@@ -32,6 +48,7 @@ void ConnectCreatures() {
     GameAurasMgr::GetInstance().Update(time.fTime);
   };
   CreatureSlots::Get().settleHit = SettleCast;
+  CreatureSlots::Get().showHit = ShowHit;
   CreatureSlots::Get().skillExists = [](uint32_t skill, uint32_t) {
     return CItemDetail::GetTheItemDetail().GetSkillByID(static_cast<int32_t>(skill)) != nullptr;
   };

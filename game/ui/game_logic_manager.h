@@ -15,11 +15,6 @@ namespace orvane {
 
 class SceneObject;
 
-// The part of the ground that the current scene covers, for the small maps.
-struct CAdjustSceneInfo {
-  Vector3 m_vecSceneSize, m_vecSceneMin;
-};
-
 class GameLogicManager : public Singleton {
 public:
   GameLogicManager();
@@ -40,7 +35,6 @@ public:
   bool Control_ShowMingGeForceClose = false;        // the server closed the fate stones
   std::string GroupNubmer = "100000000";            // of the official chat group
   int32_t VersionByServerContorl = 0;
-  CAdjustSceneInfo m_curAdjustSceneInfo;
 
   // Only in the editor on a desktop, where nobody has to prove an age.
   bool WindowsEditorIgnoreIDCheck() const;

@@ -217,4 +217,13 @@ std::vector<std::vector<Vector2>> MeshGenerator::Generate2DColliders() const {
   return colliders;
 }
 
+std::vector<std::array<Vector3, 3>> MeshGenerator::Floor() const {
+  std::vector<std::array<Vector3, 3>> floor;
+  for (const Triangle& triangle : m_triangles) {
+    std::array<Vector3, 3>& corners = floor.emplace_back();
+    for (size_t i = 0; i < corners.size(); i++) corners[i] = vertices[static_cast<size_t>(triangle[i])];
+  }
+  return floor;
+}
+
 } // namespace orvane

@@ -44,6 +44,7 @@ public:
   std::vector<WallLine> GetSimpledWallLines() const { return LinesOf(outlines); }
   std::vector<WallLine> GetAllWallLines() const { return LinesOf(AllOutlines); }
   std::vector<std::vector<Vector2>> Generate2DColliders() const; // the outlines from above
+  std::vector<std::array<Vector3, 3>> Floor() const;             // all that can be walked on
 
 private:
   struct Triangle : std::array<int32_t, 3> {};

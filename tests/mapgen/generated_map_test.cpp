@@ -117,13 +117,19 @@ TEST_F(GeneratedMapTest, ABorderOfOtherModelsIsPlantedAnew) {
   EXPECT_EQ(again.m_lstBorderGameObjects.front().m_iResID, 8);
 }
 
-TEST_F(GeneratedMapTest, CreaturesFindTheirWaysInADungeonOnly) {
-  Make(*m_dungeon, m_tombInfo);
-  const Vector3 from = m_dungeon->RandomGetWalkableTile()->reference,
-                to = m_dungeon->RandomGetWalkableTile()->reference;
-  EXPECT_TRUE(Navigation::GetInstance().FindPath(from, to).complete);
-  m_dungeon->Show(false);
-  EXPECT_FALSE(Navigation::GetInstance().Mesh());
+TEST_F(GeneratedMapTest, ThereIsAWayBetweenAnyTwoPlaces) {
+  const std::pair<MapBuilder*, const AutoGenMapInfo*> kinds[] = {{m_cave, &m_caveInfo}, {m_dungeon, &m_tombInfo}};
+  for (const auto& [builder, info] : kinds) {
+    Make(*builder, *info);
+    ASSERT_TRUE(FramesUntil([] { return Navigation::GetInstance().Mesh() != nullptr; }));
+    for (int i = 0; i < 10; i++) {
+      const Vector3 from = builder->RandomGetWalkableTile()->reference,
+                    to = builder->RandomGetWalkableTile()->reference;
+      EXPECT_TRUE(Navigation::GetInstance().FindPath(from, to).complete);
+    }
+    builder->Show(false);
+    EXPECT_FALSE(Navigation::GetInstance().Mesh()) << "gone with the map";
+  }
 }
 
 TEST_F(GeneratedMapTest, FogLiftsWhereTheHeroHasBeen) {

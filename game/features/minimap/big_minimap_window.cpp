@@ -54,7 +54,7 @@ std::vector<CMapPointElement> BigMinimapLogic::CollectPoints() const {
     const auto type = static_cast<eMapPoint_MatchType>(point.m_type);
     CMapPointElement shown{type, {point.m_vTileCenter.x, point.m_vTileCenter.z}, {}, {}};
     if (type == eMatchType_NPC) { // only those who wait for the hero
-      shown.m_eNpcTipsType = CNpcInfoMgr::Instance().UpdateNpcTipsType(point.m_iID);
+      shown.m_eNpcTipsType = TipOf(point.m_iID);
       if (shown.m_eNpcTipsType == eNpcTips_QuestDone) points.push_back(shown);
       continue;
     }

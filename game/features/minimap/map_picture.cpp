@@ -7,6 +7,7 @@
 #include "game/slots/hero_view.h"
 #include "game/tables/world_map_tables.h"
 #include "game/world/creature/biology.h"
+#include "game/world/registry/npc_mgr.h"
 
 #include <algorithm>
 
@@ -78,6 +79,11 @@ void MapPictureLogic::FitView() {
 }
 
 // --- What is marked ---
+
+int32_t MapPictureLogic::TipOf(int32_t nNpcID) {
+  const int32_t id = GameNpcMgr::GetInstance().GetNpcServerID(nNpcID);
+  return id < 1 ? eNpcTips_None : CNpcInfoMgr::Instance().UpdateNpcTipsType(id);
+}
 
 static std::string_view SpriteOf(const CMapPointElement& point) {
   switch (point.m_eType) {

@@ -64,6 +64,7 @@ protected:
   virtual Scales GetScales(bool big) const = 0;
   virtual std::vector<CMapPointElement> CollectPoints() const = 0;   // all but the hero
   virtual std::optional<Vector2> ToPicture(Vector2 world) const = 0; // none while there is no ground
+  static int32_t TipOf(int32_t nNpcID);                              // what the villager has for the hero
   virtual void Refresh(const CWorldMapCfgPair& /*map*/) {}           // its picture, and more
   WidgetSet* Widgets() override { return &m_ui; }
   void InitData() override;

@@ -62,8 +62,7 @@ std::vector<CMapPointElement> MiniMapLogic::CollectPoints() const {
     CMapPointElement& added = points.emplace_back();
     added.m_eType = CMapPointTable::GetMatchType(point.m_strMatchType);
     added.world = {point.m_fX, point.m_fY};
-    if (added.m_eType == eMatchType_NPC)
-      added.m_eNpcTipsType = CNpcInfoMgr::Instance().UpdateNpcTipsType(point.m_nNpcID);
+    if (added.m_eType == eMatchType_NPC) added.m_eNpcTipsType = TipOf(point.m_nNpcID);
     if (added.m_eType != eMatchType_Transport) return;
     const CWorldMapCfgPair* target = CWorldMapCfgTable::GetWorldMapCfgPair(point.m_nTargetMapID);
     added.m_strName = target ? target->m_strMapName : "传送点";
