@@ -3,6 +3,7 @@
 #include "game/battle/battle_window.h"
 #include "game/battle/result_window.h"
 #include "game/core/logic_common.h"
+#include "game/data/server_time.h"
 #include "game/features/player/char_var.h"
 #include "game/slots/creature_slots.h"
 #include "game/ui/ui_update.h"
@@ -59,6 +60,15 @@ void MainBattleData::EndFight() {
   if (!std::exchange(IsFight, false)) return;
   CharVar::Instance().CharVar_UpdateTaskUI = true;
   UIUpdate::Instance().NeedUpdateUI();
+}
+
+void MainBattleData::FollowCoolDown() {
+  const CMainRolePlayer* hero = CMainRolePlayer::Get();
+  const int64_t end = hero ? hero->m_welfare.GetTime(eType_LastSaveTime_MianFeiChouQu) : 0;
+  const bool rests = CServerTime::Instance().GetNowTime() < end;
+  if (end == 0 || rests == IsFightCD) return;
+  IsFightCD = rests;
+  ShowFightIcon(rests);
 }
 
 void ShowFightIcon(bool show) {

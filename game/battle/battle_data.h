@@ -41,8 +41,9 @@ public:
   void ClearTurnDatas() { TurnDatas.clear(); }
   void SendFightResult() const; // asks what the battle brought
 
-  void TestShowFight(); // a won battle without turns, for developers
-  void EndFight();      // it is over: whoever kept quiet goes on
+  void TestShowFight();  // a won battle without turns, for developers
+  void EndFight();       // it is over: whoever kept quiet goes on
+  void FollowCoolDown(); // each frame: the server says until when the hero rests
 };
 
 void ShowFightIcon(bool show); // over the hero, in place of his name

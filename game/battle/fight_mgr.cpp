@@ -66,7 +66,9 @@ void GameFightMgr::SingletonUpdate(const FrameTime&) {
 }
 
 void GameFightMgr::SingletonAfterUpdate(const FrameTime&) {
-  if (CMainRolePlayer::Get() && IsFight() && StartClock()) ProcessFight();
+  if (!CMainRolePlayer::Get()) return;
+  MainBattleData::GetInstance().FollowCoolDown();
+  if (IsFight() && StartClock()) ProcessFight();
 }
 
 bool GameFightMgr::StartClock() {

@@ -137,6 +137,13 @@ static void SendPoints(const SceneItemPoints& points) {
 // A point that nobody has found a place for yet.
 static bool IsHomeless(const SceneItemPoint& point) { return point.m_iID > 0 && point.m_vTileCenter == Vector3(); }
 
+// The map was made anew since, because its record was damaged or of another version.
+static bool IsInRock(const SceneItemPoint& point) {
+  const MapBuilder* builder = GeneratedMaps::GetInstance().Builder();
+  return builder && point.m_vTileCenter != Vector3() && !builder->IsRecovered() &&
+         !builder->IsWalkable(point.m_vTileCenter);
+}
+
 void ScenePoints::FillGenerated(Elements elements, const CWorldMapCfgPair& map, bool isKnown) {
   AutoSceneDataInfo& saved = SavedMaps();
   SceneItemPoints& points = *CurSceneItemPoints();
@@ -157,7 +164,7 @@ void ScenePoints::FillGenerated(Elements elements, const CWorldMapCfgPair& map, 
   for (const TESK_SceneItemPoint& element : elements) {
     SceneItemPoint point;
     point.SetServerData(element);
-    if (!stays || IsHomeless(point)) {
+    if (!stays || IsHomeless(point) || IsInRock(point)) {
       const std::optional<WalkableTile> tile = TakeTile();
       if (!tile) continue; // the map is full
       point.m_vTileCenter = tile->reference;

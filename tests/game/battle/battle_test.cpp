@@ -107,6 +107,7 @@ TEST_F(BattleTest, AMonsterIsMetFoughtAndGone) {
   EXPECT_EQ(BattleSlots::Get().encounter(), 0u);
   EXPECT_EQ(gone, won ? 4711u : 0u);
   EXPECT_TRUE(CMainRolePlayer::Get()->CanReqBattle());
+  EXPECT_FALSE(BattleSlots::Get().isCoolingDown()) << "the server lets him go on";
 }
 
 TEST_F(BattleTest, TurnsPlayAtTheirTimeAndTheResultFollows) {

@@ -142,6 +142,15 @@ static void SendTurns(SamplePlayer& player, const std::vector<AttackData>& turns
   }
 }
 
+// The hero need not rest after a battle.
+static void EndRest(SamplePlayer& player) {
+  constexpr uint16_t kCoolDown = 13;
+  Msg_S_C_Ack_UpdateLastSaveTime rest;
+  rest.shType = kCoolDown;
+  rest.nTime = 1; // long past
+  player.Send(rest);
+}
+
 static void BeginBattle(SamplePlayer& player, const Msg_C_S_Req_CheckpointChallenge& request) {
   Battle& battle = player.Part<Battle>();
   if (battle.monsters.empty()) Meet(battle);
@@ -173,6 +182,7 @@ static void BeginBattle(SamplePlayer& player, const Msg_C_S_Req_CheckpointChalle
   }
   player.Send(verdict);
   SendTurns(player, turns);
+  if (!verdict.bWin) EndRest(player); // the client asks for nothing more
   battle.monsters.clear();
 }
 
@@ -190,11 +200,7 @@ static void GiveReward(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightResult&
   }
   items.ucItemCnt = static_cast<uint8_t>(items.stItems.size());
   player.Send(items);
-  constexpr uint16_t kCoolDown = 13;
-  Msg_S_C_Ack_UpdateLastSaveTime rest; // none
-  rest.shType = kCoolDown;
-  rest.nTime = 1;
-  player.Send(rest);
+  EndRest(player);
 }
 
 SampleFeature BattlesFeature() {

@@ -15,6 +15,7 @@
 #include "net/pos_change_package.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
+#include "tools/sample_server/strangers.h"
 
 #include <algorithm>
 #include <map>
@@ -54,7 +55,7 @@ static void HearStep(SamplePlayer& player, const Msg_C_S_CheckMovePos&) {
   if (maps.steps++ % kStepsPerWay != 0) return;
   const bool goes = maps.steps / kStepsPerWay % 2 == 0;
   const Vector2 here = maps.wolf, there = maps.wolf + Vector2{6, 0};
-  const auto ground = [](Vector2 place) { return Vector3{place.x, place.y, 0}; };
+  const auto ground = [](Vector2 place) { return Vector3{place.x * 1000, place.y * 1000, 0}; }; // in thousandths
   MsgPosChange move;
   move.nCharNum = 1;
   const auto type = static_cast<uint8_t>(CPosChangePackage::PACK_MSG_UNPLAYERMOVINGTOPOS);
@@ -62,6 +63,7 @@ static void HearStep(SamplePlayer& player, const Msg_C_S_CheckMovePos&) {
   WireWriter writer(move.szBuff.data(), static_cast<int>(move.szBuff.size()));
   writer(kWolf, type, ground(goes ? here : there), ground(goes ? there : here));
   player.Send(move);
+  MoveStrangers(player);
 }
 
 // --- What stands there ---
@@ -109,8 +111,10 @@ static void FillMap(SamplePlayer& player, const Msg_C_S_Req_Tesk_MapLoaded& requ
   std::copy_n(elements.begin(), reply.nElementMaxCount, reply.vecElement.begin());
   player.Send(reply);
   if (const CWorldMapCfgPair* map = CWorldMapCfgTable::GetWorldMapCfgPair(request.nMapID);
-      map && map->m_fBronPointX > 0)
+      map && map->m_fBronPointX > 0) {
     ShowWolf(player, {map->m_fBronPointX + 5, map->m_fBronPointY + 5});
+    ShowStrangers(player, {map->m_fBronPointX, map->m_fBronPointY});
+  }
 }
 
 static void SaveElements(SamplePlayer& player, const Msg_C_S_Req_Tesk_SaveMapElement& request) {
@@ -168,6 +172,7 @@ static void TellNpcs(SamplePlayer& player) {
 static void Describe(SamplePlayer& player, const MsgQueryCharInfo& request) {
   MsgAckCharInfo reply;
   reply.stChar = request.stChar;
+  DescribeStranger(request.stChar, reply);
   player.Send(reply);
 }
 

@@ -1,0 +1,16 @@
+// Other players on the map, who are nobody's: they stroll about while the player walks, and know their names.
+#pragma once
+#include "platform/math.h"
+
+#include <cstdint>
+
+namespace orvane {
+
+class SamplePlayer;
+struct MsgAckCharInfo;
+
+void ShowStrangers(SamplePlayer& player, Vector2 place);       // around a place of the map that he has come to
+void MoveStrangers(SamplePlayer& player);                      // to and fro
+void DescribeStranger(int16_t creature, MsgAckCharInfo& info); // fills it in, if it is one
+
+} // namespace orvane
