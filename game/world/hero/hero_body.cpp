@@ -5,8 +5,6 @@
 #include "engine/core/number.h"
 #include "engine/world/scene_manager.h"
 #include "game/data/cfg_data.h"
-#include "game/data/server_time.h"
-#include "game/slots/battle_slots.h"
 #include "game/slots/creature_slots.h"
 #include "game/slots/sound_slots.h"
 #include "game/ui/game_logic_manager.h"
@@ -51,16 +49,6 @@ void HeroBody::OnEntityLoaded() {
   if (m_bNeedSceneLoaded) SetActive(false);
 }
 
-// Until the time that the server set, no other battle begins, and he walks nowhere.
-static void FollowCoolDown() {
-  const CMainRolePlayer* hero = CMainRolePlayer::Get();
-  const int64_t until = hero ? hero->m_welfare.GetTime(eType_LastSaveTime_MianFeiChouQu) : 0;
-  if (until == 0) return;
-  const CServerTime& clock = CServerTime::Instance();
-  const bool waits = clock.IsInitedTime() && clock.GetNowTime() < until;
-  if (waits != BattleSlots::Get().isCoolingDown()) BattleSlots::Get().setCoolDown(waits);
-}
-
 void HeroBody::Update(float fTime, float fElsp) {
   CPlayer::Update(fTime, fElsp);
   if (m_bNeedSceneLoaded && SceneManager::GetInstance().IsLoaded()) {
@@ -69,7 +57,6 @@ void HeroBody::Update(float fTime, float fElsp) {
   }
   ReportPlace(fTime);
   if (m_FroceStopMove && Clock::GetInstance().Time() - fLastStopTime > kForcedStop) SetForcedToStopMoving(false);
-  FollowCoolDown();
 }
 
 void HeroBody::ClearState() {
