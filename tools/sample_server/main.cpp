@@ -1,6 +1,7 @@
 // sample_server [--with-parent] [--new] [PORT]: a game to play on this machine, until it is ended, or until the program
 // that started it has ended. With --new the account has no character yet.
 #include "engine/core/debug_custom.h"
+#include "engine/core/debug_custom.h"
 #include "engine/core/text.h"
 #include "game/tables/all_table_defines.h"
 #include "game/tables/csv_table.h"
@@ -17,6 +18,7 @@ using namespace orvane;
 // The server works with the same content as the client: what heroes wear counts towards their strength, and maps are
 // filled with what the tables say.
 static void LoadContent(const Folder& content) {
+  DebugCustom::EnableLog = false; // whoever starts the server reads the port from its first line
   if (const auto items = content.Read("config/ini/item.pak"))
     CItemDetail::GetTheItemDetail().Load(*items);
   else
