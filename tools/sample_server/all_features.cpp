@@ -12,7 +12,11 @@ namespace orvane {
   FEATURE(Heroes)                                                                                                      \
   FEATURE(MainScreens)                                                                                                 \
   FEATURE(Maps)                                                                                                        \
-  FEATURE(Travel)
+  FEATURE(PointShops)                                                                                                  \
+  FEATURE(Shops)                                                                                                       \
+  FEATURE(Travel)                                                                                                      \
+  FEATURE(Turnplate)                                                                                                   \
+  FEATURE(Welfare)
 
 #define DECLARE(feature) SampleFeature feature##Feature();
 ORVANE_SAMPLE_FEATURES(DECLARE)

@@ -1,7 +1,9 @@
 // The sample player's belongings.
 #include "tools/sample_server/sample_bag.h"
 
+#include "game/tables/cell_reader.h"
 #include "game/world/update_types.h"
+#include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/character_info.h"
 #include "net/messages/character_updates.h"
 
@@ -123,17 +125,41 @@ bool PayMoney(SamplePlayer& player, uint32_t amount) {
   return true;
 }
 
-bool PaySilver(SamplePlayer& player, uint32_t amount) {
-  SCharLiveInfo& owned = player.character.baseinfo.liveinfo;
-  if (owned.dwSilver < amount) return false;
-  owned.dwSilver -= amount;
+static void TellPurse(SamplePlayer& player) {
+  const SCharLiveInfo& owned = player.character.baseinfo.liveinfo;
   MsgRMBGoldChange changed;
   changed.dwNumber = owned.dwSilver;
   changed.dwNumberBind = owned.dwBindSilver;
   changed.dwRMBGold = owned.dwRMBGold;
   changed.shVIPLevel = static_cast<uint16_t>(owned.bIsVIP);
   player.Send(changed);
+}
+
+bool PaySilver(SamplePlayer& player, uint32_t amount) {
+  uint32_t& silver = player.character.baseinfo.liveinfo.dwSilver;
+  if (silver < amount) return false;
+  silver -= amount;
+  TellPurse(player);
   return true;
+}
+
+void GiveSilver(SamplePlayer& player, int32_t amount) {
+  player.character.baseinfo.liveinfo.dwSilver += static_cast<uint32_t>(amount);
+  TellPurse(player);
+}
+
+void GiveThing(SamplePlayer& player, int32_t id, int64_t count) {
+  constexpr int32_t kMartialPoints = 107;
+  if (id != kMartialPoints)
+    return player.Part<SampleBag>().Give(player, SampleBag::Make(static_cast<uint16_t>(id), static_cast<int>(count)));
+  Msg_S_C_Ack_Tesk_WuShiShop_Log shop;
+  player.character.otherdataclient_9.m_sWuShiShopLog.nWuShiPoint += static_cast<int32_t>(count);
+  shop.stLog = player.character.otherdataclient_9.m_sWuShiShopLog;
+  player.Send(shop);
+}
+
+void GiveThings(SamplePlayer& player, std::string_view cellOfATable) {
+  for (const auto& [id, count] : ReadItemCounts(cellOfATable)) GiveThing(player, id, count);
 }
 
 } // namespace orvane

@@ -4,6 +4,8 @@
 #pragma once
 #include "tools/sample_server/sample_player.h"
 
+#include <string_view>
+
 namespace orvane {
 
 class SampleBag {
@@ -30,5 +32,9 @@ public:
 
 bool PaySilver(SamplePlayer& player, uint32_t amount); // false when he has less
 bool PayMoney(SamplePlayer& player, uint32_t amount);
+void GiveSilver(SamplePlayer& player, int32_t amount);
+
+void GiveThing(SamplePlayer& player, int32_t id, int64_t count);      // martial points have a number among the items
+void GiveThings(SamplePlayer& player, std::string_view cellOfATable); // such as "5701*5|107*100"
 
 } // namespace orvane

@@ -1,4 +1,5 @@
-// The variables of the sample player: small numbers by their ids, among them how far he is with each quest.
+// The variables of the sample player: small numbers by their ids, among them how far he is with each quest. And how often
+// he has done today what can be done so many times a day.
 #pragma once
 #include "tools/sample_server/sample_player.h"
 
@@ -10,6 +11,12 @@ struct SampleVariables {
   std::map<int16_t, int8_t> values;
 
   void Set(SamplePlayer& player, int32_t id, int32_t value); // and tell him
+};
+
+struct SampleCounts {
+  std::map<int32_t, int32_t> values;
+
+  void Add(SamplePlayer& player, int32_t id); // and tell him
 };
 
 } // namespace orvane

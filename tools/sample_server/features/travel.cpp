@@ -1,5 +1,6 @@
 // Where the player stays and goes, and the variables that say so.
 #include "net/messages/character_updates.h"
+#include "net/messages/enhancement.h"
 #include "net/messages/hang_up_requests.h"
 #include "net/messages/world_replies.h"
 #include "net/messages/world_requests.h"
@@ -23,6 +24,13 @@ void SampleVariables::Set(SamplePlayer& player, int32_t id, int32_t value) {
   const auto variable = static_cast<int16_t>(id);
   values[variable] = static_cast<int8_t>(value);
   TellVariables(player, {{variable, values[variable]}}, false);
+}
+
+void SampleCounts::Add(SamplePlayer& player, int32_t id) {
+  Msg_S_C_Ack_TaskCount_Change change;
+  change.nQuestID = id;
+  change.nQuestCount = ++values[id];
+  player.Send(change);
 }
 
 static void Begin(SamplePlayer& player) {

@@ -1,0 +1,114 @@
+// Shops and welfare beside the sample server: what is asked for has its price, fills the bag and changes the record.
+#include "game/features/items/item_bag.h"
+#include "game/features/reply_row.h"
+#include "game/features/wz_net.h"
+#include "game/world/main_role_player.h"
+#include "tests/support/client_test.h"
+#include "tests/support/table_rows.h"
+
+using namespace orvane;
+
+namespace {
+
+constexpr uint16_t kPill = 5701;
+
+struct SampleTradeTest : PlayTest {
+  SampleTradeTest() {
+    for (eAllTables table :
+         {eTable_NpcShopItem, eTable_NpcShopList, eTable_Shops_wz, eTable_JumpToShop_wz, eTable_RandomShop_wz,
+          eTable_ShengWangShop_wz, eTable_WuShiShop_wz, eTable_LotteryItem_wz, eTable_Rebates_wz, eTable_Discount_wz,
+          eTable_XunBao_Ku_wz, eTable_XunBao_Tu_wz, eTable_DailyTasks_wz, eTable_DailyTasks_BaoXiang_wz,
+          eTable_MonthlyCalendarSign_wz, eTable_ChengZhangJiJin_wz})
+      LoadContentTable(table);
+    LoadItems(CItemCommon{.ustItemID = kPill, .strItemName = "丹", .ucItemType = ITEMTYPE_RESTORE, .bExclusive2 = 1});
+  }
+  static HeroFeatures& Features() { return *FeaturesOfHero(); }
+
+  struct Purse {
+    int64_t silver, money, reputation, martialPoints, pills;
+    bool operator==(const Purse&) const = default;
+  };
+  static Purse Now() {
+    const auto& live = CMainRolePlayer::Get()->m_values.Live();
+    return {live.dwSilver, live.dwMoney, Features().m_sShengWangShopLog.nShengWangPoint,
+            Features().m_sWuShiShopLog.nWuShiPoint, CItemBag2::GetInstance().GetItemCount(kPill)};
+  }
+  void TakeAnswers() { Frames(0.2); } // one frame sends, the next one reads
+  // What the request has changed once it is answered.
+  template <class Ask> Purse ChangeBy(Ask ask) {
+    const Purse before = Now();
+    ask();
+    TakeAnswers();
+    const Purse after = Now();
+    return {after.silver - before.silver, after.money - before.money, after.reputation - before.reputation,
+            after.martialPoints - before.martialPoints, after.pills - before.pills};
+  }
+};
+
+void PrintTo(const SampleTradeTest::Purse& purse, std::ostream* out) {
+  *out << "silver " << purse.silver << ", money " << purse.money << ", reputation " << purse.reputation
+       << ", martial points " << purse.martialPoints << ", pills " << purse.pills;
+}
+
+} // namespace
+
+TEST_F(SampleTradeTest, EveryShopTakesItsPriceAndFillsTheBag) {
+  WZ_Net::Send_Msg_C_S_Req_Tesk_RandomShop_Reset(true);
+  WZ_Net::Send_Msg_C_S_Req_Tesk_ShengWangShop_Reset(true);
+  WZ_Net::Send_Msg_C_S_Req_Tesk_WuShiShop_Reset(true);
+  TakeAnswers();
+  ASSERT_EQ(Features().m_sRandomShopLog.stRandomShopItem[0].ustRandomShopID, 1);
+  const struct {
+    const char* shop;
+    void (*ask)();
+    Purse change;
+  } cases[] = {
+      {"a villager", [] { WZ_Net::Send_C_S_Tesk_BuyNpcShopItem(5, 1, 3); }, {0, -30, 0, 0, 3}},
+      {"the mall", [] { WZ_Net::Send_C_S_Tesk_Shops_Buy(7, 2); }, {-100, 0, 0, 0, 10}},
+      {"on the spot", [] { WZ_Net::Send_C_S_Req_Tesk_JumpToShop_Buy(2, 4); }, {-20, 0, 0, 0, 4}},
+      {"random", [] { WZ_Net::Send_Msg_C_S_Req_Tesk_RandomShop_Buy(0, 1); }, {0, -500, 0, 0, 5}},
+      {"reputation", [] { WZ_Net::Send_Msg_C_S_Req_Tesk_ShengWangShopBy(0, 1, 2); }, {0, 0, -20, 0, 2}},
+      {"martial points", [] { WZ_Net::Send_Msg_C_S_Req_Tesk_WuShiShop_Buy(0, 1, 2); }, {0, 0, 0, -20, 2}},
+      {"more than there are", [] { WZ_Net::Send_Msg_C_S_Req_Tesk_WuShiShop_Buy(0, 1, 19); }, {}},
+      {"more than he can pay", [] { WZ_Net::Send_C_S_Tesk_Shops_Buy(8, 99); }, {}},
+      {"a rebate", [] { WZ_Net::Send_Msg_C_S_Req_Tesk_Rebates(1); }, {0, 0, 0, 60, 5}},
+      {"the same again", [] { WZ_Net::Send_Msg_C_S_Req_Tesk_Rebates(1); }, {}},
+      {"a free pack", [] { WZ_Net::Send_Msg_C_S_Req_Tesk_Discount(1); }, {0, 0, 0, 20, 2}},
+      {"the fund", [] { WZ_Net::Send_C_S_Tesk_ChengZhangJiJin_Claim(1); }, {100, 0, 0, 0, 0}},
+      {"the monthly card", [] { WZ_Net::Send_Msg_C_S_Req_YueKa_Reward(); }, {0, 0, 0, 100, 0}},
+      {"another stock", [] { WZ_Net::Send_Msg_C_S_Req_Tesk_RandomShop_Reset(false); }, {-10, 0, 0, 0, 0}},
+  };
+  for (const auto& [shop, ask, change] : cases) EXPECT_EQ(ChangeBy(ask), change) << shop;
+  EXPECT_EQ(Features().m_sWuShiShopLog.stWuShiShopItems[0].ustPurchaseCount, 2);
+  EXPECT_EQ(Features().m_sRandomShopLog.ustResetCountDaily, 1);
+}
+
+TEST_F(SampleTradeTest, TheTurnplateAndTheDayBringTheirRewards) {
+  WZ_Net::Send_Msg_C_S_Req_Tesk_Lottery_Reset(true);
+  TakeAnswers();
+  EXPECT_EQ(ChangeBy([] { WZ_Net::Send_Msg_C_S_Req_Tesk_Lottery_Item(10, false, false); }).silver, -450);
+  EXPECT_EQ(Features().m_sLotteryLog.GetLotteryNum(3), 10);
+  WZ_Net::Send_Msg_C_S_Req_Tesk_Lottery_Item(1, true, true);
+  TakeAnswers();
+  EXPECT_EQ(Features().m_sLotteryLog.nLotteryTicket, 11);
+
+  WZ_Net::Send_C_S_Tesk_XunBao_Get();
+  WZ_Net::Send_C_S_Tesk_XunBao_Push(17);
+  TakeAnswers();
+  EXPECT_EQ(Features().m_sTeskXunBao.byXBCount, 1);
+  EXPECT_NE(Features().m_sTeskXunBao.usrXBKu[17], 0);
+
+  WZ_Net::Send_C_S_Tesk_DailyTasks_Get();
+  WZ_Net::Send_C_S_Tesk_DailyTasks_Claim(1);
+  WZ_Net::Send_C_S_Tesk_DailyTasks_Claim(2);
+  TakeAnswers();
+  const auto& welfare = CMainRolePlayer::Get()->m_welfare;
+  EXPECT_EQ(welfare.GetDailyTasks().iCurGameScore, 100);
+  EXPECT_EQ(ChangeBy([] { WZ_Net::Send_C_S_Tesk_DailyTasks_ClaimBaoXiang(60); }).pills, 1);
+  EXPECT_EQ(welfare.GetDailyTasks_Current_BaoXiang_ClaimValue(), 60);
+
+  WZ_Net::Send_C_S_Tesk_Monthly_Calendar_Sign();
+  WZ_Net::Send_C_S_Tesk_Monthly_Calendar_Get();
+  TakeAnswers();
+  EXPECT_NE(Features().m_sTeskMonthlyCalendar.byEveryDays[0], 0);
+}

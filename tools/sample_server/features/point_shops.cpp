@@ -1,0 +1,122 @@
+// The two weekly shops, which sell for reputation and for martial points.
+#include "game/tables/offer_tables.h"
+#include "net/messages/battle_and_escort_replies.h"
+#include "net/messages/world_requests.h"
+#include "tools/sample_server/feature.h"
+#include "tools/sample_server/sample_bag.h"
+
+#include <algorithm>
+#include <ctime>
+
+namespace orvane {
+
+static SShengWangShopLog& Reputation(SamplePlayer& player) {
+  return player.character.otherdataclient_9.m_sShengWangShopLog;
+}
+static SWuShiShopLog& Martial(SamplePlayer& player) { return player.character.otherdataclient_9.m_sWuShiShopLog; }
+
+static void Stock(SShengWangShopLog& shop) {
+  const auto rows = CShengWangShop_wzTable::Rows();
+  for (size_t i = 0; i < std::min(rows.size(), shop.stShengWangShopItems.size()); i++)
+    shop.stShengWangShopItems[i] = {static_cast<uint16_t>(rows[i].m_nID), 0};
+  shop.nLastResetTime = std::time(nullptr);
+}
+static void Stock(SWuShiShopLog& shop) {
+  const auto rows = CWuShiShop_wzTable::Rows();
+  for (size_t i = 0; i < std::min(rows.size(), shop.stWuShiShopItems.size()); i++)
+    shop.stWuShiShopItems[i] = {static_cast<uint16_t>(rows[i].m_nID), 0};
+  shop.nLastResetTime = std::time(nullptr);
+}
+
+template <class Reply> static void Reset(SamplePlayer& player, auto& shop, bool isTime) {
+  constexpr uint32_t kPrices[] = {50, 100, 200};
+  Reply reply;
+  reply.ustResult = Reply::e_SilverNotEnough;
+  if (isTime || PaySilver(player, kPrices[std::min<size_t>(shop.ustResetCountCycle, 2)])) {
+    if (!isTime) shop.ustResetCountCycle++;
+    Stock(shop);
+    reply.ustResult = Reply::e_Succeed;
+  }
+  reply.stLog = shop;
+  player.Send(reply);
+}
+
+// What is wrong with a purchase, or nothing: then it is done.
+template <class Reply>
+static uint16_t Sell(SamplePlayer& player, const auto& row, int count, int32_t& points, int price, uint16_t& bought,
+                     uint16_t tooPoor) {
+  SampleBag& bag = player.Part<SampleBag>();
+  if (bought + count > row.m_nMaxItemNum) return Reply::e_ItemNotEnough;
+  if (points < price * count) return tooPoor;
+  if (!bag.HasRoom()) return Reply::e_ItemBagFull;
+  points -= price * count;
+  bought = static_cast<uint16_t>(bought + count);
+  bag.Give(player, SampleBag::Make(static_cast<uint16_t>(row.m_nItemID), count));
+  return Reply::e_Success;
+}
+
+static void SellForReputation(SamplePlayer& player, const Msg_C_S_Req_Tesk_ShengWangShopBy& request) {
+  using Reply = Msg_S_C_Ack_Tesk_ShengWangShop_By;
+  SShengWangShopLog& shop = Reputation(player);
+  const auto* row = CShengWangShop_wzTable::GetShengWangShop_wzPair(request.ustShengWangShopId);
+  if (!row || request.ustQuantity < 1 ||
+      shop.stShengWangShopItems.Get(request.ustIndex).ustShengWangShopID != request.ustShengWangShopId)
+    return player.Refuse("that is not on offer");
+  Reply reply;
+  reply.ustIndex = request.ustIndex;
+  reply.ustShengWangShopId = request.ustShengWangShopId;
+  reply.ustQuantity = request.ustQuantity;
+  reply.ustResult =
+      Sell<Reply>(player, *row, request.ustQuantity, shop.nShengWangPoint, row->m_nShengWangPrice,
+                  shop.stShengWangShopItems[request.ustIndex].ustPurchaseCount, Reply::e_ShengWangNotEnough);
+  reply.stLog = shop;
+  player.Send(reply);
+}
+
+static void SellForMartialPoints(SamplePlayer& player, const Msg_C_S_Req_Tesk_WuShiShop_Buy& request) {
+  using Reply = Msg_S_C_Ack_Tesk_WuShiShop_Buy;
+  SWuShiShopLog& shop = Martial(player);
+  const auto* row = CWuShiShop_wzTable::GetWuShiShop_wzPair(request.ustWuShiShopId);
+  if (!row || request.ustQuantity < 1 ||
+      shop.stWuShiShopItems.Get(request.ustIndex).ustWuShiShopID != request.ustWuShiShopId)
+    return player.Refuse("that is not on offer");
+  Reply reply;
+  reply.ustIndex = request.ustIndex;
+  reply.ustWuShiShopId = request.ustWuShiShopId;
+  reply.ustQuantity = request.ustQuantity;
+  reply.ustResult = Sell<Reply>(player, *row, request.ustQuantity, shop.nWuShiPoint, row->m_nWuShiPrice,
+                                shop.stWuShiShopItems[request.ustIndex].ustPurchaseCount, Reply::e_WuShiNotEnough);
+  reply.stLog = shop;
+  player.Send(reply);
+}
+
+static void Open(SamplePlayer& player) {
+  if (Reputation(player).nLastResetTime == 0) {
+    Stock(Reputation(player));
+    Stock(Martial(player));
+    Reputation(player).nShengWangPoint = Martial(player).nWuShiPoint = 1500;
+    Reputation(player).i64nAccTotalShengWangPoint = 1500;
+  }
+  Msg_S_C_Ack_Tesk_ShengWangShop_Log reputation;
+  reputation.stLog = Reputation(player);
+  player.Send(reputation);
+  Msg_S_C_Ack_Tesk_WuShiShop_Log martial;
+  martial.stLog = Martial(player);
+  player.Send(martial);
+}
+
+SampleFeature PointShopsFeature() {
+  return {{
+              Answer<Msg_C_S_Req_Tesk_ShengWangShop_Reset>([](SamplePlayer& player, const auto& request) {
+                Reset<Msg_S_C_Ack_Tesk_ShengWangShop_Reset>(player, Reputation(player), request.bTimeEnd);
+              }),
+              Answer<Msg_C_S_Req_Tesk_WuShiShop_Reset>([](SamplePlayer& player, const auto& request) {
+                Reset<Msg_S_C_Ack_Tesk_WuShiShop_Reset>(player, Martial(player), request.bTimeEnd);
+              }),
+              Answer(SellForReputation),
+              Answer(SellForMartialPoints),
+          },
+          Open};
+}
+
+} // namespace orvane

@@ -1,0 +1,188 @@
+// Shops for silver and money: villagers, the wandering profiteer, the mall, the random shop, recharge gifts.
+#include "game/tables/jump_tables.h"
+#include "game/tables/offer_tables.h"
+#include "game/tables/recharge_tables.h"
+#include "game/tables/shop_tables.h"
+#include "net/messages/mode_replies.h"
+#include "net/messages/shop_replies.h"
+#include "net/messages/world_requests.h"
+#include "tools/sample_server/feature.h"
+#include "tools/sample_server/sample_bag.h"
+#include "tools/sample_server/sample_variables.h"
+
+#include <algorithm>
+#include <ctime>
+
+namespace orvane {
+
+static SCharOtherDataClient_9& RecordOf(SamplePlayer& player) { return player.character.otherdataclient_9; }
+
+// What a shop answers in each case; every shop has codes of its own.
+struct SaleCodes {
+  uint16_t sold, poor, full;
+};
+
+static uint16_t Sell(SamplePlayer& player, const SCharItem& item, bool (*pay)(SamplePlayer&, uint32_t), int64_t price,
+                     const SaleCodes& codes) {
+  SampleBag& bag = player.Part<SampleBag>();
+  if (!bag.HasRoom()) return codes.full;
+  if (!pay(player, static_cast<uint32_t>(price))) return codes.poor;
+  bag.Give(player, item);
+  return codes.sold;
+}
+
+static void ShowGoods(SamplePlayer& player, const Msg_C_S_Req_Tesk_ShowNpcShopItem& request) {
+  Msg_S_C_Ack_Tesk_ShowNpcShopItem reply;
+  reply.ustNpcID = request.ustNpcID;
+  player.Send(reply);
+}
+
+static void SellGoods(SamplePlayer& player, const Msg_C_S_Req_Tesk_BuyNpcShopItem& request) {
+  const CNpcShopItemPair* goods = CNpcShopItemTable::GetNpcShopItemPair(request.ustID);
+  if (!goods || request.ustCount < 1) return player.Refuse("nobody sells that");
+  Msg_S_C_Ack_Tesk_BuyNpcShopItem reply;
+  reply.ustIndex = request.ustIndex;
+  reply.ustID = request.ustID;
+  reply.ustItemID = request.ustItemID;
+  reply.ustItemCount = request.ustCount;
+  reply.ustResult = Sell(player, SampleBag::Make(static_cast<uint16_t>(goods->m_nItemId), request.ustCount), PayMoney,
+                         int64_t(goods->m_nSilverPrice) * request.ustCount, {0, 5, 13});
+  if (reply.ustResult == 0 && goods->IsProfiteerShop()) RecordOf(player).cShopNpcSellItem.Set(request.ustIndex, 0);
+  player.Send(reply);
+}
+
+static void SellInMall(SamplePlayer& player, const Msg_C_S_Req_Tesk_Shops_Buy& request) {
+  const CShops_wzPair* goods = CShops_wzTable::GetShops_wzPair(request.ustIdx);
+  if (!goods || request.ustBuyGroup < 1) return player.Refuse("the mall does not sell that");
+  Msg_S_C_Ack_Tesk_Shops_Buy reply;
+  reply.ustIdx = request.ustIdx;
+  reply.ustBuyGroup = request.ustBuyGroup;
+  reply.byResult = 1;
+  if (goods->m_nGoodsShelf != eShopsGoodsShelf_Hero) // nobody hires heroes here yet
+    reply.byResult = static_cast<uint8_t>(
+        Sell(player,
+             SampleBag::Make(static_cast<uint16_t>(goods->m_nGoodsID), goods->m_nGroupCount * request.ustBuyGroup),
+             PaySilver, int64_t(goods->m_nGroupPrice) * request.ustBuyGroup, {0, 1, 1}));
+  player.Send(reply);
+}
+
+static void SellOnTheSpot(SamplePlayer& player, const Msg_C_S_Req_Tesk_JumpToShop_Buy& request) {
+  const CJumpToShop_wzPair* goods = CJumpToShop_wzTable::GetJumpToShop_wzPair(request.ustIdx);
+  if (!goods || request.ustBuyCount < 1) return player.Refuse("that is not sold on the spot");
+  Msg_S_C_Ack_Tesk_JumpToShop_Buy reply;
+  reply.ustIdx = request.ustIdx;
+  reply.ustBuyCount = request.ustBuyCount;
+  reply.byResult = static_cast<uint8_t>(
+      Sell(player, SampleBag::Make(static_cast<uint16_t>(goods->m_nItemID), request.ustBuyCount), PaySilver,
+           int64_t(goods->m_nSilverPrice) * request.ustBuyCount, {0, 5, 6}));
+  player.Send(reply);
+}
+
+// The random shop
+
+static void StockRandomShop(RandomShop_Log& shop) {
+  const auto rows = CRandomShop_wzTable::Rows();
+  shop.nLastResetTime = std::time(nullptr);
+  for (size_t i = 0; i < shop.stRandomShopItem.size() && !rows.empty(); i++) {
+    const CRandomShop_wzPair& row = rows[(i + shop.ustResetCountDaily * 3) % rows.size()];
+    shop.stRandomShopItem[i] = {static_cast<uint16_t>(row.m_nID),
+                                SampleBag::Make(static_cast<uint16_t>(row.m_nItemID), row.m_nItemNum)};
+  }
+}
+
+static void ResetRandomShop(SamplePlayer& player, const Msg_C_S_Req_Tesk_RandomShop_Reset& request) {
+  constexpr uint32_t kPrices[] = {10, 20, 50};
+  constexpr uint16_t kNotEnoughSilver = 4;
+  RandomShop_Log& shop = RecordOf(player).m_sRandomShopLog;
+  Msg_S_C_Ack_Tesk_RandomShop_Reset reply;
+  reply.ustResult = kNotEnoughSilver;
+  if (request.bTimeEnd || PaySilver(player, kPrices[std::min<size_t>(shop.ustResetCountDaily, 2)])) {
+    if (!request.bTimeEnd) shop.ustResetCountDaily++;
+    StockRandomShop(shop);
+    reply.ustResult = 0;
+  }
+  reply.stLog = shop;
+  player.Send(reply);
+}
+
+static void SellRandomly(SamplePlayer& player, const Msg_C_S_Req_Tesk_RandomShop_Buy& request) {
+  RandomShop_Log& shop = RecordOf(player).m_sRandomShopLog;
+  const CRandomShop_wzPair* row = CRandomShop_wzTable::GetRandomShop_wzPair(request.ustRandomShopId);
+  if (!row || shop.stRandomShopItem.Get(request.ustIndex).ustRandomShopID != request.ustRandomShopId)
+    return player.Refuse("that is not on offer");
+  RandomShop_Log::RandomShopItem& offer = shop.stRandomShopItem[request.ustIndex];
+  Msg_S_C_Ack_Tesk_RandomShop_Buy reply;
+  reply.ustIndex = request.ustIndex;
+  reply.ustRandomShopId = request.ustRandomShopId;
+  reply.ustResult = row->m_nSilverPrice > 0 ? Sell(player, offer.stItem, PaySilver, row->m_nSilverPrice, {0, 6, 9})
+                                            : Sell(player, offer.stItem, PayMoney, row->m_nMoneyPrice, {0, 7, 9});
+  if (reply.ustResult == 0) offer = {};
+  reply.stLog = shop;
+  player.Send(reply);
+}
+
+// What recharging brings
+
+static void GiveRebate(SamplePlayer& player, const Msg_C_S_Req_Tesk_Rebates& request) {
+  constexpr uint16_t kClaimed = 3;
+  const CRebates_wzPair* row = CRebates_wzTable::GetRebates_wzPair(request.ustIndex);
+  if (!row) return player.Refuse("there is no such rebate");
+  SampleVariables& variables = player.Part<SampleVariables>();
+  MSG_S_C_ACK_TESK_Rebates reply;
+  reply.ustIndex = request.ustIndex;
+  if (variables.values[static_cast<int16_t>(row->m_nTaskID)] != 0) {
+    reply.ustResult = kClaimed;
+  } else {
+    GiveThings(player, row->m_strItem);
+    variables.Set(player, row->m_nTaskID, 1);
+  }
+  player.Send(reply);
+}
+
+// Those for real money only ask whether they may be bought.
+static void GivePack(SamplePlayer& player, const Msg_C_S_Req_Tesk_Discount& request) {
+  constexpr uint16_t kNotEnoughSilver = 2, kUsedUp = 3;
+  const CDiscount_wzPair* pack = CDiscount_wzTable::GetDiscount_wzPair(request.ustIndex);
+  Msg_S_C_Ack_Tesk_Discount reply;
+  if (pack && player.Part<SampleCounts>().values[pack->m_nTaskID] >= pack->m_nCount) {
+    reply.ustResult = kUsedUp;
+  } else if (pack && pack->m_nDiamondID == 0) {
+    if (PaySilver(player, static_cast<uint32_t>(pack->m_nSilver))) {
+      GiveThings(player, pack->m_strItem);
+      player.Part<SampleCounts>().Add(player, pack->m_nTaskID);
+    } else {
+      reply.ustResult = kNotEnoughSilver;
+    }
+  }
+  player.Send(reply);
+}
+
+static void Open(SamplePlayer& player) {
+  SCharOtherDataClient_9& record = RecordOf(player);
+  if (record.m_sRandomShopLog.nLastResetTime == 0) {
+    StockRandomShop(record.m_sRandomShopLog);
+    record.cShopNpcSellItem = {5, 6}; // rows of the villagers' goods
+  }
+  Msg_S_C_Ack_Tesk_RandomShop_Log shop;
+  shop.stLog = record.m_sRandomShopLog;
+  player.Send(shop);
+  Msg_S_C_Tell_Tesk_Profiteer_ShopIds profiteer;
+  profiteer.cShopNpcSellItem = record.cShopNpcSellItem;
+  player.Send(profiteer);
+}
+
+SampleFeature ShopsFeature() {
+  return {{
+              Answer(ShowGoods),
+              Answer(SellGoods),
+              Answer(SellInMall),
+              Answer(SellOnTheSpot),
+              Answer(ResetRandomShop),
+              Answer(SellRandomly),
+              Answer(GiveRebate),
+              Answer(GivePack),
+          },
+          Open};
+}
+
+} // namespace orvane

@@ -1,0 +1,87 @@
+// The turnplate: one draw or ten, for silver or tickets.
+#include "game/tables/bag_tables.h"
+#include "net/messages/shop_replies.h"
+#include "net/messages/world_requests.h"
+#include "platform/random.h"
+#include "tools/sample_server/feature.h"
+#include "tools/sample_server/sample_bag.h"
+
+#include <algorithm>
+#include <ctime>
+
+namespace orvane {
+
+static Lottery_Log& LogOf(SamplePlayer& player) { return player.character.otherdataclient_9.m_sLotteryLog; }
+
+static void Fill(Lottery_Log& log) {
+  const auto rows = CLotteryItem_wzTable::Rows();
+  const size_t first = rows.empty() ? 0 : static_cast<size_t>(Random::Range(0, static_cast<int>(rows.size())));
+  for (size_t i = 0; i < log.ustLotteryID.size() && !rows.empty(); i++)
+    log.ustLotteryID[i] = static_cast<uint16_t>(rows[(first + i) % rows.size()].m_nID);
+  log.nResetTime = std::time(nullptr);
+}
+
+static void Reset(SamplePlayer& player, const Msg_C_S_Req_Tesk_Lottery_Reset& request) {
+  constexpr uint32_t kPrice = 100;
+  constexpr uint16_t kNotEnoughSilver = 3;
+  Msg_S_C_Ack_Tesk_Lottery_Reset reply;
+  if (request.bTimeEnd || PaySilver(player, kPrice))
+    Fill(LogOf(player));
+  else
+    reply.ustResult = kNotEnoughSilver;
+  reply.stLog = LogOf(player);
+  player.Send(reply);
+}
+
+// Whatever can be won finds a place in his bag.
+static bool HasRoom(const SampleBag& bag, int draws) {
+  int newThings = 0;
+  for (const CLotteryItem_wzPair& prize : CLotteryItem_wzTable::Rows())
+    newThings += bag.Count(static_cast<uint16_t>(prize.m_nItemID)) == 0;
+  return std::ranges::count_if(bag.slots, &SCharItem::IsNull) >= std::min(newThings, draws);
+}
+
+static uint16_t Pay(SamplePlayer& player, int draws, bool withTickets) {
+  enum { Paid, NotEnoughSilver = 4, FullBag, NotEnoughTickets };
+  if (!HasRoom(player.Part<SampleBag>(), draws)) return FullBag;
+  if (!withTickets) return PaySilver(player, draws == 1 ? 50 : 450) ? Paid : NotEnoughSilver;
+  int32_t& tickets = LogOf(player).nLotteryTicket;
+  if (tickets < draws) return NotEnoughTickets;
+  tickets -= draws;
+  return Paid;
+}
+
+static void Draw(SamplePlayer& player, const Msg_C_S_Req_Tesk_Lottery_Item& request) {
+  if (request.ustLotteryNum != 1 && request.ustLotteryNum != eCI_Lottery_Result_Max)
+    return player.Refuse("nobody draws so often");
+  Lottery_Log& log = LogOf(player);
+  Msg_S_C_Ack_Tesk_Lottery_Item reply;
+  reply.ustLotteryNum = request.ustLotteryNum;
+  reply.bRepeat = request.bRepeat;
+  reply.ustResult = Pay(player, request.ustLotteryNum, request.bUseTicket);
+  for (int i = 0; i < request.ustLotteryNum && reply.ustResult == 0; i++) {
+    const int place = Random::Range(0, static_cast<int>(log.ustLotteryID.size()));
+    const auto* prize = CLotteryItem_wzTable::GetLotteryItem_wzPair(log.ustLotteryID.Get(place));
+    if (!prize) return player.Refuse("the turnplate is empty");
+    reply.ucLotteryIndex[reply.ucItemCnt++] = static_cast<uint8_t>(place);
+    reply.stItems.push_back(SampleBag::Make(static_cast<uint16_t>(prize->m_nItemID), prize->m_nItemNum));
+    GiveThing(player, prize->m_nItemID, prize->m_nItemNum);
+    for (uint16_t& draws : log.ustLotteryNum) draws++;
+  }
+  reply.stLog = log;
+  player.Send(reply);
+}
+
+static void Show(SamplePlayer& player) {
+  if (LogOf(player).nResetTime == 0) {
+    Fill(LogOf(player));
+    LogOf(player).nLotteryTicket = 12;
+  }
+  Msg_S_C_Ack_Tesk_Lottery_Log log;
+  log.stLog = LogOf(player);
+  player.Send(log);
+}
+
+SampleFeature TurnplateFeature() { return {{Answer(Reset), Answer(Draw)}, Show}; }
+
+} // namespace orvane

@@ -1,0 +1,253 @@
+// Treasure hunt, daily tasks, sign-in calendar, growth fund and gifts.
+#include "game/tables/daily_tables.h"
+#include "game/tables/event_tables.h"
+#include "game/tables/recharge_tables.h"
+#include "net/messages/mode_replies.h"
+#include "net/messages/shop_replies.h"
+#include "net/messages/world_requests.h"
+#include "platform/clock.h"
+#include "platform/random.h"
+#include "tools/sample_server/feature.h"
+#include "tools/sample_server/sample_bag.h"
+#include "tools/sample_server/sample_variables.h"
+
+#include <algorithm>
+#include <ctime>
+
+namespace orvane {
+
+// The treasure hunt
+
+static STesk_XunBao& HuntOf(SamplePlayer& player) { return player.character.otherdataclient_9.m_sTeskXunBao; }
+
+static void TellHunt(SamplePlayer& player) {
+  Msg_S_C_Tell_Tesk_XunBao_Info info;
+  info.sXunBao = HuntOf(player);
+  player.Send(info);
+}
+
+static void BeginHunt(SamplePlayer& player) {
+  STesk_XunBao& hunt = HuntOf(player);
+  const uint16_t today = hunt.ustTodayXBCount;
+  const uint8_t map = hunt.byCurXBID == 1 ? 2 : 1;
+  hunt = {};
+  hunt.byCurXBID = map;
+  hunt.ustTodayXBCount = today;
+  hunt.lnStartTime = std::time(nullptr);
+}
+
+static bool PayDig(SamplePlayer& player, int digOfToday) {
+  if (digOfToday < 2) return true;
+  if (digOfToday < 4) return PayMoney(player, 5000);
+  return PaySilver(player, digOfToday < 8 ? 20 : 50);
+}
+
+// A prize of this map; the common ones come more often.
+static const CXunBao_Ku_wzPair* FindTreasure(int map) {
+  const auto prizes = CXunBao_Ku_wzTable::GetKuList(map);
+  int all = 0;
+  for (const auto* prize : prizes) all += prize->m_nHowMany;
+  int drawn = Random::Range(0, all);
+  for (const auto* prize : prizes)
+    if ((drawn -= prize->m_nHowMany) < 0) return prize;
+  return nullptr;
+}
+
+static void Dig(SamplePlayer& player, const Msg_C_S_Req_Tesk_XunBao_Push& request) {
+  STesk_XunBao& hunt = HuntOf(player);
+  const CXunBao_Ku_wzPair* prize = FindTreasure(hunt.byCurXBID);
+  if (!prize || request.byGridIdx >= hunt.usrXBKu.size() || hunt.usrXBKu[request.byGridIdx] != 0)
+    return player.Refuse("there is nothing to dig for");
+  if (!PayDig(player, hunt.ustTodayXBCount + 1)) return player.Refuse("he cannot pay for it");
+  Msg_S_C_Ack_Tesk_XunBao_Push reply;
+  reply.byGridIdx = request.byGridIdx;
+  reply.ustKuID = hunt.usrXBKu[request.byGridIdx] = static_cast<uint16_t>(prize->m_nKUID);
+  reply.byXBCount = ++hunt.byXBCount;
+  reply.usTodayXBCount = ++hunt.ustTodayXBCount;
+  hunt.usrXBTuStatus[request.byGridIdx] = 1;
+  player.Send(reply);
+  GiveThing(player, prize->KuItemID, prize->KuItemCount);
+}
+
+static void ChangeMap(SamplePlayer& player, const Msg_C_S_Req_Tesk_XunBao_Refresh&) {
+  constexpr uint32_t kPrice = 50;
+  if (!PaySilver(player, kPrice)) return player.Refuse("he cannot pay for another map");
+  BeginHunt(player);
+  TellHunt(player);
+}
+
+static void ShowHunt(SamplePlayer& player, const Msg_C_S_Req_Tesk_XunBao_Get&) {
+  if (HuntOf(player).byCurXBID == 0) BeginHunt(player);
+  TellHunt(player);
+}
+
+static void OpenHuntChest(SamplePlayer& player, const Msg_C_S_Req_Tesk_XunBao_BaoXiang_Get& request) {
+  STesk_XunBao& hunt = HuntOf(player);
+  const CXunBao_Tu_wzPair* map = CXunBao_Tu_wzTable::GetXunBao_Tu_wzPair(hunt.byCurXBID);
+  if (!map || hunt.byXBCount < request.byBaoXiangIdx || hunt.byClaimBaoXiang >= request.byBaoXiangIdx)
+    return player.Refuse("that chest is closed");
+  Msg_S_C_Tell_Tesk_XunBao_BaoXiang_Get reply;
+  reply.byBaoXiangIdx = hunt.byClaimBaoXiang = request.byBaoXiangIdx;
+  player.Send(reply);
+  GiveThings(player, request.byBaoXiangIdx == 30   ? map->m_strBaoXiang30
+                     : request.byBaoXiangIdx == 60 ? map->m_strBaoXiang60
+                                                   : map->m_strBaoXiang90);
+}
+
+// Daily tasks. The first element is none: it says which chests were claimed.
+
+static SAchievement& TasksOf(SamplePlayer& player) { return player.character.otherdataclient_5.sAchievementData; }
+
+static void ShowTasks(SamplePlayer& player, const Msg_C_S_Req_Tesk_Daily_Tasks_Get&) {
+  SAchievement& tasks = TasksOf(player);
+  for (const CDailyTasks_wzPair& row : CDailyTasks_wzTable::Rows()) { // all but the last one are done
+    const bool done = row.m_nDTID < static_cast<int32_t>(CDailyTasks_wzTable::Rows().size());
+    SAchElement task = tasks.AchArray.Get(row.m_nDTID);
+    task.iID = row.m_nDTID;
+    task.ucSuc = static_cast<int8_t>(done ? row.m_nNeedCount : row.m_nNeedCount / 2);
+    tasks.AchArray.Set(row.m_nDTID, task);
+  }
+  Msg_S_C_Tell_Tesk_Daily_Tasks_Get reply;
+  reply.sDailyTasks = tasks;
+  player.Send(reply);
+}
+
+static void RewardTask(SamplePlayer& player, const Msg_C_S_Req_Tesk_Daily_Tasks_Claim& request) {
+  SAchievement& tasks = TasksOf(player);
+  const CDailyTasks_wzPair* row = CDailyTasks_wzTable::GetDailyTasks_wzPair(request.ustDTID);
+  SAchElement task = tasks.AchArray.Get(request.ustDTID);
+  if (!row || task.ucSuc < row->m_nNeedCount || task.ucReWardSuc != 0) return player.Refuse("that task is not done");
+  task.ucReWardSuc = 1;
+  tasks.AchArray.Set(request.ustDTID, task);
+  tasks.iCurGameScore += row->m_nRewardValue;
+  Msg_S_C_Ack_Tesk_Daily_Tasks_Claim reply;
+  reply.ustDTID = request.ustDTID;
+  player.Send(reply);
+  Msg_S_C_Tell_Tesk_Daily_Tasks_Single changed;
+  changed.iCurGameScore = tasks.iCurGameScore;
+  changed.sGlobal = tasks.AchArray[0];
+  changed.sTask = task;
+  player.Send(changed);
+}
+
+static void OpenTaskChest(SamplePlayer& player, const Msg_C_S_Req_Tesk_Daily_Tasks_ClaimBaoXiang& request) {
+  SAchievement& tasks = TasksOf(player);
+  const auto* chest = CDailyTasks_BaoXiang_wzTable::GetBaoXiangPairByActiveValue(request.ustBaoXiangIdx);
+  if (!chest || tasks.iCurGameScore < chest->m_nNeedActiveValue || tasks.AchArray[0].iID >= chest->m_nNeedActiveValue)
+    return player.Refuse("that chest is closed");
+  tasks.AchArray[0].iID = request.ustBaoXiangIdx;
+  Msg_S_C_Ack_Tesk_Daily_Tasks_ClaimBaoXiang reply;
+  reply.ustBaoXiangIdx = request.ustBaoXiangIdx;
+  player.Send(reply);
+  GiveThings(player, chest->m_strRewardItems);
+}
+
+// The calendar: the reward of a day belongs to the sign-in of that number in its month.
+
+static constexpr int32_t kSignedToday = 2000; // a variable: the day of the last sign-in
+
+static LocalDate Today() {
+  const std::time_t now = std::time(nullptr);
+  const std::tm* date = std::localtime(&now);
+  return {.year = date->tm_year + 1900, .month = date->tm_mon + 1, .day = date->tm_mday};
+}
+
+static void SignOnce(SamplePlayer& player) {
+  STesk_MonthlyCalendar& calendar = player.character.otherdataclient_9.m_sTeskMonthlyCalendar;
+  const LocalDate today = Today();
+  calendar.SignDay(today);
+  const auto* reward = CMonthlyCalendarSign_wzTable::GetDay(static_cast<uint8_t>(today.month),
+                                                            static_cast<uint8_t>(calendar.GetCurrentSignDay(today)));
+  if (reward) GiveThings(player, reward->m_strGiveItem);
+}
+
+static void ShowCalendar(SamplePlayer& player, const Msg_C_S_Req_Tesk_Monthly_Calendar_Get&) {
+  Msg_S_C_Tell_Tesk_Monthly_Calendar_Get reply;
+  reply.sMonthlyCalendar = player.character.otherdataclient_9.m_sTeskMonthlyCalendar;
+  player.Send(reply);
+}
+
+static void Sign(SamplePlayer& player, const Msg_C_S_Req_Tesk_Monthly_Calendar_Sign&) {
+  SampleVariables& variables = player.Part<SampleVariables>();
+  const int32_t day = Today().day;
+  if (variables.values[kSignedToday] == day) return player.Refuse("he has signed in today");
+  SignOnce(player);
+  Msg_S_C_Ack_Tesk_Monthly_Calendar_Sign reply;
+  reply.ustDateDay = static_cast<uint16_t>(day);
+  player.Send(reply);
+  variables.Set(player, kSignedToday, day);
+}
+
+static void SignMissedDays(SamplePlayer& player, const Msg_C_S_Req_Tesk_Monthly_Calendar_ReSign&) {
+  constexpr int kPrice = 100;
+  const STesk_MonthlyCalendar& calendar = player.character.otherdataclient_9.m_sTeskMonthlyCalendar;
+  const bool signedToday = player.Part<SampleVariables>().values[kSignedToday] == Today().day;
+  const int missed = calendar.GetNoSignDays(Today()) - (signedToday ? 0 : 1);
+  Msg_S_C_Ack_Tesk_Monthly_Calendar_ReSign reply;
+  reply.byResult = missed > 0 && PaySilver(player, static_cast<uint32_t>(missed * kPrice)) ? 0 : 1;
+  for (int i = 0; i < missed && reply.byResult == 0; i++) SignOnce(player);
+  player.Send(reply);
+  ShowCalendar(player, {});
+}
+
+// Gifts
+
+static void PayFund(SamplePlayer& player, const Msg_C_S_Req_Tesk_ChengZhang_JiJin_Claim& request) {
+  const auto* row = CChengZhangJiJin_wzTable::GetChengZhangJiJin_wzPair(request.ustCZID);
+  SampleVariables& variables = player.Part<SampleVariables>();
+  Msg_S_C_Ack_Tesk_ChengZhang_JiJin_Claim reply;
+  reply.ustCZID = request.ustCZID;
+  reply.byResult = !row || player.character.baseinfo.liveinfo.ustLevel < row->m_nMainLevel ||
+                   variables.values[static_cast<int16_t>(row->m_nCharVarID)] != 0;
+  player.Send(reply);
+  if (reply.byResult != 0) return;
+  GiveSilver(player, row->m_nGiveYuanBao);
+  variables.Set(player, row->m_nCharVarID, 1);
+}
+
+static void RewardCard(SamplePlayer& player, const Msg_C_S_Req_YueKa_Reward&) {
+  constexpr int32_t kClaimed = 2134, kPoints = 107;
+  Msg_S_C_Ack_YueKa_Reward reply;
+  if (player.Part<SampleVariables>().values[kClaimed] != 0) {
+    reply.byResult = Msg_S_C_Ack_YueKa_Reward::emRE_Claimed;
+  } else {
+    reply.sReward[0] = {.usItemID = kPoints, .dwDamage = 100};
+    GiveThing(player, kPoints, 100);
+    player.Part<SampleVariables>().Set(player, kClaimed, 1);
+  }
+  player.Send(reply);
+}
+
+static void CreateGift(SamplePlayer& player, const Msg_C_S_DyCreateGift& request) {
+  Msg_S_C_Ack_DyCreateGift reply;
+  reply.bShortcut = request.bShortcut;
+  player.Send(reply);
+}
+
+static void GiveGift(SamplePlayer& player, const Msg_C_S_DyGetReward& request) {
+  GiveThings(player, "107*100|5701*2");
+  Msg_S_C_Ack_DyGetReward reply;
+  reply.bShortcut = request.bShortcut;
+  player.Send(reply);
+}
+
+SampleFeature WelfareFeature() {
+  return {{
+      Answer(Dig),
+      Answer(ChangeMap),
+      Answer(ShowHunt),
+      Answer(OpenHuntChest),
+      Answer(ShowTasks),
+      Answer(RewardTask),
+      Answer(OpenTaskChest),
+      Answer(ShowCalendar),
+      Answer(Sign),
+      Answer(SignMissedDays),
+      Answer(PayFund),
+      Answer(RewardCard),
+      Answer(CreateGift),
+      Answer(GiveGift),
+  }};
+}
+
+} // namespace orvane
