@@ -104,6 +104,7 @@ void ConnectHero() {
   WorldSlots::Get().leave = [] {
     BattleSlots::Get().leave();
     LeaveWorld();
+    LandChange::GetInstance().LeaveMap();
     GameHeroMgr::GetInstance().ClearAll();
     ForgetFeatures();
   };

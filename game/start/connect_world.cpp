@@ -1,5 +1,6 @@
 #include "game/start/connect_world.h"
 
+#include "game/features/main_screens/door.h"
 #include "game/features/wz_net.h"
 #include "game/slots/creature_slots.h"
 #include "game/slots/hero_slots.h"
@@ -14,6 +15,7 @@
 #include "game/world/hero/hero_keys.h"
 #include "game/world/hero/world_pick.h"
 #include "game/world/land_change.h"
+#include "game/world/map_net.h"
 #include "game/world/player/player_mgr.h"
 #include "game/world/registry/biologies.h"
 
@@ -42,7 +44,13 @@ static void ConnectLandChange() {
   };
   world.deleteEffects = [] { GameEffectMgr::GetInstance().DeleteAllEffect(false); };
   world.setMapView = SetMapView;
-  MeetingSlots::Get().travel = [](int32_t map) { WZ_Net::Send_C_S_ReqFlyToMap(map, false); };
+}
+
+static void ConnectMeetings() {
+  MeetingSlots& meetings = MeetingSlots::Get();
+  meetings.travel = [](int32_t map) { WZ_Net::Send_C_S_ReqFlyToMap(map, false); };
+  meetings.talk = [](CBiology&) { Door{eUI_WZ_NpcChatDialog}.Enter(); };
+  meetings.gather = [](int32_t point, int32_t, int64_t thing) { MapNet::Send_C_S_Tesk_Collect(point, thing); };
 }
 
 // For the stick and the windows, a hero who is not there stands still.
@@ -78,6 +86,7 @@ void ConnectWorld() {
   };
   WorldSlots::Get().pick = [] { WorldPick::GetInstance().Update(); };
   ConnectLandChange();
+  ConnectMeetings();
   ConnectWalks();
   GamePointMgr::GetInstance().RegisterMouse();
   RegisterHeroKeys();

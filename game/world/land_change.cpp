@@ -67,6 +67,7 @@ bool LandChange::BeforeLandChanged(const CWorldMapCfgPair& map) {
     DebugCustom::LogError("not found scend ID :" + std::to_string(map.m_nSceneID));
     return false;
   }
+  scenes.UnSetCallBackWhenSceneLoaded(); // of a change that this one overtakes
   scenes.SetCallBackWhenSceneLoaded([] { LandChange::GetInstance().AfterChangeLanded(); });
   WorldSlots::Get().removeCreatures();
   WorldSlots::Get().deleteEffects();
@@ -122,6 +123,15 @@ void LandChange::LeaveStuckMap() {
     ChangeLand({.map = map->m_nMapId, .place = {map->m_fBronPointX, map->m_fBronPointY}, .evenIfThere = true});
   else
     SendValues<Msg_C_S_ReturnMainCity>(false, false, false, false);
+}
+
+void LandChange::LeaveMap() {
+  WorldSlots::Get().removeCreatures();
+  CleanBiologyManager(false);
+  WorldSlots::Get().deleteEffects();
+  SceneManager::GetInstance().UnloadScene();
+  SceneManager::GetInstance().ClearSceneInfo();
+  MapState::GetInstance() = {};
 }
 
 void LandChange::EnterMainCity() {

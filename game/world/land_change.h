@@ -25,6 +25,7 @@ public:
   void ChangeLand(const Goal& goal);
   void EnterMainCity();
   void LeaveStuckMap(); // its scene never comes
+  void LeaveMap();      // nobody is left in the world
 
   // Runs once, behind the next change.
   void SetCalBackAfterLandChangeLand(std::function<void()> callback) {

@@ -3,6 +3,7 @@
 
 #include "engine/world/sound_manager.h"
 #include "game/ui/hot_key_manager.h"
+#include "game/world/game_slow_mgr.h"
 #include "game/world/hero/game_point_mgr.h"
 #include "game/world/hero/hero_body.h"
 #include "net/messages/item_requests.h"
@@ -87,6 +88,11 @@ static void AskForItem() {
   });
 }
 
+static void Pause() {
+  GameSlowMgr& time = GameSlowMgr::Instance();
+  time.IsPause() ? time.Play() : time.Pause(true);
+}
+
 static void SwitchSound() {
   SoundManager& sound = SoundManager::GetInstance();
   sound.SetSoundSwitch(!sound.IsCloseMusic());
@@ -109,6 +115,7 @@ void RegisterHeroKeys() {
     });
   };
   press(Key::O, AskForItem);
+  press(Key::F6, Pause);
   press(Key::F10, SwitchSound);
 }
 

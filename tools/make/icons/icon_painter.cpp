@@ -15,8 +15,18 @@ IconPainter::IconPainter(int pixels, float seed)
 
 void IconPainter::Place(Vector2 at, float degrees, float size) {
   const float turn = degrees * 0.0174533f;
-  m_at = at;
-  m_along = Vector2{std::cos(turn), std::sin(turn)} * size;
+  m_at = at * m_shrink + m_shift;
+  m_along = Vector2{std::cos(turn), std::sin(turn)} * (size * m_shrink);
+}
+
+void IconPainter::FitIn(Rect area) {
+  static constexpr float kMargin = 2, kRoom = 100 - 2 * kMargin; // for the outlines
+  m_shrink = std::min({1.f, kRoom / area.width, kRoom / area.height});
+  const auto shift = [this](float from, float size) {
+    const float is = 50 + (from - 50) * m_shrink; // shrunk about the middle
+    return std::clamp(is, kMargin, std::max(kMargin, 100 - kMargin - size * m_shrink)) - from * m_shrink;
+  };
+  m_shift = {shift(area.x, area.width), shift(area.y, area.height)};
 }
 
 Vector2 IconPainter::ToIcon(Vector2 point) const {
@@ -58,6 +68,7 @@ Color IconPainter::Tone(const IconPaint& paint, const Touch& touch, Vector2 at) 
 }
 
 template <class TouchAt> void IconPainter::Lay(Rect bounds, const IconPaint& paint, const TouchAt& touchAt) {
+  if (!m_ground) m_reach = Union(m_reach, bounds);
   const auto pixel = [this](float units) { return std::clamp(static_cast<int>(units * m_unit), 0, m_pixels); };
   constexpr float kMargin = kOutline + 2;
   const int right = pixel(bounds.x + bounds.width + kMargin + 1),

@@ -22,6 +22,9 @@ public:
   // What is painted from now on stands about this point, turned and scaled; mirrored, it is turned the other way round.
   void Place(Vector2 at, float degrees, float size);
   void SetMirrored(bool mirrored) { m_mirrored = mirrored; }
+  // Moves and shrinks all that is placed from now on just as far as this area needs to lie within the icon.
+  void FitIn(Rect area);
+  Rect Reach() const { return m_reach; } // what the shapes take so far; on a tile they end with it
 
   void Area(std::vector<Vector2> corners, const IconPaint& paint, InkCanvas::Corners kind);
   void Band(std::vector<BrushPoint> points, const IconPaint& paint); // along a curve, as wide as its points say
@@ -47,6 +50,9 @@ private:
   float m_unit; // pixels
   float m_seed;
   Vector2 m_at, m_along{1, 0};
+  Vector2 m_shift; // of all places
+  float m_shrink = 1;
+  Rect m_reach;
   bool m_mirrored = false;
   std::vector<Color> m_colors;                // multiplied by alpha
   std::optional<std::vector<float>> m_ground; // alpha of the tile

@@ -149,9 +149,19 @@ void IconKinds::PaintLines(IconPainter& painter, const std::string& kind, const 
 }
 
 Picture IconKinds::Paint(const std::string& kind, const IconLook& look, int pixels) const {
-  IconPainter painter(pixels, static_cast<float>(look.count) * 3.1f + static_cast<float>(kind.size()) * 7.3f);
-  painter.Place({50, 50}, 0, 1);
-  PaintLines(painter, kind, look);
+  const float seed = static_cast<float>(look.count) * 3.1f + static_cast<float>(kind.size()) * 7.3f;
+  IconPainter painter(pixels, seed);
+  const auto paint = [&] {
+    painter.Place({50, 50}, 0, 1);
+    PaintLines(painter, kind, look);
+  };
+  paint();
+  const Rect reach = painter.Reach();
+  if (std::min(reach.x, reach.y) < 2 || std::max(reach.x + reach.width, reach.y + reach.height) > 98) {
+    painter = IconPainter(pixels, seed); // a tassel hangs out, or the like
+    painter.FitIn(reach);
+    paint();
+  }
   painter.Rim();
   return painter.ToPicture();
 }

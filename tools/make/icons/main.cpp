@@ -1,7 +1,9 @@
 // Paints an icon for everything that the tables give one, and packs them into sheets.
 //
-//   make_icons FOLDER RECIPE...     among the recipes: kinds.txt, names.txt, and the tables that names.txt speaks of
+//   make_icons FOLDER RECIPE...     among the recipes: kinds.txt, names.txt, the tables that it speaks of, and
+//   people.txt
 #include "tools/make/icons/icon_recipes.h"
+#include "tools/make/icons/portrait.h"
 
 #include "tools/make/ink.h"
 #include "tools/make/recipe_table.h"
@@ -33,6 +35,7 @@ struct Names {
 struct Icon {
   std::string name, kind;
   IconLook look;
+  const Recipe* person = nullptr; // whose portrait it is
 };
 using Sheets = std::map<std::string, std::vector<Icon>>;
 
@@ -83,9 +86,16 @@ static const Color* DyeOf(const std::string& name, const Names& names) {
   return nullptr;
 }
 
+// By the name of his figure, or by his own.
+static const Recipe* FindPerson(const std::vector<Recipe>& people, std::string_view name) {
+  if (name.starts_with("skn_")) name.remove_prefix(4);
+  const auto found = std::ranges::find(people, name, [](const Recipe& person) { return person.Word(1); });
+  return found == people.end() ? nullptr : &*found;
+}
+
 // The icons of one column, each once.
-static bool ReadColumn(const std::string& file, const Column& column, const Names& names, Sheets& sheets,
-                       std::map<std::string, int>& counts) {
+static bool ReadColumn(const std::string& file, const Column& column, const Names& names,
+                       const std::vector<Recipe>& people, Sheets& sheets, std::map<std::string, int>& counts) {
   const std::optional<RecipeTable> table = RecipeTable::Read(file);
   if (!table || !table->Column(column.icon) || !table->Column(column.name)) {
     std::fprintf(stderr, "%s: there is no column %s or %s\n", file.c_str(), column.icon.c_str(), column.name.c_str());
@@ -95,9 +105,13 @@ static bool ReadColumn(const std::string& file, const Column& column, const Name
   for (const RecipeTable::Row& row : table->Rows()) {
     const std::string &icon = table->Cell(row, column.icon), &name = table->Cell(row, column.name);
     if (icon.empty() || std::ranges::find(icons, icon, &Icon::name) != icons.end()) continue;
-    const std::string kind = KindOf(name, column, names), &quality = table->Cell(row, column.quality);
+    std::string kind = KindOf(name, column, names);
+    const Recipe* person = FindPerson(people, name);
+    if (!person) person = FindPerson(people, kind);
+    if (person) kind = person->Word(1);
+    const std::string& quality = table->Cell(row, column.quality);
     const int rank = quality.empty() ? 1 : std::atoi(quality.c_str());
-    icons.push_back({icon, kind, {counts[kind]++, rank, DyeOf(name, names)}});
+    icons.push_back({icon, kind, {counts[kind]++, rank, DyeOf(name, names)}, person});
   }
   return true;
 }
@@ -121,14 +135,18 @@ static bool SaveSheet(const std::string& path, const std::vector<Icon>& icons, c
   return SavePng(sheet, path + ".png") && list.good();
 }
 
-static std::vector<Picture> PaintAll(const std::vector<Icon>& icons, const IconKinds& kinds) {
+static std::vector<Picture> PaintAll(const std::vector<Icon>& icons, const IconKinds& kinds,
+                                     const std::vector<Recipe>& people) {
+  const auto paint = [&](const Icon& icon) {
+    if (!icon.person) return kinds.Paint(icon.kind, icon.look, kPixels);
+    return PaintPortrait(*icon.person, static_cast<int>(icon.person - people.data()), icon.look.count, kPixels);
+  };
   std::vector<Picture> pictures(icons.size());
   const size_t workers = std::max(1u, std::thread::hardware_concurrency());
   std::vector<std::future<void>> work;
   for (size_t first = 0; first < workers; first++)
     work.push_back(std::async(std::launch::async, [&, first] {
-      for (size_t i = first; i < icons.size(); i += workers)
-        pictures[i] = kinds.Paint(icons[i].kind, icons[i].look, kPixels);
+      for (size_t i = first; i < icons.size(); i += workers) pictures[i] = paint(icons[i]);
     }));
   for (std::future<void>& part : work) part.get();
   return pictures;
@@ -140,18 +158,19 @@ int main(int argc, char** argv) {
   IconKinds kinds;
   const std::optional<Names> names = ReadNames(files["names.txt"]);
   if (!names || !kinds.Read(files["kinds.txt"])) return 1;
+  const std::vector<Recipe> people = ReadRecipes(files["people.txt"]);
 
   Sheets sheets;
   std::map<std::string, int> counts;
   for (const Column& column : names->columns)
-    if (!ReadColumn(files[column.table], column, *names, sheets, counts)) return 1;
+    if (!ReadColumn(files[column.table], column, *names, people, sheets, counts)) return 1;
   for (const auto& [sheet, icons] : sheets) {
     for (const Icon& icon : icons)
-      if (!kinds.Has(icon.kind)) {
+      if (!icon.person && !kinds.Has(icon.kind)) {
         std::fprintf(stderr, "%s: there is no icon %s\n", files["kinds.txt"].c_str(), icon.kind.c_str());
         return 1;
       }
-    if (!SaveSheet(std::string(argv[1]) + "/" + sheet, icons, PaintAll(icons, kinds))) return 1;
+    if (!SaveSheet(std::string(argv[1]) + "/" + sheet, icons, PaintAll(icons, kinds, people))) return 1;
   }
   return 0;
 }

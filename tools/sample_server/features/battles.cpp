@@ -82,7 +82,7 @@ static Fighter OfMonster(const CMonsterPair& monster, int64_t id) {
   return {id,
           false,
           monster.m_nHp,
-          60 + monster.m_nLevel * 5,
+          60 + monster.m_nLevel * monster.m_nLevel / 5,
           monster.m_nLevel * 3,
           20 + monster.m_nLevel,
           monster.iSkillID[1] ? static_cast<uint16_t>(monster.iSkillID[1]) : kBeastAttack};
@@ -109,7 +109,7 @@ static AttackTargetInfo Strike(const Fighter& striker, Fighter& target, bool ski
 }
 
 static std::vector<AttackData> Fight(std::vector<Fighter> fighters, bool& won) {
-  constexpr int32_t kBetweenTurns = 1000, kTicksOfSkill = 500; // 800 are a second
+  constexpr int32_t kBetweenTurns = 850, kTicksOfSkill = 400; // 800 are a second
   constexpr int kRounds = 18;
   std::ranges::stable_sort(fighters, std::greater(), &Fighter::speed);
   std::vector<AttackData> turns;
