@@ -195,21 +195,96 @@ static InkCanvas City() {
   return canvas;
 }
 
-// Where battles are fought: a meadow before the mountains.
+// --- The battle ---
+
+static void Pavilion(InkCanvas& canvas, float x, float y, float size, float strength) {
+  const Color tiles = InkColor(0x5D666B, strength), wood = InkColor(0x7A5C48, strength), ink = Thin(kInk, strength);
+  const auto at = [=](float across, float up) { return Vector2{x + across * size, y - up * size}; };
+  const auto line = [&](Vector2 from, Vector2 to, float radius, Color color) {
+    const Vector2 a = at(from.x, from.y), b = at(to.x, to.y);
+    canvas.Stroke({{a.x, a.y, radius * size}, {b.x, b.y, radius * size}}, color);
+  };
+  canvas.Shape({at(-64, 0), at(64, 0), at(56, 9), at(-56, 9)}, InkColor(0x9A9C98, strength));
+  for (const float post : {-46.f, -17.f, 17.f, 46.f}) line({post, 9}, {post, 64}, 2.4f, wood);
+  for (const float rail : {20.f, 27.f}) line({-46, rail}, {46, rail}, 1.1f, wood);
+  canvas.Shape({at(-82, 72), at(-50, 61), at(0, 58), at(50, 61), at(82, 72), at(46, 82), at(18, 98), at(0, 112),
+                at(-18, 98), at(-46, 82)},
+               tiles);
+  for (const float side : {-1.f, 1.f}) { // the ridges end in lifted corners
+    const Vector2 top = at(0, 112), slope = at(side * 42, 80), tip = at(side * 86, 76);
+    canvas.Stroke({{top.x, top.y, 2 * size}, {slope.x, slope.y, 1.8f * size}, {tip.x, tip.y, size}}, ink);
+  }
+  line({0, 110}, {0, 122}, 2.2f, ink);
+}
+
+// A boulder: light from above, dark at its foot, with a wet outline.
+static void Stone(InkCanvas& canvas, float x, float y, float size) {
+  const auto at = [=](float across, float up) { return Vector2{x + across * size, y - up * size}; };
+  canvas.Wash(
+      {x - size * 1.8f, y - size * 0.4f, size * 3.6f, size * 0.8f}, InkColor(0x5F6A62, 0.5f),
+      [=](float px, float py) { return 1 - Smooth(0.3f, 1, std::hypot((px - x) / 1.7f, (py - y) * 2.6f) / size); });
+  const float lean = Noise(x, y) * 0.5f - 0.25f;
+  canvas.Shape(
+      {at(-1, 0), at(-0.86f, 0.46f), at(-0.3f + lean, 0.92f), at(0.4f + lean, 0.8f), at(0.95f, 0.36f), at(1, 0)},
+      InkColor(0xA9ABA4), 0.5f);
+  canvas.Shape({at(0.2f + lean, 0.5f), at(0.9f, 0.34f), at(0.98f, 0.02f), at(-0.1f, 0.02f)}, InkColor(0x7C827F, 0.7f));
+  const Vector2 left = at(-1, 0.02f), shoulder = at(-0.86f, 0.46f), top = at(-0.3f + lean, 0.92f),
+                right = at(0.4f + lean, 0.8f), foot = at(0.97f, 0.3f);
+  canvas.Stroke({{left.x, left.y, 1.4f},
+                 {shoulder.x, shoulder.y, 2},
+                 {top.x, top.y, 1.8f},
+                 {right.x, right.y, 1.2f},
+                 {foot.x, foot.y, 0.6f}},
+                Thin(kInk, 0.7f));
+}
+
+// Blades that lean apart from one root; the lower one stands in the picture, the nearer and larger it is.
+static void Tuft(InkCanvas& canvas, float x, float y, int blades) {
+  const float size = 0.6f + 0.7f * Smooth(560, 1240, y);
+  for (int blade = 0; blade < blades; blade++) {
+    const float side = static_cast<float>(blade) - static_cast<float>(blades - 1) / 2;
+    const float height = (20 - 3 * std::abs(side) + 6 * Noise(x + side, y)) * size;
+    canvas.Stroke({{x + side * 2 * size, y, 1.3f * size},
+                   {x + side * 3.4f * size, y - height * 0.6f, size},
+                   {x + side * 6.5f * size, y - height, 0.3f}},
+                  InkColor(blade % 2 ? 0x7A8A7C : 0x909C88, 0.62f));
+  }
+}
+
+// Where battles are fought: a meadow before the mountains. Between both sides it stays pale, for what happens there.
 static InkCanvas Arena() {
   InkCanvas canvas(kWidth, kHeight);
   SoftPaper(canvas, kPaper, Thin(kSepia, 0.1f));
-  canvas.Mountains(230, 190, 2.2f, InkColor(0x78858B, 0.42f), kPaper, 9.1f);
-  canvas.Mountains(350, 150, 2.8f, InkColor(0x5F6C72, 0.5f), kPaper, 29.7f);
-  canvas.Wash({0, 500, kWidth, 1100}, InkColor(0xB9BCA9), [](float x, float y) {
-    const float edge = Smooth(520, 760, y + (Cloud(x * 0.01f, 3, 2) - 0.5f) * 90);
-    return edge * (0.14f + 0.3f * Cloud(x * 0.006f, y * 0.02f, 3)) * (1 - 0.4f * Smooth(1050, 1250, y));
+  canvas.Mountains(230, 190, 2.2f, InkColor(0x78858B, 0.5f), kPaper, 9.1f);
+  canvas.Mountains(340, 160, 2.8f, InkColor(0x5F6C72, 0.6f), kPaper, 29.7f);
+  Birds(canvas, 250, 330, Thin(kInk, 0.5f));
+  canvas.Wash({0, 500, kWidth, 1100}, InkColor(0xA9B09A), [](float x, float y) {
+    const float edge = Smooth(520, 700, y + (Cloud(x * 0.01f, 3, 2) - 0.5f) * 90);
+    const float trodden = std::exp(-std::pow((x - 360 + 60 * std::sin(y * 0.006f)) / 120, 2.0f));
+    return edge * (0.22f + 0.42f * Cloud(x * 0.006f, y * 0.02f, 3)) * (1 - 0.6f * trodden);
   });
-  for (int tuft = 0; tuft < 30; tuft++) {
-    const float x = 720 * Noise(static_cast<float>(tuft) * 9.1f, 4);
-    const float y = 640 + 560 * Noise(static_cast<float>(tuft) * 5.3f, 1);
-    for (const float blade : {-4.f, 0.f, 4.f})
-      canvas.Stroke({{x + blade * 0.5f, y, 0.8f}, {x + blade * 1.6f, y - 12, 0.3f}}, InkColor(0x6F7F72, 0.5f));
+  Pavilion(canvas, 368, 560, 0.95f, 0.8f);
+  Pine(canvas, 6, 590, 1.15f, 0.7f);
+  Pine(canvas, 716, 600, 1.25f, 0.7f);
+  canvas.Wash({0, 440, kWidth, 240}, kPaper, [](float x, float y) { // mist lies at the foot of the hills
+    return std::exp(-std::pow((y - 572 - 22 * std::sin(x * 0.011f)) / 40, 2.0f)) *
+           Smooth(0.2f, 0.62f, Cloud(x * 0.007f, y * 0.03f, 3));
+  });
+  static constexpr BrushPoint kStones[] = {{34, 760, 22},   {66, 770, 12},   {694, 800, 24},  {360, 836, 11},
+                                           {382, 842, 7},   {16, 1044, 30},  {58, 1056, 15},  {702, 1090, 28},
+                                           {664, 1102, 13}, {344, 1176, 20}, {378, 1184, 11}, {560, 1236, 14}};
+  for (const BrushPoint& stone : kStones) {
+    Stone(canvas, stone.x, stone.y, stone.radius);
+    Tuft(canvas, stone.x - stone.radius, stone.y + 4, 4);
+    Tuft(canvas, stone.x + stone.radius * 0.8f, stone.y + 5, 3);
+  }
+  for (int group = 0; group < 34; group++) { // spread evenly, each with a few neighbours
+    const auto number = static_cast<float>(group);
+    const float x = 720 * std::fmod(number * 0.5698f, 1.f), y = 640 + 620 * std::fmod(number * 0.7549f, 1.f);
+    for (int i = 0; i <= group % 3; i++) {
+      const float aside = 22 * static_cast<float>(i) + 12 * Noise(number, 3);
+      Tuft(canvas, x + aside, y + 14 * Noise(number * 3.1f, aside), 3 + i);
+    }
   }
   return canvas;
 }
