@@ -9,6 +9,7 @@
 #include "game/world/creature/biology.h"
 #include "game/world/main_role_player.h"
 #include "game/world/map_net.h"
+#include "game/world/hero/auto_find_path.h"
 #include "game/world/map_state.h"
 #include "game/world/registry/scene_points.h"
 #include "net/messages/character_updates.h"
@@ -29,6 +30,7 @@ static void OnMapElements(const Msg_S_C_AckMapElement& msg) {
   if (auto* loading = LoadingMapLogic::GetInstance()) loading->SetVisible(false);
   UIUpdate::Instance().NowUpdateGuide();
   if (CBiology* body = CreatureSlots::Get().hero()) body->PushCommand(StateID_Stand);
+  CAutoFindPath::Instance().StartToAcrossMap(); // he may only have come through here
 }
 
 // The places that the client has found are kept; battles have none.

@@ -56,8 +56,4 @@ void CFingerMgr::ShowMoveEffect(Vector3 place) {
   m_moveTargetShowID = effects.CreateEffect(kGoalMark, place, Quaternion(), 0);
 }
 
-void CFingerMgr::ChangeRot(Vector3 point) {
-  if (HeroBody* hero = HeroBody::Get(); hero && point != Vector3()) hero->FaceTo(point);
-}
-
 } // namespace orvane

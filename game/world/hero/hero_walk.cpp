@@ -1,6 +1,5 @@
 // The local hero's walks: who sends him, what ends them, and when the server hears where he is.
 #include "engine/core/math_ex.h"
-#include "engine/world/scene_manager.h"
 #include "game/core/game_main.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/creature_slots.h"
@@ -31,11 +30,6 @@ void HeroBody::SetForcedToStopMoving(bool stop) {
   fLastStopTime = Clock::GetInstance().Time();
   JoyStickLogic* stick = JoyStickLogic::GetInstance();
   if (UsesStick(stick)) stick->OnUp();
-}
-
-bool HeroBody::IsMapLoaded() const {
-  return !m_bNeedSceneLoaded && GameMain::GetInstance().GetGameState() == eGameState::eGame &&
-         SceneManager::GetInstance().IsLoaded();
 }
 
 // --- What ends a walk ---
