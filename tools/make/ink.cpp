@@ -210,8 +210,10 @@ void InkCanvas::Mountains(float top, float height, float roughness, Color ink, C
 
 void InkCanvas::Paste(const InkCanvas& other, int x, int y) {
   for (int row = 0; row < other.m_height; row++)
-    std::copy_n(&other.m_pixels[static_cast<size_t>(row * other.m_width)], other.m_width,
-                &m_pixels[static_cast<size_t>((y + row) * m_width + x)]);
+    for (int column = 0; column < other.m_width; column++) {
+      Color& pixel = m_pixels[static_cast<size_t>((y + row) * m_width + x + column)];
+      pixel = Over(pixel, other.m_pixels[static_cast<size_t>(row * other.m_width + column)], 1);
+    }
 }
 
 Picture InkCanvas::ToPicture() const {

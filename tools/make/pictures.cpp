@@ -289,6 +289,100 @@ static InkCanvas Arena() {
   return canvas;
 }
 
+// --- The story of a new player ---
+
+// A horse and its rider, seen from the side. He has a hat, an old sword on his back, and a lamp on a pole.
+static void Rider(InkCanvas& canvas, Vector2 hooves, float size) {
+  const auto stroke = [&](std::vector<BrushPoint> points, Color color) {
+    for (BrushPoint& point : points)
+      point = {hooves.x + point.x * size, hooves.y + point.y * size, point.radius * size};
+    canvas.Stroke(points, color);
+  };
+  const auto shape = [&](std::vector<Vector2> corners, Color color) {
+    for (Vector2& corner : corners) corner = hooves + corner * size;
+    canvas.Shape(corners, color, 0.3f, InkCanvas::Round);
+  };
+  const Color coat = InkColor(0x5B473A), dark = Thin(kInk, 0.92f), robe = InkColor(0x6D829C);
+  stroke({{-20, -34, 5}, {-14, -18, 2.8f}, {-19, -1, 2}}, InkColor(0x46372E)); // the legs behind
+  stroke({{24, -36, 5}, {30, -20, 2.8f}, {37, -8, 2}}, InkColor(0x46372E));
+  shape({{-36, -50}, {-14, -58}, {16, -56}, {34, -52}, {36, -38}, {20, -29}, {-14, -28}, {-35, -34}}, coat);
+  stroke({{-28, -38, 6.4f}, {-32, -19, 3}, {-27, -1, 2.2f}}, coat);
+  stroke({{29, -40, 5.6f}, {27, -20, 2.8f}, {24, -1, 2.2f}}, coat);
+  stroke({{28, -47, 10}, {42, -66, 7}, {49, -78, 5.4f}}, coat);
+  stroke({{48, -79, 5.4f}, {59, -73, 4.2f}, {67, -66, 3}}, coat);
+  stroke({{47, -82, 1.6f}, {49, -91, 0.5f}}, coat);
+  stroke({{46, -86, 2.6f}, {36, -76, 4}, {26, -60, 2.6f}}, dark); // its mane and its tail
+  stroke({{-35, -49, 3}, {-46, -40, 3.8f}, {-49, -16, 0.8f}}, dark);
+
+  shape({{-14, -55}, {13, -55}, {12, -76}, {6, -98}, {-6, -98}, {-13, -78}}, robe);
+  stroke({{3, -60, 6.4f}, {11, -45, 4.6f}, {9, -31, 3.4f}}, robe);
+  stroke({{9, -30, 3}, {15, -27, 2.4f}}, dark);
+  stroke({{-21, -62, 1.4f}, {13, -101, 1.2f}}, dark);
+  stroke({{2, -90, 4.4f}, {11, -80, 3.6f}, {21, -78, 2.6f}}, robe);
+  stroke({{-8, -95, 2.6f}, {0, -92, 2.8f}, {-18, -88, 1.2f}}, kSeal); // his scarf
+  stroke({{0, -104, 5.6f}, {1, -102, 5.6f}}, InkColor(0xE6C6A4));
+  shape({{-19, -106}, {0, -121}, {0, -121}, {20, -106}, {0, -103}}, InkColor(0xC79A5E));
+  stroke({{18, -72, 1}, {42, -116, 0.9f}, {60, -122, 0.7f}}, dark);
+  const Vector2 lamp = hooves + Vector2{60, -106} * size;
+  Disc(canvas, lamp.x, lamp.y, 7 * size, InkColor(0xE9B24A, 0.95f));
+  stroke({{60, -122, 0.6f}, {60, -112, 0.6f}}, dark);
+  stroke({{56, -113, 1}, {64, -113, 1}}, dark);
+  stroke({{57, -99, 1}, {63, -99, 1}}, dark);
+}
+
+// The long road. Its middle is empty, for the text.
+static InkCanvas Road() {
+  InkCanvas canvas(kWidth, kHeight);
+  SoftPaper(canvas, kPaper, Thin(kSepia, 0.16f));
+  Disc(canvas, 548, 318, 50, InkColor(0xC9A777, 0.6f));
+  canvas.Mountains(330, 230, 2.2f, InkColor(0x6F7D85, 0.5f), kPaper, 14.3f);
+  canvas.Mountains(450, 180, 3, InkColor(0x4F5C64, 0.66f), kPaper, 47.1f);
+  Birds(canvas, 150, 330, Thin(kInk, 0.7f));
+  canvas.Wash({0, 940, kWidth, 660}, InkColor(0xA9AD98), [](float x, float y) {
+    const float way = 330 + std::sin(y * 0.0075f) * 190, half = 16 + (y - 940) * 0.085f;
+    const float beside = std::abs(x - way) - half + (Cloud(x * 0.03f, y * 0.03f, 3) - 0.5f) * 30;
+    const float hill = Smooth(960, 1130, y + (Cloud(x * 0.01f, 5, 2) - 0.5f) * 170);
+    return Smooth(0, 6, beside) * hill * (0.34f + 0.36f * Cloud(x * 0.008f, y * 0.014f, 3));
+  });
+  Pine(canvas, 44, 1190, 1.15f, 0.85f);
+  Pine(canvas, 676, 1120, 0.8f, 0.6f);
+  Rider(canvas, {416, 1176}, 1.15f);
+  return canvas;
+}
+
+// The inn after the rain. What lies lower is hidden by the window.
+static InkCanvas Inn() {
+  InkCanvas canvas(kWidth, kHeight);
+  SoftPaper(canvas, kPaper, Thin(kSepia, 0.14f));
+  canvas.Mountains(250, 210, 2.3f, InkColor(0x6F7D85, 0.5f), kPaper, 23.7f);
+  const std::vector<PaintedSprite> houses = CityHouses();
+  const auto build = [&](const char* name, int x, int ground) {
+    const auto house = std::ranges::find(houses, name, &PaintedSprite::name);
+    InkCanvas painted(house->width, house->height);
+    house->paint(painted);
+    canvas.Paste(painted, x, ground - house->height);
+  };
+  build("armoury", 14, 590), build("market", 466, 600);
+  canvas.Wash({0, 280, kWidth, 500}, kPaper, [](float x, float y) { // mist between them and the inn
+    return Smooth(280, 590, y + (Cloud(x * 0.012f, y * 0.02f, 3) - 0.5f) * 120) * 0.9f;
+  });
+  canvas.Wash({0, 580, kWidth, 1020}, InkColor(0xA6AC9C), [](float x, float y) {
+    const float beside = std::abs(x - 360 - std::sin((y - 732) * 0.006f) * 60) - 34 - (y - 732) * 0.12f;
+    const float ground = Smooth(612, 772, y + (Cloud(x * 0.01f, 8, 2) - 0.5f) * 120);
+    return Smooth(0, 6, beside + (Cloud(x * 0.03f, y * 0.03f, 3) - 0.5f) * 26) * ground *
+           (0.36f + 0.36f * Cloud(x * 0.008f, y * 0.014f, 3));
+  });
+  Pine(canvas, 118, 732, 1.1f, 0.85f);
+  build("inn", 240, 732);
+  Disc(canvas, 360, 700, 11, InkColor(0xF0BE5A, 0.9f)); // a lamp behind its door
+  for (int drop = 0; drop < 26; drop++) {
+    const float x = 720 * Noise(static_cast<float>(drop) * 7.3f, 2),
+                y = 200 + 520 * Noise(static_cast<float>(drop) * 3.7f, 9);
+    canvas.Stroke({{x, y, 0.4f}, {x - 5, y + 26, 0.9f}}, InkColor(0x6F7D85, 0.4f));
+  }
+  return canvas;
+}
+
 // --- The title ---
 
 // Written from top to bottom, each character in a square of 100.
@@ -370,6 +464,8 @@ int main(int argc, char** argv) {
       {"page", Page},
       {"city", City},
       {"arena", Arena},
+      {"story_1", Road},
+      {"story_2", Inn},
       {"title", Title},
       {"houses", [&] { return SpriteSheet(CityHouses(), folder + "/houses.sprites"); }},
       {"ink", [&] { return SpriteSheet(WindowSprites(), folder + "/ink.sprites"); }},
