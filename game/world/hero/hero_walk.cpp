@@ -8,6 +8,7 @@
 #include "game/ui/common/joy_stick.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
+#include "game/world/game_zone_mgr.h"
 #include "game/world/hero/auto_find_path.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/map_net.h"
@@ -48,6 +49,7 @@ bool HeroBody::CheckMove(StateID fromstateid, float fDTime) {
     if (auto* tips = MessageTipsLogic::GetInstance()) tips->ShowTips(UICommon::GetString(eEnumType_WZ_InBattle));
     return true;
   }
+  GameZoneMgr::GetInstance().Update();
   if (CAutoFindPath::Instance().StopsAt(GetPos())) return true;
   if (Target() && ArrivesAtTarget(fromstateid)) return true;
   MapNet::GetInstance().SendReqMovePosEx(true);
