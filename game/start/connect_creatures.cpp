@@ -11,6 +11,7 @@
 #include "game/tables/item_detail.h"
 #include "game/world/fight/auras_mgr.h"
 #include "game/world/fight/settlement.h"
+#include "game/world/game_slow_mgr.h"
 #include "game/world/registry/biologies.h"
 #include "game/world/registry/creature_registry.h"
 #include "game/world/registry/cut_scene.h"
@@ -46,6 +47,7 @@ void ConnectCreatures() {
   WorldSlots::Get().updateCreatures = [](const FrameTime& time) {
     CreatureRegistry::UpdateAll(time.fTime, time.fDTime);
     GameAurasMgr::GetInstance().Update(time.fTime);
+    GameSlowMgr::Instance().Update(time);
   };
   CreatureSlots::Get().settleHit = SettleCast;
   CreatureSlots::Get().showHit = ShowHit;

@@ -23,6 +23,7 @@
 #include "game/world/main_role_player.h"
 #include "game/world/map_state.h"
 #include "game/world/player/player_mgr.h"
+#include "game/world/registry/scene_points.h"
 #include "net/messages/character_info.h"
 
 namespace orvane {
@@ -70,13 +71,16 @@ static void CreateBody(const MsgAckEnterWorld2& msg) {
   if (body) body->TakeRecord(msg);
 }
 
-static void GoToHisMap(const CMainRolePlayer& hero, bool sameMap) {
+static void GoToHisMap(CMainRolePlayer& hero, bool sameMap) {
   const auto& pos = hero.m_values.m_charinfo.otherdataclient_1.sclient0.pos;
+  const auto id = static_cast<int32_t>(pos.dwMapID);
   Vector2 place{static_cast<float>(pos.nMapX) / 1000, static_cast<float>(pos.nMapY) / 1000};
-  const CWorldMapCfgPair* map = MapState::GetMapPair(hero.GetMapID());
-  if (map && map->m_bIsCity && place == Vector2()) place = {map->m_fBronPointX, map->m_fBronPointY};
-  LandChange::GetInstance().ChangeLand(
-      {.map = hero.GetMapID(), .place = place, .evenIfThere = true, .sameMap = sameMap});
+  if (const CWorldMapCfgPair* map = MapState::GetMapPair(id)) {
+    if (map->m_bIsCity && place == Vector2()) place = {map->m_fBronPointX, map->m_fBronPointY};
+    if (MapState::IsAutoGenMap(id)) ScenePoints::GetInstance().SetCurAutoSceneData(*map, false);
+  }
+  if (!sameMap) hero.SetMapID(0); // he comes from nowhere
+  LandChange::GetInstance().ChangeLand({.map = id, .place = place, .evenIfThere = true, .sameMap = sameMap});
 }
 
 static void EnterWorld(const MsgAckEnterWorld2& msg) {

@@ -67,8 +67,8 @@ bool LandChange::BeforeLandChanged(const CWorldMapCfgPair& map) {
     DebugCustom::LogError("not found scend ID :" + std::to_string(map.m_nSceneID));
     return false;
   }
-  scenes.UnSetCallBackWhenSceneLoaded(); // of a change that this one overtakes
-  scenes.SetCallBackWhenSceneLoaded([] { LandChange::GetInstance().AfterChangeLanded(); });
+  if (!std::exchange(m_waitsForScene, true))
+    scenes.SetCallBackWhenSceneLoaded([] { LandChange::GetInstance().OnSceneLoaded(); });
   WorldSlots::Get().removeCreatures();
   WorldSlots::Get().deleteEffects();
   GameMain::GetInstance().SceneProcess() = {};
@@ -82,6 +82,11 @@ bool LandChange::BeforeLandChanged(const CWorldMapCfgPair& map) {
   ResourceManagerFactory::DestroyAllUnloadedResourceAndGC();
   scenes.m_bReCreateMap = MapState::GetInstance().NeedUpdateGenMap();
   return true;
+}
+
+void LandChange::OnSceneLoaded() {
+  m_waitsForScene = false;
+  AfterChangeLanded();
 }
 
 void LandChange::AfterChangeLanded() {

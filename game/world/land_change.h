@@ -35,10 +35,12 @@ public:
 
 private:
   bool BeforeLandChanged(const CWorldMapCfgPair& map);
+  void OnSceneLoaded();
   void AfterChangeLanded();
 
   std::function<void()> m_CallbackAfterChangeLand;
   Goal m_goal;
+  bool m_waitsForScene = false; // also when one change overtakes another
 };
 
 } // namespace orvane

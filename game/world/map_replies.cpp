@@ -1,14 +1,18 @@
 // The server tells what stands on the hero's map.
+#include "engine/core/debug_custom.h"
 #include "game/core/game_main.h"
 #include "game/slots/creature_slots.h"
 #include "game/slots/screen_slots.h"
+#include "game/tables/world_map_tables.h"
 #include "game/ui/common/loading_map.h"
 #include "game/ui/ui_update.h"
 #include "game/world/creature/biology.h"
 #include "game/world/main_role_player.h"
 #include "game/world/map_net.h"
+#include "game/world/hero/auto_find_path.h"
 #include "game/world/map_state.h"
 #include "game/world/registry/scene_points.h"
+#include "net/messages/character_updates.h"
 #include "net/messages/world_replies.h"
 #include "net/on_message.h"
 
@@ -26,8 +30,26 @@ static void OnMapElements(const Msg_S_C_AckMapElement& msg) {
   if (auto* loading = LoadingMapLogic::GetInstance()) loading->SetVisible(false);
   UIUpdate::Instance().NowUpdateGuide();
   if (CBiology* body = CreatureSlots::Get().hero()) body->PushCommand(StateID_Stand);
+  CAutoFindPath::Instance().StartToAcrossMap(); // he may only have come through here
 }
 
-void InstallMapReplies() { OnMessage<Msg_S_C_AckMapElement>(OnMapElements); }
+// The places that the client has found are kept; battles have none.
+static void OnElementsSaved(const Msg_S_C_AckSaveMapElement&) {
+  const int32_t map = MapState::GetInstance().CurMapID;
+  const CWorldMapCfgPair* row = MapState::GetMapPair(map);
+  if (!row)
+    DebugCustom::LogError("OnMsgAckSaveMapElement, pTmpPair is null, map=" + std::to_string(map));
+  else if (row->IsFightMap())
+    DebugCustom::LogError("OnMsgAckSaveMapElement, is fight map");
+}
+
+void InstallMapReplies() {
+  OnMessage<Msg_S_C_AckMapElement>(OnMapElements);
+  OnMessage<Msg_S_C_AckSaveMapElement>(OnElementsSaved);
+  OnMessage<Msg_S_C_Ack_Tesk_ResetMap>([](const Msg_S_C_Ack_Tesk_ResetMap&) {});
+  OnMessage<MsgUpdateMoveSpeed>([](const MsgUpdateMoveSpeed& msg) {
+    if (CBiology* hero = CreatureSlots::Get().hero()) hero->SetMoveSpeed(msg.fMoveSpeed);
+  });
+}
 
 } // namespace orvane

@@ -176,13 +176,20 @@ void InkCanvas::Shape(const std::vector<Vector2>& corners, Color color, float po
 
 // --- Mountains ---
 
-void InkCanvas::Mountains(float top, float height, float roughness, Color ink, Color mist, float seed) {
+void InkCanvas::Mountains(float top, float height, float roughness, Color ink, Color mist, float seed, float joint) {
+  const auto width = static_cast<float>(m_width);
+  const auto joined = [=](float x, const auto& value) {
+    const float part = joint > 0 ? Smooth(width - joint, width, x) : 0;
+    return part > 0 ? std::lerp(value(x), value(x - width), part) : value(x);
+  };
   std::vector<float> ridge(static_cast<size_t>(m_width));
   for (int x = 0; x < m_width; x++) {
-    const float at = static_cast<float>(x) / 720 * roughness + seed;
-    const float peaks = 1 - std::abs(2 * Cloud(at, seed, 2) - 1); // sharp where the noise turns
-    const float stone = Cloud(at * 9, seed * 3, 3) - 0.5f;
-    ridge[static_cast<size_t>(x)] = top + height * (1 - peaks * peaks) + stone * height * 0.16f;
+    ridge[static_cast<size_t>(x)] = joined(static_cast<float>(x), [=](float along) {
+      const float at = along / 720 * roughness + seed;
+      const float peaks = 1 - std::abs(2 * Cloud(at, seed, 2) - 1); // sharp where the noise turns
+      const float stone = Cloud(at * 9, seed * 3, 3) - 0.5f;
+      return top + height * (1 - peaks * peaks) + stone * height * 0.16f;
+    });
   }
   const auto below = [&](float x, float y) { return y - ridge[static_cast<size_t>(x)]; };
   const Rect area{0, top - height * 0.2f, static_cast<float>(m_width), static_cast<float>(m_height)};
@@ -191,7 +198,8 @@ void InkCanvas::Mountains(float top, float height, float roughness, Color ink, C
     const float depth = below(x, y);
     if (depth < -1) return 0.0f;
     // Folds run down the slopes, and the wash thins out on its way into the mist.
-    const float folds = Cloud(x * 0.02f + depth * 0.012f + seed * 7, depth * 0.004f + seed, 4);
+    const float folds =
+        joined(x, [=](float at) { return Cloud(at * 0.02f + depth * 0.012f + seed * 7, depth * 0.004f + seed, 4); });
     const float fade = std::exp(-std::max(depth, 0.0f) / (height * 0.62f));
     const float rim = std::exp(-std::max(depth, 0.0f) / 5) * 0.35f;
     return Smooth(-0.8f, 0.8f, depth) * fade * (0.25f + 0.75f * Smooth(0.3f, 0.72f, folds) + rim);
@@ -202,8 +210,10 @@ void InkCanvas::Mountains(float top, float height, float roughness, Color ink, C
 
 void InkCanvas::Paste(const InkCanvas& other, int x, int y) {
   for (int row = 0; row < other.m_height; row++)
-    std::copy_n(&other.m_pixels[static_cast<size_t>(row * other.m_width)], other.m_width,
-                &m_pixels[static_cast<size_t>((y + row) * m_width + x)]);
+    for (int column = 0; column < other.m_width; column++) {
+      Color& pixel = m_pixels[static_cast<size_t>((y + row) * m_width + x + column)];
+      pixel = Over(pixel, other.m_pixels[static_cast<size_t>(row * other.m_width + column)], 1);
+    }
 }
 
 Picture InkCanvas::ToPicture() const {

@@ -32,8 +32,9 @@ public:
   // to 1) says.
   enum Corners { Sharp, Round };
   void Shape(const std::vector<Vector2>& corners, Color color, float pool = 0.25f, Corners kind = Sharp);
-  // A range of mountains that fades into mist below its ridge, and hides what lies behind it.
-  void Mountains(float top, float height, float roughness, Color ink, Color mist, float seed);
+  // A range of mountains that fades into mist below its ridge, and hides what lies behind it. Over the last
+  // pixels, as many as `joint` says, it comes back to where it began, so that copies stand side by side.
+  void Mountains(float top, float height, float roughness, Color ink, Color mist, float seed, float joint = 0);
 
   void Paste(const InkCanvas& other, int x, int y);
   Picture ToPicture() const;

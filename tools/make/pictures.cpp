@@ -195,21 +195,190 @@ static InkCanvas City() {
   return canvas;
 }
 
-// Where battles are fought: a meadow before the mountains.
+// --- The battle ---
+
+static void Pavilion(InkCanvas& canvas, float x, float y, float size, float strength) {
+  const Color tiles = InkColor(0x5D666B, strength), wood = InkColor(0x7A5C48, strength), ink = Thin(kInk, strength);
+  const auto at = [=](float across, float up) { return Vector2{x + across * size, y - up * size}; };
+  const auto line = [&](Vector2 from, Vector2 to, float radius, Color color) {
+    const Vector2 a = at(from.x, from.y), b = at(to.x, to.y);
+    canvas.Stroke({{a.x, a.y, radius * size}, {b.x, b.y, radius * size}}, color);
+  };
+  canvas.Shape({at(-64, 0), at(64, 0), at(56, 9), at(-56, 9)}, InkColor(0x9A9C98, strength));
+  for (const float post : {-46.f, -17.f, 17.f, 46.f}) line({post, 9}, {post, 64}, 2.4f, wood);
+  for (const float rail : {20.f, 27.f}) line({-46, rail}, {46, rail}, 1.1f, wood);
+  canvas.Shape({at(-82, 72), at(-50, 61), at(0, 58), at(50, 61), at(82, 72), at(46, 82), at(18, 98), at(0, 112),
+                at(-18, 98), at(-46, 82)},
+               tiles);
+  for (const float side : {-1.f, 1.f}) { // the ridges end in lifted corners
+    const Vector2 top = at(0, 112), slope = at(side * 42, 80), tip = at(side * 86, 76);
+    canvas.Stroke({{top.x, top.y, 2 * size}, {slope.x, slope.y, 1.8f * size}, {tip.x, tip.y, size}}, ink);
+  }
+  line({0, 110}, {0, 122}, 2.2f, ink);
+}
+
+// A boulder: light from above, dark at its foot, with a wet outline.
+static void Stone(InkCanvas& canvas, float x, float y, float size) {
+  const auto at = [=](float across, float up) { return Vector2{x + across * size, y - up * size}; };
+  canvas.Wash(
+      {x - size * 1.8f, y - size * 0.4f, size * 3.6f, size * 0.8f}, InkColor(0x5F6A62, 0.5f),
+      [=](float px, float py) { return 1 - Smooth(0.3f, 1, std::hypot((px - x) / 1.7f, (py - y) * 2.6f) / size); });
+  const float lean = Noise(x, y) * 0.5f - 0.25f;
+  canvas.Shape(
+      {at(-1, 0), at(-0.86f, 0.46f), at(-0.3f + lean, 0.92f), at(0.4f + lean, 0.8f), at(0.95f, 0.36f), at(1, 0)},
+      InkColor(0xA9ABA4), 0.5f);
+  canvas.Shape({at(0.2f + lean, 0.5f), at(0.9f, 0.34f), at(0.98f, 0.02f), at(-0.1f, 0.02f)}, InkColor(0x7C827F, 0.7f));
+  const Vector2 left = at(-1, 0.02f), shoulder = at(-0.86f, 0.46f), top = at(-0.3f + lean, 0.92f),
+                right = at(0.4f + lean, 0.8f), foot = at(0.97f, 0.3f);
+  canvas.Stroke({{left.x, left.y, 1.4f},
+                 {shoulder.x, shoulder.y, 2},
+                 {top.x, top.y, 1.8f},
+                 {right.x, right.y, 1.2f},
+                 {foot.x, foot.y, 0.6f}},
+                Thin(kInk, 0.7f));
+}
+
+// Blades that lean apart from one root; the lower one stands in the picture, the nearer and larger it is.
+static void Tuft(InkCanvas& canvas, float x, float y, int blades) {
+  const float size = 0.6f + 0.7f * Smooth(560, 1240, y);
+  for (int blade = 0; blade < blades; blade++) {
+    const float side = static_cast<float>(blade) - static_cast<float>(blades - 1) / 2;
+    const float height = (20 - 3 * std::abs(side) + 6 * Noise(x + side, y)) * size;
+    canvas.Stroke({{x + side * 2 * size, y, 1.3f * size},
+                   {x + side * 3.4f * size, y - height * 0.6f, size},
+                   {x + side * 6.5f * size, y - height, 0.3f}},
+                  InkColor(blade % 2 ? 0x7A8A7C : 0x909C88, 0.62f));
+  }
+}
+
+// Where battles are fought: a meadow before the mountains. Between both sides it stays pale, for what happens there.
 static InkCanvas Arena() {
   InkCanvas canvas(kWidth, kHeight);
   SoftPaper(canvas, kPaper, Thin(kSepia, 0.1f));
-  canvas.Mountains(230, 190, 2.2f, InkColor(0x78858B, 0.42f), kPaper, 9.1f);
-  canvas.Mountains(350, 150, 2.8f, InkColor(0x5F6C72, 0.5f), kPaper, 29.7f);
-  canvas.Wash({0, 500, kWidth, 1100}, InkColor(0xB9BCA9), [](float x, float y) {
-    const float edge = Smooth(520, 760, y + (Cloud(x * 0.01f, 3, 2) - 0.5f) * 90);
-    return edge * (0.14f + 0.3f * Cloud(x * 0.006f, y * 0.02f, 3)) * (1 - 0.4f * Smooth(1050, 1250, y));
+  canvas.Mountains(230, 190, 2.2f, InkColor(0x78858B, 0.5f), kPaper, 9.1f);
+  canvas.Mountains(340, 160, 2.8f, InkColor(0x5F6C72, 0.6f), kPaper, 29.7f);
+  Birds(canvas, 250, 330, Thin(kInk, 0.5f));
+  canvas.Wash({0, 500, kWidth, 1100}, InkColor(0xA9B09A), [](float x, float y) {
+    const float edge = Smooth(520, 700, y + (Cloud(x * 0.01f, 3, 2) - 0.5f) * 90);
+    const float trodden = std::exp(-std::pow((x - 360 + 60 * std::sin(y * 0.006f)) / 120, 2.0f));
+    return edge * (0.22f + 0.42f * Cloud(x * 0.006f, y * 0.02f, 3)) * (1 - 0.6f * trodden);
   });
-  for (int tuft = 0; tuft < 30; tuft++) {
-    const float x = 720 * Noise(static_cast<float>(tuft) * 9.1f, 4);
-    const float y = 640 + 560 * Noise(static_cast<float>(tuft) * 5.3f, 1);
-    for (const float blade : {-4.f, 0.f, 4.f})
-      canvas.Stroke({{x + blade * 0.5f, y, 0.8f}, {x + blade * 1.6f, y - 12, 0.3f}}, InkColor(0x6F7F72, 0.5f));
+  Pavilion(canvas, 368, 560, 0.95f, 0.8f);
+  Pine(canvas, 6, 590, 1.15f, 0.7f);
+  Pine(canvas, 716, 600, 1.25f, 0.7f);
+  canvas.Wash({0, 440, kWidth, 240}, kPaper, [](float x, float y) { // mist lies at the foot of the hills
+    return std::exp(-std::pow((y - 572 - 22 * std::sin(x * 0.011f)) / 40, 2.0f)) *
+           Smooth(0.2f, 0.62f, Cloud(x * 0.007f, y * 0.03f, 3));
+  });
+  static constexpr BrushPoint kStones[] = {{34, 760, 22},   {66, 770, 12},   {694, 800, 24},  {360, 836, 11},
+                                           {382, 842, 7},   {16, 1044, 30},  {58, 1056, 15},  {702, 1090, 28},
+                                           {664, 1102, 13}, {344, 1176, 20}, {378, 1184, 11}, {560, 1236, 14}};
+  for (const BrushPoint& stone : kStones) {
+    Stone(canvas, stone.x, stone.y, stone.radius);
+    Tuft(canvas, stone.x - stone.radius, stone.y + 4, 4);
+    Tuft(canvas, stone.x + stone.radius * 0.8f, stone.y + 5, 3);
+  }
+  for (int group = 0; group < 34; group++) { // spread evenly, each with a few neighbours
+    const auto number = static_cast<float>(group);
+    const float x = 720 * std::fmod(number * 0.5698f, 1.f), y = 640 + 620 * std::fmod(number * 0.7549f, 1.f);
+    for (int i = 0; i <= group % 3; i++) {
+      const float aside = 22 * static_cast<float>(i) + 12 * Noise(number, 3);
+      Tuft(canvas, x + aside, y + 14 * Noise(number * 3.1f, aside), 3 + i);
+    }
+  }
+  return canvas;
+}
+
+// --- The story of a new player ---
+
+// A horse and its rider, seen from the side. He has a hat, an old sword on his back, and a lamp on a pole.
+static void Rider(InkCanvas& canvas, Vector2 hooves, float size) {
+  const auto stroke = [&](std::vector<BrushPoint> points, Color color) {
+    for (BrushPoint& point : points)
+      point = {hooves.x + point.x * size, hooves.y + point.y * size, point.radius * size};
+    canvas.Stroke(points, color);
+  };
+  const auto shape = [&](std::vector<Vector2> corners, Color color) {
+    for (Vector2& corner : corners) corner = hooves + corner * size;
+    canvas.Shape(corners, color, 0.3f, InkCanvas::Round);
+  };
+  const Color coat = InkColor(0x5B473A), dark = Thin(kInk, 0.92f), robe = InkColor(0x6D829C);
+  stroke({{-20, -34, 5}, {-14, -18, 2.8f}, {-19, -1, 2}}, InkColor(0x46372E)); // the legs behind
+  stroke({{24, -36, 5}, {30, -20, 2.8f}, {37, -8, 2}}, InkColor(0x46372E));
+  shape({{-36, -50}, {-14, -58}, {16, -56}, {34, -52}, {36, -38}, {20, -29}, {-14, -28}, {-35, -34}}, coat);
+  stroke({{-28, -38, 6.4f}, {-32, -19, 3}, {-27, -1, 2.2f}}, coat);
+  stroke({{29, -40, 5.6f}, {27, -20, 2.8f}, {24, -1, 2.2f}}, coat);
+  stroke({{28, -47, 10}, {42, -66, 7}, {49, -78, 5.4f}}, coat);
+  stroke({{48, -79, 5.4f}, {59, -73, 4.2f}, {67, -66, 3}}, coat);
+  stroke({{47, -82, 1.6f}, {49, -91, 0.5f}}, coat);
+  stroke({{46, -86, 2.6f}, {36, -76, 4}, {26, -60, 2.6f}}, dark); // its mane and its tail
+  stroke({{-35, -49, 3}, {-46, -40, 3.8f}, {-49, -16, 0.8f}}, dark);
+
+  shape({{-14, -55}, {13, -55}, {12, -76}, {6, -98}, {-6, -98}, {-13, -78}}, robe);
+  stroke({{3, -60, 6.4f}, {11, -45, 4.6f}, {9, -31, 3.4f}}, robe);
+  stroke({{9, -30, 3}, {15, -27, 2.4f}}, dark);
+  stroke({{-21, -62, 1.4f}, {13, -101, 1.2f}}, dark);
+  stroke({{2, -90, 4.4f}, {11, -80, 3.6f}, {21, -78, 2.6f}}, robe);
+  stroke({{-8, -95, 2.6f}, {0, -92, 2.8f}, {-18, -88, 1.2f}}, kSeal); // his scarf
+  stroke({{0, -104, 5.6f}, {1, -102, 5.6f}}, InkColor(0xE6C6A4));
+  shape({{-19, -106}, {0, -121}, {0, -121}, {20, -106}, {0, -103}}, InkColor(0xC79A5E));
+  stroke({{18, -72, 1}, {42, -116, 0.9f}, {60, -122, 0.7f}}, dark);
+  const Vector2 lamp = hooves + Vector2{60, -106} * size;
+  Disc(canvas, lamp.x, lamp.y, 7 * size, InkColor(0xE9B24A, 0.95f));
+  stroke({{60, -122, 0.6f}, {60, -112, 0.6f}}, dark);
+  stroke({{56, -113, 1}, {64, -113, 1}}, dark);
+  stroke({{57, -99, 1}, {63, -99, 1}}, dark);
+}
+
+// The long road. Its middle is empty, for the text.
+static InkCanvas Road() {
+  InkCanvas canvas(kWidth, kHeight);
+  SoftPaper(canvas, kPaper, Thin(kSepia, 0.16f));
+  Disc(canvas, 548, 318, 50, InkColor(0xC9A777, 0.6f));
+  canvas.Mountains(330, 230, 2.2f, InkColor(0x6F7D85, 0.5f), kPaper, 14.3f);
+  canvas.Mountains(450, 180, 3, InkColor(0x4F5C64, 0.66f), kPaper, 47.1f);
+  Birds(canvas, 150, 330, Thin(kInk, 0.7f));
+  canvas.Wash({0, 940, kWidth, 660}, InkColor(0xA9AD98), [](float x, float y) {
+    const float way = 330 + std::sin(y * 0.0075f) * 190, half = 16 + (y - 940) * 0.085f;
+    const float beside = std::abs(x - way) - half + (Cloud(x * 0.03f, y * 0.03f, 3) - 0.5f) * 30;
+    const float hill = Smooth(960, 1130, y + (Cloud(x * 0.01f, 5, 2) - 0.5f) * 170);
+    return Smooth(0, 6, beside) * hill * (0.34f + 0.36f * Cloud(x * 0.008f, y * 0.014f, 3));
+  });
+  Pine(canvas, 44, 1190, 1.15f, 0.85f);
+  Pine(canvas, 676, 1120, 0.8f, 0.6f);
+  Rider(canvas, {416, 1176}, 1.15f);
+  return canvas;
+}
+
+// The inn after the rain. What lies lower is hidden by the window.
+static InkCanvas Inn() {
+  InkCanvas canvas(kWidth, kHeight);
+  SoftPaper(canvas, kPaper, Thin(kSepia, 0.14f));
+  canvas.Mountains(250, 210, 2.3f, InkColor(0x6F7D85, 0.5f), kPaper, 23.7f);
+  const std::vector<PaintedSprite> houses = CityHouses();
+  const auto build = [&](const char* name, int x, int ground) {
+    const auto house = std::ranges::find(houses, name, &PaintedSprite::name);
+    InkCanvas painted(house->width, house->height);
+    house->paint(painted);
+    canvas.Paste(painted, x, ground - house->height);
+  };
+  build("armoury", 14, 590), build("market", 466, 600);
+  canvas.Wash({0, 280, kWidth, 500}, kPaper, [](float x, float y) { // mist between them and the inn
+    return Smooth(280, 590, y + (Cloud(x * 0.012f, y * 0.02f, 3) - 0.5f) * 120) * 0.9f;
+  });
+  canvas.Wash({0, 580, kWidth, 1020}, InkColor(0xA6AC9C), [](float x, float y) {
+    const float beside = std::abs(x - 360 - std::sin((y - 732) * 0.006f) * 60) - 34 - (y - 732) * 0.12f;
+    const float ground = Smooth(612, 772, y + (Cloud(x * 0.01f, 8, 2) - 0.5f) * 120);
+    return Smooth(0, 6, beside + (Cloud(x * 0.03f, y * 0.03f, 3) - 0.5f) * 26) * ground *
+           (0.36f + 0.36f * Cloud(x * 0.008f, y * 0.014f, 3));
+  });
+  Pine(canvas, 118, 732, 1.1f, 0.85f);
+  build("inn", 240, 732);
+  Disc(canvas, 360, 700, 11, InkColor(0xF0BE5A, 0.9f)); // a lamp behind its door
+  for (int drop = 0; drop < 26; drop++) {
+    const float x = 720 * Noise(static_cast<float>(drop) * 7.3f, 2),
+                y = 200 + 520 * Noise(static_cast<float>(drop) * 3.7f, 9);
+    canvas.Stroke({{x, y, 0.4f}, {x - 5, y + 26, 0.9f}}, InkColor(0x6F7D85, 0.4f));
   }
   return canvas;
 }
@@ -295,6 +464,8 @@ int main(int argc, char** argv) {
       {"page", Page},
       {"city", City},
       {"arena", Arena},
+      {"story_1", Road},
+      {"story_2", Inn},
       {"title", Title},
       {"houses", [&] { return SpriteSheet(CityHouses(), folder + "/houses.sprites"); }},
       {"ink", [&] { return SpriteSheet(WindowSprites(), folder + "/ink.sprites"); }},

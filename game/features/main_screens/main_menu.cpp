@@ -91,6 +91,7 @@ void WZ_GameMainLogic::ChangeShowType(EShowType type) {
     if (auto* map = dynamic_cast<MapPictureLogic*>(FindLogic(id)); map && map->IsEnlarged()) map->Shrink();
   const Logic* formation = FindLogic(eUI_WZ_HeroBattle);
   if (formation && formation->IsShow()) HeroSlots::Get().saveFormation();
+  for (const eAllUIs box : {eUI_WZ_GeneralItemTipsBox, eUI_WZ_OtherItemTips}) Close(box); // of the former tab
   CurShowType = type;
   RefreshButtonStatus(type);
   RefreshShowType(type);

@@ -6,17 +6,16 @@
 #include "game/core/game_main.h"
 #include "game/ui/common/joy_stick.h"
 #include "game/world/effects/game_effect_mgr.h"
+#include "game/world/game_slow_mgr.h"
 #include "game/world/hero/game_point_mgr.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/hero/world_pick.h"
-#include "platform/clock.h"
 #include "platform/input.h"
 #include "platform/single_instance.h"
 
 namespace orvane {
 
 static const uint32_t kGoalMark = 1000; // an effect
-static const float kPaused = 0.01f;     // time runs no faster then
 
 CFingerMgr& CFingerMgr::Instance() { return SingleInstance<CFingerMgr>(); }
 
@@ -32,7 +31,7 @@ void CFingerMgr::OnSingleTap(HeroBody& hero) {
   if (hero.InUnContorl()) return;
   const PickResult& pick = WorldPick::GetInstance().GetRayCheckResult();
   if (pick.CurPickCreature) return GamePointMgr::GetInstance().OnProcess_PickTarget(hero, *pick.CurPickCreature);
-  if (!pick.bPickTerrain || Clock::GetInstance().TimeScale() <= kPaused) return;
+  if (!pick.bPickTerrain || GameSlowMgr::IsPause()) return;
   if (JoyStickLogic* stick = JoyStickLogic::GetInstance(); stick && stick->UseJoyStick) {
     stick->SetVisible(true);
     stick->OnDown(Input::GetInstance().Pointer().x, Input::GetInstance().Pointer().y);
@@ -55,10 +54,6 @@ void CFingerMgr::ShowMoveEffect(Vector3 place) {
   GameEffectMgr& effects = GameEffectMgr::GetInstance();
   if (m_moveTargetShowID) effects.DeleteEffect(m_moveTargetShowID);
   m_moveTargetShowID = effects.CreateEffect(kGoalMark, place, Quaternion(), 0);
-}
-
-void CFingerMgr::ChangeRot(Vector3 point) {
-  if (HeroBody* hero = HeroBody::Get(); hero && point != Vector3()) hero->FaceTo(point);
 }
 
 } // namespace orvane

@@ -15,7 +15,6 @@ public:
 
   bool CheckClick(); // true when the hero has heard of it
   void OnSingleTap(HeroBody& hero);
-  void ChangeRot(Vector3 point); // the hero looks there
 
 private:
   void WalkTo(HeroBody& hero, Vector3 point);

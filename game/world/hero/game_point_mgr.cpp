@@ -13,7 +13,6 @@
 #include "game/world/registry/biologies.h"
 #include "net/messages/combat_requests.h"
 #include "net/send_request.h"
-#include "platform/clock.h"
 
 namespace orvane {
 
@@ -76,7 +75,6 @@ void GamePointMgr::CleanUp() {
   Hover(nullptr);
   SetTarget(nullptr);
   mtype = eCommon;
-  fUICoolTime = 0;
 }
 
 // --- Clicks ---
@@ -91,12 +89,12 @@ void GamePointMgr::OnLeftButton(bool pressed) {
 
 void GamePointMgr::ProcessClick() {
   bHold = false;
-  if (!HeroBody::Get() || fUICoolTime > Clock::GetInstance().Time()) return;
+  if (!HeroBody::Get()) return;
   WorldPick::GetInstance().ProcessRayCheck();
   CFingerMgr::Instance().CheckClick();
 }
 
-void GamePointMgr::WalkInFrontOf(HeroBody& hero, const CBiology& creature, float distance) {
+static void WalkInFrontOf(HeroBody& hero, const CBiology& creature, float distance) {
   const Vector3 place = creature.GetPos() + creature.GetForward() * distance;
   hero.MoveToPos(place.x, place.z, eCM_mouse);
 }

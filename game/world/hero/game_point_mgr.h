@@ -50,13 +50,11 @@ private:
   void OnLeftButton(bool pressed);
   void ProcessClick();
   void Hover(CBiology* creature);
-  void WalkInFrontOf(HeroBody& hero, const CBiology& creature, float distance);
 
   MouseImage mtype = eCommon;
   Ref<CBiology> m_TargetBiology;
   Ref<CVisibleBiology> m_HighLightBiology; // outlined
   bool bHold = false;
-  float fUICoolTime = 0;
 };
 
 } // namespace orvane

@@ -29,9 +29,7 @@ public:
   void WalkBy(Vector2 way, int32_t direction);
   // He stops, and walks nowhere for a second: a battle begins, or a window takes over.
   void SetForcedToStopMoving(bool stop);
-  bool IsForcedToStopMoving() const { return m_FroceStopMove; }
   bool InUnContorl() const { return GetCurStatusAnim() != 0; } // a status holds him
-  bool IsMapLoaded() const;
 
   // --- What his states ask: hero_body.cpp ---
   void AutoExecuteAI(StateID fromId, float fTime, float fDTime) override;

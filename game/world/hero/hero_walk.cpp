@@ -1,6 +1,5 @@
 // The local hero's walks: who sends him, what ends them, and when the server hears where he is.
 #include "engine/core/math_ex.h"
-#include "engine/world/scene_manager.h"
 #include "game/core/game_main.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/creature_slots.h"
@@ -8,6 +7,7 @@
 #include "game/ui/common/joy_stick.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
+#include "game/world/game_zone_mgr.h"
 #include "game/world/hero/auto_find_path.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/map_net.h"
@@ -32,11 +32,6 @@ void HeroBody::SetForcedToStopMoving(bool stop) {
   if (UsesStick(stick)) stick->OnUp();
 }
 
-bool HeroBody::IsMapLoaded() const {
-  return !m_bNeedSceneLoaded && GameMain::GetInstance().GetGameState() == eGameState::eGame &&
-         SceneManager::GetInstance().IsLoaded();
-}
-
 // --- What ends a walk ---
 
 // True: the walk is over. What he came for begins with a command of its own.
@@ -48,6 +43,7 @@ bool HeroBody::CheckMove(StateID fromstateid, float fDTime) {
     if (auto* tips = MessageTipsLogic::GetInstance()) tips->ShowTips(UICommon::GetString(eEnumType_WZ_InBattle));
     return true;
   }
+  GameZoneMgr::GetInstance().Update();
   if (CAutoFindPath::Instance().StopsAt(GetPos())) return true;
   if (Target() && ArrivesAtTarget(fromstateid)) return true;
   MapNet::GetInstance().SendReqMovePosEx(true);

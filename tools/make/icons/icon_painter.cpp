@@ -8,6 +8,7 @@ namespace orvane {
 
 static constexpr Color kPaper{0.965f, 0.933f, 0.867f}, kInk{0.169f, 0.149f, 0.141f};
 static constexpr float kOutline = 1.3f; // units
+static constexpr float kMargin = 3;     // what the outlines need around the shapes
 
 IconPainter::IconPainter(int pixels, float seed)
     : m_pixels(pixels), m_unit(static_cast<float>(pixels) / 100), m_seed(seed),
@@ -19,8 +20,13 @@ void IconPainter::Place(Vector2 at, float degrees, float size) {
   m_along = Vector2{std::cos(turn), std::sin(turn)} * (size * m_shrink);
 }
 
+bool IconPainter::IsCut() const {
+  return std::min(m_reach.x, m_reach.y) < kMargin ||
+         std::max(m_reach.x + m_reach.width, m_reach.y + m_reach.height) > 100 - kMargin;
+}
+
 void IconPainter::FitIn(Rect area) {
-  static constexpr float kMargin = 2, kRoom = 100 - 2 * kMargin; // for the outlines
+  constexpr float kRoom = 100 - 2 * kMargin;
   m_shrink = std::min({1.f, kRoom / area.width, kRoom / area.height});
   const auto shift = [this](float from, float size) {
     const float is = 50 + (from - 50) * m_shrink; // shrunk about the middle
@@ -70,11 +76,11 @@ Color IconPainter::Tone(const IconPaint& paint, const Touch& touch, Vector2 at) 
 template <class TouchAt> void IconPainter::Lay(Rect bounds, const IconPaint& paint, const TouchAt& touchAt) {
   if (!m_ground) m_reach = Union(m_reach, bounds);
   const auto pixel = [this](float units) { return std::clamp(static_cast<int>(units * m_unit), 0, m_pixels); };
-  constexpr float kMargin = kOutline + 2;
-  const int right = pixel(bounds.x + bounds.width + kMargin + 1),
-            bottom = pixel(bounds.y + bounds.height + kMargin + 1);
-  for (int y = pixel(bounds.y - kMargin); y < bottom; y++)
-    for (int x = pixel(bounds.x - kMargin); x < right; x++) {
+  constexpr float kAround = kOutline + 2;
+  const int right = pixel(bounds.x + bounds.width + kAround + 1),
+            bottom = pixel(bounds.y + bounds.height + kAround + 1);
+  for (int y = pixel(bounds.y - kAround); y < bottom; y++)
+    for (int x = pixel(bounds.x - kAround); x < right; x++) {
       const Vector2 at{(static_cast<float>(x) + 0.5f) / m_unit, (static_cast<float>(y) + 0.5f) / m_unit};
       Touch touch = touchAt(at);
       touch.distance += (Cloud(at.x * 0.16f + m_seed, at.y * 0.16f, 2) - 0.5f) * 0.9f;

@@ -25,6 +25,7 @@ public:
   // Moves and shrinks all that is placed from now on just as far as this area needs to lie within the icon.
   void FitIn(Rect area);
   Rect Reach() const { return m_reach; } // what the shapes take so far; on a tile they end with it
+  bool IsCut() const;                    // whether that is more than there is
 
   void Area(std::vector<Vector2> corners, const IconPaint& paint, InkCanvas::Corners kind);
   void Band(std::vector<BrushPoint> points, const IconPaint& paint); // along a curve, as wide as its points say

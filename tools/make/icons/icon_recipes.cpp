@@ -156,8 +156,8 @@ Picture IconKinds::Paint(const std::string& kind, const IconLook& look, int pixe
     PaintLines(painter, kind, look);
   };
   paint();
-  const Rect reach = painter.Reach();
-  if (std::min(reach.x, reach.y) < 2 || std::max(reach.x + reach.width, reach.y + reach.height) > 98) {
+  if (painter.IsCut()) {
+    const Rect reach = painter.Reach();
     painter = IconPainter(pixels, seed); // a tassel hangs out, or the like
     painter.FitIn(reach);
     paint();

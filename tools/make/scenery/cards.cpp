@@ -191,11 +191,12 @@ Picture PaintCards() {
 // Three ranges, the nearest one darkest, all standing in mist.
 Picture PaintMountains() {
   constexpr Color kPaper{0.955f, 0.925f, 0.86f, 1};
+  constexpr float kJoint = 420; // the picture goes on around the whole horizon
   InkCanvas canvas(1440, 900);
   canvas.Fill(kPaper);
-  canvas.Mountains(60, 230, 1.9f, {0.5f, 0.55f, 0.58f, 0.40f}, kPaper, 4.3f);
-  canvas.Mountains(210, 260, 2.4f, {0.33f, 0.38f, 0.41f, 0.58f}, kPaper, 9.1f);
-  canvas.Mountains(400, 200, 3, {0.24f, 0.28f, 0.30f, 0.62f}, kPaper, 21.7f);
+  canvas.Mountains(60, 230, 1.9f, {0.5f, 0.55f, 0.58f, 0.40f}, kPaper, 4.3f, kJoint);
+  canvas.Mountains(210, 260, 2.4f, {0.33f, 0.38f, 0.41f, 0.58f}, kPaper, 9.1f, kJoint);
+  canvas.Mountains(400, 200, 3, {0.24f, 0.28f, 0.30f, 0.62f}, kPaper, 21.7f, kJoint);
   canvas.Wash({0, 0, 1440, 900}, kPaper, [](float, float y) { return Smooth(520, 860, y); });
   return canvas.ToPicture();
 }
