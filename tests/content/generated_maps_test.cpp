@@ -16,13 +16,14 @@ TEST(GeneratedMapsOfTheContent, CanBeEntered) {
   const TempFolders folders;
   LogCapture log;
   SampleServer server(0, [](const std::string& fault) { ADD_FAILURE() << fault; });
+  LoadProcessInfo progress; // the scene writes it until it has ended with the client
   Client client(server.Port(), ORVANE_BUILD_DIR "/content");
   ASSERT_TRUE(client.Play()) << client.Missing();
   const int errors = log.Count(LogLevel::Error);
   SceneManager& scenes = SceneManager::GetInstance();
   GeneratedMaps& maps = GeneratedMaps::GetInstance();
   for (const uint32_t scene : {5u, 6u}) {
-    LoadProcessInfo progress;
+    progress = {};
     scenes.m_bReCreateMap = true;
     scenes.GoScene(scene, progress);
     for (int i = 0; i < 3000 && !progress.m_bDone; i++) client.Frame();
