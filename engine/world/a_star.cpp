@@ -4,9 +4,12 @@
 #include "engine/core/number.h"
 
 #include <algorithm>
+#include <array>
+#include <bit>
 #include <cmath>
 #include <cstdlib>
 #include <unordered_map>
+#include <utility>
 
 namespace orvane {
 
@@ -17,36 +20,59 @@ int32_t AStar::maxRoute = 0xFFFFF;
 namespace {
 
 struct Point {
-  int32_t x = 0, y = 0;
+  int16_t x = -1, y = -1;
   bool operator==(const Point&) const = default;
 };
+const Point kNowhere;
+
+// The eight steps to a neighbour, and none, as at the start of a way.
+struct Step {
+  int8_t x, y;
+};
+constexpr Step kSteps[] = {{-1, -1}, {0, -1}, {1, -1}, {-1, 0}, {1, 0}, {-1, 1}, {0, 1}, {1, 1}, {0, 0}};
+constexpr uint8_t kNoStep = 8;
+constexpr uint8_t Back(uint8_t step) { return static_cast<uint8_t>(7 - step); }
 
 struct Cell {
-  int32_t cost = 0;            // of the way from the start
-  uint32_t search = 0;         // the last one that came here; what it left counts for nothing afterwards
-  int8_t fromX = 0, fromY = 0; // the step that led here; none at the start
-  uint8_t blockers = 0;        // blocked while there are any
-  bool open = false;           // was walkable once, beside a walkable one: searches go on from here
-  bool closed = false;
+  uint32_t search = 0; // the last that came here, twice, and 1 once it went on; what older ones left counts for nothing
+  int32_t cost = 0;    // of the way from the start
+  Point next;          // of the open cells with the same estimate
+  uint8_t from = kNoStep;
+  uint8_t ways = 0;     // steps to neighbours that are open, a bit for each
+  uint8_t blockers = 0; // blocked while there are any
+  bool open = false;    // was walkable once, beside a walkable one: searches go on from here
 };
+static_assert(sizeof(Cell) == 16);
 
 struct Grid {
   int32_t width = 0, depth = 0;
   std::vector<Cell> cells;
   uint32_t search = 0;
 
-  bool Holds(Point p) const { return p.x >= 0 && p.y >= 0 && p.x < width && p.y < depth; }
+  bool Holds(int32_t x, int32_t y) const { return x >= 0 && y >= 0 && x < width && y < depth; }
   Cell& operator[](Point p) { return cells[static_cast<size_t>(p.x + p.y * width)]; }
 
   template <class F> void ForNeighbours(Point p, F call) {
-    for (int32_t y = std::max(0, p.y - 1); y <= std::min(depth - 1, p.y + 1); y++)
-      for (int32_t x = std::max(0, p.x - 1); x <= std::min(width - 1, p.x + 1); x++)
-        if (x != p.x || y != p.y) call(Point{x, y});
+    for (uint8_t step = 0; step < kNoStep; step++) {
+      const int32_t x = p.x + kSteps[step].x, y = p.y + kSteps[step].y;
+      if (Holds(x, y)) call((*this)[{static_cast<int16_t>(x), static_cast<int16_t>(y)}], step);
+    }
+  }
+  void SetWaysTo(Point p, bool on) {
+    ForNeighbours(p, [&](Cell& other, uint8_t step) {
+      const auto way = static_cast<uint8_t>(1 << Back(step));
+      other.ways = static_cast<uint8_t>(on ? other.ways | way : other.ways & ~way);
+    });
+  }
+  void Open(Point p) {
+    if (!std::exchange((*this)[p].open, true)) SetWaysTo(p, true);
   }
   void OpenWithNeighbours(Point p) {
     if ((*this)[p].blockers) return;
-    ForNeighbours(p, [&](Point other) {
-      if (!(*this)[other].blockers) (*this)[p].open = (*this)[other].open = true;
+    ForNeighbours(p, [&](const Cell& other, uint8_t step) {
+      if (other.blockers) return;
+      Open(p);
+      Open({static_cast<int16_t>(p.x + kSteps[step].x), static_cast<int16_t>(p.y + kSteps[step].y)});
     });
   }
 };
@@ -56,29 +82,27 @@ struct Grid {
 class OpenCells {
 public:
   void Start(int32_t estimate) {
-    for (std::vector<Point>& cells : m_cells) cells.clear();
-    m_first = estimate, m_cheapest = 0, m_count = 0;
+    m_last.clear();
+    m_first = estimate, m_cheapest = 0;
   }
-  void Add(int32_t estimate, Point cell) {
-    const size_t at = static_cast<size_t>(std::max(0, estimate - m_first));
-    if (at >= m_cells.size()) m_cells.resize(at + 1);
-    m_cells[at].push_back(cell);
-    m_cheapest = std::min(m_cheapest, at);
-    m_count++;
+  void Add(int32_t estimate, Point at, Cell& cell) {
+    const auto place = static_cast<size_t>(estimate - m_first); // no estimate is below that of the start
+    if (place >= m_last.size()) m_last.resize(place + 1, kNowhere);
+    cell.next = std::exchange(m_last[place], at);
+    m_cheapest = std::min(m_cheapest, place);
   }
-  bool Empty() const { return m_count == 0; }
-  Point Take() {
-    while (m_cells[m_cheapest].empty()) m_cheapest++;
-    const Point cell = m_cells[m_cheapest].back();
-    m_cells[m_cheapest].pop_back();
-    m_count--;
-    return cell;
+  Point Take(Grid& grid) { // nowhere when there are none
+    while (m_cheapest < m_last.size() && m_last[m_cheapest] == kNowhere) m_cheapest++;
+    if (m_cheapest == m_last.size()) return kNowhere;
+    const Point at = m_last[m_cheapest];
+    m_last[m_cheapest] = grid[at].next;
+    return at;
   }
 
 private:
-  std::vector<std::vector<Point>> m_cells;
+  std::vector<Point> m_last; // by estimate
   int32_t m_first = 0;
-  size_t m_cheapest = 0, m_count = 0;
+  size_t m_cheapest = 0;
 };
 
 } // namespace
@@ -90,10 +114,10 @@ bool AStar::Init(int32_t width, int32_t depth, const std::function<bool(int32_t,
   if (width <= 0 || depth <= 0 || width > INT16_MAX || depth > INT16_MAX) return false;
   s_grid.width = width, s_grid.depth = depth;
   s_grid.cells.resize(static_cast<size_t>(width) * static_cast<size_t>(depth));
-  for (int32_t z = 0; z < depth; z++)
-    for (int32_t x = 0; x < width; x++) s_grid[{x, z}].blockers = isBlocked(x, z);
-  for (int32_t z = 0; z < depth; z++)
-    for (int32_t x = 0; x < width; x++) s_grid.OpenWithNeighbours({x, z});
+  for (int16_t z = 0; z < depth; z++)
+    for (int16_t x = 0; x < width; x++) s_grid[{x, z}].blockers = isBlocked(x, z);
+  for (int16_t z = 0; z < depth; z++)
+    for (int16_t x = 0; x < width; x++) s_grid.OpenWithNeighbours({x, z});
   return true;
 }
 
@@ -101,7 +125,7 @@ void AStar::Release() { s_grid.cells = {}; }
 
 bool AStar::IsBlock(int32_t x, int32_t y) {
   if (s_grid.cells.empty()) return false;
-  return !s_grid.Holds({x, y}) || s_grid[{x, y}].blockers;
+  return !s_grid.Holds(x, y) || s_grid[{static_cast<int16_t>(x), static_cast<int16_t>(y)}].blockers;
 }
 
 static Point CellOf(float x, float y) { return {Saturate<int16_t>(2 * x), Saturate<int16_t>(2 * y)}; }
@@ -109,8 +133,8 @@ static Point CellOf(float x, float y) { return {Saturate<int16_t>(2 * x), Satura
 void AStar::GenBoundGrid(float x1, float y1, float x2, float y2, bool bAddOrRemove) {
   const Point low = CellOf(x1, y1), high = CellOf(x2, y2);
   if (s_grid.cells.empty() || low.x < 0 || low.y < 0 || high.x > s_grid.width || high.y > s_grid.depth) return;
-  for (int32_t x = low.x; x < high.x; x++) {
-    for (int32_t y = low.y; y < high.y; y++) {
+  for (int16_t x = low.x; x < high.x; x++) {
+    for (int16_t y = low.y; y < high.y; y++) {
       uint8_t& blockers = s_grid[{x, y}].blockers;
       if (bAddOrRemove ? blockers < UINT8_MAX : blockers > 0)
         blockers = static_cast<uint8_t>(blockers + (bAddOrRemove ? 1 : -1));
@@ -119,9 +143,14 @@ void AStar::GenBoundGrid(float x1, float y1, float x2, float y2, bool bAddOrRemo
   }
 }
 
+static void Move(Point& cell, Step step) {
+  cell.x = static_cast<int16_t>(cell.x + step.x);
+  cell.y = static_cast<int16_t>(cell.y + step.y);
+}
+
 // --- Straight lines ---
 
-static SearchNode NodeAt(Point cell) { return {static_cast<int16_t>(cell.x), static_cast<int16_t>(cell.y), {}}; }
+static SearchNode NodeAt(Point cell) { return {cell.x, cell.y, {}}; }
 
 // Looks every half unit. What a creature already stands in does not hold it.
 static eLineTestResult TestSamples(float x1, float y1, float x2, float y2, std::vector<SearchNode>& nodes) {
@@ -140,19 +169,19 @@ static eLineTestResult TestSamples(float x1, float y1, float x2, float y2, std::
 // From cell to cell, both ends left out.
 static eLineTestResult TestCells(Point start, Point goal, std::vector<SearchNode>& nodes) {
   const int32_t dx = std::abs(goal.x - start.x), dy = std::abs(goal.y - start.y);
-  const Point step{goal.x > start.x ? 1 : -1, goal.y > start.y ? 1 : -1};
+  const Step step{static_cast<int8_t>(goal.x > start.x ? 1 : -1), static_cast<int8_t>(goal.y > start.y ? 1 : -1)};
   const bool alongX = dx > dy;
   const int32_t length = alongX ? dx : dy, aside = alongX ? dy : dx;
   Point cell = start;
   int32_t error = 0;
   for (int32_t i = 1; i < length; i++) {
-    (alongX ? cell.x : cell.y) += alongX ? step.x : step.y;
+    Move(cell, alongX ? Step{step.x, 0} : Step{0, step.y});
     if (AStar::IsBlock(cell.x, cell.y)) return alongX ? eTryX : eTryY;
     nodes.push_back(NodeAt(cell));
     error += aside;
     if (2 * error < length) continue;
     error -= length;
-    (alongX ? cell.y : cell.x) += alongX ? step.y : step.x;
+    Move(cell, alongX ? Step{0, step.y} : Step{step.x, 0});
   }
   return eSucess;
 }
@@ -172,12 +201,12 @@ eLineTestResult AStar::LineTest(float x1, float y1, float x2, float y2, GridPath
 
 // --- Around what blocks ---
 
-static int32_t Distance(Point a, Point b) { return std::abs(a.x - b.x) + std::abs(a.y - b.y); }
+static int32_t Distance(int32_t x, int32_t y, Point to) { return std::abs(x - to.x) + std::abs(y - to.y); }
 
 static GridPath PathTo(Point goal, SearchPosition end) {
   std::vector<SearchNode> nodes{NodeAt(goal)};
-  for (const Cell* at = &s_grid[goal]; at->fromX || at->fromY; at = &s_grid[goal]) {
-    goal = {goal.x - at->fromX, goal.y - at->fromY};
+  for (uint8_t step = s_grid[goal].from; step != kNoStep; step = s_grid[goal].from) {
+    Move(goal, kSteps[Back(step)]);
     nodes.push_back(NodeAt(goal));
   }
   std::reverse(nodes.begin(), nodes.end());
@@ -185,39 +214,58 @@ static GridPath PathTo(Point goal, SearchPosition end) {
   return GridPath(std::move(nodes));
 }
 
-static bool SearchGrid(Point start, Point goal) {
-  const uint32_t search = ++s_grid.search;
+// What a step costs after another: its length, and the turn between them.
+static constexpr auto kCosts = [] {
+  std::array<std::array<int8_t, kNoStep>, kNoStep + 1> costs{};
+  const auto length = [](int x, int y) { return (x < 0 ? -x : x) + (y < 0 ? -y : y); };
+  for (size_t from = 0; from <= kNoStep; from++)
+    for (size_t to = 0; to < kNoStep; to++) {
+      const Step a = kSteps[from], b = kSteps[to];
+      costs[from][to] = static_cast<int8_t>(length(b.x, b.y) + (from == kNoStep ? 0 : length(b.x - a.x, b.y - a.y)));
+    }
+  return costs;
+}();
+
+static bool Search(Point start, Point goal) {
+  const uint32_t reached = s_grid.search += 2, closed = reached + 1;
   static OpenCells open;
-  open.Start(Distance(start, goal));
-  const auto reach = [&](Point p, Point step, int32_t cost) {
-    Cell& cell = s_grid[p];
-    const bool isNew = cell.search != search;
-    if (!isNew && cell.cost <= cost) return;
-    cell.cost = cost;
-    cell.fromX = static_cast<int8_t>(step.x), cell.fromY = static_cast<int8_t>(step.y);
-    cell.search = search;
-    cell.closed = false;
-    if (isNew) open.Add(cost + Distance(p, goal), p);
-  };
-  reach(start, {}, 0);
-  for (int32_t looked = 0; !open.Empty() && looked <= AStar::maxRoute;) {
-    const Point at = open.Take();
-    if (at == goal) return true;
+  open.Start(Distance(start.x, start.y, goal));
+  Cell& first = s_grid[start];
+  first.search = reached, first.cost = 0, first.from = kNoStep;
+  open.Add(Distance(start.x, start.y, goal), start, first);
+  int32_t looked = 0;
+  while (looked <= AStar::maxRoute) {
+    const Point at = open.Take(s_grid);
+    if (at == goal || at == kNowhere) return at == goal;
     Cell& cell = s_grid[at];
-    cell.closed = true;
+    cell.search = closed;
     if (!cell.open) continue;
-    const bool first = !cell.fromX && !cell.fromY;
-    s_grid.ForNeighbours(at, [&](Point next) {
-      const Cell& other = s_grid[next];
-      if (other.closed && other.search == search) return;
+    const auto& costs = kCosts[cell.from];
+    for (unsigned ways = cell.ways; ways; ways &= ways - 1) {
+      const auto step = static_cast<uint8_t>(std::countr_zero(ways));
+      const Point next{static_cast<int16_t>(at.x + kSteps[step].x), static_cast<int16_t>(at.y + kSteps[step].y)};
+      Cell& other = s_grid[next];
+      if (other.search == closed) continue;
       looked++;
-      const Point step{next.x - at.x, next.y - at.y};
-      const int32_t turn =
-          first ? 0 : std::abs(step.x - cell.fromX) + std::abs(step.y - cell.fromY); // 0 for straight on
-      reach(next, step, cell.cost + std::abs(step.x) + std::abs(step.y) + turn);
-    });
+      const int32_t cost = cell.cost + costs[step];
+      const bool isNew = other.search != reached;
+      if (!isNew && other.cost <= cost) continue;
+      other.cost = cost;
+      other.from = step;
+      other.search = reached;
+      if (isNew) open.Add(cost + Distance(next.x, next.y, goal), next, other);
+    }
   }
   return false;
+}
+
+// A blocked goal can be reached, other blocked cells cannot.
+static bool SearchGrid(Point start, Point goal) {
+  if (s_grid[goal].open) return Search(start, goal);
+  s_grid.SetWaysTo(goal, true);
+  const bool found = Search(start, goal);
+  s_grid.SetWaysTo(goal, false);
+  return found;
 }
 
 // The straight way, or what is left of it; a walker whose cell is blocked may leave it along a sampled line.
@@ -234,7 +282,8 @@ eFindResult AStar::FindPath(float x1, float y1, float x2, float y2, GridPath& pa
   eLineTestResult result;
   if (const auto straight = TryStraight(x1, y1, x2, y2, path, result)) return *straight;
   const Point start = CellOf(x1, y1), goal = CellOf(x2, y2);
-  if (s_grid.cells.empty() || !s_grid.Holds(start) || !s_grid.Holds(goal) || start == goal) return eFR_Curve;
+  if (s_grid.cells.empty() || !s_grid.Holds(start.x, start.y) || !s_grid.Holds(goal.x, goal.y) || start == goal)
+    return eFR_Curve;
   if (SearchGrid(start, goal))
     path = PathTo(goal, {x2, y2});
   else
@@ -248,7 +297,7 @@ eFindResult AStar::TryLineTest(float x1, float y1, float x2, float y2, GridPath&
   if (result == eTryX && LineTest(x1, y1, x2, y1, path, false) == eSucess) return eFR_Slide;
   if (result == eTryY && LineTest(x1, y1, x1, y2, path, false) == eSucess) return eFR_Slide;
   const Point start = CellOf(x1, y1), goal = CellOf(x2, y2);
-  if (s_grid.cells.empty() || !s_grid.Holds(start) || !s_grid.Holds(goal)) return eFR_Curve;
+  if (s_grid.cells.empty() || !s_grid.Holds(start.x, start.y) || !s_grid.Holds(goal.x, goal.y)) return eFR_Curve;
   path = start == goal ? GridPath({NodeAt(start)}) : GridPath();
   return eFR_Curve;
 }
@@ -257,7 +306,7 @@ eFindResult AStar::TryLineTestNoNull(float x1, float y1, float x2, float y2, Gri
   eLineTestResult result;
   if (const auto straight = TryStraight(x1, y1, x2, y2, path, result)) return *straight;
   const Point start = CellOf(x1, y1), goal = CellOf(x2, y2);
-  if (s_grid.cells.empty() || !s_grid.Holds(start) || !s_grid.Holds(goal)) return eFR_Curve;
+  if (s_grid.cells.empty() || !s_grid.Holds(start.x, start.y) || !s_grid.Holds(goal.x, goal.y)) return eFR_Curve;
   path = GridPath({NodeAt(start)});
   return start == goal ? eFR_Curve : eFR_Block;
 }

@@ -127,14 +127,25 @@ void MapScene::OnLightmapLoaded(Resource* resource) {
   const auto* maps = dynamic_cast<LightMapResource*>(resource);
   if (!maps) return;
   std::vector<std::string> names;
-  for (const AssetPtr& texture : maps->GetTex()) names.push_back(texture ? texture->name : std::string());
+  const std::string& bundle = maps->GetResInfo()->strName;
+  for (const AssetPtr& texture : maps->GetTex())
+    names.push_back(texture ? bundle + "/" + texture->name : std::string());
   SceneLook& look = SceneLook::GetInstance();
   look.directionalLightMaps = names.size() == 4;
   const size_t count = look.directionalLightMaps ? 2 : names.size();
   look.lightMaps.clear();
   for (size_t i = 0; i < count; i++)
     look.lightMaps.push_back({names[i], look.directionalLightMaps ? names[i + 2] : count == 2 ? "" : names[i]});
+  ShowGroundLight();
   LogStep("完成加载光照图!!!");
+}
+
+void MapScene::ShowGroundLight() const {
+  const auto* terrain = dynamic_cast<TerrainEntity*>(EntityManager::GetInstance().GetEntity(m_entTerrain, true));
+  SceneLook& look = SceneLook::GetInstance();
+  const auto index = static_cast<size_t>(terrain ? terrain->GetLightMapIndex() : -1);
+  look.groundLight = index < look.lightMaps.size() ? look.lightMaps[index].color : std::string();
+  if (terrain && terrain->GetObject()) look.groundArea = TerrainEntity::AreaOf(*terrain->GetObject());
 }
 
 void MapScene::OnNavMeshDataLoaded(Resource* resource) {
@@ -172,6 +183,7 @@ void MapScene::OnTerrainLoaded(Resource*) {
   m_arrived[TerrainPart] = true;
   auto* terrain = dynamic_cast<TerrainEntity*>(EntityManager::GetInstance().GetEntity(m_entTerrain, true));
   if (terrain && m_config) terrain->SetLightMapIndex(m_config->GetRenderSettingBoxData().m_nTerrainLightIndex);
+  ShowGroundLight();
   LogStep("完成加载地形!!!");
 }
 
@@ -305,6 +317,7 @@ void MapScene::UnloadScene() {
   EntityManager::GetInstance().DeleteEntity(std::exchange(m_entTerrain, 0u), true);
   SceneLook& look = SceneLook::GetInstance();
   look.lightMaps.clear();
+  look.groundLight.clear();
   look.sky = nullptr;
   Quadtree::Shutdown();
   m_config = nullptr;

@@ -55,6 +55,7 @@ private:
   void OnTerrainLoaded(Resource* resource);
   void onBigMiniMapLoaded(Resource* resource);
   void CreateTerrain();
+  void ShowGroundLight() const; // once both the ground and its light map have come
   bool BuildStreaming() const;
 
   float PartProgress(Part part) const;

@@ -4,6 +4,15 @@
 
 namespace orvane {
 
+Rect TerrainEntity::AreaOf(const SceneObject& ground) {
+  Rect whole;
+  for (const Renderer* renderer : ground.GetComponentsBelow<Renderer>(true)) {
+    const Bounds box = renderer->WorldBounds();
+    whole = Union(whole, {box.Min().x, box.Min().z, box.size.x, box.size.z});
+  }
+  return whole;
+}
+
 void TerrainEntity::LoadGameObjectByRes(Resource& resource) {
   StaticEntity::LoadGameObjectByRes(resource);
   SetLayer(kLayer);

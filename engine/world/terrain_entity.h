@@ -9,7 +9,8 @@ public:
   static constexpr int32_t kLayer = 30; // which rays for the height of the ground look for
 
   using StaticEntity::StaticEntity;
-  void SetLightMapIndex(int32_t index) { m_lightMapIndex = index; } // kept for those who ask
+  static Rect AreaOf(const SceneObject& ground);                    // x and z in the world, which its light map covers
+  void SetLightMapIndex(int32_t index) { m_lightMapIndex = index; } // see SceneLook::groundLight
   int32_t GetLightMapIndex() const { return m_lightMapIndex; }
 
 protected:

@@ -31,7 +31,9 @@ struct SceneLook {
   struct LightMap {
     std::string color, direction; // names of textures
   };
-  std::vector<LightMap> lightMaps; // kept for those who ask: a wash has its shades from the sun alone
+  std::vector<LightMap> lightMaps;
+  std::string groundLight; // the one that lies over the ground, white in the sun; empty for none
+  Rect groundArea;         // x and z in the world
   bool directionalLightMaps = false;
 };
 

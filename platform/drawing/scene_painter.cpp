@@ -224,6 +224,13 @@ static Instance InstanceOf(const ScenePicture::Piece& piece) {
   return instance;
 }
 
+static Instance ShapeOf(const ScenePicture::Piece& piece) {
+  Instance instance = InstanceOf(piece);
+  instance.touch.a = 0.85f;
+  instance.pigment.a = 0.45f;
+  return instance;
+}
+
 static Instance ShadowOf(const ScenePicture::Piece& piece) {
   const Vector3 size = piece.mesh->bounds.size;
   const float wide = std::clamp(std::max(size.x, size.z) * 0.8f, 0.9f, 2.4f);
@@ -237,13 +244,16 @@ std::vector<ScenePainter::Run> ScenePainter::Arrange(const ScenePicture& picture
   struct Placed {
     Run run;
     Instance instance;
-    auto Kind() const { return std::tie(run.mesh, run.bends, run.fades, run.seenThrough); }
+    auto Kind() const { return std::tie(run.mesh, run.bends, run.fades, run.pass); }
   };
   std::vector<Placed> all;
   all.reserve(picture.pieces.size() * 2);
   for (const ScenePicture::Piece& piece : picture.pieces) {
     const bool seenThrough = piece.seenThrough > 0, fades = seenThrough || piece.touch.dried > 0;
-    all.push_back({{&Upload(piece.mesh), piece.firstBone >= 0, fades, seenThrough}, InstanceOf(piece)});
+    const Pass pass = seenThrough ? Pass::SeenThrough : Pass::Solid;
+    all.push_back({{&Upload(piece.mesh), piece.firstBone >= 0, fades, pass}, InstanceOf(piece)});
+    if (piece.throughWalls)
+      all.push_back({{&Upload(piece.mesh), piece.firstBone >= 0, true, Pass::ThroughWalls}, ShapeOf(piece)});
     if (piece.shadow) all.push_back({{&Upload(picture.world ? m_shadow : m_windowShadow)}, ShadowOf(piece)});
   }
   std::ranges::stable_sort(all, [](const Placed& a, const Placed& b) { return a.Kind() < b.Kind(); });
@@ -320,13 +330,13 @@ void ScenePainter::SetLamplight(const GlProgram& program, const ScenePicture& pi
 }
 
 void ScenePainter::DrawKind(SolidKind kind, const ScenePicture& picture, const Canvas& canvas,
-                            const std::vector<Run>& runs, bool seenThrough) const {
+                            const std::vector<Run>& runs, Pass pass) const {
   static constexpr Layer kLayerOf[] = {kSolid, kSolid, kSolid, kSolid, kWater, kGround, kCaveRock, kCaveFloor};
   const Layer layer = kLayerOf[static_cast<size_t>(kind)];
   const bool bends = kind == SolidKind::Figures || kind == SolidKind::FadingFigures;
   const bool fades = kind == SolidKind::FadingFigures || kind == SolidKind::FadingThings;
   const auto belongs = [&](const Run& run) {
-    return run.mesh->layers[layer].count > 0 && run.bends == bends && run.seenThrough == seenThrough &&
+    return run.mesh->layers[layer].count > 0 && run.bends == bends && run.pass == pass &&
            (layer != kSolid || run.fades == fades);
   };
   if (std::ranges::none_of(runs, belongs)) return;
@@ -334,6 +344,12 @@ void ScenePainter::DrawKind(SolidKind kind, const ScenePicture& picture, const C
   SetView(program, picture, canvas);
   program.Set("toSun", picture.toSun);
   if (bends) program.SetTexture("poses", 1, m_poseTexture, GL_TEXTURE_BUFFER);
+  if (kind == SolidKind::Ground) {
+    const SceneLook& look = SceneLook::GetInstance();
+    const Rect& area = look.groundArea;
+    program.SetTexture("light", 2, ImageOf(look.groundLight.c_str()));
+    program.Set("area", Color{area.x, area.y, 1 / std::max(area.width, 1.f), 1 / std::max(area.height, 1.f)});
+  }
   for (const Run& run : runs)
     if (belongs(run)) DrawRun(run, layer);
 }
@@ -446,9 +462,26 @@ void ScenePainter::DrawSeenThrough(const ScenePicture& picture, const Canvas& ca
     glColorMask(colors, colors, colors, colors);
     glDepthFunc(colors ? GL_EQUAL : GL_LESS);
     for (const SolidKind kind : {SolidKind::FadingFigures, SolidKind::FadingThings})
-      DrawKind(kind, picture, canvas, runs, true);
+      DrawKind(kind, picture, canvas, runs, Pass::SeenThrough);
   }
   glDepthFunc(GL_LESS);
+  glDisable(GL_CULL_FACE);
+  glBlendFunc(GL_ONE, GL_SRC1_COLOR);
+}
+
+// Only what is hidden, and by something else: a figure's own arm is not far enough behind it.
+void ScenePainter::DrawThroughWalls(const ScenePicture& picture, const Canvas& canvas, const std::vector<Run>& runs) {
+  if (std::ranges::none_of(runs, [](const Run& run) { return run.pass == Pass::ThroughWalls; })) return;
+  constexpr float kNearer = -17000; // steps of the depth, about half a pace in the middle of the picture
+  glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+  glEnable(GL_CULL_FACE);
+  glEnable(GL_POLYGON_OFFSET_FILL);
+  glPolygonOffset(0, kNearer);
+  glDepthFunc(GL_GREATER);
+  for (const SolidKind kind : {SolidKind::FadingFigures, SolidKind::FadingThings})
+    DrawKind(kind, picture, canvas, runs, Pass::ThroughWalls);
+  glDepthFunc(GL_LESS);
+  glDisable(GL_POLYGON_OFFSET_FILL);
   glDisable(GL_CULL_FACE);
   glBlendFunc(GL_ONE, GL_SRC1_COLOR);
 }
@@ -553,6 +586,7 @@ void ScenePainter::Paint(const ScenePicture& picture, const Target& target) {
   MarkEdges(picture, canvas);
   DrawPaper(picture, canvas);
   DrawCards(picture, canvas, runs);
+  DrawThroughWalls(picture, canvas, runs);
   DrawSeenThrough(picture, canvas, runs);
   DrawInk(picture, canvas, 1);
   SmoothEdges(canvas);

@@ -29,9 +29,11 @@ private:
   struct GpuMesh;
   struct Canvas;
   struct Programs; // those that look different where only lamps give light
-  struct Run {     // pieces of one mesh, drawn in one call
+  enum class Pass { Solid, SeenThrough, ThroughWalls };
+  struct Run { // pieces of one mesh, drawn in one call
     const GpuMesh* mesh = nullptr;
-    bool bends = false, fades = false, seenThrough = false;
+    bool bends = false, fades = false;
+    Pass pass = Pass::Solid;
     size_t first = 0, count = 0; // of the instances
   };
 
@@ -44,13 +46,14 @@ private:
   void SetView(const GlProgram& program, const ScenePicture& picture, const Canvas& canvas) const;
   void DrawRun(const Run& run, size_t layer) const;
   void DrawKind(SolidKind kind, const ScenePicture& picture, const Canvas& canvas, const std::vector<Run>& runs,
-                bool seenThrough = false) const;
+                Pass pass = Pass::Solid) const;
   void DrawSolids(const ScenePicture& picture, const Canvas& canvas, const std::vector<Run>& runs);
   void DrawWhole() const; // each pixel of the bound framebuffer
   void MarkEdges(const ScenePicture& picture, const Canvas& canvas);
   void DrawPaper(const ScenePicture& picture, const Canvas& canvas);
   void DrawCards(const ScenePicture& picture, const Canvas& canvas, const std::vector<Run>& runs);
   void DrawSeenThrough(const ScenePicture& picture, const Canvas& canvas, const std::vector<Run>& runs);
+  void DrawThroughWalls(const ScenePicture& picture, const Canvas& canvas, const std::vector<Run>& runs);
   void DrawInk(const ScenePicture& picture, const Canvas& canvas, float alpha);
   void PaintInk(const ScenePicture& picture, const Target& target);
   void SmoothEdges(const Canvas& canvas);

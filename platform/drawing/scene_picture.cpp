@@ -58,6 +58,7 @@ static void ApplyMaterial(const Material& material, ScenePicture::Piece& piece) 
     piece.touch.color = ColorOf(material, name == "XRay" ? "_XRayColor" : "_RimColor", {1, 1, 1, 1});
     piece.touch.color.a = name == "XRay" ? 0.4f : 0.15f;
     piece.marked = name == "Outline";
+    piece.throughWalls = name == "XRay";
   } else if (name == "Dissolve") {
     piece.touch.dried = PartGone(material);
   } else if (name == "Transparent") {

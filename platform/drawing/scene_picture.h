@@ -30,9 +30,10 @@ struct ScenePicture {
     uint32_t object = 0;    // which one it is: outlines part different ones
     Color pigment;          // its own colours are multiplied with it
     Renderer::Touch touch;
-    float seenThrough = 0; // 0 is solid, 1 invisible
-    bool marked = false;   // its outline has the colour of its touch; one colour at a time
-    bool shadow = false;   // lays a soft one on the ground below it
+    float seenThrough = 0;     // 0 is solid, 1 invisible
+    bool marked = false;       // its outline has the colour of its touch; one colour at a time
+    bool throughWalls = false; // its shape is seen where something hides it
+    bool shadow = false;       // lays a soft one on the ground below it
   };
 
   Eye eye;

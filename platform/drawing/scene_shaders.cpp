@@ -142,6 +142,9 @@ const uint kRock = 3u, kRoof = 4u, kWood = 5u, kCloth = 6u, kSkin = 7u, kHair = 
 vec4 Noise(vec2 place) { return texture(noise, place); }
 
 #ifdef GROUND
+uniform sampler2D light; // where the sun reaches it
+uniform vec4 area;       // its corner, and 1 / its size
+
 // Bare paper along a path, whose edge is hard here and soft there. `at` has the distances from the middle of the path
 // and from the water.
 vec4 Paint(vec3 normal) {
@@ -163,7 +166,12 @@ vec4 Paint(vec3 normal) {
   float path = (1.0 - smoothstep(1.0 - soft, 1.0 + soft * 0.4, edge)) * (1.0 - steep);
   density = mix(density, 0.05 + 0.10 * smoothstep(0.55, 0.75, fine), path);
   density += 0.20 * exp(-abs(edge - 1.12) * 14.0) * (1.0 - path) * (1.0 - soft * 1.6) * (1.0 - steep);
-  return vec4(color, density);
+
+  // A thin wash where things stand in the light, with paint gathered at its edge.
+  float dark = 1.0 - texture(light, (world.xz - area.xy) * area.zw).r + (fine - 0.5) * 0.3;
+  float shade = smoothstep(0.35, 0.60, dark);
+  color = mix(color, vec3(0.60, 0.63, 0.65), 0.45 * shade);
+  return vec4(color, density + 0.26 * shade + 0.12 * exp(-abs(dark - 0.45) * 16.0));
 }
 #endif
 

@@ -1,10 +1,12 @@
 #include "tests/support/content_scene.h"
 
 #include "engine/world/scene_cfg.h"
+#include "engine/world/terrain_entity.h"
 #include "game/core/first_scene.h"
 #include "platform/archive.h"
 #include "platform/drawing/mesh.h"
 #include "platform/drawing/renderer.h"
+#include "platform/drawing/scene_look.h"
 #include "platform/files.h"
 
 #include <cstdio>
@@ -55,7 +57,9 @@ SceneObject* LoadScene(const std::string& name) {
   const std::unique_ptr<SceneCfg> config = ReadScene(name);
   if (!config) return nullptr;
   SceneObject* scene = SceneObject::Create(name);
-  if (SceneObject* ground = LoadModel("te_" + name.substr(name.find('_') + 1))) ground->SetParent(scene, false);
+  const std::string map = name.substr(name.find('_') + 1);
+  SceneObject* ground = LoadModel("te_" + map);
+  if (ground) ground->SetParent(scene, false);
   for (const auto& thing : config->GetEntityInfoListModel().m_ListAllEntityBaseInfo) {
     SceneObject* model = LoadModel(thing->m_strName);
     if (!model) {
@@ -68,6 +72,10 @@ SceneObject* LoadScene(const std::string& name) {
     model->SetLocalScale(thing->m_vScale);
   }
   scene->SetLocalPosition({-64, 0, -64}); // maps begin at 0,0; their recipes count from the middle
+  if (ground && LoadModel("ltm_light_" + map)) {
+    SceneLook::GetInstance().groundLight = "ltm_light_" + map + "_map";
+    SceneLook::GetInstance().groundArea = TerrainEntity::AreaOf(*ground);
+  }
   return scene;
 }
 

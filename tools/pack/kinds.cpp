@@ -16,7 +16,7 @@ static constexpr ResourceKind kResources[] = {
     {ResTypeString::g_TerrainlPrefix, eRT_Terrain, ReadObject},
     {ResTypeString::g_SceneCfgPrefix, eRT_SceneCfg, ReadScene},
     {ResTypeString::g_FxPrefix, eRT_Effect, ReadObject},
-    {ResTypeString::g_LightMapPrefix, eRT_LightMap, ReadObject},
+    {ResTypeString::g_LightMapPrefix, eRT_LightMap, ReadLightMap},
     {ResTypeString::g_AttachModelPrefix, eRT_AttachCompenont, ReadObject},
     {ResTypeString::g_SkinMeshPrefix, eRT_SkinnedCompenont, ReadObject},
     {ResTypeString::g_MaterialPrefix, eRT_Material, ReadObject},

@@ -23,7 +23,9 @@ std::vector<PackedFile> ReadObject(Sources& sources, const std::string& file);
 std::vector<PackedFile> ReadScene(Sources& sources, const std::string& file);
 std::vector<PackedFile> ReadWays(Sources& sources,
                                  const std::string& file); // over the ground of the scene that it names
-void RegisterSceneParts();                                 // components that only scenes have
+// A list of pictures, or, when it names a scene, where the ground of that lies in the shade.
+std::vector<PackedFile> ReadLightMap(Sources& sources, const std::string& file);
+void RegisterSceneParts(); // components that only scenes have
 
 // --- What is missing ---
 

@@ -1,4 +1,6 @@
 // Scenes: the configuration that tells the client what stands where, and the ways over their ground.
+#include "tools/pack/scenes.h"
+
 #include "engine/world/scene_cfg.h"
 #include "engine/world/scene_manager.h"
 #include "platform/archive.h"
@@ -156,13 +158,15 @@ static void FillView(const SceneObject& scene, SceneCfg& config) {
   DirectionLightData& sun = config.GetDirLightData();
   sun.m_Color = light ? light->color : noon.color;
   sun.m_fIntensity = light ? light->intensity : noon.intensity;
-  sun.m_quat = light ? light->Object().Rotation() : Quaternion::FromEuler({50, 60, 0});
+  sun.m_quat = light ? light->Object().Rotation() : Quaternion::FromEuler(kUsualSun);
 
   CamBlendSkyBoxData& view = config.GetCamBlendSkyBoxData();
   if (const auto* lighting = scene.GetComponent<SceneLighting>()) {
     TakeFields(lighting->m_figures, view);
     TakeFields(lighting->m_look, config.GetRenderSettingBoxData());
   }
+  config.GetRenderSettingBoxData().m_nTerrainLightIndex = 0; // of the light maps, if its row names any
+
   Camera usual;
   const auto* camera = scene.GetComponentBelow<Camera>(true);
   view.m_fNear = (camera ? camera : &usual)->Near();
@@ -190,27 +194,32 @@ std::vector<PackedFile> ReadScene(Sources& sources, const std::string& file) {
       config.GetEntityInfoListModel().m_ListAllEntityBaseInfo.push_back(Describe(sources, *place));
   }
   const std::string name = scene->Name();
-  scene->DestroyNow();
-  Scene::GetInstance().EndFrame();
+  EndScene(*scene);
   std::string bytes;
   StreamWrapper stream(bytes);
   if (!config.WriteFile(stream)) sources.Fail(file, 0, "cannot be written");
   return {{name + ".bytes", std::move(bytes)}};
 }
 
-// --- Its ways ---
+// --- What is made from it ---
+
+SceneObject* BuildSceneOf(Sources& sources, const std::string& file, const ObjectTemplate& object) {
+  const std::string of = file.substr(0, file.rfind('/') + 1) + std::string(object.Field("scene")) + ".object";
+  return CheckScene(sources, of) ? BuildScene(sources, of) : nullptr;
+}
+
+void EndScene(SceneObject& scene) {
+  scene.DestroyNow();
+  Scene::GetInstance().EndFrame();
+}
 
 std::vector<PackedFile> ReadWays(Sources& sources, const std::string& file) {
-  const std::string text = sources.Read(file);
-  const auto object = ParseTemplate(text);
-  const std::string of =
-      file.substr(0, file.rfind('/') + 1) + std::string(object ? object->Field("scene") : "") + ".object";
-  SceneObject* scene = object && CheckScene(sources, of) ? BuildScene(sources, of) : nullptr;
+  const auto object = ParseTemplate(sources.Read(file));
+  SceneObject* scene = object ? BuildSceneOf(sources, file, *object) : nullptr;
   if (!scene) return {};
   const std::string ways = BuildNavMesh(CollectNavGround(*scene, 1u << 30));
-  scene->DestroyNow();
-  Scene::GetInstance().EndFrame();
-  if (ways.empty()) sources.Fail(file, 0, "nobody can walk in " + of);
+  EndScene(*scene);
+  if (ways.empty()) sources.Fail(file, 0, "nobody can walk in " + std::string(object->Field("scene")));
   const std::string name(object->Field("name"));
   return {{name + ".object",
            "<object name=\"" + name + "\"><NavMeshDataHolder navMeshData=\"" + name + "_data\"/></object>"},

@@ -158,6 +158,21 @@ TEST_F(WorldTest, FiguresOfWindowsStandThereAndNotInTheWorld) {
   EXPECT_EQ(picture.pixels[65 * 180 + 45], 0xFFFFFFFF);
 }
 
+TEST_F(WorldTest, AFigureCanBeSeenThroughAWall) {
+  AddCamera({0, 0, -12}, {});
+  MeshRenderer& hidden = AddSign<MeshRenderer>({0, 0, 4});
+  MeshRenderer& wall = AddSign<MeshRenderer>({0, 0, 0});
+  wall.Object().SetLocalScale({3, 3, 1});
+  wall.SetSharedMaterial(
+      std::make_shared<Material>(Material{.colors = {{"_Color", {0.3f, 2, 2, 1}}}})); // no longer red
+  ASSERT_FALSE(Red(DrawWorldNow(), {90, 160}));
+  hidden.SetSharedMaterial(
+      std::make_shared<Material>(Material{.name = "XRay", .colors = {{"_XRayColor", {1, 0, 0, 1}}}}));
+  const Picture picture = DrawWorldNow();
+  EXPECT_TRUE(Red(picture, {90, 160}));
+  EXPECT_FALSE(Red(picture, {140, 160})) << "the wall beside it";
+}
+
 TEST_F(WorldTest, AnOwnMaterialIsACopyThatLeavesTheSharedOneAlone) {
   MeshRenderer& one = AddSign<MeshRenderer>({});
   const auto shared = std::make_shared<Material>(Material{.name = "wood"});
