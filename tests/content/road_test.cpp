@@ -1,7 +1,13 @@
 // The whole way from the start of the client into the world, on the packed content, with a real server and a player who
 // presses what there is to press.
+#include "game/core/game_main.h"
+#include "game/slots/creature_slots.h"
+#include "game/world/creature/biology.h"
 #include "net/messages/login.h"
+#include "net/messages/movement.h"
 #include "net/messages/session_requests.h"
+#include "net/messages/world_requests.h"
+#include "net/network_utility.h"
 #include "tests/support/log_capture.h"
 #include "tests/support/temp_folders.h"
 #include "tests/support/whole_client.h"
@@ -16,7 +22,7 @@ TEST(RoadTest, ANewPlayerMakesHisCharacter) {
   const LogCapture log;
   SampleServer server(0, [](const std::string& fault) { ADD_FAILURE() << fault; });
   server.ForgetCharacter();
-  Client client(server.Port(), ORVANE_BUILD_DIR "/content", true);
+  Client client(server.Port(), ORVANE_BUILD_DIR "/content", AutoPlayer::City);
   EXPECT_TRUE(client.Play()) << client.Missing() << "\n" << testing::PrintToString(server.Requests());
 }
 
@@ -43,5 +49,40 @@ TEST(RoadTest, LeadsIntoTheWorldWhateverTheConnectionDoes) {
     Client client(server.Port(), ORVANE_BUILD_DIR "/content");
     EXPECT_TRUE(client.Play()) << test.name << ": " << client.Missing() << "\n"
                                << testing::PrintToString(server.Requests());
+  }
+}
+
+TEST(RoadTest, AHeroWhoWasCutOffComesBackToWhereHeStood) {
+  struct Case {
+    const char* name;
+    int request; // that finds the connection cut
+  };
+  for (const auto& [name, request] : {Case{"travelling", Msg_C_S_Req_Tesk_FlyToMap::Type},
+                                      {"arriving", Msg_C_S_Req_Tesk_MapLoaded::Type},
+                                      {"walking", Msg_C_S_CheckMovePos::Type},
+                                      {"meeting a monster", Msg_C_S_Req_Tesk_FightFront::Type},
+                                      {"in a battle", Msg_C_S_Req_Tesk_FightResult::Type}}) {
+    const TempFolders folders;
+    const LogCapture log;
+    SampleServer server(0, [&, name = name](const std::string& fault) { ADD_FAILURE() << name << ": " << fault; });
+    server.Make({request, 0, true});
+    Client client(server.Port(), ORVANE_BUILD_DIR "/content", AutoPlayer::Battles);
+    Ref<CBiology> known; // each entry into the world makes a new hero
+    Vector3 place;
+    bool isAway = false;
+    int returns = 0;
+    while (client.Playing() && returns == 0) {
+      client.Frame();
+      CBiology* hero = CreatureSlots::Get().hero();
+      if (!hero || GameMain::GetInstance().GetGameState() != eGameState::eGame) continue;
+      if (hero != known.Get() && std::exchange(isAway, false)) {
+        returns++;
+        EXPECT_LT((hero->GetPos() - place).Length(), 3) << name; // what he walks between two reports
+      }
+      known = hero;
+      isAway = isAway || !NetworkUtility::IsConnected(0);
+      if (!isAway) place = hero->GetPos();
+    }
+    EXPECT_EQ(returns, 1) << name << ": " << client.Missing();
   }
 }

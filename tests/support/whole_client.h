@@ -23,7 +23,7 @@ namespace orvane {
 
 class Client {
 public:
-  Client(int serverPort, const std::string& content, bool isNew = false) : m_player(60, isNew ? AutoPlayer::City : AutoPlayer::World) {
+  Client(int serverPort, const std::string& content, AutoPlayer::Goal goal = AutoPlayer::World) : m_player(60, goal) {
     ServerListXML::s_port = serverPort;
     ApplicationFolder().SetRoot(content);
     Clock::GetInstance().SetManual();

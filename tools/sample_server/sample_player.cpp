@@ -33,6 +33,12 @@ SamplePlayer::SamplePlayer() {
   character.otherdataclient_1.sclient0.pos.dwMapID = kMainCity;
 }
 
+void SamplePlayer::PlaceHero(Vector2 place) {
+  SCharPosData& pos = character.otherdataclient_1.sclient0.pos;
+  pos.nMapX = static_cast<int32_t>(place.x * 1000);
+  pos.nMapY = static_cast<int32_t>(place.y * 1000);
+}
+
 void SamplePlayer::SendChoice() {
   MsgAckChar2 choice;
   choice.dwCharacterID = kCharacter;

@@ -2,6 +2,7 @@
 #pragma once
 #include "net/message.h"
 #include "net/records/enter_world.h"
+#include "platform/math.h"
 
 #include <any>
 #include <functional>
@@ -29,7 +30,8 @@ public:
     return *std::any_cast<T>(&part);
   }
 
-  bool hasCharacter = true; // a new account makes one first
+  bool hasCharacter = true;      // a new account makes one first
+  void PlaceHero(Vector2 place); // on his map; there he stands when he comes back
 
   // Within a reply
   void Send(MsgBase& msg);

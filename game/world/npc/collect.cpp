@@ -41,7 +41,7 @@ void CCollect::Update(float fTime, float fElsp) {
   SetUpdateTime(fTime, fElsp);
   CVisibleBiology::Update(fTime, fElsp);
   const auto range = static_cast<float>(SystemCommon::Instance().m_nNpcDialogRadius);
-  if (m_meeting.HasBegun(CenterOf(*this), range) && MeetingSlots::Get().isOnFightTab()) Gather();
+  if (m_meeting.HasBegun(*this, range) && MeetingSlots::Get().isOnFightTab()) Gather();
 }
 
 void CCollect::Gather() {

@@ -1,11 +1,10 @@
 // When the hero counts as having come up to something: he stands still near it.
 #pragma once
-#include "platform/math.h"
 
 namespace orvane {
 
 class CMainRolePlayer;
-class CVisibleBiology;
+class CBiology;
 
 bool IsClimbingTower(const CMainRolePlayer& hero); // what stands on its floors can be met only then
 
@@ -14,14 +13,11 @@ class Meeting {
 public:
   void Restore() { m_bCheckMessage = false; } // fires again at the next stop
   void Disarm() { m_bCheckMessage = true; }   // not before he has gone away
-  // True when he has just come to a stop within `range` of the point.
-  bool HasBegun(Vector2 center, float range);
+  // True when he has just come to a stop within `range` of it.
+  bool HasBegun(const CBiology& thing, float range);
 
 private:
   bool m_bCheckMessage = false;
 };
-
-// The middle of what one sees of it, on the ground.
-Vector2 CenterOf(const CVisibleBiology& thing);
 
 } // namespace orvane

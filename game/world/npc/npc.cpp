@@ -111,8 +111,7 @@ void CNpc::Update(float fTime, float fElsp) {
 
 void CNpc::CheckDialog() {
   if (m_pNpc && m_pNpc->m_nbCityStatue > 0) return;
-  const Vector3 place = GetPos();
-  if (!m_meeting.HasBegun({place.x, place.z}, Cfg_Data::Instance().NPCCommonCheckRange)) return;
+  if (!m_meeting.HasBegun(*this, Cfg_Data::Instance().NPCCommonCheckRange)) return;
   if (MeetingSlots::Get().isOnFightTab()) MeetingSlots::Get().talk(*this);
 }
 
@@ -121,7 +120,7 @@ void CNpc::CheckTransport() {
   if (m_TransportType != eMatchType_Transport || !hero) return;
   const Vector3 place = GetPos(), his = hero->GetPos();
   if (his.x == place.x && his.z == place.z) m_meeting.Disarm(); // he has come through it
-  if (!m_meeting.HasBegun(CenterOf(*this), Cfg_Data::Instance().NPCCommonCheckRange)) return;
+  if (!m_meeting.HasBegun(*this, Cfg_Data::Instance().NPCCommonCheckRange)) return;
   if (MeetingSlots::Get().isOnFightTab()) AskToTravel();
 }
 

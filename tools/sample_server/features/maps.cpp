@@ -50,7 +50,8 @@ static void ShowWolf(SamplePlayer& player, Vector2 place) {
 }
 
 // It goes to and fro while the hero walks.
-static void HearStep(SamplePlayer& player, const Msg_C_S_CheckMovePos&) {
+static void HearStep(SamplePlayer& player, const Msg_C_S_CheckMovePos& step) {
+  player.PlaceHero({step.vEndPos.x, step.vEndPos.z});
   Maps& maps = player.Part<Maps>();
   if (maps.steps++ % kStepsPerWay != 0) return;
   const bool goes = maps.steps / kStepsPerWay % 2 == 0;

@@ -1,4 +1,5 @@
 // Where the player stays and goes, and the variables that say so.
+#include "game/tables/world_map_tables.h"
 #include "net/messages/character_updates.h"
 #include "net/messages/enhancement.h"
 #include "net/messages/hang_up_requests.h"
@@ -51,11 +52,15 @@ static void Stay(SamplePlayer& player, const Msg_C_S_REQ_ChangeHangMapID& reques
   player.Send(reply);
 }
 
-static uint32_t& MapOf(SamplePlayer& player) { return player.character.otherdataclient_1.sclient0.pos.dwMapID; }
+static void MoveTo(SamplePlayer& player, int32_t map) {
+  player.character.otherdataclient_1.sclient0.pos.dwMapID = static_cast<uint32_t>(map);
+  const CWorldMapCfgPair* row = CWorldMapCfgTable::GetWorldMapCfgPair(map);
+  player.PlaceHero(row ? Vector2{row->m_fBronPointX, row->m_fBronPointY} : Vector2());
+}
 
 static void Fly(SamplePlayer& player, const Msg_C_S_Req_Tesk_FlyToMap& request) {
   if (request.nMapID < 1) return player.Refuse("there is no such map");
-  MapOf(player) = static_cast<uint32_t>(request.nMapID);
+  MoveTo(player, request.nMapID);
   Msg_S_C_Ack_Tesk_FlyToMap reply;
   reply.nMapID = request.nMapID;
   reply.bNewExploreMap = request.bNewExploreMap;
@@ -63,11 +68,12 @@ static void Fly(SamplePlayer& player, const Msg_C_S_Req_Tesk_FlyToMap& request) 
 }
 
 static void ReturnToCity(SamplePlayer& player, const Msg_C_S_ReturnMainCity& request) {
-  constexpr uint32_t kMainCity = 1, kPrice = 50;
+  constexpr int32_t kMainCity = 1;
+  constexpr uint32_t kPrice = 50;
   constexpr uint16_t kCharm = 5745; // takes him there
   const bool paid = request.bUseSilver ? PaySilver(player, kPrice) : player.Part<SampleBag>().Take(player, kCharm, 1);
   if (request.bUseSilver && !paid) return player.Refuse("he cannot pay for the way back");
-  MapOf(player) = kMainCity;
+  MoveTo(player, kMainCity);
   Msg_S_C_AckReturnMainCity reply;
   reply.bCanReturn = true;
   player.Send(reply);
