@@ -6,16 +6,25 @@ namespace orvane {
 #define ORVANE_SAMPLE_FEATURES(FEATURE)                                                                                \
   FEATURE(Login)                                                                                                       \
   FEATURE(Session)                                                                                                     \
+  FEATURE(Account)                                                                                                     \
+  FEATURE(Arena)                                                                                                       \
   FEATURE(Bag)                                                                                                         \
   FEATURE(Battles)                                                                                                     \
   FEATURE(Companions)                                                                                                  \
+  FEATURE(Escort)                                                                                                      \
+  FEATURE(Growth)                                                                                                      \
   FEATURE(Heroes)                                                                                                      \
+  FEATURE(Home)                                                                                                        \
   FEATURE(MainScreens)                                                                                                 \
+  FEATURE(ManualExchange)                                                                                              \
   FEATURE(Maps)                                                                                                        \
   FEATURE(PointShops)                                                                                                  \
   FEATURE(Shops)                                                                                                       \
+  FEATURE(Skills)                                                                                                      \
+  FEATURE(Tower)                                                                                                       \
   FEATURE(Travel)                                                                                                      \
   FEATURE(Turnplate)                                                                                                   \
+  FEATURE(Weapons)                                                                                                     \
   FEATURE(Welfare)
 
 #define DECLARE(feature) SampleFeature feature##Feature();

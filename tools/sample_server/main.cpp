@@ -1,7 +1,6 @@
 // sample_server [--with-parent] [--new] [PORT]: a game to play on this machine, until it is ended, or until the program
 // that started it has ended. With --new the account has no character yet.
 #include "engine/core/debug_custom.h"
-#include "engine/core/debug_custom.h"
 #include "engine/core/text.h"
 #include "game/tables/all_table_defines.h"
 #include "game/tables/csv_table.h"

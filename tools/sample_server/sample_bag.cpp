@@ -113,15 +113,19 @@ void SampleBag::Put(SamplePlayer& player, SCharItem& slot, const SCharItem& item
   player.Send(changed);
 }
 
+static void TellAttribute(SamplePlayer& player, int32_t attribute, int64_t value) {
+  MsgCharAttrChanged changed;
+  changed.m_sMsgHead.SetID(SamplePlayer::kCreature);
+  changed.iChangeCount = 1;
+  changed.pAttrChanged.push_back({static_cast<uint16_t>(attribute), ENOTIFICATION_MODEL::Default, {0, value}});
+  player.Send(changed);
+}
+
 bool PayMoney(SamplePlayer& player, uint32_t amount) {
   uint32_t& money = player.character.baseinfo.liveinfo.dwMoney;
   if (money < amount) return false;
   money -= amount;
-  MsgCharAttrChanged changed;
-  changed.m_sMsgHead.SetID(SamplePlayer::kCreature);
-  changed.iChangeCount = 1;
-  changed.pAttrChanged.push_back({CharAttr_Money, ENOTIFICATION_MODEL::Default, {0, money}});
-  player.Send(changed);
+  TellAttribute(player, CharAttr_Money, money);
   return true;
 }
 
@@ -148,8 +152,40 @@ void GiveSilver(SamplePlayer& player, int32_t amount) {
   TellPurse(player);
 }
 
+static constexpr int32_t kSilver = 2, kPotential = 4, kMartialPoints = 107;
+static constexpr int32_t kFirstCurrency = 111, kLastCurrency = 122;
+
+static bool IsCurrency(int32_t id) { return id >= kFirstCurrency && id <= kLastCurrency; }
+static int64_t& CurrencyOf(SamplePlayer& player, int32_t id) {
+  return player.character.otherdataclient_9.stCurrency.sTeamBattle[static_cast<size_t>(id - kFirstCurrency)];
+}
+
+int64_t CountThing(SamplePlayer& player, int32_t id) {
+  if (IsCurrency(id)) return CurrencyOf(player, id);
+  switch (id) {
+  case kSilver: return player.character.baseinfo.liveinfo.dwSilver;
+  case kPotential: return player.character.baseinfo.liveinfo.dwAutomaticPotential;
+  case kMartialPoints: return player.character.otherdataclient_9.m_sWuShiShopLog.nWuShiPoint;
+  default: return player.Part<SampleBag>().Count(static_cast<uint16_t>(id));
+  }
+}
+
+bool PayThing(SamplePlayer& player, int32_t id, int64_t count) {
+  if (count < 0 || CountThing(player, id) < count) return false;
+  if (id == kSilver) return PaySilver(player, static_cast<uint32_t>(count));
+  if (id != kPotential && id != kMartialPoints && !IsCurrency(id))
+    return player.Part<SampleBag>().Take(player, static_cast<uint16_t>(id), static_cast<int>(count));
+  GiveThing(player, id, -count);
+  return true;
+}
+
 void GiveThing(SamplePlayer& player, int32_t id, int64_t count) {
-  constexpr int32_t kMartialPoints = 107;
+  if (IsCurrency(id))
+    return TellAttribute(player, CharAttr_LingGuangSan + id - kFirstCurrency, CurrencyOf(player, id) += count);
+  if (id == kPotential) {
+    uint32_t& potential = player.character.baseinfo.liveinfo.dwAutomaticPotential;
+    return TellAttribute(player, CharAttr_AutomaticPotential, potential += static_cast<uint32_t>(count));
+  }
   if (id != kMartialPoints)
     return player.Part<SampleBag>().Give(player, SampleBag::Make(static_cast<uint16_t>(id), static_cast<int>(count)));
   Msg_S_C_Ack_Tesk_WuShiShop_Log shop;

@@ -34,7 +34,9 @@ bool PaySilver(SamplePlayer& player, uint32_t amount); // false when he has less
 bool PayMoney(SamplePlayer& player, uint32_t amount);
 void GiveSilver(SamplePlayer& player, int32_t amount);
 
-void GiveThing(SamplePlayer& player, int32_t id, int64_t count);      // martial points have a number among the items
+void GiveThing(SamplePlayer& player, int32_t id, int64_t count);      // a currency has a number among the items, too
 void GiveThings(SamplePlayer& player, std::string_view cellOfATable); // such as "5701*5|107*100"
+int64_t CountThing(SamplePlayer& player, int32_t id);                 // he has
+bool PayThing(SamplePlayer& player, int32_t id, int64_t count);
 
 } // namespace orvane

@@ -1,4 +1,4 @@
-// Who fights for the sample player.
+// The heroes of the sample player, for the features beside their own.
 #pragma once
 #include "net/records/hero.h"
 
@@ -9,5 +9,12 @@ namespace orvane {
 class SamplePlayer;
 
 std::vector<TESKHeroInfo> HeroesInLineUp(SamplePlayer& player); // by their places
+TESKHeroInfo* HeroOf(SamplePlayer& player, int64_t onlyId);     // null when he has none such: the request is refused
+void SendHero(SamplePlayer& player, const TESKHeroInfo& hero);
+void AddHero(SamplePlayer& player, int32_t id); // by his row of the table
+
+// A battle against other players' heroes, who were told before. What it gave is asked for when it is over.
+void FightHeroes(SamplePlayer& player, const std::vector<TESKHeroInfo>& rivals);
+std::vector<TESKHeroInfo> MakeRivals(int level); // a team like his own
 
 } // namespace orvane

@@ -19,12 +19,15 @@ SamplePlayer::SamplePlayer() {
   base.liveinfo.ustLevel = 31;
   base.liveinfo.dwMoney = 68500;
   base.liveinfo.dwSilver = 2400;
+  base.liveinfo.dwAutomaticPotential = 90000;
   base.liveinfo.btStorageMaxPage = 30;
   base.TemporaryInfo.nHp = base.fight.sHPMax.nbase = base.fight.sHPMax.final = 1200;
   base.TemporaryInfo.nMp = base.fight.sMPMax.nbase = base.fight.sMPMax.final = 300;
   base.TemporaryInfo.sEnergy.stValue = 100;
   base.TemporaryInfo.ustNowBagSize = SampleBag::kFirstSize;
   character.otherdataclient_9.cMartialCheats = {1, 4};
+  for (size_t currency = 0; currency < 12; currency++)
+    character.otherdataclient_9.stCurrency.sTeamBattle[currency] = 600;
   SWeaponData& weapons = character.otherdataclient_9.sWeaponData;
   weapons.bySelectID = 1;
   weapons.sTemplate[0] = {.byID = 1, .ustLevel = 12, .byStar = 30};

@@ -1,5 +1,5 @@
-// The variables of the sample player: small numbers by their ids, among them how far he is with each quest. And how often
-// he has done today what can be done so many times a day.
+// The variables of the sample player: small numbers by their ids, among them how far he is with each quest. And how
+// often he has done today what can be done so many times a day.
 #pragma once
 #include "tools/sample_server/sample_player.h"
 
@@ -18,5 +18,8 @@ struct SampleCounts {
 
   void Add(SamplePlayer& player, int32_t id); // and tell him
 };
+
+// Where he is from now on; the client follows.
+void FlyTo(SamplePlayer& player, int32_t map, bool isNewExploreMap = false);
 
 } // namespace orvane

@@ -151,6 +151,24 @@ static void EndRest(SamplePlayer& player) {
   player.Send(rest);
 }
 
+// Tells who has won, and the turns that have led there.
+static bool Decide(SamplePlayer& player, std::vector<Fighter> fighters, int32_t levels) {
+  Battle& battle = player.Part<Battle>();
+  MSG_S_C_ACK_CheckpointChallenge verdict;
+  const std::vector<AttackData> turns = Fight(std::move(fighters), verdict.bWin);
+  battle.key = verdict.bWin ? battle.lastId : 0;
+  verdict.n64Key = battle.lastId;
+  if (verdict.bWin) {
+    verdict.nTotalExp = levels * 12;
+    verdict.nTotalMoney = levels * 30;
+    verdict.nTotalPotential = levels * 4;
+  }
+  player.Send(verdict);
+  SendTurns(player, turns);
+  if (!verdict.bWin) EndRest(player); // the client asks for nothing more
+  return verdict.bWin;
+}
+
 static void BeginBattle(SamplePlayer& player, const Msg_C_S_Req_CheckpointChallenge& request) {
   Battle& battle = player.Part<Battle>();
   if (battle.monsters.empty()) Meet(battle);
@@ -169,21 +187,24 @@ static void BeginBattle(SamplePlayer& player, const Msg_C_S_Req_CheckpointChalle
     levels += monster.m_nLevel;
   }
   player.Send(enemies);
-
-  MSG_S_C_ACK_CheckpointChallenge verdict;
-  const std::vector<AttackData> turns = Fight(std::move(fighters), verdict.bWin);
-  battle.key = verdict.bWin ? battle.lastId : 0;
-  battle.hasWon = verdict.bWin;
-  verdict.n64Key = battle.lastId;
-  if (verdict.bWin) {
-    verdict.nTotalExp = levels * 12;
-    verdict.nTotalMoney = levels * 30;
-    verdict.nTotalPotential = levels * 4;
-  }
-  player.Send(verdict);
-  SendTurns(player, turns);
-  if (!verdict.bWin) EndRest(player); // the client asks for nothing more
+  battle.hasWon = Decide(player, std::move(fighters), levels);
   battle.monsters.clear();
+}
+
+void FightHeroes(SamplePlayer& player, const std::vector<TESKHeroInfo>& rivals) {
+  Battle& battle = player.Part<Battle>();
+  std::vector<Fighter> fighters;
+  for (const TESKHeroInfo& hero : HeroesInLineUp(player)) fighters.push_back(OfHero(hero));
+  int32_t levels = 0;
+  for (const TESKHeroInfo& hero : rivals) {
+    if (hero.nOnlyHeroID < 1) continue;
+    fighters.push_back(OfHero(hero));
+    fighters.back().own = false;
+    levels += hero.nLevel;
+  }
+  battle.point = nullptr; // nothing drops
+  battle.lastId++;
+  Decide(player, std::move(fighters), levels);
 }
 
 static void GiveReward(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightResult& request) {

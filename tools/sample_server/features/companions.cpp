@@ -1,8 +1,8 @@
-// Who goes along with the heroes: pets and a divine weapon.
-#include "net/messages/mode_replies.h"
-#include "net/messages/mode_requests.h"
+// Pets, who go along with the heroes.
 #include "net/messages/pets.h"
 #include "tools/sample_server/feature.h"
+#include "tools/sample_server/sample_bag.h"
+#include "tools/sample_server/tell.h"
 
 #include <algorithm>
 
@@ -62,16 +62,33 @@ static void WearPet(SamplePlayer& player, const Msg_C_S_Req_TESK_APet_Wear& requ
   SendPets(player);
 }
 
-static void ChooseWeapon(SamplePlayer& player, const Msg_C_S_Req_WeaponTemplate& request) {
-  SWeaponData& weapons = player.character.otherdataclient_9.sWeaponData;
-  const uint8_t wanted = request.byType == WeaponTemplate_Exchange ? request.byTargetID : request.byID;
-  if (request.byType < WeaponTemplate_UpBattle || !weapons.GetWeaponTemplateByIndex(wanted - 1).IsActivate())
-    return player.Refuse("nobody does that with this weapon");
-  Msg_S_C_Ack_Weapon_Equip reply;
-  reply.bySelectID = weapons.bySelectID = request.byType == WeaponTemplate_DownBattle ? uint8_t{0} : wanted;
-  player.Send(reply);
+// A level, or a grade, for its food.
+template <class Reply>
+static void Raise(SamplePlayer& player, int64_t id, int16_t STesk_AttributePetData::*value, int32_t food,
+                  int32_t count) {
+  STesk_AttributePetData* pet = player.Part<Pets>().Find(id);
+  if (!pet) return player.Refuse("there is no such pet");
+  const bool paid = PayThing(player, food, count);
+  if (paid) (pet->*value)++;
+  SendPets(player);
+  Tell<Reply>(player, id, paid);
 }
 
-SampleFeature CompanionsFeature() { return {{Answer(ShowPet), Answer(WearPet), Answer(ChooseWeapon)}, SendPets}; }
+SampleFeature CompanionsFeature() {
+  return {{
+              Answer(ShowPet),
+              Answer(WearPet),
+              Answer<Msg_C_S_Req_TESK_APet_Data>([](SamplePlayer& player, const auto&) { SendPets(player); }),
+              Answer<Msg_C_S_Req_TESK_APet_Upgrade_Level>([](SamplePlayer& player, const auto& request) {
+                Raise<Msg_S_C_TESK_Ack_APet_Upgrade_Level>(player, request.n64APetOnlyID,
+                                                           &STesk_AttributePetData::stLevel, 5851, 5);
+              }),
+              Answer<Msg_C_S_Req_TESK_APet_Upgrade_GradeLevel>([](SamplePlayer& player, const auto& request) {
+                Raise<Msg_S_C_TESK_Ack_APet_Upgrade_GradeLevel>(player, request.n64APetOnlyID,
+                                                                &STesk_AttributePetData::stGradeLevel, 5852, 1);
+              }),
+          },
+          SendPets};
+}
 
 } // namespace orvane

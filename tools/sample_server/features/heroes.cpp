@@ -34,6 +34,7 @@ struct Heroes {
   std::vector<TESKHeroInfo> roster;
   Array<int64_t, eCI_Battle_Max> lineUp;
   std::map<int64_t, TESKHeroItemUseInfo> elixirs;
+  int64_t lastId = 200; // of one who came later
 
   Heroes();
   TESKHeroInfo* Find(int64_t onlyId) {
@@ -129,7 +130,7 @@ Heroes::Heroes() {
   }
 }
 
-static void SendHero(SamplePlayer& player, const TESKHeroInfo& hero) {
+void SendHero(SamplePlayer& player, const TESKHeroInfo& hero) {
   Msg_S_C_Ack_Tesk_HeroData_Single one;
   one.info = hero;
   player.Send(one);
@@ -384,6 +385,37 @@ static void ChangeHeadIcon(SamplePlayer& player, const Msg_C_S_Req_Tesk_Change_H
   reply.m_emResualt = 0;
   reply.ucHeroId = player.character.baseinfo.aptotic.ucHeadPic = request.ucHeroId;
   player.Send(reply);
+}
+
+TESKHeroInfo* HeroOf(SamplePlayer& player, int64_t onlyId) {
+  TESKHeroInfo* hero = player.Part<Heroes>().Find(onlyId);
+  if (!hero) player.Refuse("the player has no such hero");
+  return hero;
+}
+
+void AddHero(SamplePlayer& player, int32_t id) {
+  Heroes& heroes = player.Part<Heroes>();
+  static const std::vector<TESKHeroInfo> all = Heroes().roster;
+  const auto found = std::ranges::find(all, id, &TESKHeroInfo::ustHeroCsvID);
+  if (found == all.end() || heroes.roster.size() >= Msg_S_C_Ack_Tesk_HeroData().lstHeroData.size()) return;
+  TESKHeroInfo& hero = heroes.roster.emplace_back(*found);
+  hero.bMain = false;
+  hero.bBattle = eHS_Normal;
+  hero.nOnlyHeroID = ++heroes.lastId;
+  SendHero(player, hero);
+}
+
+std::vector<TESKHeroInfo> MakeRivals(int level) {
+  constexpr size_t kRivals = 3;
+  std::vector<TESKHeroInfo> rivals = Heroes().roster;
+  rivals.resize(kRivals);
+  for (TESKHeroInfo& hero : rivals) {
+    hero.nOnlyHeroID += 900000;
+    hero.bMain = false;
+    hero.nLevel = static_cast<uint16_t>(level);
+    CountAttributes(hero);
+  }
+  return rivals;
 }
 
 std::vector<TESKHeroInfo> HeroesInLineUp(SamplePlayer& player) {

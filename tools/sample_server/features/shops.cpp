@@ -59,10 +59,9 @@ static void SellInMall(SamplePlayer& player, const Msg_C_S_Req_Tesk_Shops_Buy& r
   reply.ustBuyGroup = request.ustBuyGroup;
   reply.byResult = 1;
   if (goods->m_nGoodsShelf != eShopsGoodsShelf_Hero) // nobody hires heroes here yet
-    reply.byResult = static_cast<uint8_t>(
-        Sell(player,
-             SampleBag::Make(static_cast<uint16_t>(goods->m_nGoodsID), goods->m_nGroupCount * request.ustBuyGroup),
-             PaySilver, int64_t(goods->m_nGroupPrice) * request.ustBuyGroup, {0, 1, 1}));
+    reply.byResult = static_cast<uint8_t>(Sell(
+        player, SampleBag::Make(static_cast<uint16_t>(goods->m_nGoodsID), goods->m_nGroupCount * request.ustBuyGroup),
+        PaySilver, int64_t(goods->m_nGroupPrice) * request.ustBuyGroup, {0, 1, 1}));
   player.Send(reply);
 }
 
@@ -72,9 +71,9 @@ static void SellOnTheSpot(SamplePlayer& player, const Msg_C_S_Req_Tesk_JumpToSho
   Msg_S_C_Ack_Tesk_JumpToShop_Buy reply;
   reply.ustIdx = request.ustIdx;
   reply.ustBuyCount = request.ustBuyCount;
-  reply.byResult = static_cast<uint8_t>(
-      Sell(player, SampleBag::Make(static_cast<uint16_t>(goods->m_nItemID), request.ustBuyCount), PaySilver,
-           int64_t(goods->m_nSilverPrice) * request.ustBuyCount, {0, 5, 6}));
+  reply.byResult =
+      static_cast<uint8_t>(Sell(player, SampleBag::Make(static_cast<uint16_t>(goods->m_nItemID), request.ustBuyCount),
+                                PaySilver, int64_t(goods->m_nSilverPrice) * request.ustBuyCount, {0, 5, 6}));
   player.Send(reply);
 }
 

@@ -58,13 +58,17 @@ static void MoveTo(SamplePlayer& player, int32_t map) {
   player.PlaceHero(row ? Vector2{row->m_fBronPointX, row->m_fBronPointY} : Vector2());
 }
 
+void FlyTo(SamplePlayer& player, int32_t map, bool isNewExploreMap) {
+  MoveTo(player, map);
+  Msg_S_C_Ack_Tesk_FlyToMap reply;
+  reply.nMapID = map;
+  reply.bNewExploreMap = isNewExploreMap;
+  player.Send(reply);
+}
+
 static void Fly(SamplePlayer& player, const Msg_C_S_Req_Tesk_FlyToMap& request) {
   if (request.nMapID < 1) return player.Refuse("there is no such map");
-  MoveTo(player, request.nMapID);
-  Msg_S_C_Ack_Tesk_FlyToMap reply;
-  reply.nMapID = request.nMapID;
-  reply.bNewExploreMap = request.bNewExploreMap;
-  player.Send(reply);
+  FlyTo(player, request.nMapID, request.bNewExploreMap);
 }
 
 static void ReturnToCity(SamplePlayer& player, const Msg_C_S_ReturnMainCity& request) {

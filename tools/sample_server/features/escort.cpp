@@ -1,0 +1,128 @@
+// Escorts: the player's own cart, and those of others, which he may rob.
+#include "game/tables/event_tables.h"
+#include "net/messages/battle_and_escort_replies.h"
+#include "net/messages/mode_requests.h"
+#include "tools/sample_server/feature.h"
+#include "tools/sample_server/sample_bag.h"
+#include "tools/sample_server/sample_line_up.h"
+#include "tools/sample_server/sample_variables.h"
+#include "tools/sample_server/tell.h"
+
+#include <algorithm>
+#include <ctime>
+
+namespace orvane {
+
+namespace {
+
+struct Escort {
+  int32_t quality = 1; // of the next cart
+  std::vector<TESK_YaBiao> others;
+};
+
+} // namespace
+
+static const std::string kNames[] = {"1.福威镖局", "1.长风镖局", "1.四海镖局", "1.顺风镖局",
+                                     "1.威远镖局", "1.龙门镖局", "1.虎头镖局"};
+
+static constexpr int32_t kCartQuality = 2140;                               // a variable
+static constexpr int32_t kEscorts = 6050, kRobberies = 6051, kLooks = 6052; // what is counted each day
+
+static TESK_YaBiao CartOf(const std::vector<TESKHeroInfo>& heroes, int64_t owner, std::string name, int32_t quality) {
+  const auto* row = CYaBiao_wzTable::GetYaBiao_wzPair(quality);
+  TESK_YaBiao cart;
+  cart.n64CharacterID = owner;
+  cart.szCharName = std::move(name);
+  cart.nCharLevel = 30;
+  cart.n64CreateTime = std::time(nullptr);
+  cart.n64EndTime = cart.n64CreateTime + (row ? row->m_nYbTime : 0);
+  cart.nEscortQuality = static_cast<uint8_t>(quality);
+  std::copy_n(heroes.begin(), std::min(heroes.size(), cart.stHeroInfo.HeroInfo.size()),
+              cart.stHeroInfo.HeroInfo.begin());
+  return cart;
+}
+
+static void Escorting(SamplePlayer& player, const Msg_C_S_Req_Tesk_YunBiao& request) {
+  using Begun = Msg_S_C_ACK_TESK_YunBiao;
+  using Ended = Msg_S_C_ACK_TESK_WanChengYaBiao;
+  Escort& escort = player.Part<Escort>();
+  SMyYaBiaoLog& log = RecordOf(player).m_sYaBiao;
+  if (request.bYaYun) {
+    if (log.n64StartTime != 0) return Tell<Begun>(player, Begun::emRE_InProgress, TESK_YaBiao());
+    const TESK_YaBiao cart = CartOf(HeroesInLineUp(player), SamplePlayer::kCharacter,
+                                    player.character.baseinfo.aptotic.szCharacterName, escort.quality);
+    log.SetMyYaBiaoLog(cart.nEscortQuality, cart.n64CreateTime);
+    player.Part<SampleCounts>().Add(player, kEscorts);
+    return Tell<Begun>(player, Begun::emRE_Success, cart);
+  }
+  const auto* row = CYaBiao_wzTable::GetYaBiao_wzPair(log.ustEscortQuality);
+  if (!row || std::time(nullptr) < log.n64StartTime + row->m_nYbTime)
+    return Tell<Ended>(player, Ended::emRE_NotTime, 0);
+  log.SetMyYaBiaoLog(0, 0);
+  escort.quality = 1;
+  GiveThings(player, row->m_strReward);
+  Tell<Ended>(player, Ended::emRE_Success, escort.quality);
+}
+
+static void ImproveCart(SamplePlayer& player, const Msg_C_S_Req_Tesk_ChongZhiBiaoChe&) {
+  using Reply = Msg_S_C_ACK_TESK_ChongZhiBiaoChe;
+  constexpr uint32_t kPrice = 20;
+  int32_t& quality = player.Part<Escort>().quality;
+  int32_t result = Reply::emRE_QualityMax;
+  if (quality < eWZ_YaBiao_QualityMax)
+    result = PaySilver(player, kPrice) ? Reply::emRE_Success : Reply::emRE_MoneyNotEnough;
+  if (result == Reply::emRE_Success) player.Part<SampleVariables>().Set(player, kCartQuality, ++quality);
+  Tell<Reply>(player, result, quality);
+}
+
+static void ShowCarts(SamplePlayer& player, const Msg_C_S_Req_Tesk_ChongZhiQiangJieBiaoChe&) {
+  constexpr int64_t kFirstOwner = 8000;
+  std::vector<TESK_YaBiao>& others = player.Part<Escort>().others;
+  others.clear();
+  player.Part<SampleCounts>().Add(player, kLooks);
+  Msg_S_C_ACK_TESK_ChongZhiQiangJieBiaoChe reply;
+  reply.emResualt = 0;
+  for (int32_t i = 0; i < eWZ_YaBiao_Max; i++) {
+    others.push_back(CartOf(MakeRivals(12 + i), kFirstOwner + i, kNames[i], 1 + i % eWZ_YaBiao_QualityMax));
+    reply.stOtherBiaoChe.stYaBiao.Set(i, others.back());
+  }
+  player.Send(reply);
+}
+
+static void Rob(SamplePlayer& player, const Msg_C_S_Req_Tesk_QiangJie& request) {
+  using Reply = Msg_S_C_ACK_TESK_QiangJie;
+  auto& others = player.Part<Escort>().others;
+  const auto cart = std::ranges::find(others, request.n64CharacterID, &TESK_YaBiao::n64CharacterID);
+  if (cart == others.end()) return Tell<Reply>(player, Reply::emRE_NotBiaoChe);
+  Tell<Reply>(player, Reply::emRE_Success);
+  Tell<Msg_S_C_Ack_Tesk_PVPHeroInfo>(player, cart->stHeroInfo);
+  FightHeroes(player, {cart->stHeroInfo.HeroInfo.begin(), cart->stHeroInfo.HeroInfo.end()});
+  others.erase(cart);
+  player.Part<SampleCounts>().Add(player, kRobberies);
+}
+
+static void NameBest(SamplePlayer& player, const Msg_C_S_Req_Tesk_BiaoChePlayerName&) {
+  Msg_S_C_ACK_TESK_BiaoChePlayerName reply;
+  std::ranges::copy(kNames, reply.szInfo.begin());
+  player.Send(reply);
+}
+
+static void ShowRobbers(SamplePlayer& player, const Msg_C_S_Req_Tesk_BiaoCheBeiJieLog&) {
+  Msg_S_C_ACK_TESK_BiaoCheBeiJieLog reply;
+  reply.nRobbingEscort = 1;
+  reply.log.Set(0, {std::time(nullptr) - 600, "1.一阵风", false, 2});
+  player.Send(reply);
+}
+
+SampleFeature EscortFeature() {
+  return {{
+      Answer(Escorting),
+      Answer(ImproveCart),
+      Answer(ShowCarts),
+      Answer(Rob),
+      Answer(NameBest),
+      Answer(ShowRobbers),
+  }};
+}
+
+} // namespace orvane
