@@ -59,6 +59,8 @@ Request::Request(int argc, char** argv) {
     const bool sign = word[0] == '-' || word[0] == '+';
     if (word == "--layout")
       onlyLayout = true;
+    else if (picture.empty() && sign)
+      return; // no picture is called so
     else if (picture.empty())
       picture = word;
     else if (std::sscanf(word.c_str(), "%dx%d", &width, &height) != 2)

@@ -48,7 +48,6 @@ static void ConnectLandChange() {
 
 static void ConnectMeetings() {
   MeetingSlots& meetings = MeetingSlots::Get();
-  meetings.travel = [](int32_t map) { WZ_Net::Send_C_S_ReqFlyToMap(map, false); };
   meetings.talk = [](CBiology&) { Door{eUI_WZ_NpcChatDialog}.Enter(); };
   meetings.gather = [](int32_t point, int32_t, int64_t thing) { MapNet::Send_C_S_Tesk_Collect(point, thing); };
 }

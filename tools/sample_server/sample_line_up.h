@@ -13,8 +13,9 @@ TESKHeroInfo* HeroOf(SamplePlayer& player, int64_t onlyId);     // null when he 
 void SendHero(SamplePlayer& player, const TESKHeroInfo& hero);
 void AddHero(SamplePlayer& player, int32_t id); // by his row of the table
 
-// A battle against other players' heroes, who were told before. What it gave is asked for when it is over.
-void FightHeroes(SamplePlayer& player, const std::vector<TESKHeroInfo>& rivals);
+// A battle against other players' heroes, who were told before; true when it is won. What it gave is asked for when it is
+// over.
+bool FightHeroes(SamplePlayer& player, const std::vector<TESKHeroInfo>& rivals);
 std::vector<TESKHeroInfo> MakeRivals(int level); // a team like his own
 
 } // namespace orvane

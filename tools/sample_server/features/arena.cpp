@@ -26,13 +26,13 @@ struct Contests {
 
 } // namespace
 
-static void Fight(SamplePlayer& player, uint8_t type, int32_t level) {
+static bool Fight(SamplePlayer& player, uint8_t type, int32_t level) {
   const std::vector<TESKHeroInfo> rivals = MakeRivals(level);
   Msg_S_C_Ack_BiWuDaHui_Pvp team;
   team.byType = type;
   std::ranges::copy(rivals, team.stData.begin());
   player.Send(team);
-  FightHeroes(player, rivals);
+  return FightHeroes(player, rivals);
 }
 
 // --- The arena ---
@@ -73,11 +73,12 @@ static void Challenge(SamplePlayer& player, const Msg_C_S_Req_BiWuDaHui_Fight& r
   const auto enemy = std::ranges::find(enemies, request.n64CharacterID, &SBwdhEnemyCfg::n64CharacterID);
   if (request.n64CharacterID == 0 || enemy == enemies.end()) return player.Refuse("that one is no opponent of his");
   Contests& contests = player.Part<Contests>();
-  Fight(player, 0, 20);
+  const bool won = Fight(player, 0, 20);
   const auto number = static_cast<size_t>(request.n64CharacterID - kFirstRival);
-  contests.points += enemy->nWinPoints;
-  contests.fights.insert(contests.fights.begin(), {0, kNames[number % std::size(kNames)], true,
-                                                   static_cast<uint16_t>(enemy->nWinPoints), 48000});
+  const int32_t points = won ? enemy->nWinPoints : 0;
+  contests.points += points;
+  contests.fights.insert(contests.fights.begin(),
+                         {0, kNames[number % std::size(kNames)], won, static_cast<uint16_t>(points), 48000});
 }
 
 static void ShowFights(SamplePlayer& player, const Msg_C_S_Req_BiWuDaHui_Log&) {
@@ -204,15 +205,16 @@ static void AnswerMine(SamplePlayer& player, const Msg_C_S_Req_ContendMines& req
     return Tell<Msg_S_C_Ack_ContendMines_DesignatedPlayer>(player, request.nID, defender);
   }
   case ContendMinesType_Plunder:
-  case ContendMinesType_Occupy:
-    if (request.n64CharacterID > 0) Fight(player, 1, 15);
+  case ContendMinesType_Occupy: {
+    const bool won = request.n64CharacterID <= 0 || Fight(player, 1, 15); // nobody holds a free one
     mine.byContendCount++;
-    if (request.byType == ContendMinesType_Occupy) {
+    if (won && request.byType == ContendMinesType_Occupy) {
       mine.ustPos = static_cast<uint16_t>(request.nID);
       mine.n64CollectStartTime = std::time(nullptr);
       mine.n64CollectEndTime = mine.n64CollectStartTime + row->m_nTimeMax * 60;
     }
     break;
+  }
   case ContendMinesType_Reward: {
     const auto* reward = CContendMinesPointsTable::GetContendMinesPointsPair(mine.byClaimReward + 1);
     if (reward && mine.nDayPoints >= reward->m_nNeedVar) {

@@ -191,7 +191,7 @@ static void BeginBattle(SamplePlayer& player, const Msg_C_S_Req_CheckpointChalle
   battle.monsters.clear();
 }
 
-void FightHeroes(SamplePlayer& player, const std::vector<TESKHeroInfo>& rivals) {
+bool FightHeroes(SamplePlayer& player, const std::vector<TESKHeroInfo>& rivals) {
   Battle& battle = player.Part<Battle>();
   std::vector<Fighter> fighters;
   for (const TESKHeroInfo& hero : HeroesInLineUp(player)) fighters.push_back(OfHero(hero));
@@ -204,7 +204,7 @@ void FightHeroes(SamplePlayer& player, const std::vector<TESKHeroInfo>& rivals) 
   }
   battle.point = nullptr; // nothing drops
   battle.lastId++;
-  Decide(player, std::move(fighters), levels);
+  return Decide(player, std::move(fighters), levels);
 }
 
 static void GiveReward(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightResult& request) {

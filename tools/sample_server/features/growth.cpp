@@ -113,7 +113,7 @@ static void FeedStone(SamplePlayer& player, const Msg_C_S_Req_Tesk_MingGeUpLevel
   const int32_t result = place.IsNull() ? Reply::emRE_NoMingGe : Reply::emRE_Success;
   for (const MingGeBagItem& eaten : request.curItem) {
     const auto* row = CMingGe_wzTable::GetMingGe_wzPair(eaten.ustMingGeID);
-    if (place.IsNull() || eaten.IsNull() || !row || !PutStone(StonesOf(player), eaten.ustMingGeID, -eaten.nCount))
+    if (place.IsNull() || eaten.nCount < 1 || !row || !PutStone(StonesOf(player), eaten.ustMingGeID, -eaten.nCount))
       continue;
     place.n64Exp += int64_t{row->m_nExchangeExp} * eaten.nCount;
   }

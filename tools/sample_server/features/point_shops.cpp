@@ -4,41 +4,36 @@
 #include "net/messages/world_requests.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
+#include "tools/sample_server/tell.h"
 
 #include <algorithm>
 #include <ctime>
 
 namespace orvane {
 
-static SShengWangShopLog& Reputation(SamplePlayer& player) {
-  return player.character.otherdataclient_9.m_sShengWangShopLog;
-}
-static SWuShiShopLog& Martial(SamplePlayer& player) { return player.character.otherdataclient_9.m_sWuShiShopLog; }
+static SShengWangShopLog& Reputation(SamplePlayer& player) { return RecordOf(player).m_sShengWangShopLog; }
+static SWuShiShopLog& Martial(SamplePlayer& player) { return RecordOf(player).m_sWuShiShopLog; }
 
+static void Fill(auto& offers, const auto& rows) {
+  for (size_t i = 0; i < std::min(rows.size(), offers.size()); i++) offers[i] = {static_cast<uint16_t>(rows[i].m_nID), 0};
+}
 static void Stock(SShengWangShopLog& shop) {
-  const auto rows = CShengWangShop_wzTable::Rows();
-  for (size_t i = 0; i < std::min(rows.size(), shop.stShengWangShopItems.size()); i++)
-    shop.stShengWangShopItems[i] = {static_cast<uint16_t>(rows[i].m_nID), 0};
+  Fill(shop.stShengWangShopItems, CShengWangShop_wzTable::Rows());
   shop.nLastResetTime = std::time(nullptr);
 }
 static void Stock(SWuShiShopLog& shop) {
-  const auto rows = CWuShiShop_wzTable::Rows();
-  for (size_t i = 0; i < std::min(rows.size(), shop.stWuShiShopItems.size()); i++)
-    shop.stWuShiShopItems[i] = {static_cast<uint16_t>(rows[i].m_nID), 0};
+  Fill(shop.stWuShiShopItems, CWuShiShop_wzTable::Rows());
   shop.nLastResetTime = std::time(nullptr);
 }
 
 template <class Reply> static void Reset(SamplePlayer& player, auto& shop, bool isTime) {
   constexpr uint32_t kPrices[] = {50, 100, 200};
-  Reply reply;
-  reply.ustResult = Reply::e_SilverNotEnough;
-  if (isTime || PaySilver(player, kPrices[std::min<size_t>(shop.ustResetCountCycle, 2)])) {
+  const bool paid = isTime || PaySilver(player, kPrices[std::min<size_t>(shop.ustResetCountCycle, 2)]);
+  if (paid) {
     if (!isTime) shop.ustResetCountCycle++;
     Stock(shop);
-    reply.ustResult = Reply::e_Succeed;
   }
-  reply.stLog = shop;
-  player.Send(reply);
+  Tell<Reply>(player, int{paid ? Reply::e_Succeed : Reply::e_SilverNotEnough}, shop);
 }
 
 // What is wrong with a purchase, or nothing: then it is done.
@@ -62,15 +57,10 @@ static void SellForReputation(SamplePlayer& player, const Msg_C_S_Req_Tesk_Sheng
   if (!row || request.ustQuantity < 1 ||
       shop.stShengWangShopItems.Get(request.ustIndex).ustShengWangShopID != request.ustShengWangShopId)
     return player.Refuse("that is not on offer");
-  Reply reply;
-  reply.ustIndex = request.ustIndex;
-  reply.ustShengWangShopId = request.ustShengWangShopId;
-  reply.ustQuantity = request.ustQuantity;
-  reply.ustResult =
+  const uint16_t result =
       Sell<Reply>(player, *row, request.ustQuantity, shop.nShengWangPoint, row->m_nShengWangPrice,
                   shop.stShengWangShopItems[request.ustIndex].ustPurchaseCount, Reply::e_ShengWangNotEnough);
-  reply.stLog = shop;
-  player.Send(reply);
+  Tell<Reply>(player, result, request.ustIndex, request.ustShengWangShopId, request.ustQuantity, shop);
 }
 
 static void SellForMartialPoints(SamplePlayer& player, const Msg_C_S_Req_Tesk_WuShiShop_Buy& request) {
@@ -80,14 +70,9 @@ static void SellForMartialPoints(SamplePlayer& player, const Msg_C_S_Req_Tesk_Wu
   if (!row || request.ustQuantity < 1 ||
       shop.stWuShiShopItems.Get(request.ustIndex).ustWuShiShopID != request.ustWuShiShopId)
     return player.Refuse("that is not on offer");
-  Reply reply;
-  reply.ustIndex = request.ustIndex;
-  reply.ustWuShiShopId = request.ustWuShiShopId;
-  reply.ustQuantity = request.ustQuantity;
-  reply.ustResult = Sell<Reply>(player, *row, request.ustQuantity, shop.nWuShiPoint, row->m_nWuShiPrice,
-                                shop.stWuShiShopItems[request.ustIndex].ustPurchaseCount, Reply::e_WuShiNotEnough);
-  reply.stLog = shop;
-  player.Send(reply);
+  const uint16_t result = Sell<Reply>(player, *row, request.ustQuantity, shop.nWuShiPoint, row->m_nWuShiPrice,
+                                      shop.stWuShiShopItems[request.ustIndex].ustPurchaseCount, Reply::e_WuShiNotEnough);
+  Tell<Reply>(player, result, request.ustIndex, request.ustWuShiShopId, request.ustQuantity, shop);
 }
 
 static void Open(SamplePlayer& player) {
@@ -97,12 +82,8 @@ static void Open(SamplePlayer& player) {
     Reputation(player).nShengWangPoint = Martial(player).nWuShiPoint = 1500;
     Reputation(player).i64nAccTotalShengWangPoint = 1500;
   }
-  Msg_S_C_Ack_Tesk_ShengWangShop_Log reputation;
-  reputation.stLog = Reputation(player);
-  player.Send(reputation);
-  Msg_S_C_Ack_Tesk_WuShiShop_Log martial;
-  martial.stLog = Martial(player);
-  player.Send(martial);
+  Tell<Msg_S_C_Ack_Tesk_ShengWangShop_Log>(player, Reputation(player));
+  Tell<Msg_S_C_Ack_Tesk_WuShiShop_Log>(player, Martial(player));
 }
 
 SampleFeature PointShopsFeature() {

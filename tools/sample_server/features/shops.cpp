@@ -9,13 +9,12 @@
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_variables.h"
+#include "tools/sample_server/tell.h"
 
 #include <algorithm>
 #include <ctime>
 
 namespace orvane {
-
-static SCharOtherDataClient_9& RecordOf(SamplePlayer& player) { return player.character.otherdataclient_9; }
 
 // What a shop answers in each case; every shop has codes of its own.
 struct SaleCodes {
@@ -32,49 +31,37 @@ static uint16_t Sell(SamplePlayer& player, const SCharItem& item, bool (*pay)(Sa
 }
 
 static void ShowGoods(SamplePlayer& player, const Msg_C_S_Req_Tesk_ShowNpcShopItem& request) {
-  Msg_S_C_Ack_Tesk_ShowNpcShopItem reply;
-  reply.ustNpcID = request.ustNpcID;
-  player.Send(reply);
+  Tell<Msg_S_C_Ack_Tesk_ShowNpcShopItem>(player, request.ustNpcID, 0);
 }
 
 static void SellGoods(SamplePlayer& player, const Msg_C_S_Req_Tesk_BuyNpcShopItem& request) {
   const CNpcShopItemPair* goods = CNpcShopItemTable::GetNpcShopItemPair(request.ustID);
   if (!goods || request.ustCount < 1) return player.Refuse("nobody sells that");
-  Msg_S_C_Ack_Tesk_BuyNpcShopItem reply;
-  reply.ustIndex = request.ustIndex;
-  reply.ustID = request.ustID;
-  reply.ustItemID = request.ustItemID;
-  reply.ustItemCount = request.ustCount;
-  reply.ustResult = Sell(player, SampleBag::Make(static_cast<uint16_t>(goods->m_nItemId), request.ustCount), PayMoney,
-                         int64_t(goods->m_nSilverPrice) * request.ustCount, {0, 5, 13});
-  if (reply.ustResult == 0 && goods->IsProfiteerShop()) RecordOf(player).cShopNpcSellItem.Set(request.ustIndex, 0);
-  player.Send(reply);
+  const uint16_t result = Sell(player, SampleBag::Make(static_cast<uint16_t>(goods->m_nItemId), request.ustCount),
+                               PayMoney, int64_t(goods->m_nSilverPrice) * request.ustCount, {0, 5, 13});
+  if (result == 0 && goods->IsProfiteerShop()) RecordOf(player).cShopNpcSellItem.Set(request.ustIndex, 0);
+  Tell<Msg_S_C_Ack_Tesk_BuyNpcShopItem>(player, request.ustIndex, request.ustID, request.ustItemID, request.ustCount,
+                                        result);
 }
 
 static void SellInMall(SamplePlayer& player, const Msg_C_S_Req_Tesk_Shops_Buy& request) {
   const CShops_wzPair* goods = CShops_wzTable::GetShops_wzPair(request.ustIdx);
   if (!goods || request.ustBuyGroup < 1) return player.Refuse("the mall does not sell that");
-  Msg_S_C_Ack_Tesk_Shops_Buy reply;
-  reply.ustIdx = request.ustIdx;
-  reply.ustBuyGroup = request.ustBuyGroup;
-  reply.byResult = 1;
-  if (goods->m_nGoodsShelf != eShopsGoodsShelf_Hero) // nobody hires heroes here yet
-    reply.byResult = static_cast<uint8_t>(Sell(
-        player, SampleBag::Make(static_cast<uint16_t>(goods->m_nGoodsID), goods->m_nGroupCount * request.ustBuyGroup),
-        PaySilver, int64_t(goods->m_nGroupPrice) * request.ustBuyGroup, {0, 1, 1}));
-  player.Send(reply);
+  uint16_t result = 1;
+  if (goods->m_nGoodsShelf != eShopsGoodsShelf_Hero) { // nobody hires heroes here yet
+    const int count = goods->m_nGroupCount * request.ustBuyGroup;
+    result = Sell(player, SampleBag::Make(static_cast<uint16_t>(goods->m_nGoodsID), count), PaySilver,
+                  int64_t(goods->m_nGroupPrice) * request.ustBuyGroup, {0, 1, 1});
+  }
+  Tell<Msg_S_C_Ack_Tesk_Shops_Buy>(player, request.ustIdx, request.ustBuyGroup, result);
 }
 
 static void SellOnTheSpot(SamplePlayer& player, const Msg_C_S_Req_Tesk_JumpToShop_Buy& request) {
   const CJumpToShop_wzPair* goods = CJumpToShop_wzTable::GetJumpToShop_wzPair(request.ustIdx);
   if (!goods || request.ustBuyCount < 1) return player.Refuse("that is not sold on the spot");
-  Msg_S_C_Ack_Tesk_JumpToShop_Buy reply;
-  reply.ustIdx = request.ustIdx;
-  reply.ustBuyCount = request.ustBuyCount;
-  reply.byResult =
-      static_cast<uint8_t>(Sell(player, SampleBag::Make(static_cast<uint16_t>(goods->m_nItemID), request.ustBuyCount),
-                                PaySilver, int64_t(goods->m_nSilverPrice) * request.ustBuyCount, {0, 5, 6}));
-  player.Send(reply);
+  const uint16_t result = Sell(player, SampleBag::Make(static_cast<uint16_t>(goods->m_nItemID), request.ustBuyCount),
+                               PaySilver, int64_t(goods->m_nSilverPrice) * request.ustBuyCount, {0, 5, 6});
+  Tell<Msg_S_C_Ack_Tesk_JumpToShop_Buy>(player, request.ustIdx, request.ustBuyCount, result);
 }
 
 // The random shop
@@ -93,15 +80,12 @@ static void ResetRandomShop(SamplePlayer& player, const Msg_C_S_Req_Tesk_RandomS
   constexpr uint32_t kPrices[] = {10, 20, 50};
   constexpr uint16_t kNotEnoughSilver = 4;
   RandomShop_Log& shop = RecordOf(player).m_sRandomShopLog;
-  Msg_S_C_Ack_Tesk_RandomShop_Reset reply;
-  reply.ustResult = kNotEnoughSilver;
-  if (request.bTimeEnd || PaySilver(player, kPrices[std::min<size_t>(shop.ustResetCountDaily, 2)])) {
+  const bool paid = request.bTimeEnd || PaySilver(player, kPrices[std::min<size_t>(shop.ustResetCountDaily, 2)]);
+  if (paid) {
     if (!request.bTimeEnd) shop.ustResetCountDaily++;
     StockRandomShop(shop);
-    reply.ustResult = 0;
   }
-  reply.stLog = shop;
-  player.Send(reply);
+  Tell<Msg_S_C_Ack_Tesk_RandomShop_Reset>(player, paid ? 0 : kNotEnoughSilver, shop);
 }
 
 static void SellRandomly(SamplePlayer& player, const Msg_C_S_Req_Tesk_RandomShop_Buy& request) {
@@ -110,14 +94,11 @@ static void SellRandomly(SamplePlayer& player, const Msg_C_S_Req_Tesk_RandomShop
   if (!row || shop.stRandomShopItem.Get(request.ustIndex).ustRandomShopID != request.ustRandomShopId)
     return player.Refuse("that is not on offer");
   RandomShop_Log::RandomShopItem& offer = shop.stRandomShopItem[request.ustIndex];
-  Msg_S_C_Ack_Tesk_RandomShop_Buy reply;
-  reply.ustIndex = request.ustIndex;
-  reply.ustRandomShopId = request.ustRandomShopId;
-  reply.ustResult = row->m_nSilverPrice > 0 ? Sell(player, offer.stItem, PaySilver, row->m_nSilverPrice, {0, 6, 9})
-                                            : Sell(player, offer.stItem, PayMoney, row->m_nMoneyPrice, {0, 7, 9});
-  if (reply.ustResult == 0) offer = {};
-  reply.stLog = shop;
-  player.Send(reply);
+  const uint16_t result = row->m_nSilverPrice > 0
+                              ? Sell(player, offer.stItem, PaySilver, row->m_nSilverPrice, {0, 6, 9})
+                              : Sell(player, offer.stItem, PayMoney, row->m_nMoneyPrice, {0, 7, 9});
+  if (result == 0) offer = {};
+  Tell<Msg_S_C_Ack_Tesk_RandomShop_Buy>(player, result, request.ustIndex, request.ustRandomShopId, shop);
 }
 
 // What recharging brings
@@ -127,15 +108,12 @@ static void GiveRebate(SamplePlayer& player, const Msg_C_S_Req_Tesk_Rebates& req
   const CRebates_wzPair* row = CRebates_wzTable::GetRebates_wzPair(request.ustIndex);
   if (!row) return player.Refuse("there is no such rebate");
   SampleVariables& variables = player.Part<SampleVariables>();
-  MSG_S_C_ACK_TESK_Rebates reply;
-  reply.ustIndex = request.ustIndex;
-  if (variables.values[static_cast<int16_t>(row->m_nTaskID)] != 0) {
-    reply.ustResult = kClaimed;
-  } else {
+  const bool isNew = variables.values[static_cast<int16_t>(row->m_nTaskID)] == 0;
+  if (isNew) {
     GiveThings(player, row->m_strItem);
     variables.Set(player, row->m_nTaskID, 1);
   }
-  player.Send(reply);
+  Tell<MSG_S_C_ACK_TESK_Rebates>(player, isNew ? 0 : kClaimed, request.ustIndex);
 }
 
 // Those for real money only ask whether they may be bought.
@@ -162,12 +140,8 @@ static void Open(SamplePlayer& player) {
     StockRandomShop(record.m_sRandomShopLog);
     record.cShopNpcSellItem = {5, 6}; // rows of the villagers' goods
   }
-  Msg_S_C_Ack_Tesk_RandomShop_Log shop;
-  shop.stLog = record.m_sRandomShopLog;
-  player.Send(shop);
-  Msg_S_C_Tell_Tesk_Profiteer_ShopIds profiteer;
-  profiteer.cShopNpcSellItem = record.cShopNpcSellItem;
-  player.Send(profiteer);
+  Tell<Msg_S_C_Ack_Tesk_RandomShop_Log>(player, record.m_sRandomShopLog);
+  Tell<Msg_S_C_Tell_Tesk_Profiteer_ShopIds>(player, record.cShopNpcSellItem);
 }
 
 SampleFeature ShopsFeature() {

@@ -5,13 +5,14 @@
 #include "platform/random.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
+#include "tools/sample_server/tell.h"
 
 #include <algorithm>
 #include <ctime>
 
 namespace orvane {
 
-static Lottery_Log& LogOf(SamplePlayer& player) { return player.character.otherdataclient_9.m_sLotteryLog; }
+static Lottery_Log& LogOf(SamplePlayer& player) { return RecordOf(player).m_sLotteryLog; }
 
 static void Fill(Lottery_Log& log) {
   const auto rows = CLotteryItem_wzTable::Rows();
@@ -24,13 +25,9 @@ static void Fill(Lottery_Log& log) {
 static void Reset(SamplePlayer& player, const Msg_C_S_Req_Tesk_Lottery_Reset& request) {
   constexpr uint32_t kPrice = 100;
   constexpr uint16_t kNotEnoughSilver = 3;
-  Msg_S_C_Ack_Tesk_Lottery_Reset reply;
-  if (request.bTimeEnd || PaySilver(player, kPrice))
-    Fill(LogOf(player));
-  else
-    reply.ustResult = kNotEnoughSilver;
-  reply.stLog = LogOf(player);
-  player.Send(reply);
+  const bool paid = request.bTimeEnd || PaySilver(player, kPrice);
+  if (paid) Fill(LogOf(player));
+  Tell<Msg_S_C_Ack_Tesk_Lottery_Reset>(player, paid ? 0 : kNotEnoughSilver, LogOf(player));
 }
 
 // Whatever can be won finds a place in his bag.
@@ -77,9 +74,7 @@ static void Show(SamplePlayer& player) {
     Fill(LogOf(player));
     LogOf(player).nLotteryTicket = 12;
   }
-  Msg_S_C_Ack_Tesk_Lottery_Log log;
-  log.stLog = LogOf(player);
-  player.Send(log);
+  Tell<Msg_S_C_Ack_Tesk_Lottery_Log>(player, LogOf(player));
 }
 
 SampleFeature TurnplateFeature() { return {{Answer(Reset), Answer(Draw)}, Show}; }

@@ -10,6 +10,7 @@
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_variables.h"
+#include "tools/sample_server/tell.h"
 
 #include <algorithm>
 #include <ctime>
@@ -18,13 +19,9 @@ namespace orvane {
 
 // The treasure hunt
 
-static STesk_XunBao& HuntOf(SamplePlayer& player) { return player.character.otherdataclient_9.m_sTeskXunBao; }
+static STesk_XunBao& HuntOf(SamplePlayer& player) { return RecordOf(player).m_sTeskXunBao; }
 
-static void TellHunt(SamplePlayer& player) {
-  Msg_S_C_Tell_Tesk_XunBao_Info info;
-  info.sXunBao = HuntOf(player);
-  player.Send(info);
-}
+static void TellHunt(SamplePlayer& player) { Tell<Msg_S_C_Tell_Tesk_XunBao_Info>(player, HuntOf(player)); }
 
 static void BeginHunt(SamplePlayer& player) {
   STesk_XunBao& hunt = HuntOf(player);
@@ -59,13 +56,11 @@ static void Dig(SamplePlayer& player, const Msg_C_S_Req_Tesk_XunBao_Push& reques
   if (!prize || request.byGridIdx >= hunt.usrXBKu.size() || hunt.usrXBKu[request.byGridIdx] != 0)
     return player.Refuse("there is nothing to dig for");
   if (!PayDig(player, hunt.ustTodayXBCount + 1)) return player.Refuse("he cannot pay for it");
-  Msg_S_C_Ack_Tesk_XunBao_Push reply;
-  reply.byGridIdx = request.byGridIdx;
-  reply.ustKuID = hunt.usrXBKu[request.byGridIdx] = static_cast<uint16_t>(prize->m_nKUID);
-  reply.byXBCount = ++hunt.byXBCount;
-  reply.usTodayXBCount = ++hunt.ustTodayXBCount;
+  hunt.usrXBKu[request.byGridIdx] = static_cast<uint16_t>(prize->m_nKUID);
   hunt.usrXBTuStatus[request.byGridIdx] = 1;
-  player.Send(reply);
+  hunt.byXBCount++;
+  hunt.ustTodayXBCount++;
+  Tell<Msg_S_C_Ack_Tesk_XunBao_Push>(player, request.byGridIdx, prize->m_nKUID, hunt.byXBCount, hunt.ustTodayXBCount);
   GiveThing(player, prize->KuItemID, prize->KuItemCount);
 }
 
@@ -84,14 +79,12 @@ static void ShowHunt(SamplePlayer& player, const Msg_C_S_Req_Tesk_XunBao_Get&) {
 static void OpenHuntChest(SamplePlayer& player, const Msg_C_S_Req_Tesk_XunBao_BaoXiang_Get& request) {
   STesk_XunBao& hunt = HuntOf(player);
   const CXunBao_Tu_wzPair* map = CXunBao_Tu_wzTable::GetXunBao_Tu_wzPair(hunt.byCurXBID);
-  if (!map || hunt.byXBCount < request.byBaoXiangIdx || hunt.byClaimBaoXiang >= request.byBaoXiangIdx)
+  const uint8_t chest = request.byBaoXiangIdx; // named by the digs that open it
+  if (!map || (chest != 30 && chest != 60 && chest != 90) || hunt.byXBCount < chest || hunt.byClaimBaoXiang >= chest)
     return player.Refuse("that chest is closed");
-  Msg_S_C_Tell_Tesk_XunBao_BaoXiang_Get reply;
-  reply.byBaoXiangIdx = hunt.byClaimBaoXiang = request.byBaoXiangIdx;
-  player.Send(reply);
-  GiveThings(player, request.byBaoXiangIdx == 30   ? map->m_strBaoXiang30
-                     : request.byBaoXiangIdx == 60 ? map->m_strBaoXiang60
-                                                   : map->m_strBaoXiang90);
+  hunt.byClaimBaoXiang = chest;
+  Tell<Msg_S_C_Tell_Tesk_XunBao_BaoXiang_Get>(player, 0, chest);
+  GiveThings(player, chest == 30 ? map->m_strBaoXiang30 : chest == 60 ? map->m_strBaoXiang60 : map->m_strBaoXiang90);
 }
 
 // Daily tasks. The first element is none: it says which chests were claimed.
@@ -107,9 +100,7 @@ static void ShowTasks(SamplePlayer& player, const Msg_C_S_Req_Tesk_Daily_Tasks_G
     task.ucSuc = static_cast<int8_t>(done ? row.m_nNeedCount : row.m_nNeedCount / 2);
     tasks.AchArray.Set(row.m_nDTID, task);
   }
-  Msg_S_C_Tell_Tesk_Daily_Tasks_Get reply;
-  reply.sDailyTasks = tasks;
-  player.Send(reply);
+  Tell<Msg_S_C_Tell_Tesk_Daily_Tasks_Get>(player, tasks);
 }
 
 static void RewardTask(SamplePlayer& player, const Msg_C_S_Req_Tesk_Daily_Tasks_Claim& request) {
@@ -120,14 +111,8 @@ static void RewardTask(SamplePlayer& player, const Msg_C_S_Req_Tesk_Daily_Tasks_
   task.ucReWardSuc = 1;
   tasks.AchArray.Set(request.ustDTID, task);
   tasks.iCurGameScore += row->m_nRewardValue;
-  Msg_S_C_Ack_Tesk_Daily_Tasks_Claim reply;
-  reply.ustDTID = request.ustDTID;
-  player.Send(reply);
-  Msg_S_C_Tell_Tesk_Daily_Tasks_Single changed;
-  changed.iCurGameScore = tasks.iCurGameScore;
-  changed.sGlobal = tasks.AchArray[0];
-  changed.sTask = task;
-  player.Send(changed);
+  Tell<Msg_S_C_Ack_Tesk_Daily_Tasks_Claim>(player, request.ustDTID, 0);
+  Tell<Msg_S_C_Tell_Tesk_Daily_Tasks_Single>(player, tasks.iCurGameScore, tasks.AchArray[0], task);
 }
 
 static void OpenTaskChest(SamplePlayer& player, const Msg_C_S_Req_Tesk_Daily_Tasks_ClaimBaoXiang& request) {
@@ -136,9 +121,7 @@ static void OpenTaskChest(SamplePlayer& player, const Msg_C_S_Req_Tesk_Daily_Tas
   if (!chest || tasks.iCurGameScore < chest->m_nNeedActiveValue || tasks.AchArray[0].iID >= chest->m_nNeedActiveValue)
     return player.Refuse("that chest is closed");
   tasks.AchArray[0].iID = request.ustBaoXiangIdx;
-  Msg_S_C_Ack_Tesk_Daily_Tasks_ClaimBaoXiang reply;
-  reply.ustBaoXiangIdx = request.ustBaoXiangIdx;
-  player.Send(reply);
+  Tell<Msg_S_C_Ack_Tesk_Daily_Tasks_ClaimBaoXiang>(player, request.ustBaoXiangIdx, 0);
   GiveThings(player, chest->m_strRewardItems);
 }
 
@@ -153,7 +136,7 @@ static LocalDate Today() {
 }
 
 static void SignOnce(SamplePlayer& player) {
-  STesk_MonthlyCalendar& calendar = player.character.otherdataclient_9.m_sTeskMonthlyCalendar;
+  STesk_MonthlyCalendar& calendar = RecordOf(player).m_sTeskMonthlyCalendar;
   const LocalDate today = Today();
   calendar.SignDay(today);
   const auto* reward = CMonthlyCalendarSign_wzTable::GetDay(static_cast<uint8_t>(today.month),
@@ -162,9 +145,7 @@ static void SignOnce(SamplePlayer& player) {
 }
 
 static void ShowCalendar(SamplePlayer& player, const Msg_C_S_Req_Tesk_Monthly_Calendar_Get&) {
-  Msg_S_C_Tell_Tesk_Monthly_Calendar_Get reply;
-  reply.sMonthlyCalendar = player.character.otherdataclient_9.m_sTeskMonthlyCalendar;
-  player.Send(reply);
+  Tell<Msg_S_C_Tell_Tesk_Monthly_Calendar_Get>(player, RecordOf(player).m_sTeskMonthlyCalendar);
 }
 
 static void Sign(SamplePlayer& player, const Msg_C_S_Req_Tesk_Monthly_Calendar_Sign&) {
@@ -172,21 +153,18 @@ static void Sign(SamplePlayer& player, const Msg_C_S_Req_Tesk_Monthly_Calendar_S
   const int32_t day = Today().day;
   if (variables.values[kSignedToday] == day) return player.Refuse("he has signed in today");
   SignOnce(player);
-  Msg_S_C_Ack_Tesk_Monthly_Calendar_Sign reply;
-  reply.ustDateDay = static_cast<uint16_t>(day);
-  player.Send(reply);
+  Tell<Msg_S_C_Ack_Tesk_Monthly_Calendar_Sign>(player, 0, day);
   variables.Set(player, kSignedToday, day);
 }
 
 static void SignMissedDays(SamplePlayer& player, const Msg_C_S_Req_Tesk_Monthly_Calendar_ReSign&) {
   constexpr int kPrice = 100;
-  const STesk_MonthlyCalendar& calendar = player.character.otherdataclient_9.m_sTeskMonthlyCalendar;
+  const STesk_MonthlyCalendar& calendar = RecordOf(player).m_sTeskMonthlyCalendar;
   const bool signedToday = player.Part<SampleVariables>().values[kSignedToday] == Today().day;
   const int missed = calendar.GetNoSignDays(Today()) - (signedToday ? 0 : 1);
-  Msg_S_C_Ack_Tesk_Monthly_Calendar_ReSign reply;
-  reply.byResult = missed > 0 && PaySilver(player, static_cast<uint32_t>(missed * kPrice)) ? 0 : 1;
-  for (int i = 0; i < missed && reply.byResult == 0; i++) SignOnce(player);
-  player.Send(reply);
+  const bool paid = missed > 0 && PaySilver(player, static_cast<uint32_t>(missed * kPrice));
+  for (int i = 0; i < missed && paid; i++) SignOnce(player);
+  Tell<Msg_S_C_Ack_Tesk_Monthly_Calendar_ReSign>(player, paid ? 0 : 1);
   ShowCalendar(player, {});
 }
 
@@ -195,12 +173,10 @@ static void SignMissedDays(SamplePlayer& player, const Msg_C_S_Req_Tesk_Monthly_
 static void PayFund(SamplePlayer& player, const Msg_C_S_Req_Tesk_ChengZhang_JiJin_Claim& request) {
   const auto* row = CChengZhangJiJin_wzTable::GetChengZhangJiJin_wzPair(request.ustCZID);
   SampleVariables& variables = player.Part<SampleVariables>();
-  Msg_S_C_Ack_Tesk_ChengZhang_JiJin_Claim reply;
-  reply.ustCZID = request.ustCZID;
-  reply.byResult = !row || player.character.baseinfo.liveinfo.ustLevel < row->m_nMainLevel ||
-                   variables.values[static_cast<int16_t>(row->m_nCharVarID)] != 0;
-  player.Send(reply);
-  if (reply.byResult != 0) return;
+  const bool earned = row && player.character.baseinfo.liveinfo.ustLevel >= row->m_nMainLevel &&
+                      variables.values[static_cast<int16_t>(row->m_nCharVarID)] == 0;
+  Tell<Msg_S_C_Ack_Tesk_ChengZhang_JiJin_Claim>(player, request.ustCZID, earned ? 0 : 1);
+  if (!earned) return;
   GiveSilver(player, row->m_nGiveYuanBao);
   variables.Set(player, row->m_nCharVarID, 1);
 }
@@ -219,16 +195,12 @@ static void RewardCard(SamplePlayer& player, const Msg_C_S_Req_YueKa_Reward&) {
 }
 
 static void CreateGift(SamplePlayer& player, const Msg_C_S_DyCreateGift& request) {
-  Msg_S_C_Ack_DyCreateGift reply;
-  reply.bShortcut = request.bShortcut;
-  player.Send(reply);
+  Tell<Msg_S_C_Ack_DyCreateGift>(player, request.bShortcut, 0);
 }
 
 static void GiveGift(SamplePlayer& player, const Msg_C_S_DyGetReward& request) {
   GiveThings(player, "107*100|5701*2");
-  Msg_S_C_Ack_DyGetReward reply;
-  reply.bShortcut = request.bShortcut;
-  player.Send(reply);
+  Tell<Msg_S_C_Ack_DyGetReward>(player, request.bShortcut, 0);
 }
 
 SampleFeature WelfareFeature() {
