@@ -3,12 +3,14 @@
 #include "engine/world/effect_object.h"
 #include "game/slots/creature_slots.h"
 #include "game/tables/color_configure.h"
+#include "game/tables/skill_tables.h"
 #include "game/world/camera/game_main_camera.h"
 #include "platform/animation/animator.h"
 #include "platform/collision/character_controller.h"
 #include "platform/navigation/nav_agent.h"
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 namespace orvane {
@@ -61,12 +63,28 @@ void CVisibleBiology::TakeBody(Entity& entity) {
   entity.AddStateObjectHelper(true);
   if (entity.GetObject()) MeasureBody(*entity.GetObject());
   InitNameModule();
+  if (DynamicEntity* shadow = ModelOf(FootShadow)) shadow->Bind(entity.GetBind("Root_node"), ModelOf(Body));
   OnEntityLoaded();
   GameObjectHelper* motions = IsMainRole() ? GetObjectHelper() : nullptr;
   if (motions)
     motions->SetCallBackOnShakeCameraAnimPoint([](float, float, const std::string& point) {
       if (GameMainCamera* camera = GameMainCamera::getSingleton()) camera->OnShakePoint(point);
     });
+}
+
+std::shared_ptr<EntityBaseInfo> CVisibleBiology::EffectOf(uint32_t resource) {
+  constexpr int32_t kEffectLayer = 9;
+  auto info = std::make_shared<EntityBaseInfo>();
+  info->m_nResID = resource;
+  info->m_eResType = eRT_Effect;
+  info->ilayer = kEffectLayer;
+  info->m_bStatic = false;
+  return info;
+}
+
+void CVisibleBiology::CreateFootShadow(uint32_t resource) {
+  if (!resource || !m_models[FootShadow].Create(eEffectEntity, EffectOf(resource)) || !IsInited()) return;
+  ModelOf(FootShadow)->Bind(ModelOf(Body)->GetBind("Root_node"), ModelOf(Body));
 }
 
 // How near others come, and how high it is.
@@ -92,6 +110,7 @@ void CVisibleBiology::Update(float fTime, float fElsp) {
   for (Model model : {Body, Copy})
     if (auto* figure = m_models[model].Get<BoneEntity>()) figure->UpdateComponent();
   if (BiologyObjectHelper* helper = GetBlackboard()) helper->UpdateTime(fTime, fElsp);
+  if (m_Curve) FollowSizeCurve(fTime);
 }
 
 void CVisibleBiology::Destroy() {
@@ -190,6 +209,28 @@ Vector3 CVisibleBiology::GetBindPos(std::string_view bone) const {
   return ModelOf(Body) ? ModelOf(Body)->GetPos() : Vector3();
 }
 
+// A value of 50 doubles it.
+void CVisibleBiology::ChangeSize(const std::vector<CurvePoint>& curve) {
+  if (!GetEntity() || curve.size() < 2) return;
+  if (!m_Curve) m_ownScale = GetEntity()->GetScale();
+  m_Curve = &curve;
+  m_fCurveScaleStartTime = Clock::GetInstance().Time();
+}
+
+void CVisibleBiology::FollowSizeCurve(float fTime) {
+  const std::vector<CurvePoint>& curve = *m_Curve;
+  const float time = fTime - m_fCurveScaleStartTime;
+  const auto next = std::ranges::find_if(curve, [&](const CurvePoint& point) { return point.m_fTime > time; });
+  float value = next == curve.end() ? 0 : next->m_fValue;
+  if (next == curve.end()) {
+    m_Curve = nullptr; // it has its own size again
+  } else if (next != curve.begin()) {
+    const CurvePoint& before = *std::prev(next);
+    value = std::lerp(before.m_fValue, value, (time - before.m_fTime) / (next->m_fTime - before.m_fTime));
+  }
+  if (Entity* body = GetEntity()) body->SetScale(m_ownScale * (value / 50 + 1));
+}
+
 // --- What its states ask of it ---
 
 NavAgent* CVisibleBiology::GetNav() const { return ModelOf(Body) ? ModelOf(Body)->GetNavAgent() : nullptr; }
@@ -266,6 +307,10 @@ void CVisibleBiology::ChangeCreatureName() const {
 
 void CVisibleBiology::ShowName(bool bShow) {
   if (m_NameModule) m_NameModule->IsShowName(bShow);
+}
+
+void CVisibleBiology::HideLabel() {
+  if (m_NameModule) m_NameModule->SetNameVisible(false);
 }
 
 void CVisibleBiology::ShowLive(bool bShow) {

@@ -100,7 +100,6 @@ protected:
 private:
   void CreatePlaceholder();
   void SetTitle() const;
-  void ShowFootShadow();
   void Dress(BoneEntity& figure, eEquipType type, uint32_t id) const;
   void WalkByKeys(float x, float z, eControlMode mode, int32_t dir, bool joystick);
   void WalkAlone(float x, float z);
