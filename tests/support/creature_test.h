@@ -5,6 +5,7 @@
 #include "game/tables/creature_tables.h"
 #include "game/world/registry/biologies.h"
 #include "game/world/registry/creature_registry.h"
+#include "platform/animation/motion.h"
 #include "platform/navigation/navigation.h"
 #include "tests/support/table_rows.h"
 #include "tests/support/world_test.h"
@@ -30,8 +31,9 @@ protected:
     CreatureSlots::Get().find = FindBiology;
     m_figure = std::to_string(
         Model(eRT_Model, "skn_wolf",
-              "<object name='wolf'> <SkinnedRenderer/> <NavAgent speed='4'/>"
-              " <CharacterController radius='0.4' height='1' center='0 0.5 0'/> <object name='Root_node'/> </object>"));
+              "<object name='wolf'> <SkinnedRenderer/> <NavAgent speed='4'/> <MotionPlayer motions='wolf'/>"
+              " <CharacterController radius='0.4' height='1' center='0 0.5 0'/> <object name='Root_node'/> </object>",
+              {{"wolf.motions", WriteMotions({{"stand", 1, true, {}, {}}, {"die", 0.5f, false, {}, {}}})}}));
     LoadTable(eTable_Monster, TableRow<CMonsterColumns>({{"MonsterID", "1001"},
                                                          {"MonsterName", "Wolf"},
                                                          {"ResID", m_figure},

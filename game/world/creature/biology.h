@@ -253,7 +253,6 @@ public:
   const std::string& GetName() const { return m_Name; }
   virtual void SetName() {}                                       // reads it anew from what it is
   virtual int32_t GetTextColor() const { return CC_CHAT_NORMAL; } // a row of CColor_Configure
-  virtual void ShowName(bool /*bShow*/) {}
   virtual void HideLabel() {} // until it is placed again
   virtual void UpdatePlayerUIInfo() {}
   virtual void UpdateHp() {} // its bar

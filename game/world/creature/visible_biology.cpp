@@ -1,5 +1,6 @@
 #include "game/world/creature/visible_biology.h"
 
+#include "engine/config/globle_config.h"
 #include "engine/world/effect_object.h"
 #include "game/slots/creature_slots.h"
 #include "game/tables/color_configure.h"
@@ -211,8 +212,9 @@ Vector3 CVisibleBiology::GetBindPos(std::string_view bone) const {
 
 // A value of 50 doubles it.
 void CVisibleBiology::ChangeSize(const std::vector<CurvePoint>& curve) {
-  if (!GetEntity() || curve.size() < 2) return;
-  if (!m_Curve) m_ownScale = GetEntity()->GetScale();
+  const SceneObject* body = GetEntity() ? GetEntity()->GetObject() : nullptr;
+  if (!body || curve.size() < 2) return;
+  if (!m_Curve) m_ownScale = body->LocalScale();
   m_Curve = &curve;
   m_fCurveScaleStartTime = Clock::GetInstance().Time();
 }
@@ -228,7 +230,8 @@ void CVisibleBiology::FollowSizeCurve(float fTime) {
     const CurvePoint& before = *std::prev(next);
     value = std::lerp(before.m_fValue, value, (time - before.m_fTime) / (next->m_fTime - before.m_fTime));
   }
-  if (Entity* body = GetEntity()) body->SetScale(m_ownScale * (value / 50 + 1));
+  if (SceneObject* body = GetEntity() ? GetEntity()->GetObject() : nullptr)
+    body->SetLocalScale(m_ownScale * (value / 50 + 1));
 }
 
 // --- What its states ask of it ---
@@ -287,6 +290,41 @@ void CVisibleBiology::SetDeathFade(bool on) {
   constexpr float kFadeTime = 2; // seconds
   SetMaterialEnable(ST_TOONYTRANSPARENT, on, {0, 1, 0, 1}, 1 / (kFadeTime + 0.01f));
 }
+
+// --- Its copy ---
+
+DynamicEntity* CVisibleBiology::GetPhotoObject() {
+  const uint32_t resource = ModelOf(Copy) ? 0 : GetPhotoResource();
+  if (!resource) return ModelOf(Copy);
+  auto info = std::make_shared<EntityBaseInfo>();
+  info->m_nResID = resource;
+  info->m_eResType = eRT_Bone;
+  const auto ready = [self = Ref<CVisibleBiology>(this)](Entity&, const std::any&) {
+    if (!self) return;
+    self->BindEffects(Copy);
+    self->OnCopyLoaded();
+  };
+  m_copyEntActionSync = false;
+  m_models[Copy].Create(IsPlayer() ? eComponentEntity : eBoneEntity, std::move(info), ready);
+  return ModelOf(Copy);
+}
+
+void CVisibleBiology::ShowPhotoObject() {
+  DynamicEntity* copy = ModelOf(Copy);
+  if (!copy || m_copyEntActionSync) return;
+  auto stand = std::make_shared<AnimationAction>();
+  stand->eType = EAT_full;
+  stand->strFull = GlobleConfig::s_strStand;
+  stand->crosstime = 0.2f;
+  stand->m_EventCallBack = [self = Ref<CVisibleBiology>(this)](AnimationAction&) {
+    if (self) self->PhotoSync();
+  };
+  m_copyEntActionSync = copy->SyncAction(stand);
+  SceneObject* body = copy->GetObject();
+  if (auto* mover = body ? body->GetComponent<CharacterController>() : nullptr) mover->SetEnabled(false);
+}
+
+void CVisibleBiology::DestoryPhotoObject() { m_models[Copy].Reset(); }
 
 // --- What stands over its head ---
 

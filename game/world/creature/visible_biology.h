@@ -77,9 +77,14 @@ public:
   void BindEffect(BindEffectObject& effect) { AddEffect(effect, Body); }
   void PhotoBindEffect(BindEffectObject& effect) { AddEffect(effect, Copy); }
 
+  // --- Its copy, which windows show: one for all of them, made when the first one asks ---
+  DynamicEntity* GetPhotoObject(); // null for one that has none
+  void ShowPhotoObject();          // it stands; to be called until it does
+  void DestoryPhotoObject();
+
   // --- What stands over its head; the local hero shows none ---
   BiologyHUD* GetCreatureTitleModule() const { return m_NameModule.Get(); } // null for none
-  void ShowName(bool bShow) override;
+  void ShowName(bool bShow);
   void HideLabel() override;
   void ShowLive(bool bShow); // its bar
   void UpdateHp() override;
@@ -91,6 +96,9 @@ protected:
   bool CreateBody(eEntityType type, uint32_t resource, float scale = 1);
   virtual void OnEntityLoaded() {}                  // its body has come
   virtual float GetNameOffset() const { return 0; } // of its name over its head, in units of the screen; 0 for no label
+  virtual uint32_t GetPhotoResource() const { return 0; } // of the copy's model; 0 for none
+  virtual void OnCopyLoaded() {}
+  virtual void PhotoSync() {} // it has come to a stand
   void ChangeCreatureName() const;                  // it has another one
   static std::shared_ptr<EntityBaseInfo> EffectOf(uint32_t resource); // for models that are effects
   void CreateFootShadow(uint32_t resource);                           // lies below its feet; 0 for none
@@ -115,6 +123,7 @@ private:
   const std::vector<CurvePoint>* m_Curve = nullptr; // of its size, while that changes
   float m_fCurveScaleStartTime = 0;
   Vector3 m_ownScale;
+  bool m_copyEntActionSync = false; // the copy stands
 };
 
 } // namespace orvane

@@ -86,6 +86,10 @@ void CMonster::OnEntityLoaded() {
   if (m_bFristEnterScene && !m_bIsBrokenObject) GameMonsterMgr::GetInstance().CreateRef++;
 }
 
+uint32_t CMonster::GetPhotoResource() const {
+  return m_MonsterInfo ? static_cast<uint32_t>(m_MonsterInfo->m_nResID) : 0;
+}
+
 void CMonster::ShowFootShadow(bool /*b*/) {
   if (ModelOf(FootShadow) || IsDied())
     m_models[FootShadow].Reset();

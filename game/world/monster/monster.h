@@ -75,6 +75,7 @@ public:
 
 protected:
   void OnEntityLoaded() override;
+  uint32_t GetPhotoResource() const override;
   float GetNameOffset() const override;
 
 private:

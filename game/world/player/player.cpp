@@ -62,12 +62,16 @@ void CPlayer::HideEquipment() {
   if (auto* figure = m_models[Body].Get<BoneEntity>()) figure->SetRenderMesh(false);
 }
 
+uint32_t CPlayer::GetPhotoResource() const { return m_config ? m_config->m_uBone : 0; }
+
 float CPlayer::GetHeadNameHeight() const { return m_config ? m_config->m_fnameheight : 0; }
 
 // --- Its clothes ---
 
 void CPlayer::CheckOnceNewEquip() {
-  for (int32_t type = 0; type < EET_MAX; type++) ChangeEquipment(static_cast<eEquipType>(type), lstEquips[type]);
+  for (Model model : {Body, Copy})
+    if (auto* figure = m_models[model].Get<BoneEntity>())
+      for (int32_t type = 0; type < EET_MAX; type++) Dress(*figure, static_cast<eEquipType>(type), lstEquips[type]);
 }
 
 void CPlayer::ChangeEquipment(eEquipType type, uint32_t id) {

@@ -94,6 +94,9 @@ public:
 
 protected:
   void OnEntityLoaded() override;
+  uint32_t GetPhotoResource() const override;
+  void OnCopyLoaded() override { CheckOnceNewEquip(); }
+  void PhotoSync() override; // its weapons hang where they do at rest
   float GetNameOffset() const override { return 10; }
   float fWarnTime = 0; // seconds that it still holds its weapon ready
 

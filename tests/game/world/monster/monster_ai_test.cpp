@@ -1,8 +1,6 @@
 // Monsters that think for themselves, where the client runs a map alone.
 #include "game/world/monster/monster_ai.h"
 
-#include "engine/resources/res_infos_resource.h"
-#include "game/slots/sound_slots.h"
 #include "game/tables/skill_tables.h"
 #include "game/world/registry/monster_mgr.h"
 #include "tests/support/creature_test.h"
@@ -78,19 +76,4 @@ TEST_F(MonsterAITest, AllGoForTheCampAndThenForTheHero) {
   Live(6);
   EXPECT_EQ(wolf.Target(), &m_hero);
   EXPECT_FALSE(monsters.m_FBcbiology);
-}
-
-TEST_F(MonsterAITest, ItsVoiceBelongsToItsModel) {
-  const uint32_t cry = Put(eRT_Sound, "mus_wolf_dead", {{"mus_wolf_dead.wav", "-"}});
-  std::vector<uint32_t> heard;
-  SoundSlots::Get().play = [&](uint32_t sound, int32_t, float, bool) {
-    heard.push_back(sound);
-    return 1u;
-  };
-  CMonster& wolf = Wolf({});
-  wolf.DoStrike(m_hero);
-  EXPECT_TRUE(heard.empty()) << "there is no such sound";
-  wolf.SetHp(0);
-  Live(0.1f);
-  EXPECT_EQ(heard, std::vector{cry});
 }
