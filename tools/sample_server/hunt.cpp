@@ -27,7 +27,8 @@ static void ShowWolf(SamplePlayer& player, bool isBorn) {
   MsgNPCEnterMySight wolf;
   wolf.m_sMsgHead.SetID(kWolf);
   wolf.m_npcSight = {
-      .fX = hunt.den.x, .fY = hunt.den.y, .stModelID = kWolfRow, .stCharType = 4, .fMoveRate = 3, .stLevel = 3};
+      .fX = hunt.den.x, .fY = hunt.den.y, .vDir = {0, 120, 0}, .stModelID = kWolfRow, .stCharType = 4, .fMoveRate = 3,
+      .stLevel = 3};
   wolf.m_npcSight1.nHp = wolf.m_npcSight1.nHpMax = kWolfHealth;
   wolf.m_npcSight1.bBornStatus = isBorn;
   player.Send(wolf);
@@ -68,7 +69,7 @@ void BeginHunt(SamplePlayer& player, Vector2 place) {
 void GoOnHunting(SamplePlayer& player) {
   Hunt& hunt = player.Part<Hunt>();
   if (hunt.steps++ % kStepsPerBeat != 0) return;
-  const Vector2 far = hunt.den + Vector2{6, 0}, beside = hunt.den - Vector2{1.2f, 0};
+  const Vector2 far = hunt.den + Vector2{6, 0}, beside = hunt.den + Vector2{1.2f, 0};
   switch (hunt.steps / kStepsPerBeat % 12) {
   case 0: return Run(player, hunt.den, far);
   case 2: return Run(player, far, hunt.den);
@@ -76,7 +77,7 @@ void GoOnHunting(SamplePlayer& player) {
   case 6:
   case 7:
   case 8: return Strike(player);
-  case 9: return SendStranger(player, kHunter, beside + Vector2{-4, 3});
+  case 9: return SendStranger(player, kHunter, beside + Vector2{3, 0});
   case 11: return ShowWolf(player, true); // another one
   default: return;
   }

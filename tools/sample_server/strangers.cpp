@@ -24,7 +24,7 @@ struct Strangers {
 static constexpr Stranger kStrangers[] = {
     {801, "云中鹤", 0, 1, {-4, 3}, {-9, 5}},
     {802, "沈小七", 1, 1, {3, -4}, {3, 4}},
-    {kHunter, "顾青山", 0, 1, {1, 7}, {}}, // does not stroll
+    {kHunter, "顾青山", 0, 1, {4.5f, 6}, {}}, // does not stroll
 };
 
 void ShowStrangers(SamplePlayer& player, Vector2 place) {
