@@ -6,9 +6,9 @@
 
 using namespace orvane;
 
-using PreloadTest = TableTest;
+using PreloadingTest = TableTest;
 
-TEST_F(PreloadTest, AnEffectOfTwoSkillsIsLoadedOnce) {
+TEST_F(PreloadingTest, AnEffectOfTwoSkillsIsLoadedOnce) {
   LoadTable(eTable_ClientSkill,
             TableRow<CClientSkillColumns>(
                 {{"id", "1000"}, {"HitPointFeedback0", "attack01:2100:Swing:HitPoint/2001/attacked/1*0*0.5/0/11:0"}}) +
