@@ -8,7 +8,8 @@
 namespace orvane {
 
 TileMeshData::TileMeshData(const Grid2D<int32_t>& squares, float squareSize)
-    : m_fSquareSize(squareSize), m_tileAt({squares.Width() * 2, squares.Height() * 2}, -1) {
+    : m_fSquareSize(squareSize), m_tileAt({squares.Width() * 2, squares.Height() * 2}, -1),
+      m_freeSquares(squares.Size()) {
   struct Quarter {
     GridPoint at;
     int32_t corner;
@@ -27,7 +28,9 @@ TileMeshData::TileMeshData(const Grid2D<int32_t>& squares, float squareSize)
         m_tileAt[at] = index;
         if (walkable) m_walkableTiles.push_back(index);
       }
-      if (configuration == eAllFloor) m_allBigTileWalkable.push_back(squares.GetIndex({x, y}));
+      if (configuration != eAllFloor) continue;
+      m_allBigTileWalkable.push_back(squares.GetIndex({x, y}));
+      m_freeSquares[{x, y}] = true;
     }
 }
 
@@ -49,10 +52,19 @@ const TileMeshData::TileInfo* TileMeshData::RandomGetWalkableTile(bool bRemoveTi
   if (!m_allBigTileWalkable.empty()) {
     const size_t index = pick(m_allBigTileWalkable);
     const TileInfo* tile = FirstTileOf(m_allBigTileWalkable[index]);
-    if (bRemoveTile) m_allBigTileWalkable.erase(m_allBigTileWalkable.begin() + static_cast<ptrdiff_t>(index));
+    if (!bRemoveTile) return tile;
+    m_freeSquares[m_freeSquares.PointAt(m_allBigTileWalkable[index])] = false;
+    m_allBigTileWalkable.erase(m_allBigTileWalkable.begin() + static_cast<ptrdiff_t>(index));
     return tile;
   }
   return m_walkableTiles.empty() ? nullptr : &m_tileInfos[static_cast<size_t>(m_walkableTiles[pick(m_walkableTiles)])];
+}
+
+bool TileMeshData::HasRoom(const TileInfo& tile) const {
+  for (int32_t x = -1; x <= 1; x++)
+    for (int32_t y = -1; y <= 1; y++)
+      if (!m_freeSquares.Get({tile.m_SmallGridX / 2 + x, tile.m_SmallGridY / 2 + y})) return false;
+  return true;
 }
 
 Vector3 TileMeshData::Corner(GridPoint tile) const {

@@ -28,6 +28,7 @@ public:
 
   // Whole squares first; null on a map where nobody can walk. A removed square does not come again.
   const TileInfo* RandomGetWalkableTile(bool bRemoveTile);
+  bool HasRoom(const TileInfo& tile) const; // all squares around its own are floor, and none was removed
 
   Vector3 Corner(GridPoint tile) const; // its lower left one
   Vector3 Center(const TileInfo& tile) const { return Corner(tile.At()) + Vector3{1, 0, 1} * (TileSize() / 2); }
@@ -41,7 +42,8 @@ private:
   float m_fSquareSize = 1;
   std::vector<TileInfo> m_tileInfos;
   std::vector<int32_t> m_walkableTiles, m_allBigTileWalkable;
-  Grid2D<int32_t> m_tileAt; // -1 where there is no ground
+  Grid2D<int32_t> m_tileAt;      // -1 where there is no ground
+  Grid2D<uint8_t> m_freeSquares; // those of m_allBigTileWalkable
 };
 
 } // namespace orvane

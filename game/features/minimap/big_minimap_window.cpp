@@ -6,6 +6,7 @@
 #include "game/slots/creature_slots.h"
 #include "game/tables/world_map_tables.h"
 #include "game/world/creature/biology.h"
+#include "mapgen/behaviours/fog_of_war.h"
 
 #include <algorithm>
 
@@ -14,7 +15,7 @@ namespace orvane {
 std::optional<Vector2> BigMinimapLogic::ToPicture(Vector2 world) const {
   constexpr float kPicture = 2048;
   const MapBuilder* builder = GeneratedMaps::GetInstance().Builder();
-  const Rect ground = builder ? builder->Area() : Rect();
+  const Rect ground = builder ? builder->Area() : CAdjustSceneInfo::Current().Area();
   if (ground.width <= 0 || ground.height <= 0) return std::nullopt;
   const auto along = [](float part) { return std::clamp((part - 0.5f) * kPicture, -kPicture / 2, kPicture / 2); };
   return Vector2{along((world.x - ground.x) / ground.width), along((world.y - ground.y) / ground.height)};

@@ -70,6 +70,7 @@ void CreateBySceneItemPoint(SceneItemPoint& point) {
   case eMatchType_Transport:
     where.type = static_cast<eMapPoint_MatchType>(point.m_type);
     where.leadsTo = point.m_iID;
+    if (MapState::IsAutoGenMap(MapState::GetInstance().CurMapID)) where.dir = 0; // one looks through the gate
     point.m_uOnlyID = CreateNpc(point.m_type == eMatchType_Transport, where);
     return;
   case eMatchType_TreasureBox:
@@ -181,10 +182,12 @@ void ScenePoints::FillGenerated(Elements elements, const CWorldMapCfgPair& map, 
   if (saved.CurAutoSceneData) saved.SavedMapInfo(map.m_nMapId);
   if (isNew) SendPoints(points);
   SceneManager::GetInstance().m_bReCoverMap = false;
+  m_isFilled = true;
   for (auto& [index, point] : points) CreateBySceneItemPoint(point);
 }
 
 void ScenePoints::SetCurAutoSceneData(const CWorldMapCfgPair& map, bool bReset) {
+  m_isFilled = false;
   AutoSceneDataInfo& saved = SavedMaps();
   if (!map.IsExploreMap() && !map.IsTongTianTaMap()) return saved.Clear();
   const bool isKnown = AutoSceneDataInfo::HasSavedSceneData(map.m_nMapId);
