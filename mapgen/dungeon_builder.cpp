@@ -130,9 +130,7 @@ float DungeonBuilder::DistanceToWall(Vector3 place) const {
   return inside ? -nearest : nearest;
 }
 
-bool DungeonBuilder::IsWalkable(Vector3 place) const {
-  return DistanceToWall(place) < -kHalfWall;
-}
+bool DungeonBuilder::IsWalkable(Vector3 place) const { return DistanceToWall(place) < -kHalfWall; }
 
 void DungeonBuilder::PaintFloor(const AutoGenMapInfo* info, const std::vector<std::string>& layers) {
   constexpr float kBand = 1.3f;

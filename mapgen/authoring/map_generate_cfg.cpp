@@ -44,9 +44,8 @@ void MapGenerateCfg::FilterLayerTexture() {
 }
 
 int32_t MapGenerateCfg::GetResIndex(int32_t id) const {
-  const auto found = std::ranges::find_if(m_lstResInfo, [&](const std::string& entry) {
-    return ParseNumber<int32_t>(Split(entry, '|').front()) == id;
-  });
+  const auto found = std::ranges::find_if(
+      m_lstResInfo, [&](const std::string& entry) { return ParseNumber<int32_t>(Split(entry, '|').front()) == id; });
   return found == m_lstResInfo.end() ? -1 : static_cast<int32_t>(found - m_lstResInfo.begin());
 }
 

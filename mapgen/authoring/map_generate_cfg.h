@@ -1,5 +1,5 @@
-// For tools that make the settings of generated maps: lists what there is to choose from, takes the settings of the scene
-// as it stands, and tries stored ones out. The tool says how settings are stored.
+// For tools that make the settings of generated maps: lists what there is to choose from, takes the settings of the
+// scene as it stands, and tries stored ones out. The tool says how settings are stored.
 #pragma once
 #include "engine/formats/csv_all_res_info.h"
 #include "engine/formats/scene_info.h"
@@ -26,7 +26,7 @@ public:
   void SaveSceneInfo();
 
   // --- What there is ---
-  const std::vector<std::string>& GetScenesID() const { return m_lstScenes; }  // of generated maps
+  const std::vector<std::string>& GetScenesID() const { return m_lstScenes; } // of generated maps
   const SceneData* GetSceneInfo(int32_t id) const { return m_scenes.GetSceneData(id); }
   const std::vector<std::string>& GetResInfos() const { return m_lstResInfo; } // models for borders: "id|name"
   int32_t GetResIndex(int32_t id) const;                                       // in that list; -1 for none
@@ -46,9 +46,9 @@ public:
     std::vector<std::string> m_texs; // pictures of the layers
     ResInfo::Ptr m_resInfo;          // the resource that holds them
   } m_selectTexture;
-  std::vector<int32_t> m_lstResID; // what stands along walls
+  std::vector<int32_t> m_lstResID;                 // what stands along walls
   void SaveRenderSetting(const std::string& name); // stores them under this name
-  void UpdateScene(const std::string& cfgName); // makes a map of them, unless the world runs
+  void UpdateScene(const std::string& cfgName);    // makes a map of them, unless the world runs
 
 private:
   AutoGenMapInfo ReadScene() const;

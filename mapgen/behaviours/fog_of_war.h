@@ -1,5 +1,5 @@
-// A layer of fog over a map that somebody made: a plane that hides what nobody has seen, and a camera that looks straight
-// down on it. Scenes put these on its objects. Generated maps have their own, see MapLight.
+// A layer of fog over a map that somebody made: a plane that hides what nobody has seen, and a camera that looks
+// straight down on it. Scenes put these on its objects. Generated maps have their own, see MapLight.
 #pragma once
 #include "platform/component.h"
 #include "platform/math.h"

@@ -30,7 +30,8 @@ struct Noise {
   static float RandomNoise2D(int32_t x, int32_t y);
 
   // Pictures run up from their lowest row here.
-  static void CalcNoiseRGB(int32_t iRGBA, Picture& noiseTex, Vector2 offset, float scale); // one channel: 0 red to 3 alpha
+  static void CalcNoiseRGB(int32_t iRGBA, Picture& noiseTex, Vector2 offset,
+                           float scale); // one channel: 0 red to 3 alpha
   static Picture SaveAsTexture(const Grid2D<float>& samples);
   static void CreatePerlinNoise(Picture& noise, float frequency, Vector2 seed);
 };

@@ -28,7 +28,8 @@ Grid2D<float> Noise::GenerateNoiseMap(GridPoint size, const Fractal& fractal, co
   for (int32_t y = 0; y < size.y; y++)
     for (int32_t x = 0; x < size.x; x++) {
       if (!isFloor(x, y)) continue;
-      const Vector2 at = Vector2{static_cast<float>(2 * x - size.x), static_cast<float>(2 * y - size.y)} * (0.5f / scale);
+      const Vector2 at =
+          Vector2{static_cast<float>(2 * x - size.x), static_cast<float>(2 * y - size.y)} * (0.5f / scale);
       float strength = 1, frequency = 1;
       for (const Vector2 offset : offsets) {
         const Vector2 place = at * frequency + offset;
@@ -55,7 +56,8 @@ float Noise::RandomNoise2D(int32_t x, int32_t y) {
 
 static float SmoothRandomNoise2D(int32_t x, int32_t y) {
   const auto at = [&](int32_t right, int32_t up) { return Noise::RandomNoise2D(x + right, y + up); };
-  const float corners = at(-1, -1) + at(1, -1) + at(-1, 1) + at(1, 1), sides = at(-1, 0) + at(1, 0) + at(0, -1) + at(0, 1);
+  const float corners = at(-1, -1) + at(1, -1) + at(-1, 1) + at(1, 1),
+              sides = at(-1, 0) + at(1, 0) + at(0, -1) + at(0, 1);
   return corners / 16 + sides / 8 + at(0, 0) / 4;
 }
 

@@ -1,5 +1,5 @@
-// A menu for tools that run inside the game: buttons and lines of text in front of everything, placed in pixels from the
-// screen's upper left corner.
+// A menu for tools that run inside the game: buttons and lines of text in front of everything, placed in pixels from
+// the screen's upper left corner.
 #pragma once
 #include "platform/component.h"
 #include "platform/math.h"

@@ -78,7 +78,8 @@ class FogOfWar : public WorldTest {
 protected:
   SceneObject* Box(const char* name, Vector3 place, Vector3 scale) {
     auto mesh = std::make_shared<Mesh>();
-    for (const Vector3 corner : {Vector3{-0.5f, 0, -0.5f}, {0.5f, 0, 0.5f}}) mesh->vertices.emplace_back().position = corner;
+    for (const Vector3 corner : {Vector3{-0.5f, 0, -0.5f}, {0.5f, 0, 0.5f}})
+      mesh->vertices.emplace_back().position = corner;
     mesh->UpdateBounds();
     SceneObject* object = SceneObject::Create(name);
     object->AddComponent<MeshRenderer>()->SetMesh(mesh);

@@ -13,10 +13,11 @@ using testing::IsEmpty;
 class MapGenerateCfgTest : public WorldTest {
 protected:
   MapGenerateCfgTest() {
-    m_files.WriteDurable("Config/ResInfo.csv", "a,b,c,d,e,f,g,h,i\na,b,c,d,e,f,g,h,i\n" +
-                                                   std::string("uint,string,int,int,string,string,uint,uint,string\n") +
-                                                   "15,mdl_rock,1,1,rock,模型,0,0,\n5,mdl_root,1,1,root,模型,0,0,\n"
-                                                   "7,ltm_layer_ice,1,1,ice,光照图,0,0,\n8,ltm_city,1,1,city,光照图,0,0,");
+    m_files.WriteDurable("Config/ResInfo.csv",
+                         "a,b,c,d,e,f,g,h,i\na,b,c,d,e,f,g,h,i\n" +
+                             std::string("uint,string,int,int,string,string,uint,uint,string\n") +
+                             "15,mdl_rock,1,1,rock,模型,0,0,\n5,mdl_root,1,1,root,模型,0,0,\n"
+                             "7,ltm_layer_ice,1,1,ice,光照图,0,0,\n8,ltm_city,1,1,city,光照图,0,0,");
     SceneObject* object = SceneObject::Create("ProducalMapGenerator");
     m_builder = object->AddComponent<CaveBuilder>();
     m_tool = object->AddComponent<MapGenerateCfg>();

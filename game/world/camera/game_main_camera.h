@@ -46,7 +46,7 @@ public:
   void UpdateScrollWheelView();       // glides to the far end of the free distances
   void SetEditorReferenceTransform(); // takes the scene's "tree root node" to look at where nobody is followed
   void SetPlayer(SceneObject& object) { player = &object; } // or this one
-  Vector3 GetPlayerPosition() const;  // of what it follows, with the push of a blow
+  Vector3 GetPlayerPosition() const;                        // of what it follows, with the push of a blow
 
   // --- The view ---
   // An orthographic view is painted with a vanishing point, too, but the player can come nearer: at a size of 10 it

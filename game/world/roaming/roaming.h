@@ -10,8 +10,8 @@ class DebugMenu;
 class Label;
 class SceneObject;
 
-// Walks by W, A, S and D as the camera looks, over the ground's navigation mesh, or to a mark. Escape shows a menu for the
-// camera's mode and the figure's light. Template fields: CanUseWASD, WASD_EVERY_FRAME_DIS, MapMark, PlayerColor.
+// Walks by W, A, S and D as the camera looks, over the ground's navigation mesh, or to a mark. Escape shows a menu for
+// the camera's mode and the figure's light. Template fields: CanUseWASD, WASD_EVERY_FRAME_DIS, MapMark, PlayerColor.
 class AloneRoamMainPlayerAI : public Component {
 public:
   bool CanUseWASD = true;

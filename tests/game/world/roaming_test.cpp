@@ -36,13 +36,16 @@ protected:
 
 TEST_F(RoamingTest, KeysSteerHimAndLettingGoStopsHim) {
   m_walker->AddComponent<AloneRoamMainPlayerAI>();
+  Frame();
+  const Quaternion view = Camera::Main()->Object().Rotation();
   Hold(Key::W, 20);
   const Vector3 ahead = m_walker->Position();
-  EXPECT_TRUE(ahead.z > 2 && std::abs(ahead.x) < 0.2f);
+  EXPECT_GT(Dot(ahead, view * Vector3{0, 0, 1}), 1.4f) << "as the camera looks";
+  EXPECT_NEAR(Dot(ahead, view * Vector3{1, 0, 0}), 0, 0.2f);
   for (int i = 0; i < 10; i++) Frame(0.05);
   EXPECT_LT((m_walker->Position() - ahead).Length(), 0.3f);
   Hold(Key::A, 20);
-  EXPECT_LT(m_walker->Position().x, -2);
+  EXPECT_LT(Dot(m_walker->Position() - ahead, view * Vector3{1, 0, 0}), -2);
 }
 
 TEST_F(RoamingTest, HeWalksToAMark) {
