@@ -64,9 +64,9 @@ std::vector<Triangle> CaveBuilder::Obstacles() const {
   for (const MapGameObjeInfo& object : m_savedBorder) {
     BoundInfo bound;
     if (object.m_GameObjType != BorderObjType_Ground || !ResBounds::GetResBounds(object.m_iResID, bound)) continue;
-    const float half = std::max(bound.Block.size.x, bound.Block.size.z) / 2; // it may be turned
+    const float reach = bound.BlockedReach();
     const Vector3 middle = object.m_vPos + Vector3{0, kHeight, 0};
-    if (half > 0) AddSquare(middle - Vector3{half, 0, half}, 2 * half, 2 * half, obstacles);
+    if (reach > 0) AddSquare(middle - Vector3{reach, 0, reach}, 2 * reach, 2 * reach, obstacles);
   }
   return obstacles;
 }

@@ -29,6 +29,13 @@ template <class T> static Bounds BoundsOfAll(const SceneObject& model) {
   return {(low + high) * 0.5f, high - low};
 }
 
+// Whoever made a model need not say where it stops people: what is higher than a knee does so in its middle.
+float BoundInfo::BlockedReach() const {
+  constexpr float kKnee = 0.7f, kMiddle = 0.25f;
+  if (Block.size.x > 0) return std::max(Block.size.x, Block.size.z) / 2;
+  return Bound.size.y > kKnee ? std::min(Bound.size.x, Bound.size.z) * kMiddle : 0;
+}
+
 bool ResBounds::GetResBounds(int32_t resource, BoundInfo& bound) {
   const auto& all = SingleInstance<AllResBounds>();
   const auto known = all.find(resource);

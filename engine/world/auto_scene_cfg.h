@@ -9,8 +9,9 @@ namespace orvane {
 struct BoundInfo {
   int32_t iResID = -1;
   Bounds Bound;
-  float Size = 0; // along x
-  Bounds Block;   // what of it stops people
+  float Size = 0;             // along x
+  Bounds Block;               // what of it stops people
+  float BlockedReach() const; // how near to its middle nobody comes
 };
 
 // How large the models are that stand at borders. Each is measured once, when it is first loaded.

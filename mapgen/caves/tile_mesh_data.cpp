@@ -60,9 +60,9 @@ const TileMeshData::TileInfo* TileMeshData::RandomGetWalkableTile(bool bRemoveTi
   return m_walkableTiles.empty() ? nullptr : &m_tileInfos[static_cast<size_t>(m_walkableTiles[pick(m_walkableTiles)])];
 }
 
-bool TileMeshData::HasRoom(const TileInfo& tile) const {
-  for (int32_t x = -1; x <= 1; x++)
-    for (int32_t y = -1; y <= 1; y++)
+bool TileMeshData::HasRoom(const TileInfo& tile, int32_t squares) const {
+  for (int32_t x = -squares; x <= squares; x++)
+    for (int32_t y = -squares; y <= squares; y++)
       if (!m_freeSquares.Get({tile.m_SmallGridX / 2 + x, tile.m_SmallGridY / 2 + y})) return false;
   return true;
 }

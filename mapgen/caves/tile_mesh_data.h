@@ -28,7 +28,8 @@ public:
 
   // Whole squares first; null on a map where nobody can walk. A removed square does not come again.
   const TileInfo* RandomGetWalkableTile(bool bRemoveTile);
-  bool HasRoom(const TileInfo& tile) const; // all squares around its own are floor, and none was removed
+  // So many squares on each side of its own are floor, and none was removed.
+  bool HasRoom(const TileInfo& tile, int32_t squares) const;
 
   Vector3 Corner(GridPoint tile) const; // its lower left one
   Vector3 Center(const TileInfo& tile) const { return Corner(tile.At()) + Vector3{1, 0, 1} * (TileSize() / 2); }
