@@ -185,8 +185,11 @@ void GeneratedMaps::OnAllMeasured() {
 void GeneratedMaps::Place(SceneObject& model, const BorderObject& border, float squareSize) {
   if (border.parent) model.SetParent(border.parent.Get());
   model.SetLocalScale(model.LocalScale() * border.m_fScale);
-  const bool turned = border.m_Rot != Quaternion{0, 0, 0, 0}; // what lies on the ground has no direction
-  model.SetRotation(turned ? border.m_Rot * Quaternion::FromYaw(90) : Quaternion::FromYaw(90));
+  if (border.m_Rot == Quaternion{0, 0, 0, 0}) { // in the open: its front to the camera
+    model.SetRotation({});
+    return model.SetPosition(border.m_vPos);
+  }
+  model.SetRotation(border.m_Rot * Quaternion::FromYaw(90));
   model.SetPosition(border.m_vPos + model.Forward() * (squareSize / 2));
 }
 

@@ -96,8 +96,10 @@ static std::vector<TESK_SceneItemPoint> Unplaced(int32_t map) {
   add(eMatctType_CaiJi, 2, 3);
   add(eMatchType_TreasureBox, 4, 2);
   add(eMatchType_Transport, 1, 1); // back to the city
-  for (const CMapPointPair* point : CMapPointTable::GetMapPointCSV(map))
-    add(static_cast<eMapPoint_MatchType>(CMapPointTable::GetMatchType(point->m_strMatchType)), point->m_nNpcID, 1);
+  for (const CMapPointPair* point : CMapPointTable::GetMapPointCSV(map)) {
+    const TESK_SceneItemPoint element = ElementOf(*point);
+    add(static_cast<eMapPoint_MatchType>(element.m_type), element.m_iID, 1);
+  }
   return elements;
 }
 
