@@ -106,7 +106,7 @@ void CaveBuilder::Show(bool shown) {
 void CaveBuilder::MoveHeroTo(Vector3 place) { MapLight::GetInstance().MoveHeroTo(place); }
 
 std::optional<WalkableTile> CaveBuilder::RandomGetWalkableTile() {
-  const TileMeshData::TileInfo* tile = m_ground.tiles.RandomGetWalkableTile(true);
+  const TileMeshData::TileInfo* tile = m_ground.tiles.TakeRoomyTile();
   if (!tile) return {};
   return WalkableTile{m_ground.tiles.PlacementPoint(*tile), m_ground.tiles.Center(*tile), tile->m_iTileIndex};
 }

@@ -52,12 +52,31 @@ const TileMeshData::TileInfo* TileMeshData::RandomGetWalkableTile(bool bRemoveTi
   if (!m_allBigTileWalkable.empty()) {
     const size_t index = pick(m_allBigTileWalkable);
     const TileInfo* tile = FirstTileOf(m_allBigTileWalkable[index]);
-    if (!bRemoveTile) return tile;
-    m_freeSquares[m_freeSquares.PointAt(m_allBigTileWalkable[index])] = false;
-    m_allBigTileWalkable.erase(m_allBigTileWalkable.begin() + static_cast<ptrdiff_t>(index));
+    if (bRemoveTile) Remove(*tile);
     return tile;
   }
   return m_walkableTiles.empty() ? nullptr : &m_tileInfos[static_cast<size_t>(m_walkableTiles[pick(m_walkableTiles)])];
+}
+
+void TileMeshData::Remove(const TileInfo& tile) {
+  const GridPoint square{tile.m_SmallGridX / 2, tile.m_SmallGridY / 2};
+  m_freeSquares[square] = false;
+  std::erase(m_allBigTileWalkable, m_freeSquares.GetIndex(square));
+}
+
+const TileMeshData::TileInfo* TileMeshData::TakeRoomyTile() {
+  constexpr int kTries = 10;
+  const TileInfo* tile = nullptr;
+  for (const int32_t squares : {2, 1})
+    for (int i = 0; i < kTries; i++) {
+      tile = RandomGetWalkableTile(false);
+      if (!tile) return nullptr;
+      if (!HasRoom(*tile, squares)) continue;
+      Remove(*tile);
+      return tile;
+    }
+  Remove(*tile);
+  return tile;
 }
 
 bool TileMeshData::HasRoom(const TileInfo& tile, int32_t squares) const {
