@@ -8,6 +8,7 @@
 #include "game/tables/world_map_tables.h"
 #include "game/ui/common/icon_atlas.h"
 #include "game/world/creature/biology.h"
+#include "mapgen/behaviours/fog_of_war.h"
 
 #include <algorithm>
 
@@ -16,6 +17,7 @@ namespace orvane {
 static Rect GroundOfMap() {
   const MapBuilder* builder = GeneratedMaps::GetInstance().Builder();
   if (SceneManager::GetInstance().IsAutoGenMap()) return builder ? builder->Area() : Rect();
+  if (const Rect area = CAdjustSceneInfo::Current().Area(); area.width > 0) return area;
   int32_t side = 0, height = 0;
   SceneManager::GetInstance().GetCurMapSize(side, height);
   return {0, 0, static_cast<float>(side), static_cast<float>(side)};

@@ -24,6 +24,7 @@ public:
   void RemoveScenePoint(int32_t iTile); // also from the hero's save
   std::optional<Vector3> TakePlace();   // where nothing stands yet; none when it is full
   static bool PlaceHero(Vector3 place);
+  bool IsFilled() const { return m_isFilled; } // the hero stands where he entered
 
 private:
   using Elements = std::span<const TESK_SceneItemPoint>;
@@ -32,6 +33,7 @@ private:
   std::optional<WalkableTile> TakeTile();
 
   std::vector<Vector3> m_lstTmpScenePoint; // places that are taken
+  bool m_isFilled = false;
 };
 
 // What stands on a point comes into the scene.

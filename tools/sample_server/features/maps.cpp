@@ -48,8 +48,8 @@ static TESK_SceneItemPoint ElementOf(const CMapPointPair& point) {
   return element;
 }
 
-// On a generated map the client finds the places.
-static std::vector<TESK_SceneItemPoint> Unplaced() {
+// On a generated map the client finds the places. The table names what stands there besides the usual.
+static std::vector<TESK_SceneItemPoint> Unplaced(int32_t map) {
   std::vector<TESK_SceneItemPoint> elements;
   const auto add = [&](eMapPoint_MatchType type, int32_t id, int count) {
     for (int i = 0; i < count; i++) {
@@ -65,23 +65,28 @@ static std::vector<TESK_SceneItemPoint> Unplaced() {
   add(eMatctType_CaiJi, 2, 3);
   add(eMatchType_TreasureBox, 4, 2);
   add(eMatchType_Transport, 1, 1); // back to the city
+  for (const CMapPointPair* point : CMapPointTable::GetMapPointCSV(map)) {
+    const TESK_SceneItemPoint element = ElementOf(*point);
+    add(static_cast<eMapPoint_MatchType>(element.m_type), element.m_iID, 1);
+  }
   return elements;
 }
 
 static void FillMap(SamplePlayer& player, const Msg_C_S_Req_Tesk_MapLoaded& request) {
   Maps& maps = player.Part<Maps>();
+  const CWorldMapCfgPair* map = CWorldMapCfgTable::GetWorldMapCfgPair(request.nMapID);
+  const bool isGenerated = map && map->m_fBronPointX <= 0;
   std::vector<TESK_SceneItemPoint> elements;
   for (const CMapPointPair* point : CMapPointTable::GetMapPointCSV(request.nMapID))
-    if (point->m_strMatchType != "BornPoint") elements.push_back(ElementOf(*point));
+    if (point->m_strMatchType != "BornPoint" && !isGenerated) elements.push_back(ElementOf(*point));
   Msg_S_C_AckMapElement reply;
   reply.nMapID = request.nMapID;
   reply.bRecover = maps.saved.contains(request.nMapID);
-  if (elements.empty()) elements = reply.bRecover ? maps.saved[request.nMapID] : Unplaced();
+  if (elements.empty()) elements = reply.bRecover ? maps.saved[request.nMapID] : Unplaced(request.nMapID);
   reply.nElementMaxCount = std::min<int32_t>(static_cast<int32_t>(elements.size()), kMostElements);
   std::copy_n(elements.begin(), reply.nElementMaxCount, reply.vecElement.begin());
   player.Send(reply);
-  if (const CWorldMapCfgPair* map = CWorldMapCfgTable::GetWorldMapCfgPair(request.nMapID);
-      map && map->m_fBronPointX > 0) {
+  if (map && !isGenerated) {
     const Vector2 gate{map->m_fBronPointX, map->m_fBronPointY};
     BeginHunt(player, gate + Vector2{-3, 6});
     ShowStrangers(player, gate);
