@@ -56,7 +56,8 @@ struct MainBattleUI : WidgetSet {
   Numbered<SceneObject, 5> PlayerIcon_{*this, "PlayerIcon_"};
   WIDGETS(SceneObject, PlayerIcon_Weapon);
   WIDGETS(SceneObject, PlayerInfo, MonsterInfo);
-  WIDGETS(Label, Label_PlayerName, Label_PlayerUseSkill, Label_MonsterUseSkill, Label_X3Tips, Label_NextSpeedUpTips);
+  WIDGETS(Label, Label_PlayerName, Label_RivalName, Label_PlayerUseSkill, Label_MonsterUseSkill, Label_X3Tips,
+          Label_NextSpeedUpTips);
   WIDGETS(Sprite, Sprite_FightIcon1, Sprite_FightIcon2);
   WIDGETS(Button, Button_Skip, Button_SpeedUp, Button_Speed1, Button_Speed2, Button_Speed3);
   WIDGETS(UIEffectCtrl, fightCDTimeAnim); // the countdown
