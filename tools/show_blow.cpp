@@ -36,7 +36,7 @@ struct Move {
 struct Options {
   std::string picture;
   float first = 0.3f, step = 0.15f; // seconds after the turn begins
-  bool wide = false;               // the whole screen
+  bool wide = false;                // the whole screen
   std::vector<Move> moves;
 
   bool Read(int argc, char** argv);
@@ -89,7 +89,7 @@ static void Film(SampleNetwork& network, Client& client, Face& face, const Optio
                  Picture& sheet) {
   BeginBattle(network, move);
   while (!GameFightMgr::GetInstance().IsFight()) client.Frame();
-  const int height = options.wide ? kHeight : kHeight * 2 / 5, top = options.wide ? 0 : 40;
+  const int height = options.wide ? kHeight : kHeight * 2 / 5, top = options.wide ? 0 : 110;
   const float begin = Clock::GetInstance().Time();
   const size_t row = sheet.pixels.size();
   sheet.width = kWidth * kMoments;

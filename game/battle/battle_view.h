@@ -82,6 +82,7 @@ struct MainBattleUI : WidgetSet {
         if (FightInfo* bar = Bar(place, own)) act(*bar);
   }
   void ClearFightInfo();
+  void ClearPopUps();
   void ClearPlayerIcon();
 
   // The name of a move rises, and goes.
@@ -90,7 +91,12 @@ struct MainBattleUI : WidgetSet {
   void ChangeSkinPos(bool bChange);
 
 private:
-  static void PopUp(SceneObject* original, std::string_view text);
+  // A new one takes the place of the one before it, which it would lie on.
+  struct PopUps {
+    Ref<SceneObject> skill, book;
+  };
+  PopUps m_ownPopUps, m_enemyPopUps;
+  static void PopUp(SceneObject* original, std::string_view text, Ref<SceneObject>& last);
 };
 
 } // namespace orvane

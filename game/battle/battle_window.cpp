@@ -67,6 +67,7 @@ void MainBattleLogic::ClearInfo() {
   m_ui.Label_RivalName->SetText("");
   m_ui.fightCDTimeAnim->SetEnabled(false);
   m_ui.ClearFightInfo();
+  m_ui.ClearPopUps();
   m_ui.ClearPlayerIcon();
 }
 

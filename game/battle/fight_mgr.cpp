@@ -328,6 +328,7 @@ void GameFightMgr::CheckOutLineFightReward() const {
   const int32_t timeOfWin = record.nWinCnt ? record.nTime / record.nWinCnt : 0;
   const int32_t fights = timeOfWin ? away / timeOfWin : 0;
   const double share = record.nFightCnt ? static_cast<double>(record.nWinCnt) / record.nFightCnt : 0;
+  DebugCustom::Log("fight time = " + std::to_string(away));
   SendValues<Msg_C_S_Req_ChangeMapLevelsData>(map, fights, Saturate<int32_t>(std::ceil(share * fights)), away, 0, true,
                                               false, false);
 }

@@ -97,6 +97,7 @@ void CPhotoFighter::ClearModelAngles() {
 
 void CPhotoFighter::Destroy() {
   CVisibleBiology::Destroy();
+  GameHUDMgr::GetInstance().DeleteHUDEffect(GetUid());
   if (CPhotoAnim* anim = Anim()) anim->GoHome();
   DropRefs();
 }
