@@ -119,7 +119,7 @@ static void Heal(AttackData& turn, const Fighter& healer, Fighter& hurt) {
 // The forms of a school follow each other while the battle lasts.
 static uint16_t FormOf(uint16_t skill, int round) {
   constexpr uint16_t kFirstSchool = 1220, kLastSchool = 1280;
-  return skill >= kFirstSchool && skill <= kLastSchool ? static_cast<uint16_t>(skill + std::min(round / 2, 4)) : skill;
+  return skill >= kFirstSchool && skill <= kLastSchool ? static_cast<uint16_t>(skill + std::min(round, 4)) : skill;
 }
 
 static AttackTargetInfo Strike(const Fighter& striker, Fighter& target, bool skilled) {
@@ -148,7 +148,7 @@ static AttackData StrikeWithWeapon(uint8_t weapon, int32_t time, Fighter& target
 
 // `weapon`: the divine one at the player's side, 0 for none.
 static std::vector<AttackData> Fight(std::vector<Fighter> fighters, uint8_t weapon, bool& won) {
-  constexpr int32_t kBetweenTurns = 850, kTicksOfSkill = 400; // 800 are a second
+  constexpr int32_t kBetweenTurns = 850, kTicksOfSkill = 560; // 800 are a second
   constexpr int kRounds = 18;
   std::ranges::stable_sort(fighters, std::greater(), &Fighter::speed);
   std::vector<AttackData> turns;
