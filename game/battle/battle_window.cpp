@@ -189,21 +189,17 @@ void MainBattleLogic::ShowMonsters() {
 void MainBattleLogic::ShowWeapons() {
   const CMainRolePlayer* hero = CMainRolePlayer::Get();
   if (!hero || ServerControls::Instance()._bControl_WeaponClose) return;
-  const auto stand = [](SceneObject* place, uint64_t uid, float turned) -> CPhotoPlayer* {
-    if (!place) return nullptr;
-    CPhotoPlayer& weapon = GameHeroPhotoMgr::GetInstance().CreatePhoto(kWeaponFigure, *place, uid);
-    weapon.ChangeEulerAngles(turned - 180); // its blade is seen, not its edge
-    return &weapon;
+  const auto stand = [](SceneObject* place, uint64_t uid) -> CPhotoPlayer* {
+    return place ? &GameHeroPhotoMgr::GetInstance().CreatePhoto(kWeaponFigure, *place, uid) : nullptr;
   };
-  const SystemCommon& settings = SystemCommon::Instance();
   const uint8_t own = hero->m_values.Features().sWeaponData.bySelectID;
   if (own && CWeaponTable::GetWeaponPair(own)) {
     if (PlayerIcon* icon = m_ui.WeaponIcon()) icon->ShowWeapon(own);
-    m_pWeapon_Oneself = stand(m_ui.Sprite_Player_Weapon, 0, settings.m_vecRoleRotate.y);
+    m_pWeapon_Oneself = stand(m_ui.Sprite_Player_Weapon, 0);
     if (m_pWeapon_Oneself) m_pWeapon_Oneself->Red = true;
   }
   if (!Battle().IsPVP || !CWeaponTable::GetWeaponPair(m_enemyWeapon.id)) return;
-  CPhotoPlayer* weapon = stand(m_ui.Sprite_Monster_Weapon, 100, settings.m_vecMonsterRotate.y);
+  CPhotoPlayer* weapon = stand(m_ui.Sprite_Monster_Weapon, 100);
   if (weapon) weapon->IsBattleRival = true;
   m_pWeapon_Enemy = weapon;
 }

@@ -45,6 +45,7 @@ bool CPhotoFighter::InitConfigureAndChangeModel() {
   };
   if (!m_models[Copy].Create(eBoneEntity, std::move(info), ready)) return false;
   m_place->GetOrAddComponent<CPhotoAnim>()->GoHome();
+  m_place->SetActive(IsInited()); // his bar waits for him
   ClearModelAngles();
   PushCommand(StateID_Stand);
   ShowFootShadow(true);
@@ -57,6 +58,7 @@ bool CPhotoFighter::IsReady() const {
 }
 
 void CPhotoFighter::TakeModel(Entity& entity) {
+  if (m_place) m_place->SetActive(true);
   SceneObject* model = entity.GetObject();
   if (!model || !m_place) return;
   entity.SetLayer(kWindowLayer);
