@@ -1,5 +1,6 @@
 // Battles: whom the hero meets, and how they end. Everybody strikes in the order of his speed until one side lies.
 #include "game/tables/creature_tables.h"
+#include "game/tables/map_point_tables.h"
 #include "game/tables/spawn_point_table.h"
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/combat_requests.h"
@@ -32,7 +33,6 @@ struct Fighter {
 
 // The one that is under way.
 struct Battle {
-  bool hasWon = false; // the last one
   const CSceneMapPointPair* point = nullptr;
   std::vector<const CMonsterPair*> monsters; // by their places
   int64_t key = 0;                           // of the result that the client may ask for, 0 for none
@@ -43,21 +43,25 @@ struct Battle {
 
 static constexpr size_t kSide = 5;
 
-// Whoever has beaten the chief's patrol meets the chief himself, and may come to regret it.
-static void Meet(Battle& battle) {
-  constexpr int32_t kPatrol = 11, kChief = 12;
-  battle.point = CSceneMapPointTable::GetSceneMapPointPair(battle.hasWon ? kChief : kPatrol);
+// Whom he sees on the map leads the others: a patrol, or, with one who is stronger, those whom he may come to regret.
+static void Meet(Battle& battle, int32_t element) {
+  constexpr int32_t kPatrol = 11, kChief = 12, kStrong = 31; // a level
+  const CMapPointPair* place = CMapPointTable::GetMapPointPair(element);
+  const bool isMonster = place && (place->m_strMatchType == "Monster" || place->m_strMatchType == "Boss");
+  const CMonsterPair* leader = isMonster ? CMonsterTable::GetMonsterPair(place->m_nNpcID) : nullptr;
+  battle.point = CSceneMapPointTable::GetSceneMapPointPair(leader && leader->m_nLevel >= kStrong ? kChief : kPatrol);
   battle.monsters.clear();
   if (!battle.point) return;
   for (const auto& pick : battle.point->m_lstMonsterID)
     for (int32_t i = 0; i < pick.Count && battle.monsters.size() < kSide; i++)
       if (const CMonsterPair* monster = CMonsterTable::GetMonsterPair(pick.ID)) battle.monsters.push_back(monster);
+  if (leader && !battle.monsters.empty()) battle.monsters.front() = leader;
 }
 
 static void AnswerEncounter(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightFront& request) {
   Battle& battle = player.Part<Battle>();
   if (request.bEscape) return battle.monsters.clear();
-  Meet(battle);
+  Meet(battle, request.nElementID);
   if (battle.monsters.empty()) return player.Refuse("nobody is there");
   Msg_S_C_Ack_Tesk_FightFront front;
   for (size_t i = 0; i < battle.monsters.size(); i++) front.nMonster[i] = battle.monsters[i]->m_nMonsterID;
@@ -222,7 +226,7 @@ static bool Decide(SamplePlayer& player, std::vector<Fighter> fighters, int32_t 
 
 static void BeginBattle(SamplePlayer& player, const Msg_C_S_Req_CheckpointChallenge& request) {
   Battle& battle = player.Part<Battle>();
-  if (battle.monsters.empty()) Meet(battle);
+  if (battle.monsters.empty()) Meet(battle, request.nElementID);
   std::vector<Fighter> fighters;
   for (const TESKHeroInfo& hero : HeroesInLineUp(player)) fighters.push_back(OfHero(hero));
   if (fighters.empty()) return player.Refuse("nobody fights for it");
@@ -238,7 +242,7 @@ static void BeginBattle(SamplePlayer& player, const Msg_C_S_Req_CheckpointChalle
     levels += monster.m_nLevel;
   }
   player.Send(enemies);
-  battle.hasWon = Decide(player, std::move(fighters), levels);
+  Decide(player, std::move(fighters), levels);
   battle.monsters.clear();
 }
 
