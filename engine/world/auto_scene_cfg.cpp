@@ -32,13 +32,10 @@ void ResBounds::SetResBounds(const SceneObject& model, int32_t resource) {
 }
 
 Bounds ResBounds::CalcBoundWithChild(const SceneObject& model) {
-  Vector3 low, high;
-  for (const Renderer* renderer : model.GetComponentsBelow<Renderer>(true)) {
-    const Vector3 from = renderer->WorldBounds().Min(), to = renderer->WorldBounds().Max();
-    low = {std::min(low.x, from.x), std::min(low.y, from.y), std::min(low.z, from.z)};
-    high = {std::max(high.x, to.x), std::max(high.y, to.y), std::max(high.z, to.z)};
-  }
-  return {(low + high) * 0.5f, high - low};
+  Bounds whole;
+  for (const Renderer* renderer : model.GetComponentsBelow<Renderer>(true))
+    whole = Union(whole, renderer->WorldBounds());
+  return whole;
 }
 
 void AutoSceneCfgInfo::SortBorderRes() {
