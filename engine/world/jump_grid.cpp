@@ -184,7 +184,9 @@ bool JumpGrid::Reach(GridCell start, GridCell goal, int32_t limit) {
 }
 
 std::vector<GridCell> JumpGrid::WayTo(GridCell goal) {
-  std::vector<GridCell> way{goal};
+  std::vector<GridCell> way;
+  way.reserve(static_cast<size_t>(At(goal).cost) + 1);
+  way.push_back(goal);
   for (GridCell turn = At(goal).before; way.back() != turn; turn = At(turn).before)
     for (const size_t back = Towards(turn.x - way.back().x, turn.y - way.back().y); way.back() != turn;)
       way.push_back(Along(way.back(), back, 1));
