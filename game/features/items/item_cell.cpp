@@ -16,6 +16,11 @@ void ItemCell::Show(uint16_t itemId, int64_t count) {
                             {.nCount = count, .bIsShowCount = count != 0, .eMeetColor = eType_MeetSet1});
 }
 
+void ItemCell::MarkBetter(bool isBetter) {
+  const SceneObject* slot = ItemBaseIcon;
+  if (SceneObject* mark = slot ? slot->Child("base_better") : nullptr) mark->SetActive(isBetter);
+}
+
 void ShowTipsOnClick(ItemCells& cells) {
   cells.OnCreate([](ItemCell& cell) { cell.OnClick([&cell] { ShowItemInfo(cell.tips); }); });
 }
