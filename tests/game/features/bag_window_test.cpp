@@ -248,7 +248,10 @@ TEST_F(BagWindowTest, WhatIsUsedFromTheBagIsWornOrOpened) {
   knife.ustItemID = kKnife;
   knife.ucItemType = ITEMTYPE_ARMOUR;
   for (uint8_t& sect : knife.abEquipProfessionReq) sect = 1;
-  LoadItems(knife, CItemCommon{.ustItemID = kChest, .ucItemType = ITEMTYPE_CARD, .bExclusive2 = 1});
+  const auto thing = [](uint16_t id) {
+    return CItemCommon{.ustItemID = id, .ucItemType = ITEMTYPE_OTHER, .bExclusive2 = 1};
+  };
+  LoadItems(knife, thing(kChest), thing(kPill));
   CItemBag2& bag = CItemBag2::GetInstance();
   const int64_t pills = Held(kPill), chests = Held(kChest), onlyId = bag.GetItemByItemID(kKnife)->itembaseinfo.nOnlyInt;
   EXPECT_TRUE(UseItemCom::UseItem(bag.GetItemIndex(kChest), 1));

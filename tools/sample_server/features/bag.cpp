@@ -4,6 +4,7 @@
 #include "net/messages/character_updates.h"
 #include "net/messages/hero_replies.h"
 #include "net/messages/hero_requests.h"
+#include "net/messages/server_control.h"
 #include "net/messages/shop_replies.h"
 #include "net/messages/world_requests.h"
 #include "tools/sample_server/feature.h"
@@ -22,6 +23,9 @@ static void SendBag(SamplePlayer& player) {
   data.usItemCnt = static_cast<uint16_t>(bag.slots.size());
   std::ranges::copy(bag.slots, data.stPackItems.begin());
   player.Send(data);
+  Msg_S_C_Control_ModelEX setting; // smelting and throwing away many things, straight from the tips of one
+  setting.m_control = {1001, "pack_fast_op|1"};
+  player.Send(setting);
 }
 
 // One more place costs what the client's tables say.
