@@ -95,13 +95,18 @@ void WZ_GameMain_PackLogic::SetAutoUseItem(bool autoUse) {
   m_ui.Toggle_AutoUse->SetValue(autoUse);
 }
 
+static std::string CountOf(int32_t itemId, int32_t count) {
+  const CItemCommon* item = CItemDetail::GetTheItemDetail().GetItemByID(itemId);
+  return item ? item->strItemName + "*" + std::to_string(count) : "";
+}
+
 void WZ_GameMain_PackLogic::AddPackCell() {
   SlotPrice price;
   if (!CheckBagPrice(price)) return;
   if (m_bAutoUseItem) return BuyBagSlot();
-  const CItemCommon* item = CItemDetail::GetTheItemDetail().GetItemByID(price.itemId);
-  const std::string question =
-      UICommon::GetString(eEnumType_AddBagCellInfo, item->strItemName, price.itemCount, price.silver);
+  constexpr int32_t kSilver = 2;
+  const std::string question = UICommon::GetString(eEnumType_AddBagCellInfo) + "\n" +
+                               CountOf(price.itemId, price.itemCount) + "  " + CountOf(kSilver, price.silver);
   m_ui.Label_MessageInfo->SetText(question);
   if (IsShow()) return m_ui.Panel_BuyPack.SetActive(true);
   if (auto* box = MessageBoxLogic::GetInstance()) // the panel lies in this window, which is hidden
