@@ -35,6 +35,7 @@ namespace orvane {
   FEATURE(Skill)                                                                                                       \
   FEATURE(Squad)                                                                                                       \
   FEATURE(TaskCount)                                                                                                   \
+  FEATURE(Title)                                                                                                       \
   FEATURE(Tower)                                                                                                       \
   FEATURE(Travel)                                                                                                      \
   FEATURE(Weapon)                                                                                                      \

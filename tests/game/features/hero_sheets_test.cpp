@@ -69,10 +69,12 @@ TEST_F(HeroSheetsTest, PointsAreSpentOnceTheyAreConfirmed) {
   Click(kWindow, "Button_SubBaseAttri1");
   EXPECT_EQ(Text(kWindow, "Label_LeftAttPointNum"), std::to_string(free - 2));
   EXPECT_THAT(Text(kWindow, "Label_BaseAttri1"), testing::HasSubstr("+2"));
-  EXPECT_THAT(Text(kWindow, "Label_FightAttr1"), testing::HasSubstr(" +"));
+  int attack = 0, gain = 0; // as the window foretells it
+  ASSERT_EQ(std::sscanf(Text(kWindow, "Label_FightAttr1").c_str(), "%d +%d", &attack, &gain), 2);
   EXPECT_EQ(Main().m_HeroInfo.ustAssignPoint, free);
   Click(kWindow, "Button_Confirm");
   Frame();
+  EXPECT_NEAR(Main().GetFightAttribute(eFightingLV2_sAttack), attack + gain, 3); // both round
   EXPECT_EQ(Main().m_HeroInfo.ustAssignPoint, free - 2);
   EXPECT_GT(Main().GetBaseAttribute(enumBase_BiLi), before);
   EXPECT_FALSE(IsSeen(kWindow, "Button_SubBaseAttri1")); // nothing is left to be taken back
