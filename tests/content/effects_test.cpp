@@ -12,6 +12,7 @@
 #include "platform/sound/audio_source.h"
 #include "platform/ui/widgets.h"
 #include "tests/content/packed_content.h"
+#include "tests/support/places.h"
 
 #include <algorithm>
 #include <filesystem>
@@ -28,7 +29,7 @@ protected:
   }
   static std::vector<std::string> Bundles(const std::string& folder) {
     std::vector<std::string> names;
-    for (const auto& file : std::filesystem::directory_iterator(ORVANE_BUILD_DIR "/content/" + folder))
+    for (const auto& file : std::filesystem::directory_iterator(InBuild("content/" + folder)))
       names.push_back(folder + "/" + file.path().filename().string());
     std::ranges::sort(names);
     return names;

@@ -7,6 +7,7 @@
 #include "platform/drawing/renderer.h"
 #include "platform/world_components.h"
 #include "tests/content/packed_content.h"
+#include "tests/support/places.h"
 
 #include <algorithm>
 #include <filesystem>
@@ -38,7 +39,7 @@ protected:
   }
   static std::vector<std::string> Names() {
     std::vector<std::string> names;
-    for (const auto& file : std::filesystem::directory_iterator(ORVANE_BUILD_DIR "/content/figures"))
+    for (const auto& file : std::filesystem::directory_iterator(InBuild("content/figures")))
       if (const std::string name = file.path().stem(); name.starts_with("skn_")) names.push_back(name);
     return names;
   }

@@ -4,6 +4,7 @@
 #include "engine/world/scene_manager.h"
 #include "platform/drawing/scene_look.h"
 #include "tests/support/log_capture.h"
+#include "tests/support/places.h"
 #include "tests/support/temp_folders.h"
 #include "tests/support/whole_client.h"
 #include "tools/sample_server/sample_server.h"
@@ -17,7 +18,7 @@ TEST(GeneratedMapsOfTheContent, CanBeEntered) {
   LogCapture log;
   SampleServer server(0, [](const std::string& fault) { ADD_FAILURE() << fault; });
   LoadProcessInfo progress; // the scene writes it until it has ended with the client
-  Client client(server.Port(), ORVANE_BUILD_DIR "/content");
+  Client client(server.Port(), InBuild("content"));
   ASSERT_TRUE(client.Play()) << client.Missing();
   const int errors = log.Count(LogLevel::Error);
   SceneManager& scenes = SceneManager::GetInstance();

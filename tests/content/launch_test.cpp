@@ -3,6 +3,7 @@
 #include "game/core/game_main.h"
 #include "game/core/logic_common.h"
 #include "tests/support/log_capture.h"
+#include "tests/support/places.h"
 #include "tests/support/temp_folders.h"
 #include "tests/support/whole_client.h"
 
@@ -18,7 +19,7 @@ struct LaunchTest : testing::Test {
   // Content that the test may damage.
   static std::string CopyContent(const char* kind) {
     const std::string copy = TemporaryFolder().Path("content");
-    std::filesystem::copy(std::string(ORVANE_BUILD_DIR "/") + kind, copy, std::filesystem::copy_options::recursive);
+    std::filesystem::copy(InBuild(kind), copy, std::filesystem::copy_options::recursive);
     return copy;
   }
   static bool FramesUntil(Client& client, const std::function<bool()>& condition) {
@@ -44,7 +45,7 @@ const char* const kAllLoaded = "Load Game Necessary Data ui_game_main";
 TEST_F(LaunchTest, TheLoginOpensOnceBothTheDataAndTheEditionAreThere) {
   for (const bool editionFirst : {true, false}) {
     m_log.m_lines.clear();
-    Client client(1, ORVANE_BUILD_DIR "/content"); // where nobody listens
+    Client client(1, InBuild("content")); // where nobody listens
     if (editionFirst) TellEdition();
     ASSERT_TRUE(FramesUntil(client, [&] { return m_log.Has(kAllLoaded); }));
     for (int i = 0; i < 20; i++) client.Frame();

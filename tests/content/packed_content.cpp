@@ -6,11 +6,12 @@
 #include "engine/patcher/launcher.h"
 #include "game/tables/all_table_defines.h"
 #include "platform/files.h"
+#include "tests/support/places.h"
 
 namespace orvane {
 
 PackedContentTest::PackedContentTest(bool loose) {
-  ApplicationFolder().SetRoot(loose ? ORVANE_BUILD_DIR "/loose_content" : ORVANE_BUILD_DIR "/content");
+  ApplicationFolder().SetRoot(loose ? InBuild("loose_content") : InBuild("content"));
   GlobleConfig::SetLoadRawResource(loose);
   GlobleConfig_IP::m_bUseFakeURL = !loose;
   AllXMLDefines::s_holder = &GameXMLMgr::Instance();

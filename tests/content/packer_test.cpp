@@ -5,6 +5,7 @@
 #include "platform/drawing/mesh.h"
 #include "platform/files.h"
 #include "platform/object_template.h"
+#include "tests/support/places.h"
 #include "tests/support/temp_folders.h"
 
 #include <cstdlib>
@@ -16,8 +17,8 @@ using namespace orvane;
 // Whether all is well, and what the packer said.
 static std::pair<bool, std::string> Pack(const Folder& content, const Folder& output) {
   const std::string log = output.Root() + ".log";
-  const int result = std::system((ORVANE_BUILD_DIR "/pack_content '" + content.Root() +
-                                  "' " ORVANE_SOURCE_DIR "/build/made '" + output.Root() + "' 2>'" + log + "'")
+  const int result = std::system((InBuild("pack_content") + " '" + content.Root() +
+                                  "' '" + InSource("build/made") + "' '" + output.Root() + "' 2>'" + log + "'")
                                      .c_str());
   return std::pair(result == 0, TemporaryFolder().Read("packed.log").value_or(""));
 }
@@ -26,7 +27,7 @@ static std::pair<bool, std::string> Pack(const Folder& content, const Folder& ou
 TEST(PackerTest, NamesEachMistakeWithItsPlace) {
   const TempFolders folders;
   const Folder content = TemporaryFolder().Below("sources"), output = TemporaryFolder().Below("packed");
-  std::filesystem::copy(ORVANE_SOURCE_DIR "/content", content.Root(), std::filesystem::copy_options::recursive);
+  std::filesystem::copy(InSource("content"), content.Root(), std::filesystem::copy_options::recursive);
   ASSERT_EQ(Pack(content, output), std::pair(true, std::string()));
 
   struct Mistake {
@@ -89,7 +90,7 @@ static const char kSail[] =
 TEST(PackerTest, TakesModelsFromModellingPrograms) {
   const TempFolders folders;
   const Folder content = TemporaryFolder().Below("sources"), output = TemporaryFolder().Below("packed");
-  std::filesystem::copy(ORVANE_SOURCE_DIR "/content", content.Root(), std::filesystem::copy_options::recursive);
+  std::filesystem::copy(InSource("content"), content.Root(), std::filesystem::copy_options::recursive);
   ASSERT_TRUE(content.WriteDurable("other/mdl_sail.gltf", kSail));
   ASSERT_EQ(Pack(content, output), std::pair(true, std::string()));
 

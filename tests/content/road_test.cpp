@@ -9,6 +9,7 @@
 #include "net/messages/world_requests.h"
 #include "net/network_utility.h"
 #include "tests/support/log_capture.h"
+#include "tests/support/places.h"
 #include "tests/support/temp_folders.h"
 #include "tests/support/whole_client.h"
 #include "tools/sample_server/sample_server.h"
@@ -22,7 +23,7 @@ TEST(RoadTest, ANewPlayerMakesHisCharacter) {
   const LogCapture log;
   SampleServer server(0, [](const std::string& fault) { ADD_FAILURE() << fault; });
   server.ForgetCharacter();
-  Client client(server.Port(), ORVANE_BUILD_DIR "/content", AutoPlayer::City);
+  Client client(server.Port(), InBuild("content"), AutoPlayer::City);
   EXPECT_TRUE(client.Play()) << client.Missing() << "\n" << testing::PrintToString(server.Requests());
 }
 
@@ -46,7 +47,7 @@ TEST(RoadTest, LeadsIntoTheWorldWhateverTheConnectionDoes) {
     const LogCapture log;
     SampleServer server(0, [&](const std::string& fault) { ADD_FAILURE() << test.name << ": " << fault; });
     server.Make(test.trouble);
-    Client client(server.Port(), ORVANE_BUILD_DIR "/content");
+    Client client(server.Port(), InBuild("content"));
     EXPECT_TRUE(client.Play()) << test.name << ": " << client.Missing() << "\n"
                                << testing::PrintToString(server.Requests());
   }
@@ -66,7 +67,7 @@ TEST(RoadTest, AHeroWhoWasCutOffComesBackToWhereHeStood) {
     const LogCapture log;
     SampleServer server(0, [&, name = name](const std::string& fault) { ADD_FAILURE() << name << ": " << fault; });
     server.Make({request, 0, true});
-    Client client(server.Port(), ORVANE_BUILD_DIR "/content", AutoPlayer::Battles);
+    Client client(server.Port(), InBuild("content"), AutoPlayer::Battles);
     Ref<CBiology> known; // each entry into the world makes a new hero
     Vector3 place;
     bool isAway = false;

@@ -5,6 +5,7 @@
 #include "game/data/system_common.h"
 #include "platform/files.h"
 #include "tests/support/log_capture.h"
+#include "tests/support/places.h"
 
 #include <gtest/gtest.h>
 
@@ -201,7 +202,7 @@ XMLElement* FindBelow(XMLElement& element, std::string_view tag) {
 template <class Settings, size_t N> void Check(const char* file, const Parameter<Settings> (&parameters)[N]) {
   LogCapture log;
   const Settings untouched;
-  auto root = XML::Read(Folder(ORVANE_BUILD_DIR "/loose_content/config/config").Read(file).value_or(""));
+  auto root = XML::Read(Folder(InBuild("loose_content/config/config")).Read(file).value_or(""));
   ASSERT_TRUE(root);
   const auto valueOf = [&](const Parameter<Settings>& parameter) {
     return parameter.isFlag ? 1 - parameter.usual : double(2 + (&parameter - parameters));

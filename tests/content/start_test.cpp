@@ -24,6 +24,7 @@
 #include "platform/texture.h"
 #include "platform/ui/widgets.h"
 #include "tests/content/packed_content.h"
+#include "tests/support/places.h"
 #include "tests/support/web_server.h"
 
 #include <filesystem>
@@ -118,7 +119,7 @@ TEST_F(StartTest, WhatAPlayerOwnsHasItsIcon) {
   LoadChain();
   ASSERT_TRUE(OpenScene());
   BuildWindows();
-  const auto file = Folder(ORVANE_BUILD_DIR "/loose_content").Read("config/ini/item.pak");
+  const auto file = Folder(InBuild("loose_content")).Read("config/ini/item.pak");
   ASSERT_TRUE(file);
   CItemDetail::GetTheItemDetail().Load(*file);
   const auto* icons = IconAtlasLogic::GetInstance();
@@ -148,7 +149,7 @@ TEST_F(LooseStartTest, TheLooseFilesAreTheSame) {
 
 TEST_F(PatchTest, TheFileServerBringsTheNewestPatch) {
   namespace fs = std::filesystem;
-  const Folder files(ORVANE_BUILD_DIR "/file_server");
+  const Folder files(InBuild("file_server"));
   for (const fs::directory_entry& entry : fs::recursive_directory_iterator(files.Root()))
     if (const std::string name = fs::relative(entry.path(), files.Root()); entry.is_regular_file())
       m_server.PutFile(name, files.Read(name).value_or(""));

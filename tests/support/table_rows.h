@@ -5,6 +5,7 @@
 #include "game/tables/item_detail.h"
 #include "game/tables/item_file.h"
 #include "platform/files.h"
+#include "tests/support/places.h"
 
 #include <gtest/gtest.h>
 
@@ -28,7 +29,7 @@ inline void LoadContentTable(eAllTables id) {
 #define TABLE(id, name) {eTable_##name, #name ".csv"},
   static const std::map<eAllTables, std::string> files = {ORVANE_TABLES(TABLE)};
 #undef TABLE
-  const auto text = Folder(ORVANE_SOURCE_DIR "/content/csv").Read(files.at(id));
+  const auto text = Folder(InSource("content/csv")).Read(files.at(id));
   ASSERT_TRUE(text && CsvManager::GetInstance().GetOrCreateGetCsv(id)->Load(*text, files.at(id))) << files.at(id);
 }
 

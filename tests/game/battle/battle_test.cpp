@@ -19,6 +19,7 @@
 #include "net/messages/world_requests.h"
 #include "net/send_request.h"
 #include "tests/support/client_test.h"
+#include "tests/support/places.h"
 
 using namespace orvane;
 
@@ -31,7 +32,7 @@ struct BattleTest : PlayTest {
     for (const eAllTables table : {eTable_Monster, eTable_SceneMapPoint, eTable_Hero, eTable_skill, eTable_ClientSkill,
                                    eTable_WorldMapCfg, eTable_SpeedUpFight_wz, eTable_TianShu_ZS})
       LoadContentTable(table);
-    SystemCommon::Instance().LoadXML(*Folder(ORVANE_SOURCE_DIR "/content/xml").Read("SystemCommon.xml"));
+    SystemCommon::Instance().LoadXML(*Folder(InSource("content/xml")).Read("SystemCommon.xml"));
     Frame();
   }
 

@@ -10,6 +10,7 @@
 #include "platform/files.h"
 #include "platform/single_instance.h"
 #include "tests/support/log_capture.h"
+#include "tests/support/places.h"
 
 #include <gtest/gtest.h>
 
@@ -57,7 +58,7 @@ TEST_F(GameXMLMgrTest, EachReaderIsGuardedByItself) {
 }
 
 TEST_F(GameXMLMgrTest, SampleFilesReadWithoutAnError) {
-  const Folder folder(ORVANE_BUILD_DIR "/loose_content/config/config");
+  const Folder folder(InBuild("loose_content/config/config"));
   const std::vector<std::string> names = folder.List("");
   EXPECT_GE(names.size(), 14u);
   for (const std::string& name : names) {

@@ -13,6 +13,7 @@
 #include "net/messages/hero_replies.h"
 #include "net/messages/hero_requests.h"
 #include "tests/support/client_test.h"
+#include "tests/support/places.h"
 
 using namespace orvane;
 
@@ -25,7 +26,7 @@ struct HeroSheetsTest : PlayTest {
     for (eAllTables table : {eTable_Hero, eTable_HeroJingMai_wz, eTable_HeroXueWei_wz, eTable_MartialCheats,
                              eTable_Weapon, eTable_AttributePet_wz})
       LoadContentTable(table);
-    SystemCommon::Instance().LoadXML(*Folder(ORVANE_BUILD_DIR "/loose_content/config/config").Read("SystemCommon.xml"));
+    SystemCommon::Instance().LoadXML(*Folder(InBuild("loose_content/config/config")).Read("SystemCommon.xml"));
     const auto thing = [](uint16_t id, uint8_t type, int32_t use = 0) {
       return CItemCommon{.ustItemID = id,
                          .strItemName = "物",

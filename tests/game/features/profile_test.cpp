@@ -9,6 +9,7 @@
 #include "game/slots/hero_slots.h"
 #include "game/ui/ui_message_manager.h"
 #include "tests/support/client_test.h"
+#include "tests/support/places.h"
 
 using namespace orvane;
 
@@ -98,7 +99,7 @@ TEST_F(ProfileTest, AnElixirTellsWhatItDoes) {
 }
 
 TEST_F(ProfileTest, TheLineUpIsSavedAsItWasPutTogether) {
-  SystemCommon::Instance().LoadXML(*Folder(ORVANE_BUILD_DIR "/loose_content/config/config").Read("SystemCommon.xml"));
+  SystemCommon::Instance().LoadXML(*Folder(InBuild("loose_content/config/config")).Read("SystemCommon.xml"));
   WZ_HeroBattleData& lineUp = WZ_HeroBattleData::GetInstance();
   auto* window = WZ_HeroBattleLogic::GetInstance();
   FindLogic(eUI_WZ_GameMain)->Open(4);

@@ -30,6 +30,7 @@
 #include "platform/files.h"
 #include "platform/single_instance.h"
 #include "tests/support/log_capture.h"
+#include "tests/support/places.h"
 
 #include <gmock/gmock.h>
 
@@ -51,7 +52,7 @@ struct SampleTablesTest : testing::Test {
   }
 
   void LoadAll() {
-    for (const auto& file : std::filesystem::directory_iterator(ORVANE_SOURCE_DIR "/content/csv")) {
+    for (const auto& file : std::filesystem::directory_iterator(InSource("content/csv"))) {
       const std::string name = file.path().stem();
       SCOPED_TRACE(name);
       ASSERT_TRUE(m_ids.contains("csv/" + name));
