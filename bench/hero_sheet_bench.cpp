@@ -4,6 +4,7 @@
 #include "game/tables/item_detail.h"
 #include "platform/files.h"
 #include "tests/support/client_test.h"
+#include "tests/support/places.h"
 #include "tools/sample_server/sample_bag.h"
 
 #include <benchmark/benchmark.h>
@@ -15,7 +16,7 @@ namespace {
 struct Player : PlayTest {
   void TestBody() override {}
   Player() {
-    CItemDetail::GetTheItemDetail().Load(*Folder(ORVANE_BUILD_DIR "/loose_content/config/ini").Read("item.pak"));
+    CItemDetail::GetTheItemDetail().Load(*Folder(InBuild("loose_content/config/ini")).Read("item.pak"));
     FindLogic(eUI_WZ_GameMain)->Open(2);
     Frame();
   }

@@ -18,17 +18,14 @@ bool Door::IsOpen(bool tips) const {
   return std::ranges::all_of(locks, [&](int32_t lock) { return lock == 0 || CheckSystemUnlocked(lock, 0, tips); });
 }
 
-bool Door::IsBuilt() const {
-  const Logic* feature = FindLogic(window);
-  return feature && typeid(*feature) != typeid(Logic);
-}
-
 void Door::Enter() const {
   if (!IsOpen(true)) return;
-  if (!IsBuilt() || (closed && closed()))
+  Logic* feature = FindLogic(window);
+  const bool isBuilt = feature && typeid(*feature) != typeid(Logic);
+  if (!isBuilt || (closed && closed()))
     return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_TemporarilyNotOpened));
   GameLogicManager::GetInstance().SetUIVisable(window, true);
-  FindLogic(window)->Open(page);
+  feature->Open(page);
 }
 
 bool Door::HasAlert() const {

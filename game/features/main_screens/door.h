@@ -14,7 +14,6 @@ struct Door {
   int32_t locks[2] = {};      // rows of the system-limit table that have to be open; 0 for none
   bool (*closed)() = nullptr; // by the server, for all players
 
-  bool IsBuilt() const;                 // there is something behind it yet
   bool IsOpen(bool tips = false) const; // with tips the player is told what is missing
   void Enter() const;                   // or says why not
   bool HasAlert() const;

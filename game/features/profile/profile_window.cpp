@@ -29,6 +29,7 @@
 #include "game/world/main_role_player.h"
 
 #include <algorithm>
+#include <typeinfo>
 
 namespace orvane {
 
@@ -149,9 +150,10 @@ static bool HasPointsToSpend(const CHero& hero) {
   return hero.m_HeroInfo.ustAssignPoint >= kMany && CheckSystemUnlocked(eOpenType_HeroAttribute, hero.OnlyID());
 }
 
-// A red point says so where he can be led to it.
+// A red point must lead somewhere: without the window of skills there is none.
 static bool CanLearnAnySkill(const CHero& hero) {
-  if (!Door{eUI_WZ_Profile_Skill}.IsBuilt()) return false;
+  const Logic* window = FindLogic(eUI_WZ_Profile_Skill);
+  if (!window || typeid(*window) == typeid(Logic)) return false;
   const bool isShared = TeskModuleCfgMgr::GetInstance().MijiUnlockShare();
   for (int32_t skillClass = 1; skillClass <= 3; skillClass++)
     for (const CMartialCheatsPair* manual : WZ_SkillTool::FilterCanLearnMijis(skillClass, hero))

@@ -21,7 +21,7 @@ TEST_F(PlayTest, ATitleIsEarnedShownAndLost) {
   earned.chTitleIndex = 33;
   earned.bUpdateCurTitle = true;
   Receive(Msg_S_C_TitleOpenTitleIndex(earned));
-  Frame();
+  Frames(0.2); // two requests, each in a frame of its own
   EXPECT_TRUE(titles.HasReputeID(33));
   EXPECT_EQ(titles.GetCurrentName(), "剑圣");
   EXPECT_TRUE(body.IsTitleShown());
@@ -29,7 +29,7 @@ TEST_F(PlayTest, ATitleIsEarnedShownAndLost) {
 
   m_socket.m_sent.clear();
   Receive(Msg_S_C_TitleOpenTitleIndex(earned)); // he has it already
-  Frame();
+  Frames(0.2);
   EXPECT_THAT(SentTypes(), testing::Not(testing::Contains(int{Msg_C_S_TitleReqSetCurTitleIndex::Type})));
 
   Msg_S_C_TitleDelTitleIndex lost;
