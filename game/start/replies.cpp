@@ -34,6 +34,7 @@ namespace orvane {
   FEATURE(Sight)                                                                                                       \
   FEATURE(Skill)                                                                                                       \
   FEATURE(Squad)                                                                                                       \
+  FEATURE(Talk)                                                                                                        \
   FEATURE(TaskCount)                                                                                                   \
   FEATURE(Title)                                                                                                       \
   FEATURE(Tower)                                                                                                       \
