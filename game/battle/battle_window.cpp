@@ -29,8 +29,6 @@ namespace orvane {
 
 static const int32_t kWeaponFigure = 122; // a divine weapon stands there like a hero
 
-static MainBattleData& Battle() { return MainBattleData::GetInstance(); }
-
 static const SAncientSecretAreaData* Realm() {
   CMainRolePlayer* hero = Battle().IsMiJing ? CMainRolePlayer::Get() : nullptr;
   return hero ? &hero->m_values.Features().sAncientSecretAreaData : nullptr;

@@ -8,6 +8,7 @@
 #include "game/features/heroes/hero_net.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/heroes/hero_windows.h"
+#include "game/features/reply_row.h"
 #include "game/slots/battle_slots.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
@@ -27,9 +28,6 @@
 namespace orvane {
 
 static void Refresh() { UIUpdate::Instance().NeedUpdateUI(); }
-static void Say(const std::string& text) {
-  if (!text.empty()) MessageTipsLogic::Toast(text);
-}
 
 // Why something was refused: a text for each code from 1 on, 0 for silence.
 using Reasons = std::span<const int16_t>;

@@ -19,12 +19,12 @@
 
 namespace orvane {
 
-using UI = WZ_GameMain_HomeUI;
+using HomeUI = WZ_GameMain_HomeUI;
 
 namespace {
 
 struct HomeDoor {
-  Bound<Button> UI::*button;
+  Bound<Button> HomeUI::*button;
   Door door;
   bool isMarked = true; // with its lock and red dot
 };
@@ -37,32 +37,32 @@ static bool NoTreasures() { return ServerControls::Instance().m_bControl_Treasur
 static constexpr int32_t kAnyMail = 8, kFundPage = 3, kCardPage = 1;
 static constexpr int32_t kFilms = 11; // their row in the system-limit table
 
-static constexpr HomeDoor kDoors[] = {
-    {&UI::Button_Practise, {eUI_WZ_Home_Practice, 0, {1}}},
-    {&UI::Button_Alchemy, {eUI_WZ_Home_Alchemy, 0, {2}}},
-    {&UI::Button_Smith, {eUI_WZ_Home_Smith, 0, {3}}},
-    {&UI::Button_BookStore, {eUI_WZ_GameMain_Weapon, 0, {34}, NoWeapons}},
-    {&UI::Button_Mail, {eUI_WZ_Home_Mail, kAnyMail, {6}}},
-    {&UI::Button_RecruitHeroFast, {eUI_WZ_Home_RecruitHero, 0, {19, 20}}},
-    {&UI::Button_Treasure, {eUI_WZ_Home_Treasure, 0, {}, NoTreasures}},
-    {&UI::Button_Shop, {eUI_WZ_Shops, 0, {9}}},
-    {&UI::Button_Discount, {eUI_WZ_Discount, 0, {14}}},
-    {&UI::Button_Welfare, {eUI_WZ_Fuli, 0, {10}}},
-    {&UI::Button_VipCard, {eUI_WZ_Shops, kCardPage, {15}}},
-    {&UI::Button_FirstChe, {eUI_WZ_FirstCharge, 0, {12}}},
-    {&UI::Button_JiJin, {eUI_WZ_Fuli, kFundPage, {17}}},
-    {&UI::Button_RandomShop, {eUI_WZ_Home_RandomShop, 0, {24}}, false},
-    {&UI::Button_YaBiao, {eUI_WZ_YaBiao, 0, {28}}, false},
-    {&UI::Button_Reche, {eUI_WZ_ChongZhi}, false},
-    {&UI::Button_RoleInfo, {eUI_WZ_SelectHeadIcon}, false},
-    {&UI::Button_LotteryItem, {eUI_WZ_Vip}, false},
-    {&UI::Button_QQTips, {eUI_WZ_OfficialQQ}, false},
-    {&UI::Button_Entrance, {eUI_DyRuKou}, false},
-    {&UI::Button_Shortcut, {eUI_DyRuKou, 1}, false},
+static constexpr HomeDoor kHomeDoors[] = {
+    {&HomeUI::Button_Practise, {eUI_WZ_Home_Practice, 0, {1}}},
+    {&HomeUI::Button_Alchemy, {eUI_WZ_Home_Alchemy, 0, {2}}},
+    {&HomeUI::Button_Smith, {eUI_WZ_Home_Smith, 0, {3}}},
+    {&HomeUI::Button_BookStore, {eUI_WZ_GameMain_Weapon, 0, {34}, NoWeapons}},
+    {&HomeUI::Button_Mail, {eUI_WZ_Home_Mail, kAnyMail, {6}}},
+    {&HomeUI::Button_RecruitHeroFast, {eUI_WZ_Home_RecruitHero, 0, {19, 20}}},
+    {&HomeUI::Button_Treasure, {eUI_WZ_Home_Treasure, 0, {}, NoTreasures}},
+    {&HomeUI::Button_Shop, {eUI_WZ_Shops, 0, {9}}},
+    {&HomeUI::Button_Discount, {eUI_WZ_Discount, 0, {14}}},
+    {&HomeUI::Button_Welfare, {eUI_WZ_Fuli, 0, {10}}},
+    {&HomeUI::Button_VipCard, {eUI_WZ_Shops, kCardPage, {15}}},
+    {&HomeUI::Button_FirstChe, {eUI_WZ_FirstCharge, 0, {12}}},
+    {&HomeUI::Button_JiJin, {eUI_WZ_Fuli, kFundPage, {17}}},
+    {&HomeUI::Button_RandomShop, {eUI_WZ_Home_RandomShop, 0, {24}}, false},
+    {&HomeUI::Button_YaBiao, {eUI_WZ_YaBiao, 0, {28}}, false},
+    {&HomeUI::Button_Reche, {eUI_WZ_ChongZhi}, false},
+    {&HomeUI::Button_RoleInfo, {eUI_WZ_SelectHeadIcon}, false},
+    {&HomeUI::Button_LotteryItem, {eUI_WZ_Vip}, false},
+    {&HomeUI::Button_QQTips, {eUI_WZ_OfficialQQ}, false},
+    {&HomeUI::Button_Entrance, {eUI_DyRuKou}, false},
+    {&HomeUI::Button_Shortcut, {eUI_DyRuKou, 1}, false},
 };
 
 void WZ_GameMain_HomeLogic::InitData() {
-  for (const HomeDoor& home : kDoors) (m_ui.*home.button).OnClick([&home] { home.door.Enter(); });
+  for (const HomeDoor& home : kHomeDoors) (m_ui.*home.button).OnClick([&home] { home.door.Enter(); });
   m_ui.Button_CloseAdsInfo.OnClick([this] { m_ui.Panel_AdsInfo.SetActive(false); });
   m_ui.Panel_AdsInfo.SetActive(false);
   m_ui.Button_ADReward.OnClick([this] { ShowAdsInfo(); });
@@ -134,7 +134,7 @@ static bool IsShowJiJin() {
 
 void WZ_GameMain_HomeLogic::CheckAlert() {
   AnyShowAlert = false;
-  for (const HomeDoor& home : kDoors)
+  for (const HomeDoor& home : kHomeDoors)
     if (home.isMarked && home.door.Mark(m_ui.*home.button)) AnyShowAlert = true;
   // The guest card and the gift of the day have ways of their own.
   UICommon::ShowAlert(m_ui.Button_LotteryItem, Door{eUI_WZ_Vip}.HasAlert());

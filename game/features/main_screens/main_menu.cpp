@@ -26,15 +26,15 @@ struct Tab {
 } // namespace
 
 using Main = WZ_GameMainLogic;
-using UI = WZ_GameMainUI;
+using MenuUI = WZ_GameMainUI;
 
 static constexpr Tab kTabs[] = {
-    {Main::eType_Home, &UI::Button_Home, eUI_WZ_GameMain_Home, true, true},
-    {Main::eType_Fight, &UI::Button_Fight, eUI_WZ_GameMain_Fight, true, true},
-    {Main::eType_Profile, &UI::Button_Profile, eUI_WZ_GameMain_Profile, true, true},
-    {Main::eType_Task, &UI::Button_Task, eUI_None, false, false},
-    {Main::eType_Team, &UI::Button_Team, eUI_WZ_HeroBattle, true, true},
-    {Main::eType_Pack, &UI::Button_Pack, eUI_WZ_GameMain_Pack, true, false},
+    {Main::eType_Home, &MenuUI::Button_Home, eUI_WZ_GameMain_Home, true, true},
+    {Main::eType_Fight, &MenuUI::Button_Fight, eUI_WZ_GameMain_Fight, true, true},
+    {Main::eType_Profile, &MenuUI::Button_Profile, eUI_WZ_GameMain_Profile, true, true},
+    {Main::eType_Task, &MenuUI::Button_Task, eUI_None, false, false},
+    {Main::eType_Team, &MenuUI::Button_Team, eUI_WZ_HeroBattle, true, true},
+    {Main::eType_Pack, &MenuUI::Button_Pack, eUI_WZ_GameMain_Pack, true, false},
 };
 
 // What a change of the tab leaves behind, in the order in which it closes.

@@ -27,7 +27,7 @@
 namespace orvane {
 
 using Kind = emDanYaoShowType;
-using UI = WZ_GameMain_ProfileUI;
+using TabUI = WZ_GameMain_ProfileUI;
 
 static bool Refuse(const std::string& text) {
   MessageTipsLogic::Toast(text);
@@ -137,24 +137,26 @@ static std::string TimeText(int64_t seconds) {
 
 // What he has of a kind, and how much of it there can be. Each kind has widgets of its own.
 struct Gauge {
-  Bound<Label> UI::*name, UI::*value;
-  Bound<ProgressBar> UI::*bar;
+  Bound<Label> TabUI::*name, TabUI::*value;
+  Bound<ProgressBar> TabUI::*bar;
 
-  void SetActive(UI& ui, bool active) const {
+  void SetActive(TabUI& ui, bool active) const {
     (ui.*name).SetActive(active);
     (ui.*value).SetActive(active);
     (ui.*bar).SetActive(active);
   }
-  void Show(UI& ui, const std::string& title, const std::string& text, float share) const {
+  void Show(TabUI& ui, const std::string& title, const std::string& text, float share) const {
     (ui.*name)->SetText(title);
     (ui.*value)->SetText(text);
     (ui.*bar)->SetValue(share);
   }
 };
-static constexpr Gauge kExperience = {&UI::Label_SelectorExperience, &UI::Label_SelectorExperienceVar,
-                                      &UI::Slider_SelectorExperience},
-                       kStatus = {&UI::Label_SelectorStatus, &UI::Label_SelectorStatusVar, &UI::Slider_SelectorStatus},
-                       kBreak = {&UI::Label_SelectorBreak, &UI::Label_SelectorBreakVar, &UI::Slider_SelectorBreak};
+static constexpr Gauge kExperience = {&TabUI::Label_SelectorExperience, &TabUI::Label_SelectorExperienceVar,
+                                      &TabUI::Slider_SelectorExperience},
+                       kStatus = {&TabUI::Label_SelectorStatus, &TabUI::Label_SelectorStatusVar,
+                                  &TabUI::Slider_SelectorStatus},
+                       kBreak = {&TabUI::Label_SelectorBreak, &TabUI::Label_SelectorBreakVar,
+                                 &TabUI::Slider_SelectorBreak};
 
 static float Share(int64_t part, int64_t whole) {
   return whole > 0 ? static_cast<float>(part) / static_cast<float>(whole) : 0;

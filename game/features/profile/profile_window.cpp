@@ -33,11 +33,11 @@
 
 namespace orvane {
 
-using UI = WZ_GameMain_ProfileUI;
+using TabUI = WZ_GameMain_ProfileUI;
 
-static constexpr Bound<SceneObject> UI::*kEquipSlots[c_equipParts] = {&UI::Button_Weapon,       &UI::Button_Armor,
-                                                                      &UI::Button_Glove,        &UI::Button_Shoe,
-                                                                      &UI::Button_HiddenWeapon, &UI::Button_Treasure};
+static constexpr Bound<SceneObject> TabUI::*kEquipSlots[c_equipParts] = {
+    &TabUI::Button_Weapon, &TabUI::Button_Armor,        &TabUI::Button_Glove,
+    &TabUI::Button_Shoe,   &TabUI::Button_HiddenWeapon, &TabUI::Button_Treasure};
 
 static void SetChildText(const SceneObject* object, std::string_view name, const std::string& text) {
   SceneObject* child = object ? object->Child(name) : nullptr;
@@ -84,15 +84,15 @@ void WZ_GameMain_ProfileLogic::InitData() {
   });
 
   static constexpr struct {
-    Bound<Label> UI::*label;
+    Bound<Label> TabUI::*label;
     eTipsType tips;
-  } kExplained[] = {{&UI::Label_Level, eTips_Profile_Level},
-                    {&UI::Label_Group, eTips_Profile_Sects},
-                    {&UI::Label_FightPower, eTips_Profile_FightPower},
-                    {&UI::Label_Status, eTips_Profile_Injury},
-                    {&UI::Label_Attack, eTips_Profile_Add_Attack},
-                    {&UI::Label_Defense, eTips_Profile_Add_Def},
-                    {&UI::Label_HP, eTips_Profile_Add_HP}};
+  } kExplained[] = {{&TabUI::Label_Level, eTips_Profile_Level},
+                    {&TabUI::Label_Group, eTips_Profile_Sects},
+                    {&TabUI::Label_FightPower, eTips_Profile_FightPower},
+                    {&TabUI::Label_Status, eTips_Profile_Injury},
+                    {&TabUI::Label_Attack, eTips_Profile_Add_Attack},
+                    {&TabUI::Label_Defense, eTips_Profile_Add_Def},
+                    {&TabUI::Label_HP, eTips_Profile_Add_HP}};
   for (const auto& [label, tips] : kExplained) ExplainOnPress(m_ui.*label, tips, [this] { return m_hero; });
 
   m_ui.Button_HelpTips.OnClick([this] {
