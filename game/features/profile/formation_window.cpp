@@ -51,8 +51,7 @@ void WZ_HeroBattleLogic::SetVisible(bool bShow) {
 }
 
 bool WZ_HeroBattleLogic::HasAlert(int32_t) const {
-  return LineUp().GetFightHeroCount() < OpenPlaces() &&
-         GameHeroMgr::GetInstance().GetHeroListCount(-1) > LineUp().GetFightHeroCount();
+  return LineUp().GetFightHeroCount() < OpenPlaces();
 }
 
 // Of what kind his weapon is.

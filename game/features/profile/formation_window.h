@@ -34,7 +34,7 @@ class WZ_HeroBattleLogic : public Window<WZ_HeroBattleLogic, eUI_WZ_HeroBattle, 
 public:
   void SetVisible(bool bShow) override;
   void OnDataChanged() override { Refresh(); }
-  bool HasAlert(int32_t) const override; // one more hero could fight
+  bool HasAlert(int32_t) const override; // there is room for one more hero
 
 private:
   void InitData() override;
