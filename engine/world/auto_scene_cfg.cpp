@@ -20,13 +20,9 @@ struct AllResBounds : std::unordered_map<int32_t, BoundInfo> {};
 
 // With the middle of the world.
 template <class T> static Bounds BoundsOfAll(const SceneObject& model) {
-  Vector3 low, high;
-  for (const T* part : model.GetComponentsBelow<T>(true)) {
-    const Vector3 from = part->WorldBounds().Min(), to = part->WorldBounds().Max();
-    low = {std::min(low.x, from.x), std::min(low.y, from.y), std::min(low.z, from.z)};
-    high = {std::max(high.x, to.x), std::max(high.y, to.y), std::max(high.z, to.z)};
-  }
-  return {(low + high) * 0.5f, high - low};
+  Bounds whole;
+  for (const T* part : model.GetComponentsBelow<T>(true)) whole = Union(whole, part->WorldBounds());
+  return whole;
 }
 
 // Whoever made a model need not say where it stops people: what is higher than a knee does so in its middle.

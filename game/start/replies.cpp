@@ -36,6 +36,7 @@ namespace orvane {
   FEATURE(Squad)                                                                                                       \
   FEATURE(Talk)                                                                                                        \
   FEATURE(TaskCount)                                                                                                   \
+  FEATURE(Title)                                                                                                       \
   FEATURE(Tower)                                                                                                       \
   FEATURE(Travel)                                                                                                      \
   FEATURE(Weapon)                                                                                                      \

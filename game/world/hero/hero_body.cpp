@@ -42,6 +42,8 @@ void HeroBody::TakeRecord(const MsgAckEnterWorld2& msg) {
   record.nMoveSpeedLevel = GetChangeClientMove(kServerSpeed);
   record.nPDBID = 0; // he is the client's own
   m_Name = base.aptotic.szCharacterName;
+  if (const CMainRolePlayer* hero = CMainRolePlayer::Get())
+    SetTitle(hero->m_titles.GetCurrentName(), hero->m_titles.IsShown());
 }
 
 void HeroBody::OnEntityLoaded() {

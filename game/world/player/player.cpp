@@ -50,7 +50,7 @@ void CPlayer::CreatePlaceholder() {
 }
 
 void CPlayer::OnEntityLoaded() {
-  SetTitle();
+  ShowTitle();
   CheckOnceNewEquip();
   if (CreatureSlots::Get().hero() && !HeroSlots::Get().isOnInstanceMap())
     SetBodyLayer(IsMainRole() ? kHeroLayer : kOthersLayer);
@@ -129,10 +129,8 @@ void CPlayer::SetCharInfo(const MsgAckCharInfo& info) {
   m_PropertyPublic.szActorName = info.szDisplayName;
   SetName();
   ChangeCreatureName();
-  const bool showsTitle = info.ownAttribute & 1;
-  m_wszReputeName =
-      showsTitle ? ReputeListMgr::get_player_reputname_byindex(info.szReputeName, info.uchCurTitle, GetSex()) : "";
-  SetTitle();
+  SetTitle(ReputeListMgr::get_player_reputname_byindex(info.szReputeName, info.uchCurTitle, GetSex()),
+           info.ownAttribute & 1);
   bool wearsNew = false;
   const auto wear = [&](eEquipType type, uint16_t id) {
     if (id == 0xFFFF) return;
@@ -145,10 +143,17 @@ void CPlayer::SetCharInfo(const MsgAckCharInfo& info) {
   if (wearsNew && IsInited()) CheckOnceNewEquip();
 }
 
-void CPlayer::SetTitle() const {
+void CPlayer::SetTitle(const std::string& title, bool isShown) {
+  m_wszReputeName = title;
+  m_showsTitle = isShown;
+  ShowTitle();
+}
+
+void CPlayer::ShowTitle() const {
+  const bool isSeen = m_showsTitle && !m_wszReputeName.empty();
   if (!m_NameModule) return;
-  if (!m_wszReputeName.empty()) m_NameModule->CreateTitle(m_wszReputeName, false, false);
-  m_NameModule->HideTitle(m_wszReputeName.empty());
+  if (isSeen) m_NameModule->CreateTitle(m_wszReputeName, false, false);
+  m_NameModule->HideTitle(!isSeen);
 }
 
 void CPlayer::SetName() { m_Name = m_PropertyPublic.szActorName; }
