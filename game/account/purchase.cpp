@@ -123,6 +123,13 @@ void Purchase::ReportRole() {
   if (PublisherSettings::reportsAttribution) CallPublisher("TTADS_Register", {{Java::Activity}, {Java::Text, "wx"}});
 }
 
+void Purchase::AtrData(const std::string& data) {
+  SendRequest<Msg_C_S_Send_AdsDataInfo>([&](Msg_C_S_Send_AdsDataInfo& msg) {
+    msg.szGameName = LogicCommon::Instance().GetBundleID();
+    msg.szInfo = data;
+  });
+}
+
 void InstallPurchaseReplies() {
   const auto desk = []() -> Purchase& { return Purchase::GetInstance(); };
   OnMessage<Msg_P_C_Order>([=](const Msg_P_C_Order& msg) {

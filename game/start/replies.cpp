@@ -18,6 +18,7 @@ namespace orvane {
   FEATURE(Create)                                                                                                      \
   FEATURE(Element)                                                                                                     \
   FEATURE(Escort)                                                                                                      \
+  FEATURE(Exploration)                                                                                                 \
   FEATURE(Hero)                                                                                                        \
   FEATURE(IdleReward)                                                                                                  \
   FEATURE(ItemUse)                                                                                                     \

@@ -24,6 +24,7 @@
 #include "game/features/items/sources_window.h"
 #include "game/features/items/storage_window.h"
 #include "game/features/main_screens/city_detail.h"
+#include "game/features/main_screens/exploration_bag.h"
 #include "game/features/main_screens/feature_notice.h"
 #include "game/features/main_screens/fight_tab.h"
 #include "game/features/main_screens/home_tab.h"
@@ -125,7 +126,7 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_Bull, "WZ_Bull", Make<WZ_BullLogic>},
     {eUI_WZ_JumpTo, "WZ_JumpTo", Make<WZ_JumpToLogic>},
     {eUI_WZ_OutLineReward, "WZ_OutLineReward", Make<WZ_OutLineRewardLogic>},
-    {eUI_WZ_HangRewar, "WZ_HangRewar", Make<Logic>},
+    {eUI_WZ_HangRewar, "WZ_HangRewar", Make<WZ_HangRewarLogic>},
     {eUI_WZ_CityDetail, "WZ_CityDetail", Make<WZ_CityDetailLogic>},
     {eUI_WZ_ItemDetail, "WZ_ItemDetail", Make<WZ_ItemDetailLogic>},
     {eUI_WZ_NpcDetail, "WZ_NpcDetail", Make<Logic>},

@@ -4,15 +4,19 @@
 #include "engine/core/text.h"
 #include "engine/world/scene_anim_cmd.h"
 #include "game/account/login_net.h"
+#include "game/account/purchase.h"
 #include "game/features/wz_net.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/creature_slots.h"
+#include "game/slots/screen_slots.h"
 #include "game/tables/task_tables.h"
 #include "game/world/player/player_mgr.h"
 #include "game/world/registry/biologies.h"
+#include "game/world/registry/scene_points.h"
 #include "net/messages/item_requests.h"
 #include "net/send_request.h"
 #include "platform/clock.h"
+#include "platform/files.h"
 #include "platform/random.h"
 
 #include <functional>
@@ -95,6 +99,22 @@ static bool ShowFight(Words words) {
   return true;
 }
 
+// "/guide 3 2": from the second step on.
+static bool StartGuide(Words words) {
+  const auto guide = ParseNumber<int32_t>(words.empty() ? "" : words[0]);
+  const auto step = words.size() < 2 ? std::optional(0) : ParseNumber<int32_t>(words[1]);
+  if (!guide || !step) return false;
+  ScreenSlots::Get().startGuide(*guide, *step);
+  return true;
+}
+
+// As if the phone had just told where this player comes from.
+static bool SendAttribution(Words) {
+  std::string data;
+  if (ReadWholeFile("F://tmp.txt", data).empty()) Purchase::GetInstance().AtrData(data);
+  return true;
+}
+
 static constexpr size_t kAnyWords = SIZE_MAX;
 
 static constexpr Command kCommands[] = {
@@ -111,7 +131,9 @@ static constexpr Command kCommands[] = {
        return WithNumber<float>(words[0], [](float scale) { Clock::GetInstance().SetTimeScale(scale); });
      }},
     {"/setspeed", 1, SetSpeed},
-    {"/showfight", 1, [](Words) { return BattleSlots::Get().testFight(), true; }}, // of a map; all look the same
+    {"/guide", kAnyWords, StartGuide},
+    {"/tmpasa", kAnyWords, SendAttribution},
+    {"/resetmap", kAnyWords, [](Words) { return ScenePoints::GetInstance().PlaceAllAnew(), true; }},
     {"/bwzl", kAnyWords, [](Words) { return WZ_Net::Send_Msg_C_S_Req_BiWuZhiLu(), true; }},
     {"/mglogin", kAnyWords,
      [](Words) { return LoginNet::ReqLogin_Plat(ChatCommand::platformLoginToken, "", false), true; }},

@@ -8,6 +8,11 @@
 #include "platform/services.h"
 #include "tests/support/client_test.h"
 
+#include <csignal>
+#include <sys/ptrace.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
 using namespace orvane;
 
 namespace {
@@ -35,6 +40,42 @@ TEST_F(PurchaseTest, ReceiptsStayUntilTheServerKnowsOfThem) {
   receipts.Remove("4711");
   receipts.Read();
   EXPECT_EQ(receipts.All().size(), 1u);
+}
+
+// A client that stores a receipt and is killed at the nth thing that it asks of the system. False when it was done
+// before; none where processes may not watch each other.
+static std::optional<bool> KillWhileStoring(int step) {
+  const pid_t client = fork();
+  if (client == 0) {
+    if (ptrace(PTRACE_TRACEME, 0, nullptr, nullptr) != 0) _exit(2);
+    raise(SIGSTOP);
+    Receipts receipts;
+    receipts.Read();
+    _exit(receipts.Add("2", "second") ? 0 : 1);
+  }
+  int status = 0;
+  for (int stops = 0; waitpid(client, &status, 0) == client && WIFSTOPPED(status); stops++) {
+    if (stops > 2 * step) kill(client, SIGKILL);
+    ptrace(PTRACE_SYSCALL, client, nullptr, nullptr);
+  }
+  if (WIFEXITED(status) && WEXITSTATUS(status) == 2) return std::nullopt;
+  return WIFSIGNALED(status);
+}
+
+TEST_F(PurchaseTest, NoReceiptIsLostWhenTheClientIsKilledAtAnyMoment) {
+  Receipts receipts;
+  ASSERT_TRUE(receipts.Add("1", "first"));
+  bool stored = false;
+  for (int step = 0; !stored; step++) {
+    const std::optional<bool> killed = KillWhileStoring(step);
+    if (!killed) GTEST_SKIP() << "processes cannot be watched here";
+    receipts.Read();
+    ASSERT_TRUE(receipts.All().contains("1")) << "killed at step " << step;
+    stored = !*killed;
+    ASSERT_TRUE(!stored || receipts.All().contains("2"));
+    ASSERT_LT(step, 500);
+    receipts.Remove("2");
+  }
 }
 
 TEST_F(PurchaseTest, ADamagedRecordCostsOnlyItself) {
