@@ -35,6 +35,7 @@ namespace orvane {
   FEATURE(Sight)                                                                                                       \
   FEATURE(Skill)                                                                                                       \
   FEATURE(Squad)                                                                                                       \
+  FEATURE(Task)                                                                                                        \
   FEATURE(TaskCount)                                                                                                   \
   FEATURE(Tower)                                                                                                       \
   FEATURE(Travel)                                                                                                      \

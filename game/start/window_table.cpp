@@ -44,6 +44,7 @@
 #include "game/features/profile/hero_info_box.h"
 #include "game/features/profile/profile_window.h"
 #include "game/features/profile/vein_window.h"
+#include "game/features/tasks/task_window.h"
 #include "game/ui/common/bull.h"
 #include "game/ui/common/center_effect.h"
 #include "game/ui/common/help_tips.h"
@@ -99,7 +100,7 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_GameMain_Home, "WZ_GameMain_Home", Make<WZ_GameMain_HomeLogic>},
     {eUI_WZ_GameMain_Fight, "WZ_GameMain_Fight", Make<WZ_GameMain_FightLogic>},
     {eUI_WZ_GameMain_Profile, "WZ_GameMain_Profile", Make<WZ_GameMain_ProfileLogic>},
-    {eUI_WZ_GameMain_Task, "WZ_GameMain_Task", Make<Logic>},
+    {eUI_WZ_GameMain_Task, "WZ_GameMain_Task", Make<WZ_GameMain_TaskLogic>},
     {eUI_WZ_GameMain_Pack, "WZ_GameMain_Pack", Make<WZ_GameMain_PackLogic>},
     {eUI_WZ_Home_Practice, "WZ_Home_Practice", Make<Logic>},
     {eUI_WZ_Home_Alchemy, "WZ_Home_Alchemy", Make<Logic>},

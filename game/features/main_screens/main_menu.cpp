@@ -7,6 +7,7 @@
 #include "game/slots/hero_slots.h"
 #include "game/slots/hero_view.h"
 #include "game/slots/screen_slots.h"
+#include "game/tables/world_map_tables.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/ui_common.h"
 #include "game/ui/ui_update.h"
@@ -107,6 +108,9 @@ void WZ_GameMainLogic::Refresh() {
 void WZ_GameMainLogic::RefreshShowType(EShowType type) {
   for (const Tab& tab : kTabs)
     if (tab.window) GameLogicManager::GetInstance().SetUIVisable(tab.window, tab.type == type);
+  const HeroView* hero = HeroView::Get();
+  const CWorldMapCfgPair* map = hero ? CWorldMapCfgTable::GetWorldMapCfgPair(hero->GetMapID()) : nullptr;
+  m_ui.Ground_Task.SetActive(type == eType_Task && (!map || map->IsMainCity()));
   Close(eUI_MiniMap);
   Close(eUI_BigMinimap);
   if (type == eType_Fight) ScreenSlots::Get().showMapOfPlace();
