@@ -54,16 +54,18 @@ static bool HasVariable(const HeroView& hero, const QuestFacts& quest) {
   return quest.sCharVar <= 0 || quest.sCharVarValue <= 0 || hero.GetCharVar(quest.sCharVar) == quest.sCharVarValue;
 }
 
-// For the marker, all quests before have to be done.
-static bool IsOffered(const HeroView& hero, const QuestFacts& quest) {
+bool IsOpenTo(const HeroView& hero, const QuestFacts& quest) {
   for (int16_t before : quest.sQuest) {
     if (before == -1) continue;
     const auto record = hero.FindQuestInfoById(before);
     if (!record || record->chState != QuestFacts::c_done) return false;
   }
+  return HasVariable(hero, quest) && (quest.byProfession == 255 || quest.byProfession == hero.GetProfession());
+}
+
+static bool IsOffered(const HeroView& hero, const QuestFacts& quest) {
   const int32_t level = hero.GetLevel();
-  return HasVariable(hero, quest) && (quest.byProfession == 255 || quest.byProfession == hero.GetProfession()) &&
-         level >= quest.byPlayerLevelMin && level <= quest.byPlayerLevelMax;
+  return IsOpenTo(hero, quest) && level >= quest.byPlayerLevelMin && level <= quest.byPlayerLevelMax;
 }
 
 static eNPCTipsType TipOf(const SNpcInfo& npc, const HeroView& hero) {

@@ -32,6 +32,9 @@ struct SNpcInfo {
   int32_t nNpcTip = -1; // an eNPCTipsType, once it is known
 };
 
+// Whether his quests, variables and profession allow it; his level is another matter.
+bool IsOpenTo(const HeroView& hero, const QuestFacts& quest);
+
 class CNpcInfoMgr {
 public:
   static CNpcInfoMgr& Instance();

@@ -14,8 +14,7 @@ namespace orvane {
 struct QuestSlots {
   static QuestSlots& Get() { return SingleInstance<QuestSlots>(); }
 
-  std::function<std::vector<int32_t>(int32_t quest)> tasksWatching = [](int32_t) { return std::vector<int32_t>(); };
-  std::function<void(int32_t task)> checkIsDone = [](int32_t) {}; // whether all that its step asks for is there
+  std::function<void()> talkAgain = [] {}; // a quest has gone on: whom he talked to may have more to say
   std::function<void()> closeGathering = [] {};
   // What the player follows while he explores, main quests first, and where the first one leads.
   struct Traced {

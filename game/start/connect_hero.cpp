@@ -4,6 +4,7 @@
 #include "game/account/login_logic.h"
 #include "game/account/purchase.h"
 #include "game/core/game_main.h"
+#include "game/data/npc_info_mgr.h"
 #include "game/data/rw_char_data.h"
 #include "game/features/arena/arena_data.h"
 #include "game/features/escort/escort_data.h"
@@ -11,6 +12,7 @@
 #include "game/features/items/item_bag.h"
 #include "game/features/items/storage.h"
 #include "game/features/pets/pet_store.h"
+#include "game/features/talk/npc_chat.h"
 #include "game/features/tower/auto_hangup.h"
 #include "game/features/tower/tower_bag.h"
 #include "game/slots/bag_slots.h"
@@ -48,6 +50,8 @@ static void ForgetFeatures() {
   Tesk_YaBiaoDataMgr::GetInstance() = {};
   ForgetArenaData();
   WZ_APetMgr::Instance().Flush();
+  CNpcInfoMgr::Instance().CleaNpcInfos();
+  WZ_NpcChatDialogData::GetInstance() = {};
 }
 
 // A save that did not get onto the disk is newer than the file there.

@@ -1,6 +1,5 @@
 #include "game/start/connect_world.h"
 
-#include "game/features/main_screens/door.h"
 #include "game/features/wz_net.h"
 #include "game/slots/creature_slots.h"
 #include "game/slots/hero_slots.h"
@@ -48,7 +47,6 @@ static void ConnectLandChange() {
 
 static void ConnectMeetings() {
   MeetingSlots& meetings = MeetingSlots::Get();
-  meetings.talk = [](CBiology&) { Door{eUI_WZ_NpcChatDialog}.Enter(); };
   meetings.gather = [](int32_t point, int32_t, int64_t thing) { MapNet::Send_C_S_Tesk_Collect(point, thing); };
 }
 

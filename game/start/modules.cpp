@@ -30,6 +30,7 @@
 #include "game/start/connect_minimap.h"
 #include "game/start/connect_screens.h"
 #include "game/start/connect_sound.h"
+#include "game/start/connect_talk.h"
 #include "game/start/connect_world.h"
 #include "game/start/replies.h"
 #include "game/tables/all_table_defines.h"
@@ -98,6 +99,7 @@ void ConnectModules() {
   ConnectSound();
   ConnectEffects();
   ConnectMinimap();
+  ConnectTalk();
   AnimatorControllerHelperManager::m_parse = AnimatorControllerHelper::Read;
   RegisterSceneAnimCmds();
   SceneManager::GetInstance().InitModule();
@@ -113,8 +115,8 @@ void RegisterModules() {
   InitGameCfg::s_InigGameCfg = std::make_unique<InitGameCfg>();
   RegisterAllResourceInstance();
   RegisterSingletons();
-  RegisterConfiguration();
   ConnectModules();
+  RegisterConfiguration();
 }
 
 } // namespace orvane

@@ -36,6 +36,7 @@ namespace orvane {
   FEATURE(Skill)                                                                                                       \
   FEATURE(Squad)                                                                                                       \
   FEATURE(Task)                                                                                                        \
+  FEATURE(Talk)                                                                                                        \
   FEATURE(TaskCount)                                                                                                   \
   FEATURE(Tower)                                                                                                       \
   FEATURE(Travel)                                                                                                      \

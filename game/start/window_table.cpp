@@ -44,6 +44,7 @@
 #include "game/features/profile/hero_info_box.h"
 #include "game/features/profile/profile_window.h"
 #include "game/features/profile/vein_window.h"
+#include "game/features/talk/npc_chat_window.h"
 #include "game/features/tasks/task_window.h"
 #include "game/ui/common/bull.h"
 #include "game/ui/common/center_effect.h"
@@ -131,7 +132,7 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_CityDetail, "WZ_CityDetail", Make<WZ_CityDetailLogic>},
     {eUI_WZ_ItemDetail, "WZ_ItemDetail", Make<WZ_ItemDetailLogic>},
     {eUI_WZ_NpcDetail, "WZ_NpcDetail", Make<Logic>},
-    {eUI_WZ_NpcChatDialog, "WZ_NpcChatDialog", Make<Logic>},
+    {eUI_WZ_NpcChatDialog, "WZ_NpcChatDialog", Make<WZ_NpcChatDialogLogic>},
     {eUI_WZ_NpcCollect, "WZ_NpcCollect", Make<Logic>},
     {eUI_WZ_NpcShop, "WZ_NpcShop", Make<Logic>},
     {eUI_WZ_QuickBattle, "WZ_QuickBattle", Make<WZ_QuickBattleLogic>},

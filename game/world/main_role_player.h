@@ -44,6 +44,9 @@ public:
   int64_t ID() const { return m_id; } // of the creature, in messages
   void ApplyAttrs(std::span<const SCharAttrChange> changes);
 
+  // What the server says of a quest, or of a character variable. True when it was 0 before.
+  bool ChangeQuestState(int32_t nQuestId, int32_t chState);
+
   // What he has of an item, or of what the first seven ids stand for: money, silver, and the like.
   int64_t GetMaterial(int32_t nItemID) const;
   HeroPurse Purse() const;

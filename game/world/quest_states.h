@@ -35,6 +35,11 @@ public:
   bool ChangeQuestState(int32_t nQuestId, int32_t chState);
   void ClearQuestList(); // the states stay
 
+  // Whether all is there that the step of a quest asks for: in the bag, and in other states. bDone keeps the answer.
+  bool CheckTaskIsDone(int32_t nTaskID);
+  enum What { Variable, Item };
+  std::vector<int32_t> CheckTaskPress(int32_t nID, What what) const; // quests under way that wait for it
+
   const QuestInfo* FindQuestInfoById(int32_t nQuestId) const;
   QuestInfo* FindQuestInfoById(int32_t nQuestId);
   int16_t QuestState(int32_t nQuestId) const; // 0 for one that was never heard of

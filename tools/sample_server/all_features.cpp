@@ -21,6 +21,7 @@ namespace orvane {
   FEATURE(PointShops)                                                                                                  \
   FEATURE(Shops)                                                                                                       \
   FEATURE(Skills)                                                                                                      \
+  FEATURE(Talks)                                                                                                       \
   FEATURE(Tower)                                                                                                       \
   FEATURE(Travel)                                                                                                      \
   FEATURE(Turnplate)                                                                                                   \

@@ -134,10 +134,12 @@ void CharVar::AddNeedRefTasks(const std::vector<int32_t>& tasks) {
 }
 
 void CharVar::CheckTaskItem(int32_t nItemID) {
-  const std::vector<int32_t> tasks = QuestSlots::Get().tasksWatching(nItemID);
+  CMainRolePlayer* hero = CMainRolePlayer::Get();
+  if (!hero) return;
+  const std::vector<int32_t> tasks = hero->m_quests.CheckTaskPress(nItemID, QuestStates::Item);
   if (tasks.empty()) return;
   CharVar_UpdateTaskUI = true;
-  for (const int32_t task : tasks) QuestSlots::Get().checkIsDone(task);
+  for (const int32_t task : tasks) hero->m_quests.CheckTaskIsDone(task);
   AddNeedRefTasks(tasks);
 }
 
@@ -160,15 +162,15 @@ static void TakeCharVars(const MsgTellCharVar& msg) {
 
   std::vector<int32_t> watching;
   for (const MsgTellCharVar::State& state : msg.states) {
-    if (msg.states.size() == 1) watching = QuestSlots::Get().tasksWatching(state.stQuestId);
-    hero->m_quests.ChangeQuestState(state.stQuestId, state.chState);
+    if (msg.states.size() == 1) watching = hero->m_quests.CheckTaskPress(state.stQuestId, QuestStates::Variable);
+    hero->ChangeQuestState(state.stQuestId, state.chState);
     if (state.stQuestId == GlobleConfig::FBLayerAndDfficultyVar) GlobleConfig::FBLayerAndDfficulty = state.chState;
   }
   if (watching.empty()) {
     vars.NeedRefTaskIDList.clear();
   } else {
     vars.AddNeedRefTasks(watching);
-    for (const int32_t task : vars.NeedRefTaskIDList) QuestSlots::Get().checkIsDone(task);
+    for (const int32_t task : vars.NeedRefTaskIDList) hero->m_quests.CheckTaskIsDone(task);
   }
   RedrawShown(std::array{eUI_WZ_Fuli});
 }

@@ -60,6 +60,7 @@ TEST_F(AllTableDefinesTest, LooseXmlFilesAreNamedByTheirPath) {
 
 TEST_F(AllTableDefinesTest, QuestsFrom3000To5999ShareOneObject) {
   static QuestWrapper quests;
+  AllQuestDefines::s_createQuests = nullptr;
   AllQuestDefines::RegisteAllTables();
   EXPECT_EQ(QuestManager::GetInstance().GetOrCreateGetQuest(3000), nullptr);
   AllQuestDefines::s_createQuests = [] { return NotOwned(quests); };

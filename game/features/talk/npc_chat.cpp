@@ -1,0 +1,126 @@
+#include "game/features/talk/npc_chat.h"
+
+#include "game/data/cfg_data.h"
+#include "game/data/npc_info_mgr.h"
+#include "game/features/talk/npc_chat_window.h"
+#include "game/features/talk/quest_list.h"
+#include "game/features/wz_net.h"
+#include "game/slots/hero_view.h"
+#include "game/tables/npc_tables.h"
+#include "game/world/registry/npc_mgr.h"
+#include "net/messages/item_requests.h"
+#include "net/send_request.h"
+
+#include <utility>
+
+namespace orvane {
+
+// --- Whom he talks to ---
+
+void WZ_NpcChatDialogData::Begin(int32_t nId, int64_t lOnlyId) {
+  if (m_lOnlyId > 0 && m_lOnlyId != lOnlyId) CancelScript();
+  m_nNpcId = nId;
+  m_lOnlyId = lOnlyId;
+}
+
+void WZ_NpcChatDialogData::SetNpc(int32_t nId, int64_t lOnlyId) {
+  constexpr int8_t kSpeaksFirst = 12; // a kind that the server lets begin
+  Begin(nId, lOnlyId);
+  if (lOnlyId < 0) return;
+  const SNpcInfo* npc = CNpcInfoMgr::Instance().FindNpcInfo(static_cast<int32_t>(lOnlyId));
+  m_strNpcName = npc ? npc->strName : "";
+  if (!npc || npc->byNpcType != kSpeaksFirst) ReqScript();
+  GuideMonitorStep(10);
+}
+
+void WZ_NpcChatDialogData::SetTalkNpc(int32_t nId, int64_t lOnlyId) {
+  Begin(nId, lOnlyId);
+  if (nId < 0) return;
+  m_strNpcName = CNpcTable::GetNpcName(nId);
+  ReqScript();
+}
+
+const std::string& WZ_NpcChatDialogData::GetNpcName() {
+  if (m_strNpcName.empty() && m_lOnlyId > 0)
+    if (const SNpcInfo* npc = CNpcInfoMgr::Instance().FindNpcInfo(static_cast<int32_t>(m_lOnlyId)))
+      m_strNpcName = npc->strName;
+  return m_strNpcName;
+}
+
+void WZ_NpcChatDialogData::TalkAgain() {
+  CNpcInfoMgr& npcs = CNpcInfoMgr::Instance();
+  const auto id = static_cast<int32_t>(m_lOnlyId);
+  if (m_nNpcId < 0 || !npcs.IsNpcHasQuest(id) || !GameNpcMgr::GetInstance().GetByNpcID(m_nNpcId)) return;
+  const int32_t tip = npcs.UpdateNpcTipsType(id);
+  if (tip == eNpcTips_QuestDone || (tip == eNpcTips_HaveQuest && npcs.GetNpcNextQuest(id))) SetNpc(m_nNpcId, m_lOnlyId);
+}
+
+// --- Pages ---
+
+static bool IsCovered() {
+  for (const eAllUIs id : {eUI_Story, eUI_Guide})
+    if (const Logic* window = FindLogic(id); window && window->IsShow()) return true;
+  return false;
+}
+
+void WZ_NpcChatDialogData::ShowDialog(NpcChatPage page, std::function<void(int32_t row)> choose) {
+  if (IsCovered()) return CancelScript();
+  m_choose = std::move(choose);
+  if (auto* window = WZ_NpcChatDialogLogic::GetInstance()) window->ShowDialog(page);
+}
+
+// With one quest there is nothing to choose, and the server goes on with it; without one he just talks.
+void WZ_NpcChatDialogData::ShowQuestInfo(int32_t npcId, const std::string& greeting) {
+  constexpr size_t kMostRelated = 319;
+  constexpr int32_t kNone = -1;
+  if (IsCovered()) return CancelScript();
+  const SNpcInfo* npc = CNpcInfoMgr::Instance().FindNpcInfo(npcId);
+  if (!npc || npc->vectorRelateQuestInfo.size() > kMostRelated) return;
+  NpcQuests quests = ListQuests(*npc);
+  if (quests.only || quests.count == 0) {
+    SendValues<MsgScriptAckShowQuestDlg>(quests.only.value_or(kNone));
+  } else if (quests.count > 1 && !greeting.empty()) {
+    const auto choose = [this, rows = quests.rows](int32_t row) { ChooseQuest(rows[static_cast<size_t>(row)].m_nID); };
+    ShowDialog({.text = greeting, .rows = std::move(quests.rows)}, choose);
+  }
+}
+
+void WZ_NpcChatDialogData::ChooseQuest(int32_t quest) {
+  const HeroView* hero = HeroView::Get();
+  if (hero && hero->FindQuestInfoById(quest)) SendValues<MsgScriptAckShowQuestDlg>(quest);
+}
+
+void WZ_NpcChatDialogData::CloseDialog() const {
+  if (auto* window = WZ_NpcChatDialogLogic::GetInstance()) window->SetVisible(false);
+}
+
+// --- Answers ---
+
+// Each answer closes the page; the server sends the next one.
+void WZ_NpcChatDialogData::SetCurSelItemIndex(int32_t row) {
+  GuideMonitorStep(20 + row);
+  CloseDialog();
+  if (m_choose) std::exchange(m_choose, nullptr)(row);
+}
+
+void WZ_NpcChatDialogData::ReqScript(int32_t row) const {
+  constexpr int32_t kNoReward = 1;
+  SendValues<MsgReqScript>(static_cast<int16_t>(m_lOnlyId), row, kNoReward);
+}
+
+void WZ_NpcChatDialogData::CancelScript() const {
+  if (m_lOnlyId >= 0) SendRequest<MsgScriptCancel>([](auto&) {});
+}
+
+// The server watches how new players get on with one talk.
+void WZ_NpcChatDialogData::GuideMonitorStep(int32_t step) const {
+  const Cfg_Data& settings = Cfg_Data::Instance();
+  const int32_t variable = settings.m_stEventMonitor_GuideVar1;
+  if (variable <= 0 || m_nNpcId != settings.m_stEventMonitor_GuideNpcId1) return;
+  const HeroView* hero = HeroView::Get();
+  const auto record = hero ? hero->FindQuestInfoById(variable) : std::nullopt;
+  if (record && record->chState == 1)
+    WZ_Net::Send_Msg_C_S_Req_Tesk_Event_Monitor_Guide(settings.m_stEventMonitor_GuideSysVar1, step);
+}
+
+} // namespace orvane

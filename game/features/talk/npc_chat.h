@@ -1,0 +1,63 @@
+// A talk with somebody of the world. The server leads it: it sends pages of text and choices, and hears which row the
+// player took. Only the list of somebody's quests is made here.
+#pragma once
+#include "platform/single_instance.h"
+
+#include <cstdint>
+#include <functional>
+#include <string>
+#include <vector>
+
+namespace orvane {
+
+class CBiology;
+
+// A row that the player can choose.
+struct TaskTextData {
+  int32_t m_nID = -1; // a quest
+  std::string m_strText;
+};
+
+struct NpcChatPage {
+  std::string text;
+  std::vector<TaskTextData> rows;
+  bool showsHead = true; // with the speaker's portrait, name and level
+  bool showsNext = false;
+  uint32_t seconds = 0; // until the server goes on by itself; 0: it waits
+};
+
+class WZ_NpcChatDialogData {
+public:
+  static WZ_NpcChatDialogData& GetInstance() { return SingleInstance<WZ_NpcChatDialogData>(); }
+
+  // --- Whom he talks to: a row of the NPC table, and what the server calls that one ---
+  void SetNpc(int32_t nId, int64_t lOnlyId);
+  void SetTalkNpc(int32_t nId, int64_t lOnlyId); // not met in the world
+  int32_t NpcID() const { return m_nNpcId; }
+  const std::string& GetNpcName();
+  void TalkAgain(); // a quest has gone on, so there may be more to say
+
+  // --- What the server says ---
+  void SetNpcOnlyID(int64_t id) { m_lOnlyId = id; }
+  void SetDialogName(const std::string& name) { m_strNpcName = name; }
+  void ShowDialog(NpcChatPage page, std::function<void(int32_t row)> choose);
+  void ShowQuestInfo(int32_t npcId, const std::string& greeting);
+  void CloseDialog() const;
+
+  // --- What the player answers ---
+  void SetCurSelItemIndex(int32_t row);
+  void ReqScript(int32_t row = -1) const; // -1 begins the talk
+  void CancelScript() const;
+  void GuideMonitorStep(int32_t step) const;
+
+private:
+  void Begin(int32_t nId, int64_t lOnlyId);
+  void ChooseQuest(int32_t quest);
+
+  int32_t m_nNpcId = -1;
+  int64_t m_lOnlyId = 0;
+  std::string m_strNpcName;
+  std::function<void(int32_t row)> m_choose;
+};
+
+} // namespace orvane

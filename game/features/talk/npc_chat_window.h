@@ -1,0 +1,39 @@
+// Where the people of the world speak, with the answers that the player can give.
+#pragma once
+#include "game/features/talk/npc_chat.h"
+#include "game/ui/logic.h"
+#include "game/ui/row_list.h"
+#include "platform/ui/widgets.h"
+
+namespace orvane {
+
+struct AskInfoCtrl : Row {
+  WIDGETS(Label, Label_Ask);
+  int32_t index = 0;
+};
+
+struct WZ_NpcChatDialogUI : WidgetSet {
+  WIDGETS(Button, Button_Next);
+  WIDGETS(Sprite, Sprite_NPCBg);
+  WIDGETS(Label, Label_NpcName, Label_NpcLevel);
+  WIDGETS(Label, Label_ChatInfo, Label_DialogInfo); // what is said, beside the portrait and without one
+  ROWS(AskInfoCtrl, Grid_AskInfo, AskInfo);
+};
+
+class WZ_NpcChatDialogLogic : public Window<WZ_NpcChatDialogLogic, eUI_WZ_NpcChatDialog, WZ_NpcChatDialogUI> {
+public:
+  void ShowDialog(const NpcChatPage& page);
+  void UpdateUI(const FrameTime& time) override;
+
+private:
+  void InitData() override;
+  void ShowSpeaker(bool isShown);
+  bool HasLeft() const; // the hero went away from whom he talked to
+
+  bool m_isMet = false; // the speaker stands on the map
+  Ref<CBiology> m_speaker;
+  float m_fAutoHangupTime = 0;
+  bool m_bIsAutoHangup = false; // nobody is there to answer: the first row is taken
+};
+
+} // namespace orvane

@@ -1,0 +1,70 @@
+#include "game/features/talk/quest_list.h"
+
+#include "game/core/logic_common.h"
+#include "game/data/npc_info_mgr.h"
+#include "game/data/quests/quest_mgr.h"
+#include "game/slots/hero_view.h"
+#include "game/tables/task_tables.h"
+
+#include <algorithm>
+
+namespace orvane {
+
+static const size_t kMostShown = 2; // m_uShowTaskCount; as many can be handed in at once
+
+namespace {
+struct Rows {
+  std::vector<TaskTextData> rows;
+  size_t most;
+
+  void Add(int32_t quest, const std::string& text) {
+    if (rows.size() < most) rows.push_back({quest, text});
+  }
+  void Sort() {
+    std::ranges::stable_sort(rows, {},
+                             [](const TaskTextData& row) { return CTaskHelpTable::GetTaskTypeByID(row.m_nID); });
+  }
+};
+} // namespace
+
+// All that its last step asks for is there.
+static bool CanHandIn(const CQuestMgr::Quest& quest, const HeroView::Quest& record) {
+  return record.bDone && record.chState == quest.GetQRealStateCount();
+}
+
+NpcQuests ListQuests(const SNpcInfo& npc) {
+  const HeroView* hero = HeroView::Get();
+  if (!hero) return {};
+  Rows handIn{{}, kMostShown}, toTake{{}, 32}, underWay{{}, 32}, functional{{}, 2};
+  std::optional<int32_t> met, free;
+  for (const SQuestInfo& related : npc.vectorRelateQuestInfo) {
+    const int32_t id = related.nQuestId;
+    const CQuestMgr::Quest* quest = CQuestMgr::Instance().GetQuest(id);
+    const auto record = hero->FindQuestInfoById(id);
+    if (!quest || !record || record->chState == QuestFacts::c_done || record->chState != related.chState) continue;
+    const int16_t type = CTaskHelpTable::GetTaskTypeByID(id);
+    const std::string text = LogicCommon::GetTaskTypeNameByType(type) + quest->wszName;
+    if (record->chState == 0) {
+      if (!IsOpenTo(*hero, *quest) || hero->GetLevel() < quest->byPlayerLevel) continue;
+      free = id;
+      (quest->bIsFunctional ? functional : toTake).Add(id, text);
+    } else if (type != -1) {
+      const bool isLast = CanHandIn(*quest, *record);
+      (isLast ? handIn : underWay).Add(id, text);
+      if (record->bDone) met = id;
+      if (handIn.rows.size() >= kMostShown) break;
+    }
+  }
+
+  NpcQuests quests;
+  for (Rows* list : {&handIn, &toTake, &underWay}) list->Sort();
+  for (const Rows* list : {&handIn, &toTake, &underWay, &functional}) {
+    quests.count += list->rows.size();
+    quests.rows.insert(quests.rows.end(), list->rows.begin(), list->rows.end());
+  }
+  quests.rows.resize(std::min(quests.rows.size(), kMostShown));
+  if (quests.count == 1) quests.only = met ? met : free;
+  return quests;
+}
+
+} // namespace orvane

@@ -1,0 +1,24 @@
+// Where quests are read, and who talks with the hero about them.
+#include "game/start/connect_talk.h"
+
+#include "game/data/quests/quest_mgr.h"
+#include "game/features/talk/npc_chat.h"
+#include "game/slots/meeting_slots.h"
+#include "game/slots/quest_slots.h"
+#include "game/tables/all_table_defines.h"
+#include "game/world/npc/npc.h"
+
+namespace orvane {
+
+void ConnectTalk() {
+  AllQuestDefines::s_createQuests = [] { return NotOwned<QuestWrapper>(CQuestMgr::Instance()); };
+  QuestFacts::s_find = [](int32_t id) -> const QuestFacts* { return CQuestMgr::Instance().GetQuest(id); };
+  MeetingSlots::Get().talk = [](CBiology& creature) {
+    const auto* npc = dynamic_cast<const CNpc*>(&creature);
+    const int32_t id = npc ? npc->GetServerOnlyID() : 0;
+    if (id > 0) WZ_NpcChatDialogData::GetInstance().SetNpc(npc->m_nNpcID, id);
+  };
+  QuestSlots::Get().talkAgain = [] { WZ_NpcChatDialogData::GetInstance().TalkAgain(); };
+}
+
+} // namespace orvane

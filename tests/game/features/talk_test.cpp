@@ -1,0 +1,160 @@
+// The people of the world talk: the server leads, the player answers, and quests go on.
+#include "game/data/npc_info_mgr.h"
+#include "game/data/quests/quest_mgr.h"
+#include "game/features/talk/npc_chat_window.h"
+#include "game/tables/task_tables.h"
+#include "game/world/main_role_player.h"
+#include "net/messages/character_updates.h"
+#include "net/messages/item_requests.h"
+#include "net/messages/world.h"
+#include "tests/support/client_test.h"
+
+using namespace orvane;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+constexpr int32_t kGirl = 6, kGirlOnServer = 106;
+
+struct TalkTest : PlayTest {
+  TalkTest() {
+    LoadContentTable(eTable_Npc);
+    std::string tasks;
+    for (int id = 3100; id < 3105; id++)
+      tasks += TableRow<CTaskHelpPair>({{"Id", std::to_string(id)}, {"TaskType", "3"}});
+    LoadTable(eTable_TaskHelp, tasks);
+    m_socket.m_peer = nullptr;
+    MsgAllNpcOnTheMap people;
+    people.infos.emplace_back();
+    people.infos[0].stNpcId = kGirlOnServer;
+    people.infos[0].szName = "Ann";
+    people.wNpcCount = 1;
+    CNpcInfoMgr::Instance().CleaNpcInfos();
+    Receive(people);
+    m_socket.m_sent.clear();
+  }
+
+  // A quest of two steps, which the girl gives and takes back.
+  void AddQuest(int16_t id, int32_t state, const std::string& need = "") {
+    const std::string script =
+        "[Name] " + std::to_string(id) + "\n[State] 0 a\n[State] 1 b\n[State] 2 c\n" + need + "\n[State] -1 d";
+    CQuestMgr::Instance().ParseQuest(script, static_cast<uint32_t>(id));
+    CMainRolePlayer::Get()->ChangeQuestState(id, state);
+    for (int8_t step : {0, 2})
+      CNpcInfoMgr::Instance().FindNpcInfo(kGirlOnServer)->vectorRelateQuestInfo.push_back({id, step});
+  }
+  void Say(MsgAckScript::EType type, const std::string& text) {
+    MsgAckScript page;
+    page.byType = static_cast<uint8_t>(type);
+    page.stNpcId = kGirlOnServer;
+    page.SetString(text);
+    Receive(page);
+  }
+  void Greet() {
+    MsgScriptReqShowQuestDlg greeting;
+    greeting.stNpcId = kGirlOnServer;
+    greeting.szInfo = "Hello";
+    Receive(greeting);
+  }
+  std::vector<std::string> Answers() const {
+    std::vector<std::string> texts;
+    if (!m_window->IsShow()) return texts;
+    for (SceneObject* row : m_window->GetUI()->Grid_AskInfo.GetObject()->Children())
+      if (row->ActiveSelf()) texts.push_back(row->GetComponent<AskInfoCtrl>()->Label_Ask->Text());
+    return texts;
+  }
+  void Answer(size_t row) {
+    SceneObject* chosen = m_window->GetUI()->Grid_AskInfo.GetObject()->Children()[row];
+    SendEvent(*chosen, [](WidgetEvents& events) { events.OnClick(); });
+    Frame();
+  }
+
+  WZ_NpcChatDialogLogic* m_window = WZ_NpcChatDialogLogic::GetInstance();
+};
+
+} // namespace
+
+TEST_F(TalkTest, PagesComeAndAnswersGo) {
+  WZ_NpcChatDialogData::GetInstance().SetNpc(kGirl, kGirlOnServer);
+  Frame();
+  EXPECT_EQ(Sent<MsgReqScript>().stNpcId, kGirlOnServer);
+  EXPECT_EQ(Sent<MsgReqScript>().chSelItem, -1);
+  EXPECT_EQ(Sent<MsgReqScript>().stCanChooseRewardIndex, 1);
+  Say(MsgAckScript::eAskQuestion, "Evening^yes no yes maybe");
+  EXPECT_THAT(Answers(), ElementsAre("yes", "no", "maybe"));
+  EXPECT_EQ(m_window->GetUI()->Label_ChatInfo->Text(), "Evening");
+  EXPECT_EQ(m_window->GetUI()->Label_NpcName->Text(), "Ann");
+  Answer(1);
+  EXPECT_EQ(Sent<MsgReqScript>().chSelItem, 1);
+  EXPECT_FALSE(m_window->IsShow());
+
+  Say(MsgAckScript::eAskDialog, "Letter burn keep");
+  EXPECT_TRUE(m_window->GetUI()->Label_DialogInfo.GetObject()->ActiveInHierarchy());
+  EXPECT_FALSE(m_window->GetUI()->Label_NpcName.GetObject()->ActiveInHierarchy());
+  Say(MsgAckScript::eAskQuestion, "alone"); // says nothing that could be answered
+  EXPECT_THAT(Answers(), ElementsAre("burn", "keep"));
+  Say(MsgAckScript::eNpcDialog, "a text");
+  EXPECT_THAT(Answers(), IsEmpty());
+  Say(MsgAckScript::eCloseDlg, "");
+  EXPECT_FALSE(m_window->IsShow());
+}
+
+TEST_F(TalkTest, AnotherSpeakerEndsTheTalk) {
+  WZ_NpcChatDialogData& talk = WZ_NpcChatDialogData::GetInstance();
+  talk.SetNpc(kGirl, kGirlOnServer);
+  talk.SetNpc(kGirl, kGirlOnServer);
+  talk.SetNpc(7, 107);
+  Frames(1);
+  EXPECT_THAT(SentTypes(), ElementsAre(1010, 1010, 1011, 1010));
+}
+
+TEST_F(TalkTest, SheListsTheQuestsThatSheHasToDoWith) {
+  const auto asked = [&] {
+    Frames(0.5);
+    const bool any = testing::Value(SentTypes(), testing::Contains(int{MsgScriptAckShowQuestDlg::Type}));
+    return any ? std::optional(Sent<MsgScriptAckShowQuestDlg>().stQuestId) : std::nullopt;
+  };
+  const auto clear = [&] { m_socket.m_sent.clear(); };
+  Greet();
+  EXPECT_EQ(asked(), -1) << "without quests she just talks";
+  clear();
+  AddQuest(3100, 2, "[NextStateNeed] 5000 x 9");
+  Greet();
+  EXPECT_EQ(asked(), std::nullopt) << "what is missing cannot be talked about";
+  AddQuest(3101, 0);
+  Greet();
+  EXPECT_THAT(Answers(), ElementsAre("【支线】3101", "【支线】3100"));
+  EXPECT_EQ(asked(), std::nullopt);
+  Answer(0);
+  EXPECT_EQ(asked(), 3101);
+  AddQuest(3102, 2);
+  AddQuest(3103, 2);
+  AddQuest(3104, 2);
+  Greet();
+  EXPECT_THAT(Answers(), ElementsAre("【支线】3102", "【支线】3103")) << "what can be handed in comes first";
+}
+
+TEST_F(TalkTest, AStepIsDoneWhenAllIsThere) {
+  QuestStates& quests = CMainRolePlayer::Get()->m_quests;
+  const auto isDone = [&](int32_t id) { return quests.FindQuestInfoById(id)->bDone; };
+  AddQuest(3110, 2, "[NextStateNeed] 5000 x 2\n[NextStateNeed] 5001 y 1");
+  AddQuest(3111, 2, "[NextStateNeedEx] Honor x 1 Ann\n[NextStateNeedEx] 5000 x 2 Ann");
+  AddQuest(3112, 2, "[OpenUI] Bag 1");
+  AddQuest(3113, 2, "[OpenUI] Bag");
+  for (const auto& [id, done] : {std::pair(3110, false), {3111, false}, {3112, false}, {3113, true}})
+    EXPECT_EQ(isDone(id), done) << id;
+  const auto tell = [&](int16_t variable, int8_t value) {
+    MsgTellCharVar msg;
+    msg.states.push_back({variable, value});
+    msg.nStateCount = 1;
+    Receive(msg);
+  };
+  tell(5000, 2);
+  EXPECT_FALSE(isDone(3110));
+  tell(5001, 1);
+  EXPECT_TRUE(isDone(3110)) << "whoever waits for a variable hears of it";
+  CMainRolePlayer::Get()->ChangeQuestState(3110, eQuestFailState);
+  EXPECT_FALSE(quests.CheckTaskIsDone(3110));
+  EXPECT_TRUE(quests.FindQuestInfoById(3110)->bFail);
+}

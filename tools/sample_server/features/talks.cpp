@@ -1,0 +1,158 @@
+// What the people of the maps say, and the quests that they give and take back.
+#include "game/tables/npc_tables.h"
+#include "net/messages/item_requests.h"
+#include "net/messages/world.h"
+#include "tools/sample_server/feature.h"
+#include "tools/sample_server/sample_bag.h"
+#include "tools/sample_server/sample_variables.h"
+#include "tools/sample_server/tell.h"
+
+#include <algorithm>
+#include <string>
+
+namespace orvane {
+
+// A page: what is said, and the answers. In the protocol blanks part them.
+static constexpr struct SmallTalk {
+  int32_t npc;
+  const char* page;
+  const char* more; // after the first answer
+} kSmallTalk[] = {
+    {3, "山里近来不太平，你一个人走，刀别离手。 山贼在哪？ 告辞", "顺着火光往北走，寨子就在林子尽头。 多谢"},
+    {6, "客官，夜里风大，要不要上船坐坐？ 听说桥上有人弹琴？ 告辞", "弹了三年，总是只弹一半。 原来如此"},
+    {7, "曲子未完，客人请静坐。 为何只弹一半？ 告辞", "另一半，在听的人心里。 受教"},
+    {8, "施主从哪里来，又往哪里去？ 从来处来 告辞", "善哉。过了这座桥，便是江湖。 多谢大师"},
+};
+
+static constexpr int8_t kDone = -1;
+
+// A step of a quest: who speaks of it, what he says, and the state that the first answer leads to.
+static constexpr struct QuestTalk {
+  int16_t quest;
+  int8_t state;
+  int32_t npc;
+  const char* page;
+  int8_t next;
+  uint16_t item = 0; // that he wants to have first
+  const char* notYet = "";
+} kQuestTalks[] = {
+    {3010, 0, 6, "亭子里的琴师每晚弹同一支曲子，却从不弹完。客官能替我问一问吗？ 包在我身上 改日再说", 1},
+    {3010, 1, 7, "是阿菱让你来的？告诉她，等桥下的灯亮了，我便弹完。 我这就去说 再听一会", 2},
+    {3010, 2, 6, "他真这么说？那我今晚就把灯点上。这点心意请收下。 告辞了 不急", kDone},
+    {3011, 0, 6, "爷爷咳了一冬，郎中说要枇杷叶入药。镇口就长着一丛。 我去采 抱歉，还有事", 1},
+    {3011, 1, 6, "就是它！多谢客官，这两粒丹药请带上。 举手之劳 先留着", kDone, 5814,
+     "枇杷就在镇口，开着粉色的小花。 我这就去"},
+};
+
+static constexpr struct {
+  int16_t quest;
+  const char* things;
+} kRewards[] = {{3010, "1*100"}, {3011, "5701*2"}};
+
+static const int32_t kFirstServerID = 100; // of the people, as the maps tell it
+
+namespace {
+struct Talks {
+  int32_t npc = 0;                  // whom he talks to
+  const QuestTalk* quest = nullptr; // about what
+  bool hasAsked = false;            // the first answer of small talk is given
+};
+} // namespace
+
+static void Say(SamplePlayer& player, MsgAckScript::EType type, const std::string& text = "") {
+  MsgAckScript page;
+  page.byType = static_cast<uint8_t>(type);
+  page.stNpcId = static_cast<int16_t>(kFirstServerID + player.Part<Talks>().npc);
+  page.SetString(text);
+  player.Send(page);
+}
+
+static void Chat(SamplePlayer& player) {
+  Talks& talks = player.Part<Talks>();
+  talks.quest = nullptr;
+  const auto talk = std::ranges::find(kSmallTalk, talks.npc, &SmallTalk::npc);
+  if (talk == std::end(kSmallTalk)) return Say(player, MsgAckScript::eAskQuestion, "今日天气不错。 告辞");
+  Say(player, MsgAckScript::eAskQuestion, talks.hasAsked ? talk->more : talk->page);
+}
+
+static bool IsAt(SamplePlayer& player, const QuestTalk& step) {
+  return player.Part<SampleVariables>().values[step.quest] == step.state;
+}
+
+static bool HasAll(SamplePlayer& player, const QuestTalk& step) {
+  return step.item == 0 || player.Part<SampleBag>().Count(step.item) > 0;
+}
+
+// The client lists the quests; a lone one that still lacks something is only asked after.
+static void Greet(SamplePlayer& player) {
+  const int32_t npc = player.Part<Talks>().npc;
+  const QuestTalk* waiting = nullptr;
+  int count = 0;
+  for (const QuestTalk& step : kQuestTalks) {
+    if (step.npc != npc || !IsAt(player, step)) continue;
+    count++;
+    if (!HasAll(player, step)) waiting = &step;
+  }
+  if (count == 0) return Chat(player);
+  if (count == 1 && waiting) return Say(player, MsgAckScript::eAskQuestion, waiting->notYet);
+  Tell<MsgScriptReqShowQuestDlg>(player, static_cast<int16_t>(kFirstServerID + npc), std::string("客官，有什么事吗？"));
+}
+
+static void GoOn(SamplePlayer& player, const QuestTalk& step) {
+  if (!IsAt(player, step) || !HasAll(player, step)) return;
+  if (step.item != 0) player.Part<SampleBag>().Take(player, step.item, 1);
+  player.Part<SampleVariables>().Set(player, step.quest, step.next);
+  if (step.next == kDone)
+    for (const auto& [quest, things] : kRewards)
+      if (quest == step.quest) GiveThings(player, things);
+}
+
+static void Hear(SamplePlayer& player, const MsgReqScript& request) {
+  Talks& talks = player.Part<Talks>();
+  if (request.chSelItem < 0) {
+    talks = {.npc = request.stNpcId - kFirstServerID};
+    if (!CNpcTable::GetNpcPair(talks.npc)) return player.Refuse("nobody is there to talk to");
+    return Greet(player);
+  }
+  const QuestTalk* quest = std::exchange(talks.quest, nullptr);
+  if (request.chSelItem != 0) return Say(player, MsgAckScript::eCloseDlg);
+  if (quest) return GoOn(player, *quest);
+  if (std::exchange(talks.hasAsked, true)) return Say(player, MsgAckScript::eCloseDlg);
+  Chat(player);
+}
+
+static void HearQuest(SamplePlayer& player, const MsgScriptAckShowQuestDlg& request) {
+  Talks& talks = player.Part<Talks>();
+  for (const QuestTalk& step : kQuestTalks) {
+    if (step.quest != request.stQuestId || step.npc != talks.npc || !IsAt(player, step)) continue;
+    if (!HasAll(player, step)) return Say(player, MsgAckScript::eAskQuestion, step.notYet);
+    talks.quest = &step;
+    return Say(player, MsgAckScript::eAskQuestion, step.page);
+  }
+  Chat(player);
+}
+
+static void TellPeople(SamplePlayer& player) {
+  MsgAllNpcOnTheMap people;
+  for (const CNpcPair& npc : CNpcTable::Rows()) {
+    MsgAllNpcOnTheMap_SNpcInfo info;
+    info.stNpcId = static_cast<int16_t>(kFirstServerID + npc.m_nNpcID);
+    info.byNpcType = eNpcType_Normal;
+    info.szName = npc.m_strNpcName;
+    people.infos.push_back(info);
+  }
+  people.wNpcCount = static_cast<uint16_t>(people.infos.size());
+  player.Send(people);
+  for (const CNpcPair& npc : CNpcTable::Rows()) {
+    MsgTellMapNpcQuest quests;
+    for (const QuestTalk& step : kQuestTalks)
+      if (step.npc == npc.m_nNpcID)
+        quests.infos.push_back({step.quest, static_cast<int16_t>(kFirstServerID + step.npc), step.state});
+    quests.byQuestCount = static_cast<uint8_t>(quests.infos.size());
+    if (!quests.infos.empty()) player.Send(quests);
+  }
+}
+
+SampleFeature TalksFeature() { return {{Answer(Hear), Answer(HearQuest), Take<MsgScriptCancel>()}, TellPeople}; }
+
+} // namespace orvane
