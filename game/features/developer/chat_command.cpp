@@ -5,6 +5,7 @@
 #include "engine/world/scene_anim_cmd.h"
 #include "game/account/login_net.h"
 #include "game/account/purchase.h"
+#include "game/features/talk/npc_chat.h"
 #include "game/features/wz_net.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/creature_slots.h"
@@ -99,6 +100,10 @@ static bool ShowFight(Words words) {
   return true;
 }
 
+static bool TalkTo(Words words) {
+  return WithNumber<int32_t>(words[0], [](int32_t npc) { WZ_NpcChatDialogData::GetInstance().SetTalkNpc(npc, 0); });
+}
+
 // "/guide 3 2": from the second step on.
 static bool StartGuide(Words words) {
   const auto guide = ParseNumber<int32_t>(words.empty() ? "" : words[0]);
@@ -131,6 +136,7 @@ static constexpr Command kCommands[] = {
        return WithNumber<float>(words[0], [](float scale) { Clock::GetInstance().SetTimeScale(scale); });
      }},
     {"/setspeed", 1, SetSpeed},
+    {"/talknpc", 1, TalkTo},
     {"/guide", kAnyWords, StartGuide},
     {"/tmpasa", kAnyWords, SendAttribution},
     {"/resetmap", kAnyWords, [](Words) { return ScenePoints::GetInstance().PlaceAllAnew(), true; }},
@@ -153,6 +159,8 @@ bool ChatCommand::ClientCommand(const std::string& text) {
 
 bool ChatCommand::ServerCommand(const std::string& text) {
   const CBiology* hero = CreatureSlots::Get().hero();
+  const std::vector<std::string_view> words = Split(std::string_view(text).substr(1), ' ');
+  if (hero && words.size() > 1 && words[0] == "TalkNpc") TalkTo(Words(words).subspan(1)); // the client opens the window
   if (hero)
     SendRequest<MsgChat>([&](MsgChat& msg) {
       msg.chatHeader.szToName = hero->GetName();
