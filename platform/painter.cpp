@@ -91,7 +91,7 @@ void Painter::Paint(const DrawList& list, int width, int height) {
   m_framebuffer = static_cast<GLuint>(framebuffer);
   glEnable(GL_SCISSOR_TEST);
   ApplyClip();
-  glClearColor(0.43f, 0.395f, 0.34f, 1); // paper in the shade, as beside the windows on a wide screen
+  glClearColor(0, 0, 0, 1);
   glClear(GL_COLOR_BUFFER_BIT);
   for (const DrawCommand& command : list) PaintCommand(command);
   Flush();
