@@ -19,6 +19,7 @@ namespace orvane {
   FEATURE(Element)                                                                                                     \
   FEATURE(Escort)                                                                                                      \
   FEATURE(Exploration)                                                                                                 \
+  FEATURE(GiftCode)                                                                                                    \
   FEATURE(Hero)                                                                                                        \
   FEATURE(IdleReward)                                                                                                  \
   FEATURE(ItemUse)                                                                                                     \

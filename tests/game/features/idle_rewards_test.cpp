@@ -1,8 +1,9 @@
-// What the hero earns while nobody plays: the bag of his finds, and the tiers that are sold for a time.
+// What the player gets beside fights: the bag of the hero's finds, gifts for a code, tiers that are sold for a time.
 #include "game/core/logic_common.h"
 #include "game/data/server_time.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/main_screens/exploration_bag.h"
+#include "game/features/main_screens/gift_code.h"
 #include "game/features/welfare/vip_data.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/item_requests.h"
@@ -59,6 +60,22 @@ TEST_F(IdleRewardTest, MoreThanThereIsCannotBeTaken) {
   Receive(reply);
   for (const CCharItemOverview& slot : CMainRolePlayer::Get()->m_values.Live().stTbowlItem)
     EXPECT_TRUE(slot.m_ustItemID != 5811 || slot.m_ustItemCount == 0);
+}
+
+TEST_F(IdleRewardTest, ACodeIsGoodForOneTime) {
+  auto* window = WZ_CDKeyGiftLogic::GetInstance();
+  window->SetVisible(true);
+  const std::pair<const char*, int32_t> cases[] = {{"", eEnumType_EPCARDTYPE_PCardError},
+                                                   {"yunshan", eEnumType_EPCARDTYPE_PCardIDError},
+                                                   {"YUNSHAN", eEnumType_EPCARDTYPE_Success},
+                                                   {"YUNSHAN", eEnumType_EPCARDTYPE_PCardHaveUsed}};
+  for (const auto& [code, text] : cases) {
+    window->GetUI()->input_CDKey->SetValue(code);
+    Click(eUI_WZ_CDKeyGift, "Button_Exchange");
+    Frame();
+    EXPECT_EQ(ReadBox(), UICommon::GetString(text)) << code;
+    EXPECT_EQ(window->GetUI()->input_CDKey->Value(), "");
+  }
 }
 
 TEST_F(IdleRewardTest, TiersAreSoldWhileTheServerSaysSo) {

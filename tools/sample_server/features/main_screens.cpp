@@ -2,9 +2,13 @@
 #include "net/messages/combat_requests.h"
 #include "net/messages/hang_up_replies.h"
 #include "net/messages/item_requests.h"
+#include "net/messages/mail_and_activities.h"
 #include "net/messages/old_arena.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
+#include "tools/sample_server/tell.h"
+
+#include <utility>
 
 namespace orvane {
 
@@ -50,6 +54,18 @@ static void TakeFinds(SamplePlayer& player, const Msg_C_S_TBowl_ReqFetchItem&) {
   player.Send(reply);
 }
 
-SampleFeature MainScreensFeature() { return {{Answer(FightQuickly), Answer(TakeFinds)}, Explore}; }
+// There is one code, good for one time.
+static void RedeemCode(SamplePlayer& player, const Msg_C_S_ReqUsePropsCard& request) {
+  enum { Redeemed, Used = 4, Unknown = 5 };
+  struct Code {
+    bool isUsed = false;
+  };
+  if (request.m_szItemCard != "YUNSHAN") return Tell<Msg_S_C_AckUsePropsCard>(player, Unknown);
+  if (std::exchange(player.Part<Code>().isUsed, true)) return Tell<Msg_S_C_AckUsePropsCard>(player, Used);
+  GiveThing(player, 5702, 2);
+  Tell<Msg_S_C_AckUsePropsCard>(player, Redeemed);
+}
+
+SampleFeature MainScreensFeature() { return {{Answer(FightQuickly), Answer(TakeFinds), Answer(RedeemCode)}, Explore}; }
 
 } // namespace orvane
