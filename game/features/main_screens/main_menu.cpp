@@ -11,6 +11,7 @@
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/ui_common.h"
 #include "game/ui/ui_update.h"
+#include "platform/clock.h"
 #include "platform/ui/widgets.h"
 
 namespace orvane {
@@ -143,6 +144,7 @@ void WZ_GameMainLogic::RefreshShowAlert() {
     const Logic* window = tab.hasRedPoint ? FindLogic(tab.window) : nullptr;
     if (window) UICommon::ShowAlert(m_ui.*tab.button, window->HasAlert(0));
   }
+  if (!BattleSlots::Get().isFight()) Clock::GetInstance().SetTimeScale(1); // whatever a lost battle has left
 }
 
 } // namespace orvane

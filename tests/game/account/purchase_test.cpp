@@ -2,6 +2,7 @@
 #include "game/account/purchase.h"
 #include "game/tables/recharge_tables.h"
 #include "net/messages/session_requests.h"
+#include "net/messages/shop_replies.h"
 #include "net/messages/time_and_old_shops.h"
 #include "net/messages/world_requests.h"
 #include "platform/files.h"
@@ -94,7 +95,9 @@ TEST_F(PurchaseTest, AnOrderGoesToThePaymentThatTheServerNames) {
   struct Java : JavaLayer {
     std::vector<std::string> calls;
     std::string CallStatic(std::string_view, std::string_view method, const std::vector<Argument>& arguments) override {
-      calls.push_back(std::string(method) + " " + arguments[0].text);
+      calls.push_back(std::string(method));
+      for (const Argument& argument : arguments)
+        if (!argument.text.empty()) calls.back() += " " + argument.text;
       return {};
     }
   };
@@ -115,4 +118,10 @@ TEST_F(PurchaseTest, AnOrderGoesToThePaymentThatTheServerNames) {
   Desk().RecvOrder("info", 0, "17");
   Desk().RecvOrder("info", 5, "18");
   EXPECT_THAT(phone.calls, testing::ElementsAre("StartAliPayWithOrder info", "StartWXPay info"));
+
+  LoadTable(eTable_Diamond, TableRow<CDiamondPair>({{"ID", "7"}, {"Name", "purse"}, {"RMB", "￥6.5"}}));
+  Msg_S_C_Ack_Tesk_Shops_Buy bought;
+  bought.ustIdx = 7;
+  Receive(bought);
+  EXPECT_EQ(phone.calls.back(), "TTADS_Purchase iap purse 7 1 wx 6");
 }
