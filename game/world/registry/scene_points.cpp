@@ -160,6 +160,27 @@ static void LeadHeroOutOfRock() {
     }
 }
 
+static bool ComesFromTower(const CWorldMapCfgPair& map) {
+  const CWorldMapCfgPair* before = MapState::GetMapPair(MapState::GetInstance().LastFlyMapID);
+  return !map.IsTongTianTaMap() && before && before->IsTongTianTaMap();
+}
+
+void ScenePoints::PlaceAllAnew() {
+  const CWorldMapCfgPair* map = MapState::GetMapPair(MapState::GetInstance().CurMapID);
+  const auto points = map && CMainRolePlayer::Get() ? CurSceneItemPoints() : nullptr;
+  if (!points) return;
+  m_lstTmpScenePoint.clear();
+  for (auto& [index, point] : *points) {
+    const std::optional<WalkableTile> tile = TakeTile();
+    if (!tile) continue;
+    point.m_vTileCenter = tile->reference;
+    point.m_iRotate = Random::Range(0, 180);
+    if (point.m_type == eMatchType_Transport && (ComesFromTower(*map) || LeadsBack(point)))
+      PlaceHero(point.m_vTileCenter);
+  }
+  SendPoints(*points);
+}
+
 void ScenePoints::FillGenerated(Elements elements, const CWorldMapCfgPair& map, bool isKnown) {
   AutoSceneDataInfo& saved = SavedMaps();
   SceneItemPoints& points = *CurSceneItemPoints();
@@ -174,8 +195,7 @@ void ScenePoints::FillGenerated(Elements elements, const CWorldMapCfgPair& map, 
   if (!stays || map.IsTongTianTaMap()) {
     if (const std::optional<Vector3> place = TakePlace()) PlaceHero(*place);
   }
-  const CWorldMapCfgPair* before = MapState::GetMapPair(MapState::GetInstance().LastFlyMapID);
-  const bool comesFromTower = !map.IsTongTianTaMap() && before && before->IsTongTianTaMap();
+  const bool comesFromTower = ComesFromTower(map);
   bool isNew = false;
   for (const TESK_SceneItemPoint& element : elements) {
     SceneItemPoint point;
