@@ -1,5 +1,6 @@
 #include "engine/world/compenont.h"
 
+#include "engine/core/debug_custom.h"
 #include "engine/resources/resource_manager_factory.h"
 #include "engine/world/bone_entity.h"
 
@@ -106,8 +107,11 @@ void Compenont::Clear() {
   m_strBindBone.clear();
 }
 
-void Compenont::Restore(uint32_t resource) {
-  m_uiResID = resource;
+void Compenont::Restore(const ResInfo& resource, uint32_t effect, const std::string& bindBone) {
+  if (resource.iType == eRT_SkinnedCompenont) DebugCustom::LogError("ECT_attach Restore eRT_SkinnedCompenont");
+  m_uiResID = resource.nResID;
+  m_effectResId = effect;
+  m_strBindBone = bindBone;
   LoadComponentRes();
 }
 

@@ -18,6 +18,8 @@ namespace orvane {
   FEATURE(Create)                                                                                                      \
   FEATURE(Element)                                                                                                     \
   FEATURE(Escort)                                                                                                      \
+  FEATURE(Exploration)                                                                                                 \
+  FEATURE(GiftCode)                                                                                                    \
   FEATURE(Hero)                                                                                                        \
   FEATURE(IdleReward)                                                                                                  \
   FEATURE(ItemUse)                                                                                                     \
@@ -34,6 +36,7 @@ namespace orvane {
   FEATURE(Sight)                                                                                                       \
   FEATURE(Skill)                                                                                                       \
   FEATURE(Squad)                                                                                                       \
+  FEATURE(Task)                                                                                                        \
   FEATURE(Talk)                                                                                                        \
   FEATURE(TaskCount)                                                                                                   \
   FEATURE(Title)                                                                                                       \

@@ -45,7 +45,7 @@ struct FightDoor {
   bool IsShown(bool probe, bool tower) const {
     if (place == Place::Nowhere || (place == Place::OnWorldMap && probe) || (place == Place::OutsideTower && tower))
       return false;
-    return door.IsOpen() && !(door.closed && door.closed());
+    return door.ArePassed() && !(door.closed && door.closed());
   }
 };
 
@@ -65,6 +65,7 @@ static bool NoRealm() {
   return !quest || quest->chState != -1;
 }
 
+static bool OpensRealm(bool tips) { return HasClimbedFar(eEnumType_MiJing_Open_Tips1, tips); }
 static bool NoBoss() { return Controls()._bControl_ChallengeBossClose; }
 static bool NoContest() { return Controls().Control_BiWuDaHuiForceClose; }
 static bool NoBabelTower() { return Modules().TianTianTa_ForceClose(); }
@@ -87,7 +88,7 @@ static constexpr FightDoor kFightDoors[] = {
     {&FightUI::Button_LiBao, {eUI_WZ_Discount, kLevelGifts}, Place::Nowhere}, // while an offer lasts: see CheckDiscount
     {&FightUI::Button_Task, {eUI_WZ_GameMain_Task}},
     {&FightUI::Button_Shop, {eUI_WZ_Fight_ContendMines, 0, {36}, NoMines}, Place::Anywhere, true},
-    {&FightUI::Button_MiJing, {eUI_WZ_Fight_MiJing, 0, {}, NoRealm}, Place::OutsideTower, true},
+    {&FightUI::Button_MiJing, {eUI_WZ_Fight_MiJing, 0, {}, NoRealm, OpensRealm}, Place::OutsideTower, true},
     {&FightUI::Button_RandomShop, {eUI_WZ_ChallengeBoss, 0, {33}, NoBoss}, Place::OutsideTower},
     {&FightUI::Button_BabelTower, {eUI_WZ_Fight_BabelTower, 0, {25, 26}, NoBabelTower}, Place::OutsideTower},
     {&FightUI::Button_RecruitHeroFast, {eUI_WZ_Home_RecruitHero, 0, {19, 20}}},

@@ -8,6 +8,7 @@
 #include "game/features/items/item_tips.h"
 #include "game/features/main_screens/door.h"
 #include "game/features/main_screens/rewarded_ads.h"
+#include "game/features/welfare/vip_data.h"
 #include "game/slots/hero_slots.h"
 #include "game/slots/hero_view.h"
 #include "game/tables/client_texts.h"
@@ -33,6 +34,8 @@ struct HomeDoor {
 
 static bool NoWeapons() { return ServerControls::Instance()._bControl_WeaponClose; }
 static bool NoTreasures() { return ServerControls::Instance().m_bControl_TreasureClose; }
+static bool NoRecharge() { return !LogicCommon::Instance().IsOpenRc; }
+static bool OpensTreasures(bool tips) { return HasClimbedFar(eEnumType_Treasure_Open_Tips1, tips); }
 
 static constexpr int32_t kAnyMail = 8, kFundPage = 3, kCardPage = 1;
 static constexpr int32_t kFilms = 11; // their row in the system-limit table
@@ -44,7 +47,7 @@ static constexpr HomeDoor kHomeDoors[] = {
     {&HomeUI::Button_BookStore, {eUI_WZ_GameMain_Weapon, 0, {34}, NoWeapons}},
     {&HomeUI::Button_Mail, {eUI_WZ_Home_Mail, kAnyMail, {6}}},
     {&HomeUI::Button_RecruitHeroFast, {eUI_WZ_Home_RecruitHero, 0, {19, 20}}},
-    {&HomeUI::Button_Treasure, {eUI_WZ_Home_Treasure, 0, {}, NoTreasures}},
+    {&HomeUI::Button_Treasure, {eUI_WZ_Home_Treasure, 0, {}, NoTreasures, OpensTreasures}},
     {&HomeUI::Button_Shop, {eUI_WZ_Shops, 0, {9}}},
     {&HomeUI::Button_Discount, {eUI_WZ_Discount, 0, {14}}},
     {&HomeUI::Button_Welfare, {eUI_WZ_Fuli, 0, {10}}},
@@ -53,7 +56,7 @@ static constexpr HomeDoor kHomeDoors[] = {
     {&HomeUI::Button_JiJin, {eUI_WZ_Fuli, kFundPage, {17}}},
     {&HomeUI::Button_RandomShop, {eUI_WZ_Home_RandomShop, 0, {24}}, false},
     {&HomeUI::Button_YaBiao, {eUI_WZ_YaBiao, 0, {28}}, false},
-    {&HomeUI::Button_Reche, {eUI_WZ_ChongZhi}, false},
+    {&HomeUI::Button_Reche, {eUI_WZ_ChongZhi, 0, {}, NoRecharge}, false},
     {&HomeUI::Button_RoleInfo, {eUI_WZ_SelectHeadIcon}, false},
     {&HomeUI::Button_LotteryItem, {eUI_WZ_Vip}, false},
     {&HomeUI::Button_QQTips, {eUI_WZ_OfficialQQ}, false},
@@ -137,7 +140,9 @@ void WZ_GameMain_HomeLogic::CheckAlert() {
   for (const HomeDoor& home : kHomeDoors)
     if (home.isMarked && home.door.Mark(m_ui.*home.button)) AnyShowAlert = true;
   // The guest card and the gift of the day have ways of their own.
-  UICommon::ShowAlert(m_ui.Button_LotteryItem, Door{eUI_WZ_Vip}.HasAlert());
+  const WZ_VipData& tiers = WZ_VipData::GetInstance();
+  m_ui.Button_LotteryItem.SetActive(tiers.IsShowGameMainButtonVip());
+  UICommon::ShowAlert(m_ui.Button_LotteryItem, tiers.IsHaveVIPReward());
   const RewardedAds& films = RewardedAds::GetInstance();
   const float shade = films.IsUnlocked() ? 1 : 0.5f;
   m_ui.Button_ADReward.SetActive(CheckSystemUnlocked(kFilms));

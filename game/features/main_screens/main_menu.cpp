@@ -7,9 +7,11 @@
 #include "game/slots/hero_slots.h"
 #include "game/slots/hero_view.h"
 #include "game/slots/screen_slots.h"
+#include "game/tables/world_map_tables.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/ui_common.h"
 #include "game/ui/ui_update.h"
+#include "platform/clock.h"
 #include "platform/ui/widgets.h"
 
 namespace orvane {
@@ -107,6 +109,9 @@ void WZ_GameMainLogic::Refresh() {
 void WZ_GameMainLogic::RefreshShowType(EShowType type) {
   for (const Tab& tab : kTabs)
     if (tab.window) GameLogicManager::GetInstance().SetUIVisable(tab.window, tab.type == type);
+  const HeroView* hero = HeroView::Get();
+  const CWorldMapCfgPair* map = hero ? CWorldMapCfgTable::GetWorldMapCfgPair(hero->GetMapID()) : nullptr;
+  m_ui.Ground_Task.SetActive(type == eType_Task && (!map || map->IsMainCity()));
   Close(eUI_MiniMap);
   Close(eUI_BigMinimap);
   if (type == eType_Fight) ScreenSlots::Get().showMapOfPlace();
@@ -139,6 +144,7 @@ void WZ_GameMainLogic::RefreshShowAlert() {
     const Logic* window = tab.hasRedPoint ? FindLogic(tab.window) : nullptr;
     if (window) UICommon::ShowAlert(m_ui.*tab.button, window->HasAlert(0));
   }
+  if (!BattleSlots::Get().isFight()) Clock::GetInstance().SetTimeScale(1); // whatever a lost battle has left
 }
 
 } // namespace orvane

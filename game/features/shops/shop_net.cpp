@@ -1,4 +1,5 @@
 // What the shops ask of the server, and its answers.
+#include "game/account/account_slots.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/reply_row.h"
 #include "game/features/shops/shop_windows.h"
@@ -119,6 +120,10 @@ static void InstallNpcShopReplies() {
 static void InstallMallReplies() {
   using Buy = Msg_S_C_Ack_Tesk_Shops_Buy; // a refusal says nothing
   OnReply<Buy>({.code = &Buy::byResult,
+                .then =
+                    [](const Buy& msg) {
+                      if (msg.ustBuyGroup == 0) AccountSlots::Get().productBought(msg.ustIdx);
+                    },
                 .redrawn = {eUI_WZ_Shops, eUI_WZ_Fuli, eUI_WZ_ChongZhi, eUI_WZ_Fight_MiJing},
                 .redraw = Redraw::Never});
   using Jump = Msg_S_C_Ack_Tesk_JumpToShop_Buy;

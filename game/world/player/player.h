@@ -97,13 +97,15 @@ public:
 
 protected:
   void OnEntityLoaded() override;
+  uint32_t GetPhotoResource() const override;
+  void OnCopyLoaded() override { CheckOnceNewEquip(); }
+  void PhotoSync() override; // its weapons hang where they do at rest
   float GetNameOffset() const override { return 10; }
   float fWarnTime = 0; // seconds that it still holds its weapon ready
 
 private:
   void CreatePlaceholder();
   void ShowTitle() const;
-  void ShowFootShadow();
   void Dress(BoneEntity& figure, eEquipType type, uint32_t id) const;
   void WalkByKeys(float x, float z, eControlMode mode, int32_t dir, bool joystick);
   void WalkAlone(float x, float z);

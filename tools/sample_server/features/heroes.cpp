@@ -4,8 +4,10 @@
 #include "game/tables/gather_tables.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/meridian_tables.h"
+#include "net/messages/character_updates.h"
 #include "net/messages/hero_replies.h"
 #include "net/messages/hero_requests.h"
+#include "net/messages/item_requests.h"
 #include "net/messages/world_replies.h"
 #include "net/messages/world_requests.h"
 #include "tools/sample_server/feature.h"
@@ -171,6 +173,10 @@ static void SendRoster(SamplePlayer& player) {
   Msg_S_C_Ack_Tesk_HeroData all;
   std::ranges::copy(player.Part<Heroes>().roster, all.lstHeroData.begin());
   player.Send(all);
+  MsgUpdateVisualEquip seen;
+  std::ranges::copy(player.Part<Heroes>().roster[0].vEquip, seen.items.begin());
+  player.character.visual.equipitem = seen.items;
+  player.Send(seen);
   SendLineUp(player);
   SendManuals(player);
 }
@@ -216,6 +222,24 @@ static void SetLineUp(SamplePlayer& player, const Msg_C_S_Req_Tesk_Hero_Battle& 
 
 // Equipment: for each part the item that is to be worn, which may be the one that is worn already.
 
+// Everybody sees what the main hero wears.
+static void ShowWorn(SamplePlayer& player, const TESKHeroInfo& hero, size_t part) {
+  if (!hero.bMain) return;
+  const SCharItem& item = player.character.visual.equipitem[part] = hero.vEquip[part];
+  Tell<Msg_S_C_Update_PackIndex>(player, Msg_S_C_Update_PackIndex::eEquipment, part, item);
+  MsgEquipChanged2 changed;
+  changed.m_sMsgHead.SetID(SamplePlayer::kCreature);
+  changed.cWhere = static_cast<uint8_t>(part);
+  changed.equip = item;
+  player.Send(changed);
+}
+
+static void PutOn(SamplePlayer& player, TESKHeroInfo& hero, size_t part, SCharItem& itemInBag) {
+  const SCharItem takenOff = std::exchange(hero.vEquip[part], itemInBag);
+  player.Part<SampleBag>().Put(player, itemInBag, takenOff);
+  ShowWorn(player, hero, part);
+}
+
 static void WearEquip(SamplePlayer& player, const Msg_C_S_Req_Tesk_Hero_WearEquip& request) {
   TESKHeroInfo* hero = player.Part<Heroes>().Find(request.dwOnlyHeroID);
   SampleBag& bag = player.Part<SampleBag>();
@@ -225,14 +249,28 @@ static void WearEquip(SamplePlayer& player, const Msg_C_S_Req_Tesk_Hero_WearEqui
     const int64_t wanted = request.dwOnlyEquipID[part];
     if (wanted == worn.itembaseinfo.nOnlyInt) continue;
     if (wanted == 0) {
-      if (!worn.IsNull() && bag.HasRoom()) bag.Give(player, std::exchange(worn, SCharItem()), false);
+      if (worn.IsNull() || !bag.HasRoom()) continue;
+      bag.Give(player, std::exchange(worn, SCharItem()), false);
+      ShowWorn(player, *hero, part);
       continue;
     }
     SCharItem* item = bag.Find(wanted);
     if (!item) return player.Refuse("it wears what is not in the bag");
-    const SCharItem takenOff = std::exchange(worn, *item);
-    bag.Put(player, *item, takenOff);
+    PutOn(player, *hero, part, *item);
   }
+  CountAttributes(*hero);
+  SendHero(player, *hero);
+}
+
+// Straight from the bag; without a hero it is the main one.
+static void WearAt(SamplePlayer& player, const MsgEquipToWhere& request) {
+  Heroes& heroes = player.Part<Heroes>();
+  SampleBag& bag = player.Part<SampleBag>();
+  TESKHeroInfo* hero = request.nOnlyHeroID ? heroes.Find(request.nOnlyHeroID) : &heroes.roster[0];
+  if (!hero || request.ustWhere >= hero->vEquip.size() || request.ustPackIndex >= bag.slots.size() ||
+      bag.slots[request.ustPackIndex].IsNull())
+    return player.Refuse("it wears what is not in the bag");
+  PutOn(player, *hero, request.ustWhere, bag.slots[request.ustPackIndex]);
   CountAttributes(*hero);
   SendHero(player, *hero);
 }
@@ -329,6 +367,15 @@ static void UseElixir(SamplePlayer& player, const Msg_C_S_Req_Tesk_UseItem& requ
     SendHero(player, *hero);
   }
   player.Send(reply);
+}
+
+// Medicines have requests of their own, too.
+template <class T> static void TakeMedicine(SamplePlayer& player, const T& request) {
+  Msg_C_S_Req_Tesk_UseItem use;
+  use.dwOnlyHeroID = request.dwOnlyHeroID;
+  use.ustItemID = request.ustItemID;
+  use.ustCount = 1;
+  UseElixir(player, use);
 }
 
 // Meridians
@@ -468,8 +515,11 @@ SampleFeature HeroesFeature() {
               Answer(AskElixirs),
               Answer(SetLineUp),
               Answer(WearEquip),
+              Answer(WearAt),
               Answer(Refine),
               Answer(UseElixir),
+              Answer(TakeMedicine<Msg_C_S_Req_Tesk_Hero_Medicine_HealthState>),
+              Answer(TakeMedicine<Msg_C_S_Req_Tesk_Hero_Medicine_Exp>),
               Answer(OpenMeridian),
               Answer(PractiseAcupoint),
               Answer(AddPoints),

@@ -15,7 +15,8 @@ static SShengWangShopLog& Reputation(SamplePlayer& player) { return RecordOf(pla
 static SWuShiShopLog& Martial(SamplePlayer& player) { return RecordOf(player).m_sWuShiShopLog; }
 
 static void Fill(auto& offers, const auto& rows) {
-  for (size_t i = 0; i < std::min(rows.size(), offers.size()); i++) offers[i] = {static_cast<uint16_t>(rows[i].m_nID), 0};
+  for (size_t i = 0; i < std::min(rows.size(), offers.size()); i++)
+    offers[i] = {static_cast<uint16_t>(rows[i].m_nID), 0};
 }
 static void Stock(SShengWangShopLog& shop) {
   Fill(shop.stShengWangShopItems, CShengWangShop_wzTable::Rows());
@@ -70,8 +71,9 @@ static void SellForMartialPoints(SamplePlayer& player, const Msg_C_S_Req_Tesk_Wu
   if (!row || request.ustQuantity < 1 ||
       shop.stWuShiShopItems.Get(request.ustIndex).ustWuShiShopID != request.ustWuShiShopId)
     return player.Refuse("that is not on offer");
-  const uint16_t result = Sell<Reply>(player, *row, request.ustQuantity, shop.nWuShiPoint, row->m_nWuShiPrice,
-                                      shop.stWuShiShopItems[request.ustIndex].ustPurchaseCount, Reply::e_WuShiNotEnough);
+  const uint16_t result =
+      Sell<Reply>(player, *row, request.ustQuantity, shop.nWuShiPoint, row->m_nWuShiPrice,
+                  shop.stWuShiShopItems[request.ustIndex].ustPurchaseCount, Reply::e_WuShiNotEnough);
   Tell<Reply>(player, result, request.ustIndex, request.ustWuShiShopId, request.ustQuantity, shop);
 }
 
