@@ -1,5 +1,6 @@
 // What the people of the maps say, and the quests that they give and take back.
 #include "game/tables/npc_tables.h"
+#include "game/ui/game_ui_manager.h"
 #include "net/messages/item_requests.h"
 #include "net/messages/world.h"
 #include "tools/sample_server/feature.h"
@@ -17,11 +18,13 @@ static constexpr struct SmallTalk {
   int32_t npc;
   const char* page;
   const char* more; // after the first answer
+  Tesk_OpenClientUI window = emWZOpenUI_None; // which opens in place of that
 } kSmallTalk[] = {
     {3, "山里近来不太平，你一个人走，刀别离手。 山贼在哪？ 告辞", "顺着火光往北走，寨子就在林子尽头。 多谢"},
     {6, "客官，夜里风大，要不要上船坐坐？ 听说桥上有人弹琴？ 告辞", "弹了三年，总是只弹一半。 原来如此"},
     {7, "曲子未完，客人请静坐。 为何只弹一半？ 告辞", "另一半，在听的人心里。 受教"},
     {8, "施主从哪里来，又往哪里去？ 从来处来 告辞", "善哉。过了这座桥，便是江湖。 多谢大师"},
+    {9, "行李沉了走不快。存在小号，取用随意。 打开货栈 告辞", "", emWZOpenUI_Storage},
 };
 
 static constexpr int8_t kQuestIsDone = -1;
@@ -72,7 +75,10 @@ static void Chat(SamplePlayer& player) {
   talks.quest = nullptr;
   const auto talk = std::ranges::find(kSmallTalk, talks.npc, &SmallTalk::npc);
   if (talk == std::end(kSmallTalk)) return Say(player, MsgAckScript::eAskQuestion, "今日天气不错。 告辞");
-  Say(player, MsgAckScript::eAskQuestion, talks.hasAsked ? talk->more : talk->page);
+  if (!talks.hasAsked || talk->window == emWZOpenUI_None)
+    return Say(player, MsgAckScript::eAskQuestion, talks.hasAsked ? talk->more : talk->page);
+  Say(player, MsgAckScript::eCloseDlg);
+  Tell<MsgOpenUI>(player, talk->window, 0);
 }
 
 static bool IsAt(SamplePlayer& player, const QuestTalk& step) {
