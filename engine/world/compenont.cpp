@@ -6,7 +6,7 @@
 
 namespace orvane {
 
-static const int32_t kEntityLayer = 9;
+static const int32_t kPartLayer = 9;
 
 Compenont::Compenont(BoneEntity& body, eComponent part, uint32_t resource, uint32_t effect, std::string bindBone)
     : m_parentEntity(&body), m_uiResID(resource), m_eComponent(part), m_effectResId(effect),
@@ -50,7 +50,7 @@ void Compenont::HangOn(SceneObject& bone) {
   model->SetLocalRotation({});
   model->SetLocalPosition({});
   model->SetLocalScale({1, 1, 1});
-  model->SetLayerBelow(kEntityLayer);
+  model->SetLayerBelow(kPartLayer);
   m_MeshRender = model->GetComponent<MeshRenderer>();
 }
 

@@ -187,4 +187,17 @@ void RenderSettingData::Apply() const {
   look.fogMode = m_fogMode;
 }
 
+void RenderSettingData::Take() {
+  const SceneLook& look = SceneLook::GetInstance();
+  m_bFog = look.fog;
+  m_colorAmbientLight = look.ambient;
+  m_FogColor = look.fogColor;
+  m_fFogDensity = look.fogDensity;
+  m_fFogEndDistance = look.fogEnd;
+  m_fFogStartDistance = look.fogStart;
+  m_fFlareStrength = look.flareStrength;
+  m_fHaloStrength = look.haloStrength;
+  m_fogMode = static_cast<uint16_t>(look.fogMode);
+}
+
 } // namespace orvane

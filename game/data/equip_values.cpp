@@ -105,9 +105,9 @@ int32_t GetEquipFighting(const SCharItem& item) {
     const auto* row = affix.IsNull() ? nullptr : CEquipAffix_wzTable::GetEquipAffix_wzPair(affix.ustAttriID);
     if (!row) continue;
     if (row->m_nAddAttr_Type == AttributeEffect::eType_BaseAttri)
-      power += GetFightByBaseAttType(row->m_nAddAttr_Index, affix.ustAttriValue);
+      power += GetFightByBaseAttType(row->AttriIndex(), affix.ustAttriValue);
     if (row->m_nAddAttr_Type == AttributeEffect::eType_FightAttri)
-      power += GetFightByType(row->m_nAddAttr_Index, affix.ustAttriValue);
+      power += GetFightByType(row->AttriIndex(), affix.ustAttriValue);
   }
   return Saturate<int32_t>(power);
 }

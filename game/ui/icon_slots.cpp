@@ -81,13 +81,13 @@ static void ShowEmptyMarks(SceneObject* slot, bool empty, bool add) {
   ShowPart(slot, UICommon::s_strAdd, empty && add);
 }
 
-// The effect starts anew; a quality without an entry keeps what the slot shows.
+// The effect starts anew.
 static void ShowQualityEffect(SceneObject* slot, int32_t quality) {
   auto* host = Part<UIEffectCtrl>(slot, UICommon::s_strTextureEffect);
   const S_QualityEff effect = CMap_Config::Instance().GetQualityEffbyLev(static_cast<uint16_t>(quality));
-  if (!host || effect.usQualityLev == 0) return;
+  if (!host) return;
   host->TurnOff();
-  if (effect.wstrText.empty()) return;
+  if (effect.usQualityLev == 0 || effect.wstrText.empty()) return;
   host->strResName = effect.wstrText;
   host->SetEnabled(true);
 }
@@ -272,7 +272,7 @@ void UICommon::ClearItemIcon(SceneObject* slot, bool bRetainBack, bool bShowAdd)
   ShowFrame(slot, bRetainBack ? "Icon_1" : "", nullptr);
   ShowIcon(slot, "", nullptr, false);
   ShowEmptyMarks(slot, true, bShowAdd);
-  for (const char* part : {s_strIcon, s_strCount, s_strLevel, s_strName}) ShowPart(slot, part, false);
+  for (const char* part : {s_strIcon, s_strCount, s_strLevel, s_strReqLevel, s_strName}) ShowPart(slot, part, false);
   ClearItemIconEffect(slot);
   for (const char* mark : {s_strLock, s_strSelect, s_strActive, s_strFight}) ShowPart(slot, mark, false);
 }

@@ -9,6 +9,7 @@ namespace orvane {
   FEATURE(Account)                                                                                                     \
   FEATURE(Arena)                                                                                                       \
   FEATURE(Bag)                                                                                                         \
+  FEATURE(BagOrder)                                                                                                    \
   FEATURE(Battles)                                                                                                     \
   FEATURE(Companions)                                                                                                  \
   FEATURE(Escort)                                                                                                      \

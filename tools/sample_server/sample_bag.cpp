@@ -6,6 +6,7 @@
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/character_info.h"
 #include "net/messages/character_updates.h"
+#include "net/messages/shop_replies.h"
 
 #include <algorithm>
 
@@ -33,17 +34,77 @@ SCharItem SampleBag::Make(uint16_t id, int count) {
   return item;
 }
 
-SampleBag::SampleBag() : slots(kFirstSize) {
+SampleBag::SampleBag() : slots(kFirstSize), stored(SCharStorageData().stStorageItems.size()) {
   const std::pair<uint16_t, int> things[] = {
-      {7712, 1},  {7707, 1},  {7703, 1},  {7718, 1},  {10703, 1}, {10702, 1},  {10708, 1}, {10712, 1}, {10718, 1},
-      {10723, 1}, {5701, 30}, {5702, 5},  {5711, 12}, {5705, 3},  {5706, 2},   {5731, 4},  {5002, 1},  {5004, 2},
-      {5006, 1},  {5801, 88}, {5802, 24}, {5811, 64}, {5812, 9},  {5841, 120}, {5842, 6},  {12901, 1}, {12903, 1},
-      {5751, 5},  {5760, 3},  {5892, 20}, {60053, 2}, {5754, 8},  {5755, 400}, {5707, 6},  {5708, 15},
+      // Equipment
+      {7712, 1},
+      {7707, 1},
+      {7703, 1},
+      {7718, 1},
+      {7714, 1},
+      {10703, 1},
+      {10702, 1},
+      {10708, 1},
+      {10712, 1},
+      {10718, 1},
+      {10723, 1},
+      {10709, 1},
+      {10714, 1},
+      // Elixirs
+      {5701, 30},
+      {5702, 5},
+      {5711, 12},
+      {5705, 3},
+      {5706, 2},
+      {5731, 4},
+      {5707, 6},
+      {5708, 15},
+      {5712, 2},
+      {5709, 8},
+      {5721, 6},
+      // Manuals
+      {5002, 1},
+      {5004, 2},
+      {5006, 1},
+      {5007, 1},
+      // Materials
+      {5801, 88},
+      {5802, 24},
+      {5811, 64},
+      {5812, 9},
+      {5841, 120},
+      {5842, 6},
+      // What the features ask for: the home, meridians, talents, the heavenly book, pets, the tower, bosses, fates
+      {5751, 12},
+      {5892, 20},
+      {5754, 8},
+      {5755, 400},
+      {60053, 2},
+      {60054, 3},
+      {60055, 6},
+      {5747, 3},
+      {5752, 60},
+      {5753, 12},
+      {5851, 90},
+      {5852, 10},
+      {5743, 4},
+      {5745, 5},
+      {5741, 10},
+      {5742, 6},
+      {5744, 12},
+      {5746, 20},
+      {5750, 30},
+      // Chests, and what belongs to the story
+      {5760, 3},
+      {5765, 2},
+      {5766, 1},
+      {12901, 1},
+      {12903, 1},
   };
-  size_t next = 0;
-  for (const auto& [id, count] : things) slots[next++] = Make(id, count);
-  for (const auto& [id, count] : {std::pair(5813, 2), {7711, 1}, {5753, 1}, {10713, 1}})
-    stored.push_back(Make(static_cast<uint16_t>(id), count));
+  const std::pair<uint16_t, int> atHome[] = {{5813, 2}, {7711, 1}, {5753, 1}, {10713, 1}};
+  const auto make = [](const auto& thing) { return Make(thing.first, thing.second); };
+  std::ranges::transform(things, slots.begin(), make);
+  std::ranges::transform(atHome, stored.begin(), make);
 }
 
 SCharItem* SampleBag::Find(int64_t onlyId) {
@@ -83,14 +144,18 @@ void SampleBag::Give(SamplePlayer& player, const SCharItem& item, bool tell) {
   player.Send(got);
 }
 
+void SampleBag::Lower(SCharItem& place, int count) {
+  const int left = place.itembaseinfo.ustItemCount - count;
+  place.itembaseinfo.ustItemCount = static_cast<uint16_t>(std::max(left, 0));
+  if (left < 1) place = SCharItem();
+}
+
 void SampleBag::TakeOut(SamplePlayer& player, SCharItem& slot, int count) {
   MsgRemoveItem removed;
   removed.ustItemID = slot.itembaseinfo.ustItemID;
   removed.ustCount = static_cast<uint16_t>(count);
   removed.ustPackIndex = static_cast<uint16_t>(SlotOf(slot));
-  const int left = slot.itembaseinfo.ustItemCount - count;
-  slot.itembaseinfo.ustItemCount = static_cast<uint16_t>(std::max(left, 0));
-  if (left < 1) slot = SCharItem();
+  Lower(slot, count);
   player.Send(removed);
 }
 
@@ -111,6 +176,14 @@ void SampleBag::Put(SamplePlayer& player, SCharItem& slot, const SCharItem& item
   changed.ustPackIndex = static_cast<uint16_t>(SlotOf(slot));
   changed.item = item;
   player.Send(changed);
+}
+
+void SampleBag::ShowStored(SamplePlayer& player) const {
+  Msg_S_C_Tell_Tesk_Storage_Info info;
+  info.byPageIndex = 1;
+  info.byGridCount = player.character.baseinfo.liveinfo.btStorageMaxPage;
+  std::ranges::copy(stored, info.stStorage.stStorageItems.begin());
+  player.Send(info);
 }
 
 static void TellAttribute(SamplePlayer& player, int32_t attribute, int64_t value) {

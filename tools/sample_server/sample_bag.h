@@ -12,9 +12,9 @@ class SampleBag {
 public:
   SampleBag(); // with enough of everything to try it out
 
-  static constexpr int kFirstSize = 40;
+  static constexpr int kFirstSize = 72;
   std::vector<SCharItem> slots;  // as many as the bag has room for, 540 at most
-  std::vector<SCharItem> stored; // in the warehouse
+  std::vector<SCharItem> stored; // all places of the warehouse, as many of them open as the character has bought
 
   static SCharItem Make(uint16_t id, int count = 1); // an item of its own, with affixes when it is worn
   static bool Stacks(uint16_t id);
@@ -26,7 +26,9 @@ public:
   void Give(SamplePlayer& player, const SCharItem& item, bool tell = true);
   bool Take(SamplePlayer& player, uint16_t id, int count); // false when there are fewer: nothing is taken then
   void TakeOut(SamplePlayer& player, SCharItem& slot, int count);
+  static void Lower(SCharItem& place, int count);                         // for a reply that says so itself
   void Put(SamplePlayer& player, SCharItem& slot, const SCharItem& item); // in place of what is there
+  void ShowStored(SamplePlayer& player) const;
   int SlotOf(const SCharItem& slot) const { return static_cast<int>(&slot - slots.data()); }
 };
 

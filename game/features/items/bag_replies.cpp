@@ -51,6 +51,7 @@ static void GetItem(const MsgGetItem2& msg) {
   const uint16_t count = msg.item.itembaseinfo.ustItemCount;
   if (id != kMoney) CItemBag2::GetInstance().PushItem(msg.item, count, std::max(msg.stPacketIdx, -1));
   CharVar::Instance().CheckTaskItem(id);
+  if (record->IsArmour()) UIUpdate::Instance().NowUpdateAlert(); // it may be better than what is worn
   Refresh();
   if (!msg.bInfo) return;
   const int32_t quality = record->IsArmour() ? msg.item.CountAffixNum() : record->ustLevel;

@@ -133,7 +133,10 @@ void WZ_BatchDelItemLogic::Open(int32_t type) {
 }
 
 void WZ_BatchDelItemLogic::ShowOptions(RowList<BatchOptionRow>& list, BatchOptions* options) {
-  const auto elements = options ? options->List() : std::vector<BatchDelElement_Base>();
+  auto elements = options ? options->List() : std::vector<BatchDelElement_Base>();
+  constexpr int32_t kBest = 5; // manuals of this quality are not offered
+  if (m_type == emAtchDelSkill)
+    std::erase_if(elements, [](const BatchDelElement_Base& element) { return element.ID >= kBest; });
   list.Fill(elements.size(), [&](BatchOptionRow& row, size_t i) {
     row.id = elements[i].ID;
     row.Toggle_Option->SetValue(elements[i].DefSel);

@@ -38,10 +38,10 @@ const CCharItem* CItemBag2::GetItemByIndex(int32_t index) const {
   return IsInside(index) ? &m_pPackItem[static_cast<size_t>(index)] : nullptr;
 }
 
-const CCharItem* CItemBag2::GetItemByOnlyeID(int64_t onlyId) const {
+int32_t CItemBag2::GetItemIndexByOnGUID(int64_t onlyId) const {
   for (size_t i = 0; i < m_ids.size(); i++)
-    if (m_ids[i] != c_empty && m_pPackItem[i].itembaseinfo.nOnlyInt == onlyId) return &m_pPackItem[i];
-  return nullptr;
+    if (m_ids[i] != c_empty && m_pPackItem[i].itembaseinfo.nOnlyInt == onlyId) return static_cast<int32_t>(i);
+  return -1;
 }
 
 int32_t CItemBag2::GetItemIndex(uint16_t id) const {

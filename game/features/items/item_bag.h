@@ -24,8 +24,9 @@ public:
   // Open slots, also the empty ones. Null for a wrong index.
   const CCharItem* GetItemByIndex(int32_t index) const;
   const CCharItem* GetItemByItemID(uint16_t id) const { return GetItemByIndex(GetItemIndex(id)); }
-  const CCharItem* GetItemByOnlyeID(int64_t onlyId) const;
+  const CCharItem* GetItemByOnlyeID(int64_t onlyId) const { return GetItemByIndex(GetItemIndexByOnGUID(onlyId)); }
   int32_t GetItemIndex(uint16_t id) const; // of the first one, -1 for none
+  int32_t GetItemIndexByOnGUID(int64_t onlyId) const;
   int64_t GetItemCount(uint32_t id) const;
   int32_t GetNullItemCount() const { return static_cast<int32_t>(GetItemCountOf(c_empty)); }
   bool IsBindByItemID(uint16_t id, int32_t count) const;         // so many cannot be had without a bound one

@@ -7,7 +7,9 @@ namespace orvane {
 
 void ItemCell::Show(const CCharItem& item, ItemTips::Place place) {
   tips = {.itemId = item.itembaseinfo.ustItemID, .itemOnlyId = item.itembaseinfo.nOnlyInt, .place = place};
-  UICommon::SetItemBaseIcon(ItemBaseIcon, &item, {.bIsShowCount = true, .eMeetColor = eType_MeetSet1});
+  UICommon::SetItemBaseIcon(
+      ItemBaseIcon, &item,
+      {.bIsShowCount = true, .eMeetColor = eType_MeetSet1, .bSelected = IsItemInfoShown(tips.itemOnlyId)});
 }
 
 void ItemCell::Show(uint16_t itemId, int64_t count) {
@@ -16,8 +18,18 @@ void ItemCell::Show(uint16_t itemId, int64_t count) {
                             {.nCount = count, .bIsShowCount = count != 0, .eMeetColor = eType_MeetSet1});
 }
 
+void ItemCell::MarkBetter(bool isBetter) {
+  const SceneObject* slot = ItemBaseIcon;
+  if (SceneObject* mark = slot ? slot->Child("base_better") : nullptr) mark->SetActive(isBetter);
+}
+
 void ShowTipsOnClick(ItemCells& cells) {
-  cells.OnCreate([](ItemCell& cell) { cell.OnClick([&cell] { ShowItemInfo(cell.tips); }); });
+  cells.OnCreate([](ItemCell& cell) {
+    cell.OnClick([&cell] {
+      ShowItemInfo(cell.tips);
+      MarkItemOfInfo(cell.ItemBaseIcon);
+    });
+  });
 }
 
 void FillCells(ItemCells& cells, const std::vector<const CCharItem*>& items, ItemTips::Place place) {

@@ -10,6 +10,7 @@ struct ItemCell : Row {
 
   void Show(const CCharItem& item, ItemTips::Place place);
   void Show(uint16_t itemId, int64_t count); // 0: without a count
+  void MarkBetter(bool isBetter);            // than what the hero wears
 };
 
 using ItemCells = RowList<ItemCell>;

@@ -88,10 +88,7 @@ static std::string AffixesText(const SCharItem& item) {
   std::string text;
   for (const SAffixAttribute& slot : item.equipdata.sEquipAffixAttribute) {
     const auto* affix = slot.IsNull() ? nullptr : CEquipAffix_wzTable::GetEquipAffix_wzPair(slot.ustAttriID);
-    if (affix)
-      text +=
-          FormatText("{0} {1} +{2}\n", {affix->m_strItemName, TableCommon::GetFightAttriTitle(affix->m_nAddAttr_Type),
-                                        slot.ustAttriValue});
+    if (affix) text += DescribeAffix(*affix, slot.ustAttriValue) + "\n";
   }
   return text;
 }

@@ -17,10 +17,9 @@ void GeneralGetItemTipsBoxLogic::InitData() {
 }
 
 void GeneralGetItemTipsBoxLogic::AddGetItem(uint16_t ustItemID, uint32_t ustItemCount) {
-  if (!CItemDetail::GetTheItemDetail().GetItemByID(ustItemID)) return;
   if (!IsShow()) m_items.clear();
   SetVisible(true);
-  m_items.emplace_back(ustItemID, ustItemCount);
+  if (CItemDetail::GetTheItemDetail().GetItemByID(ustItemID)) m_items.emplace_back(ustItemID, ustItemCount);
   m_ui.Grid.Fill(m_items.size(), [this](ItemCell& cell, size_t i) { cell.Show(m_items[i].first, m_items[i].second); });
   UICommon::ResetPosition_ScrollViewInParent(m_ui.Grid.GetObject());
 }

@@ -54,7 +54,7 @@ private:
 
 // Equipment
 
-static std::string AffixText(const CEquipAffix_wzPair& affix, int32_t value) {
+std::string DescribeAffix(const CEquipAffix_wzPair& affix, int32_t value) {
   constexpr int32_t kNeverPercent = 9; // fight attributes from here on are shares already
   const int32_t index = affix.AttriIndex();
   const bool isBase = affix.m_nAddAttr_Type == AttributeEffect::eType_BaseAttri;
@@ -76,7 +76,7 @@ static void AddAttributes(Rows& rows, const CItemCommon& item, const SCharItem* 
   rows.AddSection(eEnumType_WZ_Equip_ExtraAtt);
   for (const SAffixAttribute& slot : held->equipdata.sEquipAffixAttribute) {
     const auto* affix = slot.IsNull() ? nullptr : CEquipAffix_wzTable::GetEquipAffix_wzPair(slot.ustAttriID);
-    if (affix) rows.Add(Colored(affix->m_strColor, AffixText(*affix, slot.ustAttriValue)));
+    if (affix) rows.Add(Colored(affix->m_strColor, DescribeAffix(*affix, slot.ustAttriValue)));
   }
 }
 

@@ -8,6 +8,7 @@
 namespace orvane {
 
 class CHero;
+struct CEquipAffix_wzPair;
 struct CItemCommon;
 
 struct ItemRows {
@@ -17,6 +18,8 @@ struct ItemRows {
 
 // `held` is the very item, null for its kind alone; `hero` wears it, or is asked how often he has taken it.
 ItemRows DescribeItem(const CItemCommon& item, const SCharItem* held, const CHero* hero);
+
+std::string DescribeAffix(const CEquipAffix_wzPair& affix, int32_t value);
 
 // The same in one text, without values: for windows that have no rows.
 std::string GetItemDetailInfoByID(int32_t nItemID, bool bShowCount);

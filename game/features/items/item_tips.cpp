@@ -18,6 +18,8 @@
 #include "net/messages/world_requests.h"
 #include "net/send_request.h"
 
+#include <algorithm>
+
 namespace orvane {
 
 // Which box, and which item
@@ -51,6 +53,25 @@ void ShowItemInfo(const SCharItem& item) { Show({.itemId = item.itembaseinfo.ust
 void CloseItemInfo(uint16_t itemId) {
   for (eAllUIs id : kBoxes)
     if (ItemTipsBox* box = Box(id); box && box->IsShow() && box->Shown().itemId == itemId) box->SetVisible(false);
+}
+
+void MarkItemOfInfo(SceneObject* slot) {
+  static Ref<SceneObject> marked;
+  UICommon::SetItemSelect(marked.Get(), false);
+  marked = slot;
+  UICommon::SetItemSelect(slot, true);
+}
+
+bool IsItemInfoShown(int64_t itemOnlyId) {
+  return itemOnlyId != 0 && std::ranges::any_of(kBoxes, [&](eAllUIs id) {
+    const ItemTipsBox* box = Box(id);
+    return box && box->IsShow() && box->Shown().itemOnlyId == itemOnlyId;
+  });
+}
+
+void ItemTipsBox::SetVisible(bool bShow) {
+  Logic::SetVisible(bShow);
+  if (!bShow) MarkItemOfInfo(nullptr);
 }
 
 static std::vector<ClipPanel*> Panels(eAllUIs id) {

@@ -31,6 +31,8 @@ struct ItemTips {
 void ShowItemInfo(const ItemTips& item);
 void ShowItemInfo(const SCharItem& item); // one that may belong to anybody
 void CloseItemInfo(uint16_t itemId);      // of items of this kind, since there are fewer now
+void MarkItemOfInfo(SceneObject* slot);   // as the one that is told of, until the tips close
+bool IsItemInfoShown(int64_t itemOnlyId);
 
 struct ItemTipsRow : Row {
   WIDGETS(Label, Label_Text);
@@ -50,6 +52,7 @@ class ItemTipsBox : public Logic {
 public:
   using Logic::Logic;
   void Open(int32_t itemId) override; // the first one in the bag, if there is any
+  void SetVisible(bool bShow) override;
   void Show(const ItemTips& tips, const SCharItem* held);
   const ItemTips& Shown() const { return m_tips; }
   // Filled in by the heroes' profile, where equipment for a part is chosen.

@@ -153,11 +153,9 @@ static void TakeGathered(const Msg_S_C_Ack_Tesk_Collect& msg) {
 
 static void DeleteItems(const Msg_S_C_Ack_Batch_Del_Items& msg) {
   CItemBag2& bag = CItemBag2::GetInstance();
-  for (size_t i = 0; i < msg.n64ItemOnlyIDs_Success.size(); i++) {
-    const CCharItem* item = bag.GetItemByOnlyeID(msg.n64ItemOnlyIDs_Success[i]);
-    if (item && msg.ustItemCounts_Success[i] != 0)
-      bag.PopItem(item->itembaseinfo.stPacketIdx, msg.ustItemCounts_Success[i]);
-  }
+  for (size_t i = 0; i < msg.n64ItemOnlyIDs_Success.size(); i++)
+    if (msg.n64ItemOnlyIDs_Success[i] != 0 && msg.ustItemCounts_Success[i] != 0)
+      bag.PopItem(bag.GetItemIndexByOnGUID(msg.n64ItemOnlyIDs_Success[i]), msg.ustItemCounts_Success[i]);
   RedrawShown(std::array{eUI_WZ_GameMain_Pack, eUI_WZ_GameMain_StoragePack});
   RedrawAll();
   Say(UICommon::GetString(eEnumType_BatchDelItemsTypeCount, msg.ustDelItemsTypeCount_Success));

@@ -1,11 +1,16 @@
 // Filling the bag's list, and buying more room.
 #include "game/features/items/pack_window.h"
 
+#include "game/features/heroes/hero_roster.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/items/slot_purchase.h"
+#include "game/features/profile/equip_choice.h"
 #include "game/tables/client_text_id.h"
+#include "game/tables/item_detail.h"
 #include "game/ui/message_box.h"
 #include "game/ui/ui_common.h"
+
+#include <algorithm>
 
 namespace orvane {
 
@@ -42,12 +47,28 @@ void WZ_GameMain_PackLogic::ShowPack(EShowType eType) {
   Refresh(true);
 }
 
+// The best piece for each part, if it is stronger than what the main hero wears there.
+static std::vector<const CCharItem*> BetterEquips() {
+  std::vector<const CCharItem*> better;
+  const CHero* hero = GameHeroMgr::GetInstance().GetMainHero();
+  for (int32_t part = 0; hero && part < c_equipParts; part++) better.push_back(BetterEquip(*hero, part));
+  return better;
+}
+
+void WZ_GameMain_PackLogic::ShowItems() {
+  const auto items = FilterShowItems(CurShowType, BagItems()), better = BetterEquips();
+  m_ui.Grid_ItemList.Fill(items.size(), [&](ItemCell& cell, size_t i) {
+    cell.Show(*items[i], ItemTips::InBag);
+    cell.MarkBetter(std::ranges::count(better, items[i]) != 0);
+  });
+}
+
 void WZ_GameMain_PackLogic::Refresh(bool bResetPos) {
   const CItemBag2& bag = CItemBag2::GetInstance();
   if (!bag.HasCome()) return;
   m_tabs.Show(CurShowType);
   ShowCounts();
-  FillCells(m_ui.Grid_ItemList, FilterShowItems(CurShowType, BagItems()), ItemTips::InBag);
+  ShowItems();
   if (bResetPos) UICommon::ResetPosition_ScrollViewInParent(m_ui.Grid_ItemList.GetObject());
   m_ui.Label_PackCellNum->SetText(std::to_string(bag.GetNowBagSize() - bag.GetNullItemCount()));
   m_ui.Label_PackCellMax->SetText(std::to_string(bag.GetNowBagSize()));
@@ -74,14 +95,23 @@ void WZ_GameMain_PackLogic::SetAutoUseItem(bool autoUse) {
   m_ui.Toggle_AutoUse->SetValue(autoUse);
 }
 
+static std::string CountOf(int32_t itemId, int32_t count) {
+  const CItemCommon* item = CItemDetail::GetTheItemDetail().GetItemByID(itemId);
+  return item ? item->strItemName + "*" + std::to_string(count) : "";
+}
+
 void WZ_GameMain_PackLogic::AddPackCell() {
   SlotPrice price;
   if (!CheckBagPrice(price)) return;
   if (m_bAutoUseItem) return BuyBagSlot();
+  constexpr int32_t kSilver = 2;
+  const std::string question = UICommon::GetString(eEnumType_AddBagCellInfo) + "\n" +
+                               CountOf(price.itemId, price.itemCount) + "  " + CountOf(kSilver, price.silver);
+  m_ui.Label_MessageInfo->SetText(question);
   if (IsShow()) return m_ui.Panel_BuyPack.SetActive(true);
   if (auto* box = MessageBoxLogic::GetInstance()) // the panel lies in this window, which is hidden
     box->Show(
-        UICommon::GetString(eEnumType_WarmAlarm), UICommon::GetString(eEnumType_AddBagCellInfo),
+        UICommon::GetString(eEnumType_WarmAlarm), question,
         [](bool yes) {
           if (yes) BuyBagSlot();
         },

@@ -12,6 +12,7 @@ struct WZ_GameMain_PackUI : WidgetSet {
   WIDGETS(Label, Label_PackCellNum, Label_PackCellMax);
   WIDGETS(Button, Button_AddPackCell, Button_AutoSell);
   PANEL(Panel_BuyPack);
+  WIDGETS(Label, Label_MessageInfo);
   WIDGETS(Button, Button_Yes, Button_No, Button_AutoUse);
   WIDGETS(Toggle, Toggle_AutoUse);
 };
@@ -27,6 +28,7 @@ public:
 private:
   void InitData() override;
   void Refresh(bool bResetPos);
+  void ShowItems();
   void ShowCounts();
   void SetAutoUseItem(bool autoUse);
 

@@ -7,7 +7,9 @@
 #include "game/tables/item_detail.h"
 #include "game/tables/jump_tables.h"
 #include "game/ui/game_logic_manager.h"
+#include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
+#include "game/world/main_role_player.h"
 
 namespace orvane {
 
@@ -41,12 +43,23 @@ constexpr Way kWays[] = {
 
 } // namespace
 
-static void Follow(const Way& way, int32_t page) {
+// Nobody walks out of a fight in the tower.
+static bool IsInTowerFight() {
+  const CMainRolePlayer* hero = CMainRolePlayer::Get();
+  const int32_t state = hero ? hero->m_values.Features().m_sBabelTowerLog.m_stBabelTowerProg.m_ucState : 0;
+  return state == SBabelTowerLog::eTowerState_Fighting || state == SBabelTowerLog::eTowerState_Result;
+}
+
+static bool Follow(const Way& way, int32_t page) {
+  if (way.type == eJumpType_WZ_Fight_BabelTower && IsInTowerFight()) {
+    MessageTipsLogic::Toast(UICommon::GetString(eEnumType_WZ_JumpUI_Err_BabelTower_Cond1));
+    return false;
+  }
   if (Logic* hub = FindLogic(eUI_WZ_GameMain)) hub->Open(way.tab);
   Door door = way.door;
-  if (!door.window) return;
   if (page) door.page = page;
-  door.Enter();
+  if (door.window) door.Enter();
+  return true;
 }
 
 void ShowSources(const Sources& sources) {
@@ -73,7 +86,7 @@ void WZ_JumpToLogic::ShowInfo(const Sources& sources) {
   const auto options = CJumpToUI_wzTable::GetJumpOptionByID(sources.id);
   SetVisible(!options.empty());
   if (options.empty()) return;
-  m_ui.Label_Tips->SetText(sources.title);
+  if (!sources.title.empty()) m_ui.Label_Tips->SetText(sources.title);
   m_ui.Grid_EntryList.Fill(options.size(), [&](Entry_JumpOptionItemCtrl& row, size_t i) {
     row.JumpIndex = options[i]->m_nID;
     row.Label_Title->SetText(options[i]->m_strTitle);
@@ -95,8 +108,7 @@ void WZ_JumpToLogic::JumpTo(int32_t option) {
   eAllUIs arrived = eUI_None;
   for (const Way& way : kWays) {
     if (way.type != type) continue;
-    Follow(way, row->m_strJumpParams == "XunBao" ? kTreasureHunt : 0);
-    arrived = way.stays;
+    if (Follow(way, row->m_strJumpParams == "XunBao" ? kTreasureHunt : 0)) arrived = way.stays;
   }
   for (eAllUIs origin : m_sources.origins)
     if (origin != arrived) GameLogicManager::GetInstance().SetUIVisable(origin, false);

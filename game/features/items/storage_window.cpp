@@ -1,6 +1,8 @@
 // What the warehouse's window shows, and what it asks of the server.
 #include "game/features/items/storage_window.h"
 
+#include "engine/core/debug_custom.h"
+#include "engine/core/text.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/items/item_list.h"
 #include "game/features/items/pack_window.h"
@@ -23,7 +25,8 @@ void MoveStored(int64_t itemOnlyId, bool takeOut) {
                                   : CItemBag2::GetInstance().GetItemByOnlyeID(itemOnlyId);
   const CItemCommon* record =
       item ? CItemDetail::GetTheItemDetail().GetItemByID(item->itembaseinfo.ustItemID) : nullptr;
-  if (!record) return;
+  if (!record)
+    return DebugCustom::LogError(FormatText("{0} is not where it is to be taken from, or not known", {itemOnlyId}));
   if (record->IsTask()) return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_WZ_ItemCantTakeInStorage));
   SendValues<Move>(int32_t{takeOut ? Move::emTakeOut : Move::emTakeIn}, kOnlyPage, itemOnlyId);
 }

@@ -4,13 +4,16 @@
 #include "game/features/items/batch_delete.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/items/item_lists.h"
+#include "game/features/items/item_sort.h"
 #include "game/features/items/refine_window.h"
+#include "game/features/items/stack_merge.h"
 #include "game/features/items/storage.h"
 #include "game/features/items/use_item.h"
 #include "net/messages/character_updates.h"
 #include "net/messages/item_requests.h"
 #include "net/messages/world_requests.h"
 #include "tests/support/client_test.h"
+#include "tools/sample_server/sample_bag.h"
 
 using namespace orvane;
 
@@ -68,7 +71,7 @@ struct BagWindowTest : PlayTest {
 } // namespace
 
 TEST_F(BagWindowTest, AStackIsThrownAwayAfterAQuestion) {
-  EXPECT_EQ(Text(eUI_WZ_GameMain_Pack, "Label_PackCellNum"), "35");
+  EXPECT_EQ(Text(eUI_WZ_GameMain_Pack, "Label_PackCellNum"), "58");
   Click(eUI_WZ_GameMain_Pack, "RadioButton_Elixir");
   ClickItem(eUI_WZ_GameMain_Pack, "Grid_ItemList", kPill);
   EXPECT_FALSE(Offers("Button_Use"));
@@ -80,7 +83,7 @@ TEST_F(BagWindowTest, AStackIsThrownAwayAfterAQuestion) {
   Frame();
   EXPECT_EQ(Held(kPill), 0);
   EXPECT_FALSE(FindLogic(eUI_WZ_OtherItemTips)->IsShow());
-  EXPECT_EQ(Text(eUI_WZ_GameMain_Pack, "Label_PackCellNum"), "34");
+  EXPECT_EQ(Text(eUI_WZ_GameMain_Pack, "Label_PackCellNum"), "57");
 }
 
 TEST_F(BagWindowTest, TipsOfferWhatTheItemIsGoodFor) {
@@ -100,14 +103,14 @@ TEST_F(BagWindowTest, TipsOfferWhatTheItemIsGoodFor) {
 }
 
 TEST_F(BagWindowTest, OneMorePlaceCostsSilverAndCloth) {
-  for (const char* size : {"41", "42"}) {
+  for (const char* size : {"73", "74"}) {
     Click(eUI_WZ_GameMain_Pack, "Button_AddPackCell");
     Click(eUI_WZ_GameMain_Pack, "Button_Yes");
     Frame();
     EXPECT_EQ(Text(eUI_WZ_GameMain_Pack, "Label_PackCellMax"), size);
   }
-  EXPECT_EQ(Held(kCloth), 3);
-  CItemBag2::GetInstance().PopItemByID(kCloth, 3);
+  EXPECT_EQ(Held(kCloth), 10);
+  CItemBag2::GetInstance().PopItemByID(kCloth, 10);
   Click(eUI_WZ_GameMain_Pack, "Button_AddPackCell");
   EXPECT_EQ(Toast(), UICommon::GetString(eEnumType_AddBagCellInfo_NoItem, "布"));
 }
@@ -159,6 +162,38 @@ TEST_F(BagWindowTest, ManyStacksAreThrownAwayAtOnce) {
   Click(eUI_WZ_BatchDelItem, "Button_Confirm_BatchDel");
   EXPECT_EQ(SentTypes().back(), Msg_C_S_Req_Batch_Del_Items::Type);
   EXPECT_FALSE(window->IsShow());
+  Frame();
+  EXPECT_EQ(Held(kStone), 0);
+  EXPECT_EQ(Held(kPill), 30);
+}
+
+TEST_F(BagWindowTest, LooseStacksBecomeOneAndAllIsPutInOrder) {
+  SampleBag& there = m_socket.Player().Part<SampleBag>();
+  const auto isSame = [&] {
+    for (size_t i = 0; i < there.slots.size(); i++) {
+      const SItemBaseInfo &here = CItemBag2::GetInstance().GetItemByIndex(static_cast<int32_t>(i))->itembaseinfo,
+                          &other = there.slots[i].itembaseinfo;
+      if (std::tie(here.ustItemID, here.ustItemCount, here.nOnlyInt) !=
+          std::tie(other.ustItemID, other.ustItemCount, other.nOnlyInt))
+        return false;
+    }
+    return true;
+  };
+  const int64_t pills = Held(kPill), stones = Held(kStone);
+  for (uint16_t id : {kPill, kStone})
+    for (int i = 0; i < 2; i++)
+      there.Put(m_socket.Player(), *std::ranges::find_if(there.slots, &SCharItem::IsNull), SampleBag::Make(id, 4));
+  Frame();
+  OverlapItemInfo(SExchangeLink::ES_PACK);
+  Frames(5); // one request in each
+  EXPECT_TRUE(isSame());
+  EXPECT_EQ(Held(kPill), pills + 8);
+  EXPECT_EQ(Held(kStone), stones + 8);
+  for (uint16_t id : {kPill, kStone}) EXPECT_EQ(std::ranges::count(CItemBag2::GetInstance().ItemIDs(), id), 1);
+  const size_t sent = SentTypes().size();
+  SortItems(SExchangeLink::ES_PACK);
+  Frame();
+  EXPECT_EQ(SentTypes().size(), sent); // nothing is left to do
 }
 
 TEST_F(BagWindowTest, AWrongLimitDoesNotEndSorting) {
@@ -205,4 +240,25 @@ TEST_F(BagWindowTest, ThePlayerUsesThingsHimself) {
   EXPECT_TRUE(use(kLockedThing));
   EXPECT_EQ(Sent<MsgUseGoods>().ustItemIndex, 3);
   EXPECT_FALSE(UseItemCom::UseItem(4000));
+}
+
+TEST_F(BagWindowTest, WhatIsUsedFromTheBagIsWornOrOpened) {
+  constexpr uint16_t kChest = 5760, kKnife = 7707;
+  CItemEquip knife;
+  knife.ustItemID = kKnife;
+  knife.ucItemType = ITEMTYPE_ARMOUR;
+  for (uint8_t& sect : knife.abEquipProfessionReq) sect = 1;
+  const auto thing = [](uint16_t id) {
+    return CItemCommon{.ustItemID = id, .ucItemType = ITEMTYPE_OTHER, .bExclusive2 = 1};
+  };
+  LoadItems(knife, thing(kChest), thing(kPill));
+  CItemBag2& bag = CItemBag2::GetInstance();
+  const int64_t pills = Held(kPill), chests = Held(kChest), onlyId = bag.GetItemByItemID(kKnife)->itembaseinfo.nOnlyInt;
+  EXPECT_TRUE(UseItemCom::UseItem(bag.GetItemIndex(kChest), 1));
+  EXPECT_TRUE(UseItemCom::UseItem(bag.GetItemIndex(kKnife)));
+  Frames(0.3);
+  EXPECT_EQ(Held(kChest), chests - 1);
+  EXPECT_GT(Held(kPill), pills);
+  EXPECT_EQ(Held(kKnife), 0);
+  EXPECT_EQ(GameHeroMgr::GetInstance().GetMainHero()->GetHeroEquipByPart(eWeaponPart)->itembaseinfo.nOnlyInt, onlyId);
 }

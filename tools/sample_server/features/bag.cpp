@@ -1,20 +1,21 @@
 // The bag and the warehouse.
+#include "game/tables/bag_tables.h"
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/character_updates.h"
 #include "net/messages/hero_replies.h"
 #include "net/messages/hero_requests.h"
+#include "net/messages/server_control.h"
 #include "net/messages/shop_replies.h"
 #include "net/messages/world_requests.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
+#include "tools/sample_server/tell.h"
 
 #include <algorithm>
+#include <span>
 #include <utility>
 
 namespace orvane {
-
-static constexpr uint16_t kBagCloth = 5751; // sewn on for one more place
-static constexpr uint32_t kPriceOfPlace = 100;
 
 static void SendBag(SamplePlayer& player) {
   const SampleBag& bag = player.Part<SampleBag>();
@@ -22,17 +23,27 @@ static void SendBag(SamplePlayer& player) {
   data.usItemCnt = static_cast<uint16_t>(bag.slots.size());
   std::ranges::copy(bag.slots, data.stPackItems.begin());
   player.Send(data);
+  Msg_S_C_Control_ModelEX setting; // smelting and throwing away many things, straight from the tips of one
+  setting.m_control = {1001, "pack_fast_op|1"};
+  player.Send(setting);
+}
+
+// One more place costs what the client's tables say.
+static bool PayPlace(SamplePlayer& player, const auto* row) {
+  SampleBag& bag = player.Part<SampleBag>();
+  const auto item = static_cast<uint16_t>(row ? row->m_nNeedItemID : 0);
+  return row && bag.Count(item) >= row->m_nNeedItemCount &&
+         PaySilver(player, static_cast<uint32_t>(row->m_nNeedSilver)) && bag.Take(player, item, row->m_nNeedItemCount);
 }
 
 static void AddPlace(SamplePlayer& player, const Msg_C_S_Req_Tesk_Change_PackSize&) {
   SampleBag& bag = player.Part<SampleBag>();
   Msg_S_C_Ack_Tesk_Change_PackSize reply;
   reply.m_emResualt = 0;
-  if (bag.Count(kBagCloth) < 1 || !PaySilver(player, kPriceOfPlace)) {
+  if (!PayPlace(player, CAddBagSizeTable::GetAddBagSizePair(static_cast<int32_t>(bag.slots.size()) + 1))) {
     reply.m_emResualt = 3;
     return player.Send(reply);
   }
-  bag.Take(player, kBagCloth, 1);
   bag.slots.emplace_back();
   reply.ustTotalPackSize = player.character.baseinfo.TemporaryInfo.ustNowBagSize =
       static_cast<uint16_t>(bag.slots.size());
@@ -59,19 +70,16 @@ static void ThrowMany(SamplePlayer& player, const Msg_C_S_Req_Batch_Del_Items& r
     if (!item) continue;
     reply.n64ItemOnlyIDs_Success[done] = request.n64ItemOnlyIDs[i];
     reply.ustItemCounts_Success[done++] = request.ustItemCounts[i];
-    bag.TakeOut(player, *item, request.ustItemCounts[i]);
+    SampleBag::Lower(*item, request.ustItemCounts[i]);
   }
   player.Send(reply);
+  Tell<MsgSyncOverlapItemEnd>(player, MsgSyncOverlapItemEnd::E_PACK, true); // the client closes the gaps
 }
 
 // The warehouse
 
 static void ShowStorage(SamplePlayer& player, const Msg_C_S_Req_Tesk_Storage_Info&) {
-  Msg_S_C_Tell_Tesk_Storage_Info info;
-  info.byPageIndex = 1;
-  info.byGridCount = player.character.baseinfo.liveinfo.btStorageMaxPage;
-  std::ranges::copy(player.Part<SampleBag>().stored, info.stStorage.stStorageItems.begin());
-  player.Send(info);
+  player.Part<SampleBag>().ShowStored(player);
 }
 
 static void MoveStored(SamplePlayer& player, const Msg_C_S_Req_Tesk_Storage_Take& request) {
@@ -83,10 +91,14 @@ static void MoveStored(SamplePlayer& player, const Msg_C_S_Req_Tesk_Storage_Take
   if (request.byTakeType == Msg_C_S_Req_Tesk_Storage_Take::emTakeIn) {
     SCharItem* item = bag.Find(request.n64ItemOnlyID);
     if (!item) return player.Refuse("it stores what it has not");
-    auto place = std::ranges::find_if(bag.stored, [](const SCharItem& other) { return other.IsNull(); });
-    if (place == bag.stored.end()) place = bag.stored.insert(place, SCharItem());
+    const auto open = std::span(bag.stored).first(player.character.baseinfo.liveinfo.btStorageMaxPage);
+    const auto place = std::ranges::find_if(open, [](const SCharItem& other) { return other.IsNull(); });
+    if (place == open.end()) {
+      moved.ustUnsuccessfulCount = item->itembaseinfo.ustItemCount;
+      return player.Send(moved);
+    }
     *place = *item;
-    moved.stItemStorageGrid = static_cast<int16_t>(place - bag.stored.begin());
+    moved.stItemStorageGrid = static_cast<int16_t>(place - open.begin());
     player.Send(moved); // while the client still has it in the bag
     return bag.TakeOut(player, *item, item->itembaseinfo.ustItemCount);
   }
@@ -100,12 +112,13 @@ static void MoveStored(SamplePlayer& player, const Msg_C_S_Req_Tesk_Storage_Take
 
 static void AddStoragePlace(SamplePlayer& player, const Msg_C_S_Req_Tesk_Storage_Unlock&) {
   enum { Bought = 1, LacksItem };
+  uint8_t& places = player.character.baseinfo.liveinfo.btStorageMaxPage;
   Msg_S_C_Ack_Tesk_Storage_Unlock reply;
   reply.byResults = LacksItem;
-  if (player.Part<SampleBag>().Take(player, kBagCloth, 1)) {
+  if (PayPlace(player, CAddStorageGridTable::GetAddStorageGridPair(places + 1))) {
     reply.byResults = Bought;
     reply.byGridCount = 1;
-    player.character.baseinfo.liveinfo.btStorageMaxPage++;
+    places++;
   }
   player.Send(reply);
 }

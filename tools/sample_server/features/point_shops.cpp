@@ -15,7 +15,8 @@ static SShengWangShopLog& Reputation(SamplePlayer& player) { return RecordOf(pla
 static SWuShiShopLog& Martial(SamplePlayer& player) { return RecordOf(player).m_sWuShiShopLog; }
 
 static void Fill(auto& offers, const auto& rows) {
-  for (size_t i = 0; i < std::min(rows.size(), offers.size()); i++) offers[i] = {static_cast<uint16_t>(rows[i].m_nID), 0};
+  for (size_t i = 0; i < std::min(rows.size(), offers.size()); i++)
+    offers[i] = {static_cast<uint16_t>(rows[i].m_nID), 0};
 }
 static void Stock(SShengWangShopLog& shop) {
   Fill(shop.stShengWangShopItems, CShengWangShop_wzTable::Rows());
@@ -70,12 +71,13 @@ static void SellForMartialPoints(SamplePlayer& player, const Msg_C_S_Req_Tesk_Wu
   if (!row || request.ustQuantity < 1 ||
       shop.stWuShiShopItems.Get(request.ustIndex).ustWuShiShopID != request.ustWuShiShopId)
     return player.Refuse("that is not on offer");
-  const uint16_t result = Sell<Reply>(player, *row, request.ustQuantity, shop.nWuShiPoint, row->m_nWuShiPrice,
-                                      shop.stWuShiShopItems[request.ustIndex].ustPurchaseCount, Reply::e_WuShiNotEnough);
+  const uint16_t result =
+      Sell<Reply>(player, *row, request.ustQuantity, shop.nWuShiPoint, row->m_nWuShiPrice,
+                  shop.stWuShiShopItems[request.ustIndex].ustPurchaseCount, Reply::e_WuShiNotEnough);
   Tell<Reply>(player, result, request.ustIndex, request.ustWuShiShopId, request.ustQuantity, shop);
 }
 
-static void Open(SamplePlayer& player) {
+static void OpenShops(SamplePlayer& player) {
   if (Reputation(player).nLastResetTime == 0) {
     Stock(Reputation(player));
     Stock(Martial(player));
@@ -97,7 +99,7 @@ SampleFeature PointShopsFeature() {
               Answer(SellForReputation),
               Answer(SellForMartialPoints),
           },
-          Open};
+          OpenShops};
 }
 
 } // namespace orvane
