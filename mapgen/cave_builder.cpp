@@ -38,6 +38,8 @@ bool CaveBuilder::Create(const AutoGenMapInfo* info, const std::vector<std::stri
   m_paint.havePictures = layers.size() >= eTerrainLayerCount;
   m_ground.Build(std::move(*cells), m_cfg, m_paint, m_recovered ? saved : nullptr);
   BuildObjects(info ? info->m_style : MapStyle());
+  HideWays();
+  m_ways.clear();
   BuildWays();
   MapLight::GetInstance().Begin(info, layers, m_ground.ToPicture().ToPicture(), LampsFor(m_ground.tiles));
   return true;
@@ -55,17 +57,33 @@ void CaveBuilder::BuildObjects(const MapStyle& style) {
   SceneObject::Create("BorderObjectsFolder", m_objects.Get());
 }
 
+// What stands on the floor, a little above it, so that nobody fits below.
+std::vector<Triangle> CaveBuilder::Obstacles() const {
+  constexpr float kHeight = 0.5f;
+  std::vector<Triangle> obstacles;
+  for (const MapGameObjeInfo& object : m_savedBorder) {
+    BoundInfo bound;
+    if (object.m_GameObjType != BorderObjType_Ground || !ResBounds::GetResBounds(object.m_iResID, bound)) continue;
+    const float reach = bound.BlockedReach();
+    const Vector3 middle = object.m_vPos + Vector3{0, kHeight, 0};
+    if (reach > 0) AddSquare(middle - Vector3{reach, 0, reach}, 2 * reach, 2 * reach, obstacles);
+  }
+  return obstacles;
+}
+
 void CaveBuilder::BuildWays() {
-  HideWays();
-  m_ways.clear();
-  NavGround floor;
+  NavGround floor{{}, Obstacles()};
   for (const auto& [a, b, c] : m_ground.shape.Floor()) floor.ground.push_back({a, b, c});
   m_madeWays = std::async(std::launch::async, [floor = std::move(floor)] { return BuildNavMesh(floor); });
+  m_waysOutdated = false;
 }
 
 void CaveBuilder::OnFrame() {
-  if (m_madeWays.valid() && m_madeWays.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
+  if (m_madeWays.valid() && m_madeWays.wait_for(std::chrono::seconds(0)) == std::future_status::ready) {
+    HideWays();
     m_ways = m_madeWays.get();
+  }
+  if (m_waysOutdated && !m_madeWays.valid()) BuildWays();
   if (m_shown && !m_navigation && !m_ways.empty()) m_navigation = Navigation::GetInstance().Add(m_ways);
 }
 
@@ -88,7 +106,7 @@ void CaveBuilder::Show(bool shown) {
 void CaveBuilder::MoveHeroTo(Vector3 place) { MapLight::GetInstance().MoveHeroTo(place); }
 
 std::optional<WalkableTile> CaveBuilder::RandomGetWalkableTile() {
-  const TileMeshData::TileInfo* tile = m_ground.tiles.RandomGetWalkableTile(true);
+  const TileMeshData::TileInfo* tile = m_ground.tiles.TakeRoomyTile();
   if (!tile) return {};
   return WalkableTile{m_ground.tiles.PlacementPoint(*tile), m_ground.tiles.Center(*tile), tile->m_iTileIndex};
 }
@@ -139,6 +157,7 @@ std::vector<BorderObject> CaveBuilder::LayOutBorder(AutoSceneCfgInfo& settings) 
   if (m_savedBorder.empty() || !KnowsAll(settings, m_savedBorder))
     m_savedBorder = BorderObjects(settings, m_cfg.m_fSquareWidth)
                         .UpdateBoaderGameObjects(m_ground.shape.GetSimpledWallLines(), m_ground.tiles);
+  m_waysOutdated = !Obstacles().empty();
   std::vector<BorderObject> border;
   for (const MapGameObjeInfo& object : m_savedBorder)
     border.push_back({object, m_objects ? m_objects->Child("BorderObjectsFolder") : nullptr, false});

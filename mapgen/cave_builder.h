@@ -27,6 +27,10 @@ public:
 
   MapGenerator m_generator;
   const PaintedGround& Ground() const { return m_ground; }
+  bool HasWays() const {
+    return m_navigation && !m_waysOutdated && !m_madeWays.valid();
+  }                                                          // around all that stands there
+  const AutoSceneCfgInfo& Settings() const { return m_cfg; } // of the present map
 
 protected:
   void ReadFields(const TemplateFields& fields) override;
@@ -36,6 +40,7 @@ protected:
 
 private:
   void BuildWays();
+  std::vector<Triangle> Obstacles() const;
   void HideWays();
   void BuildObjects(const MapStyle& style);
 
@@ -49,6 +54,7 @@ private:
   Unshared<std::future<std::string>> m_madeWays;
   std::string m_ways;
   int32_t m_navigation = 0;
+  bool m_waysOutdated = false; // something stands on them
   bool m_shown = false;
   bool m_recovered = false;
 };

@@ -11,6 +11,8 @@
 
 namespace orvane {
 
+static const float kHalfWall = 0.6f; // how far walls reach into the tiles at both sides
+
 void DungeonBuilder::ReadFields(const TemplateFields& fields) {
   Vector3 noise;
   if (fields.Get("noise", noise))
@@ -58,6 +60,12 @@ static Bounds BoundsOf(const SceneObject& piece) { // about its place
   return {(low + high) * 0.5f, high - low};
 }
 
+const SceneObject* DungeonBuilder::PieceSet() const {
+  const int32_t number = m_cfg.DungeonMapCfgIndex;
+  const SceneObject* wanted = number > 0 ? Object().Child("Pieces" + std::to_string(number)) : nullptr;
+  return wanted ? wanted : Object().Child("Pieces");
+}
+
 // Without pieces the tiles are as large as they would be with them.
 MapCfg DungeonBuilder::ReadPieces() const {
   constexpr float kHalf = 3.75f;
@@ -65,7 +73,7 @@ MapCfg DungeonBuilder::ReadPieces() const {
                                         {kHalf, 0, 0},  {kHalf, 0, -kHalf}, {0, 0, -kHalf}, {-kHalf, 0, -kHalf}};
   MapCfg pieces = m_pieces;
   std::copy(std::begin(kPlaces), std::end(kPlaces), pieces.Prefabs.begin());
-  const SceneObject* all = Object().Child("Pieces");
+  const SceneObject* all = PieceSet();
   for (size_t i = 0; all && i < std::min(all->Children().size(), pieces.Prefabs.size()); i++) {
     pieces.Prefabs[i] = all->Children()[i]->LocalPosition();
     pieces.bounds[i] = BoundsOf(*all->Children()[i]);
@@ -76,7 +84,7 @@ MapCfg DungeonBuilder::ReadPieces() const {
 void DungeonBuilder::BuildObjects() {
   if (m_objects) m_objects->DestroyNow();
   m_objects = SceneObject::Create("Dungeon", &Object());
-  const SceneObject* all = Object().Child("Pieces");
+  const SceneObject* all = PieceSet();
   SceneObject* walls = SceneObject::Create("WallObjs", m_objects.Get());
   for (const DungeonMap::Piece& piece : m_map.pieces) {
     const auto prefab = static_cast<size_t>(piece.prefab);
@@ -122,13 +130,10 @@ float DungeonBuilder::DistanceToWall(Vector3 place) const {
   return inside ? -nearest : nearest;
 }
 
-bool DungeonBuilder::IsWalkable(Vector3 place) const {
-  constexpr float kHalfWall = 0.6f;
-  return DistanceToWall(place) < -kHalfWall;
-}
+bool DungeonBuilder::IsWalkable(Vector3 place) const { return DistanceToWall(place) < -kHalfWall; }
 
 void DungeonBuilder::PaintFloor(const AutoGenMapInfo* info, const std::vector<std::string>& layers) {
-  constexpr float kBand = 1.3f, kWallWidth = 0.6f;
+  constexpr float kBand = 1.3f;
   MapPicture floor = m_ground.ToPicture();
   Grid2D<uint8_t> open(floor.Size());
   for (int32_t y = 0; y < floor.Size().y; y++)
@@ -137,7 +142,7 @@ void DungeonBuilder::PaintFloor(const AutoGenMapInfo* info, const std::vector<st
       const float wall = DistanceToWall(m_ground.tiles.Corner({x, y}) + Vector3{half, 0, half});
       open[{x, y}] = wall < 0;
       floor[{x, y}][0] = wall > -kBand ? 255 : 0;
-      floor[{x, y}][3] = wall > kWallWidth ? 255 : 0;
+      floor[{x, y}][3] = wall > kHalfWall ? 255 : 0;
     }
   floor.Soften(floor.Whole());
   const Vector3 corner = m_ground.tiles.Corner({});
@@ -160,10 +165,14 @@ void DungeonBuilder::BuildWays() {
   for (size_t i = 1; i < m_map.linePoints.size(); i += 2) {
     const Vector3 from = m_map.linePoints[i - 1] + m_map.MapMovedToCenter,
                   to = m_map.linePoints[i] + m_map.MapMovedToCenter;
+    const Vector3 along = (to - from).Normalized() * kHalfWall, foot{0, -kFoot, 0}, top{0, kHigh, 0};
     if (from == to) continue;
-    const Vector3 foot{0, -kFoot, 0}, top{0, kHigh, 0};
-    walls.push_back({from + foot, from + top, to + top});
-    walls.push_back({from + foot, to + top, to + foot});
+    for (const float side : {-1.f, 0.f, 1.f}) { // both faces, and what is between them
+      const Vector3 aside = Vector3{along.z, 0, -along.x} * side;
+      const Vector3 start = from - along + aside, end = to + along + aside;
+      walls.push_back({start + foot, start + top, end + top});
+      walls.push_back({start + foot, end + top, end + foot});
+    }
   }
   AddCollider(*m_objects, "Ground", kGroundLayer, std::move(ground));
   AddCollider(*m_objects, "Wall", kWallLayer, std::move(walls));

@@ -1,8 +1,8 @@
 // Makes dungeons: rooms and corridors of square tiles, with pieces of wall around them, their own ways for creatures,
 // and a painted floor.
 //
-// Its object has children that are only copied: in "Pieces" one piece of wall for each place around a tile, in "Rooms"
-// and "Halls" what can stand on a tile.
+// Its object has children that are only copied: in "Pieces" one piece of wall for each place around a tile, in
+// "Pieces1" and so on those of other kinds of wall, in "Rooms" and "Halls" what can stand on a tile.
 #pragma once
 #include "engine/world/generated_maps.h"
 #include "mapgen/dungeons/dungeon_map.h"
@@ -34,6 +34,7 @@ protected:
 
 private:
   bool PlanRooms(const SavedMapInfo* saved);
+  const SceneObject* PieceSet() const; // null without any
   MapCfg ReadPieces() const;
   void PaintFloor(const AutoGenMapInfo* info, const std::vector<std::string>& layers);
   void BuildObjects();

@@ -2,6 +2,10 @@
 
 #include "engine/core/text.h"
 #include "engine/world/generated_maps.h"
+#include "mapgen/authoring/map_generate_cfg.h"
+#include "mapgen/authoring/my_map_generator.h"
+#include "mapgen/behaviours/fog_of_war.h"
+#include "mapgen/behaviours/small_effects.h"
 #include "mapgen/cave_builder.h"
 #include "mapgen/dungeon_builder.h"
 #include "mapgen/look/map_light.h"
@@ -42,6 +46,7 @@ static void ReadGenerator(const TemplateFields& fields, AutoSceneCfgInfo& cfg) {
   cfg.MapSizeY = static_cast<int32_t>(rooms.y);
   fields.Get("rooms", cfg.RoomCount);
   fields.Get("halls", cfg.HallwaysRate);
+  fields.Get("pieces", cfg.DungeonMapCfgIndex);
   cfg.m_lstHeightCmp = ReadNumbers(fields, "layerHeights");
   cfg.m_iWidth = std::clamp(cfg.m_iWidth, 3, 400);
   cfg.m_iBorderWidth = std::clamp(cfg.m_iBorderWidth, 1, 50);
@@ -92,6 +97,17 @@ void RegisterMapComponents() {
   RegisterComponent<CaveBuilder>("CaveBuilder");
   RegisterComponent<DungeonBuilder>("DungeonBuilder");
   RegisterComponent<MapLamp>("MapLamp");
+  RegisterComponent<MapGenerateCfg>("MapGenerateCfg");
+  RegisterComponent<MyMapGenerator>("MyMapGenerator");
+
+  RegisterComponent<Delay>("Delay");
+  RegisterComponent<MyBillBoard>("MyBillBoard");
+  RegisterComponent<UVAnimCtrl>("UVAnimCtrl");
+  RegisterComponent<AdjusFogOfWar>("AdjusFogOfWar");
+  RegisterComponent<FogOfWarCamera>("FogOfWarCamera");
+  RegisterComponent<FogOfWarPlayer>("FogOfWarPlayer");
+  RegisterComponent<AutoClearRT>("AutoClearRT");
+  RegisterComponent<UIMiniMapHolder>("UIMiniMapHolder");
 }
 
 } // namespace orvane

@@ -10,6 +10,6 @@ protected:
   void ReadFields(const TemplateFields& fields) override;
 };
 
-void RegisterMapComponents(); // all that templates can name of generated maps
+void RegisterMapComponents(); // all that templates can name of this folder
 
 } // namespace orvane

@@ -1,6 +1,7 @@
 #include "mapgen/painted_ground.h"
 
 #include "mapgen/caves/walkable_path.h"
+#include "mapgen/map_objects.h"
 
 #include <algorithm>
 
@@ -70,12 +71,6 @@ MapPicture PaintedGround::ToPicture() const {
     }
   picture.Soften(picture.Whole());
   return picture;
-}
-
-static void AddSquare(Vector3 corner, float width, float depth, std::vector<Triangle>& triangles) {
-  const Vector3 ahead = corner + Vector3{0, 0, depth}, right{width, 0, 0};
-  triangles.push_back({corner, ahead, ahead + right});
-  triangles.push_back({corner, ahead + right, corner + right});
 }
 
 std::vector<Triangle> PaintedGround::Ground() const {

@@ -51,7 +51,7 @@ static const Option kOptions[] = {
        options.newAccount = value == "new";
        return value.empty() || options.newAccount;
      }},
-    {"--command", "TEXT", "carry out a developer's command in the world, like \"/timescale 2\"",
+    {"--command", "TEXT", "carry out a developer's command in the world, like \"/addplayer 100 20\"",
      [](Text value, Options& options) { return !(options.command = value).empty(); }},
     {"--no-server", "", "start no sample server beside the client", [](Text, Options&) { return true; }},
     {"--help", "", "show this text", [](Text, Options& options) { return options.help = true; }},

@@ -11,5 +11,6 @@ struct Bounds {
   Vector3 Min() const { return center - size * 0.5f; }
   Vector3 Max() const { return center + size * 0.5f; }
 };
+Bounds Union(const Bounds& a, const Bounds& b); // the smallest box around both
 
 } // namespace orvane

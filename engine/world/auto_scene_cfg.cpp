@@ -2,6 +2,7 @@
 
 #include "engine/config/globle_config.h"
 #include "engine/core/debug_custom.h"
+#include "platform/collision/collider.h"
 #include "platform/drawing/light.h"
 #include "platform/drawing/renderer.h"
 #include "platform/single_instance.h"
@@ -17,6 +18,20 @@ namespace {
 struct AllResBounds : std::unordered_map<int32_t, BoundInfo> {};
 } // namespace
 
+// With the middle of the world.
+template <class T> static Bounds BoundsOfAll(const SceneObject& model) {
+  Bounds whole;
+  for (const T* part : model.GetComponentsBelow<T>(true)) whole = Union(whole, part->WorldBounds());
+  return whole;
+}
+
+// Whoever made a model need not say where it stops people: what is higher than a knee does so in its middle.
+float BoundInfo::BlockedReach() const {
+  constexpr float kKnee = 0.7f, kMiddle = 0.25f;
+  if (Block.size.x > 0) return std::max(Block.size.x, Block.size.z) / 2;
+  return Bound.size.y > kKnee ? std::min(Bound.size.x, Bound.size.z) * kMiddle : 0;
+}
+
 bool ResBounds::GetResBounds(int32_t resource, BoundInfo& bound) {
   const auto& all = SingleInstance<AllResBounds>();
   const auto known = all.find(resource);
@@ -28,18 +43,11 @@ void ResBounds::SetResBounds(const SceneObject& model, int32_t resource) {
   if (BoundInfo known; GetResBounds(resource, known))
     return DebugCustom::Log(std::to_string(resource) + " already has bound");
   const Bounds bounds = CalcBoundWithChild(model);
-  SingleInstance<AllResBounds>().emplace(resource, BoundInfo{resource, bounds, bounds.size.x});
+  SingleInstance<AllResBounds>().emplace(resource,
+                                         BoundInfo{resource, bounds, bounds.size.x, BoundsOfAll<Collider>(model)});
 }
 
-Bounds ResBounds::CalcBoundWithChild(const SceneObject& model) {
-  Vector3 low, high;
-  for (const Renderer* renderer : model.GetComponentsBelow<Renderer>(true)) {
-    const Vector3 from = renderer->WorldBounds().Min(), to = renderer->WorldBounds().Max();
-    low = {std::min(low.x, from.x), std::min(low.y, from.y), std::min(low.z, from.z)};
-    high = {std::max(high.x, to.x), std::max(high.y, to.y), std::max(high.z, to.z)};
-  }
-  return {(low + high) * 0.5f, high - low};
-}
+Bounds ResBounds::CalcBoundWithChild(const SceneObject& model) { return BoundsOfAll<Renderer>(model); }
 
 void AutoSceneCfgInfo::SortBorderRes() {
   for (BorderRes& group : BorderGroupResIDs) {
@@ -57,6 +65,19 @@ void AutoSceneCfgInfo::SortBorderRes() {
 }
 
 // --- The whole ---
+
+bool AutoGenMapInfo::LightInfo::SaveLight(const Light& light) {
+  if (!light.directional) return false;
+  lightData.m_Color = light.color;
+  lightData.m_quat = light.Object().Rotation();
+  lightData.m_uLightMode = static_cast<uint32_t>(light.renderMode);
+  lightData.m_uCullMask = light.cullingMask;
+  lightData.m_fIntensity = light.intensity;
+  shadowData.m_fShadowBias = light.shadowBias;
+  shadowData.m_fShadowStrength = light.shadowStrength;
+  shadowData.m_uShadowMode = static_cast<uint16_t>(light.shadowType);
+  return true;
+}
 
 void AutoGenMapInfo::ApplyLight() const {
   Light* sun = GlobleConfig::s_MainLight.Get();

@@ -9,7 +9,9 @@ namespace orvane {
 struct BoundInfo {
   int32_t iResID = -1;
   Bounds Bound;
-  float Size = 0; // along x
+  float Size = 0;             // along x
+  Bounds Block;               // what of it stops people
+  float BlockedReach() const; // how near to its middle nobody comes
 };
 
 // How large the models are that stand at borders. Each is measured once, when it is first loaded.
@@ -61,6 +63,7 @@ struct AutoGenMapInfo {
   struct LightInfo {
     DirectionLightData lightData;
     ShadowData shadowData;
+    bool SaveLight(const Light& light); // false for one without a direction
   };
   std::vector<LightInfo> m_lightData; // the first one counts
   int32_t m_iLayerTextureResID = -1;

@@ -90,7 +90,7 @@ void BoneEntity::ChangeComponent(eComponent part, const ResInfo& resource, uint3
   if (Compenont* known = PartAt(part)) {
     if (known->ResID() != resource.nResID) {
       known->Clear();
-      known->Restore(resource.nResID);
+      known->Restore(resource, effect, bindBone);
     }
     known->OnEffectChange(effect, bindBone);
     return;

@@ -1,11 +1,12 @@
 #include "engine/world/compenont.h"
 
+#include "engine/core/debug_custom.h"
 #include "engine/resources/resource_manager_factory.h"
 #include "engine/world/bone_entity.h"
 
 namespace orvane {
 
-static const int32_t kEntityLayer = 9;
+static const int32_t kPartLayer = 9;
 
 Compenont::Compenont(BoneEntity& body, eComponent part, uint32_t resource, uint32_t effect, std::string bindBone)
     : m_parentEntity(&body), m_uiResID(resource), m_eComponent(part), m_effectResId(effect),
@@ -49,7 +50,7 @@ void Compenont::HangOn(SceneObject& bone) {
   model->SetLocalRotation({});
   model->SetLocalPosition({});
   model->SetLocalScale({1, 1, 1});
-  model->SetLayerBelow(kEntityLayer);
+  model->SetLayerBelow(kPartLayer);
   m_MeshRender = model->GetComponent<MeshRenderer>();
 }
 
@@ -106,8 +107,11 @@ void Compenont::Clear() {
   m_strBindBone.clear();
 }
 
-void Compenont::Restore(uint32_t resource) {
-  m_uiResID = resource;
+void Compenont::Restore(const ResInfo& resource, uint32_t effect, const std::string& bindBone) {
+  if (resource.iType == eRT_SkinnedCompenont) DebugCustom::LogError("ECT_attach Restore eRT_SkinnedCompenont");
+  m_uiResID = resource.nResID;
+  m_effectResId = effect;
+  m_strBindBone = bindBone;
   LoadComponentRes();
 }
 

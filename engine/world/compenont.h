@@ -10,6 +10,7 @@ namespace orvane {
 
 class BoneEntity;
 class Resource;
+class ResInfo;
 
 // Places for parts.
 enum eComponent : int32_t {
@@ -42,7 +43,8 @@ public:
   void LoadComponentRes(); // its model comes in a later frame
   void OnEffectChange(uint32_t effect, const std::string& bindBone);
   virtual void Clear(); // takes model and effect away
-  void Restore(uint32_t resource);
+  // Another resource in its place. An effect comes with its model, whose bones it may hang on.
+  virtual void Restore(const ResInfo& resource, uint32_t effect, const std::string& bindBone);
 
   uint32_t ResID() const { return m_uiResID; }
   eComponent Part() const { return m_eComponent; }

@@ -93,6 +93,12 @@ void SkinnedComponent::Clear() {
   DropResource(m_resource);
 }
 
+void SkinnedComponent::Restore(const ResInfo& resource, uint32_t /*effect*/, const std::string& /*bindBone*/) {
+  if (resource.iType == eRT_AttachCompenont) DebugCustom::LogError("ECT_skinned Restore eRT_AttachCompenont");
+  m_uiResID = resource.nResID;
+  LoadComponentRes();
+}
+
 // --- Parts ---
 
 void ComponentEntity::FillMapBones() {

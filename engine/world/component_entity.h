@@ -9,6 +9,7 @@ class SkinnedComponent : public Compenont {
 public:
   using Compenont::Compenont;
   void Clear() override; // the body keeps it until the next part is merged
+  void Restore(const ResInfo& resource, uint32_t effect, const std::string& bindBone) override;
 
 protected:
   void OnComponentResLoaded(Resource& resource) override;

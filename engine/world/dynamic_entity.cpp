@@ -8,6 +8,7 @@
 #include "engine/world/particle_system.h"
 #include "engine/world/scene_ground.h"
 #include "platform/animation/animator.h"
+#include "platform/animation/local_motion.h"
 #include "platform/animation/motion_player.h"
 #include "platform/collision/character_controller.h"
 #include "platform/collision/collisions.h"
@@ -36,7 +37,6 @@ void DynamicEntity::LoadGameObjectByRes(Resource& resource) {
         AnimatorControllerHelperManager::GetInstance().GetAnimatorCtrlCfgByName(m_pAnimator->ControllerName());
     m_pAnimator->SetInteger(AnimatorHasID::g_iStateHashID, eAnimStateType_Max);
   }
-  UpdateBounds();
 }
 
 void DynamicEntity::UpdateEntityInfo() {
@@ -298,7 +298,12 @@ bool DynamicEntity::IsPlayingSameAnimClip() {
 
 bool DynamicEntity::AttachAnimation(const std::string& name) {
   if (!m_Object) return false;
-  auto* player = m_Object->GetOrAddComponent<MotionPlayer>();
+  MotionPlayer* player = Player();
+  if (!player) {
+    player = m_Object->AddComponent<MotionPlayer>();
+    m_Object->GetOrAddComponent<CLocalAnimationHelperPosition>();
+    m_Object->GetOrAddComponent<CLocalAnimationHelperRotation>();
+  }
   if (player->FindClip(name)) return true;
   const AssetPtr asset = AnimationClipManager::GetInstance().GetAnimationClip(name);
   const auto motions = asset ? ReadMotions(asset->data) : std::nullopt;
@@ -345,21 +350,6 @@ void DynamicEntity::ApplyMaterial(ShaderType kind) {
 void DynamicEntity::RestoreMaterial() {
   Entity::RestoreMaterial();
   m_materials.Restore();
-}
-
-void DynamicEntity::UpdateBounds() {
-  Vector3 low, high;
-  bool any = false;
-  const std::vector<Renderer*> renderers = GetBelow<Renderer>(false);
-  for (const Renderer* renderer : renderers) {
-    if (dynamic_cast<const ParticleSystem*>(renderer)) continue;
-    const Bounds box = renderer->WorldBounds();
-    const Vector3 from = box.Min(), to = box.Max();
-    low = any ? Vector3{std::min(low.x, from.x), std::min(low.y, from.y), std::min(low.z, from.z)} : from;
-    high = any ? Vector3{std::max(high.x, to.x), std::max(high.y, to.y), std::max(high.z, to.z)} : to;
-    any = true;
-  }
-  if (!renderers.empty()) m_MeshBounds = {(low + high) * 0.5f, high - low};
 }
 
 } // namespace orvane

@@ -50,7 +50,6 @@ public:
   // --- Look ---
   void ApplyMaterial(ShaderType kind) override;
   void RestoreMaterial() override;
-  void UpdateBounds();
   // In windows, models are shown larger or smaller. Their particles must be told.
   void SetPhotoScale(float scale) { m_fPhotoScale = scale; }
   float GetPhotoScale() const { return m_fPhotoScale; }

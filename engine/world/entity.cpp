@@ -11,6 +11,8 @@
 #include "platform/name_hash.h"
 #include "platform/navigation/nav_agent.h"
 
+#include <optional>
+
 namespace orvane {
 
 Entity::Entity(uint32_t handle, EntityInitNotify notify, eEntityType type, std::shared_ptr<EntityBaseInfo> info)
@@ -211,6 +213,13 @@ Bounds Entity::GetBoxBound() const {
   return {};
 }
 
+Bounds Entity::GetMeshBounds() const {
+  std::optional<Bounds> whole;
+  for (const MeshRenderer* renderer : GetBelow<MeshRenderer>(false))
+    whole = whole ? Union(*whole, renderer->WorldBounds()) : renderer->WorldBounds();
+  return whole.value_or(Bounds());
+}
+
 std::vector<Vector3> Entity::GetBoundCenters() const {
   std::vector<Vector3> centers;
   for (const SkinnedRenderer* part : GetBelow<SkinnedRenderer>()) centers.push_back(part->LocalBounds().center);
@@ -220,6 +229,16 @@ std::vector<Vector3> Entity::GetBoundCenters() const {
 void Entity::SetBoxBoundCenter(Vector3 center) {
   if (auto* box = Get<WorldBoxCollider>()) box->SetCenter(center);
   for (SkinnedRenderer* part : GetBelow<SkinnedRenderer>()) part->SetLocalBounds({center, part->LocalBounds().size});
+}
+
+void Entity::DrawMesh(DrawList& target, Rect place) const {
+  const Bounds whole = GetMeshBounds();
+  if (whole.size.y <= 0) return;
+  target.push_back({.kind = DrawCommand::Scene,
+                    .rect = place,
+                    .size = place.height / whole.size.y,
+                    .scene = GetObject(),
+                    .sceneMiddle = {whole.center.x, whole.center.y}});
 }
 
 void Entity::WillDraw() { m_uLastRenderTimes = GlobleConfig::GetCurRenderTimes(); }

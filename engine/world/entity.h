@@ -4,6 +4,7 @@
 #include "engine/world/entity_base_info.h"
 #include "engine/world/game_object_helper.h"
 #include "engine/world/material_kinds.h"
+#include "platform/draw_list.h"
 
 #include <functional>
 #include <map>
@@ -72,10 +73,12 @@ public:
   virtual void ApplyMaterial(ShaderType kind) { m_curMatTypeRequest = kind; }
   virtual void RestoreMaterial() { m_curMatTypeRequest = ST_MAX; }
 
-  Bounds GetBoxBound() const; // of its collider; empty without one
-  const Bounds& GetMeshBounds() const { return m_MeshBounds; }
+  Bounds GetBoxBound() const;                   // of its collider; empty without one
+  Bounds GetMeshBounds() const;                 // of what is shown now, without its particles; empty for nothing
   std::vector<Vector3> GetBoundCenters() const; // of its skinned parts, each in its own space
   void SetBoxBoundCenter(Vector3 center);
+  // The model alone, seen from the front and as high as `place`. Face::Capture makes a texture's picture of it.
+  void DrawMesh(DrawList& target, Rect place) const;
 
   void WillDraw() override;
   uint32_t GetLastRenderTimer() const { return m_uLastRenderTimes; }
@@ -121,7 +124,6 @@ protected:
   Ref<CharacterController> m_CharacterController;
   Ref<NavAgent> m_NavAgent;
   Ref<GameObjectHelper> m_GameObjectHelper;
-  Bounds m_MeshBounds; // in the world
   MaterialKinds m_materials;
   ShaderType m_curMatTypeRequest = ST_MAX;
   Color m_color{0.5f, 0.5f, 0.5f, 1};

@@ -21,7 +21,10 @@ void GeneratedMaps::Install() {
 
 void GeneratedMaps::SingletonUpdate(const FrameTime&) {
   if (!Builder()) return;
-  if (const std::optional<Vector3> place = m_heroPlace()) UpdateAutoMapBorderGameObjects(*place, false);
+  const std::optional<Vector3> place = m_heroPlace();
+  if (!place) return;
+  UpdateAutoMapBorderGameObjects(*place, false);
+  if (!std::exchange(m_explored, true) && m_drawn) DrawMap(); // it was blank
 }
 
 static MapBuilder* BuilderOn(const char* name) {
@@ -102,6 +105,7 @@ void GeneratedMaps::Build(MapScene& scene, const AutoGenMapInfo& info, const std
   MapBuilder* builder = BuilderFor(&info);
   if (!builder) return;
   const SavedMapInfo* saved = SceneManager::GetInstance().m_bReCoverMap ? SavedMapInfo::Current().get() : nullptr;
+  m_explored = false;
   if (!builder->Create(&info, layers, saved)) DebugCustom::LogError("no map can be made of " + info.name);
   SaveAutoMapInfo(info.name);
   MeasureBorder();
@@ -181,8 +185,11 @@ void GeneratedMaps::OnAllMeasured() {
 void GeneratedMaps::Place(SceneObject& model, const BorderObject& border, float squareSize) {
   if (border.parent) model.SetParent(border.parent.Get());
   model.SetLocalScale(model.LocalScale() * border.m_fScale);
-  const bool turned = border.m_Rot != Quaternion{0, 0, 0, 0}; // what lies on the ground has no direction
-  model.SetRotation(turned ? border.m_Rot * Quaternion::FromYaw(90) : Quaternion::FromYaw(90));
+  if (border.m_Rot == Quaternion{0, 0, 0, 0}) { // in the open: its front to the camera
+    model.SetRotation({});
+    return model.SetPosition(border.m_vPos);
+  }
+  model.SetRotation(border.m_Rot * Quaternion::FromYaw(90));
   model.SetPosition(border.m_vPos + model.Forward() * (squareSize / 2));
 }
 
@@ -205,8 +212,11 @@ void GeneratedMaps::UpdateAutoMapBorderGameObjects(Vector3 pos, bool all) {
   if (!builder) return;
   builder->MoveHeroTo(pos);
   const float reach = all ? 100 * builder->SquareSize() : std::max(5 * builder->SquareSize(), kSeen);
+  std::vector<BorderObject*> near;
   for (BorderObject& border : m_border)
-    if (!border.m_bPlanted && (border.m_vPos - pos).SqrLength() <= reach * reach) Plant(border);
+    if (!border.m_bPlanted && (border.m_vPos - pos).SqrLength() <= reach * reach) near.push_back(&border);
+  std::ranges::sort(near, {}, [&](const BorderObject* border) { return (border->m_vPos - pos).SqrLength(); });
+  for (BorderObject* border : near) Plant(*border);
 }
 
 void GeneratedMaps::DestroyBorderGameObjects() {

@@ -58,6 +58,7 @@ public:
 
   std::deque<AutoGenMapInfo> m_AutoGenMapInfo; // all settings, by their names
   AutoGenMapInfo* GetAutoGenMapInfo(std::string_view name);
+  void ForgetSettings() { m_AutoGenMapInfo.clear(), m_current = nullptr; }
 
   void UpdateAutoMapBorderGameObjects(Vector3 pos, bool all); // to where the player is
   void DestroyBorderGameObjects();
@@ -86,6 +87,7 @@ private:
   std::vector<uint32_t> m_planted, m_probes; // entities
   size_t m_toMeasure = 0;
   bool m_laidOut = false, m_drawn = false;
+  bool m_explored = false; // the hero has come
 };
 
 } // namespace orvane

@@ -137,7 +137,10 @@ void MapScene::OnLightmapLoaded(Resource* resource) {
   for (size_t i = 0; i < count; i++)
     look.lightMaps.push_back({names[i], look.directionalLightMaps ? names[i + 2] : count == 2 ? "" : names[i]});
   ShowGroundLight();
-  LogStep("完成加载光照图!!!");
+  if (names.size() == 2 || names.size() == 4)
+    LogStep("完成加载光照图!!!");
+  else
+    LogStep(("light map num" + std::to_string(names.size())).c_str());
 }
 
 void MapScene::ShowGroundLight() const {

@@ -5,8 +5,6 @@
 
 namespace orvane {
 
-using Part = ParticlePart;
-
 static const float kDegree = 0.017453292f;
 static const float kDryingTime = 0.4f; // seconds, once it is stopped
 static const float kSettling = 0.35f;  // seconds until what stays has its full size
@@ -66,7 +64,7 @@ namespace {
 // Draws one part.
 class PartPainter {
 public:
-  PartPainter(const Part& part, const ParticleMoment& moment, const ParticleStand& stand, const Viewer& viewer,
+  PartPainter(const ParticlePart& part, const ParticleMoment& moment, const ParticleStand& stand, const Viewer& viewer,
               std::vector<InkCorner>& corners)
       : m_part(part), m_moment(moment), m_stand(stand), m_viewer(viewer), m_corners(corners),
         m_tilt(Quaternion::FromEuler({part.curve.tilt.x, part.curve.tilt.y, -part.curve.tilt.z})),
@@ -110,7 +108,7 @@ private:
   void TurnCard(const CardState& card, Vector3& right, Vector3& up) const;
   Ink CardInk(const CardState& card) const;
 
-  const Part& m_part;
+  const ParticlePart& m_part;
   const ParticleMoment& m_moment;
   const ParticleStand& m_stand;
   const Viewer& m_viewer;
@@ -207,7 +205,7 @@ bool PartPainter::StartStroke(int copy, StrokeState& stroke) const {
 
 // The brush lies on what it paints: the ground, or the picture.
 Vector3 PartPainter::AcrossStroke(Vector3 along) const {
-  const bool lies = m_part.facing == Part::Up && !m_part.facesViewer;
+  const bool lies = m_part.facing == ParticlePart::Up && !m_part.facesViewer;
   const Vector3 side = Cross(along, lies ? m_stand.turn * (m_tilt * Vector3{0, 1, 0}) : m_viewer.ahead);
   return side.Length() < 0.05f ? m_viewer.right : side.Normalized();
 }
@@ -314,7 +312,7 @@ Vector3 PartPainter::MoveCard(CardState& card) const {
   }
   card.velocity = (side * outward + flight) * slowed - Vector3{0, motion.weight * time, 0};
   constexpr float kGround = 0.02f;
-  card.landed = motion.weight > 0 && m_part.anchor == Part::Ground && place.y < kGround;
+  card.landed = motion.weight > 0 && m_part.anchor == ParticlePart::Ground && place.y < kGround;
   if (card.landed) place.y = kGround;
   return ToWorld(place, {curve.right.At(spot(kOfRight, 0)), 0, curve.ahead.At(spot(kOfAhead, 0))});
 }
@@ -332,9 +330,9 @@ void PartPainter::TurnCard(const CardState& card, Vector3& right, Vector3& up) c
   if (m_part.count > 1) angle += (Luck(card.Own(), kOfTurn) - 0.5f) * look.turn;
   right = m_viewer.right;
   up = m_viewer.up;
-  if (m_part.facing != Part::Viewer || card.landed) right = m_stand.turn * Vector3{1, 0, 0};
-  if (m_part.facing == Part::Up || card.landed) up = m_stand.turn * Vector3{0, 0, 1};
-  if (m_part.facing == Part::Ahead && !card.landed) up = {0, 1, 0};
+  if (m_part.facing != ParticlePart::Viewer || card.landed) right = m_stand.turn * Vector3{1, 0, 0};
+  if (m_part.facing == ParticlePart::Up || card.landed) up = m_stand.turn * Vector3{0, 0, 1};
+  if (m_part.facing == ParticlePart::Ahead && !card.landed) up = {0, 1, 0};
 
   const bool stretched = look.stretch > 0 && !card.landed; // along the way that is seen
   const Vector3 velocity = m_stand.turn * card.velocity;
@@ -390,12 +388,12 @@ void PaintParticles(const ParticleRecipe& recipe, const ParticleMoment& moment, 
   ParticleStand sized = stand;
   sized.size *= recipe.size;
   now.seed *= 131;
-  for (const Part& part : recipe.parts) {
+  for (const ParticlePart& part : recipe.parts) {
     now.seed += 17;
     PartPainter painter(part, now, sized, viewer, corners);
-    if (part.kind == Part::Stroke)
+    if (part.kind == ParticlePart::Stroke)
       for (int copy = 0; copy < part.copies; copy++) painter.Stroke(copy);
-    if (part.kind == Part::Cards)
+    if (part.kind == ParticlePart::Cards)
       for (int card = 0; card < part.count; card++) painter.Card(card);
   }
 }
@@ -404,9 +402,9 @@ Renderer::Touch TouchOfParticles(const ParticleRecipe& recipe, const ParticleMom
   const ParticleMoment now = Scaled(moment, recipe.speed);
   const float gone = std::clamp((now.age - now.stopped) / kDryingTime, 0.f, 1.f);
   Renderer::Touch touch;
-  for (const Part& part : recipe.parts) {
+  for (const ParticlePart& part : recipe.parts) {
     const float age = now.age - part.time.begin.from, life = part.time.life.to, hold = part.paint.hold;
-    if (part.kind != Part::Figure || age < 0) continue;
+    if (part.kind != ParticlePart::Figure || age < 0) continue;
     const float share = life > 0 ? age / life : gone;
     if (share >= 1) {
       if (part.dissolves > 0) touch.dried = 1; // it is gone

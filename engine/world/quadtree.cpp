@@ -19,16 +19,16 @@ struct Record {
   float hidden = 0; // seconds
 };
 
-struct Node {
+struct TreeNode {
   Bounds bounds;
   int32_t level = 0;
   bool busy = false; // something in it was shown lately
   std::vector<Record> records;
-  std::array<std::unique_ptr<Node>, 4> children;
+  std::array<std::unique_ptr<TreeNode>, 4> children;
 };
 
 struct Tree {
-  std::unique_ptr<Node> root;
+  std::unique_ptr<TreeNode> root;
   int32_t maxLevel = 4;
   bool looked = false, firstLoaded = false;
 };
@@ -44,7 +44,7 @@ static Tree& TheTree() { return SingleInstance<Tree>(); }
 void Quadtree::Init(Vector3 center, Vector3 size, int32_t levels) {
   Shutdown();
   TheTree().maxLevel = levels + 1;
-  TheTree().root = std::make_unique<Node>(Node{{center, size}});
+  TheTree().root = std::make_unique<TreeNode>(TreeNode{{center, size}});
 }
 
 int32_t Quadtree::MaxLOD() { return TheTree().maxLevel; }
@@ -62,14 +62,14 @@ static Bounds Quarter(const Bounds& whole, size_t index) {
 }
 
 // The deepest node that holds the whole box; null for one outside.
-static Node* Trace(Node& node, const Bounds& box, int32_t maxLevel) {
+static TreeNode* Trace(TreeNode& node, const Bounds& box, int32_t maxLevel) {
   size_t touched = 0, count = 0;
   for (size_t i = 0; i < 4; i++)
     if (Touch(Quarter(node.bounds, i), box)) touched = i, count++;
   if (count == 0) return nullptr;
   if (count > 1 || node.level + 1 == maxLevel) return &node;
-  std::unique_ptr<Node>& child = node.children[touched];
-  if (!child) child = std::make_unique<Node>(Node{Quarter(node.bounds, touched), node.level + 1});
+  std::unique_ptr<TreeNode>& child = node.children[touched];
+  if (!child) child = std::make_unique<TreeNode>(TreeNode{Quarter(node.bounds, touched), node.level + 1});
   return Trace(*child, box, maxLevel);
 }
 
@@ -83,7 +83,7 @@ void Quadtree::Build(const EntityInfoList& entities) {
   if (!tree.root) return;
   for (const auto& info : entities) {
     const Bounds box = info->Bound();
-    if (Node* node = Trace(*tree.root, box, tree.maxLevel))
+    if (TreeNode* node = Trace(*tree.root, box, tree.maxLevel))
       node->records.push_back({info, box});
     else
       DebugCustom::LogError(info->m_strName + ",无法找到场景节点,位置：" + Text(box.center) + "大小：" +
@@ -130,7 +130,7 @@ static bool Hide(Record& record, float dt) {
   return record.handle != 0;
 }
 
-static void Cull(Node& node, const Planes& planes, float dt, bool visible) {
+static void Cull(TreeNode& node, const Planes& planes, float dt, bool visible) {
   if (visible || node.busy) {
     node.busy = false;
     for (Record& record : node.records) {
@@ -151,7 +151,7 @@ void Quadtree::ProcessVisible(float dt) {
   tree.looked = true;
 }
 
-static bool Waits(const Node& node) {
+static bool Waits(const TreeNode& node) {
   for (const Record& record : node.records) {
     const Entity* entity = record.shown ? EntityManager::GetInstance().GetEntity(record.handle, true) : nullptr;
     if (entity && entity->IsLoading()) return true;
@@ -167,7 +167,7 @@ bool Quadtree::IsFirstLoaded() {
   return tree.firstLoaded;
 }
 
-static void ForgetAll(Node& node) {
+static void ForgetAll(TreeNode& node) {
   for (Record& record : node.records)
     if (record.handle) Forget(record, false);
   for (const auto& child : node.children)
@@ -175,7 +175,7 @@ static void ForgetAll(Node& node) {
 }
 
 void Quadtree::Shutdown() {
-  if (const std::unique_ptr<Node> root = std::move(TheTree().root)) ForgetAll(*root);
+  if (const std::unique_ptr<TreeNode> root = std::move(TheTree().root)) ForgetAll(*root);
 }
 
 } // namespace orvane

@@ -1,6 +1,7 @@
 #include "engine/world/scene_cfg.h"
 
 #include "engine/core/debug_custom.h"
+#include "engine/world/terrain_data.h"
 #include "platform/drawing/camera.h"
 #include "platform/drawing/light.h"
 #include "platform/drawing/scene_look.h"
@@ -101,11 +102,15 @@ bool MapPointData::WriteBlockData(StreamWrapper& stream) {
 template <class T, int32_t kind> static std::unique_ptr<DataBlock> MakeBlock(int32_t, int32_t) {
   return std::make_unique<T>(strDBType::ms_AllType[kind], kind, &DataBlockFactoryManager::GetInstance());
 }
+template <class T> static std::unique_ptr<DataBlock> MakeOfSize(int32_t width, int32_t depth) {
+  return std::make_unique<T>(width, depth);
+}
 
 namespace {
 struct BlockKind {
   eDBType kind;
   CreateBlock make;
+  bool ofScene = true; // otherwise only known by its name
 };
 } // namespace
 
@@ -116,6 +121,8 @@ static constexpr BlockKind kBlocks[] = {
     {eDB_EntityList, MakeBlock<EntityInfoListData, eDB_EntityList>},
     {eDB_RenderSetting, MakeBlock<RenderSettingData, eDB_RenderSetting>},
     {eDB_MapPoint, MakeBlock<MapPointData, eDB_MapPoint>},
+    {eDB_Heights, MakeOfSize<TerrainHeightData>, false},
+    {eDB_Block, MakeOfSize<TerrainBlockData>, false},
 };
 
 void SceneCfg::RegisterBlocks() {
@@ -130,7 +137,8 @@ void SceneCfg::UnregisterBlocks() {
 
 SceneCfg::SceneCfg(std::string name)
     : DataBlockFile(std::move(name), kFileType, eDB_MaxData, &DataBlockFactoryManager::GetInstance()) {
-  for (const BlockKind& block : kBlocks) CreateDataBlock(block.make(0, 0));
+  for (const BlockKind& block : kBlocks)
+    if (block.ofScene) CreateDataBlock(block.make(0, 0));
 }
 
 bool SceneCfgResource::LoadResourceWhenDownloaded() {
@@ -177,6 +185,19 @@ void RenderSettingData::Apply() const {
   look.flareStrength = m_fFlareStrength;
   look.haloStrength = m_fHaloStrength;
   look.fogMode = m_fogMode;
+}
+
+void RenderSettingData::Take() {
+  const SceneLook& look = SceneLook::GetInstance();
+  m_bFog = look.fog;
+  m_colorAmbientLight = look.ambient;
+  m_FogColor = look.fogColor;
+  m_fFogDensity = look.fogDensity;
+  m_fFogEndDistance = look.fogEnd;
+  m_fFogStartDistance = look.fogStart;
+  m_fFlareStrength = look.flareStrength;
+  m_fHaloStrength = look.haloStrength;
+  m_fogMode = static_cast<uint16_t>(look.fogMode);
 }
 
 } // namespace orvane

@@ -61,6 +61,7 @@ struct RenderSettingData : DataBlock {
   bool ReadBlockData(StreamWrapper& stream) override;
   bool WriteBlockData(StreamWrapper& stream) override;
   void Apply() const; // to what is drawn
+  void Take();        // from there
 };
 
 using EntityInfoList = std::vector<std::shared_ptr<EntityBaseInfo>>;

@@ -123,6 +123,23 @@ void Purchase::ReportRole() {
   if (PublisherSettings::reportsAttribution) CallPublisher("TTADS_Register", {{Java::Activity}, {Java::Text, "wx"}});
 }
 
+void Purchase::ReportPurchase(int32_t product) {
+  const CDiamondPair* row = CDiamondTable::GetDiamondPair(product);
+  if (!row || !PublisherSettings::reportsAttribution) return;
+  std::vector<Java> arguments = {{Java::Activity}};
+  for (const std::string& text : {std::string("iap"), row->m_strName, std::to_string(row->m_nID), std::string("1"),
+                                  std::string("wx"), std::to_string(static_cast<int32_t>(row->RMB()))})
+    arguments.push_back({Java::Text, text});
+  CallPublisher("TTADS_Purchase", arguments);
+}
+
+void Purchase::AtrData(const std::string& data) {
+  SendRequest<Msg_C_S_Send_AdsDataInfo>([&](Msg_C_S_Send_AdsDataInfo& msg) {
+    msg.szGameName = LogicCommon::Instance().GetBundleID();
+    msg.szInfo = data;
+  });
+}
+
 void InstallPurchaseReplies() {
   const auto desk = []() -> Purchase& { return Purchase::GetInstance(); };
   OnMessage<Msg_P_C_Order>([=](const Msg_P_C_Order& msg) {
@@ -138,6 +155,7 @@ void InstallPurchaseReplies() {
     desk().RecvOrder(info, payType, orderId);
   };
   account.roleCreated = [=] { desk().ReportRole(); };
+  account.productBought = [=](int32_t product) { desk().ReportPurchase(product); };
 }
 
 } // namespace orvane

@@ -37,9 +37,11 @@ public:
   std::string RegionCode; // of the store's country
 
   void ReadPurchaseInfo() { m_receipts.Read(); }
-  void DoAllInitCallBack(); // starts the outside services, once
-  void EnterWorld();        // and sends all receipts again
-  void ReportRole();        // the account has its first character
+  void DoAllInitCallBack();              // starts the outside services, once
+  void EnterWorld();                     // and sends all receipts again
+  void ReportRole();                     // the account has its first character
+  void ReportPurchase(int32_t product);  // a row of the recharge table
+  void AtrData(const std::string& data); // which advertisement has brought the player
 
   std::function<void(const std::string& order, int32_t item)> m_AppPaySucceedCallBack = [](const std::string&,
                                                                                            int32_t) {};

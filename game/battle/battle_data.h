@@ -46,6 +46,8 @@ public:
   void FollowCoolDown(); // each frame: the server says until when the hero rests
 };
 
+inline MainBattleData& Battle() { return MainBattleData::GetInstance(); }
+
 void ShowFightIcon(bool show); // over the hero, in place of his name
 
 } // namespace orvane

@@ -18,8 +18,6 @@
 
 namespace orvane {
 
-static MainBattleData& Battle() { return MainBattleData::GetInstance(); }
-
 // Fights begin on the fight tab. Whoever has left it meanwhile has got away.
 static void TakeEncounter(const Msg_S_C_Ack_Tesk_FightFront& msg) {
   const auto* menu = WZ_GameMainLogic::GetInstance();

@@ -175,9 +175,17 @@ void MainBattleUI::ClearPlayerIcon() {
   if (PlayerIcon* icon = WeaponIcon()) icon->ClearIcon();
 }
 
-void MainBattleUI::PopUp(SceneObject* original, std::string_view text) {
+void MainBattleUI::ClearPopUps() {
+  for (PopUps* side : {&m_ownPopUps, &m_enemyPopUps})
+    for (Ref<SceneObject>* popUp : {&side->skill, &side->book})
+      if (*popUp) (*popUp)->Destroy();
+}
+
+void MainBattleUI::PopUp(SceneObject* original, std::string_view text, Ref<SceneObject>& last) {
   if (!original || !original->Parent()) return;
+  if (last) last->Destroy();
   SceneObject* popUp = AddChild(*original->Parent(), *original);
+  last = popUp;
   popUp->SetLocalPosition(original->LocalPosition());
   popUp->SetLocalScale(original->LocalScale());
   popUp->SetActive(true);
@@ -196,12 +204,14 @@ void MainBattleUI::AddSkillInfo(const CskillPair& skill, bool bPlayer, int32_t c
   const bool plain = bPlayer && skill.m_nSkillID == kPlainAttack;
   PopUp(bPlayer ? Label_PlayerSpecialSkills : Label_MonsterSpecialSkills,
         plain ? UICommon::GetString(eEnumType_SkillInfo_Camp_0 + camp)
-              : LogicCommon::GetItemColorName(skill.m_nSkillID, skill.m_nSkillQuality));
+              : LogicCommon::GetItemColorName(skill.m_nSkillID, skill.m_nSkillQuality),
+        (bPlayer ? m_ownPopUps : m_enemyPopUps).skill);
 }
 
 void MainBattleUI::AddTianShuInfo(bool bPlayer, std::string_view name) {
   PopUp(bPlayer ? Label_PlayerSpecialTianShu : Label_MonsterSpecialTianShu,
-        CColor_Configure::Instance().getColorString(CC_CHATCHN_HYPER_QUALITY_5) + std::string(name));
+        CColor_Configure::Instance().getColorString(CC_CHATCHN_HYPER_QUALITY_5) + std::string(name),
+        (bPlayer ? m_ownPopUps : m_enemyPopUps).book);
 }
 
 void MainBattleUI::ChangeSkinPos(bool bChange) {

@@ -56,7 +56,8 @@ struct MainBattleUI : WidgetSet {
   Numbered<SceneObject, 5> PlayerIcon_{*this, "PlayerIcon_"};
   WIDGETS(SceneObject, PlayerIcon_Weapon);
   WIDGETS(SceneObject, PlayerInfo, MonsterInfo);
-  WIDGETS(Label, Label_PlayerName, Label_PlayerUseSkill, Label_MonsterUseSkill, Label_X3Tips, Label_NextSpeedUpTips);
+  WIDGETS(Label, Label_PlayerName, Label_RivalName, Label_PlayerUseSkill, Label_MonsterUseSkill, Label_X3Tips,
+          Label_NextSpeedUpTips);
   WIDGETS(Sprite, Sprite_FightIcon1, Sprite_FightIcon2);
   WIDGETS(Button, Button_Skip, Button_SpeedUp, Button_Speed1, Button_Speed2, Button_Speed3);
   WIDGETS(UIEffectCtrl, fightCDTimeAnim); // the countdown
@@ -81,6 +82,7 @@ struct MainBattleUI : WidgetSet {
         if (FightInfo* bar = Bar(place, own)) act(*bar);
   }
   void ClearFightInfo();
+  void ClearPopUps();
   void ClearPlayerIcon();
 
   // The name of a move rises, and goes.
@@ -89,7 +91,12 @@ struct MainBattleUI : WidgetSet {
   void ChangeSkinPos(bool bChange);
 
 private:
-  static void PopUp(SceneObject* original, std::string_view text);
+  // A new one takes the place of the one before it, which it would lie on.
+  struct PopUps {
+    Ref<SceneObject> skill, book;
+  };
+  PopUps m_ownPopUps, m_enemyPopUps;
+  static void PopUp(SceneObject* original, std::string_view text, Ref<SceneObject>& last);
 };
 
 } // namespace orvane

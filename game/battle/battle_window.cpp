@@ -18,6 +18,7 @@
 #include "game/slots/screen_slots.h"
 #include "game/tables/client_text_id.h"
 #include "game/tables/creature_tables.h"
+#include "game/tables/hero_tables.h"
 #include "game/tables/secret_realm_tables.h"
 #include "game/tables/skill_tables.h"
 #include "game/tables/weapon_tables.h"
@@ -28,8 +29,6 @@
 namespace orvane {
 
 static const int32_t kWeaponFigure = 122; // a divine weapon stands there like a hero
-
-static MainBattleData& Battle() { return MainBattleData::GetInstance(); }
 
 static const SAncientSecretAreaData* Realm() {
   CMainRolePlayer* hero = Battle().IsMiJing ? CMainRolePlayer::Get() : nullptr;
@@ -63,8 +62,10 @@ void MainBattleLogic::SetVisible(bool bShow) {
 void MainBattleLogic::ClearInfo() {
   GameHeroPhotoMgr::GetInstance().CleanUp();
   GameMonsterPhotoMgr::GetInstance().CleanUp();
+  m_ui.Label_RivalName->SetText("");
   m_ui.fightCDTimeAnim->SetEnabled(false);
   m_ui.ClearFightInfo();
+  m_ui.ClearPopUps();
   m_ui.ClearPlayerIcon();
 }
 
@@ -137,6 +138,13 @@ void MainBattleLogic::ShowHeroes() {
   }
 }
 
+// The first one speaks for all.
+void MainBattleLogic::AddEnemy(int32_t place, CPhotoFighter& photo, const std::string& name) {
+  if (m_ui.Label_RivalName->Text().empty()) m_ui.Label_RivalName->SetText(name);
+  m_enemies[static_cast<size_t>(place)] = &photo;
+  if (FightInfo* bar = m_ui.Bar(place, false)) bar->SetHP(1, false);
+}
+
 void MainBattleLogic::ShowRivals() {
   for (int32_t place = 0; place < MaxPlayer; place++) {
     const CHero rival(m_dicRivalHeroInfo[static_cast<size_t>(place)]);
@@ -149,8 +157,8 @@ void MainBattleLogic::ShowRivals() {
     photo.Hp = photo.MaxHp = life.GetFinalVal();
     photo.IsBattleRival = true;
     photo.TianShuName = book.szName.empty() ? SystemCommon::Instance().strTianShu_Name : std::string(book.szName);
-    m_enemies[static_cast<size_t>(place)] = &photo;
-    if (FightInfo* bar = m_ui.Bar(place, false)) bar->SetHP(1, false);
+    const CHeroPair* row = CHeroTable::GetHeroPair(rival.HeroID());
+    AddEnemy(place, photo, row ? row->m_strName : "");
   }
 }
 
@@ -172,8 +180,7 @@ void MainBattleLogic::ShowMonsters() {
     CPhotoMonster& photo =
         GameMonsterPhotoMgr::GetInstance().CreatePhoto(row->m_nMonsterID, *stand, static_cast<uint64_t>(info.nOnlyID));
     photo.Hp = photo.MaxHp = LifeInRealm(row->m_nHp);
-    m_enemies[static_cast<size_t>(place)] = &photo;
-    if (FightInfo* bar = m_ui.Bar(place, false)) bar->SetHP(1, false);
+    AddEnemy(place, photo, row->NameWithoutTitle());
   }
 }
 

@@ -65,6 +65,7 @@ private:
   void ShowHero(int32_t place, int64_t onlyId, std::optional<int64_t> left);
   void ShowRivals();
   void ShowMonsters();
+  void AddEnemy(int32_t place, CPhotoFighter& photo, const std::string& name);
   void ShowWeapons();
   void StartCountdown();
   void SpeedUp();

@@ -48,8 +48,7 @@ void WZ_Fight_MonsterInfoLogic::Refeash() {
   const CMonsterPair* main = CMonsterTable::GetMonsterPair(m_encounter.main);
   const CSceneMapPointPair* point = CSceneMapPointTable::GetSceneMapPointPair(m_encounter.point);
   if (!main || !point) return;
-  const std::string& name = main->m_strMonsterName; // behind its title, if it has one
-  m_ui.Label_MonsterName->SetText(name.substr(name.find('\n') + 1));
+  m_ui.Label_MonsterName->SetText(main->NameWithoutTitle());
   m_ui.Label_MonsterInfo->SetText(main->m_strDesc);
   m_ui.Label_NeedLv->SetText(std::to_string(point->m_nLevel));
 

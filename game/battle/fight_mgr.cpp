@@ -6,6 +6,7 @@
 #include "game/battle/fight_numbers.h"
 #include "game/battle/result_window.h"
 #include "game/data/server_time.h"
+#include "game/slots/creature_slots.h"
 #include "game/slots/screen_slots.h"
 #include "game/tables/heavenly_book_tables.h"
 #include "game/tables/item_detail.h"
@@ -21,8 +22,9 @@
 namespace orvane {
 
 static const uint16_t kPlainAttack = 1000, kBeastAttack = 1001;
-static const float kMarkTime = 99; // seconds: until an action ends it
-static const int32_t kTicks = 800; // of the turns' clock in a second
+static const float kMarkTime = 99;    // seconds: until an action ends it
+static const int32_t kTicks = 800;    // of the turns' clock in a second
+static const uint32_t kHealed = 2131; // effect
 
 static const CItemDetail& Items() { return CItemDetail::GetTheItemDetail(); }
 static GameHUDMgr& Numbers() { return GameHUDMgr::GetInstance(); }
@@ -228,6 +230,7 @@ void GameFightMgr::Hit(const AttackData& turn, const AttackTargetInfo& hit, cons
     Numbers().ShowFightNumberEx(striker.GetUid(), FNT_Tesk_HuiFu, hit.HuiFu, place);
     Heal(struck, hit.HuiFu);
     m_screen->ShowHp(target);
+    CreatureSlots::Get().bindEffect(kHealed, struck);
   } else if (std::ranges::find(kHarmless, turn.SkillID) == std::end(kHarmless)) {
     SAttTargetResult result;
     result.stTargetWho = hit.TargetID;
@@ -235,7 +238,7 @@ void GameFightMgr::Hit(const AttackData& turn, const AttackTargetInfo& hit, cons
     result.stTagNum = hit.Damage;
     result.nTagHp = hit.HP;
     result.cBalanceType = hit.bZhaoJia ? balancetype_eDefence : balancetype_phydamage;
-    struck.AddDamageResult(result);
+    struck.AddDamageResult(result, turn.SkillID);
   }
   if (hit.bZhaoJia) say(FNT_ParryAttack, 1);
   ShowTargetStatuses(turn, hit, target);
@@ -325,6 +328,7 @@ void GameFightMgr::CheckOutLineFightReward() const {
   const int32_t timeOfWin = record.nWinCnt ? record.nTime / record.nWinCnt : 0;
   const int32_t fights = timeOfWin ? away / timeOfWin : 0;
   const double share = record.nFightCnt ? static_cast<double>(record.nWinCnt) / record.nFightCnt : 0;
+  DebugCustom::Log("fight time = " + std::to_string(away));
   SendValues<Msg_C_S_Req_ChangeMapLevelsData>(map, fights, Saturate<int32_t>(std::ceil(share * fights)), away, 0, true,
                                               false, false);
 }

@@ -149,6 +149,7 @@ void GameHUDMgr::ShowFightNumberEx(uint64_t creature, int32_t kind, int32_t numb
   host->StayHere();
   const auto inWindow = [](UIHUDConfig& style) {
     LookLikeBlow(style);
+    style.y_offsetCurve = {{0.3f, 26}, {1.2f, 70}}; // above the bar
     style.depth = kWindowDepth;
   };
   const HUDStyle& style = Style(m_windowConfig, inWindow);

@@ -24,7 +24,6 @@ namespace orvane {
 
 static const int32_t kWindowLayer = 20; // the world's cameras do not see it
 static const uint32_t kPlainAttack = 1000;
-static const float kLatestBlow = 1.6f; // seconds after which a blow is shown though no motion has struck
 
 CPhotoFighter::CPhotoFighter(uint64_t uid, SceneObject& place, float scale)
     : CVisibleBiology(uid), m_place(&place), m_scale(scale) {
@@ -46,6 +45,7 @@ bool CPhotoFighter::InitConfigureAndChangeModel() {
   };
   if (!m_models[Copy].Create(eBoneEntity, std::move(info), ready)) return false;
   m_place->GetOrAddComponent<CPhotoAnim>()->GoHome();
+  m_place->SetActive(IsInited()); // his bar waits for him
   ClearModelAngles();
   PushCommand(StateID_Stand);
   ShowFootShadow(true);
@@ -58,6 +58,7 @@ bool CPhotoFighter::IsReady() const {
 }
 
 void CPhotoFighter::TakeModel(Entity& entity) {
+  if (m_place) m_place->SetActive(true);
   SceneObject* model = entity.GetObject();
   if (!model || !m_place) return;
   entity.SetLayer(kWindowLayer);
@@ -98,6 +99,7 @@ void CPhotoFighter::ClearModelAngles() {
 
 void CPhotoFighter::Destroy() {
   CVisibleBiology::Destroy();
+  GameHUDMgr::GetInstance().DeleteHUDEffect(GetUid());
   if (CPhotoAnim* anim = Anim()) anim->GoHome();
   DropRefs();
 }
@@ -123,8 +125,12 @@ void CPhotoFighter::PushNewSkill(uint32_t skill) {
   m_SkillCastInfo->uSkillLevel = 1;
 }
 
-void CPhotoFighter::AddDamageResult(const SAttTargetResult& result) {
-  LstSeeDam.push_back({Clock::GetInstance().Time() + kLatestBlow, result});
+// A motion strikes at the time that the skill gives; without one the blow is shown a little later.
+void CPhotoFighter::AddDamageResult(const SAttTargetResult& result, uint32_t skill) {
+  constexpr float kUsual = 0.5f, kLate = 0.35f;
+  const CClientSkillPair* row = CClientSkillTable::GetSkillInfo(skill);
+  const float strikes = row && !row->lstHitTime.empty() ? row->lstHitTime.front() : kUsual;
+  LstSeeDam.push_back({Clock::GetInstance().Time() + strikes + kLate, result});
 }
 
 // Shows those that are due, or all when a blow lands.

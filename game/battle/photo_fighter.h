@@ -34,7 +34,7 @@ public:
 
   void PushNewSkill(uint32_t skill); // for the next attack; the plain one when the tables lack it
   // What a blow does to him. It is shown when that lands, and by itself when it never does.
-  void AddDamageResult(const SAttTargetResult& result);
+  void AddDamageResult(const SAttTargetResult& result, uint32_t skill);
   void OnSeeDamage(float fTime, bool bCheckTime) override;
 
   bool InitConfigureAndChangeModel() override;

@@ -31,7 +31,6 @@
 
 namespace orvane {
 
-static MainBattleData& Battle() { return MainBattleData::GetInstance(); }
 static const CItemCommon* Known(const SCharItem& item) {
   return item.IsNull() ? nullptr : CItemDetail::GetTheItemDetail().GetItemByID(item.itembaseinfo.ustItemID);
 }

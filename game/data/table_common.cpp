@@ -22,6 +22,12 @@ std::string ConvertChineseNumString(int32_t number) {
   return number >= 0 && number < 13 ? numerals[number] : "";
 }
 
+std::string SignedAmount(int32_t amount, bool isShare) {
+  if (amount == 0) return {};
+  const std::string number = std::to_string(isShare ? int64_t{amount} * 100 : int64_t{amount});
+  return (amount > 0 ? "+" : "") + number + (isShare ? "%" : "");
+}
+
 const std::string& TableCommon::Title(int32_t number, int32_t first, int32_t last, eString_client_EnumType firstText) {
   return number >= first && number <= last ? ClientText(firstText + number - first) : s_none;
 }

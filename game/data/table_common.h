@@ -12,7 +12,8 @@ class CCharItem;
 
 enum class emDanYaoShowType : int32_t;
 
-std::string ConvertChineseNumString(int32_t number); // 0 to 12
+std::string ConvertChineseNumString(int32_t number);    // 0 to 12
+std::string SignedAmount(int32_t amount, bool isShare); // "+5", or "+500%" for a share; nothing for 0
 
 class TableCommon {
 public:

@@ -4,6 +4,7 @@
 #include "game/battle/fight_numbers.h"
 #include "game/features/heroes/line_up.h"
 #include "game/features/main_screens/main_menu.h"
+#include "game/features/pets/pet_store.h"
 #include "game/features/wz_net.h"
 #include "game/slots/creature_slots.h"
 #include "game/slots/meeting_slots.h"
@@ -12,6 +13,8 @@
 #include "game/world/fight/auras_mgr.h"
 #include "game/world/fight/settlement.h"
 #include "game/world/game_slow_mgr.h"
+#include "game/world/pet/scene_pet.h"
+#include "game/world/preload.h"
 #include "game/world/registry/biologies.h"
 #include "game/world/registry/creature_registry.h"
 #include "game/world/registry/cut_scene.h"
@@ -40,6 +43,21 @@ static void ShowHit(const CBiology& struck, const SAttTargetResult& hit) {
                             static_cast<int32_t>(struck.GetHp()) - hit.nTagHp);
 }
 
+static void ShowPet() {
+  const WZ_APetMgr& pets = WZ_APetMgr::Instance();
+  const WZ_APetMgr::Pet* pet = pets.GetAPetData(pets.NowShowAPetOnlyID());
+  GameAPetMgr::GetInstance().Show(pet ? static_cast<uint64_t>(pet->n64APetOnlyID) : 0, pet ? pet->byAttPetCsvID : 0);
+}
+
+// Those with which the heroes will fight.
+static std::vector<uint32_t> SkillsOfLineUp() {
+  std::vector<uint32_t> skills;
+  for (int64_t id : WZ_HeroBattleData::GetInstance().GetBattleHeroIDsList())
+    if (const CHero* hero = id ? GameHeroMgr::GetInstance().FindHero(id) : nullptr)
+      for (const TESKHeroSkillData& skill : hero->GetSkillList()) skills.push_back(skill.ustSkillID);
+  return skills;
+}
+
 void ConnectCreatures() {
   CreatureSlots::Get().find = FindBiology;
   CreatureSlots::Get().pickItem = [](CBiology& item) { GameDropItemMgr::CheckPickItem(item.GetUid()); };
@@ -48,6 +66,11 @@ void ConnectCreatures() {
     CreatureRegistry::UpdateAll(time.fTime, time.fDTime);
     GameAurasMgr::GetInstance().Update(time.fTime);
     GameSlowMgr::Instance().Update(time);
+  };
+  WZ_APetMgr::Instance().CreateAndShowAPetModel = ShowPet;
+  WorldSlots::Get().mapFilled = [] {
+    ShowPet();
+    PreLoadResouce(SkillsOfLineUp());
   };
   CreatureSlots::Get().settleHit = SettleCast;
   CreatureSlots::Get().showHit = ShowHit;

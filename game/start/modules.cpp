@@ -39,6 +39,7 @@
 #include "game/world/creature/biology.h"
 #include "game/world/effects/game_effect_mgr.h"
 #include "game/world/hero/game_point_mgr.h"
+#include "game/world/registry/scene_points.h"
 #include "game/world/roaming/roaming.h"
 #include "game/world/state/object_state.h"
 #include "net/msg_mgr.h"
@@ -74,7 +75,8 @@ static void RegisterConfiguration() {
 
 static std::optional<Vector3> PlaceOfExplorer() {
   const CBiology* hero = CreatureSlots::Get().hero();
-  const bool explores = GameMain::GetInstance().GetGameState() == eGameState::eProbe;
+  const bool explores =
+      GameMain::GetInstance().GetGameState() == eGameState::eProbe && ScenePoints::GetInstance().IsFilled();
   return hero && explores ? std::optional(hero->GetPos()) : std::nullopt;
 }
 

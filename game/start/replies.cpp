@@ -18,6 +18,8 @@ namespace orvane {
   FEATURE(Create)                                                                                                      \
   FEATURE(Element)                                                                                                     \
   FEATURE(Escort)                                                                                                      \
+  FEATURE(Exploration)                                                                                                 \
+  FEATURE(GiftCode)                                                                                                    \
   FEATURE(Hero)                                                                                                        \
   FEATURE(IdleReward)                                                                                                  \
   FEATURE(ItemUse)                                                                                                     \
@@ -34,8 +36,10 @@ namespace orvane {
   FEATURE(Sight)                                                                                                       \
   FEATURE(Skill)                                                                                                       \
   FEATURE(Squad)                                                                                                       \
+  FEATURE(Task)                                                                                                        \
   FEATURE(Talk)                                                                                                        \
   FEATURE(TaskCount)                                                                                                   \
+  FEATURE(Title)                                                                                                       \
   FEATURE(Tower)                                                                                                       \
   FEATURE(Travel)                                                                                                      \
   FEATURE(Weapon)                                                                                                      \

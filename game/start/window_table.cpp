@@ -24,11 +24,14 @@
 #include "game/features/items/sources_window.h"
 #include "game/features/items/storage_window.h"
 #include "game/features/main_screens/city_detail.h"
+#include "game/features/main_screens/exploration_bag.h"
 #include "game/features/main_screens/feature_notice.h"
 #include "game/features/main_screens/fight_tab.h"
+#include "game/features/main_screens/gift_code.h"
 #include "game/features/main_screens/home_tab.h"
 #include "game/features/main_screens/idle_rewards.h"
 #include "game/features/main_screens/main_menu.h"
+#include "game/features/main_screens/npc_card.h"
 #include "game/features/main_screens/official_group.h"
 #include "game/features/main_screens/platform_gifts.h"
 #include "game/features/main_screens/role_info.h"
@@ -44,6 +47,7 @@
 #include "game/features/profile/profile_window.h"
 #include "game/features/profile/vein_window.h"
 #include "game/features/talk/npc_chat_window.h"
+#include "game/features/tasks/task_window.h"
 #include "game/ui/common/bull.h"
 #include "game/ui/common/center_effect.h"
 #include "game/ui/common/help_tips.h"
@@ -99,7 +103,7 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_GameMain_Home, "WZ_GameMain_Home", Make<WZ_GameMain_HomeLogic>},
     {eUI_WZ_GameMain_Fight, "WZ_GameMain_Fight", Make<WZ_GameMain_FightLogic>},
     {eUI_WZ_GameMain_Profile, "WZ_GameMain_Profile", Make<WZ_GameMain_ProfileLogic>},
-    {eUI_WZ_GameMain_Task, "WZ_GameMain_Task", Make<Logic>},
+    {eUI_WZ_GameMain_Task, "WZ_GameMain_Task", Make<WZ_GameMain_TaskLogic>},
     {eUI_WZ_GameMain_Pack, "WZ_GameMain_Pack", Make<WZ_GameMain_PackLogic>},
     {eUI_WZ_Home_Practice, "WZ_Home_Practice", Make<Logic>},
     {eUI_WZ_Home_Alchemy, "WZ_Home_Alchemy", Make<Logic>},
@@ -122,14 +126,14 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_Profile_Tips, "WZ_Profile_Tips", Make<WZ_Profile_TipsLogic>},
     {eUI_WZ_SystemSetting, "WZ_SystemSetting", Make<WZ_SystemSettingLogic>},
     {eUI_WZ_SelectHeadIcon, "WZ_SelectHeadIcon", Make<WZ_SelectHeadIconLogic>},
-    {eUI_WZ_CDKeyGift, "WZ_CDKeyGift", Make<Logic>},
+    {eUI_WZ_CDKeyGift, "WZ_CDKeyGift", Make<WZ_CDKeyGiftLogic>},
     {eUI_WZ_Bull, "WZ_Bull", Make<WZ_BullLogic>},
     {eUI_WZ_JumpTo, "WZ_JumpTo", Make<WZ_JumpToLogic>},
     {eUI_WZ_OutLineReward, "WZ_OutLineReward", Make<WZ_OutLineRewardLogic>},
-    {eUI_WZ_HangRewar, "WZ_HangRewar", Make<Logic>},
+    {eUI_WZ_HangRewar, "WZ_HangRewar", Make<WZ_HangRewarLogic>},
     {eUI_WZ_CityDetail, "WZ_CityDetail", Make<WZ_CityDetailLogic>},
     {eUI_WZ_ItemDetail, "WZ_ItemDetail", Make<WZ_ItemDetailLogic>},
-    {eUI_WZ_NpcDetail, "WZ_NpcDetail", Make<Logic>},
+    {eUI_WZ_NpcDetail, "WZ_NpcDetail", Make<WZ_NpcDetailLogic>},
     {eUI_WZ_NpcChatDialog, "WZ_NpcChatDialog", Make<WZ_NpcChatDialogLogic>},
     {eUI_WZ_NpcCollect, "WZ_NpcCollect", Make<Logic>},
     {eUI_WZ_NpcShop, "WZ_NpcShop", Make<Logic>},

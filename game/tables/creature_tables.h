@@ -23,6 +23,7 @@ struct CMonsterPair : CMonsterColumns {
   int16_t stSkillLevel[3] = {};
   int16_t stSkillRate[3] = {};
   const std::string& GetName() const { return m_strMonsterName; }
+  std::string NameWithoutTitle() const { return m_strMonsterName.substr(m_strMonsterName.find('\n') + 1); }
   void Init();
 };
 

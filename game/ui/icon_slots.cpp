@@ -272,7 +272,7 @@ void UICommon::ClearItemIcon(SceneObject* slot, bool bRetainBack, bool bShowAdd)
   ShowFrame(slot, bRetainBack ? "Icon_1" : "", nullptr);
   ShowIcon(slot, "", nullptr, false);
   ShowEmptyMarks(slot, true, bShowAdd);
-  for (const char* part : {s_strIcon, s_strCount, s_strLevel, s_strName}) ShowPart(slot, part, false);
+  for (const char* part : {s_strIcon, s_strCount, s_strLevel, s_strReqLevel, s_strName}) ShowPart(slot, part, false);
   ClearItemIconEffect(slot);
   for (const char* mark : {s_strLock, s_strSelect, s_strActive, s_strFight}) ShowPart(slot, mark, false);
 }

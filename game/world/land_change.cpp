@@ -15,6 +15,7 @@
 #include "game/world/main_role_player.h"
 #include "game/world/map_net.h"
 #include "game/world/map_state.h"
+#include "game/world/preload.h"
 #include "game/world/registry/biologies.h"
 #include "net/messages/session_requests.h"
 #include "net/messages/world_requests.h"
@@ -91,7 +92,7 @@ void LandChange::OnSceneLoaded() {
 
 void LandChange::AfterChangeLanded() {
   SendMapLoaded(true);
-  EntityManager::GetInstance().DeletePreloadEntity(preloadResType_SceneDepend);
+  UnloadPreLoadResource();
   ResourceManagerFactory::DestroyAllUnloadedResourceAndGC();
   if (GameMain::GetInstance().GetGameState() == eGameState::eLoading) PlaceHero(m_goal); // there is ground now
   if (const auto callback = std::exchange(m_CallbackAfterChangeLand, nullptr)) callback();

@@ -3,6 +3,7 @@
 #include "game/core/game_main.h"
 #include "game/slots/creature_slots.h"
 #include "game/slots/screen_slots.h"
+#include "game/slots/world_slots.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/common/loading_map.h"
 #include "game/ui/ui_update.h"
@@ -30,6 +31,7 @@ static void OnMapElements(const Msg_S_C_AckMapElement& msg) {
   if (auto* loading = LoadingMapLogic::GetInstance()) loading->SetVisible(false);
   UIUpdate::Instance().NowUpdateGuide();
   if (CBiology* body = CreatureSlots::Get().hero()) body->PushCommand(StateID_Stand);
+  WorldSlots::Get().mapFilled();
   CAutoFindPath::Instance().StartToAcrossMap(); // he may only have come through here
 }
 

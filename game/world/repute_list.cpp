@@ -9,16 +9,45 @@
 
 namespace orvane {
 
+static uint32_t BitOf(int32_t title) { return 1u << (title % 32); } // so 32 is the first bit of its word
+
+uint32_t* ReputeListMgr::WordOf(int32_t title) const {
+  const bool isLegal = title >= 1 && title <= c_maxTitle;
+  return isLegal ? &m_values.Live().dwTitleStorage[static_cast<size_t>(title - 1) / 32] : nullptr;
+}
+
 bool ReputeListMgr::HasReputeID(int32_t nReputeID) const {
-  if (nReputeID < 1 || nReputeID > c_maxTitle || !CreputelistTable::GetReputeById(nReputeID)) return false;
-  const uint32_t word = m_values.Live().dwTitleStorage.Get((nReputeID - 1) / 32); // so 32 is the first bit of its word
-  return word >> (nReputeID % 32) & 1;
+  const uint32_t* word = WordOf(nReputeID);
+  return word && *word & BitOf(nReputeID) && CreputelistTable::GetReputeById(nReputeID);
+}
+
+// Of one that he has.
+std::string ReputeListMgr::TextOf(int32_t title) const {
+  return HasReputeID(title) ? CreputelistTable::GetReputeById(title)->m_strReputeName : std::string();
+}
+
+std::string ReputeListMgr::set_repute_ex(int32_t title, bool bUpdateCurTitle) {
+  uint32_t* word = WordOf(title);
+  if (!word) return {};
+  const bool isNew = !HasReputeID(title);
+  *word |= BitOf(title);
+  if (bUpdateCurTitle) m_values.Live().chCurTitleIndex = static_cast<uint8_t>(title);
+  if (bUpdateCurTitle && isNew) SendMsg_changeTitle(title);
+  return TextOf(title);
+}
+
+std::string ReputeListMgr::GetCurrentName() const { return TextOf(get_cur_titleindex()); }
+
+void ReputeListMgr::del_repute_ex(int32_t title, int32_t current) {
+  uint32_t* word = WordOf(title);
+  if (!word) return;
+  *word &= ~BitOf(title);
+  m_values.Live().chCurTitleIndex = static_cast<uint8_t>(current);
 }
 
 void ReputeListMgr::SendMsg_changeTitle(int32_t nReputeID) const {
   if (!HasReputeID(nReputeID)) return;
-  constexpr uint32_t kShowsTitle = 1;
-  if (!(m_values.Live().ownAttribute & kShowsTitle)) SendValues<MsgReqChangeOwnAttribute>(0);
+  if (!IsShown()) SendValues<MsgReqChangeOwnAttribute>(0);
   SendValues<Msg_C_S_TitleReqSetCurTitleIndex>(nReputeID);
 }
 

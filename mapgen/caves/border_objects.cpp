@@ -3,6 +3,7 @@
 #include "platform/random.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace orvane {
 
@@ -81,13 +82,33 @@ void BorderObjects::AddGroup(const WallLine& line, const BorderRes& group) {
     }
 }
 
+// Where nothing stands near, and one can walk around it. What stops nobody can stand anywhere if need be.
+const TileMeshData::TileInfo* BorderObjects::FindRoom(TileMeshData& tiles, int32_t resource) const {
+  constexpr int kTries = 30;
+  constexpr float kApart = 3.2f, kWalkersWidth = 0.8f;
+  BoundInfo bound;
+  const float blocked = ResBounds::GetResBounds(resource, bound) ? bound.BlockedReach() : 0;
+  const auto around = static_cast<int32_t>(std::ceil((blocked + kWalkersWidth) / (2 * m_half)));
+  const TileMeshData::TileInfo *any = nullptr, *roomy = nullptr;
+  for (int i = 0; i < kTries; i++) {
+    any = tiles.RandomGetWalkableTile(false);
+    if (!any || !tiles.HasRoom(*any, around)) continue;
+    roomy = any;
+    const auto near = [place = tiles.Center(*any)](const MapGameObjeInfo& other) {
+      return other.m_GameObjType == BorderObjType_Ground && (other.m_vPos - place).Length() < kApart;
+    };
+    if (std::ranges::none_of(m_lstBorderGameObjects, near)) break;
+  }
+  return roomy || blocked > 0 ? roomy : any;
+}
+
 void BorderObjects::AddGroundObjects(TileMeshData& tiles) {
   constexpr int32_t kFewest = 20;
   const auto whole = static_cast<int32_t>(tiles.AllBigTileWalkable().size());
   if (whole < kFewest || m_cfg.GroundResIDs.empty()) return;
   for (int32_t left = Random::Range(1, whole / 10); left > 0; left--) {
     const int32_t resource = PickOne(m_cfg.GroundResIDs);
-    if (const TileMeshData::TileInfo* tile = tiles.RandomGetWalkableTile(false))
+    if (const TileMeshData::TileInfo* tile = FindRoom(tiles, resource))
       AddBorderObject(tiles.Center(*tile), {0, 0, 0, 0}, resource, BorderObjType_Ground);
   }
 }

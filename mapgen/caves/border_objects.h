@@ -28,6 +28,7 @@ private:
   void SelectLines(std::vector<WallLine>& lines) const;
   void AddGroup(const WallLine& line, const BorderRes& group);
   void AddGroundObjects(TileMeshData& tiles);
+  const TileMeshData::TileInfo* FindRoom(TileMeshData& tiles, int32_t resource) const;
   void AddBorderObject(Vector3 position, Quaternion rotation, int32_t resource, BorderObjType kind);
 
   const AutoSceneCfgInfo& m_cfg;

@@ -8,7 +8,8 @@
 namespace orvane {
 
 TileMeshData::TileMeshData(const Grid2D<int32_t>& squares, float squareSize)
-    : m_fSquareSize(squareSize), m_tileAt({squares.Width() * 2, squares.Height() * 2}, -1) {
+    : m_fSquareSize(squareSize), m_tileAt({squares.Width() * 2, squares.Height() * 2}, -1),
+      m_freeSquares(squares.Size()) {
   struct Quarter {
     GridPoint at;
     int32_t corner;
@@ -27,7 +28,9 @@ TileMeshData::TileMeshData(const Grid2D<int32_t>& squares, float squareSize)
         m_tileAt[at] = index;
         if (walkable) m_walkableTiles.push_back(index);
       }
-      if (configuration == eAllFloor) m_allBigTileWalkable.push_back(squares.GetIndex({x, y}));
+      if (configuration != eAllFloor) continue;
+      m_allBigTileWalkable.push_back(squares.GetIndex({x, y}));
+      m_freeSquares[{x, y}] = true;
     }
 }
 
@@ -49,10 +52,38 @@ const TileMeshData::TileInfo* TileMeshData::RandomGetWalkableTile(bool bRemoveTi
   if (!m_allBigTileWalkable.empty()) {
     const size_t index = pick(m_allBigTileWalkable);
     const TileInfo* tile = FirstTileOf(m_allBigTileWalkable[index]);
-    if (bRemoveTile) m_allBigTileWalkable.erase(m_allBigTileWalkable.begin() + static_cast<ptrdiff_t>(index));
+    if (bRemoveTile) Remove(*tile);
     return tile;
   }
   return m_walkableTiles.empty() ? nullptr : &m_tileInfos[static_cast<size_t>(m_walkableTiles[pick(m_walkableTiles)])];
+}
+
+void TileMeshData::Remove(const TileInfo& tile) {
+  const GridPoint square{tile.m_SmallGridX / 2, tile.m_SmallGridY / 2};
+  m_freeSquares[square] = false;
+  std::erase(m_allBigTileWalkable, m_freeSquares.GetIndex(square));
+}
+
+const TileMeshData::TileInfo* TileMeshData::TakeRoomyTile() {
+  constexpr int kTries = 10;
+  const TileInfo* tile = nullptr;
+  for (const int32_t squares : {2, 1})
+    for (int i = 0; i < kTries; i++) {
+      tile = RandomGetWalkableTile(false);
+      if (!tile) return nullptr;
+      if (!HasRoom(*tile, squares)) continue;
+      Remove(*tile);
+      return tile;
+    }
+  Remove(*tile);
+  return tile;
+}
+
+bool TileMeshData::HasRoom(const TileInfo& tile, int32_t squares) const {
+  for (int32_t x = -squares; x <= squares; x++)
+    for (int32_t y = -squares; y <= squares; y++)
+      if (!m_freeSquares.Get({tile.m_SmallGridX / 2 + x, tile.m_SmallGridY / 2 + y})) return false;
+  return true;
 }
 
 Vector3 TileMeshData::Corner(GridPoint tile) const {

@@ -28,6 +28,9 @@ public:
 
   // Whole squares first; null on a map where nobody can walk. A removed square does not come again.
   const TileInfo* RandomGetWalkableTile(bool bRemoveTile);
+  const TileInfo* TakeRoomyTile(); // the same, but away from walls and from others if a few draws find such a one
+  // So many squares on each side of its own are floor, and none was removed.
+  bool HasRoom(const TileInfo& tile, int32_t squares) const;
 
   Vector3 Corner(GridPoint tile) const; // its lower left one
   Vector3 Center(const TileInfo& tile) const { return Corner(tile.At()) + Vector3{1, 0, 1} * (TileSize() / 2); }
@@ -37,11 +40,13 @@ public:
 
 private:
   const TileInfo* FirstTileOf(int32_t square) const;
+  void Remove(const TileInfo& tile);
 
   float m_fSquareSize = 1;
   std::vector<TileInfo> m_tileInfos;
   std::vector<int32_t> m_walkableTiles, m_allBigTileWalkable;
-  Grid2D<int32_t> m_tileAt; // -1 where there is no ground
+  Grid2D<int32_t> m_tileAt;      // -1 where there is no ground
+  Grid2D<uint8_t> m_freeSquares; // those of m_allBigTileWalkable
 };
 
 } // namespace orvane

@@ -4,11 +4,11 @@
 
 namespace orvane {
 
-using Triangle = Delaunay2D::Triangle;
+using Face = Delaunay2D::Triangle;
 using Edge = Delaunay2D::Edge;
 
 // A flat triangle has no such circle: its middle is no number then, which contains nothing.
-static bool CircumCircleContains(const std::vector<Vector2>& points, const Triangle& triangle, Vector2 point) {
+static bool CircumCircleContains(const std::vector<Vector2>& points, const Face& triangle, Vector2 point) {
   const Vector2 a = points[static_cast<size_t>(triangle.A)], b = points[static_cast<size_t>(triangle.B)],
                 c = points[static_cast<size_t>(triangle.C)];
   const float aa = a.SqrLength(), bb = b.SqrLength(), cc = c.SqrLength();
@@ -19,12 +19,12 @@ static bool CircumCircleContains(const std::vector<Vector2>& points, const Trian
   return (point - middle).SqrLength() <= (a - middle).SqrLength();
 }
 
-static std::vector<Edge> EdgesOf(const Triangle& t) { return {{t.A, t.B}, {t.B, t.C}, {t.C, t.A}}; }
+static std::vector<Edge> EdgesOf(const Face& t) { return {{t.A, t.B}, {t.B, t.C}, {t.C, t.A}}; }
 
 // The triangles around the point give way to new ones that meet in it.
-static void AddPoint(const std::vector<Vector2>& points, int32_t point, std::vector<Triangle>& triangles) {
+static void AddPoint(const std::vector<Vector2>& points, int32_t point, std::vector<Face>& triangles) {
   std::vector<Edge> hole;
-  std::erase_if(triangles, [&](const Triangle& triangle) {
+  std::erase_if(triangles, [&](const Face& triangle) {
     if (!CircumCircleContains(points, triangle, points[static_cast<size_t>(point)])) return false;
     for (const Edge& edge : EdgesOf(triangle)) hole.push_back(edge);
     return true;
@@ -44,11 +44,11 @@ Delaunay2D Delaunay2D::Triangulate(std::vector<Vector2> points) {
   points.push_back({left.x - 1, high.y + 2 * size});
   points.push_back({right.x + 2 * size, low.y - 1});
 
-  std::vector<Triangle>& triangles = result.Triangles;
+  std::vector<Face>& triangles = result.Triangles;
   triangles.push_back({count, count + 1, count + 2});
   for (int32_t point = 0; point < count; point++) AddPoint(points, point, triangles);
-  std::erase_if(triangles, [&](const Triangle& t) { return std::max({t.A, t.B, t.C}) >= count; });
-  for (const Triangle& triangle : triangles)
+  std::erase_if(triangles, [&](const Face& t) { return std::max({t.A, t.B, t.C}) >= count; });
+  for (const Face& triangle : triangles)
     for (const Edge& edge : EdgesOf(triangle))
       if (std::ranges::find(result.Edges, edge) == result.Edges.end()) result.Edges.push_back(edge);
   return result;

@@ -18,14 +18,14 @@ static float Hash(int32_t x, int32_t y) { // 0 to 1
   return static_cast<float>((hash ^ (hash >> 16)) & 0xFFFF) / 65535.f;
 }
 
-static float Smooth(float from, float to, float value) {
+static float Rising(float from, float to, float value) {
   const float part = std::clamp((value - from) / (to - from), 0.f, 1.f);
   return part * part * (3 - 2 * part);
 }
 
 static float Waves(float x, float y) {
   const int32_t i = WholeBelow(x), j = WholeBelow(y);
-  const float u = Smooth(0, 1, x - static_cast<float>(i)), v = Smooth(0, 1, y - static_cast<float>(j));
+  const float u = Rising(0, 1, x - static_cast<float>(i)), v = Rising(0, 1, y - static_cast<float>(j));
   return std::lerp(std::lerp(Hash(i, j), Hash(i + 1, j), u), std::lerp(Hash(i, j + 1), Hash(i + 1, j + 1), u), v);
 }
 
@@ -122,7 +122,7 @@ void CaveRock::MeasureDepths(const MeshGenerator& cave) {
 
 static float FreeHeight(Vector2 at, float depth, float crag, const MapStyle& style) {
   const float height = style.rockHeight * (0.62f + 0.75f * Clouds(at.x * 0.22f + 9, at.y * 0.22f + 4));
-  return (height + crag * style.rockRoughness * 1.6f) * std::pow(Smooth(-0.05f, style.rockRise, depth), 0.8f);
+  return (height + crag * style.rockRoughness * 1.6f) * std::pow(Rising(-0.05f, style.rockRise, depth), 0.8f);
 }
 
 void CaveRock::Rise(const MapStyle& style) {
@@ -140,7 +140,7 @@ void CaveRock::Rise(const MapStyle& style) {
       }
       toFloor += kStep;
       const float crag = Crag(at.x * 0.62f, at.y * 0.62f);
-      const float hides = toFloor * kView + 0.02f + Smooth(0, 0.6f, depth) * (0.08f + std::max(0.f, crag) * 0.35f);
+      const float hides = toFloor * kView + 0.02f + Rising(0, 0.6f, depth) * (0.08f + std::max(0.f, crag) * 0.35f);
       m_heights[{x, z}] = std::max(0.02f, std::min(FreeHeight(at, depth, crag, style), hides));
     }
   }

@@ -276,7 +276,7 @@ struct Msg_C_S_TitleReqSetCurTitleIndex : Msg<Msg_C_S_TitleReqSetCurTitleIndex, 
   WIRE(chTitleIndex)
 };
 
-struct MsgReqChangeOwnAttribute : Msg<MsgReqChangeOwnAttribute, 1151> {
+struct MsgReqChangeOwnAttribute : Msg<MsgReqChangeOwnAttribute, 1151, To::Handler> {
   int32_t type = 0;
   WIRE_SENT(type)
 };

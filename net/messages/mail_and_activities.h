@@ -67,7 +67,7 @@ struct Msg_S_C_MailTelReceivedNewMail : Msg<Msg_S_C_MailTelReceivedNewMail, 2296
 
 // Titles.
 
-struct Msg_S_C_TitleOpenTitleIndex : Msg<Msg_S_C_TitleOpenTitleIndex, 2360> {
+struct Msg_S_C_TitleOpenTitleIndex : Msg<Msg_S_C_TitleOpenTitleIndex, 2360, To::Handler> {
   int16_t shCharID = -1;
   uint8_t chTitleIndex = 0;
   Utf8<18> szReputeName;
@@ -75,7 +75,7 @@ struct Msg_S_C_TitleOpenTitleIndex : Msg<Msg_S_C_TitleOpenTitleIndex, 2360> {
   WIRE(shCharID, chTitleIndex, szReputeName, bUpdateCurTitle)
 };
 
-struct Msg_S_C_TitleDelTitleIndex : Msg<Msg_S_C_TitleDelTitleIndex, 2361> {
+struct Msg_S_C_TitleDelTitleIndex : Msg<Msg_S_C_TitleDelTitleIndex, 2361, To::Handler> {
   int16_t shCharID = -1;
   uint8_t chDelTitleIndex = 0, chCurTitleIndex = 0;
   WIRE(shCharID, chDelTitleIndex, chCurTitleIndex)

@@ -1,5 +1,6 @@
 #include "platform/animation/pose.h"
 
+#include "platform/animation/local_motion.h"
 #include "platform/scene_object.h"
 
 #include <algorithm>
@@ -67,15 +68,32 @@ static Quaternion Unit(Quaternion q) {
   return {q.x * scale, q.y * scale, q.z * scale, q.w * scale};
 }
 
-void Pose::ShowOne(const Binding& binding, const Part& part) {
-  if (part.motion->tracks.empty()) return;
+// A whole figure may want to be moved only about its place.
+static void Turn(SceneObject& object, bool whole, Quaternion rotation) {
+  auto* helper = whole ? object.GetComponent<CLocalAnimationHelperRotation>() : nullptr;
+  if (helper)
+    helper->qRotation = rotation;
+  else
+    object.SetLocalRotation(rotation);
+}
+
+static void Put(SceneObject& object, bool whole, Vector3 position) {
+  auto* helper = whole ? object.GetComponent<CLocalAnimationHelperPosition>() : nullptr;
+  if (helper)
+    helper->vOffset = position;
+  else
+    object.SetLocalPosition(position);
+}
+
+void Pose::ShowOne(SceneObject& root, const Part& part) {
+  const Binding& binding = Bind(root, part);
   const Moment moment(*part.motion, part.moment);
   for (size_t i = 0; i < binding.size(); i++) {
     SceneObject* object = binding[i] < 0 ? nullptr : m_bones[static_cast<size_t>(binding[i])].object.Get();
     if (!object) continue;
     const Motion::Track& track = part.motion->tracks[i];
-    object->SetLocalRotation(Unit(moment.Rotation(track)));
-    if (!track.positions.empty()) object->SetLocalPosition(moment.Position(track));
+    Turn(*object, object == &root, Unit(moment.Rotation(track)));
+    if (!track.positions.empty()) Put(*object, object == &root, moment.Position(track));
   }
 }
 
@@ -109,7 +127,7 @@ void Pose::AddLayer(SceneObject& root, const Part* first, const Part* end) {
 
 void Pose::Show(SceneObject& root, std::vector<Part>& parts) {
   std::erase_if(parts, [](const Part& part) { return part.weight <= 0 || part.motion->tracks.empty(); });
-  if (parts.size() == 1) return ShowOne(Bind(root, parts.front()), parts.front());
+  if (parts.size() == 1) return ShowOne(root, parts.front());
 
   std::stable_sort(parts.begin(), parts.end(), [](const Part& a, const Part& b) { return a.layer > b.layer; });
   for (const Part& part : parts) Bind(root, part);
@@ -121,8 +139,8 @@ void Pose::Show(SceneObject& root, std::vector<Part>& parts) {
   for (const Bone& bone : m_bones) {
     SceneObject* object = bone.turned > 0 ? bone.object.Get() : nullptr;
     if (!object) continue;
-    object->SetLocalRotation(Unit(bone.rotation));
-    if (bone.placed > 0) object->SetLocalPosition(bone.position * (1 / bone.placed));
+    Turn(*object, object == &root, Unit(bone.rotation));
+    if (bone.placed > 0) Put(*object, object == &root, bone.position * (1 / bone.placed));
   }
 }
 

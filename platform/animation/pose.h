@@ -32,7 +32,7 @@ private:
   using Binding = std::vector<int32_t>; // the bone of each track, -1 for none
 
   const Binding& Bind(SceneObject& root, const Part& part);
-  void ShowOne(const Binding& binding, const Part& part);
+  void ShowOne(SceneObject& root, const Part& part);
   void AddLayer(SceneObject& root, const Part* first, const Part* end);
 
   std::vector<Bone> m_bones;

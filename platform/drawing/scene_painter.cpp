@@ -348,7 +348,7 @@ void ScenePainter::DrawKind(SolidKind kind, const ScenePicture& picture, const C
     const SceneLook& look = SceneLook::GetInstance();
     const Rect& area = look.groundArea;
     program.SetTexture("light", 2, ImageOf(look.groundLight.c_str()));
-    program.Set("area", Color{area.x, area.y, 1 / std::max(area.width, 1.f), 1 / std::max(area.height, 1.f)});
+    program.Set("groundArea", Color{area.x, area.y, 1 / std::max(area.width, 1.f), 1 / std::max(area.height, 1.f)});
   }
   for (const Run& run : runs)
     if (belongs(run)) DrawRun(run, layer);

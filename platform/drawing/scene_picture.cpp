@@ -5,6 +5,7 @@
 #include "platform/drawing/light.h"
 #include "platform/drawing/mesh.h"
 #include "platform/drawing/scene_look.h"
+#include "platform/drawing/sky_box_helper.h"
 #include "platform/scene_object.h"
 #include "platform/single_instance.h"
 
@@ -111,7 +112,7 @@ static Eye EyeOf(const Camera& camera) {
   eye.axes = {turn * Vector3{1, 0, 0}, turn * Vector3{0, 1, 0}, turn * Vector3{0, 0, 1}};
   eye.fieldOfView = camera.FieldOfView();
   eye.near = camera.Near();
-  eye.far = camera.Far();
+  eye.far = SkyBoxHelper::InView() ? SkyBoxHelper::kFar : camera.Far();
   eye.bend = camera.Bend();
   const SceneLook& look = SceneLook::GetInstance();
   // From higher up the ground ends sooner; mist must have swallowed it before.

@@ -143,7 +143,7 @@ vec4 Noise(vec2 place) { return texture(noise, place); }
 
 #ifdef GROUND
 uniform sampler2D light; // where the sun reaches it
-uniform vec4 area;       // its corner, and 1 / its size
+uniform vec4 groundArea; // its corner, and 1 / its size
 
 // Bare paper along a path, whose edge is hard here and soft there. `at` has the distances from the middle of the path
 // and from the water.
@@ -168,7 +168,7 @@ vec4 Paint(vec3 normal) {
   density += 0.20 * exp(-abs(edge - 1.12) * 14.0) * (1.0 - path) * (1.0 - soft * 1.6) * (1.0 - steep);
 
   // A thin wash where things stand in the light, with paint gathered at its edge.
-  float dark = 1.0 - texture(light, (world.xz - area.xy) * area.zw).r + (fine - 0.5) * 0.3;
+  float dark = 1.0 - texture(light, (world.xz - groundArea.xy) * groundArea.zw).r + (fine - 0.5) * 0.3;
   float shade = smoothstep(0.35, 0.60, dark);
   color = mix(color, vec3(0.60, 0.63, 0.65), 0.45 * shade);
   return vec4(color, density + 0.26 * shade + 0.12 * exp(-abs(dark - 0.45) * 16.0));

@@ -1,8 +1,11 @@
-// Small behaviours that scenes put on their effects, the weather that can plug in, and the soil around buildings.
+// Small behaviours that scenes put on their effects and their fog, the weather that can plug in, and the soil around
+// buildings.
+#include "mapgen/behaviours/fog_of_war.h"
 #include "mapgen/behaviours/small_effects.h"
 #include "mapgen/behaviours/terrain_detail.h"
 #include "mapgen/behaviours/weather_instance.h"
 #include "platform/drawing/camera.h"
+#include "platform/drawing/mesh.h"
 #include "platform/drawing/renderer.h"
 #include "tests/support/world_test.h"
 
@@ -67,6 +70,67 @@ TEST_F(EffectBehaviours, ATextureScrollsRoundAndRound) {
     for (int i = 0; i < 4; i++) scroll->UpdateFrame();
     EXPECT_NEAR(scroll->Offset().x, loop ? 0.6f : 1.2f, 1e-5);
   }
+}
+
+// --- Fog ---
+
+class FogOfWar : public WorldTest {
+protected:
+  SceneObject* Box(const char* name, Vector3 place, Vector3 scale) {
+    auto mesh = std::make_shared<Mesh>();
+    for (const Vector3 corner : {Vector3{-0.5f, 0, -0.5f}, {0.5f, 0, 0.5f}})
+      mesh->vertices.emplace_back().position = corner;
+    mesh->UpdateBounds();
+    SceneObject* object = SceneObject::Create(name);
+    object->AddComponent<MeshRenderer>()->SetMesh(mesh);
+    object->GetComponent<Renderer>()->SetSharedMaterial(std::make_shared<Material>());
+    object->SetPosition(place);
+    object->SetLocalScale(scale);
+    return object;
+  }
+  AdjusFogOfWar* Layer(std::vector<Ref<SceneObject>> models) {
+    m_view = m_camera->AddComponent<FogOfWarCamera>();
+    auto* layer = SceneObject::Create("fog")->AddComponent<AdjusFogOfWar>();
+    layer->m_SceneModel = std::move(models);
+    layer->m_Camera = m_camera;
+    layer->m_MaskPlane = m_plane;
+    return layer;
+  }
+  SceneObject* m_camera = SceneObject::Create("FogOfWarCamera");
+  SceneObject* m_plane = Box("FogOfWarPlane", {0, 3, 0}, {10, 1, 10});
+  FogOfWarCamera* m_view = nullptr;
+};
+
+TEST_F(FogOfWar, LiesOnTheGroundOfItsScene) {
+  AdjusFogOfWar* layer = Layer({Box("ground", {10, 0, 20}, {40, 1, 60})});
+  layer->m_vecOffset = {1, 0, 2};
+  layer->Adjust();
+  EXPECT_EQ(m_plane->LocalPosition(), (Vector3{9, 3, 18}));
+  EXPECT_EQ(m_plane->LocalScale(), (Vector3{40, 1, 60}));
+  EXPECT_EQ(m_view->orthographicSize, 30);
+  EXPECT_EQ(CAdjustSceneInfo::Current().Area(), (Rect{-10, -10, 40, 60}));
+  layer->Object().DestroyNow();
+  EXPECT_EQ(CAdjustSceneInfo::Current().Area(), Rect()) << "gone with its scene";
+}
+
+TEST_F(FogOfWar, ReachesFromSeveralModelsToTheMiddleOfTheWorld) {
+  Layer({Box("left", {-30, 0, -30}, {20, 1, 20}), Box("right", {-10, 0, -10}, {10, 1, 10})})->Adjust();
+  EXPECT_EQ(m_plane->LocalPosition(), (Vector3{-20, 0, -20}));
+  EXPECT_EQ(m_plane->LocalScale(), (Vector3{40, 1, 40}));
+}
+
+TEST_F(FogOfWar, KnowsWherePlayersStandAndKeepsWhatTheySaw) {
+  Layer({});
+  SceneObject* player = SceneObject::Create("player");
+  player->SetPosition({1, 2, 3});
+  auto* feed = player->AddComponent<FogOfWarPlayer>();
+  feed->FogOfWarPlane = m_plane;
+  feed->Number = 2;
+  m_camera->AddComponent<AutoClearRT>();
+  EXPECT_TRUE(m_view->clearsColor);
+  Frame();
+  EXPECT_FALSE(m_view->clearsColor);
+  EXPECT_EQ(m_plane->GetComponent<Renderer>()->SharedMaterial()->colors["_Player2_Pos"], (Color{1, 2, 3, 0}));
 }
 
 TEST(WeatherInstance, AsksWhoeverPluggedIn) {

@@ -1,8 +1,10 @@
 // Caves as plain data: cells, outlines, tiles, the trail, and what stands along the walls.
 #include "mapgen/caves/border_objects.h"
 #include "mapgen/caves/custom_terrain.h"
+#include "mapgen/caves/fractal_lightning.h"
 #include "mapgen/caves/map_generator.h"
 #include "mapgen/caves/walkable_path.h"
+#include "platform/picture.h"
 #include "tests/support/log_capture.h"
 
 #include <gmock/gmock.h>
@@ -249,5 +251,41 @@ TEST(BorderObjects, OnlyWideFloorHasThingsOnIt) {
     TileMeshData tiles(Grid2D<int32_t>({squares, 1}, eAllFloor), 1);
     const auto placed = static_cast<int>(BorderObjects(cfg, 1).UpdateBoaderGameObjects({}, tiles).size());
     EXPECT_TRUE(placed >= fewest && placed <= most) << squares << " squares: " << placed;
+  }
+}
+
+// --- Noise for authors ---
+
+TEST(Noise, InOctavesCoversTheFloor) {
+  const Grid2D<int32_t> rock({8, 8}, 7), floor({8, 8}, eAllFloor);
+  EXPECT_THAT(Noise::GenerateNoiseMap({16, 16}, {}, rock).Data(), testing::Each(0.f));
+  const Grid2D<float> noise = Noise::GenerateNoiseMap({16, 16}, {.noiseScale = -1}, floor);
+  EXPECT_EQ(std::ranges::min(noise.Data()), 0);
+  EXPECT_EQ(std::ranges::max(noise.Data()), 1);
+  EXPECT_EQ(Noise::GenerateNoiseMap({16, 16}, {.noiseScale = -1}, floor), noise) << "in the same frame";
+}
+
+TEST(Noise, FromNumbersAlone) {
+  EXPECT_EQ(Noise::RandomNoise2D(3, 8), Noise::RandomNoise2D(3 + 57, 7));
+  EXPECT_EQ(Noise::PerlinNoise2D(0, 3.4f, 5.1f), 0);
+  Picture picture{4, 4, std::vector<uint32_t>(16, 0x11223344)};
+  Noise::CalcNoiseRGB(1, picture, {0.3f, 0.4f}, 5);
+  EXPECT_EQ(picture.pixels[5] & 0xFFFF00FF, 0x11220044u);
+  Noise::CreatePerlinNoise(picture, 8, {1, 1});
+  for (const uint32_t pixel : picture.pixels) EXPECT_EQ(pixel, (pixel >> 24) * 0x01010000u);
+  Grid2D<float> samples({2, 2});
+  samples[{1, 0}] = 1;
+  EXPECT_THAT(Noise::SaveAsTexture(samples).pixels, ElementsAre(0, 0, 0, 0xFFFFFFFF)) << "the lowest row comes last";
+}
+
+static size_t Pieces(const std::unique_ptr<LightningSegment>& segment) {
+  return segment ? 1 + Pieces(segment->LeftChild) + Pieces(segment->RightChild) + Pieces(segment->Branch) : 0;
+}
+
+TEST(FractalLightning, BreaksAndBranches) {
+  for (const auto& [chance, from, pieces] : {std::tuple{0.f, 6, 1u}, {0.f, 5, 3u}, {0.f, 4, 7u}, {1.f, 5, 4u}}) {
+    auto bolt = std::make_unique<LightningSegment>(Vector3(), Vector3{0, 10, 0});
+    FractalLightning{.branchChance = chance}.GetFractcalLightning(*bolt, from);
+    EXPECT_EQ(Pieces(bolt), pieces);
   }
 }

@@ -132,6 +132,29 @@ TEST_F(GeneratedMapTest, ThereIsAWayBetweenAnyTwoPlaces) {
   }
 }
 
+TEST_F(GeneratedMapTest, OneWalksAroundWhatStandsOnTheFloor) {
+  constexpr int32_t kTent = 77;
+  SceneObject* tent = SceneObject::Create("tent");
+  tent->AddComponent<WorldBoxCollider>()->SetSize({2.6f, 2, 2.6f});
+  ResBounds::SetResBounds(*tent, kTent);
+  tent->DestroyNow();
+  m_caveInfo.m_autoSceneCfgInfo.GroundResIDs = {kTent};
+  const SavedMapInfo map = Make(*m_cave, m_caveInfo);
+  ASSERT_TRUE(FramesUntil([&] { return m_cave->HasWays(); }));
+  const Vector3 somewhere = m_cave->RandomGetWalkableTile()->reference;
+  int tents = 0;
+  for (const MapGameObjeInfo& object : map.m_lstBorderGameObjects) {
+    if (object.m_iResID != kTent) continue;
+    tents++;
+    const NavPath way = Navigation::GetInstance().FindPath(somewhere, object.m_vPos);
+    ASSERT_FALSE(way.corners.empty());
+    EXPECT_GT((way.corners.back() - object.m_vPos).Length(), 1.3f) << "up to it";
+    for (const Vector3 side : {Vector3{2, 0, 0}, {-2, 0, 0}, {0, 0, 2}, {0, 0, -2}})
+      EXPECT_TRUE(Navigation::GetInstance().FindPath(somewhere, object.m_vPos + side).complete) << "and past it";
+  }
+  EXPECT_GT(tents, 0);
+}
+
 TEST_F(GeneratedMapTest, FogLiftsWhereTheHeroHasBeen) {
   Make(*m_cave, m_caveInfo);
   const MapLight& light = MapLight::GetInstance();

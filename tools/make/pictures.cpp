@@ -4,6 +4,7 @@
 #include "tools/make/fight_sprites.h"
 #include "tools/make/houses.h"
 #include "tools/make/ink.h"
+#include "tools/make/townsfolk.h"
 #include "tools/make/window_sprites.h"
 
 #include <algorithm>
@@ -192,6 +193,11 @@ static InkCanvas City() {
   } kPines[] = {{10, 742, 0.8f, 0.6f}, {712, 748, 0.8f, 0.6f},  {6, 950, 1, 0.75f},     {716, 950, 0.95f, 0.75f},
                 {4, 1370, 1.2f, 0.9f}, {470, 1180, 0.8f, 0.8f}, {300, 960, 0.6f, 0.65f}};
   for (const auto& pine : kPines) Pine(canvas, pine.x, pine.y, pine.size, pine.strength);
+  static constexpr Townsman kPeople[] = {{{350, 712}, 58, InkColor(0xCFC6B4)},
+                                         {{378, 718}, 40, InkColor(0x9AA5A0)},
+                                         {{424, 948}, 84, InkColor(0xB23A2B), false, true}, // the eye goes to him
+                                         {{372, 1150}, 80, InkColor(0xA69C8C), true}};
+  for (const Townsman& man : kPeople) Paint(canvas, man);
   return canvas;
 }
 

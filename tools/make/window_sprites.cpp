@@ -105,6 +105,14 @@ static void PaintBand(InkCanvas& canvas) {
   });
 }
 
+// Soft on all sides, for what must be read on a busy ground.
+static void PaintMist(InkCanvas& canvas) {
+  canvas.Wash(Whole(canvas), kWhite, [size = Whole(canvas)](float x, float y) {
+    const float halfWidth = size.width / 2, halfHeight = size.height / 2;
+    return 1 - Smooth(-46, -2, RoundBox(x - halfWidth, y - halfHeight, halfWidth, halfHeight, 46));
+  });
+}
+
 // The wet wash behind what is chosen.
 static void PaintWash(InkCanvas& canvas) {
   canvas.Wash(Whole(canvas), kWhite, [&](float x, float y) {
@@ -397,6 +405,7 @@ static std::vector<PaintedSprite> Surfaces() {
       {"button", 200, 76, 46, 26, PaintButton},
       {"quiet", 96, 60, 24, 20, PaintQuiet},
       {"band", 200, 44, 64, 14, PaintBand},
+      {"mist", 120, 120, 50, 50, PaintMist},
       {"wash", 140, 64, 30, 22, PaintWash},
       {"inkbar", 720, 150, 0, 40, PaintInkBar},
       {"slip", 116, 132, 30, 30, PaintSlip},

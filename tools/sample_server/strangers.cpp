@@ -24,6 +24,7 @@ struct Strangers {
 static constexpr Stranger kStrangers[] = {
     {801, "云中鹤", 0, 1, {-4, 3}, {-9, 5}},
     {802, "沈小七", 1, 1, {3, -4}, {3, 4}},
+    {kHunter, "顾青山", 0, 1, {4.5f, 6}, {}}, // does not stroll
 };
 
 void ShowStrangers(SamplePlayer& player, Vector2 place) {
@@ -44,21 +45,21 @@ void ShowStrangers(SamplePlayer& player, Vector2 place) {
   }
 }
 
+void SendStranger(SamplePlayer& player, int16_t who, Vector2 goal) {
+  MsgPosChange move;
+  move.nCharNum = 1;
+  move.szBuff.resize(3 + 12); // a head, and a place
+  WireWriter writer(move.szBuff.data(), static_cast<int>(move.szBuff.size()));
+  writer(who, static_cast<uint8_t>(CPosChangePackage::PACK_MSG_PLAYERMOVINGPOS), Vector3{goal.x, goal.y, 0});
+  player.Send(move);
+}
+
 void MoveStrangers(SamplePlayer& player) {
   Strangers& strangers = player.Part<Strangers>();
   strangers.away = !strangers.away;
-  constexpr size_t kCount = std::size(kStrangers), kHead = 3, kPlace = 12;
-  MsgPosChange move;
-  move.nCharNum = kCount;
-  move.szBuff.resize(kCount * (kHead + kPlace));
-  WireWriter writer(move.szBuff.data(), static_cast<int>(move.szBuff.size()));
   for (const Stranger& stranger : kStrangers)
-    writer(stranger.id, static_cast<uint8_t>(CPosChangePackage::PACK_MSG_PLAYERMOVINGPOS));
-  for (const Stranger& stranger : kStrangers) {
-    const Vector2 goal = strangers.place + (strangers.away ? stranger.to : stranger.from);
-    writer(Vector3{goal.x, goal.y, 0});
-  }
-  player.Send(move);
+    if (stranger.id != kHunter)
+      SendStranger(player, stranger.id, strangers.place + (strangers.away ? stranger.to : stranger.from));
 }
 
 void DescribeStranger(int16_t creature, MsgAckCharInfo& info) {

@@ -4,15 +4,20 @@
 #include "engine/core/text.h"
 #include "engine/world/scene_anim_cmd.h"
 #include "game/account/login_net.h"
+#include "game/account/purchase.h"
+#include "game/features/talk/npc_chat.h"
 #include "game/features/wz_net.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/creature_slots.h"
+#include "game/slots/screen_slots.h"
 #include "game/tables/task_tables.h"
 #include "game/world/player/player_mgr.h"
 #include "game/world/registry/biologies.h"
+#include "game/world/registry/scene_points.h"
 #include "net/messages/item_requests.h"
 #include "net/send_request.h"
 #include "platform/clock.h"
+#include "platform/files.h"
 #include "platform/random.h"
 
 #include <functional>
@@ -95,6 +100,26 @@ static bool ShowFight(Words words) {
   return true;
 }
 
+static bool TalkTo(Words words) {
+  return WithNumber<int32_t>(words[0], [](int32_t npc) { WZ_NpcChatDialogData::GetInstance().SetTalkNpc(npc, 0); });
+}
+
+// "/guide 3 2": from the second step on.
+static bool StartGuide(Words words) {
+  const auto guide = ParseNumber<int32_t>(words.empty() ? "" : words[0]);
+  const auto step = words.size() < 2 ? std::optional(0) : ParseNumber<int32_t>(words[1]);
+  if (!guide || !step) return false;
+  ScreenSlots::Get().startGuide(*guide, *step);
+  return true;
+}
+
+// As if the phone had just told where this player comes from.
+static bool SendAttribution(Words) {
+  std::string data;
+  if (ReadWholeFile("F://tmp.txt", data).empty()) Purchase::GetInstance().AtrData(data);
+  return true;
+}
+
 static constexpr size_t kAnyWords = SIZE_MAX;
 
 static constexpr Command kCommands[] = {
@@ -111,7 +136,10 @@ static constexpr Command kCommands[] = {
        return WithNumber<float>(words[0], [](float scale) { Clock::GetInstance().SetTimeScale(scale); });
      }},
     {"/setspeed", 1, SetSpeed},
-    {"/showfight", 1, [](Words) { return BattleSlots::Get().testFight(), true; }}, // of a map; all look the same
+    {"/talknpc", 1, TalkTo},
+    {"/guide", kAnyWords, StartGuide},
+    {"/tmpasa", kAnyWords, SendAttribution},
+    {"/resetmap", kAnyWords, [](Words) { return ScenePoints::GetInstance().PlaceAllAnew(), true; }},
     {"/bwzl", kAnyWords, [](Words) { return WZ_Net::Send_Msg_C_S_Req_BiWuZhiLu(), true; }},
     {"/mglogin", kAnyWords,
      [](Words) { return LoginNet::ReqLogin_Plat(ChatCommand::platformLoginToken, "", false), true; }},
@@ -131,6 +159,8 @@ bool ChatCommand::ClientCommand(const std::string& text) {
 
 bool ChatCommand::ServerCommand(const std::string& text) {
   const CBiology* hero = CreatureSlots::Get().hero();
+  const std::vector<std::string_view> words = Split(std::string_view(text).substr(1), ' ');
+  if (hero && words.size() > 1 && words[0] == "TalkNpc") TalkTo(Words(words).subspan(1)); // the client opens the window
   if (hero)
     SendRequest<MsgChat>([&](MsgChat& msg) {
       msg.chatHeader.szToName = hero->GetName();

@@ -1,6 +1,7 @@
 // A hero's skills, manuals and equipment.
 #include "game/features/heroes/hero.h"
 
+#include "game/data/cfg_data.h"
 #include "game/data/system_common.h"
 #include "game/features/heroes/skill_rules.h"
 #include "game/tables/equipment_tables.h"
@@ -22,6 +23,12 @@ std::string CHero::GetHeroName() const {
   }
   const CHeroPair* row = CHeroTable::GetHeroPair(HeroID());
   return row ? row->m_strName : std::string();
+}
+
+int32_t CHero::ModelResId() const {
+  const int32_t bySect = IsMainHero() ? Cfg_Data::Instance().GetHeroResIdByProfession(m_HeroInfo.ustCamp) : 0;
+  const CHeroPair* row = CHeroTable::GetHeroPair(HeroID());
+  return bySect || !row ? bySect : row->m_nResID;
 }
 
 std::vector<TESKHeroSkillData> CHero::GetSkillList() const {

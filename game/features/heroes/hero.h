@@ -19,6 +19,7 @@ public:
   int64_t OnlyID() const { return m_HeroInfo.nOnlyHeroID; }
   uint16_t HeroID() const { return m_HeroInfo.ustHeroCsvID; }
   std::string GetHeroName() const; // the main hero bears the player's own
+  int32_t ModelResId() const;      // and looks like one of his sect; 0 when the tables have no model
   bool IsMainHero() const { return m_HeroInfo.bMain; }
   int32_t GetLevel() const { return m_HeroInfo.nLevel; }
   int32_t GetQuality() const { return m_HeroInfo.nQuality; }

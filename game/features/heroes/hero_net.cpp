@@ -16,11 +16,7 @@
 
 namespace orvane {
 
-static const CHero* Find(int64_t hero) {
-  const CHero* found = GameHeroMgr::GetInstance().FindHero(hero);
-  if (!found) DebugCustom::Log(FormatText("nothing is asked for hero {0}, who is not in the roster", {hero}));
-  return found;
-}
+static const CHero* Find(int64_t hero) { return GameHeroMgr::GetInstance().FindHero(hero); }
 
 // For one of the player's own heroes.
 template <class T, class... Values> static bool SendFor(int64_t hero, const Values&... values) {

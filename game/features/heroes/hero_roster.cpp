@@ -1,6 +1,8 @@
 // Keeping the roster.
 #include "game/features/heroes/hero_roster.h"
 
+#include "engine/core/debug_custom.h"
+#include "engine/core/text.h"
 #include "game/features/heroes/hero_net.h"
 #include "game/features/heroes/line_up.h"
 #include "game/tables/gather_tables.h"
@@ -39,7 +41,11 @@ void GameHeroMgr::UpDataHeroBattle(const LineUp& lineUp) {
   WZ_HeroBattleData::GetInstance().LineUpConfirmed();
 }
 
-CHero* GameHeroMgr::FindHero(int64_t nOnlyID) { return m_mapHero.Find(nOnlyID); }
+CHero* GameHeroMgr::FindHero(int64_t nOnlyID) {
+  CHero* hero = m_mapHero.Find(nOnlyID);
+  if (!hero && nOnlyID != 0) DebugCustom::LogWarning(FormatText("not find hero,OnlyID={0}", {nOnlyID}));
+  return hero;
+}
 
 CHero* GameHeroMgr::FindHeroByCsvID(uint16_t ustHeroID) {
   for (auto& [id, hero] : m_mapHero)

@@ -8,6 +8,7 @@
 #include "game/features/heroes/hero_net.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/heroes/hero_windows.h"
+#include "game/features/reply_row.h"
 #include "game/slots/battle_slots.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
@@ -16,6 +17,7 @@
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 #include "game/ui/ui_update.h"
+#include "game/world/hero/hero_body.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/hero_replies.h"
 #include "net/on_message.h"
@@ -26,9 +28,6 @@
 namespace orvane {
 
 static void Refresh() { UIUpdate::Instance().NeedUpdateUI(); }
-static void Say(const std::string& text) {
-  if (!text.empty()) MessageTipsLogic::Toast(text);
-}
 
 // Why something was refused: a text for each code from 1 on, 0 for silence.
 using Reasons = std::span<const int16_t>;
@@ -45,11 +44,22 @@ static void SayWhyNot(int32_t code, int32_t lastCode, int32_t firstText) {
 
 // Heroes
 
+// In the world he looks like his sect, too.
+static void DressMainHero() {
+  const CHero* hero = GameHeroMgr::GetInstance().GetMainHero();
+  HeroBody* body = HeroBody::Get();
+  const int32_t sect = hero ? Cfg_Data::Instance().GetHeroResIdByProfession(hero->m_HeroInfo.ustCamp) : 0;
+  if (!body || sect == 0 || body->ModelResId == static_cast<uint32_t>(sect)) return;
+  body->ModelResId = static_cast<uint32_t>(sect);
+  body->ReInitConfigure();
+}
+
 static void TakeRoster(const Msg_S_C_Ack_Tesk_HeroData& msg) {
   GameHeroMgr& roster = GameHeroMgr::GetInstance();
   roster.ClearAll();
   for (const TESKHeroInfo& info : msg.lstHeroData)
     if (info.nOnlyHeroID > 0) roster.UpdataHero(info);
+  DressMainHero();
   BattleSlots::Get().chooseSpeed();
   WZ_HeroDataNet::Send_C_S_Req_Tesk_HeroItemUseInfo(0); // of all of them
   Refresh();
@@ -74,6 +84,7 @@ static void TakeHero(const Msg_S_C_Ack_Tesk_HeroData_Single& msg) {
   const int64_t oldFight = known ? known->GetFight() : 0;
   const CHero& hero = roster.UpdataHero(msg.info);
   if (known) TellProgress(hero, oldLevel, oldFight);
+  if (hero.IsMainHero()) DressMainHero();
   HeroWindows::Get().heroCame();
   Refresh();
 }
@@ -235,12 +246,10 @@ static void TellGift(const Msg_S_C_Ack_Tesk_RelationHero_GiveGift& msg) {
   const CHeroPair* hero = relation ? CHeroTable::GetHeroPair(relation->m_nHeroID) : nullptr;
   const auto use = gift ? static_cast<emDanYaoShowType>(gift->nAddResult_Type) : emDanYaoShowType::eType_None;
   if (!hero || use != emDanYaoShowType::eType_Relation) return;
-  const int32_t gain = gift->nAddResult_Var;
-  const std::string sign = gain > 0 ? "+" : "", unit = gift->nAddResult_VarType != 0 ? "%" : "";
   Say(UICommon::GetString(
       eEnumType_WZ_Home_RelationHero_GiveGift_Ack_Tips, UICommon::QualityColorString(hero->m_nQuality), hero->m_strName,
       UICommon::QualityColorString(gift->ustLevel), TableCommon::GetDanYaoArrName(use, gift->nAddResult_VarType),
-      gain == 0 ? "" : sign + std::to_string(gain) + unit));
+      SignedAmount(gift->nAddResult_Var, gift->nAddResult_VarType != 0)));
 }
 
 static void InstallRecruitReplies() {

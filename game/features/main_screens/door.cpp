@@ -1,6 +1,9 @@
 // Locks, red dots, and the way through.
 #include "game/features/main_screens/door.h"
 
+#include "game/data/system_common.h"
+#include "game/features/heroes/hero_roster.h"
+#include "game/features/reply_row.h"
 #include "game/slots/hero_view.h"
 #include "game/tables/client_texts.h"
 #include "game/ui/game_logic_manager.h"
@@ -14,16 +17,20 @@
 
 namespace orvane {
 
-bool Door::IsOpen(bool tips) const {
+bool Door::ArePassed(bool tips) const {
   return std::ranges::all_of(locks, [&](int32_t lock) { return lock == 0 || CheckSystemUnlocked(lock, 0, tips); });
 }
 
+bool Door::IsOpen() const { return ArePassed(false) && (!opened || opened(false)); }
+
 void Door::Enter() const {
-  if (!IsOpen(true)) return;
+  if (!ArePassed(true)) return;
+  const auto refuse = [] { MessageTipsLogic::Toast(UICommon::GetString(eEnumType_TemporarilyNotOpened)); };
+  if (closed && closed()) return refuse();
+  if (opened && !opened(true)) return;
   Logic* feature = FindLogic(window);
   const bool isBuilt = feature && typeid(*feature) != typeid(Logic);
-  if (!isBuilt || (closed && closed()))
-    return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_TemporarilyNotOpened));
+  if (!isBuilt) return refuse();
   GameLogicManager::GetInstance().SetUIVisable(window, true);
   feature->Open(page);
 }
@@ -40,6 +47,16 @@ bool Door::Mark(SceneObject* button) const {
   UICommon::ShowBtnColor(button, shade, shade, shade, 1);
   UICommon::ShowAlert(button, alert);
   return alert;
+}
+
+bool HasClimbedFar(int32_t text, bool tips) {
+  const SystemCommon& rules = SystemCommon::Instance();
+  const HeroFeatures* features = FeaturesOfHero();
+  const CHero* hero = GameHeroMgr::GetInstance().GetMainHero();
+  const int32_t floor = features ? features->m_sBabelTowerLog.m_ustTopFloorNum : 0;
+  const bool isFar = floor >= rules.m_nOpenLayer && (!hero || hero->GetLevel() >= rules.m_nOpenLevel);
+  if (!isFar && tips) Say(UICommon::GetString(text, rules.m_nOpenLevel, rules.m_nOpenLayer));
+  return isFar;
 }
 
 } // namespace orvane

@@ -30,14 +30,14 @@
 
 namespace orvane {
 
-using UI = WZ_GameMain_FightUI;
+using FightUI = WZ_GameMain_FightUI;
 
 namespace {
 
 enum class Place { Anywhere, OnWorldMap, OutsideTower, Nowhere }; // where a button is shown, while its feature is open
 
 struct FightDoor {
-  Bound<Button> UI::*button;
+  Bound<Button> FightUI::*button;
   Door door;
   Place place = Place::Anywhere;
   bool hasRedPoint = false;
@@ -45,7 +45,7 @@ struct FightDoor {
   bool IsShown(bool probe, bool tower) const {
     if (place == Place::Nowhere || (place == Place::OnWorldMap && probe) || (place == Place::OutsideTower && tower))
       return false;
-    return door.IsOpen() && !(door.closed && door.closed());
+    return door.ArePassed() && !(door.closed && door.closed());
   }
 };
 
@@ -65,6 +65,7 @@ static bool NoRealm() {
   return !quest || quest->chState != -1;
 }
 
+static bool OpensRealm(bool tips) { return HasClimbedFar(eEnumType_MiJing_Open_Tips1, tips); }
 static bool NoBoss() { return Controls()._bControl_ChallengeBossClose; }
 static bool NoContest() { return Controls().Control_BiWuDaHuiForceClose; }
 static bool NoBabelTower() { return Modules().TianTianTa_ForceClose(); }
@@ -73,27 +74,27 @@ static bool NoEscort() { return Modules().YaBiao_ForceClose(); }
 static constexpr int32_t kLevelGifts = 2;
 static constexpr float kTopButtons = -190; // below the top of the screen
 
-static constexpr FightDoor kDoors[] = {
-    {&UI::Button_QuickFinsh, {eUI_WZ_QuickBattle}, Place::OnWorldMap},
-    {&UI::Button_Trophy, {eUI_WZ_HangRewar}, Place::OnWorldMap, true},
-    {&UI::Button_Team, {eUI_WZ_HeroBattle}, Place::Nowhere},
-    {&UI::Button_MapIcon, {eUI_MiniMap}},
-    {&UI::Button_HeroFightInfo, {eUI_WZ_Fight_HeroHealth}},
-    {&UI::Button_Recharge, {eUI_WZ_ChongZhi}},
-    {&UI::Button_RechargeProbe, {eUI_WZ_ChongZhi, 0, {}, NoRecharge}},
-    {&UI::Button_FeatureNotice,
+static constexpr FightDoor kFightDoors[] = {
+    {&FightUI::Button_QuickFinsh, {eUI_WZ_QuickBattle}, Place::OnWorldMap},
+    {&FightUI::Button_Trophy, {eUI_WZ_HangRewar}, Place::OnWorldMap, true},
+    {&FightUI::Button_Team, {eUI_WZ_HeroBattle}, Place::Nowhere},
+    {&FightUI::Button_MapIcon, {eUI_MiniMap}},
+    {&FightUI::Button_HeroFightInfo, {eUI_WZ_Fight_HeroHealth}},
+    {&FightUI::Button_Recharge, {eUI_WZ_ChongZhi}},
+    {&FightUI::Button_RechargeProbe, {eUI_WZ_ChongZhi, 0, {}, NoRecharge}},
+    {&FightUI::Button_FeatureNotice,
      {eUI_WZ_NewFeatureNotice, 0, {}, WZ_NewFeatureNoticeLogic::HasUnlockAll},
      Place::OnWorldMap},
-    {&UI::Button_LiBao, {eUI_WZ_Discount, kLevelGifts}, Place::Nowhere}, // while an offer lasts: see CheckDiscount
-    {&UI::Button_Task, {eUI_WZ_GameMain_Task}},
-    {&UI::Button_Shop, {eUI_WZ_Fight_ContendMines, 0, {36}, NoMines}, Place::Anywhere, true},
-    {&UI::Button_MiJing, {eUI_WZ_Fight_MiJing, 0, {}, NoRealm}, Place::OutsideTower, true},
-    {&UI::Button_RandomShop, {eUI_WZ_ChallengeBoss, 0, {33}, NoBoss}, Place::OutsideTower},
-    {&UI::Button_BabelTower, {eUI_WZ_Fight_BabelTower, 0, {25, 26}, NoBabelTower}, Place::OutsideTower},
-    {&UI::Button_RecruitHeroFast, {eUI_WZ_Home_RecruitHero, 0, {19, 20}}},
-    {&UI::Button_YaBiao, {eUI_WZ_YaBiao, 0, {28}, NoEscort}},
-    {&UI::Button_PaTa, {eUI_WZ_Fight_PaTa, 0, {29}}, Place::OutsideTower},
-    {&UI::Button_BiWu, {eUI_WZ_Fight_BiWuDaHui, 0, {31}, NoContest}, Place::OutsideTower, true},
+    {&FightUI::Button_LiBao, {eUI_WZ_Discount, kLevelGifts}, Place::Nowhere}, // while an offer lasts: see CheckDiscount
+    {&FightUI::Button_Task, {eUI_WZ_GameMain_Task}},
+    {&FightUI::Button_Shop, {eUI_WZ_Fight_ContendMines, 0, {36}, NoMines}, Place::Anywhere, true},
+    {&FightUI::Button_MiJing, {eUI_WZ_Fight_MiJing, 0, {}, NoRealm, OpensRealm}, Place::OutsideTower, true},
+    {&FightUI::Button_RandomShop, {eUI_WZ_ChallengeBoss, 0, {33}, NoBoss}, Place::OutsideTower},
+    {&FightUI::Button_BabelTower, {eUI_WZ_Fight_BabelTower, 0, {25, 26}, NoBabelTower}, Place::OutsideTower},
+    {&FightUI::Button_RecruitHeroFast, {eUI_WZ_Home_RecruitHero, 0, {19, 20}}},
+    {&FightUI::Button_YaBiao, {eUI_WZ_YaBiao, 0, {28}, NoEscort}},
+    {&FightUI::Button_PaTa, {eUI_WZ_Fight_PaTa, 0, {29}}, Place::OutsideTower},
+    {&FightUI::Button_BiWu, {eUI_WZ_Fight_BiWuDaHui, 0, {31}, NoContest}, Place::OutsideTower, true},
 };
 
 // The boss rests at noon; both ends of that time still belong to the day.
@@ -104,7 +105,7 @@ static bool BossRests() {
 }
 
 void WZ_GameMain_FightLogic::InitData() {
-  for (const FightDoor& fight : kDoors)
+  for (const FightDoor& fight : kFightDoors)
     (m_ui.*fight.button).OnClick([&fight] {
       const bool rests = fight.door.window == eUI_WZ_ChallengeBoss && fight.door.IsOpen() && !NoBoss() && BossRests();
       if (rests) return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_ChallengeBoss_Tips5));
@@ -220,7 +221,7 @@ void WZ_GameMain_FightLogic::UpdateShow(bool bIsProbe, bool bIsPata) {
   m_ui.Panel_GameTop.SetActive(!bIsProbe);
   m_ui.Panel_GameTop_Probe.SetActive(bIsProbe);
   m_ui.Button_ReturnCity.SetActive(bIsProbe && !bIsPata);
-  for (const FightDoor& fight : kDoors) (m_ui.*fight.button).SetActive(fight.IsShown(bIsProbe, bIsPata));
+  for (const FightDoor& fight : kFightDoors) (m_ui.*fight.button).SetActive(fight.IsShown(bIsProbe, bIsPata));
   const CHero* hero = GameHeroMgr::GetInstance().GetMainHero();
   m_ui.Texture_Effect.SetActive(!hero || hero->GetLevel() <= Cfg_Data::Instance().m_ustBabelTower_MaxUIEffectLevel);
   RepositionRows(m_ui.Table_TopBtn_Main_Horizontal);
@@ -234,7 +235,7 @@ bool WZ_GameMain_FightLogic::HasAlert(int32_t) const { return Door{eUI_WZ_HangRe
 
 void WZ_GameMain_FightLogic::CheckAlert() {
   if (!IsShow()) return;
-  for (const FightDoor& fight : kDoors)
+  for (const FightDoor& fight : kFightDoors)
     if (fight.hasRedPoint) UICommon::ShowAlert(m_ui.*fight.button, fight.door.HasAlert());
 }
 

@@ -8,6 +8,7 @@
 #include "game/features/items/item_tips.h"
 #include "game/features/main_screens/door.h"
 #include "game/features/main_screens/rewarded_ads.h"
+#include "game/features/welfare/vip_data.h"
 #include "game/slots/hero_slots.h"
 #include "game/slots/hero_view.h"
 #include "game/tables/client_texts.h"
@@ -19,12 +20,12 @@
 
 namespace orvane {
 
-using UI = WZ_GameMain_HomeUI;
+using HomeUI = WZ_GameMain_HomeUI;
 
 namespace {
 
 struct HomeDoor {
-  Bound<Button> UI::*button;
+  Bound<Button> HomeUI::*button;
   Door door;
   bool isMarked = true; // with its lock and red dot
 };
@@ -33,36 +34,38 @@ struct HomeDoor {
 
 static bool NoWeapons() { return ServerControls::Instance()._bControl_WeaponClose; }
 static bool NoTreasures() { return ServerControls::Instance().m_bControl_TreasureClose; }
+static bool NoRecharge() { return !LogicCommon::Instance().IsOpenRc; }
+static bool OpensTreasures(bool tips) { return HasClimbedFar(eEnumType_Treasure_Open_Tips1, tips); }
 
 static constexpr int32_t kAnyMail = 8, kFundPage = 3, kCardPage = 1;
 static constexpr int32_t kFilms = 11; // their row in the system-limit table
 
-static constexpr HomeDoor kDoors[] = {
-    {&UI::Button_Practise, {eUI_WZ_Home_Practice, 0, {1}}},
-    {&UI::Button_Alchemy, {eUI_WZ_Home_Alchemy, 0, {2}}},
-    {&UI::Button_Smith, {eUI_WZ_Home_Smith, 0, {3}}},
-    {&UI::Button_BookStore, {eUI_WZ_GameMain_Weapon, 0, {34}, NoWeapons}},
-    {&UI::Button_Mail, {eUI_WZ_Home_Mail, kAnyMail, {6}}},
-    {&UI::Button_RecruitHeroFast, {eUI_WZ_Home_RecruitHero, 0, {19, 20}}},
-    {&UI::Button_Treasure, {eUI_WZ_Home_Treasure, 0, {}, NoTreasures}},
-    {&UI::Button_Shop, {eUI_WZ_Shops, 0, {9}}},
-    {&UI::Button_Discount, {eUI_WZ_Discount, 0, {14}}},
-    {&UI::Button_Welfare, {eUI_WZ_Fuli, 0, {10}}},
-    {&UI::Button_VipCard, {eUI_WZ_Shops, kCardPage, {15}}},
-    {&UI::Button_FirstChe, {eUI_WZ_FirstCharge, 0, {12}}},
-    {&UI::Button_JiJin, {eUI_WZ_Fuli, kFundPage, {17}}},
-    {&UI::Button_RandomShop, {eUI_WZ_Home_RandomShop, 0, {24}}, false},
-    {&UI::Button_YaBiao, {eUI_WZ_YaBiao, 0, {28}}, false},
-    {&UI::Button_Reche, {eUI_WZ_ChongZhi}, false},
-    {&UI::Button_RoleInfo, {eUI_WZ_SelectHeadIcon}, false},
-    {&UI::Button_LotteryItem, {eUI_WZ_Vip}, false},
-    {&UI::Button_QQTips, {eUI_WZ_OfficialQQ}, false},
-    {&UI::Button_Entrance, {eUI_DyRuKou}, false},
-    {&UI::Button_Shortcut, {eUI_DyRuKou, 1}, false},
+static constexpr HomeDoor kHomeDoors[] = {
+    {&HomeUI::Button_Practise, {eUI_WZ_Home_Practice, 0, {1}}},
+    {&HomeUI::Button_Alchemy, {eUI_WZ_Home_Alchemy, 0, {2}}},
+    {&HomeUI::Button_Smith, {eUI_WZ_Home_Smith, 0, {3}}},
+    {&HomeUI::Button_BookStore, {eUI_WZ_GameMain_Weapon, 0, {34}, NoWeapons}},
+    {&HomeUI::Button_Mail, {eUI_WZ_Home_Mail, kAnyMail, {6}}},
+    {&HomeUI::Button_RecruitHeroFast, {eUI_WZ_Home_RecruitHero, 0, {19, 20}}},
+    {&HomeUI::Button_Treasure, {eUI_WZ_Home_Treasure, 0, {}, NoTreasures, OpensTreasures}},
+    {&HomeUI::Button_Shop, {eUI_WZ_Shops, 0, {9}}},
+    {&HomeUI::Button_Discount, {eUI_WZ_Discount, 0, {14}}},
+    {&HomeUI::Button_Welfare, {eUI_WZ_Fuli, 0, {10}}},
+    {&HomeUI::Button_VipCard, {eUI_WZ_Shops, kCardPage, {15}}},
+    {&HomeUI::Button_FirstChe, {eUI_WZ_FirstCharge, 0, {12}}},
+    {&HomeUI::Button_JiJin, {eUI_WZ_Fuli, kFundPage, {17}}},
+    {&HomeUI::Button_RandomShop, {eUI_WZ_Home_RandomShop, 0, {24}}, false},
+    {&HomeUI::Button_YaBiao, {eUI_WZ_YaBiao, 0, {28}}, false},
+    {&HomeUI::Button_Reche, {eUI_WZ_ChongZhi, 0, {}, NoRecharge}, false},
+    {&HomeUI::Button_RoleInfo, {eUI_WZ_SelectHeadIcon}, false},
+    {&HomeUI::Button_LotteryItem, {eUI_WZ_Vip}, false},
+    {&HomeUI::Button_QQTips, {eUI_WZ_OfficialQQ}, false},
+    {&HomeUI::Button_Entrance, {eUI_DyRuKou}, false},
+    {&HomeUI::Button_Shortcut, {eUI_DyRuKou, 1}, false},
 };
 
 void WZ_GameMain_HomeLogic::InitData() {
-  for (const HomeDoor& home : kDoors) (m_ui.*home.button).OnClick([&home] { home.door.Enter(); });
+  for (const HomeDoor& home : kHomeDoors) (m_ui.*home.button).OnClick([&home] { home.door.Enter(); });
   m_ui.Button_CloseAdsInfo.OnClick([this] { m_ui.Panel_AdsInfo.SetActive(false); });
   m_ui.Panel_AdsInfo.SetActive(false);
   m_ui.Button_ADReward.OnClick([this] { ShowAdsInfo(); });
@@ -134,10 +137,12 @@ static bool IsShowJiJin() {
 
 void WZ_GameMain_HomeLogic::CheckAlert() {
   AnyShowAlert = false;
-  for (const HomeDoor& home : kDoors)
+  for (const HomeDoor& home : kHomeDoors)
     if (home.isMarked && home.door.Mark(m_ui.*home.button)) AnyShowAlert = true;
   // The guest card and the gift of the day have ways of their own.
-  UICommon::ShowAlert(m_ui.Button_LotteryItem, Door{eUI_WZ_Vip}.HasAlert());
+  const WZ_VipData& tiers = WZ_VipData::GetInstance();
+  m_ui.Button_LotteryItem.SetActive(tiers.IsShowGameMainButtonVip());
+  UICommon::ShowAlert(m_ui.Button_LotteryItem, tiers.IsHaveVIPReward());
   const RewardedAds& films = RewardedAds::GetInstance();
   const float shade = films.IsUnlocked() ? 1 : 0.5f;
   m_ui.Button_ADReward.SetActive(CheckSystemUnlocked(kFilms));

@@ -62,10 +62,19 @@ void WZ_QuickBattleLogic::Buy() {
 
 // --- The gains ---
 
+void HangRewarItemCtrl::InitData(uint16_t item, int32_t count) {
+  m_ustItemID = item;
+  UICommon::SetItemBaseIcon(ItemBaseIcon, item, {.nCount = count, .bIsShowCount = true, .bShowItemName = true});
+}
+
+void ShowTipsOnClick(RowList<HangRewarItemCtrl>& cells) {
+  cells.OnCreate(
+      [](HangRewarItemCtrl& cell) { cell.OnClick([&cell] { ShowItemInfo({.itemId = cell.m_ustItemID}); }); });
+}
+
 void WZ_OutLineRewardLogic::InitData() {
   m_ui.Button_Close.OnClick([this] { SetVisible(false); });
-  m_ui.Grid_OutTimeRewar.OnCreate(
-      [](HangRewarItemCtrl& cell) { cell.OnClick([&cell] { ShowItemInfo({.itemId = cell.m_ustItemID}); }); });
+  ShowTipsOnClick(m_ui.Grid_OutTimeRewar);
 }
 
 void WZ_OutLineRewardLogic::ShowReward(const Reward& reward) {
@@ -79,9 +88,7 @@ void WZ_OutLineRewardLogic::ShowReward(const Reward& reward) {
   for (const CCharItemOverview& item : reward.items)
     if (item.m_ustItemCount != 0) items.push_back(item);
   m_ui.Grid_OutTimeRewar.Fill(items.size(), [&](HangRewarItemCtrl& cell, size_t i) {
-    cell.m_ustItemID = items[i].m_ustItemID;
-    UICommon::SetItemBaseIcon(cell.ItemBaseIcon, items[i].m_ustItemID,
-                              {.nCount = items[i].m_ustItemCount, .bIsShowCount = true, .bShowItemName = true});
+    cell.InitData(items[i].m_ustItemID, items[i].m_ustItemCount);
   });
 }
 

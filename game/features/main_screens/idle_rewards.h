@@ -26,7 +26,9 @@ private:
 struct HangRewarItemCtrl : Row {
   SLOTS(ItemBaseIcon);
   uint16_t m_ustItemID = 0;
+  void InitData(uint16_t item, int32_t count);
 };
+void ShowTipsOnClick(RowList<HangRewarItemCtrl>& cells);
 
 struct WZ_OutLineRewardUI : WidgetSet {
   WIDGETS(Button, Button_Close);

@@ -7,9 +7,11 @@
 #include "game/slots/hero_slots.h"
 #include "game/slots/hero_view.h"
 #include "game/slots/screen_slots.h"
+#include "game/tables/world_map_tables.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/ui_common.h"
 #include "game/ui/ui_update.h"
+#include "platform/clock.h"
 #include "platform/ui/widgets.h"
 
 namespace orvane {
@@ -26,15 +28,15 @@ struct Tab {
 } // namespace
 
 using Main = WZ_GameMainLogic;
-using UI = WZ_GameMainUI;
+using MenuUI = WZ_GameMainUI;
 
 static constexpr Tab kTabs[] = {
-    {Main::eType_Home, &UI::Button_Home, eUI_WZ_GameMain_Home, true, true},
-    {Main::eType_Fight, &UI::Button_Fight, eUI_WZ_GameMain_Fight, true, true},
-    {Main::eType_Profile, &UI::Button_Profile, eUI_WZ_GameMain_Profile, true, true},
-    {Main::eType_Task, &UI::Button_Task, eUI_None, false, false},
-    {Main::eType_Team, &UI::Button_Team, eUI_WZ_HeroBattle, true, true},
-    {Main::eType_Pack, &UI::Button_Pack, eUI_WZ_GameMain_Pack, true, false},
+    {Main::eType_Home, &MenuUI::Button_Home, eUI_WZ_GameMain_Home, true, true},
+    {Main::eType_Fight, &MenuUI::Button_Fight, eUI_WZ_GameMain_Fight, true, true},
+    {Main::eType_Profile, &MenuUI::Button_Profile, eUI_WZ_GameMain_Profile, true, true},
+    {Main::eType_Task, &MenuUI::Button_Task, eUI_None, false, false},
+    {Main::eType_Team, &MenuUI::Button_Team, eUI_WZ_HeroBattle, true, true},
+    {Main::eType_Pack, &MenuUI::Button_Pack, eUI_WZ_GameMain_Pack, true, false},
 };
 
 // What a change of the tab leaves behind, in the order in which it closes.
@@ -107,6 +109,9 @@ void WZ_GameMainLogic::Refresh() {
 void WZ_GameMainLogic::RefreshShowType(EShowType type) {
   for (const Tab& tab : kTabs)
     if (tab.window) GameLogicManager::GetInstance().SetUIVisable(tab.window, tab.type == type);
+  const HeroView* hero = HeroView::Get();
+  const CWorldMapCfgPair* map = hero ? CWorldMapCfgTable::GetWorldMapCfgPair(hero->GetMapID()) : nullptr;
+  m_ui.Ground_Task.SetActive(type == eType_Task && (!map || map->IsMainCity()));
   Close(eUI_MiniMap);
   Close(eUI_BigMinimap);
   if (type == eType_Fight) ScreenSlots::Get().showMapOfPlace();
@@ -139,6 +144,7 @@ void WZ_GameMainLogic::RefreshShowAlert() {
     const Logic* window = tab.hasRedPoint ? FindLogic(tab.window) : nullptr;
     if (window) UICommon::ShowAlert(m_ui.*tab.button, window->HasAlert(0));
   }
+  if (!BattleSlots::Get().isFight()) Clock::GetInstance().SetTimeScale(1); // whatever a lost battle has left
 }
 
 } // namespace orvane

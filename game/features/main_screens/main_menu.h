@@ -7,6 +7,7 @@ namespace orvane {
 
 struct WZ_GameMainUI : WidgetSet {
   WIDGETS(Button, Button_Home, Button_Fight, Button_Profile, Button_Task, Button_Team, Button_Pack);
+  WIDGETS(SceneObject, Ground_Task); // behind the task window, and when it was closed
 };
 
 class WZ_GameMainLogic : public Window<WZ_GameMainLogic, eUI_WZ_GameMain, WZ_GameMainUI> {

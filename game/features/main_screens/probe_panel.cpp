@@ -7,6 +7,7 @@
 #include "game/data/server_time.h"
 #include "game/data/system_common.h"
 #include "game/features/heroes/hero_roster.h"
+#include "game/features/main_screens/door.h"
 #include "game/features/main_screens/tower_floor.h"
 #include "game/features/reply_row.h"
 #include "game/features/tower/auto_hangup.h"
@@ -16,7 +17,6 @@
 #include "game/slots/hero_slots.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/world_map_tables.h"
-#include "game/ui/game_logic_manager.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
 
@@ -46,7 +46,7 @@ void ProbePanel::InitData() {
     if (features->m_sBabelTowerLog.m_ustTopFloorNum < SystemCommon::Instance().m_nAutoHangupUseLayer)
       return Say(UICommon::GetString(eEnumType_AutoHangup_Tips1));
     if (AutoHangupData::IsAutoHangupIng()) return StopAutoHangup();
-    GameLogicManager::GetInstance().SetUIVisable(eUI_WZ_AutoHangup, true);
+    Door{eUI_WZ_AutoHangup}.Enter();
   });
 }
 

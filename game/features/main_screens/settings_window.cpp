@@ -6,12 +6,12 @@
 #include "game/account/login_logic.h"
 #include "game/account/user_agreement_content.h"
 #include "game/core/logic_common.h"
+#include "game/features/main_screens/door.h"
 #include "game/features/wz_net.h"
 #include "game/slots/hero_view.h"
 #include "game/tables/client_texts.h"
 #include "game/ui/common/input_message_box.h"
 #include "game/ui/common/joy_stick.h"
-#include "game/ui/game_logic_manager.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 #include "platform/device.h"
@@ -65,7 +65,7 @@ void WZ_SystemSettingLogic::InitData() {
     LogicCommon::SetTextToClipBoard(m_ui.Label_DeviceID->Text());
     ShowNotice(UICommon::GetString(eEnumType_CopySucceed));
   });
-  m_ui.Button_ExchangePanel.OnClick([] { GameLogicManager::GetInstance().SetUIVisable(eUI_WZ_CDKeyGift, true); });
+  m_ui.Button_ExchangePanel.OnClick([] { Door{eUI_WZ_CDKeyGift}.Enter(); });
   m_ui.Button_DelAccount.OnClick([this] { AskToDelete(); });
   m_ui.Label_Url->SetText(UICommon::GetString(eEnumType_SystemSettingUrl));
   m_ui.Label_Url.OnClick(

@@ -131,7 +131,8 @@ void WorldMap::UpdateRolePos() {
   const float left = (view.x - kScreenWidth) / 2, top = (view.y - kScreenHeight) / 2;
   const auto width = static_cast<float>(Sprite_CityBgCollider->Width()),
              height = static_cast<float>(Sprite_CityBgCollider->Height());
-  const float x = std::max(std::min(place.x - view.x / 2 + left, width - view.x), left);
+  const float x = view.x > width ? (width - kScreenWidth) / 2 // in the middle of a wide screen
+                                 : std::max(std::min(place.x - view.x / 2 + left, width - view.x), left);
   const float y = std::min(std::max(place.y + view.y / 2 - top, view.y - height), -top);
   UICommon::SetScrollViewPos(Panel_BigMap, std::trunc(x), std::trunc(y));
 }

@@ -1,20 +1,31 @@
 #include "game/features/minimap/big_minimap_window.h"
 
 #include "engine/world/generated_maps.h"
+#include "engine/world/scene_manager.h"
 #include "game/data/auto_scene_data.h"
 #include "game/data/cfg_data.h"
 #include "game/slots/creature_slots.h"
 #include "game/tables/world_map_tables.h"
+#include "game/ui/common/icon_atlas.h"
 #include "game/world/creature/biology.h"
+#include "mapgen/behaviours/fog_of_war.h"
 
 #include <algorithm>
 
 namespace orvane {
 
+static Rect GroundOfMap() {
+  const MapBuilder* builder = GeneratedMaps::GetInstance().Builder();
+  if (SceneManager::GetInstance().IsAutoGenMap()) return builder ? builder->Area() : Rect();
+  if (const Rect area = CAdjustSceneInfo::Current().Area(); area.width > 0) return area;
+  int32_t side = 0, height = 0;
+  SceneManager::GetInstance().GetCurMapSize(side, height);
+  return {0, 0, static_cast<float>(side), static_cast<float>(side)};
+}
+
 std::optional<Vector2> BigMinimapLogic::ToPicture(Vector2 world) const {
   constexpr float kPicture = 2048;
-  const MapBuilder* builder = GeneratedMaps::GetInstance().Builder();
-  const Rect ground = builder ? builder->Area() : Rect();
+  const Rect ground = GroundOfMap();
   if (ground.width <= 0 || ground.height <= 0) return std::nullopt;
   const auto along = [](float part) { return std::clamp((part - 0.5f) * kPicture, -kPicture / 2, kPicture / 2); };
   return Vector2{along((world.x - ground.x) / ground.width), along((world.y - ground.y) / ground.height)};
@@ -32,10 +43,16 @@ void BigMinimapLogic::Refresh(const CWorldMapCfgPair& map) {
   DrawMap();
 }
 
+// Of a map that is always the same there is a picture.
 void BigMinimapLogic::DrawMap() {
-  GeneratedMaps::GetInstance().DrawMap();
-  if (auto* picture = m_ui.m_picture ? m_ui.m_picture->Object().GetComponent<TextureWidget>() : nullptr)
-    picture->SetTexture(GeneratedMaps::kMapPicture);
+  auto* picture = m_ui.m_picture ? m_ui.m_picture->Object().GetComponent<TextureWidget>() : nullptr;
+  auto* icons = IconAtlasLogic::GetInstance();
+  if (SceneManager::GetInstance().IsAutoGenMap()) {
+    GeneratedMaps::GetInstance().DrawMap();
+    if (picture) picture->SetTexture(GeneratedMaps::kMapPicture);
+  } else if (icons && picture) {
+    icons->GetTexAtlas(picture, std::to_string(SceneManager::GetInstance().GetCurSceneID()));
+  }
   if (const CBiology* hero = CreatureSlots::Get().hero()) m_drawnAt = {hero->GetPos().x, hero->GetPos().z};
 }
 

@@ -21,9 +21,20 @@
 
 namespace orvane {
 
+// The list that Button_Detail shows belongs to this hero and to this window.
+static void CloseDetails() {
+  if (auto* tips = WZ_Profile_TipsLogic::GetInstance()) tips->ShowTips(false, eTips_Max, nullptr, false, 0);
+}
+
+void WZ_Profile_AttributeLogic::SetVisible(bool bShow) {
+  CloseDetails();
+  Logic::SetVisible(bShow);
+}
+
 void WZ_Profile_AttributeLogic::InitData() {
   const auto offer = [this](const Bound<Button>& button, emDanYaoShowType type) {
     button.OnClick([this, type] {
+      CloseDetails();
       if (auto* elixirs = WZ_Profile_DanYaoLogic::GetInstance()) elixirs->ShowDanYao(CurOnlyHeroID, type);
     });
   };

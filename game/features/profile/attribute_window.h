@@ -27,6 +27,7 @@ public:
   void Open(int32_t) override; // for the hero of the profile
   void ShowAttribute(int64_t onlyHeroId);
   void OnDataChanged() override { Refresh(); }
+  void SetVisible(bool bShow) override;
   void UpdateUI(const FrameTime& time) override;
   int32_t GetCurCanAddPoint(const CHero& hero) const; // free points that are not being spent
 

@@ -13,6 +13,7 @@
 #include "game/features/items/item_tips.h"
 #include "game/features/items/item_windows.h"
 #include "game/features/wz_net.h"
+#include "game/tables/color_configure.h"
 #include "game/tables/gather_tables.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/manual_cost_tables.h"
@@ -26,6 +27,7 @@
 namespace orvane {
 
 using Kind = emDanYaoShowType;
+using TabUI = WZ_GameMain_ProfileUI;
 
 static bool Refuse(const std::string& text) {
   MessageTipsLogic::Toast(text);
@@ -69,29 +71,23 @@ void ElixirSelector::ShowHero(int64_t heroOnlyId) {
   if (IsOpen()) Show(heroOnlyId, m_type);
 }
 
-// "+5", "+500%"; nothing for 0
-static std::string Amount(const CItemCommon& item) {
-  const int64_t value = item.nAddResult_Var;
-  if (value == 0) return "";
-  const std::string sign = value > 0 ? "+" : "";
-  return sign + std::to_string(value) + (item.nAddResult_VarType ? "%" : "");
-}
-
 std::string ElixirEffect(const CItemCommon& item, emDanYaoShowType type) {
-  const auto named = [&](const std::string& name) { return name + " +" + std::to_string(item.nAddResult_Var); };
+  const int32_t amount = item.nAddResult_Var, kind = item.nAddResult_VarType;
+  const auto named = [&](const std::string& name) { return name + " +" + std::to_string(amount); };
+  const auto shared = [&](int32_t text) { return named(UICommon::GetString(text)) + (kind ? "%" : ""); };
   switch (type) {
-  case Kind::eType_Exp: return UICommon::GetString(eEnumType_Nature_Exp) + " " + Amount(item);
-  case Kind::eType_Health: return UICommon::GetString(eEnumType_Nature_Health) + " " + Amount(item);
-  case Kind::eType_Justice: return UICommon::GetString(eEnumType_Nature_Justice) + " " + Amount(item);
-  case Kind::eType_Energy: return UICommon::GetString(eEnumType_Nature_Energy) + " " + Amount(item);
-  case Kind::eType_BaseAtt: return named(TableCommon::GetBaseAttriTitle(item.nAddResult_VarType));
-  case Kind::eType_XiuWeiSkill: return named(TableCommon::GetPotentialTitle(item.nAddResult_VarType));
-  case Kind::eType_FightAtt: return named(TableCommon::GetFightAttriTitle(item.nAddResult_VarType));
+  case Kind::eType_Exp: return shared(eEnumType_Nature_Exp);
+  case Kind::eType_Health: return shared(eEnumType_Nature_Health);
+  case Kind::eType_Energy: return shared(eEnumType_Nature_Energy);
+  case Kind::eType_Justice:
+    return UICommon::GetString(eEnumType_Nature_Justice) + " " + SignedAmount(amount, kind != 0);
+  case Kind::eType_BaseAtt: return named(TableCommon::GetBaseAttriTitle(kind));
+  case Kind::eType_XiuWeiSkill: return named(TableCommon::GetPotentialTitle(kind));
+  case Kind::eType_FightAtt: return named(TableCommon::GetFightAttriTitle(kind));
   case Kind::eTypeDanYao_ZiZhi:
-    return FormatText("{0} +{1}~{2}",
-                      {UICommon::GetString(eEnumType_WZ_HeroZiZhi), item.nAddResult_VarType, item.nAddResult_Var});
+    return FormatText("{0} +{1}~{2}", {UICommon::GetString(eEnumType_WZ_HeroZiZhi), kind, amount});
   case Kind::eType_TuPo: return UICommon::GetString(Cfg_Data::Instance().GetBreachUseItemTipsID(item.ustItemID));
-  default: return item.strItemDesc;
+  default: return "";
   }
 }
 
@@ -120,6 +116,7 @@ void ElixirSelector::Refresh() {
     row.ItemID = ids[i];
     row.Label_Name->SetText(LogicCommon::GetItemColorName(ids[i]));
     row.Label_Value->SetText(ElixirEffect(item, m_type));
+    row.Label_Value->SetColor(CColor_Configure::Instance().getColorex(CC_CHATCHN_HYPER_QUALITY_0 + item.ustLevel));
     UICommon::SetItemBaseIcon(row.ItemBaseIcon, ids[i],
                               {.nCount = CItemBag2::GetInstance().GetItemCount(ids[i]), .bIsShowCount = true});
   });
@@ -138,6 +135,33 @@ static std::string TimeText(int64_t seconds) {
   return seconds >= day ? std::to_string(seconds / day) + "天" + text : text;
 }
 
+// What he has of a kind, and how much of it there can be. Each kind has widgets of its own.
+struct Gauge {
+  Bound<Label> TabUI::*name, TabUI::*value;
+  Bound<ProgressBar> TabUI::*bar;
+
+  void SetActive(TabUI& ui, bool active) const {
+    (ui.*name).SetActive(active);
+    (ui.*value).SetActive(active);
+    (ui.*bar).SetActive(active);
+  }
+  void Show(TabUI& ui, const std::string& title, const std::string& text, float share) const {
+    (ui.*name)->SetText(title);
+    (ui.*value)->SetText(text);
+    (ui.*bar)->SetValue(share);
+  }
+};
+static constexpr Gauge kExperience = {&TabUI::Label_SelectorExperience, &TabUI::Label_SelectorExperienceVar,
+                                      &TabUI::Slider_SelectorExperience},
+                       kStatus = {&TabUI::Label_SelectorStatus, &TabUI::Label_SelectorStatusVar,
+                                  &TabUI::Slider_SelectorStatus},
+                       kBreak = {&TabUI::Label_SelectorBreak, &TabUI::Label_SelectorBreakVar,
+                                 &TabUI::Slider_SelectorBreak};
+
+static float Share(int64_t part, int64_t whole) {
+  return whole > 0 ? static_cast<float>(part) / static_cast<float>(whole) : 0;
+}
+
 void ElixirSelector::ShowTimeLeft() {
   const CHero* hero = m_type == Kind::eType_TuPo && IsOpen() ? GameHeroMgr::GetInstance().FindHero(m_hero) : nullptr;
   if (!hero || hero->m_HeroInfo.ustBreachMiJiID == 0 || hero->m_HeroInfo.lnBreachStartTime <= 0) return;
@@ -148,39 +172,43 @@ void ElixirSelector::ShowTimeLeft() {
   const int64_t whole = step->GetMijiBreachTime(skill->stSkillQuality);
   const int64_t passed = CServerTime::Instance().GetNowTime() - hero->m_HeroInfo.lnBreachStartTime;
   const int64_t left = std::clamp<int64_t>(whole - passed, 0, std::max<int64_t>(whole, 0));
-  m_ui.Slider_SelectorStatus.SetActive(true);
-  m_ui.Slider_SelectorStatus->SetValue(left > 0 ? 1 - static_cast<float>(left) / static_cast<float>(whole) : 1);
-  m_ui.Label_SelectorStatus->SetText(LogicCommon::GetItemColorName(skill->ustItemID, skill->ustLevel));
-  m_ui.Label_SelectorStatusVar->SetText(TimeText(left));
+  kBreak.Show(m_ui, LogicCommon::GetItemColorName(skill->ustItemID, skill->ustLevel), TimeText(left),
+              1 - Share(left, whole));
 }
 
 void ElixirSelector::ShowState(const CHero& hero) {
+  const bool isShown[] = {m_type == Kind::eType_Exp, m_type == Kind::eType_Health || m_type == Kind::eTypeDanYao_ZiZhi,
+                          m_type == Kind::eType_TuPo};
+  kExperience.SetActive(m_ui, isShown[0]);
+  kStatus.SetActive(m_ui, isShown[1]);
+  m_ui.Panel_SelectorBreak.SetActive(isShown[2]);
   m_ui.Label_SelectorElixirTitle->SetText(hero.GetHeroName());
-  int64_t now = 0, most = 0;
-  std::string name;
+  const auto ofMost = [](int64_t now, int64_t most) {
+    return LogicCommon::FormatCommonNumString(now) + "/" + LogicCommon::FormatCommonNumString(most);
+  };
   if (m_type == Kind::eType_Exp) {
     const auto* row = CExpAndLevelTable::GetExpAndLevelPair(hero.GetLevel());
-    name = UICommon::GetString(eEnumType_WZ_LevelName) + " " + std::to_string(hero.GetLevel());
-    now = hero.m_HeroInfo.nExp, most = row ? row->m_lLvexp : 0;
+    const int64_t now = hero.m_HeroInfo.nExp, most = row ? row->m_lLvexp : 0;
+    kExperience.Show(m_ui, UICommon::GetString(eEnumType_WZ_LevelName) + " " + std::to_string(hero.GetLevel()),
+                     ofMost(now, most), Share(now, most));
   } else if (m_type == Kind::eType_Health) {
-    name = LogicCommon::FormatHealthStatus(hero.GetHealth());
-    now = hero.GetHealth(), most = 100;
+    const int32_t health = hero.GetHealth();
+    kStatus.Show(m_ui, LogicCommon::FormatHealthStatus(hero.GetHealth()),
+                 UICommon::GetString(eEnumType_WZ_Profile_StatusVar, health, 100), Share(health, 100));
   } else if (m_type == Kind::eTypeDanYao_ZiZhi) {
     const auto* row = CHeroTianFu_wzTable::GetHeroTianFu_wzPair(hero.HeroID());
-    name = UICommon::GetString(eEnumType_WZ_HeroZiZhi_Tips4);
-    now = hero.m_HeroInfo.ustZiZhi, most = row ? row->m_nzizhiMax : 0;
+    const int32_t now = hero.m_HeroInfo.ustZiZhi, most = row ? row->m_nzizhiMax : 0;
+    kStatus.Show(m_ui, UICommon::GetString(eEnumType_WZ_HeroZiZhi_Tips4), ofMost(now, most), Share(now, most));
   }
-  m_ui.Slider_SelectorStatus.SetActive(most > 0);
-  m_ui.Label_SelectorStatus->SetText(name);
-  m_ui.Label_SelectorStatusVar->SetText(
-      most > 0 ? LogicCommon::FormatCommonNumString(now) + "/" + LogicCommon::FormatCommonNumString(most) : "");
-  if (most > 0) m_ui.Slider_SelectorStatus->SetValue(static_cast<float>(now) / static_cast<float>(most));
   ShowTimeLeft();
 }
 
 void ElixirSelector::Use(uint16_t itemId) {
   const CHero* hero = GameHeroMgr::GetInstance().FindHero(m_hero);
-  if (!hero) return;
+  if (!CItemDetail::GetTheItemDetail().GetItemByID(itemId))
+    return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_AckFetchItem3));
+  if (!hero || m_type == Kind::eType_Relation || m_type == Kind::eTypeDanYao_YaBiao)
+    return;                                                                                // not for heroes of his own
   if (m_type == Kind::eType_TuPo && hero->m_HeroInfo.ustBreachMiJiID == 0) return Close(); // it is over
   if (m_type == Kind::eType_Exp && !CanAddExperience(*hero)) return;
   if (m_type == Kind::eTypeDanYao_ZiZhi) {

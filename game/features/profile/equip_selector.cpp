@@ -48,7 +48,7 @@ void EquipSelector::Show(int64_t heroOnlyId, int32_t part) {
 
 void EquipSelector::ShowHero(int64_t heroOnlyId) {
   const SceneObject* panel = m_ui.Panel_Selector;
-  if (panel && panel->ActiveSelf() && heroOnlyId != m_hero) Show(heroOnlyId, m_part);
+  if (panel && panel->ActiveSelf()) Show(heroOnlyId, m_part);
 }
 
 void EquipSelector::Close() {
@@ -70,7 +70,7 @@ void EquipSelector::Refresh() {
     row.Label_Name->SetText(LogicCommon::GetItemColorName(record.ustItemID, item.CountAffixNum()));
     row.Label_Need->SetText(UICommon::GetString(eEnumType_WZ_LevelName) + " " +
                             std::to_string(record.ustNeedWearLevel));
-    UICommon::SetTextColor(row.Label_Need, eType_MeetSet1, ReasonNotToWear(*hero, record) == eEnumType_None);
+    UICommon::SetTextColor(row.Label_Need, eType_MeetSet1, hero->GetLevel() >= record.ustNeedWearLevel);
     row.Chosen.SetActive(row.ItemOnlyId == m_selected);
     UICommon::SetItemBaseIcon(row.ItemBaseIcon, &item, {.eMeetColor = eType_MeetSet1});
   });

@@ -14,6 +14,7 @@ public:
   void Show(int64_t heroOnlyId, int32_t part);
   void ShowHero(int64_t heroOnlyId); // another one, if the panel is open
   void Refresh();
+  void Deselect() { m_selected = 0; }
   void Close();
 
 private:

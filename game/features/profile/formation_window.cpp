@@ -21,14 +21,20 @@ static int32_t OpenPlaces() {
 
 void WZ_HeroBattleLogic::InitData() {
   m_weapon.InitData();
-  m_ui.Grid_HeroList.OnCreate(
-      [this](WZ_HeroBattleItemCtrl& row) { row.OnClick([this, &row] { TouchHero(row.OnlyHeroID); }); });
+  m_ui.Grid_HeroList.OnCreate([this](WZ_HeroBattleItemCtrl& row) {
+    row.OnClick([this, &row] { // the rows stay in their order under the finger
+      if (!TouchHero(row.OnlyHeroID)) return;
+      const bool joined = LineUp().IsBattleHero(row.OnlyHeroID);
+      row.Sprite_BattleType.SetActive(joined);
+      row.Sprite_Sel.SetActive(joined);
+    });
+  });
   for (int32_t place = 0; place < eCI_Battle_Max; place++) {
     SceneObject* slot = m_ui.HeroBattlePos[place];
     if (!slot) continue;
     OnWidgetClick(slot, [this, place] {
       const int64_t id = LineUp().GetBattleHeroIDsList()[static_cast<size_t>(place)];
-      if (id > 0) TouchHero(id);
+      if (id > 0 && TouchHero(id)) RefreshHeroList();
     });
     UIMessageManager::GetInstance().AddDragEndNotify(
         slot, [this, place](SceneObject* dragged, SceneObject*) { Move(dragged, place); });
@@ -45,8 +51,7 @@ void WZ_HeroBattleLogic::SetVisible(bool bShow) {
 }
 
 bool WZ_HeroBattleLogic::HasAlert(int32_t) const {
-  return LineUp().GetFightHeroCount() < OpenPlaces() &&
-         GameHeroMgr::GetInstance().GetHeroListCount(-1) > LineUp().GetFightHeroCount();
+  return LineUp().GetFightHeroCount() < OpenPlaces();
 }
 
 // Of what kind his weapon is.
@@ -69,6 +74,12 @@ static void ShowBook(const SceneObject& slot, const CHero* hero) {
 }
 
 void WZ_HeroBattleLogic::Refresh() {
+  RefreshLineUp();
+  RefreshHeroList();
+  m_weapon.Refresh();
+}
+
+void WZ_HeroBattleLogic::RefreshLineUp() {
   int32_t count = 0;
   uint32_t power = 0;
   for (int32_t place = 0; place < eCI_Battle_Max; place++) {
@@ -79,7 +90,9 @@ void WZ_HeroBattleLogic::Refresh() {
   }
   m_ui.Label_BattleNum->SetText(LogicCommon::FormatCommonNumString(power));
   m_ui.Label_HeroNum->SetText(std::to_string(count) + "/" + std::to_string(int32_t{eCI_Battle_Max}));
+}
 
+void WZ_HeroBattleLogic::RefreshHeroList() {
   const auto heroes = WZ_HeroBattleData::UpdateHeroSortList();
   m_ui.Grid_HeroList.Fill(heroes.size(), [&](WZ_HeroBattleItemCtrl& row, size_t i) {
     const CHero& hero = *heroes[i];
@@ -90,10 +103,10 @@ void WZ_HeroBattleLogic::Refresh() {
     row.Label_Level->SetText(UICommon::GetString(eEnumType_WZ_LevelName) + " " + std::to_string(hero.GetLevel()));
     row.Label_BattleNum->SetText(LogicCommon::FormatCommonNumString(hero.GetFight()));
     row.Label_State->SetText(LogicCommon::FormatHealthStatus(hero.GetHealth()));
-    row.Sprite_Sel.SetActive(LineUp().IsBattleHero(hero.OnlyID()));
+    row.Sprite_BattleType.SetActive(LineUp().IsBattleHero(hero.OnlyID()));
+    row.Sprite_Sel.SetActive(false);
     ShowWeaponKind(row.Sprite_EquipType.Get(), &hero);
   });
-  m_weapon.Refresh();
 }
 
 void WZ_HeroBattleLogic::ShowPlace(int32_t place) {
@@ -118,22 +131,27 @@ void WZ_HeroBattleLogic::ShowPlace(int32_t place) {
         UICommon::GetString(eEnumType_WZ_BookStore_UnlockLv, SystemCommon::Instance().GetFightLevelByIndex(place + 1)));
 }
 
-void WZ_HeroBattleLogic::TouchHero(int64_t onlyId) {
+static bool Refuse(int32_t text) {
+  MessageTipsLogic::Toast(UICommon::GetString(text));
+  return false;
+}
+
+bool WZ_HeroBattleLogic::TouchHero(int64_t onlyId) {
   CHero* hero = GameHeroMgr::GetInstance().FindHero(onlyId);
-  if (!hero) return;
+  if (!hero || !GameHeroMgr::GetInstance().GetMainHero()) return false;
   WZ_HeroBattleData& lineUp = LineUp();
   if (lineUp.IsBattleHero(onlyId)) {
-    if (hero->IsMainHero()) return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_HeroBattleMain));
+    if (hero->IsMainHero()) return Refuse(eEnumType_HeroBattleMain);
     lineUp.DelBattleHeroInfo(onlyId);
     hero->SetState(eHS_Normal);
   } else {
     const int32_t place = lineUp.GetEmptyIndex();
-    if (place < 0 || lineUp.GetFightHeroCount() >= OpenPlaces())
-      return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_NoMoreHeroPos));
+    if (place < 0 || lineUp.GetFightHeroCount() >= OpenPlaces()) return Refuse(eEnumType_NoMoreHeroPos);
     lineUp.SetBattleHeroInfo(place, onlyId);
     hero->SetState(eHS_Fight);
   }
-  Refresh();
+  RefreshLineUp();
+  return true;
 }
 
 // Who stood there takes his place.
@@ -147,7 +165,7 @@ void WZ_HeroBattleLogic::Move(const SceneObject* dragged, int32_t to) {
     if (slot != dragged || hero < 1 || from == to) continue;
     lineUp.SetBattleHeroInfo(from, places[static_cast<size_t>(to)]);
     lineUp.SetBattleHeroInfo(to, hero);
-    return Refresh();
+    return RefreshLineUp();
   }
 }
 

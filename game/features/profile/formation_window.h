@@ -12,7 +12,7 @@ class CHero;
 struct WZ_HeroBattleItemCtrl : Row {
   SLOTS(HeroBaseIcon);
   WIDGETS(Label, Label_Name, Label_Level, Label_BattleNum, Label_State);
-  WIDGETS(SceneObject, Sprite_Sel); // he is in the line-up
+  WIDGETS(SceneObject, Sprite_BattleType, Sprite_Sel); // he is in the line-up; he has just joined
   WIDGETS(Sprite, Sprite_EquipType);
   int64_t OnlyHeroID = 0;
 };
@@ -34,13 +34,15 @@ class WZ_HeroBattleLogic : public Window<WZ_HeroBattleLogic, eUI_WZ_HeroBattle, 
 public:
   void SetVisible(bool bShow) override;
   void OnDataChanged() override { Refresh(); }
-  bool HasAlert(int32_t) const override; // one more hero could fight
+  bool HasAlert(int32_t) const override; // there is room for one more hero
 
 private:
   void InitData() override;
   void Refresh();
+  void RefreshLineUp();
+  void RefreshHeroList();
   void ShowPlace(int32_t place);
-  void TouchHero(int64_t onlyId); // joins or leaves
+  bool TouchHero(int64_t onlyId); // joins or leaves
   void Move(const SceneObject* from, int32_t to);
 
   WeaponLineUp m_weapon{m_ui};

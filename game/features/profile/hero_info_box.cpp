@@ -11,13 +11,13 @@
 
 namespace orvane {
 
-using UI = WZ_GeneralHeroInfoBoxUI;
+using BoxUI = WZ_GeneralHeroInfoBoxUI;
 
 void WZ_GeneralHeroInfoBoxLogic::InitData() {
   m_ui.Button_Panel_HeroInfo_CloseMake.OnClick([this] { SetVisible(false); });
 }
 
-static void ShowPortrait(const UI& ui, const CHeroPair& hero) {
+static void ShowPortrait(const BoxUI& ui, const CHeroPair& hero) {
   UICommon::SetHeroBaseIcon(ui.HeroIcon, static_cast<uint16_t>(hero.m_nID),
                             {.nQuality = hero.m_nQuality, .nHeroLevel = 1});
   const SceneObject* name = ui.HeroIcon ? ui.HeroIcon.GetObject()->Child(UICommon::s_strName) : nullptr;
@@ -29,19 +29,19 @@ static void ShowPortrait(const UI& ui, const CHeroPair& hero) {
   ui.Label_HeroDescript->SetText(hero.m_strDesc);
 }
 
-static void ShowGifts(const UI& ui, const CHeroPair& hero) {
-  static constexpr Bound<Label> UI::*kAttributes[] = {&UI::Label_Bili_Value, &UI::Label_Shenfa_Value,
-                                                      &UI::Label_Gengu_Value, &UI::Label_Neili_Value};
-  static constexpr Bound<Label> UI::*kSchools[] = {
-      &UI::Label_DaoFa_Value,   &UI::Label_JianShu_Value,  &UI::Label_QiangGun_Value, &UI::Label_QuanJiaoi_Value,
-      &UI::Label_ChunYin_Value, &UI::Label_ChunYang_Value, &UI::Label_QingGong_Value};
+static void ShowGifts(const BoxUI& ui, const CHeroPair& hero) {
+  static constexpr Bound<Label> BoxUI::*kAttributes[] = {&BoxUI::Label_Bili_Value, &BoxUI::Label_Shenfa_Value,
+                                                      &BoxUI::Label_Gengu_Value, &BoxUI::Label_Neili_Value};
+  static constexpr Bound<Label> BoxUI::*kSchools[] = {
+      &BoxUI::Label_DaoFa_Value,   &BoxUI::Label_JianShu_Value,  &BoxUI::Label_QiangGun_Value, &BoxUI::Label_QuanJiaoi_Value,
+      &BoxUI::Label_ChunYin_Value, &BoxUI::Label_ChunYang_Value, &BoxUI::Label_QingGong_Value};
   for (size_t i = 0; i < std::size(kAttributes); i++)
     (ui.*kAttributes[i])->SetText(std::to_string(hero.ustBronPro[i].stAddValue));
   for (size_t i = 0; i < std::size(kSchools); i++)
     (ui.*kSchools[i])->SetText(Decimals(hero.ustBronRepair[i].GetAptitudeProportionalValue(), 2));
 }
 
-static void ShowSkills(UI& ui, const CHeroPair& hero) {
+static void ShowSkills(BoxUI& ui, const CHeroPair& hero) {
   std::vector<const CItemSkill*> skills;
   for (int16_t id : hero.ustBronSkill)
     if (const CItemSkill* skill = id ? CItemDetail::GetTheItemDetail().GetSkillByID(id) : nullptr)
@@ -53,7 +53,7 @@ static void ShowSkills(UI& ui, const CHeroPair& hero) {
   });
 }
 
-static void ShowTalent(const UI& ui, const CHeroPair& hero) {
+static void ShowTalent(const BoxUI& ui, const CHeroPair& hero) {
   const auto* gifts = CHeroTianFu_wzTable::GetHeroTianFu_wzPair(hero.m_nID);
   const auto* talent =
       gifts && gifts->GetFirstTianFuId() > 0 ? CTianFu_wzTable::GetTianFu_wzPair(gifts->GetFirstTianFuId()) : nullptr;

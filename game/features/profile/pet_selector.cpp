@@ -5,6 +5,7 @@
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/pets/pet_store.h"
 #include "game/tables/client_text_id.h"
+#include "game/tables/feature_table.h"
 #include "game/tables/pet_tables.h"
 #include "game/ui/system_unlock.h"
 #include "game/ui/ui_common.h"
@@ -12,8 +13,6 @@
 namespace orvane {
 
 using Pet = WZ_APetMgr::Pet;
-
-static constexpr int32_t kPetLock = 27; // row of the system-limit table
 
 static WZ_APetMgr& Pets() { return WZ_APetMgr::Instance(); }
 static const CAttributePet_wzPair* KindOf(const Pet* pet) {
@@ -44,7 +43,7 @@ void PetSelector::InitData() {
 void PetSelector::ShowHero(int64_t heroOnlyId) {
   m_hero = heroOnlyId;
   const bool isClosed = TeskModuleCfgMgr::GetInstance().APet_ForceClose();
-  m_ui.Button_APet.SetActive(!isClosed && (CheckSystemUnlocked(kPetLock, heroOnlyId) || Pets().HaAnyAPet()));
+  m_ui.Button_APet.SetActive(!isClosed && (CheckSystemUnlocked(eOpenType_Apet, heroOnlyId) || Pets().HaAnyAPet()));
   const SceneObject* panel = m_ui.Panel_SelectorAPet;
   if (isClosed) Close();
   if (panel && panel->ActiveSelf()) Refresh();
@@ -64,7 +63,7 @@ void PetSelector::ShowPet() {
 }
 
 void PetSelector::Touch() {
-  if (!Pets().HaAnyAPet() && !CheckSystemUnlocked(kPetLock, m_hero, true)) return;
+  if (!Pets().HaAnyAPet() && !CheckSystemUnlocked(eOpenType_Apet, m_hero, true)) return;
   const Pet* pet = Pets().GetAPetDataByMasterHeroOnlyID(m_hero);
   if (!pet || !s_showPet(pet->n64APetOnlyID, false)) Show();
 }

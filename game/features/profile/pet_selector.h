@@ -13,6 +13,7 @@ public:
 
   void ShowHero(int64_t heroOnlyId); // whose sheet is redrawn
   void Show();
+  void Deselect() { m_selected = 0; }
   void Close();
 
   // WZ_APetLogic: tells of a pet, or only shows it. False until that window is there.

@@ -55,8 +55,12 @@ struct WZ_GameMain_ProfileUI : WidgetSet {
   WIDGETS(Button, Button_Equip, Button_CloseSelector);
 
   PANEL(Panel_SelectorElixir);
-  WIDGETS(Label, Label_SelectorElixirTitle, Label_SelectorStatus, Label_SelectorStatusVar, Label_NoElixirTips);
-  WIDGETS(ProgressBar, Slider_SelectorStatus);
+  WIDGETS(Label, Label_SelectorElixirTitle, Label_SelectorExperience, Label_SelectorExperienceVar, Label_SelectorStatus,
+          Label_SelectorStatusVar, Label_NoElixirTips);
+  WIDGETS(ProgressBar, Slider_SelectorExperience, Slider_SelectorStatus);
+  PANEL(Panel_SelectorBreak); // a breakthrough that elixirs shorten
+  WIDGETS(Label, Label_SelectorBreak, Label_SelectorBreakVar, Label_SelectorBreak5Minutes);
+  WIDGETS(ProgressBar, Slider_SelectorBreak);
   ROWS(ProfileElixirRow, Grid_ElixirList, Entry_ProfileElixir);
   WIDGETS(Button, Button_CloseSelectorElixir);
 

@@ -3,6 +3,7 @@
 
 #include "game/core/logic_common.h"
 #include "game/core/server_controls.h"
+#include "game/core/tesk_module_cfg_mgr.h"
 #include "game/data/cfg_data.h"
 #include "game/data/equip_values.h"
 #include "game/data/system_common.h"
@@ -16,6 +17,7 @@
 #include "game/features/profile/attribute_tips.h"
 #include "game/features/profile/equip_choice.h"
 #include "game/tables/color_configure.h"
+#include "game/tables/feature_table.h"
 #include "game/tables/gather_tables.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
@@ -27,17 +29,15 @@
 #include "game/world/main_role_player.h"
 
 #include <algorithm>
+#include <typeinfo>
 
 namespace orvane {
 
-using UI = WZ_GameMain_ProfileUI;
+using TabUI = WZ_GameMain_ProfileUI;
 
-// Rows of the system-limit table
-static constexpr int32_t kAttributeLock = 21, kVeinLock = 22, kTalentLock = 23, kFateLock = 30;
-
-static constexpr Bound<SceneObject> UI::*kEquipSlots[c_equipParts] = {&UI::Button_Weapon,       &UI::Button_Armor,
-                                                                      &UI::Button_Glove,        &UI::Button_Shoe,
-                                                                      &UI::Button_HiddenWeapon, &UI::Button_Treasure};
+static constexpr Bound<SceneObject> TabUI::*kEquipSlots[c_equipParts] = {
+    &TabUI::Button_Weapon, &TabUI::Button_Armor,        &TabUI::Button_Glove,
+    &TabUI::Button_Shoe,   &TabUI::Button_HiddenWeapon, &TabUI::Button_Treasure};
 
 static void SetChildText(const SceneObject* object, std::string_view name, const std::string& text) {
   SceneObject* child = object ? object->Child(name) : nullptr;
@@ -69,28 +69,30 @@ void WZ_GameMain_ProfileLogic::InitData() {
   m_ui.Button_DissolveHero.OnClick([this] { Dissolve(); });
 
   m_ui.Button_HeroSkill.OnClick([this] { Enter(eUI_WZ_Profile_Skill, 0); });
-  m_ui.Button_HeroVein.OnClick([this] { Enter(eUI_WZ_Profile_Vein, kVeinLock); });
-  m_ui.Button_Attribute.OnClick([this] { Enter(eUI_WZ_Profile_Attribute, kAttributeLock); });
-  m_ui.Button_HeroTianFu.OnClick([this] { Enter(eUI_WZ_Hero_TianFu, kTalentLock); });
+  m_ui.Button_HeroVein.OnClick([this] { Enter(eUI_WZ_Profile_Vein, eOpenType_HeroVein); });
+  m_ui.Button_Attribute.OnClick([this] { Enter(eUI_WZ_Profile_Attribute, eOpenType_HeroAttribute); });
+  m_ui.Button_HeroTianFu.OnClick([this] { Enter(eUI_WZ_Hero_TianFu, eOpenType_HeroTianFu); });
   m_ui.Button_MingGe.OnClick([this] {
-    if (CheckSystemUnlocked(kFateLock, m_hero, true))
+    if (CheckSystemUnlocked(eOpenType_MingGe, m_hero, true))
       Door{.window = eUI_WZ_Hero_MingGe,
            .closed = [] { return GameLogicManager::GetInstance().Control_ShowMingGeForceClose; }}
           .Enter();
   });
   m_ui.Button_TianShu.OnClick([this] { Enter(eUI_WZ_Hero_TianShu, 0); });
-  m_ui.Button_RecruitHero.OnClick([] { Door{eUI_WZ_Home_RecruitHero, 0, {19, 20}}.Enter(); });
+  m_ui.Button_RecruitHero.OnClick([] {
+    Door{eUI_WZ_Home_RecruitHero, 0, {eOpenType_RecruitHeroFast_Level, eOpenType_RecruitHeroFast_Task}}.Enter();
+  });
 
   static constexpr struct {
-    Bound<Label> UI::*label;
+    Bound<Label> TabUI::*label;
     eTipsType tips;
-  } kExplained[] = {{&UI::Label_Level, eTips_Profile_Level},
-                    {&UI::Label_Group, eTips_Profile_Sects},
-                    {&UI::Label_FightPower, eTips_Profile_FightPower},
-                    {&UI::Label_Status, eTips_Profile_Injury},
-                    {&UI::Label_Attack, eTips_Profile_Add_Attack},
-                    {&UI::Label_Defense, eTips_Profile_Add_Def},
-                    {&UI::Label_HP, eTips_Profile_Add_HP}};
+  } kExplained[] = {{&TabUI::Label_Level, eTips_Profile_Level},
+                    {&TabUI::Label_Group, eTips_Profile_Sects},
+                    {&TabUI::Label_FightPower, eTips_Profile_FightPower},
+                    {&TabUI::Label_Status, eTips_Profile_Injury},
+                    {&TabUI::Label_Attack, eTips_Profile_Add_Attack},
+                    {&TabUI::Label_Defense, eTips_Profile_Add_Def},
+                    {&TabUI::Label_HP, eTips_Profile_Add_HP}};
   for (const auto& [label, tips] : kExplained) ExplainOnPress(m_ui.*label, tips, [this] { return m_hero; });
 
   m_ui.Button_HelpTips.OnClick([this] {
@@ -105,11 +107,11 @@ void WZ_GameMain_ProfileLogic::InitData() {
 // Those of his other sheets that lie beside the roster.
 static constexpr eAllUIs kSheets[] = {eUI_WZ_Profile_Attribute, eUI_WZ_Profile_Vein};
 
+// A panel that was open is open again when the player comes back.
 void WZ_GameMain_ProfileLogic::SetVisible(bool bShow) {
   Logic::SetVisible(bShow);
-  m_equips.Close();
-  m_elixirs.Close();
-  m_pets.Close();
+  m_equips.Deselect();
+  m_pets.Deselect();
   if (!bShow) {
     for (eAllUIs sheet : kSheets) GameLogicManager::GetInstance().SetUIVisable(sheet, false);
     return;
@@ -145,20 +147,24 @@ void WZ_GameMain_ProfileLogic::Refresh() {
 
 static bool HasPointsToSpend(const CHero& hero) {
   constexpr int32_t kMany = 20;
-  return hero.m_HeroInfo.ustAssignPoint >= kMany && CheckSystemUnlocked(kAttributeLock, hero.OnlyID());
+  return hero.m_HeroInfo.ustAssignPoint >= kMany && CheckSystemUnlocked(eOpenType_HeroAttribute, hero.OnlyID());
 }
 
+// A red point must lead somewhere: without the window of skills there is none.
 static bool CanLearnAnySkill(const CHero& hero) {
+  const Logic* window = FindLogic(eUI_WZ_Profile_Skill);
+  if (!window || typeid(*window) == typeid(Logic)) return false;
+  const bool isShared = TeskModuleCfgMgr::GetInstance().MijiUnlockShare();
   for (int32_t skillClass = 1; skillClass <= 3; skillClass++)
     for (const CMartialCheatsPair* manual : WZ_SkillTool::FilterCanLearnMijis(skillClass, hero))
-      if (WZ_SkillTool::CanLearnMijiSkill(*manual, hero, true)) return true;
+      if (WZ_SkillTool::CanLearnMijiSkill(*manual, hero, isShared)) return true;
   return false;
 }
 
 // He can draw fate stones.
 static bool HasFateTickets(const CHero& hero) {
   const auto ticket = static_cast<uint32_t>(SystemCommon::Instance().nMingGe_LotteryItemID);
-  return CheckSystemUnlocked(kFateLock, hero.OnlyID()) && CItemBag2::GetInstance().GetItemCount(ticket) > 0;
+  return CheckSystemUnlocked(eOpenType_MingGe, hero.OnlyID()) && CItemBag2::GetInstance().GetItemCount(ticket) > 0;
 }
 
 bool WZ_GameMain_ProfileLogic::HasAlert(int32_t) const {
@@ -189,8 +195,8 @@ void WZ_GameMain_ProfileLogic::ShowRoster() {
 }
 
 static bool HasHeavenlyBook(const CHero& hero, const CHeroPair* row) {
-  constexpr int32_t kLock = 31, kQuality = 5;
-  return (hero.IsMainHero() || (row && row->m_nQuality > kQuality)) && CheckSystemUnlocked(kLock, 0) &&
+  constexpr int32_t kQuality = 5; // and it opens together with the arena
+  return (hero.IsMainHero() || (row && row->m_nQuality > kQuality)) && CheckSystemUnlocked(eOpenType_BiWu) &&
          hero.GetLevel() >= SystemCommon::Instance().nTianShu_OpenTianShuLv &&
          !ServerControls::Instance().Control_TianShuForceClose;
 }
@@ -199,7 +205,7 @@ void WZ_GameMain_ProfileLogic::ShowSheet(const CHero& hero) {
   const CHeroPair* row = CHeroTable::GetHeroPair(hero.HeroID());
   const CMainRolePlayer* player = CMainRolePlayer::Get();
   const bool isMain = hero.IsMainHero();
-  if (row) m_ui.Sprite_HeroPicBg->Show(row->m_nResID, row->m_fBodyScaleRate);
+  m_ui.Sprite_HeroPicBg->Show(hero.ModelResId(), row ? row->m_fBodyScaleRate : 1);
   m_ui.Label_HeroName->SetText(hero.GetHeroName());
   m_ui.Label_HeroName->SetColor(
       CColor_Configure::Instance().getColorex(CC_CHATCHN_HYPER_QUALITY_0 + hero.GetQuality()));
@@ -228,6 +234,13 @@ void WZ_GameMain_ProfileLogic::ShowSheet(const CHero& hero) {
   m_ui.Button_TianShu.SetActive(HasHeavenlyBook(hero, row));
 }
 
+// What his sect fights with.
+static void ShowWeaponKind(const SceneObject* slot, const CHero& hero) {
+  const int32_t kind = Cfg_Data::Instance().GetHeroWeaponTypeByProfession(hero.m_HeroInfo.ustCamp);
+  SetChildText(slot ? slot->Child(UICommon::s_strNull) : nullptr, "Label_WeaponType",
+               TableCommon::GetWeaponTypeTitle(kind));
+}
+
 void WZ_GameMain_ProfileLogic::ShowEquipment(const CHero& hero) {
   for (int32_t part = 0; part < c_equipParts; part++) {
     SceneObject* slot = m_ui.*kEquipSlots[part];
@@ -238,6 +251,7 @@ void WZ_GameMain_ProfileLogic::ShowEquipment(const CHero& hero) {
     SetChildText(slot, "Label_IntensifyLv", level > 0 ? "+" + std::to_string(level) : "");
     if (!worn || worn->IsNull()) {
       UICommon::ClearItemIcon(slot, true, better);
+      if (part == eWeaponPart) ShowWeaponKind(slot, hero);
       continue;
     }
     const CCharItem item(*worn);
@@ -261,6 +275,12 @@ void WZ_GameMain_ProfileLogic::TouchEquip(int32_t part) {
                 .place = ItemTips::Worn});
 }
 
+// By whatever it is, even if nobody knows it.
+static bool IsTaken(const SCharItem& place) {
+  const uint16_t id = place.itembaseinfo.ustItemID;
+  return place.itembaseinfo.nOnlyInt != 0 || (id != 0 && id != 0xFFFF);
+}
+
 bool CanDissolveHero(int64_t heroOnlyId) {
   const auto refuse = [](int32_t text) {
     MessageTipsLogic::Toast(UICommon::GetString(text));
@@ -273,7 +293,7 @@ bool CanDissolveHero(int64_t heroOnlyId) {
   if (hero->IsMainHero()) return refuse(eEnumType_WZ_Home_DissolvHero_Condition_Err4);
   if (!row->m_nCanDissolve) return refuse(eEnumType_WZ_Home_DissolvHero_Condition_Err9);
   if (hero->IsState(eHS_Fight)) return refuse(eEnumType_WZ_Home_DissolvHero_Condition_Err5);
-  if (std::ranges::any_of(WornBy(*hero), [](int64_t id) { return id != 0; }))
+  if (std::ranges::any_of(hero->m_HeroInfo.vEquip, IsTaken))
     return refuse(eEnumType_WZ_Home_DissolvHero_Condition_Err6);
   if (Cfg_Data::Instance().m_bDissolve_Hero_Check_Break_Skill && hero->HasBreakSkill())
     return refuse(eEnumType_WZ_Home_DissolvHero_Condition_Err7);

@@ -3,6 +3,7 @@
 
 #include "game/features/profile/formation_window.h"
 #include "game/features/wz_net.h"
+#include "game/tables/feature_table.h"
 #include "game/tables/weapon_tables.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/system_unlock.h"
@@ -13,8 +14,6 @@
 #include <tuple>
 
 namespace orvane {
-
-static constexpr int32_t kWeaponLock = 34; // row of the system-limit table
 
 static SWeaponData WeaponData() {
   CMainRolePlayer* player = CMainRolePlayer::Get();
@@ -51,7 +50,7 @@ void WeaponLineUp::Refresh() {
 }
 
 void WeaponLineUp::RefreshWeapon() {
-  const bool isOpen = CheckSystemUnlocked(kWeaponLock);
+  const bool isOpen = CheckSystemUnlocked(eOpenType_Weapon);
   m_ui.Weapon.SetActive(isOpen);
   if (!isOpen) return;
   const SWeaponData data = WeaponData();

@@ -1,4 +1,5 @@
 // What the shops ask of the server, and its answers.
+#include "game/account/account_slots.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/reply_row.h"
 #include "game/features/shops/shop_windows.h"
@@ -93,10 +94,8 @@ void WZ_Net::Send_Msg_C_S_Req_Tesk_ShengWangShopBy(int32_t ustIndex, int32_t ust
 
 // Replies
 
-static ShopWindows& Windows() { return ShopWindows::Get(); }
-
 static void OpenNpcShop(const Msg_S_C_Ack_Tesk_ShowNpcShopItem& msg) {
-  msg.ustNpcID != 0 ? Windows().showNormalNpcShop(msg.ustNpcID) : Windows().showProfiteerNpcShop();
+  msg.ustNpcID != 0 ? ShopWindows::Get().showNormalNpcShop(msg.ustNpcID) : ShopWindows::Get().showProfiteerNpcShop();
 }
 
 static void ClearSoldGoods(const Msg_S_C_Ack_Tesk_BuyNpcShopItem& msg) {
@@ -111,7 +110,7 @@ static void InstallNpcShopReplies() {
   using Buy = Msg_S_C_Ack_Tesk_BuyNpcShopItem;
   OnReply<Buy>({.code = &Buy::ustResult,
                 .take = ClearSoldGoods,
-                .then = [](const Buy&) { Windows().hideSelectItemPanel(); },
+                .then = [](const Buy&) { ShopWindows::Get().hideSelectItemPanel(); },
                 .refusals = {{4, 4, kNotSilver}, {2, 13, eEnumType_WZ_NpcShop_Condition_Err2}},
                 .otherwise = eEnumType_WZ_NpcShop_Condition_Err1});
   using Goods = Msg_S_C_Tell_Tesk_Profiteer_ShopIds;
@@ -121,6 +120,10 @@ static void InstallNpcShopReplies() {
 static void InstallMallReplies() {
   using Buy = Msg_S_C_Ack_Tesk_Shops_Buy; // a refusal says nothing
   OnReply<Buy>({.code = &Buy::byResult,
+                .then =
+                    [](const Buy& msg) {
+                      if (msg.ustBuyGroup == 0) AccountSlots::Get().productBought(msg.ustIdx);
+                    },
                 .redrawn = {eUI_WZ_Shops, eUI_WZ_Fuli, eUI_WZ_ChongZhi, eUI_WZ_Fight_MiJing},
                 .redraw = Redraw::Never});
   using Jump = Msg_S_C_Ack_Tesk_JumpToShop_Buy;
@@ -143,12 +146,12 @@ static void InstallMallReplies() {
   OnReply<Card>({.code = &Card::byResult, .refusals = {{1, 2, eEnumType_YueKaRewar_NoVip}}, .redraw = Redraw::Always});
   OnMessage<MSG_S_C_ACK_TESK_Play>([](const auto& msg) {
     if (auto* cover = WaitingRecheLogic::GetInstance()) cover->ShowWaitInfo(false, "");
-    Windows().setPlayCounts(msg.nTotalPlay, msg.nPlayCount);
+    ShopWindows::Get().setPlayCounts(msg.nTotalPlay, msg.nPlayCount);
   });
 }
 
 static void InstallLotteryReplies() {
-  const auto reset = [] { Windows().resetLottery(); };
+  const auto reset = [] { ShopWindows::Get().resetLottery(); };
   using Reset = Msg_S_C_Ack_Tesk_Lottery_Reset;
   OnReply<Reset>({.code = &Reset::ustResult,
                   .take = Take(&Reset::stLog, &HeroFeatures::m_sLotteryLog),
@@ -158,8 +161,8 @@ static void InstallLotteryReplies() {
   using Draw = Msg_S_C_Ack_Tesk_Lottery_Item;
   OnReply<Draw>({.code = &Draw::ustResult,
                  .take = Take(&Draw::stLog, &HeroFeatures::m_sLotteryLog),
-                 .then = [](const Draw& msg) { Windows().showLotteryResult(msg); },
-                 .refused = [] { Windows().drawRefused(); },
+                 .then = [](const Draw& msg) { ShopWindows::Get().showLotteryResult(msg); },
+                 .refused = [] { ShopWindows::Get().drawRefused(); },
                  .refusals = {{2, 3, eEnumType_WZ_Lottery_Condition_Err5},
                               {4, 4, kNotSilver},
                               {5, 6, eEnumType_WZ_Lottery_Condition_Err7}},
@@ -192,7 +195,7 @@ template <class Reset, class Buy, class Log, class Record> struct ChangingShop {
 static void InstallChangingShopReplies() {
   ChangingShop<Msg_S_C_Ack_Tesk_RandomShop_Reset, Msg_S_C_Ack_Tesk_RandomShop_Buy, Msg_S_C_Ack_Tesk_RandomShop_Log,
                RandomShop_Log>{.log = &HeroFeatures::m_sRandomShopLog,
-                               .reset = [] { Windows().resetRandomShop(); },
+                               .reset = [] { ShopWindows::Get().resetRandomShop(); },
                                .bought = [] {},
                                .resetRefusals = {2, 4, eEnumType_WZ_Home_RandomShop_Reset_Condition_Err1},
                                .buyRefusals = {2, 10, eEnumType_WZ_Home_RandomShop_Buy_Condition_Err1}}
@@ -200,15 +203,15 @@ static void InstallChangingShopReplies() {
   ChangingShop<Msg_S_C_Ack_Tesk_ShengWangShop_Reset, Msg_S_C_Ack_Tesk_ShengWangShop_By,
                Msg_S_C_Ack_Tesk_ShengWangShop_Log, SShengWangShopLog>{
       .log = &HeroFeatures::m_sShengWangShopLog,
-      .reset = [] { Windows().resetShengWangShop(); },
-      .bought = [] { Windows().hideShengWangConfirm(); },
+      .reset = [] { ShopWindows::Get().resetShengWangShop(); },
+      .bought = [] { ShopWindows::Get().hideShengWangConfirm(); },
       .resetRefusals = {2, 4, eEnumType_WZ_ShengWangShop_Reset_Condition_Err1},
       .buyRefusals = {2, 12, eEnumType_WZ_ShengWangShop_By_Condition_Err1}}
       .Install();
   ChangingShop<Msg_S_C_Ack_Tesk_WuShiShop_Reset, Msg_S_C_Ack_Tesk_WuShiShop_Buy, Msg_S_C_Ack_Tesk_WuShiShop_Log,
                SWuShiShopLog>{.log = &HeroFeatures::m_sWuShiShopLog,
-                              .reset = [] { Windows().resetWuShiShop(); },
-                              .bought = [] { Windows().hideWuShiConfirm(); },
+                              .reset = [] { ShopWindows::Get().resetWuShiShop(); },
+                              .bought = [] { ShopWindows::Get().hideWuShiConfirm(); },
                               .resetRefusals = {2, 4, eEnumType_WZ_WuShiShop_Reset_Condition_Err1},
                               .buyRefusals = {2, 12, eEnumType_WZ_WuShiShop_Buy_Condition_Err1}}
       .Install();

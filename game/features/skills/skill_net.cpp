@@ -86,8 +86,6 @@ void WZ_Net::Send_Msg_C_S_Req_TianShu_ChangeName(int64_t n64HeroOnlyID, const st
 
 // Replies
 
-static SkillWindows& Windows() { return SkillWindows::Get(); }
-
 static CHero* FindHero(int64_t onlyId, const char* reply) {
   CHero* hero = GameHeroMgr::GetInstance().FindHero(onlyId);
   if (!hero) DebugCustom::Log(std::string(reply) + " dwOnlyHeroID not found");
@@ -125,7 +123,7 @@ static void InstallManualReplies() {
   OnReply<Recycle>({.code = &Recycle::ustResult,
                     .then =
                         [](const Recycle& msg) {
-                          Windows().clearRecycledItems();
+                          SkillWindows::Get().clearRecycledItems();
                           SayWonPoints(msg.nRewardWuShiPoint);
                         },
                     .otherwise = eEnumType_Fail});
@@ -149,7 +147,7 @@ static void TakeAptitude(const Msg_S_C_Ack_Tesk_ZiZhi& msg) {
   if (msg.ustResult == Success || msg.ustResult == Silent) hero->m_HeroInfo.ustZiZhi = msg.uZiZhi;
   if (msg.ustResult == Success) Say(UICommon::GetString(eEnumType_WZ_HeroZiZhi_Tips1, msg.uZiZhi - before, msg.uZiZhi));
   if (msg.ustResult == Fail) Say(UICommon::GetString(eEnumType_WZ_HeroZiZhi_Tips2));
-  Windows().refreshTalents(msg.dwOnlyHeroID);
+  SkillWindows::Get().refreshTalents(msg.dwOnlyHeroID);
 }
 
 // A hero keeps them as bytes. What is no byte is no talent.
@@ -159,7 +157,7 @@ static void TakeTalents(int64_t heroOnlyId, const auto& talents, const char* rep
   std::ranges::transform(talents, hero->m_HeroInfo.ubyTianFu.begin(),
                          [](auto talent) { return talent <= 0xFF ? static_cast<uint8_t>(talent) : uint8_t(0); });
   hero->ReCalculateFighting();
-  Windows().refreshTalents(heroOnlyId);
+  SkillWindows::Get().refreshTalents(heroOnlyId);
   RedrawAll();
 }
 
@@ -182,20 +180,20 @@ template <class T> static void TakeFateStones(const T& msg, const char* reply) {
   CHero* hero = FindHero(msg.nHeroOnlyId, reply);
   if (!hero) return;
   hero->m_HeroInfo.sMingGe = msg.sMingGe;
-  Windows().showFateStones(msg.nHeroOnlyId);
+  SkillWindows::Get().showFateStones(msg.nHeroOnlyId);
 }
 
 static void InstallFateStoneReplies() {
   using Draw = Msg_S_C_Ack_Tesk_MingGeRandom;
   OnReply<Draw>({.code = &Draw::emResualt,
-                 .then = [](const Draw& msg) { Windows().showDraw(msg); },
+                 .then = [](const Draw& msg) { SkillWindows::Get().showDraw(msg); },
                  .refusals = {{2, 2, kNotSilver}, {3, 3, eEnumType_NotEnoughItem}},
                  .otherwise = eEnumType_Unknown,
                  .redraw = Redraw::Never});
   using UpLevel = Msg_S_C_Ack_Tesk_MingGeUpLevel;
   OnReply<UpLevel>({.code = &UpLevel::emResualt,
                     .take = [](const UpLevel& msg) { TakeFateStones(msg, "Ack_Tesk_MingGeUpLevel"); },
-                    .then = [](const UpLevel&) { Windows().refreshIntensify(); },
+                    .then = [](const UpLevel&) { SkillWindows::Get().refreshIntensify(); },
                     .refusals = {{1, 1, eEnumType_Fail}, {2, 8, eEnumType_WZ_MingGe_Err1}},
                     .redraw = Redraw::Never});
   using Mosaic = Msg_S_C_Ack_Tesk_MingGeMosaic;
@@ -221,7 +219,7 @@ static void TakeBook(const Msg_S_C_Ack_TianShu_Data& msg) {
   if (msg.ustAddVar != 0 && msg.byIndex >= 1 && msg.byIndex <= std::size(kGains))
     Say(UICommon::GetString(kGains[msg.byIndex - 1], msg.ustAddVar));
   hero->m_HeroInfo.sTianShu = msg.sData;
-  Windows().showBook(msg.byResult == Msg_S_C_Ack_TianShu_Data::emRE_TuPo, msg.ustBlCsvID);
+  SkillWindows::Get().showBook(msg.byResult == Msg_S_C_Ack_TianShu_Data::emRE_TuPo, msg.ustBlCsvID);
   RedrawAll();
 }
 

@@ -1,7 +1,9 @@
 // Treasure hunt, daily tasks, sign-in calendar and gifts.
+#include "game/account/account_slots.h"
 #include "game/data/server_time.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/reply_row.h"
+#include "game/features/welfare/vip_data.h"
 #include "game/features/welfare/welfare_windows.h"
 #include "game/features/wz_net.h"
 #include "game/tables/daily_tables.h"
@@ -145,6 +147,7 @@ static void InstallGiftReplies() {
 }
 
 void InstallWelfareReplies() {
+  AccountSlots::Get().parseVipConfig = [](const std::string& text) { WZ_VipData::GetInstance().ParseVipConfig(text); };
   InstallTreasureHuntReplies();
   InstallDailyTaskReplies();
   InstallCalendarReplies();

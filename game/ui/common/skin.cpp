@@ -18,7 +18,7 @@ using AtlasKind = orvane::Atlas;
 
 // --- The layout's fields ---
 
-static std::vector<std::string> List(const TemplateFields& fields, const char* name) {
+static std::vector<std::string> Entries(const TemplateFields& fields, const char* name) {
   std::string text;
   std::vector<std::string> list;
   if (fields.Get(name, text))
@@ -28,7 +28,7 @@ static std::vector<std::string> List(const TemplateFields& fields, const char* n
 
 static Skin::Pairs PairList(const TemplateFields& fields, const char* name) {
   Skin::Pairs pairs;
-  for (const std::string& entry : List(fields, name))
+  for (const std::string& entry : Entries(fields, name))
     if (const size_t equals = entry.find('='); equals != entry.npos)
       pairs.emplace_back(entry.substr(0, equals), entry.substr(equals + 1));
   return pairs;
@@ -36,7 +36,7 @@ static Skin::Pairs PairList(const TemplateFields& fields, const char* name) {
 
 static std::vector<Skin::Menu> MenuList(const TemplateFields& fields, const char* name, SceneObject& skin) {
   std::vector<Skin::Menu> menus;
-  for (std::string entry : List(fields, name)) {
+  for (std::string entry : Entries(fields, name)) {
     const bool open = !entry.ends_with('-');
     if (!open) entry.pop_back();
     if (SceneObject* go = skin.FindBelow(entry)) menus.push_back({go, open});
@@ -54,12 +54,12 @@ void Skin::ReadFields(const TemplateFields& fields) {
   fields.Get("UIColorTintOrig", UIColorTintOrig);
   fields.Get("UIColorTint", UIColorTint);
   fields.Get("CloseMusic", CloseMusic);
-  for (const std::string& name : List(fields, "FakeUI"))
+  for (const std::string& name : Entries(fields, "FakeUI"))
     if (SceneObject* object = Object().FindBelow(name)) FakeUI.push_back(object);
   Atlas = PairList(fields, "Atlas");
   fonts = PairList(fields, "fonts");
   UIAnimations = PairList(fields, "UIAnimations");
-  ModelNames = List(fields, "ModelNames");
+  ModelNames = Entries(fields, "ModelNames");
   HideMenus = MenuList(fields, "HideMenus", Object());
   MainMenus = MenuList(fields, "MainMenus", Object());
 }

@@ -54,14 +54,15 @@ void CameraZoom::OnDisabled() {
 
 // --- The gesture ---
 
-// Not every frame has a fixed step, and the wheel tells of a frame only.
+// Not every frame has a fixed step, and what begins and the wheel are told for a frame only.
 void CameraZoom::OnFrame() {
+  const std::vector<Touch>& touches = Input::GetInstance().Touches();
+  if (touches.size() == 1 && touches[0].phase == Touch::Began) GameMain::GetInstance().CanProcessInput = true;
   if (!UiRoot::GetInstance().IsOverWidget()) m_wheel += Input::GetInstance().WheelAxis();
 }
 
 float CameraZoom::ReadPinch() {
   const std::vector<Touch>& touches = Input::GetInstance().Touches();
-  if (touches.size() == 1 && touches[0].phase == Touch::Began) GameMain::GetInstance().CanProcessInput = true;
   const bool zoomed = std::exchange(wasZoomingLastFrame, touches.size() == 2);
   if (!wasZoomingLastFrame) return 0;
   GameMain::GetInstance().CanProcessInput = false;
@@ -70,8 +71,9 @@ float CameraZoom::ReadPinch() {
 }
 
 float CameraZoom::ReadGesture() {
-  constexpr float kPerPixel = 0.02f, kFastest = 2;
-  const float pinch = ReadPinch() * kPerPixel, wheel = std::exchange(m_wheel, 0.f);
+  constexpr float kPerScreen = 0.02f * 1080, kFastest = 2; // as wide as a phone's
+  const float pinch = ReadPinch() / std::max(UiRoot::GetInstance().ScreenSize().x, 1.f) * kPerScreen;
+  const float wheel = std::exchange(m_wheel, 0.f);
   if (pinch != 0 || wheel != 0) m_byFingers = wheel == 0;
   ZoomLerpSpeed = m_byFingers ? std::min(std::fabs(pinch), kFastest) : 1; // it rests while the fingers do
   return m_byFingers ? pinch : wheel;

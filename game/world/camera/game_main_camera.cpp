@@ -6,6 +6,7 @@
 #include "engine/formats/scene_info.h"
 #include "game/core/game_main.h"
 #include "game/ui/hot_key_manager.h"
+#include "game/world/camera/camera_moves.h"
 #include "game/world/camera/camera_zoom.h"
 #include "game/world/creature/biology.h"
 #include "platform/clock.h"
@@ -23,7 +24,6 @@ static const float kDegree = 0.017453292f;
 static const float kRollSpeed = 10;                         // units a second
 static const float kPlainSize = 10;                         // the orthographic size that shows what the row says
 static const float kShakeAmount = 1.7f, kShakeDecrease = 1; // units at a full second left; seconds a second
-static const float kLowestPitch = 74, kHighestPitch = 286;  // of HalfRoam: down, and up
 
 namespace {
 struct TheCamera {
@@ -164,7 +164,7 @@ void GameMainCamera::OnLateFrame() {
   case Normal: ReadWheel(m_free); return StandAround(m_angleY);
   case HalfRoam: ReadWheel(m_free); return StepHalfRoam();
   case FullRoam: return StepFullRoam();
-  case PathMove: return LookAt(m_vLookTarget + Vector3{0, roleCentreOffsetY, 0});
+  case PathMove: return CameraMoves::LookAt(Object(), m_vLookTarget + Vector3{0, roleCentreOffsetY, 0});
   }
 }
 
@@ -179,18 +179,14 @@ void GameMainCamera::StandAround(float yaw) {
     m_shake -= Clock::GetInstance().Delta() * kShakeDecrease;
   }
   Object().SetPosition(place);
-  LookAt(target + Vector3{0, roleCentreOffsetY * zoom, 0});
-}
-
-void GameMainCamera::LookAt(Vector3 point) {
-  Object().SetRotation(Quaternion::LookRotation(point - Object().Position()));
+  CameraMoves::LookAt(Object(), target + Vector3{0, roleCentreOffsetY * zoom, 0});
 }
 
 // --- Its ways to move ---
 
 void GameMainCamera::SetRoamMode(RoamMode mode) {
   SavedRoamMode = std::exchange(m_mode, mode);
-  if (mode == HalfRoam) TiltTo(45, GetPlayerPosition() + Vector3{0, roleCentreOffsetY, 0});
+  if (mode == HalfRoam) CameraMoves::TiltTo(Object(), GetPlayerPosition() + Vector3{0, roleCentreOffsetY, 0}, 45);
 }
 
 void GameMainCamera::ReadRoamKeys() {
@@ -218,19 +214,8 @@ void GameMainCamera::LockView(bool bLocked) {
   m_lock._CurDistance = m_free.min;
 }
 
-void GameMainCamera::TiltTo(float pitch, Vector3 pivot) {
-  const Quaternion turn = Object().Rotation();
-  const Quaternion tilt = turn * Quaternion::FromEuler({pitch - turn.Euler().x, 0, 0}) * turn.Inverse();
-  Object().SetPosition(pivot + tilt * (Object().Position() - pivot));
-  LookAt(pivot);
-}
-
 void GameMainCamera::StepHalfRoam() {
-  const Vector3 pivot = PlayerPos() + Vector3{0, roleCentreOffsetY, 0};
-  LookAt(pivot);
-  const float read = Object().LocalRotation().Euler().x, pitch = read < 0 ? read + 360 : read;
-  if (pitch > 180 && pitch < kHighestPitch) TiltTo(kHighestPitch, pivot);
-  if (pitch > kLowestPitch && pitch < 180) TiltTo(kLowestPitch, pivot);
+  CameraMoves::KeepOffPoles(Object(), PlayerPos() + Vector3{0, roleCentreOffsetY, 0});
   const float distance = (Object().Position() - GetPlayerPosition()).Length();
   Object().SetPosition(Object().Position() + Object().Forward() * (distance - m_lock._CurDistance));
 }
@@ -247,23 +232,15 @@ void GameMainCamera::StepFullRoam() {
   constexpr float kFastest = 500;
   Full_MoveRate = std::clamp(Full_MoveRate + 10 * Input::GetInstance().WheelAxis(), 0.f, kFastest);
   const float step = Full_MoveRate * Clock::GetInstance().RealDelta();
-  if (!vAutoMove) return FlyByKeys(step);
+  if (!vAutoMove) {
+    if (!HotKeyManager::GetInstance().IsPass()) CameraMoves::FlyByKeys(Object(), step);
+    return;
+  }
   const Vector3 way = v_Dest - Object().Position();
   vAutoMove = way.Length() > step;
   if (!vAutoMove) return;
   Object().SetPosition(Object().Position() + way.Normalized() * step);
   Object().SetRotation(q_forward);
-}
-
-void GameMainCamera::FlyByKeys(float step) {
-  if (HotKeyManager::GetInstance().IsPass()) return;
-  const Input& input = Input::GetInstance();
-  const auto along = [&](Key ahead, Key back) {
-    return static_cast<float>(input.Held(ahead)) - static_cast<float>(input.Held(back));
-  };
-  const Vector3 own{along(Key::D, Key::A), 0, along(Key::W, Key::S)};
-  const Vector3 way = Object().Rotation() * own + Vector3{0, along(Key::E, Key::Q), 0};
-  Object().SetPosition(Object().Position() + way * step);
 }
 
 void GameMainCamera::StartPathMove(const std::string& strPathName, Vector3 vlookTarget, std::function<void()> callback,

@@ -45,7 +45,8 @@ public:
   void FightView();
   void UpdateScrollWheelView();       // glides to the far end of the free distances
   void SetEditorReferenceTransform(); // takes the scene's "tree root node" to look at where nobody is followed
-  Vector3 GetPlayerPosition() const;  // of what it follows, with the push of a blow
+  void SetPlayer(SceneObject& object) { player = &object; } // or this one
+  Vector3 GetPlayerPosition() const;                        // of what it follows, with the push of a blow
 
   // --- The view ---
   // An orthographic view is painted with a vanishing point, too, but the player can come nearer: at a size of 10 it
@@ -101,9 +102,6 @@ private:
   void StandAround(float yaw);
   void StepHalfRoam();
   void StepFullRoam();
-  void FlyByKeys(float step);
-  void TiltTo(float pitch, Vector3 pivot);
-  void LookAt(Vector3 point);
   void StepPath();
 
   Ref<Camera> refCamera;

@@ -31,10 +31,8 @@ void CBiology::Update(float fTime, float fElsp) {
   ProcessRotate(fTime, fElsp);
   if (!LstSeeDam.empty()) OnSeeDamage(Clock::GetInstance().RealTime(), false); // no blow landed in time
   UpdateBuff(fTime, fElsp);
-  if (IsInited() && IsDied() && !m_isDisAppear && !m_bCache) {
-    ShowName(false);
-    if (!IsInState(StateID_Die)) PushCommand(StateID_Die);
-  }
+  const bool dies = IsInited() && IsDied() && !m_isDisAppear && !m_bCache;
+  if (dies && !IsInState(StateID_Die)) PushCommand(StateID_Die);
   if (!UpdatePresence(fElsp)) return;
 
   UpdatePlayerUIInfo();
@@ -60,7 +58,7 @@ bool CBiology::UpdatePresence(float fElsp) {
   }
   if (m_fCachePassTime > kCacheTime) beKilled = true;
   m_fCachePassTime += fElsp;
-  ShowName(false);
+  HideLabel();
   return false;
 }
 

@@ -22,6 +22,7 @@ namespace orvane {
 class Animator;
 class CreatureFight;
 class GameObjectHelper;
+struct CurvePoint;
 class NavAgent;
 struct MsgAckCharInfo;
 
@@ -160,6 +161,7 @@ public:
   virtual float GetAnimationClipLength(std::string_view /*strAction*/) const { return 0; }
   virtual bool HasAnimation(std::string_view /*name*/) const { return false; }
   virtual void SetBodyLayer(int32_t /*layer*/) {}
+  virtual void ChangeSize(const std::vector<CurvePoint>& /*curve*/) {} // for as long as the curve, which must stay
   virtual void SetDeathFade(bool /*on*/) {}
   virtual void RestoreMaterial() {}
   virtual void ShowFootShadow(bool /*b*/) {}
@@ -251,7 +253,7 @@ public:
   const std::string& GetName() const { return m_Name; }
   virtual void SetName() {}                                       // reads it anew from what it is
   virtual int32_t GetTextColor() const { return CC_CHAT_NORMAL; } // a row of CColor_Configure
-  virtual void ShowName(bool /*bShow*/) {}
+  virtual void HideLabel() {} // until it is placed again
   virtual void UpdatePlayerUIInfo() {}
   virtual void UpdateHp() {} // its bar
 

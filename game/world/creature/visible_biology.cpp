@@ -1,14 +1,17 @@
 #include "game/world/creature/visible_biology.h"
 
+#include "engine/config/globle_config.h"
 #include "engine/world/effect_object.h"
 #include "game/slots/creature_slots.h"
 #include "game/tables/color_configure.h"
+#include "game/tables/skill_tables.h"
 #include "game/world/camera/game_main_camera.h"
 #include "platform/animation/animator.h"
 #include "platform/collision/character_controller.h"
 #include "platform/navigation/nav_agent.h"
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 namespace orvane {
@@ -61,12 +64,28 @@ void CVisibleBiology::TakeBody(Entity& entity) {
   entity.AddStateObjectHelper(true);
   if (entity.GetObject()) MeasureBody(*entity.GetObject());
   InitNameModule();
+  if (DynamicEntity* shadow = ModelOf(FootShadow)) shadow->Bind(entity.GetBind("Root_node"), ModelOf(Body));
   OnEntityLoaded();
   GameObjectHelper* motions = IsMainRole() ? GetObjectHelper() : nullptr;
   if (motions)
     motions->SetCallBackOnShakeCameraAnimPoint([](float, float, const std::string& point) {
       if (GameMainCamera* camera = GameMainCamera::getSingleton()) camera->OnShakePoint(point);
     });
+}
+
+std::shared_ptr<EntityBaseInfo> CVisibleBiology::EffectOf(uint32_t resource) {
+  constexpr int32_t kEffectLayer = 9;
+  auto info = std::make_shared<EntityBaseInfo>();
+  info->m_nResID = resource;
+  info->m_eResType = eRT_Effect;
+  info->ilayer = kEffectLayer;
+  info->m_bStatic = false;
+  return info;
+}
+
+void CVisibleBiology::CreateFootShadow(uint32_t resource) {
+  if (!resource || !m_models[FootShadow].Create(eEffectEntity, EffectOf(resource)) || !IsInited()) return;
+  ModelOf(FootShadow)->Bind(ModelOf(Body)->GetBind("Root_node"), ModelOf(Body));
 }
 
 // How near others come, and how high it is.
@@ -92,6 +111,7 @@ void CVisibleBiology::Update(float fTime, float fElsp) {
   for (Model model : {Body, Copy})
     if (auto* figure = m_models[model].Get<BoneEntity>()) figure->UpdateComponent();
   if (BiologyObjectHelper* helper = GetBlackboard()) helper->UpdateTime(fTime, fElsp);
+  if (m_Curve) FollowSizeCurve(fTime);
 }
 
 void CVisibleBiology::Destroy() {
@@ -190,6 +210,30 @@ Vector3 CVisibleBiology::GetBindPos(std::string_view bone) const {
   return ModelOf(Body) ? ModelOf(Body)->GetPos() : Vector3();
 }
 
+// A value of 50 doubles it.
+void CVisibleBiology::ChangeSize(const std::vector<CurvePoint>& curve) {
+  const SceneObject* body = GetEntity() ? GetEntity()->GetObject() : nullptr;
+  if (!body || curve.size() < 2) return;
+  if (!m_Curve) m_ownScale = body->LocalScale();
+  m_Curve = &curve;
+  m_fCurveScaleStartTime = Clock::GetInstance().Time();
+}
+
+void CVisibleBiology::FollowSizeCurve(float fTime) {
+  const std::vector<CurvePoint>& curve = *m_Curve;
+  const float time = fTime - m_fCurveScaleStartTime;
+  const auto next = std::ranges::find_if(curve, [&](const CurvePoint& point) { return point.m_fTime > time; });
+  float value = next == curve.end() ? 0 : next->m_fValue;
+  if (next == curve.end()) {
+    m_Curve = nullptr; // it has its own size again
+  } else if (next != curve.begin()) {
+    const CurvePoint& before = *std::prev(next);
+    value = std::lerp(before.m_fValue, value, (time - before.m_fTime) / (next->m_fTime - before.m_fTime));
+  }
+  if (SceneObject* body = GetEntity() ? GetEntity()->GetObject() : nullptr)
+    body->SetLocalScale(m_ownScale * (value / 50 + 1));
+}
+
 // --- What its states ask of it ---
 
 NavAgent* CVisibleBiology::GetNav() const { return ModelOf(Body) ? ModelOf(Body)->GetNavAgent() : nullptr; }
@@ -247,6 +291,41 @@ void CVisibleBiology::SetDeathFade(bool on) {
   SetMaterialEnable(ST_TOONYTRANSPARENT, on, {0, 1, 0, 1}, 1 / (kFadeTime + 0.01f));
 }
 
+// --- Its copy ---
+
+DynamicEntity* CVisibleBiology::GetPhotoObject() {
+  const uint32_t resource = ModelOf(Copy) ? 0 : GetPhotoResource();
+  if (!resource) return ModelOf(Copy);
+  auto info = std::make_shared<EntityBaseInfo>();
+  info->m_nResID = resource;
+  info->m_eResType = eRT_Bone;
+  const auto ready = [self = Ref<CVisibleBiology>(this)](Entity&, const std::any&) {
+    if (!self) return;
+    self->BindEffects(Copy);
+    self->OnCopyLoaded();
+  };
+  m_copyEntActionSync = false;
+  m_models[Copy].Create(IsPlayer() ? eComponentEntity : eBoneEntity, std::move(info), ready);
+  return ModelOf(Copy);
+}
+
+void CVisibleBiology::ShowPhotoObject() {
+  DynamicEntity* copy = ModelOf(Copy);
+  if (!copy || m_copyEntActionSync) return;
+  auto stand = std::make_shared<AnimationAction>();
+  stand->eType = EAT_full;
+  stand->strFull = GlobleConfig::s_strStand;
+  stand->crosstime = 0.2f;
+  stand->m_EventCallBack = [self = Ref<CVisibleBiology>(this)](AnimationAction&) {
+    if (self) self->PhotoSync();
+  };
+  m_copyEntActionSync = copy->SyncAction(stand);
+  SceneObject* body = copy->GetObject();
+  if (auto* mover = body ? body->GetComponent<CharacterController>() : nullptr) mover->SetEnabled(false);
+}
+
+void CVisibleBiology::DestoryPhotoObject() { m_models[Copy].Reset(); }
+
 // --- What stands over its head ---
 
 void CVisibleBiology::InitNameModule() {
@@ -266,6 +345,10 @@ void CVisibleBiology::ChangeCreatureName() const {
 
 void CVisibleBiology::ShowName(bool bShow) {
   if (m_NameModule) m_NameModule->IsShowName(bShow);
+}
+
+void CVisibleBiology::HideLabel() {
+  if (m_NameModule) m_NameModule->SetNameVisible(false);
 }
 
 void CVisibleBiology::ShowLive(bool bShow) {

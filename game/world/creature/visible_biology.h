@@ -65,6 +65,7 @@ public:
   float GetAnimationClipLength(std::string_view strAction) const override;
   bool HasAnimation(std::string_view name) const override;
   void SetBodyLayer(int32_t layer) override;
+  void ChangeSize(const std::vector<CurvePoint>& curve) override;
 
   // --- Its look ---
   // One replacement at a time, on all its bodies; switching off another than the present one does nothing.
@@ -76,9 +77,15 @@ public:
   void BindEffect(BindEffectObject& effect) { AddEffect(effect, Body); }
   void PhotoBindEffect(BindEffectObject& effect) { AddEffect(effect, Copy); }
 
+  // --- Its copy, which windows show: one for all of them, made when the first one asks ---
+  DynamicEntity* GetPhotoObject(); // null for one that has none
+  void ShowPhotoObject();          // it stands; to be called until it does
+  void DestoryPhotoObject();
+
   // --- What stands over its head; the local hero shows none ---
   BiologyHUD* GetCreatureTitleModule() const { return m_NameModule.Get(); } // null for none
-  void ShowName(bool bShow) override;
+  void ShowName(bool bShow);
+  void HideLabel() override;
   void ShowLive(bool bShow); // its bar
   void UpdateHp() override;
   void UpdatePlayerUIInfo() override;      // each frame
@@ -89,7 +96,12 @@ protected:
   bool CreateBody(eEntityType type, uint32_t resource, float scale = 1);
   virtual void OnEntityLoaded() {}                  // its body has come
   virtual float GetNameOffset() const { return 0; } // of its name over its head, in units of the screen; 0 for no label
+  virtual uint32_t GetPhotoResource() const { return 0; } // of the copy's model; 0 for none
+  virtual void OnCopyLoaded() {}
+  virtual void PhotoSync() {} // it has come to a stand
   void ChangeCreatureName() const;                  // it has another one
+  static std::shared_ptr<EntityBaseInfo> EffectOf(uint32_t resource); // for models that are effects
+  void CreateFootShadow(uint32_t resource);                           // lies below its feet; 0 for none
   void BindEffects(Model model);                    // to be called when a portrait's copy has come
 
   std::array<OwnedEntity, ModelCount> m_models;
@@ -103,10 +115,15 @@ private:
   void TakeBody(Entity& entity);
   void AddEffect(BindEffectObject& effect, Model model);
   void MeasureBody(const SceneObject& body);
+  void FollowSizeCurve(float fTime);
   void InitNameModule();
 
   std::vector<BoundEffect> m_bindEffects;
   ShaderType m_replaceSt = ST_MAX;
+  const std::vector<CurvePoint>* m_Curve = nullptr; // of its size, while that changes
+  float m_fCurveScaleStartTime = 0;
+  Vector3 m_ownScale;
+  bool m_copyEntActionSync = false; // the copy stands
 };
 
 } // namespace orvane

@@ -11,7 +11,7 @@
 
 namespace orvane {
 
-static const float kArrived = 2;
+static const float kAtPoint = 2;
 
 CAutoFindPath& CAutoFindPath::Instance() { return SingleInstance<CAutoFindPath>(); }
 
@@ -108,7 +108,7 @@ void CAutoFindPath::Arrive() {
 
 bool CAutoFindPath::StopsAt(Vector3 pos) const {
   const Vector2 way{pos.x - m_vTargetPos.x, pos.z - m_vTargetPos.z};
-  return !m_bArriveTarget && way.Length() <= kArrived;
+  return !m_bArriveTarget && way.Length() <= kAtPoint;
 }
 
 } // namespace orvane

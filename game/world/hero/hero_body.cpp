@@ -9,6 +9,7 @@
 #include "game/slots/sound_slots.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/world/main_role_player.h"
+#include "game/world/map_net.h"
 #include "game/world/registry/biologies.h"
 #include "net/messages/character_info.h"
 #include "platform/clock.h"
@@ -41,6 +42,8 @@ void HeroBody::TakeRecord(const MsgAckEnterWorld2& msg) {
   record.nMoveSpeedLevel = GetChangeClientMove(kServerSpeed);
   record.nPDBID = 0; // he is the client's own
   m_Name = base.aptotic.szCharacterName;
+  if (const CMainRolePlayer* hero = CMainRolePlayer::Get())
+    SetTitle(hero->m_titles.GetCurrentName(), hero->m_titles.IsShown());
 }
 
 void HeroBody::OnEntityLoaded() {
@@ -50,6 +53,7 @@ void HeroBody::OnEntityLoaded() {
 }
 
 void HeroBody::Update(float fTime, float fElsp) {
+  m_autoBattle.Update(fElsp);
   CPlayer::Update(fTime, fElsp);
   if (m_bNeedSceneLoaded && SceneManager::GetInstance().IsLoaded()) {
     SetActive(true);
@@ -67,10 +71,24 @@ void HeroBody::ClearState() {
 // After a fight he keeps his weapon in hand for a while.
 void HeroBody::AutoExecuteAI(StateID fromId, float /*fTime*/, float fDTime) {
   m_discreteDir = -1;
+  if (m_autoBattle.Process(fromId, fDTime)) return;
   if (fromId != StateID_BattleIng && !m_bHoldWeapon) return PushCommand(StateID_Stand);
   fWarnTime -= fDTime;
   if (fWarnTime < 0 || fromId == StateID_Move) return PushCommand(StateID_Stand);
   if (fromId == StateID_Strike) PushCommand(StateID_BattleIng);
+}
+
+bool HeroBody::IsNormalAttack() const {
+  const CPlayerConfigPair* profession = GetBaseConfigure();
+  return profession && m_SkillCastInfo &&
+         std::ranges::find(profession->lstNormalAttackSkills, m_SkillCastInfo->uSkillID) !=
+             profession->lstNormalAttackSkills.end();
+}
+
+void HeroBody::RestoreComboeBattle(float fTime, float /*fDelayTime*/, int32_t nComboeIndex) {
+  if (!m_SkillCastInfo || nComboeIndex < 1 || nComboeIndex > 2) return;
+  m_autoBattle.GoOn(fTime);
+  MapNet::GetInstance().SendReqMovePosEx(false);
 }
 
 void HeroBody::DoStrike(CBiology& /*striker*/) {

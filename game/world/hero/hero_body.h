@@ -3,15 +3,18 @@
 //
 // What the server keeps of him is CMainRolePlayer, which lives as long.
 #pragma once
+#include "game/world/hero/auto_battle.h"
 #include "game/world/player/player.h"
 
 namespace orvane {
 
+class CSoul;
 struct MsgAckEnterWorld2;
 
 class HeroBody : public CPlayer {
 public:
-  explicit HeroBody(uint64_t id) : CPlayer(tEntity_Class_Player, id) {}
+  explicit HeroBody(uint64_t id);
+  ~HeroBody() override;
   static HeroBody* Get(); // null while nobody plays
   void TakeRecord(const MsgAckEnterWorld2& msg);
 
@@ -29,7 +32,14 @@ public:
   void WalkBy(Vector2 way, int32_t direction);
   // He stops, and walks nowhere for a second: a battle begins, or a window takes over.
   void SetForcedToStopMoving(bool stop);
+  // To a place on a scene, to talk there with whom the id names; kNone for nobody: hero_navigation.cpp
+  void NavigateTo(float x, float z, uint32_t mapId, uint32_t useId);
+  void NotifyGridBlock();                                      // something new stands in the ways of the scene
   bool InUnContorl() const { return GetCurStatusAnim() != 0; } // a status holds him
+
+  AutoBattle m_autoBattle{*this};
+  bool IsNormalAttack() const override;
+  void RestoreComboeBattle(float fTime, float fDelayTime, int32_t nComboeIndex) override;
 
   // --- What his states ask: hero_body.cpp ---
   void AutoExecuteAI(StateID fromId, float fTime, float fDTime) override;
@@ -41,6 +51,8 @@ protected:
 
 private:
   bool ArrivesAtTarget(StateID from);
+  bool ArrivesAtGoal(const CSoul& goal);
+  void LeaveFor(CSoul& goal); // on another map
   void ReportPlace(float fTime);
 
   // He reports his place half a second after it began to change, and from then on every half second.
@@ -52,6 +64,7 @@ private:
   float fLastStopTime = 0;
   bool m_bNeedSceneLoaded = true; // he is hidden until there is ground below him
   uint32_t m_uCurRunSoundHandler = kNone;
+  std::unique_ptr<CSoul> m_goal;
 };
 
 } // namespace orvane

@@ -1,5 +1,6 @@
 // The local hero's walks: who sends him, what ends them, and when the server hears where he is.
 #include "engine/core/math_ex.h"
+#include "engine/world/scene_manager.h"
 #include "game/core/game_main.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/creature_slots.h"
@@ -10,6 +11,7 @@
 #include "game/world/game_zone_mgr.h"
 #include "game/world/hero/auto_find_path.h"
 #include "game/world/hero/hero_body.h"
+#include "game/world/hero/soul.h"
 #include "game/world/map_net.h"
 #include "platform/clock.h"
 
@@ -54,10 +56,21 @@ bool HeroBody::ArrivesAtTarget(StateID from) {
   CBiology& target = *Target();
   const Vector3 goal = target.GetPos();
   if (from == StateID_Pick && (target.IsDied() || target.Killed())) return true;
-  if (from != StateID_Dialog && from != StateID_BattleIng && from != StateID_Pick) return false;
+  if (from != StateID_Dialog && from != StateID_BattleIng && from != StateID_Pick)
+    return target.IsSoul() && ArrivesAtGoal(static_cast<const CSoul&>(target));
   if (!IsInValidRadius(goal.x, goal.z, kArrived)) return false;
   movePaths = {};
   PushCommand(from);
+  return true;
+}
+
+bool HeroBody::ArrivesAtGoal(const CSoul& goal) {
+  const Vector3 place = goal.GetPos();
+  if (goal.stateId == StateID_Null || goal.mapId != SceneManager::GetInstance().GetCurSceneID() ||
+      !IsInValidRadius(place.x, place.z, fInteractiveRadius))
+    return false;
+  movePaths = {};
+  PushCommand(goal.stateId);
   return true;
 }
 

@@ -3,6 +3,7 @@
 
 #include "engine/config/globle_config.h"
 #include "engine/world/entity.h"
+#include "game/core/game_main.h"
 #include "game/slots/creature_slots.h"
 #include "game/ui/hot_key_manager.h"
 #include "game/world/registry/biologies.h"
@@ -71,7 +72,7 @@ bool WorldPick::ProcessRayCheck() {
   const Camera* camera = Camera::Main();
   const Vector2 pixels = PointerPixels(), screen = Camera::Screen();
   const bool onScreen = pixels.x >= 0 && pixels.y >= 0 && pixels.x < screen.x && pixels.y < screen.y;
-  if (!camera || !onScreen || IsFocusInUI()) return false;
+  if (!camera || !onScreen || !GameMain::GetInstance().CanProcessInput || IsFocusInUI()) return false;
   const std::vector<Vector3> way = camera->WayInto(pixels);
   VisitHits(way, kGround, [&](const RayHit& hit) {
     m_curPickResult.CurPickPos = hit.point;

@@ -3,12 +3,15 @@
 #include "engine/config/globle_config.h"
 #include "engine/core/debug_custom.h"
 #include "engine/core/number.h"
+#include "engine/resources/res_infos_resource.h"
 #include "game/data/cfg_data.h"
+#include "game/data/fight_config.h"
 #include "game/data/system_common.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/creature_slots.h"
 #include "game/slots/hero_slots.h"
 #include "game/slots/meeting_slots.h"
+#include "game/slots/sound_slots.h"
 #include "game/tables/client_text_id.h"
 #include "game/tables/creature_tables.h"
 #include "game/tables/world_map_tables.h"
@@ -41,6 +44,13 @@ void CMonster::ThinkAlone(Vector2 home) { m_ai = std::make_unique<MonsterAI>(*th
 
 // --- Its coming and going ---
 
+// The model skn_wolf sounds like mus_wolf_dead and so on.
+static std::string VoiceOf(uint32_t model) {
+  const ResInfo::Ptr info = ResInfosResource::GetResInfo(model);
+  const size_t name = info ? info->strName.find('_') : std::string::npos;
+  return name == std::string::npos ? std::string() : "mus" + info->strName.substr(name);
+}
+
 bool CMonster::InitConfigureAndChangeModel() {
   m_MonsterInfo = CMonsterTable::GetMonsterByIndex(m_PropertyPublic.nNpcID);
   if (!m_MonsterInfo) {
@@ -60,6 +70,8 @@ bool CMonster::InitConfigureAndChangeModel() {
   }
   if (!m_PropertyPublic.nLevel) m_PropertyPublic.nLevel = Saturate<uint16_t>(m_MonsterInfo->m_nLevel);
   SetName();
+  m_strCreateSound = VoiceOf(static_cast<uint32_t>(m_MonsterInfo->m_nResID));
+  ShowFootShadow(true);
   return true;
 }
 
@@ -72,6 +84,17 @@ void CMonster::OnEntityLoaded() {
   body.SetLayer(kMonsterLayer);
   if (m_PropertyPublic.nMoveSpeedLevel) SetMoveSpeed(m_PropertyPublic.nMoveSpeedLevel);
   if (m_bFristEnterScene && !m_bIsBrokenObject) GameMonsterMgr::GetInstance().CreateRef++;
+}
+
+uint32_t CMonster::GetPhotoResource() const {
+  return m_MonsterInfo ? static_cast<uint32_t>(m_MonsterInfo->m_nResID) : 0;
+}
+
+void CMonster::ShowFootShadow(bool /*b*/) {
+  if (ModelOf(FootShadow) || IsDied())
+    m_models[FootShadow].Reset();
+  else if (m_MonsterInfo)
+    CreateFootShadow(static_cast<uint32_t>(m_MonsterInfo->m_nShadowResId));
 }
 
 void CMonster::SetHide(bool bNeedHide, bool bNative) {
@@ -93,7 +116,15 @@ void CMonster::OnDead() {
     GameMonsterMgr::GetInstance().DeadRef++;
     GameMonsterMgr::GetInstance().MonsterIDByDead = m_MonsterInfo->m_nMonsterID;
   }
+  PlayCreatureSound(CreatureSound_Dead);
   CVisibleBiology::OnDead();
+}
+
+void CMonster::PlayCreatureSound(eCreatureSound kind) const {
+  static constexpr const char* kWords[] = {"_idle", "_attack", "_behit", "_dead"};
+  if (m_strCreateSound.empty()) return;
+  const ResInfo::Ptr sound = ResInfosResource::GetResInfo(m_strCreateSound + kWords[kind], true);
+  if (sound) SoundSlots::Get().play(sound->nResID, 0, 1, false);
 }
 
 void CMonster::Update(float fTime, float fElsp) {
@@ -112,6 +143,22 @@ void CMonster::SetHp(int64_t hp) {
 void CMonster::SetMaxHp(int64_t hp) {
   m_PropertyPublic.nHPMaxCur = Saturate<int32_t>(hp);
   UpdateHp();
+}
+
+void CMonster::Knife(float lifeTime, float mod) {
+  if (IsDied()) return;
+  m_fKnife_LiveTime = lifeTime;
+  m_fKnife_Mod = mod;
+  m_fight.AddStatus(*this, CSkillConfig::Instance().m_nCutStateID, 1, *this);
+}
+
+bool CMonster::HasCutState() const {
+  return m_fight.m_cFightStatus.IsHaveStatus(CSkillConfig::Instance().m_nCutStateID);
+}
+
+void CMonster::ClearCutState() {
+  m_fight.m_cFightStatus.ClearStatusFromID(CSkillConfig::Instance().m_nCutStateID);
+  if (const uint32_t mark = std::exchange(m_uKnifeEffectID, 0)) CreatureSlots::Get().deleteEffect(mark, true);
 }
 
 void CMonster::SetMoveSpeed(float fMoveSpeed) {
@@ -198,7 +245,8 @@ bool CMonster::SyncDieAction(const Action& ani, bool bRestore) {
 }
 
 void CMonster::DoStrike(CBiology& striker) {
-  if (!IsBoss()) CVisibleBiology::DoStrike(striker);
+  PlayCreatureSound(CreatureSound_BeHit);
+  if (!IsBoss()) CVisibleBiology::DoStrike(striker); // which does not flinch
 }
 
 void CMonster::FillTargets(int32_t /*iHitPointIndex*/) {

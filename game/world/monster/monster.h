@@ -16,6 +16,8 @@ namespace orvane {
 class MonsterAI;
 struct CMonsterPair;
 
+enum eCreatureSound : int32_t { CreatureSound_Idle, CreatureSound_Attack, CreatureSound_BeHit, CreatureSound_Dead };
+
 class CMonster : public CVisibleBiology {
 public:
   CMonster(tEntity_Class type, tEntity_Class childtype, uint64_t id);
@@ -30,6 +32,15 @@ public:
   MonsterAI* AI() const { return m_ai.get(); }                      // null for one that others lead
   void ThinkAlone(Vector2 home);                                    // x and z
   void RestoreCheckMainRoleDistance() { m_bCheckMessage = false; }  // it may ask for a battle again
+  void PlayCreatureSound(eCreatureSound kind) const;                // its kind's voice, if it has one
+
+  // A knife has cut it: a status of its own, and a mark that ends with it.
+  void Knife(float lifeTime, float mod);
+  bool HasCutState() const;
+  void ClearCutState();
+  void SetKnifeEffectID(uint32_t effect) { m_uKnifeEffectID = effect; }
+  float GetKnife_LifeTime() const { return m_fKnife_LiveTime; }
+  float GetKnife_Mod() const { return m_fKnife_Mod; }
 
   // --- CBiology ---
   bool InitConfigureAndChangeModel() override;
@@ -47,6 +58,7 @@ public:
   void SetName() override;
   int32_t GetTextColor() const override;
   void SetHide(bool bNeedHide, bool bNative) override;
+  void ShowFootShadow(bool b) override; // comes and goes in turn
   void OnMsgEnterMySight() override;
   void OnMsgExitMySight(bool bDie) override;
 
@@ -63,6 +75,7 @@ public:
 
 protected:
   void OnEntityLoaded() override;
+  uint32_t GetPhotoResource() const override;
   float GetNameOffset() const override;
 
 private:
@@ -73,6 +86,9 @@ private:
   const CMonsterPair* m_MonsterInfo = nullptr;
   std::unique_ptr<MonsterAI> m_ai;
   bool m_bCheckMessage = false; // the hero's coming has been dealt with
+  std::string m_strCreateSound; // how the names of its sounds begin
+  float m_fKnife_LiveTime = 0, m_fKnife_Mod = 0;
+  uint32_t m_uKnifeEffectID = 0;
 };
 
 } // namespace orvane

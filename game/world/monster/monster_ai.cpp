@@ -5,6 +5,7 @@
 #include "game/tables/creature_tables.h"
 #include "game/tables/skill_tables.h"
 #include "game/world/monster/monster.h"
+#include "game/world/registry/monster_mgr.h"
 #include "platform/random.h"
 
 #include <iterator>
@@ -32,9 +33,14 @@ void MonsterAI::Thinking(float fTime) {
 }
 
 void MonsterAI::ChooseTarget() {
-  if (!m_nMaxEnmity || (m_nMaxEnmity == m_nLastMaxEnmity && m_self.Target())) return;
-  m_nLastMaxEnmity = m_nMaxEnmity;
-  m_self.SetTarget(CreatureSlots::Get().find(m_nMaxEnmity));
+  if (m_nMaxEnmity && (m_nMaxEnmity != m_nLastMaxEnmity || !m_self.Target())) {
+    m_nLastMaxEnmity = m_nMaxEnmity;
+    m_self.SetTarget(CreatureSlots::Get().find(m_nMaxEnmity));
+  }
+  Ref<CMonster>& camp = GameMonsterMgr::GetInstance().m_FBcbiology;
+  if (m_self.Target() || !camp || camp == &m_self) return;
+  m_self.SetTarget(camp->IsDied() ? CreatureSlots::Get().hero() : camp.Get());
+  if (camp->IsDied()) camp = nullptr;
 }
 
 void MonsterAI::GiveUp(CBiology& target) {
@@ -66,6 +72,7 @@ void MonsterAI::UseSkill(CBiology& target) {
   cast->vCastPos = m_self.GetPos();
   cast->qvCastQuater = m_self.GetRotate();
   m_self.m_SkillCastInfo = cast;
+  m_self.PlayCreatureSound(CreatureSound_Attack);
   if (const CClientSkillPair* skill = CClientSkillTable::GetSkillInfo(cast->uSkillID))
     m_self.PushCommand(skill->m_uguideTime ? StateID_Guide : StateID_Attack);
 }

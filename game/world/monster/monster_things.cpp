@@ -1,5 +1,7 @@
 #include "game/world/monster/monster_things.h"
 
+#include "game/world/hero/hero_body.h"
+
 namespace orvane {
 
 bool CBox::SyncDieAction(const Action& ani, bool bRestore) {
@@ -12,6 +14,8 @@ void CBlockItem::Block(bool on) {
   if (std::exchange(bblocked, on) == on) return;
   const Vector3 low = bound.Min(), high = bound.Max();
   AStar::GenBoundGrid(low.x, low.z, high.x, high.z, on);
+  HeroBody* hero = on ? HeroBody::Get() : nullptr;
+  if (hero) hero->NotifyGridBlock();
 }
 
 void CBlockItem::OnEntityLoaded() {

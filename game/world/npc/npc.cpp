@@ -1,6 +1,7 @@
 #include "game/world/npc/npc.h"
 
 #include "engine/core/debug_custom.h"
+#include "engine/resources/res_infos_resource.h"
 #include "game/core/game_main.h"
 #include "game/data/cfg_data.h"
 #include "game/data/npc_info_mgr.h"
@@ -87,13 +88,25 @@ void CNpc::SetName() {
   }
 }
 
+// What floats over somebody who has a quest to give, to take back, or to wait for.
+static std::string_view MarkOf(int32_t tip) {
+  switch (tip) {
+  case eNpcTips_HaveQuest: return "vfx_tanhao01";
+  case eNpcTips_QuestDone: return "vfx_wenhao01";
+  case eNpcTips_QuestNotDone: return "vfx_wenhao02";
+  default: return {};
+  }
+}
+
 void CNpc::UpdateTaskState() {
   if (!ModelOf(Body)) return;
   const int32_t tip = CNpcInfoMgr::Instance().UpdateNpcTipsType(GetServerOnlyID());
   if (BiologyHUD* label = GetCreatureTitleModule()) label->CreateTaskTitle(tip == eNpcTips_QuestDone);
-  if (tip == m_taskstate) return;
+  if (std::exchange(m_taskstate, tip) == tip) return;
   m_models[QuestMark].Reset();
-  m_taskstate = tip;
+  const std::string_view mark = MarkOf(tip);
+  const ResInfo::Ptr effect = mark.empty() ? nullptr : ResInfosResource::GetResInfo(mark, true);
+  if (effect) m_models[QuestMark].Create(eEffectEntity, EffectOf(effect->nResID));
 }
 
 // --- The hero comes near ---
@@ -101,6 +114,7 @@ void CNpc::UpdateTaskState() {
 void CNpc::Update(float fTime, float fElsp) {
   SetUpdateTime(fTime, fElsp);
   CVisibleBiology::Update(fTime, fElsp);
+  if (DynamicEntity* mark = ModelOf(QuestMark)) mark->SetPos(GetPos());
   const eGameState state = GameMain::GetInstance().GetGameState();
   if (state != eGameState::eGame && state != eGameState::eProbe) return;
   if (m_bIsTransport)

@@ -28,7 +28,7 @@ bool CPlayer::InitConfigureAndChangeModel() {
   if (ModelOf(Body) || !ModelResId) {
     SetActive(true);
   } else if (CreateBody(eComponentEntity, ModelResId)) {
-    ShowFootShadow();
+    CreateFootShadow(m_config->m_uShadowResId);
     CreatePlaceholder();
   }
   const auto isSet = [](uint32_t id) { return id != 0 && id != kNoId; };
@@ -42,31 +42,16 @@ bool CPlayer::InitConfigureAndChangeModel() {
   return true;
 }
 
-static const int32_t kEffectLayer = 9, kOthersLayer = 15, kHeroLayer = 16;
-
-static std::shared_ptr<EntityBaseInfo> Effect(uint32_t resource) {
-  auto info = std::make_shared<EntityBaseInfo>();
-  info->m_nResID = resource;
-  info->m_eResType = eRT_Effect;
-  info->ilayer = kEffectLayer;
-  info->m_bStatic = false;
-  return info;
-}
+static const int32_t kOthersLayer = 15, kHeroLayer = 16;
 
 void CPlayer::CreatePlaceholder() {
   if (const ResInfo::Ptr born = ResInfosResource::GetResInfo("vfx_playerborn", true); born && !IsInited())
-    m_models[Placeholder].Create(eEffectEntity, Effect(born->nResID));
-}
-
-void CPlayer::ShowFootShadow() {
-  if (!m_config->m_uShadowResId || ModelOf(FootShadow)) return;
-  m_models[FootShadow].Create(eEffectEntity, Effect(m_config->m_uShadowResId));
+    m_models[Placeholder].Create(eEffectEntity, EffectOf(born->nResID));
 }
 
 void CPlayer::OnEntityLoaded() {
-  SetTitle();
+  ShowTitle();
   CheckOnceNewEquip();
-  if (DynamicEntity* shadow = ModelOf(FootShadow)) shadow->Bind(ModelOf(Body)->GetBind("Root_node"), ModelOf(Body));
   if (CreatureSlots::Get().hero() && !HeroSlots::Get().isOnInstanceMap())
     SetBodyLayer(IsMainRole() ? kHeroLayer : kOthersLayer);
   if (GamePlayerMgr::GetInstance().IsShield()) SetHide(true, false);
@@ -77,12 +62,16 @@ void CPlayer::HideEquipment() {
   if (auto* figure = m_models[Body].Get<BoneEntity>()) figure->SetRenderMesh(false);
 }
 
+uint32_t CPlayer::GetPhotoResource() const { return m_config ? m_config->m_uBone : 0; }
+
 float CPlayer::GetHeadNameHeight() const { return m_config ? m_config->m_fnameheight : 0; }
 
 // --- Its clothes ---
 
 void CPlayer::CheckOnceNewEquip() {
-  for (int32_t type = 0; type < EET_MAX; type++) ChangeEquipment(static_cast<eEquipType>(type), lstEquips[type]);
+  for (Model model : {Body, Copy})
+    if (auto* figure = m_models[model].Get<BoneEntity>())
+      for (int32_t type = 0; type < EET_MAX; type++) Dress(*figure, static_cast<eEquipType>(type), lstEquips[type]);
 }
 
 void CPlayer::ChangeEquipment(eEquipType type, uint32_t id) {
@@ -140,10 +129,8 @@ void CPlayer::SetCharInfo(const MsgAckCharInfo& info) {
   m_PropertyPublic.szActorName = info.szDisplayName;
   SetName();
   ChangeCreatureName();
-  const bool showsTitle = info.ownAttribute & 1;
-  m_wszReputeName =
-      showsTitle ? ReputeListMgr::get_player_reputname_byindex(info.szReputeName, info.uchCurTitle, GetSex()) : "";
-  SetTitle();
+  SetTitle(ReputeListMgr::get_player_reputname_byindex(info.szReputeName, info.uchCurTitle, GetSex()),
+           info.ownAttribute & 1);
   bool wearsNew = false;
   const auto wear = [&](eEquipType type, uint16_t id) {
     if (id == 0xFFFF) return;
@@ -156,10 +143,17 @@ void CPlayer::SetCharInfo(const MsgAckCharInfo& info) {
   if (wearsNew && IsInited()) CheckOnceNewEquip();
 }
 
-void CPlayer::SetTitle() const {
+void CPlayer::SetTitle(const std::string& title, bool isShown) {
+  m_wszReputeName = title;
+  m_showsTitle = isShown;
+  ShowTitle();
+}
+
+void CPlayer::ShowTitle() const {
+  const bool isSeen = m_showsTitle && !m_wszReputeName.empty();
   if (!m_NameModule) return;
-  if (!m_wszReputeName.empty()) m_NameModule->CreateTitle(m_wszReputeName, false, false);
-  m_NameModule->HideTitle(m_wszReputeName.empty());
+  if (isSeen) m_NameModule->CreateTitle(m_wszReputeName, false, false);
+  m_NameModule->HideTitle(!isSeen);
 }
 
 void CPlayer::SetName() { m_Name = m_PropertyPublic.szActorName; }

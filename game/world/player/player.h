@@ -48,6 +48,9 @@ public:
   int32_t GetDanceId() const override { return m_PropertyPublic.nTeamID; }
   int32_t GetCampId() const override { return m_PropertyPublic.byCampeID; }
   void SetName() override;
+  void SetTitle(const std::string& title, bool isShown); // above its name
+  void SetTitleShown(bool isShown) { SetTitle(m_wszReputeName, isShown); }
+  bool IsTitleShown() const { return m_showsTitle; }
   bool IsRiding() const { return m_PropertyPublic.dwRidePetID != kNoId; }
   bool IsTransformed() const { return m_PropertyPublic.dwHeTiID != kNoId; }
 
@@ -94,13 +97,15 @@ public:
 
 protected:
   void OnEntityLoaded() override;
+  uint32_t GetPhotoResource() const override;
+  void OnCopyLoaded() override { CheckOnceNewEquip(); }
+  void PhotoSync() override; // its weapons hang where they do at rest
   float GetNameOffset() const override { return 10; }
   float fWarnTime = 0; // seconds that it still holds its weapon ready
 
 private:
   void CreatePlaceholder();
-  void SetTitle() const;
-  void ShowFootShadow();
+  void ShowTitle() const;
   void Dress(BoneEntity& figure, eEquipType type, uint32_t id) const;
   void WalkByKeys(float x, float z, eControlMode mode, int32_t dir, bool joystick);
   void WalkAlone(float x, float z);
@@ -114,7 +119,8 @@ private:
 
   const CPlayerConfigPair* m_config = nullptr;
   CreatureFight m_fight;
-  std::string m_wszReputeName; // its title, if it wants to show one
+  std::string m_wszReputeName; // its title
+  bool m_showsTitle = false;   // if it wants to
   float fSyncTime = 0.2f;      // of the next change to standing
   int32_t m_weapons = 0;       // models in its hands
 };

@@ -78,6 +78,13 @@ void CPlayer::HangNewWeapons() {
   if (here != std::exchange(m_weapons, here)) HoldWeapons(m_bHoldWeapon);
 }
 
+void CPlayer::PhotoSync() {
+  auto* copy = m_models[Copy].Get<BoneEntity>();
+  if (!copy || !copy->IsInited()) return;
+  copy->AttachComponentToBone(eComponent_Attatch_Hand_l, GetProfession() == kKeepsLeftInHand ? EB_hand_l : EB_back);
+  copy->AttachComponentToBone(eComponent_Attatch_Hand_r, EB_back);
+}
+
 void CPlayer::GoOn(const AnimationAction& action) {
   if (BoneEntity* figure = Figure()) figure->SyncCallbackAction(std::make_shared<AnimationAction>(action));
 }

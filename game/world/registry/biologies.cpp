@@ -49,7 +49,7 @@ CBiology* CreateBiology(tEntity_Class type, uint64_t uID, bool bMainRole, uint32
 bool EnterScene(CVisibleBiology& creature, float fx, float fy, float dir) {
   if (!creature.InitConfigureAndChangeModel()) return false;
   creature.SetPos(fx, fy, 0);
-  creature.SetDirection({0, dir, 0});
+  if (!creature.IsPet()) creature.SetDirection({0, dir, 0}); // a pet turns to where it goes
   creature.EnterScene();
   return true;
 }
@@ -104,6 +104,8 @@ void CreateMonster(int32_t nMonsterID, Vector2 place, float dir) {
   monster->m_PropertyPublic.nNpcID = nMonsterID;
   monster->m_bFristEnterScene = true;
   monster->ThinkAlone(place);
+  if (nMonsterID == GameMonsterMgr::GetInstance().m_nFBMonsterID)
+    GameMonsterMgr::GetInstance().m_FBcbiology = monster;
   EnterScene(*monster, place.x, place.y, dir);
 }
 

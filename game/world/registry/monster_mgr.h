@@ -20,6 +20,9 @@ public:
   void CleanUp(bool bNative) override;
 
   void SetAllMonsterStopThink(bool bStop) const; // of those who think by themselves
+  // Where the client runs a map alone, all others fight one of them, and when it is beaten, the hero.
+  int32_t m_nFBMonsterID = 0; // its row; the next that the client makes of it is the one
+  Ref<CMonster> m_FBcbiology;
 
 protected:
   bool IsUpdated(const CBiology& creature) const override { return creature.IsBiologyNotified(); }

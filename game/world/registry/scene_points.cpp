@@ -70,6 +70,7 @@ void CreateBySceneItemPoint(SceneItemPoint& point) {
   case eMatchType_Transport:
     where.type = static_cast<eMapPoint_MatchType>(point.m_type);
     where.leadsTo = point.m_iID;
+    if (MapState::IsAutoGenMap(MapState::GetInstance().CurMapID)) where.dir = 0; // one looks through the gate
     point.m_uOnlyID = CreateNpc(point.m_type == eMatchType_Transport, where);
     return;
   case eMatchType_TreasureBox:
@@ -144,6 +145,42 @@ static bool IsInRock(const SceneItemPoint& point) {
          !builder->IsWalkable(point.m_vTileCenter);
 }
 
+// The server may know only where he was heading, which can be behind a wall.
+static void LeadHeroOutOfRock() {
+  constexpr float kStep = 0.5f, kFarthest = 30, kRound = 6.28318f;
+  const MapBuilder* builder = GeneratedMaps::GetInstance().Builder();
+  const CBiology* hero = CreatureSlots::Get().hero();
+  if (!builder || !hero) return;
+  const Vector3 from = hero->GetPos();
+  if (builder->IsWalkable(from)) return;
+  for (float away = kStep; away < kFarthest; away += kStep)
+    for (float turn = 0; turn < kRound; turn += kRound / 16) {
+      const Vector3 place = from + Vector3{std::cos(turn), 0, std::sin(turn)} * away;
+      if (builder->IsWalkable(place)) return void(ScenePoints::PlaceHero(place));
+    }
+}
+
+static bool ComesFromTower(const CWorldMapCfgPair& map) {
+  const CWorldMapCfgPair* before = MapState::GetMapPair(MapState::GetInstance().LastFlyMapID);
+  return !map.IsTongTianTaMap() && before && before->IsTongTianTaMap();
+}
+
+void ScenePoints::PlaceAllAnew() {
+  const CWorldMapCfgPair* map = MapState::GetMapPair(MapState::GetInstance().CurMapID);
+  const auto points = map && CMainRolePlayer::Get() ? CurSceneItemPoints() : nullptr;
+  if (!points) return;
+  m_lstTmpScenePoint.clear();
+  for (auto& [index, point] : *points) {
+    const std::optional<WalkableTile> tile = TakeTile();
+    if (!tile) continue;
+    point.m_vTileCenter = tile->reference;
+    point.m_iRotate = Random::Range(0, 180);
+    if (point.m_type == eMatchType_Transport && (ComesFromTower(*map) || LeadsBack(point)))
+      PlaceHero(point.m_vTileCenter);
+  }
+  SendPoints(*points);
+}
+
 void ScenePoints::FillGenerated(Elements elements, const CWorldMapCfgPair& map, bool isKnown) {
   AutoSceneDataInfo& saved = SavedMaps();
   SceneItemPoints& points = *CurSceneItemPoints();
@@ -158,8 +195,7 @@ void ScenePoints::FillGenerated(Elements elements, const CWorldMapCfgPair& map, 
   if (!stays || map.IsTongTianTaMap()) {
     if (const std::optional<Vector3> place = TakePlace()) PlaceHero(*place);
   }
-  const CWorldMapCfgPair* before = MapState::GetMapPair(MapState::GetInstance().LastFlyMapID);
-  const bool comesFromTower = !map.IsTongTianTaMap() && before && before->IsTongTianTaMap();
+  const bool comesFromTower = ComesFromTower(map);
   bool isNew = false;
   for (const TESK_SceneItemPoint& element : elements) {
     SceneItemPoint point;
@@ -181,10 +217,13 @@ void ScenePoints::FillGenerated(Elements elements, const CWorldMapCfgPair& map, 
   if (saved.CurAutoSceneData) saved.SavedMapInfo(map.m_nMapId);
   if (isNew) SendPoints(points);
   SceneManager::GetInstance().m_bReCoverMap = false;
+  LeadHeroOutOfRock();
+  m_isFilled = true;
   for (auto& [index, point] : points) CreateBySceneItemPoint(point);
 }
 
 void ScenePoints::SetCurAutoSceneData(const CWorldMapCfgPair& map, bool bReset) {
+  m_isFilled = false;
   AutoSceneDataInfo& saved = SavedMaps();
   if (!map.IsExploreMap() && !map.IsTongTianTaMap()) return saved.Clear();
   const bool isKnown = AutoSceneDataInfo::HasSavedSceneData(map.m_nMapId);

@@ -2,18 +2,20 @@
 
 #include "engine/core/debug_custom.h"
 #include "game/world/camera/game_main_camera.h"
+#include "game/world/roaming/roam_cameras.h"
 #include "platform/animation/motion_player.h"
-#include "platform/clock.h"
 #include "platform/collision/collisions.h"
 #include "platform/drawing/renderer.h"
 #include "platform/input.h"
 #include "platform/navigation/nav_agent.h"
 #include "platform/object_template.h"
-#include "platform/single_instance.h"
+#include "platform/ui/debug_menu.h"
+#include "platform/ui/label.h"
 
 namespace orvane {
 
 static const float kFadeSeconds = 0.3f;
+static constexpr Rect kMenu{200, 100, 200, 80}; // pixels; over it the keys do not steer, shown or not
 
 // --- The walker ---
 
@@ -34,14 +36,19 @@ void AloneRoamMainPlayerAI::OnCreated() {
     object->SetTag("MainCamera");
     camera = object->AddComponent<Camera>();
   }
-  if (!camera->Object().GetComponent<GameMainCamera>()) camera->Object().AddComponent<GameMainCamera>();
+  if (!camera->Object().GetComponent<GameMainCamera>())
+    camera->Object().AddComponent<GameMainCamera>()->SetPlayer(Object());
+  MakeMenu();
   SetSteps(FrameStep);
 }
 
 void AloneRoamMainPlayerAI::OnFrame() {
   const GameMainCamera* view = GameMainCamera::getSingleton();
-  if (CanUseWASD && !(view && view->ThisRoamMode() == GameMainCamera::FullRoam)) Steer();
+  const Input& input = Input::GetInstance();
+  const bool flies = view && view->ThisRoamMode() == GameMainCamera::FullRoam;
+  if (CanUseWASD && !flies && !kMenu.Contains(input.Pointer())) Steer();
   FollowPath();
+  if (m_menu && input.Released(Key::Escape)) m_menu->Object().SetActive(!m_menu->Object().ActiveSelf());
   if (PlayerColor != m_shownColor) ApplyColor();
 }
 
@@ -118,11 +125,52 @@ void AloneRoamMainPlayerAI::HideMark() {
   if (MapMark) MapMark->SetActive(false);
 }
 
+template <class Change> static void ChangeMaterials(const SceneObject& figure, Change change) {
+  for (Renderer* renderer : figure.GetComponentsBelow<Renderer>())
+    for (size_t part = 0; part < renderer->SharedMaterials().size(); part++)
+      if (const auto material = renderer->OwnMaterial(part)) change(*material);
+}
+
 void AloneRoamMainPlayerAI::ApplyColor() {
   m_shownColor = PlayerColor;
-  for (Renderer* renderer : Object().GetComponentsBelow<Renderer>())
-    for (size_t part = 0; part < renderer->SharedMaterials().size(); part++)
-      if (const auto material = renderer->OwnMaterial(part)) material->colors["_Color"] = PlayerColor;
+  ChangeMaterials(Object(), [&](Material& material) { material.colors["_Color"] = PlayerColor; });
+}
+
+// --- His menu ---
+
+void AloneRoamMainPlayerAI::ApplyShader() {
+  ChangeMaterials(Object(), [](Material& material) { material.shader = "Quorlan/Common/Toony Gooch RimLight"; });
+}
+
+void AloneRoamMainPlayerAI::MakeMenu() {
+  constexpr float kWidth = 60, kHeight = 21, kColumn = 64, kRow = 25;
+  constexpr Color kRed{1, 0, 0, 1};
+  DebugMenu* menu = DebugMenu::Create("RoamMenu", kMenu);
+  m_menu = menu;
+  const std::string caption = "当前相机模式：";
+  m_cameraMode = menu->AddText({0, 2 * kRow + 8}, caption + "锁视角", 13, kRed);
+  struct Mode {
+    const char* name;
+    GameMainCamera::RoamMode mode;
+  };
+  float x = 0;
+  for (const Mode& mode : {Mode{"锁视角", GameMainCamera::Normal}, Mode{"半漫游", GameMainCamera::HalfRoam},
+                           Mode{"全漫游", GameMainCamera::FullRoam}}) {
+    menu->AddButton({x, 0, kWidth, kHeight}, mode.name, [shown = m_cameraMode, caption, mode] {
+      if (GameMainCamera* camera = GameMainCamera::getSingleton()) camera->SetRoamMode(mode.mode);
+      if (shown) shown->SetText(caption + mode.name);
+    });
+    x += kColumn;
+  }
+  menu->AddText({0, kRow + 7}, "人物受光:", 13, {});
+  for (const auto& [place, name] : {std::pair{kColumn, "漫反射"}, {2 * kColumn, "自发光"}})
+    menu->AddButton({place, kRow, kWidth, kHeight}, name, [self = Ref(this)] {
+      if (self) self->ApplyShader();
+    });
+}
+
+void AloneRoamMainPlayerAI::OnDestroyed() {
+  if (m_menu) m_menu->Object().Destroy();
 }
 
 // --- What goes with him ---
@@ -149,45 +197,11 @@ void AloneLightRoundPlayer::OnLateFrame() {
   if (followTarget) Object().SetPosition(followTarget->Position() + Vector3{0, Height, 0});
 }
 
-// --- The flight ---
-
-std::vector<Ref<SceneObject>>& WaypointCam::Waypoints() {
-  struct Places : std::vector<Ref<SceneObject>> {};
-  return SingleInstance<Places>();
-}
-
-static void AddTree(SceneObject& object, std::vector<Ref<SceneObject>>& places) {
-  places.emplace_back(&object);
-  for (SceneObject* child : object.Children()) AddTree(*child, places);
-}
-
-void WaypointCam::OnCreated() {
-  Waypoints().clear();
-  AddTree(Object(), Waypoints());
-}
-
-void FlyCam::ReadFields(const TemplateFields& fields) {
-  fields.Get("rotateSpeed", rotateSpeed);
-  fields.Get("moveSpeed", moveSpeed);
-  fields.Get("magnitudeMax", magnitudeMax);
-}
-
-void FlyCam::OnFrame() {
-  const std::vector<Ref<SceneObject>>& places = WaypointCam::Waypoints();
-  if (places.empty()) return;
-  const SceneObject* goal = places[currentWaypoint % places.size()].Get();
-  const Vector3 way = goal ? goal->Position() - Object().Position() : Vector3();
-  const float seconds = Clock::GetInstance().Delta();
-  if (way != Vector3())
-    Object().SetRotation(Slerp(Object().Rotation(), Quaternion::LookRotation(way), seconds * rotateSpeed));
-  Object().SetPosition(Object().Position() + Object().Forward() * (moveSpeed * seconds));
-  if (way.Length() < magnitudeMax) currentWaypoint = (currentWaypoint + 1) % places.size();
-}
-
 void RegisterRoaming() {
   RegisterComponent<AloneRoamMainPlayerAI>("AloneRoamMainPlayerAI");
   RegisterComponent<AloneRoamMapMarkCtrl>("AloneRoamMapMarkCtrl");
   RegisterComponent<AloneLightRoundPlayer>("AloneLightRoundPlayer");
+  RegisterComponent<AloneRoamCameraCtrl>("AloneRoamCameraCtrl");
   RegisterComponent<WaypointCam>("WaypointCam");
   RegisterComponent<FlyCam>("FlyCam");
 }

@@ -1,17 +1,17 @@
-// A walk through a map without the game: a figure that is steered by keys, with the game's camera behind it, and a
-// camera that flies along a line of places. Scenes put these on their objects.
+// A walk through a map without the game: a figure that is steered by keys, with the game's camera behind it. Scenes put
+// these on their objects; see also roam_cameras.h.
 #pragma once
 #include "platform/component.h"
 #include "platform/math.h"
 
-#include <vector>
-
 namespace orvane {
 
+class DebugMenu;
+class Label;
 class SceneObject;
 
-// Walks by W, A, S and D as the camera looks, over the ground's navigation mesh, or to a mark. Template fields:
-// CanUseWASD, WASD_EVERY_FRAME_DIS, MapMark, PlayerColor.
+// Walks by W, A, S and D as the camera looks, over the ground's navigation mesh, or to a mark. Escape shows a menu for
+// the camera's mode and the figure's light. Template fields: CanUseWASD, WASD_EVERY_FRAME_DIS, MapMark, PlayerColor.
 class AloneRoamMainPlayerAI : public Component {
 public:
   bool CanUseWASD = true;
@@ -26,6 +26,7 @@ protected:
   void ReadFields(const TemplateFields& fields) override;
   void OnCreated() override;
   void OnFrame() override;
+  void OnDestroyed() override;
 
 private:
   void Steer();
@@ -34,11 +35,15 @@ private:
   void Fade(const char* clip);
   void HideMark();
   void ApplyColor();
+  void ApplyShader();
+  void MakeMenu();
 
   Ref<SceneObject> MapMark;
   Vector3 m_mark;
   bool m_arrived = true;
   Color m_shownColor{0, 0, 0, 0};
+  Ref<DebugMenu> m_menu;
+  Ref<Label> m_cameraMode;
 };
 
 // Turns the pointer of a mark, its child "Plane02", to the camera.
@@ -58,27 +63,6 @@ protected:
   void ReadFields(const TemplateFields& fields) override;
   void OnStarted() override;
   void OnLateFrame() override;
-};
-
-// The places below its object, its own first, for a FlyCam.
-class WaypointCam : public Component {
-public:
-  static std::vector<Ref<SceneObject>>& Waypoints();
-
-protected:
-  void OnCreated() override;
-};
-
-// Template fields: rotateSpeed, moveSpeed, magnitudeMax (how near a place must be to count as reached).
-class FlyCam : public Component {
-public:
-  float rotateSpeed = 1, moveSpeed = 10, magnitudeMax = 10;
-  size_t currentWaypoint = 0;
-
-protected:
-  void ReadFields(const TemplateFields& fields) override;
-  void OnCreated() override { SetSteps(FrameStep); }
-  void OnFrame() override;
 };
 
 void RegisterRoaming();

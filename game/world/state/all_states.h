@@ -9,6 +9,10 @@ namespace orvane {
 struct CClientSkillPair;
 struct HitPointFeedback;
 
+inline constexpr float kLongestStep = 0.1f; // seconds of one frame that count; more would carry it through walls
+
+Vector2 Ground(const CBiology& creature); // where it stands, seen from above
+
 // --- resting_states.cpp ---
 
 class IdleState : public ObjectState { // the first one of every creature

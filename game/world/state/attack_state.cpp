@@ -53,6 +53,7 @@ void AttackState::Schedule(float fTime) {
   const float begin = fTime + skill.m_fcastActionBeginTime;
   if (skill.m_fcastEffect != 0) AddTimeEvent(begin, &AttackState::_TimeEvent_PlayEffect);
   if (!skill.m_strcastAction.empty()) AddTimeEvent(begin, &AttackState::_TimeEvent_PlayAction);
+  if (skill.m_bApplyCurve) m_obj.ChangeSize(skill.m_BodyScaleEffect.m_CurvePoints);
   const float rounds = static_cast<float>(skill.m_uAttackActionLoopCount);
   AddTimeEvent(begin + skill.m_fcastActionDuration * rounds, &AttackState::_TimeEvent_ExitState);
   _CheckEvent(fTime, 0);

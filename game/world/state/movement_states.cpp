@@ -13,7 +13,6 @@
 
 namespace orvane {
 
-static const float kLongestStep = 0.1f; // seconds of one frame that count; more would carry it through walls
 static const float kMountFrom = 5;      // seconds of a way that is worth a mount
 
 static Vector2 PlaceOf(const SearchNode& node) { // its middle, unless it knows better
@@ -23,7 +22,7 @@ static Vector2 PlaceOf(const SearchNode& node) { // its middle, unless it knows 
 
 static bool Diagonal(const SearchNode& from, const SearchNode& to) { return from.x != to.x && from.y != to.y; }
 
-static Vector2 Ground(const CBiology& creature) { return {creature.GetPos().x, creature.GetPos().z}; }
+Vector2 Ground(const CBiology& creature) { return {creature.GetPos().x, creature.GetPos().z}; }
 
 static Vector2 Unit(Vector2 v) { return v.Length() > 1e-5f ? v * (1 / v.Length()) : Vector2(); }
 

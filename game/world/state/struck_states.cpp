@@ -198,10 +198,6 @@ bool BlowState::PermitState(float fTime, StateID /*ToId*/) {
 
 // --- Dodging ---
 
-static const float kLongestStep = 0.1f;
-
-static Vector2 Ground(const CBiology& creature) { return {creature.GetPos().x, creature.GetPos().z}; }
-
 static float TileTime(const GridPath& from, float straight) {
   const GridPath to = from.Next();
   return from->x != to->x && from->y != to->y ? straight * 1.414f : straight;

@@ -24,6 +24,29 @@ protected:
     for (; path; path = path.Next()) text += std::to_string(path->x) + "," + std::to_string(path->y) + " ";
     return text;
   }
+  struct Place {
+    int x, y;
+    bool operator==(const Place&) const = default;
+  };
+  // In steps along the axes, as of which a diagonal one counts two; -1 without a way. What blocks can be entered last.
+  static int ShortestWay(Place start, Place goal, int side) {
+    std::vector<int> known(static_cast<size_t>(side * side), -1);
+    std::vector<std::vector<Place>> open{{start}};
+    for (size_t steps = 0; steps < open.size(); steps++)
+      for (size_t i = 0; i < open[steps].size(); i++) {
+        const Place at = open[steps][i];
+        int& best = known[static_cast<size_t>(at.x + at.y * side)];
+        if (best >= 0) continue;
+        best = static_cast<int>(steps);
+        if (at == goal) return best;
+        if (AStar::IsBlock(at.x, at.y)) continue;
+        open.resize(std::max(open.size(), steps + 3));
+        for (int y = std::max(0, at.y - 1); y <= std::min(side - 1, at.y + 1); y++)
+          for (int x = std::max(0, at.x - 1); x <= std::min(side - 1, at.x + 1); x++)
+            open[steps + (x != at.x) + (y != at.y)].push_back({x, y});
+      }
+    return -1;
+  }
   static float Middle(int cell) { return 0.5f * static_cast<float>(cell) + 0.25f; }
 
   GridPath m_path;
@@ -66,6 +89,40 @@ TEST_F(AStarTest, WaysLeadAroundWallsAndNeverOverTheEdge) {
   EXPECT_EQ(AStar::FindPath(Middle(0), Middle(1), Middle(4), Middle(1), m_path), eFR_Curve);
   EXPECT_EQ(Cells(m_path), "0,1 1,1 ") << "up to the wall";
   EXPECT_EQ(AStar::FindPath(Middle(0), Middle(1), 100, Middle(1), m_path), eFR_Curve);
+}
+
+// In random ground a way is found whenever there is one, and hardly longer than the shortest.
+TEST_F(AStarTest, EveryWayIsFoundAndNoneIsLong) {
+  std::mt19937 random(3);
+  const auto pick = [&](int below) { return std::uniform_int_distribution(0, below - 1)(random); };
+  int found = 0, length = 0, shortest = 0;
+  for (int round = 0; round < 1500; round++) {
+    const int side = 4 + pick(20), closed = pick(55);
+    std::vector<std::string> rows(static_cast<size_t>(side), std::string(static_cast<size_t>(side), '.'));
+    for (std::string& row : rows)
+      for (char& cell : row) cell = pick(100) < closed ? '#' : '.';
+    Draw(rows);
+    const Place start{pick(side), pick(side)}, goal{pick(side), pick(side)};
+    const int best = ShortestWay(start, goal, side);
+    GridPath path;
+    AStar::FindPath(Middle(start.x), Middle(start.y), Middle(goal.x), Middle(goal.y), path);
+    const GridPath last = path.Last();
+    if (start == goal || AStar::IsBlock(start.x, start.y)) continue;
+    const bool arrived = last->x == goal.x && last->y == goal.y;
+    if (!arrived) {
+      EXPECT_TRUE(best < 0 || last->position)
+          << "a way was missed in round " << round; // a free line leaves out the goal
+      continue;
+    }
+    found++, shortest += best;
+    for (; path.Next(); path = path.Next()) {
+      const int x = std::abs(path->x - path.Next()->x), y = std::abs(path->y - path.Next()->y);
+      ASSERT_TRUE(x <= 1 && y <= 1 && !AStar::IsBlock(path->x, path->y));
+      length += x + y;
+    }
+  }
+  EXPECT_GT(found, 200);
+  EXPECT_LT(length, shortest * 1.01);
 }
 
 TEST_F(AStarTest, TwoSearchesDoNotDisturbEachOtherAndALimitEndsOne) {

@@ -6,6 +6,7 @@
 #include "engine/world/static_entity.h"
 #include "platform/animation/motion_player.h"
 #include "platform/drawing/mesh.h"
+#include "platform/face.h"
 #include "tests/support/world_test.h"
 
 using namespace orvane;
@@ -128,6 +129,45 @@ TEST_F(EntityTest, PartsHangOnTheirBonesAndCanBeMoved) {
   entity->RemoveComponent(eComponent_Attatch_Hand_r);
   Frame();
   EXPECT_TRUE(back->Children().empty());
+}
+
+TEST_F(EntityTest, APartThatIsReplacedBringsItsEffectAlong) {
+  const uint32_t body =
+      Model(eRT_Bone, "skn_man", "<object name='body'> <SkinnedRenderer/> <object name='R_hand_node'/> </object>");
+  const auto sword = [&](const std::string& name) {
+    return Model(eRT_AttachCompenont, name,
+                 "<object name='" + name + "'> <object name='" + name + "_edge'/> </object>");
+  };
+  const uint32_t old = sword("am_old"), better = sword("am_new");
+  const uint32_t glow = Model(eRT_Effect, "vfx_edge", "<object name='glow'/>");
+  SceneObject::Create("first scene object")->AddComponent<ResourceAsync>();
+  auto* entity = Make<ComponentEntity>(eComponentEntity, Info(body));
+  entity->ChangeComponent(eComponent_Attatch_Hand_r, *ResInfosResource::GetResInfo(old));
+  ASSERT_TRUE(FramesUntil([&] { return entity->GetBind("am_old_edge"); }));
+  entity->ChangeComponent(eComponent_Attatch_Hand_r, *ResInfosResource::GetResInfo(better), glow, "am_new_edge");
+  EXPECT_TRUE(FramesUntil([&] {
+    const SceneObject* edge = entity->GetBind("am_new_edge");
+    return edge && !edge->Children().empty();
+  }));
+  EXPECT_FALSE(entity->GetBind("am_old_edge"));
+}
+
+TEST_F(EntityTest, AModelIsDrawnAlone) {
+  Mesh sign;
+  for (const Vector2 corner : {Vector2{-1, 0}, {-1, 2}, {1, 2}, {1, 0}})
+    sign.vertices.push_back({.position = {corner.x, corner.y, 0}, .normal = {0, 0, -1}, .color = {160, 20, 20, 0}});
+  sign.indices = {0, 1, 2, 0, 2, 3};
+  sign.parts = {{0, 6}};
+  sign.UpdateBounds();
+  const uint32_t model = Model(eRT_Model, "mdl_sign", "<object name='sign'> <MeshRenderer mesh='sign'/> </object>",
+                               {{"sign.mesh", WriteMesh(sign)}});
+  const auto* entity = Make<DynamicEntity>(eDynamicEntity, Info(model, {7, 3, 9}));
+  DrawList list;
+  entity->DrawMesh(list, {20, 10, 60, 80});
+  const Picture picture = OpenHeadless(100, 100)->Capture(list);
+  const auto red = [&](size_t x, size_t y) { return (picture.pixels.at(y * 100 + x) >> 16 & 0xFF) > 60; };
+  EXPECT_TRUE(red(50, 50) && red(25, 14) && red(75, 86)) << "as high as the place, and cut off at its sides";
+  EXPECT_FALSE(red(50, 5) || red(10, 50));
 }
 
 TEST_F(EntityTest, SkinnedPartsBecomeOneMesh) {

@@ -1,5 +1,6 @@
 // Scenes: their configuration, the load, what comes into view, and the change to another.
 #include "engine/world/quadtree.h"
+#include "engine/world/terrain_data.h"
 #include "engine/world/terrain_entity.h"
 #include "platform/drawing/camera.h"
 #include "platform/drawing/light.h"
@@ -97,6 +98,31 @@ TEST_F(SceneLoadTest, AConfigurationComesBackAsItWasWritten) {
   huge.replace(count, 4, "\xff\xff\xff\x7f");
   EXPECT_TRUE(read(huge)->GetEntityInfoListModel().m_ListAllEntityBaseInfo.empty());
   EXPECT_EQ(read(bytes.substr(4))->GetRenderSettingBoxData().m_bFog, false) << "no scene at all";
+}
+
+TEST_F(SceneLoadTest, GroundDataIsPackedAndBounded) {
+  TerrainBlockData cells(2, 1);
+  TerrainHeightData heights(2, 1);
+  cells.SetTerrainBlock(3, 0, true);
+  cells.SetTerrainBlock(0, 1, true);
+  cells.SetTerrainBlock(4, 0, true);
+  heights.SetTerrainHeight(1, 0, 12.349f);
+  std::string bytes;
+  StreamWrapper stream(bytes);
+  cells.WriteBlockData(stream);
+  heights.WriteBlockData(stream);
+  EXPECT_EQ(bytes.substr(8, 2), "\x10\x02");
+  stream.Seek(0);
+  TerrainBlockData sameCells;
+  TerrainHeightData sameHeights;
+  EXPECT_TRUE(sameCells.ReadBlockData(stream) && sameHeights.ReadBlockData(stream));
+  EXPECT_TRUE(sameCells.GetTerrainBlock(3, 0) && sameCells.GetTerrainBlock(0, 1) && sameCells.GetTerrainBlock(-1, 0));
+  EXPECT_FALSE(sameCells.GetTerrainBlock(2, 0));
+  EXPECT_NEAR(sameHeights.InterpolTerrainHeight(0.5f, 0), 12.34f / 2, 1e-4);
+  EXPECT_EQ(sameHeights.InterpolTerrainHeight(0.5f, 1), 0) << "behind the last row";
+  StreamWrapper huge{std::string_view("\xff\x7f\0\0\xff\x7f\0\0abcd", 12)};
+  EXPECT_FALSE(sameCells.ReadBlockData(huge));
+  EXPECT_TRUE(sameCells.GetTerrainBlock(0, 0));
 }
 
 TEST_F(SceneLoadTest, AllPartsArriveAndTheCallerHearsOnce) {

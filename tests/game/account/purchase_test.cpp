@@ -2,11 +2,17 @@
 #include "game/account/purchase.h"
 #include "game/tables/recharge_tables.h"
 #include "net/messages/session_requests.h"
+#include "net/messages/shop_replies.h"
 #include "net/messages/time_and_old_shops.h"
 #include "net/messages/world_requests.h"
 #include "platform/files.h"
 #include "platform/services.h"
 #include "tests/support/client_test.h"
+
+#include <csignal>
+#include <sys/ptrace.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 using namespace orvane;
 
@@ -37,6 +43,42 @@ TEST_F(PurchaseTest, ReceiptsStayUntilTheServerKnowsOfThem) {
   EXPECT_EQ(receipts.All().size(), 1u);
 }
 
+// A client that stores a receipt and is killed at the nth thing that it asks of the system. False when it was done
+// before; none where processes may not watch each other.
+static std::optional<bool> KillWhileStoring(int step) {
+  const pid_t client = fork();
+  if (client == 0) {
+    if (ptrace(PTRACE_TRACEME, 0, nullptr, nullptr) != 0) _exit(2);
+    raise(SIGSTOP);
+    Receipts receipts;
+    receipts.Read();
+    _exit(receipts.Add("2", "second") ? 0 : 1);
+  }
+  int status = 0;
+  for (int stops = 0; waitpid(client, &status, 0) == client && WIFSTOPPED(status); stops++) {
+    if (stops > 2 * step) kill(client, SIGKILL);
+    ptrace(PTRACE_SYSCALL, client, nullptr, nullptr);
+  }
+  if (WIFEXITED(status) && WEXITSTATUS(status) == 2) return std::nullopt;
+  return WIFSIGNALED(status);
+}
+
+TEST_F(PurchaseTest, NoReceiptIsLostWhenTheClientIsKilledAtAnyMoment) {
+  Receipts receipts;
+  ASSERT_TRUE(receipts.Add("1", "first"));
+  bool stored = false;
+  for (int step = 0; !stored; step++) {
+    const std::optional<bool> killed = KillWhileStoring(step);
+    if (!killed) GTEST_SKIP() << "processes cannot be watched here";
+    receipts.Read();
+    ASSERT_TRUE(receipts.All().contains("1")) << "killed at step " << step;
+    stored = !*killed;
+    ASSERT_TRUE(!stored || receipts.All().contains("2"));
+    ASSERT_LT(step, 500);
+    receipts.Remove("2");
+  }
+}
+
 TEST_F(PurchaseTest, ADamagedRecordCostsOnlyItself) {
   PersistentFolder().WriteDurable("Check.ini",
                                   "\xEF\xBB\xBFrubbish\nTransID1ServerID:xPlayerName:Detail:lost\n"
@@ -53,7 +95,9 @@ TEST_F(PurchaseTest, AnOrderGoesToThePaymentThatTheServerNames) {
   struct Java : JavaLayer {
     std::vector<std::string> calls;
     std::string CallStatic(std::string_view, std::string_view method, const std::vector<Argument>& arguments) override {
-      calls.push_back(std::string(method) + " " + arguments[0].text);
+      calls.push_back(std::string(method));
+      for (const Argument& argument : arguments)
+        if (!argument.text.empty()) calls.back() += " " + argument.text;
       return {};
     }
   };
@@ -74,4 +118,10 @@ TEST_F(PurchaseTest, AnOrderGoesToThePaymentThatTheServerNames) {
   Desk().RecvOrder("info", 0, "17");
   Desk().RecvOrder("info", 5, "18");
   EXPECT_THAT(phone.calls, testing::ElementsAre("StartAliPayWithOrder info", "StartWXPay info"));
+
+  LoadTable(eTable_Diamond, TableRow<CDiamondPair>({{"ID", "7"}, {"Name", "purse"}, {"RMB", "￥6.5"}}));
+  Msg_S_C_Ack_Tesk_Shops_Buy bought;
+  bought.ustIdx = 7;
+  Receive(bought);
+  EXPECT_EQ(phone.calls.back(), "TTADS_Purchase iap purse 7 1 wx 6");
 }

@@ -5,6 +5,7 @@
 #include "game/battle/fight_numbers.h"
 #include "game/battle/hero_health_window.h"
 #include "game/battle/result_window.h"
+#include "game/core/game_data.h"
 #include "game/core/logic_common.h"
 #include "game/data/system_common.h"
 #include "game/features/heroes/hero_roster.h"
@@ -144,6 +145,24 @@ TEST_F(BattleTest, HealingMarksAndDraining) {
   EXPECT_TRUE(FramesUntil([&] { return chief.Status.empty(); }, 2)) << "it goes with his next action";
 }
 
+// Faster than anybody can watch: also then all of them count, in their order.
+TEST_F(BattleTest, FiveHundredTurnsAtOnceAndTheDivineWeapon) {
+  constexpr int64_t kOwnWeapon = 999999;
+  LoadContentTable(eTable_Weapon);
+  Announce(false);
+  const int32_t left = 24000;
+  for (int message = 0; message < 5; message++) {
+    Msg_S_C_Ack_CombatFlow flow;
+    for (size_t i = 0; i < flow.TurnsData.size(); i++) flow.TurnsData[i] = Turn(0, Hero(), kChief, 1, left);
+    Receive(flow);
+  }
+  AttackData weapon = Turn(800, kOwnWeapon, kChief, 700, left - 700);
+  weapon.SkillID = 1101;
+  Play({weapon});
+  EXPECT_TRUE(FramesUntil([&] { return Fighter(kChief).Hp == left - 700; }, 3)) << "it needs no motion to strike";
+  EXPECT_TRUE(Battle().TurnDatas.empty());
+}
+
 TEST_F(BattleTest, ABarHoldsThreeMarksAndABeatenEnemysStaysAway) {
   Announce();
   FightInfo &enemy = *Screen().GetUI()->Bar(0, false), &own = *Screen().GetUI()->Bar(0, true);
@@ -161,8 +180,11 @@ TEST_F(BattleTest, ABarHoldsThreeMarksAndABeatenEnemysStaysAway) {
 TEST_F(BattleTest, ALostConnectionEndsItAndTheNextOneIsWhole) {
   Announce();
   Play({Turn(0, Hero(), kWolf, 90, 50), Turn(80000, Hero(), kWolf, 90, 50)});
-  Frame();
+  const auto number = [] { return GameData::GetInstance().GetGameMainUI()->Child(std::to_string(kWolf)); };
+  EXPECT_TRUE(FramesUntil(number, 2));
   GameMain::GetInstance().ReLoginClearUI();
+  Frame();
+  EXPECT_FALSE(number()) << "its numbers go with it";
   EXPECT_FALSE(IsShown(eUI_MainBattle));
   EXPECT_FALSE(Battle().IsFight);
   EXPECT_TRUE(Battle().TurnDatas.empty());
@@ -182,6 +204,7 @@ TEST_F(BattleTest, AMonsterWithoutRowOrModelHoldsNothingUp) {
   Receive(enemies);
   EXPECT_FALSE(Screen().FindMonster(kWolf));
   EXPECT_EQ(Screen().FindMonster(kChief).place, 3);
+  EXPECT_EQ(Screen().GetUI()->Label_RivalName->Text(), "山寨寨主") << "the first who is there";
   EXPECT_TRUE(Screen().IsReady());
   enemies.sMonsterID.nFightType = 1;
   enemies.sMonsterID.lstMonster[3] = {};

@@ -45,6 +45,9 @@ TEST_F(ChatCommandTest, OnlyCommandsWhoseWordsFitAreTaken) {
                            {"/setspeed fast", false},
                            {"/addplayer 5", false},
                            {"/addplayer 5 many", false},
+                           {"/guide", false},
+                           {"/guide 3", true},
+                           {"/guide 3 first", false},
                            {"#addmoney 100", true}})
     EXPECT_EQ(ChatCommand::CheckCommand(test.text), test.taken) << test.text;
   EXPECT_EQ(m_hero.speed, 4.5f);

@@ -1,4 +1,6 @@
 // A hero's attributes, elixirs, meridians and companions as the player uses them, answered by the sample server.
+#include "game/data/cfg_data.h"
+#include "game/data/equip_values.h"
 #include "game/data/system_common.h"
 #include "game/features/heroes/hero_net.h"
 #include "game/features/heroes/hero_roster.h"
@@ -84,6 +86,15 @@ TEST_F(HeroSheetsTest, PointsAreSpentOnceTheyAreConfirmed) {
   Frame();
   EXPECT_EQ(Main().m_HeroInfo.ustAssignPoint, free);
   EXPECT_EQ(Held(kCharm), charms - 1); // above level 30 it has its price
+
+  Cfg_Data::Instance().m_dictHeroHealthStatus[0] = 1;
+  Cfg_Data::Instance().m_dictHeroHealthCoefficient[0] = 100; // he is well
+  int attack = 0, gain = 0;                                  // as the window foretells it
+  for (int i = 0; i < 9; i++) Click(kWindow, "Button_AddBaseAttri1");
+  ASSERT_EQ(std::sscanf(Text(kWindow, "Label_FightAttr1").c_str(), "%d +%d", &attack, &gain), 2);
+  Click(kWindow, "Button_Confirm");
+  Frame();
+  EXPECT_NEAR(Main().GetFightAttribute(eFightingLV2_sAttack), attack + gain, 3); // both round
 }
 
 TEST_F(HeroSheetsTest, AHeldButtonGoesOnUntilTheLastPoint) {

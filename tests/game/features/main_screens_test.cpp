@@ -1,6 +1,7 @@
 // The tabs that frame the game, the city's doors, and which features are open.
 #include "game/core/server_controls.h"
 #include "game/data/server_time.h"
+#include "game/data/system_common.h"
 #include "game/features/main_screens/buffs.h"
 #include "game/features/main_screens/fight_tab.h"
 #include "game/features/main_screens/home_tab.h"
@@ -100,6 +101,21 @@ TEST_F(MainScreensTest, ADoorOpensWithItsFeature) {
   click();
   EXPECT_FALSE(Shown(eUI_WZ_Home_Practice)); // nobody has built it yet: a toast says so
   EXPECT_TRUE(Shown(eUI_MessageTips));
+}
+
+TEST_F(MainScreensTest, TreasuresWaitForAHeroWhoHasComeFar) {
+  const auto& treasures = WZ_GameMain_HomeLogic::GetInstance()->GetUI()->Button_Treasure;
+  LoadTable(eTable_String_client, "223,,closed,\n1307,,at level {0} and floor {1},\n");
+  SystemCommon::Instance().m_nOpenLevel = 45;
+  const auto toast = [&](int32_t floor) {
+    SystemCommon::Instance().m_nOpenLayer = floor;
+    UIMessageManager::GetInstance().OnClick(treasures);
+    Frame(2);
+    Frame(2);
+    return FindLogic(eUI_MessageTips)->GetRootObj()->GetComponentsBelow<Label>().back()->Text();
+  };
+  EXPECT_EQ(toast(30), "at level 45 and floor 30");
+  EXPECT_EQ(toast(0), "closed"); // he may enter, but nobody has built it yet
 }
 
 TEST_F(MainScreensTest, TheFightTabOffersWhatFitsThePlace) {

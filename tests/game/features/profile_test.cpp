@@ -72,6 +72,30 @@ TEST_F(ProfileTest, WhoFightsCannotBeSentAway) {
   EXPECT_FALSE(CanDissolveHero(fighter));
   EXPECT_FALSE(CanDissolveHero(Main().OnlyID()));
   EXPECT_FALSE(CanDissolveHero(4711));
+
+  const auto heroes = GameHeroMgr::GetInstance().GetHeroList();
+  const auto idle = std::ranges::find_if(heroes, [](const CHero* hero) { return hero->IsState(eHS_Normal); });
+  CHero& hero = **idle;
+  hero.m_HeroInfo.vEquip = {};
+  EXPECT_TRUE(CanDissolveHero(hero.OnlyID()));
+  hero.m_HeroInfo.vEquip[2].itembaseinfo.nOnlyInt = 5; // something that the tables do not know
+  EXPECT_FALSE(CanDissolveHero(hero.OnlyID()));
+}
+
+TEST_F(ProfileTest, AnElixirTellsWhatItDoes) {
+  const struct {
+    emDanYaoShowType type;
+    int32_t kind, amount;
+    const char* end;
+  } cases[] = {{emDanYaoShowType::eType_Exp, 0, 500, " +500"},
+               {emDanYaoShowType::eType_Health, 1, 20, " +20%"},
+               {emDanYaoShowType::eType_Justice, 0, -5, " -5"},
+               {emDanYaoShowType::eType_Justice, 1, 5, " +500%"},
+               {emDanYaoShowType::eTypeDanYao_ZiZhi, 3, 8, " +3~8"}};
+  for (const auto& [type, kind, amount, end] : cases) {
+    const CItemCommon item{.nAddResult_VarType = kind, .nAddResult_Var = amount};
+    EXPECT_THAT(ElixirEffect(item, type), testing::EndsWith(end));
+  }
 }
 
 TEST_F(ProfileTest, TheLineUpIsSavedAsItWasPutTogether) {

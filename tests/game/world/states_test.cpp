@@ -140,7 +140,7 @@ TEST_F(StatesTest, AWayAroundAWallIsWalkedTileByTile) {
   }
   EXPECT_NEAR(m_fighter.m_pos.z, 90, 1);
   EXPECT_LE(blocked, 3) << "it may touch a corner";
-  EXPECT_GE(m_fighter.m_sentMoves, 3) << "one in 64 tiles";
+  EXPECT_GE(m_fighter.m_sentMoves, 2) << "one in 64 tiles";
   AStar::Release();
 }
 

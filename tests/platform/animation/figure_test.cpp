@@ -164,6 +164,28 @@ TEST_F(FigureTest, AHigherLayerTakesItsBonesAndLeavesTheOthers) {
   EXPECT_TRUE(player->Playing("die")) << "it holds its last moment";
 }
 
+TEST_F(FigureTest, AMotionOfTheWholeFigureLeavesItWhereItStands) {
+  MotionPlayer* player =
+      Build<MotionPlayer>("<MotionPlayer/><CLocalAnimationHelperPosition/><CLocalAnimationHelperRotation/>");
+  const Quaternion side = Quaternion::FromYaw(90);
+  player->Add("leap", std::make_shared<Motion>(
+                          Motion{.name = "leap", .length = 1, .tracks = {{"", {side, side}, {{0, 2, 0}, {0, 2, 0}}}}}));
+  m_man->SetPosition({5, 0, 0});
+  m_man->SetRotation(Quaternion::FromYaw(10));
+  Pass(0);
+  player->Play("leap");
+  Pass(0.5f, 3);
+  EXPECT_EQ(m_man->Position(), Vector3(5, 2, 0));
+  EXPECT_NEAR(m_man->Rotation().Euler().y, 90, 0.01f);
+  m_man->SetPosition(m_man->Position() + Vector3{1, 0, 0}); // it walks meanwhile
+  Pass(0.1f);
+  EXPECT_EQ(m_man->Position(), Vector3(6, 2, 0));
+  player->Stop();
+  Pass(0.1f);
+  EXPECT_EQ(m_man->Position(), Vector3(6, 0, 0));
+  EXPECT_NEAR(m_man->Rotation().Euler().y, 10, 0.01f);
+}
+
 TEST_F(FigureTest, AnEventMayEndItsOwnFigure) {
   struct Ender : Component {
     void OnMessage(const Message&) override { Object().DestroyNow(); }

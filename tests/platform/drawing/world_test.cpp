@@ -4,6 +4,7 @@
 #include "platform/drawing/mesh.h"
 #include "platform/drawing/renderer.h"
 #include "platform/drawing/scene_look.h"
+#include "platform/drawing/sky_box_helper.h"
 #include "platform/drawing/world.h"
 #include "platform/face.h"
 #include "platform/files.h"
@@ -201,6 +202,23 @@ TEST_F(WorldTest, WatchersHearWhenTheirRendererIsInViewAlsoWithoutAPicture) {
   DrawList list;
   DrawWorld({180, 320}, list);
   EXPECT_THAT((std::vector{inView->seen, behind->seen, alone->seen}), ElementsAre(1, 0, 0));
+}
+
+TEST_F(WorldTest, TheSkyIsSeenBehindTheEndOfTheScene) {
+  Camera& camera = AddCamera({0, 0, -12}, {});
+  camera.SetFar(60);
+  SceneLook& look = SceneLook::GetInstance();
+  look.fog = true, look.fogStart = 900, look.fogEnd = 1000;
+  Mesh dome = Sign();
+  dome.vertices.push_back({.position = {0, 0, -3}}); // it lies around the camera
+  dome.UpdateBounds();
+  MeshRenderer& sky = AddSign<MeshRenderer>({0, 0, 500});
+  sky.SetMesh(std::make_shared<const Mesh>(dome));
+  sky.Object().SetLocalScale({200, 200, 200});
+  EXPECT_FALSE(Red(DrawWorldNow(), {90, 160}));
+  sky.Object().AddComponent<SkyBoxHelper>();
+  EXPECT_TRUE(Red(DrawWorldNow(), {90, 160}));
+  EXPECT_EQ(camera.Far(), 60);
 }
 
 TEST_F(WorldTest, GroundHasAHeightWhereItLies) {

@@ -42,6 +42,14 @@ static void TakeOrder(SamplePlayer& player, const MsgReqAliOrder& request) {
   player.Send(order);
 }
 
+// A film may always be played; whoever has seen it asks for its reward.
+static void OfferFilm(SamplePlayer& player, const Msg_C_S_Ads_ReqPlay1& request) {
+  Msg_S_C_Ads_Play1 film;
+  film.nAdsRewardType = request.nAdsRewardType;
+  film.szType = request.szType;
+  player.Send(film);
+}
+
 // A step of the guide, and whatever else the client notes for later.
 static void NoteVariable(SamplePlayer& player, const Msg_C_S_Req_Tesk_Event_Monitor_Guide& request) {
   player.Part<SampleVariables>().Set(player, request.stSysVar, request.stSysVal);
@@ -56,6 +64,7 @@ SampleFeature AccountFeature() {
       Answer(DeleteAccount),
       Answer(RewardDuel),
       Answer(TakeOrder),
+      Answer(OfferFilm),
       Answer(NoteVariable),
       Answer(GiveMonthlyCard),
       Answer<Msg_C_S_Req_Tesk_FirstCharge_ClaimGift>(
@@ -64,8 +73,8 @@ SampleFeature AccountFeature() {
         GiveThings(player, "5701*2");
         player.Send(Msg_S_C_ACK_GameAdsReward());
       }),
-      Take<Msg_C_S_Ads_ReqPlay1>(),
       Take<Msg_C_S_Adv_Log>(),
+      Take<Msg_C_S_Send_AdsDataInfo>(),
       Take<Msg_C_S_Adv_ErrLog>(),
       Take<Msg_C_S_Req_Tesk_Zone>(),
       Take<Msg_C_S_TitleReqSetCurTitleIndex>(),

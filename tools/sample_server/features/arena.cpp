@@ -13,7 +13,7 @@
 
 namespace orvane {
 
-static const std::string kNames[] = {"1.柳三变", "1.铁观音", "1.陆小刀", "1.白无衣", "1.燕十三", "1.秋水"};
+static const std::string kRivals[] = {"1.柳三变", "1.铁观音", "1.陆小刀", "1.白无衣", "1.燕十三", "1.秋水"};
 static constexpr int64_t kFirstRival = 7000; // their characters
 
 namespace {
@@ -40,7 +40,7 @@ static bool Fight(SamplePlayer& player, uint8_t type, int32_t level) {
 static SBiWuDaHuiClientData Rival(int32_t number) {
   SBiWuDaHuiClientData rival;
   rival.n64CharacterID = kFirstRival + number;
-  rival.charName = kNames[static_cast<size_t>(number) % std::size(kNames)];
+  rival.charName = kRivals[static_cast<size_t>(number) % std::size(kRivals)];
   rival.nRank = number + 1;
   rival.nPoints = 1500 - number * 40;
   rival.n64Fight = 52000 - number * 2100;
@@ -78,7 +78,7 @@ static void Challenge(SamplePlayer& player, const Msg_C_S_Req_BiWuDaHui_Fight& r
   const int32_t points = won ? enemy->nWinPoints : 0;
   contests.points += points;
   contests.fights.insert(contests.fights.begin(),
-                         {0, kNames[number % std::size(kNames)], won, static_cast<uint16_t>(points), 48000});
+                         {0, kRivals[number % std::size(kRivals)], won, static_cast<uint16_t>(points), 48000});
 }
 
 static void ShowFights(SamplePlayer& player, const Msg_C_S_Req_BiWuDaHui_Log&) {
@@ -106,7 +106,7 @@ static ChallengeBossData& BossOf(SamplePlayer& player) { return RecordOf(player)
 template <class Reply> static Reply BossRanking() {
   Reply reply;
   for (int32_t i = 0; i < 20; i++)
-    reply.stData.Set(i, {kNames[static_cast<size_t>(i) % std::size(kNames)], kFirstRival + i, 900000 - i * 30000});
+    reply.stData.Set(i, {kRivals[static_cast<size_t>(i) % std::size(kRivals)], kFirstRival + i, 900000 - i * 30000});
   return reply;
 }
 
@@ -178,7 +178,7 @@ static void ShowMines(SamplePlayer& player) {
       holder.n64CreateTime = mine.n64CollectStartTime;
       holder.n64EndTime = mine.n64CollectEndTime;
     } else if (row.m_nID % 3 == 0) {
-      holder.charName = kNames[static_cast<size_t>(row.m_nID) % std::size(kNames)];
+      holder.charName = kRivals[static_cast<size_t>(row.m_nID) % std::size(kRivals)];
       holder.n64CharacterID = kFirstRival + row.m_nID;
       holder.n64Fight = 30000;
       holder.n64CreateTime = now - kHour;
@@ -199,7 +199,7 @@ static void AnswerMine(SamplePlayer& player, const Msg_C_S_Req_ContendMines& req
     SContendMinesOccupyBattle defender;
     defender.ustPos = static_cast<uint16_t>(request.nID);
     defender.n64CharacterID = request.n64CharacterID;
-    defender.charName = kNames[static_cast<size_t>(request.nID) % std::size(kNames)];
+    defender.charName = kRivals[static_cast<size_t>(request.nID) % std::size(kRivals)];
     defender.nFight = 30000;
     defender.sHeroInfo = Rival(request.nID).sHeroInfo;
     return Tell<Msg_S_C_Ack_ContendMines_DesignatedPlayer>(player, request.nID, defender);

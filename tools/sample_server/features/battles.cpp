@@ -1,5 +1,6 @@
 // Battles: whom the hero meets, and how they end. Everybody strikes in the order of his speed until one side lies.
 #include "game/tables/creature_tables.h"
+#include "game/tables/map_point_tables.h"
 #include "game/tables/spawn_point_table.h"
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/combat_requests.h"
@@ -12,6 +13,7 @@
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_line_up.h"
+#include "tools/sample_server/tell.h"
 
 #include <algorithm>
 
@@ -24,12 +26,13 @@ struct Fighter {
   bool own = false;
   int32_t hp = 0, attack = 0, defence = 0, speed = 0;
   uint16_t skill = 1000; // its own; the plain one comes in between
+  int32_t heals = 0;     // what he can give back to a friend
+  int32_t whole = hp;    // with how much he came
   bool Stands() const { return hp > 0; }
 };
 
 // The one that is under way.
 struct Battle {
-  bool hasWon = false; // the last one
   const CSceneMapPointPair* point = nullptr;
   std::vector<const CMonsterPair*> monsters; // by their places
   int64_t key = 0;                           // of the result that the client may ask for, 0 for none
@@ -40,21 +43,25 @@ struct Battle {
 
 static constexpr size_t kSide = 5;
 
-// Whoever has beaten the chief's patrol meets the chief himself, and may come to regret it.
-static void Meet(Battle& battle) {
-  constexpr int32_t kPatrol = 11, kChief = 12;
-  battle.point = CSceneMapPointTable::GetSceneMapPointPair(battle.hasWon ? kChief : kPatrol);
+// Whom he sees on the map leads the others: a patrol, or, with one who is stronger, those whom he may come to regret.
+static void Meet(Battle& battle, int32_t element) {
+  constexpr int32_t kPatrol = 11, kChief = 12, kStrong = 31; // a level
+  const CMapPointPair* place = CMapPointTable::GetMapPointPair(element);
+  const bool isMonster = place && (place->m_strMatchType == "Monster" || place->m_strMatchType == "Boss");
+  const CMonsterPair* leader = isMonster ? CMonsterTable::GetMonsterPair(place->m_nNpcID) : nullptr;
+  battle.point = CSceneMapPointTable::GetSceneMapPointPair(leader && leader->m_nLevel >= kStrong ? kChief : kPatrol);
   battle.monsters.clear();
   if (!battle.point) return;
   for (const auto& pick : battle.point->m_lstMonsterID)
     for (int32_t i = 0; i < pick.Count && battle.monsters.size() < kSide; i++)
       if (const CMonsterPair* monster = CMonsterTable::GetMonsterPair(pick.ID)) battle.monsters.push_back(monster);
+  if (leader && !battle.monsters.empty()) battle.monsters.front() = leader;
 }
 
 static void AnswerEncounter(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightFront& request) {
   Battle& battle = player.Part<Battle>();
   if (request.bEscape) return battle.monsters.clear();
-  Meet(battle);
+  Meet(battle, request.nElementID);
   if (battle.monsters.empty()) return player.Refuse("nobody is there");
   Msg_S_C_Ack_Tesk_FightFront front;
   for (size_t i = 0; i < battle.monsters.size(); i++) front.nMonster[i] = battle.monsters[i]->m_nMonsterID;
@@ -68,13 +75,15 @@ static void AnswerEncounter(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightFr
 
 static Fighter OfHero(const TESKHeroInfo& hero) {
   FightingHeroDataLV2 values = hero.m_FightLV2;
+  const int32_t inner = values.sNeiLi.GetFinalVal();
   return {hero.nOnlyHeroID,
           true,
           values.sHPMax.GetFinalVal(),
           values.sAttack.GetFinalVal(),
           values.sDef.GetFinalVal(),
           values.sSpeed.GetFinalVal(),
-          hero.vCharSkill[0].ustSkillID};
+          hero.vCharSkill[0].ustSkillID,
+          inner >= 2 * values.sBiLi.GetFinalVal() ? inner * 8 : 0};
 }
 
 static Fighter OfMonster(const CMonsterPair& monster, int64_t id) {
@@ -96,6 +105,27 @@ static Fighter* Choose(std::vector<Fighter>& fighters, bool own) {
   return chosen;
 }
 
+// A friend of his who has lost half of his life.
+static Fighter* ChooseFriend(std::vector<Fighter>& fighters, bool own) {
+  Fighter* hurt = Choose(fighters, !own);
+  return hurt && hurt->hp < hurt->whole / 2 ? hurt : nullptr;
+}
+
+static void Heal(AttackData& turn, const Fighter& healer, Fighter& hurt) {
+  constexpr uint16_t kSpring = 1014;
+  turn.SkillID = kSpring;
+  AttackTargetInfo& help = turn.Targets[turn.TargetCount++];
+  help.TargetID = hurt.id;
+  help.HuiFu = std::min(healer.heals, hurt.whole - hurt.hp);
+  hurt.hp += help.HuiFu;
+}
+
+// The forms of a school follow each other while the battle lasts.
+static uint16_t FormOf(uint16_t skill, int round) {
+  constexpr uint16_t kFirstSchool = 1220, kLastSchool = 1280;
+  return skill >= kFirstSchool && skill <= kLastSchool ? static_cast<uint16_t>(skill + std::min(round, 4)) : skill;
+}
+
 static AttackTargetInfo Strike(const Fighter& striker, Fighter& target, bool skilled) {
   const int32_t power = striker.attack * (skilled ? 15 : 10) / 10;
   AttackTargetInfo hit;
@@ -108,12 +138,26 @@ static AttackTargetInfo Strike(const Fighter& striker, Fighter& target, bool ski
   return hit;
 }
 
-static std::vector<AttackData> Fight(std::vector<Fighter> fighters, bool& won) {
-  constexpr int32_t kBetweenTurns = 850, kTicksOfSkill = 400; // 800 are a second
+// It draws itself once its master's side has fought for long enough.
+static AttackData StrikeWithWeapon(uint8_t weapon, int32_t time, Fighter& target) {
+  constexpr int64_t kOwnWeapon = 999999;
+  constexpr uint16_t kFirstSkill = 1101;
+  AttackData turn;
+  turn.StartTime = time;
+  turn.AttackerID = kOwnWeapon;
+  turn.SkillID = static_cast<uint16_t>(kFirstSkill + weapon - 1);
+  turn.Targets[turn.TargetCount++] = Strike({.own = true, .attack = 400}, target, true);
+  return turn;
+}
+
+// `weapon`: the divine one at the player's side, 0 for none.
+static std::vector<AttackData> Fight(std::vector<Fighter> fighters, uint8_t weapon, bool& won) {
+  constexpr int32_t kBetweenTurns = 850, kTicksOfSkill = 560; // 800 are a second
   constexpr int kRounds = 18;
   std::ranges::stable_sort(fighters, std::greater(), &Fighter::speed);
   std::vector<AttackData> turns;
   int32_t time = 0;
+  uint8_t energy = 0;
   won = false;
   for (int round = 0; round < kRounds; round++)
     for (size_t i = 0; i < fighters.size(); i++) {
@@ -124,9 +168,19 @@ static std::vector<AttackData> Fight(std::vector<Fighter> fighters, bool& won) {
       AttackData& turn = turns.emplace_back();
       turn.StartTime = time;
       turn.AttackerID = striker.id;
-      turn.SkillID = skilled ? striker.skill : uint16_t{1000};
-      turn.Targets[turn.TargetCount++] = Strike(striker, *target, skilled);
+      turn.SkillID = skilled ? FormOf(striker.skill, round) : uint16_t{1000};
+      Fighter* hurt = striker.heals ? ChooseFriend(fighters, striker.own) : nullptr;
+      if (hurt)
+        Heal(turn, striker, *hurt);
+      else
+        turn.Targets[turn.TargetCount++] = Strike(striker, *target, skilled);
+      if (striker.own && weapon) turn.byWeaponEnergy = energy = static_cast<uint8_t>(std::min(energy + 15, 100));
       time += kBetweenTurns + (skilled ? kTicksOfSkill : 0);
+      if (Fighter* next = Choose(fighters, true); next && energy == 100) {
+        turns.push_back(StrikeWithWeapon(weapon, time, *next));
+        time += kBetweenTurns;
+        energy = 0;
+      }
       won = !Choose(fighters, true);
       if (won || !Choose(fighters, false)) return turns;
     }
@@ -155,7 +209,8 @@ static void EndRest(SamplePlayer& player) {
 static bool Decide(SamplePlayer& player, std::vector<Fighter> fighters, int32_t levels) {
   Battle& battle = player.Part<Battle>();
   MSG_S_C_ACK_CheckpointChallenge verdict;
-  const std::vector<AttackData> turns = Fight(std::move(fighters), verdict.bWin);
+  const std::vector<AttackData> turns =
+      Fight(std::move(fighters), RecordOf(player).sWeaponData.bySelectID, verdict.bWin);
   battle.key = verdict.bWin ? battle.lastId : 0;
   verdict.n64Key = battle.lastId;
   if (verdict.bWin) {
@@ -171,7 +226,7 @@ static bool Decide(SamplePlayer& player, std::vector<Fighter> fighters, int32_t 
 
 static void BeginBattle(SamplePlayer& player, const Msg_C_S_Req_CheckpointChallenge& request) {
   Battle& battle = player.Part<Battle>();
-  if (battle.monsters.empty()) Meet(battle);
+  if (battle.monsters.empty()) Meet(battle, request.nElementID);
   std::vector<Fighter> fighters;
   for (const TESKHeroInfo& hero : HeroesInLineUp(player)) fighters.push_back(OfHero(hero));
   if (fighters.empty()) return player.Refuse("nobody fights for it");
@@ -187,7 +242,7 @@ static void BeginBattle(SamplePlayer& player, const Msg_C_S_Req_CheckpointChalle
     levels += monster.m_nLevel;
   }
   player.Send(enemies);
-  battle.hasWon = Decide(player, std::move(fighters), levels);
+  Decide(player, std::move(fighters), levels);
   battle.monsters.clear();
 }
 

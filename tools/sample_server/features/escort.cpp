@@ -22,7 +22,7 @@ struct Escort {
 
 } // namespace
 
-static const std::string kNames[] = {"1.福威镖局", "1.长风镖局", "1.四海镖局", "1.顺风镖局",
+static const std::string kOffices[] = {"1.福威镖局", "1.长风镖局", "1.四海镖局", "1.顺风镖局",
                                      "1.威远镖局", "1.龙门镖局", "1.虎头镖局"};
 
 static constexpr int32_t kCartQuality = 2140;                               // a variable
@@ -83,7 +83,7 @@ static void ShowCarts(SamplePlayer& player, const Msg_C_S_Req_Tesk_ChongZhiQiang
   Msg_S_C_ACK_TESK_ChongZhiQiangJieBiaoChe reply;
   reply.emResualt = 0;
   for (int32_t i = 0; i < eWZ_YaBiao_Max; i++) {
-    others.push_back(CartOf(MakeRivals(12 + i), kFirstOwner + i, kNames[i], 1 + i % eWZ_YaBiao_QualityMax));
+    others.push_back(CartOf(MakeRivals(12 + i), kFirstOwner + i, kOffices[i], 1 + i % eWZ_YaBiao_QualityMax));
     reply.stOtherBiaoChe.stYaBiao.Set(i, others.back());
   }
   player.Send(reply);
@@ -103,7 +103,7 @@ static void Rob(SamplePlayer& player, const Msg_C_S_Req_Tesk_QiangJie& request) 
 
 static void NameBest(SamplePlayer& player, const Msg_C_S_Req_Tesk_BiaoChePlayerName&) {
   Msg_S_C_ACK_TESK_BiaoChePlayerName reply;
-  std::ranges::copy(kNames, reply.szInfo.begin());
+  std::ranges::copy(kOffices, reply.szInfo.begin());
   player.Send(reply);
 }
 

@@ -1,5 +1,7 @@
 // The player's heroes: what they are, wear, take and learn.
 #include "game/data/equip_values.h"
+#include "game/features/heroes/hero.h"
+#include "game/tables/gather_tables.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/meridian_tables.h"
 #include "net/messages/character_updates.h"
@@ -33,6 +35,23 @@ struct Recruit {
 
 constexpr uint16_t kRefineStone = 5841, kRefineDust = 5842, kResetCharm = 60053;
 
+constexpr DataWeight::SStoreIntData FightingHeroDataLV2::*kBaseAttributes[] = {
+    &FightingHeroDataLV2::sBiLi, &FightingHeroDataLV2::sShenFa, &FightingHeroDataLV2::sGenGu,
+    &FightingHeroDataLV2::sNeiLi};
+
+// What a point of a base attribute gives for each fight attribute from attack on, in per cent; heroes of other
+// qualities get a share of that. The client foretells it by the same numbers, FightingLV2 in its settings.
+struct Gain {
+  DataWeight::SStoreIntData FightingHeroDataLV2::*store;
+  int32_t from, percent;
+};
+constexpr Gain kGains[] = {
+    {&FightingHeroDataLV2::sAttack, enumBase_BiLi, 300},  {&FightingHeroDataLV2::sDef, enumBase_NeiLi, 250},
+    {&FightingHeroDataLV2::sHPMax, enumBase_GenGu, 3000}, {&FightingHeroDataLV2::sDamCut, enumBase_GenGu, 40},
+    {&FightingHeroDataLV2::sHit, enumBase_BiLi, 80},      {&FightingHeroDataLV2::sDodge, enumBase_ShenFa, 80},
+    {&FightingHeroDataLV2::sSpeed, enumBase_ShenFa, 40},  {&FightingHeroDataLV2::sWard, enumBase_NeiLi, 80}};
+constexpr int32_t kShareOfQuality[] = {90, 90, 95, 100, 105, 110, 120};
+
 struct Heroes {
   std::vector<TESKHeroInfo> roster;
   Array<int64_t, eCI_Battle_Max> lineUp;
@@ -61,31 +80,32 @@ static std::vector<AttributeEffect> EffectsOf(int id, const TESKCharJingMai& vei
   return effects;
 }
 
+static DataWeight::SStoreIntData* StoreOf(FightingHeroDataLV2& fight, int32_t type) {
+  const bool isOne = type >= eFightingLV2_sAttack && type <= eFightingLV2_sWard;
+  return isOne ? &(fight.*kGains[type - eFightingLV2_sAttack].store) : nullptr;
+}
+
 // What he has by himself, and what equipment, elixirs and meridians add.
 static void CountAttributes(TESKHeroInfo& hero) {
   FightingHeroDataLV2& fight = hero.m_FightLV2;
-  DataWeight::SStoreIntData* const base[] = {&fight.sBiLi, &fight.sShenFa, &fight.sGenGu, &fight.sNeiLi};
-  for (size_t i = 0; i < std::size(base); i++) base[i]->other_extra = hero.ustBaseAttrAddPoint[i];
-  const auto sum = [&](size_t i) { return base[i]->GetFinalVal(); };
-
-  DataWeight::SStoreIntData* const stores[] = {nullptr,       &fight.sAttack, &fight.sDef,
-                                               &fight.sHPMax, &fight.sDamCut, &fight.sHit,
-                                               &fight.sDodge, &fight.sSpeed,  &fight.sWard};
-  const int32_t own[] = {0,      sum(0) * 4,      sum(2) * 3, sum(2) * 30 + sum(3) * 10, sum(3) / 2, sum(0),
-                         sum(1), 20 + sum(1) / 2, sum(2)};
-  for (size_t type = 1; type < std::size(stores); type++)
-    *stores[type] = {.nbase = own[type] + hero.nLevel * 2, .auras_extra = stores[type]->auras_extra}; // elixirs stay
+  for (size_t i = 0; i < std::size(kBaseAttributes); i++)
+    (fight.*kBaseAttributes[i]).other_extra = hero.ustBaseAttrAddPoint[i];
+  const CHero counted(hero);
+  const int32_t share = kShareOfQuality[std::min<size_t>(hero.nQuality, std::size(kShareOfQuality) - 1)];
+  for (const auto& [store, from, percent] : kGains) {
+    const int32_t own = counted.GetBaseAttribute(from) * (percent * share / 100) / 100;
+    fight.*store = {.nbase = own + hero.nLevel * 2, .auras_extra = (fight.*store).auras_extra}; // elixirs stay
+  }
   for (const SCharItem& item : hero.vEquip) {
     if (item.IsNull()) continue;
     for (const auto& [type, gain] : GetEquipJingLianAddAttribute(
              item.itembaseinfo.ustItemID, item.equipdata.m_nIntensifyLevelES, item.CountAffixNum()))
-      if (type > 0 && static_cast<size_t>(type) < std::size(stores)) stores[type]->item_extra += gain;
+      if (DataWeight::SStoreIntData* store = StoreOf(fight, type)) store->item_extra += gain;
   }
   for (int id = 1; id <= eCI_JingMai_Max; id++)
     for (const AttributeEffect& effect : EffectsOf(id, hero.vJingMai[static_cast<size_t>(id - 1)])) {
-      const auto type = static_cast<size_t>(effect.AttriIndex());
-      if (effect.m_eAttriType == AttributeEffect::eType_FightAttri && type > 0 && type < std::size(stores))
-        stores[type]->other_extra += effect.m_nAttriValue;
+      DataWeight::SStoreIntData* store = StoreOf(fight, effect.AttriIndex());
+      if (effect.m_eAttriType == AttributeEffect::eType_FightAttri && store) store->other_extra += effect.m_nAttriValue;
     }
 }
 
@@ -115,10 +135,8 @@ Heroes::Heroes() {
     hero.ustAssignPointToal = recruit.level * 5;
     for (uint16_t& school : hero.ustKungFuRepair) school = static_cast<uint16_t>(recruit.level * 2);
     hero.ustKungFuRepair[recruit.school] = static_cast<uint16_t>(recruit.level * 15);
-    hero.m_FightLV2.sBiLi.nbase = recruit.attributes[0];
-    hero.m_FightLV2.sShenFa.nbase = recruit.attributes[1];
-    hero.m_FightLV2.sGenGu.nbase = recruit.attributes[2];
-    hero.m_FightLV2.sNeiLi.nbase = recruit.attributes[3];
+    for (size_t i = 0; i < std::size(kBaseAttributes); i++)
+      (hero.m_FightLV2.*kBaseAttributes[i]).nbase = recruit.attributes[i];
     hero.vCharSkill[0] = {recruit.skill, 1, 1, 3};
     if (hero.bMain) hero.vJingMai[0] = {.nCeng = 2, .nXueWei = 3};
     hero.ubyTianFu[0] = recruit.talent;
@@ -289,26 +307,44 @@ static void Refine(SamplePlayer& player, const Msg_C_S_Req_Tesk_Equip_Refine& re
 
 // Elixirs
 
-static void Drink(TESKHeroInfo& hero, const CItemCommon& elixir, int count) {
-  const int value = elixir.nAddResult_Var * count;
+// Each level takes as much as the table says.
+static void Learn(TESKHeroInfo& hero, int64_t exp) {
+  constexpr uint16_t kHighest = 100;
+  hero.nExp += exp;
+  while (hero.nLevel < kHighest) {
+    const CExpAndLevelPair* row = CExpAndLevelTable::GetExpAndLevelPair(hero.nLevel);
+    if (!row || row->m_lLvexp <= 0 || hero.nExp < row->m_lLvexp) return;
+    hero.nExp -= row->m_lLvexp;
+    hero.nLevel++;
+    hero.ustAssignPoint += 5;
+    hero.ustAssignPointToal += 5;
+  }
+}
+
+static void Drink(SamplePlayer& player, TESKHeroInfo& hero, const CItemCommon& elixir, int count) {
+  const int value = elixir.nAddResult_Var * count, kind = elixir.nAddResult_VarType;
+  const auto raise = [&](uint16_t& number, int most = 0xFFFF) {
+    number = static_cast<uint16_t>(std::clamp(number + value, 0, most));
+  };
   switch (static_cast<emDanYaoShowType>(elixir.nAddResult_Type)) {
-  case emDanYaoShowType::eType_Exp:
-    for (hero.nExp += value; hero.nExp >= hero.nLevel * 100 && hero.nLevel < 100;) {
-      hero.nExp -= hero.nLevel++ * 100;
-      hero.ustAssignPoint += 5;
-      hero.ustAssignPointToal += 5;
-    }
+  case emDanYaoShowType::eType_Exp: return Learn(hero, value);
+  case emDanYaoShowType::eType_Health: return raise(hero.ustHealthState, 100);
+  case emDanYaoShowType::eTypeDanYao_ZiZhi: return raise(hero.ustZiZhi);
+  case emDanYaoShowType::eType_BaseAtt:
+    if (kind >= 0 && kind < enumBase_Max) (hero.m_FightLV2.*kBaseAttributes[kind]).nbase += value;
     return;
-  case emDanYaoShowType::eType_Health:
-    hero.ustHealthState = static_cast<uint16_t>(std::min(100, hero.ustHealthState + value));
-    return;
-  case emDanYaoShowType::eType_BaseAtt: hero.m_FightLV2.sBiLi.nbase += value; return;
   case emDanYaoShowType::eType_XiuWeiSkill:
-    hero.ustKungFuRepair.Set(elixir.nAddResult_VarType,
-                             static_cast<uint16_t>(hero.ustKungFuRepair.Get(elixir.nAddResult_VarType) + value));
+    if (kind >= 0 && kind < eProficient_Max) raise(hero.ustKungFuRepair[static_cast<size_t>(kind)]);
     return;
-  case emDanYaoShowType::eType_FightAtt: hero.m_FightLV2.sAttack.auras_extra += value; return;
-  case emDanYaoShowType::eTypeDanYao_ZiZhi: hero.ustZiZhi = static_cast<uint16_t>(hero.ustZiZhi + value); return;
+  case emDanYaoShowType::eType_FightAtt:
+    if (DataWeight::SStoreIntData* store = StoreOf(hero.m_FightLV2, kind)) store->auras_extra += value;
+    return;
+  case emDanYaoShowType::eType_Justice: {
+    uint16_t& justice = player.character.baseinfo.liveinfo.ustTransfer;
+    raise(justice);
+    return Tell<Msg_S_C_Ack_Tesk_Justice>(player, value, justice);
+  }
+  case emDanYaoShowType::eType_TuPo: hero.lnBreachStartTime -= value; return; // as if he had begun earlier
   default: return;
   }
 }
@@ -326,7 +362,7 @@ static void UseElixir(SamplePlayer& player, const Msg_C_S_Req_Tesk_UseItem& requ
   if (reply.ustResult == 0) {
     for (int i = 0; i < request.ustCount; i++)
       heroes.elixirs[hero->nOnlyHeroID].IncrementDanYaoUseCount(request.ustItemID);
-    if (elixir) Drink(*hero, *elixir, request.ustCount);
+    if (elixir) Drink(player, *hero, *elixir, request.ustCount);
     CountAttributes(*hero);
     SendHero(player, *hero);
   }

@@ -1,4 +1,4 @@
-// The maps that the player walks on: the server hears where he is, tells what stands there, and lets a wolf roam.
+// The maps that the player walks on: the server hears where he is, and tells what stands there.
 #include "game/tables/gather_tables.h"
 #include "game/tables/map_point_tables.h"
 #include "game/tables/npc_tables.h"
@@ -8,12 +8,10 @@
 #include "net/messages/item_requests.h"
 #include "net/messages/movement.h"
 #include "net/messages/session_requests.h"
-#include "net/messages/sight.h"
-#include "net/messages/world.h"
 #include "net/messages/world_replies.h"
 #include "net/messages/world_requests.h"
-#include "net/pos_change_package.h"
 #include "tools/sample_server/feature.h"
+#include "tools/sample_server/hunt.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/strangers.h"
 
@@ -27,44 +25,15 @@ static const int kMostElements = 50;
 namespace {
 struct Maps {
   std::map<int32_t, std::vector<TESK_SceneItemPoint>> saved; // where the client has put what stands on generated maps
-  Vector2 wolf;                                              // where it lives on the present map
   int steps = 0;                                             // that the hero has reported there
 };
 } // namespace
 
-// --- The wolf ---
-
-static const int16_t kWolf = 900, kWolfRow = 1002; // its creature, and its row of the monsters
-static const int kStepsPerWay = 8;
-
-static void ShowWolf(SamplePlayer& player, Vector2 place) {
-  Maps& maps = player.Part<Maps>();
-  maps.wolf = place;
-  maps.steps = 0;
-  MsgNPCEnterMySight wolf;
-  wolf.m_sMsgHead.SetID(kWolf);
-  wolf.m_npcSight = {
-      .fX = place.x, .fY = place.y, .stModelID = kWolfRow, .stCharType = 4, .fMoveRate = 3, .stLevel = 3};
-  wolf.m_npcSight1.nHp = wolf.m_npcSight1.nHpMax = 140;
-  player.Send(wolf);
-}
-
-// It goes to and fro while the hero walks.
 static void HearStep(SamplePlayer& player, const Msg_C_S_CheckMovePos& step) {
+  constexpr int kStepsPerWay = 8;
   player.PlaceHero({step.vEndPos.x, step.vEndPos.z});
-  Maps& maps = player.Part<Maps>();
-  if (maps.steps++ % kStepsPerWay != 0) return;
-  const bool goes = maps.steps / kStepsPerWay % 2 == 0;
-  const Vector2 here = maps.wolf, there = maps.wolf + Vector2{6, 0};
-  const auto ground = [](Vector2 place) { return Vector3{place.x * 1000, place.y * 1000, 0}; }; // in thousandths
-  MsgPosChange move;
-  move.nCharNum = 1;
-  const auto type = static_cast<uint8_t>(CPosChangePackage::PACK_MSG_UNPLAYERMOVINGTOPOS);
-  move.szBuff.resize(27); // a head of 3 bytes, and two places
-  WireWriter writer(move.szBuff.data(), static_cast<int>(move.szBuff.size()));
-  writer(kWolf, type, ground(goes ? here : there), ground(goes ? there : here));
-  player.Send(move);
-  MoveStrangers(player);
+  GoOnHunting(player);
+  if (player.Part<Maps>().steps++ % kStepsPerWay == 0) MoveStrangers(player);
 }
 
 // --- What stands there ---
@@ -79,8 +48,8 @@ static TESK_SceneItemPoint ElementOf(const CMapPointPair& point) {
   return element;
 }
 
-// On a generated map the client finds the places.
-static std::vector<TESK_SceneItemPoint> Unplaced() {
+// On a generated map the client finds the places. The table names what stands there besides the usual.
+static std::vector<TESK_SceneItemPoint> Unplaced(int32_t map) {
   std::vector<TESK_SceneItemPoint> elements;
   const auto add = [&](eMapPoint_MatchType type, int32_t id, int count) {
     for (int i = 0; i < count; i++) {
@@ -96,25 +65,31 @@ static std::vector<TESK_SceneItemPoint> Unplaced() {
   add(eMatctType_CaiJi, 2, 3);
   add(eMatchType_TreasureBox, 4, 2);
   add(eMatchType_Transport, 1, 1); // back to the city
+  for (const CMapPointPair* point : CMapPointTable::GetMapPointCSV(map)) {
+    const TESK_SceneItemPoint element = ElementOf(*point);
+    add(static_cast<eMapPoint_MatchType>(element.m_type), element.m_iID, 1);
+  }
   return elements;
 }
 
 static void FillMap(SamplePlayer& player, const Msg_C_S_Req_Tesk_MapLoaded& request) {
   Maps& maps = player.Part<Maps>();
+  const CWorldMapCfgPair* map = CWorldMapCfgTable::GetWorldMapCfgPair(request.nMapID);
+  const bool isGenerated = map && map->m_fBronPointX <= 0;
   std::vector<TESK_SceneItemPoint> elements;
   for (const CMapPointPair* point : CMapPointTable::GetMapPointCSV(request.nMapID))
-    if (point->m_strMatchType != "BornPoint") elements.push_back(ElementOf(*point));
+    if (point->m_strMatchType != "BornPoint" && !isGenerated) elements.push_back(ElementOf(*point));
   Msg_S_C_AckMapElement reply;
   reply.nMapID = request.nMapID;
   reply.bRecover = maps.saved.contains(request.nMapID);
-  if (elements.empty()) elements = reply.bRecover ? maps.saved[request.nMapID] : Unplaced();
+  if (elements.empty()) elements = reply.bRecover ? maps.saved[request.nMapID] : Unplaced(request.nMapID);
   reply.nElementMaxCount = std::min<int32_t>(static_cast<int32_t>(elements.size()), kMostElements);
   std::copy_n(elements.begin(), reply.nElementMaxCount, reply.vecElement.begin());
   player.Send(reply);
-  if (const CWorldMapCfgPair* map = CWorldMapCfgTable::GetWorldMapCfgPair(request.nMapID);
-      map && map->m_fBronPointX > 0) {
-    ShowWolf(player, {map->m_fBronPointX + 5, map->m_fBronPointY + 5});
-    ShowStrangers(player, {map->m_fBronPointX, map->m_fBronPointY});
+  if (map && !isGenerated) {
+    const Vector2 gate{map->m_fBronPointX, map->m_fBronPointY};
+    BeginHunt(player, gate + Vector2{-3, 6});
+    ShowStrangers(player, gate);
   }
 }
 

@@ -77,7 +77,7 @@ static void SellForMartialPoints(SamplePlayer& player, const Msg_C_S_Req_Tesk_Wu
   Tell<Reply>(player, result, request.ustIndex, request.ustWuShiShopId, request.ustQuantity, shop);
 }
 
-static void Open(SamplePlayer& player) {
+static void OpenShops(SamplePlayer& player) {
   if (Reputation(player).nLastResetTime == 0) {
     Stock(Reputation(player));
     Stock(Martial(player));
@@ -99,7 +99,7 @@ SampleFeature PointShopsFeature() {
               Answer(SellForReputation),
               Answer(SellForMartialPoints),
           },
-          Open};
+          OpenShops};
 }
 
 } // namespace orvane

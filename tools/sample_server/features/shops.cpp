@@ -134,7 +134,7 @@ static void GivePack(SamplePlayer& player, const Msg_C_S_Req_Tesk_Discount& requ
   player.Send(reply);
 }
 
-static void Open(SamplePlayer& player) {
+static void OpenMarket(SamplePlayer& player) {
   SCharOtherDataClient_9& record = RecordOf(player);
   if (record.m_sRandomShopLog.nLastResetTime == 0) {
     StockRandomShop(record.m_sRandomShopLog);
@@ -155,7 +155,7 @@ SampleFeature ShopsFeature() {
               Answer(GiveRebate),
               Answer(GivePack),
           },
-          Open};
+          OpenMarket};
 }
 
 } // namespace orvane

@@ -117,7 +117,7 @@ static void Hear(SamplePlayer& player, const MsgReqScript& request) {
   Talks& talks = player.Part<Talks>();
   if (request.chSelItem < 0) {
     talks = {.npc = request.stNpcId - kFirstServerID};
-    if (!CNpcTable::GetNpcPair(talks.npc)) return player.Refuse("nobody is there to talk to");
+    if (!CNpcTable::GetNpcPair(talks.npc)) return Say(player, MsgAckScript::eCloseDlg); // a developer has made him up
     return Greet(player);
   }
   const QuestTalk* quest = std::exchange(talks.quest, nullptr);

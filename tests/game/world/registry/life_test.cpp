@@ -1,16 +1,12 @@
 // The lives of those who are no players, as the server tells them: each message goes over the wire.
 #include "engine/core/debug_custom.h"
-#include "game/slots/creature_slots.h"
-#include "game/world/registry/biologies.h"
 #include "game/world/registry/item_mgr.h"
 #include "game/world/registry/monster_mgr.h"
 #include "net/messages/movement.h"
 #include "net/messages/sight.h"
 #include "net/network_msg.h"
 #include "net/network_utility.h"
-#include "platform/navigation/navigation.h"
-#include "tests/support/table_rows.h"
-#include "tests/support/world_test.h"
+#include "tests/support/creature_test.h"
 #include "tools/sample_server/message_frames.h"
 
 namespace orvane {
@@ -22,27 +18,12 @@ namespace {
 
 constexpr uint64_t kId = 77;
 
-class LifeTest : public WorldTest {
+class LifeTest : public CreatureTest {
 protected:
   LifeTest() {
-    ObjectState::RegisterAllStateFunc();
     InstallSightReplies();
     InstallMovementReplies();
-    CreatureSlots::Get().find = FindBiology;
-    const std::string figure = std::to_string(
-        Model(eRT_Model, "mdl_wolf",
-              "<object name='wolf'> <SkinnedRenderer/> <NavAgent speed='4'/>"
-              " <CharacterController radius='0.4' height='1' center='0 0.5 0'/> <object name='Root_node'/> </object>"));
-    LoadTable(eTable_Monster, TableRow<CMonsterColumns>({{"MonsterID", "1001"},
-                                                         {"MonsterName", "Wolf"},
-                                                         {"ResID", figure},
-                                                         {"Level", "3"},
-                                                         {"Hp", "140"},
-                                                         {"BodyModify", "1"}}));
-    StandOn(0);
-    Navigation::GetInstance().Add(BuildNavMesh(CollectNavGround(*m_ground, 1u << 30)));
   }
-  ~LifeTest() override { CleanBiologyManager(false); }
 
   template <class T> static void Receive(T msg, uint64_t id = kId) {
     msg.m_sMsgHead.SetID(static_cast<int64_t>(id));
@@ -50,13 +31,6 @@ protected:
     ASSERT_EQ(ReadFrame(WriteFrame(msg), read), nullptr);
     read.m_sMsgHead.SetID(static_cast<int64_t>(id));
     read.ProcessMsg();
-  }
-  static void Live(float seconds) {
-    for (float passed = 0; passed < seconds; passed += 0.05f) {
-      Frame(0.05);
-      const Clock& clock = Clock::GetInstance();
-      CreatureRegistry::UpdateAll(clock.Time(), clock.Delta());
-    }
   }
   static MsgNPCEnterMySight Wolf() {
     MsgNPCEnterMySight wolf;
@@ -112,12 +86,7 @@ TEST_F(LifeTest, AMonsterComesWalksIsLostFromSightAndDies) {
 }
 
 TEST_F(LifeTest, TheServersItemsAreAskedForOnceTheHeroMayHaveThem) {
-  struct Hero : CBiology {
-    Hero() : CBiology(1) { m_classId = tEntity_Class_Player; }
-    bool IsDied() const override { return isDead; }
-    int32_t GetDBid() const override { return 500; }
-    bool isDead = false;
-  } hero;
+  StandingHero hero;
   CreatureSlots::Get().hero = [&] { return &hero; };
   NetworkUtility::SetGetMsgByTypeCallBack(NetworkMsg::GetMsgByType);
   LoadItems(CItemCommon{.ustItemID = 111, .strItemName = "powder", .ucItemType = ITEMTYPE_TASK});

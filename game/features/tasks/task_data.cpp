@@ -1,0 +1,203 @@
+// Which tasks there are, and which of them the player follows.
+#include "game/features/tasks/task_data.h"
+
+#include "game/data/quests/quest_mgr.h"
+#include "game/features/player/char_var.h"
+#include "game/tables/client_texts.h"
+#include "game/tables/task_tables.h"
+#include "game/ui/ui_common.h"
+#include "game/world/main_role_player.h"
+#include "game/world/registry/item_mgr.h"
+#include "game/world/registry/npc_mgr.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace orvane {
+
+using TaskData = WZ_GameMain_TaskData;
+
+static bool BelongsTo(int16_t type, eTaskShowType page) {
+  switch (page) {
+  case eTask_Main: return type == enum_Type_Masterstroke || type == enum_Type_Lateral;
+  case eTask_Achieve: return type == enum_Type_Capitol;
+  case eTask_Adventure: return type == enum_Type_Adventure;
+  default: return false;
+  }
+}
+
+// --- The lists ---
+
+void TaskData::Update() {
+  CharVar& news = CharVar::Instance();
+  if (!CMainRolePlayer::Get() || !std::exchange(news.CharVar_UpdateTaskUI, false)) return;
+  const std::vector<int32_t> changed = std::exchange(news.NeedRefTaskIDList, {});
+  for (const int32_t id : changed) UpdateSingleTask(id);
+  if (changed.empty()) UpdateTaskList();
+  CheckTaskTrack();
+}
+
+void TaskData::UpdateTaskList() {
+  const CMainRolePlayer* hero = CMainRolePlayer::Get();
+  if (!hero) return;
+  m_muTaskIDRecList.clear();
+  m_muTaskIDAccepList.clear();
+  for (const int32_t id : hero->m_quests.GetActiveQuestList()) UpdateSingleTaskData(id);
+  UpdateTaskHelp();
+  GameNpcMgr::GetInstance().OnChangeTaskState();
+}
+
+void TaskData::UpdateSingleTask(int32_t id) {
+  if (!CMainRolePlayer::Get()) return;
+  UpdateSingleTaskData(id);
+  GameNpcMgr::GetInstance().OnChangeTaskState();
+}
+
+template <class Tasks> static auto FindTask(Tasks& tasks, int32_t id) {
+  return std::ranges::find_if(tasks, [id](const auto& task) { return task.stQuestID == id; });
+}
+
+void TaskData::UpdateSingleTaskData(int32_t id) {
+  const CQuestMgr::Quest* quest = CQuestMgr::Instance().GetQuest(id);
+  const QuestInfo* record = CMainRolePlayer::Get()->m_quests.FindQuestInfoById(id);
+  if (!quest || !record) return;
+  TaskNameInfo entry{id, quest->wszName, quest->wszIntro};
+  const bool isEnded = record->bDone && record->chState == quest->GetQRealStateCount();
+  if (record->bFail && !isEnded) entry.wszQuestName += "(" + UICommon::GetString(eEnumType_Fail) + ")";
+
+  const int16_t type = CTaskHelpTable::GetTaskTypeByID(id);
+  std::vector<TaskNameInfo>& tasks = m_muTaskIDRecList[type];
+  if (const auto known = FindTask(tasks, id); known != tasks.end()) {
+    *known = std::move(entry);
+    return;
+  }
+  tasks.push_back(std::move(entry));
+  std::erase_if(m_muTaskIDAccepList[type], [id](const TaskNameInfo& task) { return task.stQuestID == id; });
+  AddTaskTrack(id, false);
+}
+
+// Only the first quest before that the player has heard of counts.
+static bool ArePrerequisitesMet(const QuestStates& states, const CQuestMgr::Quest& quest) {
+  for (const int16_t before : quest.sQuest) {
+    const QuestInfo* record = before == -1 ? nullptr : states.FindQuestInfoById(before);
+    if (!record || record->chState == eQuestFailState || record->chState == eQuestCantCast) continue;
+    return record->chState == eQuestDoneState;
+  }
+  return true;
+}
+
+static bool CanBeTaken(const CMainRolePlayer& hero, int32_t id, const CQuestMgr::Quest& quest) {
+  const QuestInfo* record = hero.m_quests.FindQuestInfoById(id);
+  const bool hasVariable =
+      quest.sCharVar < 1 || quest.sCharVarValue < 1 || hero.m_quests.GetCharVar(quest.sCharVar) == quest.sCharVarValue;
+  return record && record->chState == eQuestNotActiveState && hasVariable && hero.GetLevel() >= quest.byPlayerLevel &&
+         ArePrerequisitesMet(hero.m_quests, quest);
+}
+
+void TaskData::UpdateTaskHelp() {
+  for (const CTaskHelpPair& row : CTaskHelpTable::Rows()) {
+    const CQuestMgr::Quest* quest = row.m_nLevel ? CQuestMgr::Instance().GetQuest(row.m_nId) : nullptr;
+    if (quest && CanBeTaken(*CMainRolePlayer::Get(), row.m_nId, *quest))
+      m_muTaskIDAccepList[CTaskHelpTable::GetTaskTypeByID(row.m_nId)].push_back(
+          {row.m_nId, quest->wszName, quest->wszIntro});
+  }
+}
+
+// Main tasks stand before all others. One of them that could be taken is named while none is under way.
+std::vector<STaskData> TaskData::UpdateTaskList(eTaskShowType page) const {
+  std::vector<STaskData> main, others;
+  const auto add = [](std::vector<STaskData>& list, int16_t type, const TaskNameInfo& task, bool isTracked) {
+    STaskData& data = list.emplace_back();
+    data.nTaskID = task.stQuestID;
+    data.stTaskType = type;
+    data.bTrack = isTracked;
+    data.strTaskName = task.wszQuestName;
+    data.strTaskIntro = task.wstrQuestIntro;
+    GetTaskDeliverNpcName(data);
+  };
+  for (const auto& [type, tasks] : m_muTaskIDRecList)
+    for (const TaskNameInfo& task : tasks)
+      if (BelongsTo(type, page) && type != enum_Type_Capitol)
+        add(type == enum_Type_Masterstroke ? main : others, type, task, IsTaskTracked(task.stQuestID));
+  for (const auto& [type, tasks] : m_muTaskIDAccepList) {
+    if (page != eTask_Main || !BelongsTo(type, page) || tasks.empty()) continue;
+    if (type == enum_Type_Lateral)
+      for (const TaskNameInfo& task : tasks) add(others, type, task, false);
+    else if (main.empty())
+      add(main, type, tasks.front(), false);
+  }
+  main.insert(main.end(), others.begin(), others.end());
+  return main;
+}
+
+// --- What the player follows ---
+
+static OrderedMap<int32_t, bool>* Choices() {
+  CMainRolePlayer* hero = CMainRolePlayer::Get();
+  return hero ? &hero->m_save->GetCharInfo().m_otherinfo.m_dictTaskIDTrack : nullptr;
+}
+
+bool TaskData::IsListed(int32_t id) const {
+  return std::ranges::any_of(m_muTaskIDRecList,
+                             [id](const auto& entry) { return FindTask(entry.second, id) != entry.second.end(); });
+}
+
+bool TaskData::IsTaskTracked(int32_t id) {
+  const bool* choice = Choices() ? Choices()->Find(id) : nullptr;
+  return choice && *choice;
+}
+
+bool TaskData::AddTaskTrack(int32_t id, bool bForce) const {
+  OrderedMap<int32_t, bool>* choices = Choices();
+  if (!choices || !IsListed(id)) return false;
+  const auto tracked = std::ranges::count_if(*choices, [](const auto& choice) { return choice.second; });
+  if (tracked >= MAX_TRACK_TASK_NUM) return false;
+  if (bForce || !choices->Contains(id)) (*choices)[id] = true;
+  return true;
+}
+
+bool TaskData::AddTaskUnTrack(int32_t id) {
+  if (id < 1 || !Choices()) return false;
+  (*Choices())[id] = false;
+  return true;
+}
+
+void TaskData::CheckTaskTrack() const {
+  OrderedMap<int32_t, bool>* choices = Choices();
+  if (!choices) return;
+  std::vector<int32_t> over;
+  for (const auto& [id, isTracked] : *choices)
+    if (!IsListed(id)) over.push_back(id);
+  for (const int32_t id : over) choices->Remove(id);
+}
+
+// --- The guide arrow ---
+
+static std::optional<Vector3> PlaceOf(const CTaskHelpPair::GuideNpc& guide) {
+  const CBiology* creature = nullptr;
+  if (guide.nType == eMatchType_NPC) creature = GameNpcMgr::GetInstance().GetByNpcID(guide.nNpcID);
+  if (guide.nType == eMatctType_CaiJi || guide.nType == eMatctType_WaKuang)
+    creature = GameCollectMgr::GetInstance().GetByCollectID(guide.nNpcID);
+  return creature ? std::optional(creature->GetPos()) : std::nullopt;
+}
+
+// The type that came last decides.
+std::optional<Vector3> TaskData::InitGuildArrow() const {
+  const CMainRolePlayer* hero = CMainRolePlayer::Get();
+  std::optional<Vector3> target;
+  if (!hero) return target;
+  for (const auto& [type, tasks] : m_muTaskIDRecList) {
+    if (!BelongsTo(type, eTask_Main)) continue;
+    for (const TaskNameInfo& task : tasks) {
+      const QuestInfo* record = hero->m_quests.FindQuestInfoById(task.stQuestID);
+      const CTaskHelpPair* row = CTaskHelpTable::GetTaskHelpById(task.stQuestID);
+      if (!record || !row) continue;
+      const Vector3 place = row->GetGuildPos(hero->GetMapID(), record->chState);
+      target = place == Vector3() ? PlaceOf(row->GetGuildNpc(hero->GetMapID(), record->chState)) : std::optional(place);
+      break;
+    }
+  }
+  return target;
+}
+
+} // namespace orvane

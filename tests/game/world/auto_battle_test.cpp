@@ -1,0 +1,98 @@
+// On a map of his own the hero fights by himself.
+#include "game/slots/creature_slots.h"
+#include "game/tables/creature_tables.h"
+#include "game/world/hero/hero_body.h"
+#include "game/world/player/player_mgr.h"
+#include "game/world/registry/biologies.h"
+#include "game/world/registry/creature_registry.h"
+#include "platform/navigation/navigation.h"
+#include "tests/support/table_rows.h"
+#include "tests/support/world_test.h"
+
+using namespace orvane;
+
+namespace {
+
+class AutoBattleTest : public WorldTest {
+protected:
+  AutoBattleTest() {
+    ObjectState::RegisterAllStateFunc();
+    const char* kBody = "<object name='figure'> <SkinnedRenderer/> <NavAgent speed='4'/>"
+                        " <CharacterController radius='0.4' height='1.8' center='0 0.9 0'/> </object>";
+    const std::string hero = std::to_string(Model(eRT_Bone, "skn_hero", kBody));
+    const std::string monster = std::to_string(Model(eRT_Model, "mdl_wolf", "<object name='wolf'/>"));
+    LoadTable(eTable_PlayerConfig,
+              TableRow<CPlayerConfigPair>({{"Bone", hero}, {"NormalAttackSkill", "1301|1302|1303"}}));
+    LoadTable(eTable_Monster,
+              TableRow<CMonsterColumns>({{"MonsterID", "1001"}, {"ResID", monster}, {"Hp", "9"}, {"BodyModify", "1"}}));
+    StandOn(0);
+    Navigation::GetInstance().Add(BuildNavMesh(CollectNavGround(*m_ground, 1u << 30)));
+    m_hero = GamePlayerMgr::GetInstance().CreateMaster<HeroBody>(1);
+    m_hero->m_PropertyPublic.nHPCur = m_hero->m_PropertyPublic.nHPMaxCur = 100;
+    CreatureSlots::Get().hero = [this] { return m_hero; };
+    EnterScene(*m_hero, 10, 10, 0);
+    Live(0.5f);
+    m_fight = &m_hero->m_autoBattle;
+    m_fight->m_bIsExtypeMap = true;
+    m_fight->m_WantToPartDamge = CPartDamge{.fRadius = 4, .fAngle = 90};
+  }
+  ~AutoBattleTest() override { CleanBiologyManager(false); }
+
+  static void Live(float seconds) {
+    for (float passed = 0; passed < seconds; passed += 0.05f) {
+      Frame(0.05);
+      CreatureRegistry::UpdateAll(Clock::GetInstance().Time(), Clock::GetInstance().Delta());
+    }
+  }
+  CBiology* Enemy(float x, float z) {
+    CBiology* monster = FindBiology(CreateMonster(1001, {x, z}, 0, -1));
+    Live(0.2f);
+    return monster;
+  }
+
+  HeroBody* m_hero;
+  AutoBattle* m_fight;
+};
+
+} // namespace
+
+TEST_F(AutoBattleTest, HeStrikesWhomHeReaches) {
+  m_fight->m_bDoneClientAIFB = true;
+  Enemy(10, 16);
+  CBiology* near = Enemy(10, 12);
+  EXPECT_EQ(m_fight->GetWantToLockTarget(4, AutoBattle::InFront), near);
+  EXPECT_EQ(m_fight->GetWantToLockTarget(9, AutoBattle::AllAround), near);
+  EXPECT_EQ(m_fight->WantToLockTargets().size(), 2u);
+  Live(0.5f);
+  EXPECT_EQ(m_hero->Target(), nullptr) << "all is won there";
+
+  m_fight->m_bDoneClientAIFB = false;
+  m_fight->SetAutoBattle(true);
+  Live(0.5f);
+  EXPECT_EQ(m_hero->Target(), near);
+  EXPECT_TRUE(m_hero->IsNormalAttack());
+}
+
+TEST_F(AutoBattleTest, HeGoesToThoseFartherAwayAndAlongTheRoute) {
+  m_fight->SetAutoBattle(true);
+  m_fight->m_qNavPoint = {{10, 10}, {10, 14}, {30, 30}};
+  Live(1);
+  EXPECT_GT(m_hero->GetPos().z, 11) << "nobody is there: on to the next point";
+  CBiology* far = Enemy(24, 12);
+  for (int i = 0; i < 60 && m_hero->Target() != far; i++) Live(0.2f);
+  EXPECT_EQ(m_hero->Target(), far);
+}
+
+TEST_F(AutoBattleTest, NormalAttacksFollowEachOther) {
+  for (const auto& [before, next] : {std::pair(0u, 1301u), {1301u, 1302u}, {1303u, 1301u}, {7u, 1301u}})
+    EXPECT_EQ(m_fight->NextNormalAttack(before), next) << before;
+}
+
+TEST_F(AutoBattleTest, WhileItLastsWaysMayBeLong) {
+  const int32_t before = AStar::maxRoute;
+  m_fight->SetAutoBattle(true);
+  m_fight->SetAutoBattle(true);
+  EXPECT_GT(AStar::maxRoute, before);
+  m_fight->SetAutoBattle(false);
+  EXPECT_EQ(AStar::maxRoute, before);
+}

@@ -1,0 +1,86 @@
+#include "tools/sample_server/hunt.h"
+
+#include "net/messages/combat.h"
+#include "net/messages/sight.h"
+#include "net/messages/world.h"
+#include "net/pos_change_package.h"
+#include "tools/sample_server/sample_player.h"
+#include "tools/sample_server/strangers.h"
+
+namespace orvane {
+
+static const int16_t kWolf = 900, kWolfRow = 1002; // its creature, and its row of the monsters
+static const int32_t kWolfHealth = 140;
+static const int kStepsPerBeat = 4;
+
+namespace {
+struct Hunt {
+  Vector2 den; // where the wolf lives
+  int steps = 0;
+  int32_t health = 0;
+};
+} // namespace
+
+static void ShowWolf(SamplePlayer& player, bool isBorn) {
+  Hunt& hunt = player.Part<Hunt>();
+  hunt.health = kWolfHealth;
+  MsgNPCEnterMySight wolf;
+  wolf.m_sMsgHead.SetID(kWolf);
+  wolf.m_npcSight = {
+      .fX = hunt.den.x, .fY = hunt.den.y, .vDir = {0, 120, 0}, .stModelID = kWolfRow, .stCharType = 4, .fMoveRate = 3,
+      .stLevel = 3};
+  wolf.m_npcSight1.nHp = wolf.m_npcSight1.nHpMax = kWolfHealth;
+  wolf.m_npcSight1.bBornStatus = isBorn;
+  player.Send(wolf);
+}
+
+static void Run(SamplePlayer& player, Vector2 from, Vector2 to) {
+  const auto ground = [](Vector2 place) { return Vector3{place.x * 1000, place.y * 1000, 0}; }; // in thousandths
+  MsgPosChange move;
+  move.nCharNum = 1;
+  move.szBuff.resize(27); // a head of 3 bytes, and two places
+  WireWriter writer(move.szBuff.data(), static_cast<int>(move.szBuff.size()));
+  writer(kWolf, static_cast<uint8_t>(CPosChangePackage::PACK_MSG_UNPLAYERMOVINGTOPOS), ground(from), ground(to));
+  player.Send(move);
+}
+
+static void Strike(SamplePlayer& player) {
+  constexpr int32_t kDamage = 50;
+  Hunt& hunt = player.Part<Hunt>();
+  const int32_t damage = std::min(kDamage, hunt.health);
+  hunt.health -= damage;
+  MsgSeeAttack3 attack;
+  attack.m_sMsgHead.SetID(kHunter);
+  attack.ustSkillID = 1001;
+  attack.ustSkillLevel = 1;
+  attack.bIsCharTarget = 1;
+  attack.target.x = kWolf;
+  attack.stResultNum = 1;
+  attack.results.push_back(
+      {.stTargetWho = kWolf, .stAttackerWho = kHunter, .stTagNum = damage, .nTagHp = hunt.health, .nSrcHp = 500});
+  player.Send(attack);
+}
+
+void BeginHunt(SamplePlayer& player, Vector2 place) {
+  player.Part<Hunt>() = {.den = place};
+  ShowWolf(player, false);
+}
+
+void GoOnHunting(SamplePlayer& player) {
+  Hunt& hunt = player.Part<Hunt>();
+  if (hunt.steps++ % kStepsPerBeat != 0) return;
+  const Vector2 far = hunt.den + Vector2{6, 0}, beside = hunt.den + Vector2{1.2f, 0};
+  switch (hunt.steps / kStepsPerBeat % 12) {
+  case 0: return Run(player, hunt.den, far);
+  case 2: return Run(player, far, hunt.den);
+  case 4: return SendStranger(player, kHunter, beside);
+  case 6:
+  case 7:
+  case 8: return Strike(player);
+  case 9: return SendStranger(player, kHunter, beside + Vector2{3, 0});
+  case 11: return ShowWolf(player, true); // another one
+  default: return;
+  }
+}
+
+} // namespace orvane

@@ -1,0 +1,13 @@
+// A wolf that roams near the hero's way, and a stranger who hunts it. As all that the sample server tells unasked, this
+// goes on while the hero walks.
+#pragma once
+#include "platform/math.h"
+
+namespace orvane {
+
+class SamplePlayer;
+
+void BeginHunt(SamplePlayer& player, Vector2 place); // of the map that he has come to
+void GoOnHunting(SamplePlayer& player);              // with each step that he reports
+
+} // namespace orvane
