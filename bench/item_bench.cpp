@@ -62,6 +62,7 @@ static void BM_FullBag(benchmark::State& state, eAllUIs window) {
     logic->SetVisible(true);
     WZ_GameMain_PackLogic::GetInstance()->ShowPack(eType_All);
     for (auto _ : state) logic->OnDataChanged();
+    state.counters["shown"] = static_cast<double>(logic->GetRootObj()->GetComponentsBelow<ItemCell>().size());
   }
   SetLogSink(before);
 }

@@ -17,7 +17,7 @@ namespace orvane {
 static constexpr struct SmallTalk {
   int32_t npc;
   const char* page;
-  const char* more; // after the first answer
+  const char* more;                           // after the first answer
   Tesk_OpenClientUI window = emWZOpenUI_None; // which opens in place of that
 } kSmallTalk[] = {
     {3, "山里近来不太平，你一个人走，刀别离手。 山贼在哪？ 告辞", "顺着火光往北走，寨子就在林子尽头。 多谢"},
