@@ -14,7 +14,7 @@ class Walker : public CBiology {
 public:
   explicit Walker(uint64_t id) : CBiology(id) {
     m_classId = m_childId = tEntity_Class_Monster;
-    m_pos = {static_cast<float>(id % 25) * 10, 0, static_cast<float>(id / 25) * 10};
+    m_pos = {10.25f + static_cast<float>(id % 25) * 10, 0, 10.25f + static_cast<float>(id / 25) * 10};
   }
   bool IsInited() const override { return true; }
   bool IsDied() const override { return false; }
@@ -39,6 +39,7 @@ static void Creatures(benchmark::State& state) {
   ObjectState::RegisterAllStateFunc();
   Clock& clock = Clock::GetInstance();
   clock.SetManual();
+  AStar::Init(600, 600, [](int32_t, int32_t) { return false; });
   {
     Crowd crowd(state.range(0));
     for (auto _ : state) {
@@ -51,7 +52,11 @@ static void Creatures(benchmark::State& state) {
       });
       clock.EndFrame();
     }
+    int walking = 0;
+    crowd.ForEach([&](const CBiology& creature) { walking += creature.IsInState(StateID_Move); });
+    state.counters["walking"] = walking;
   }
+  AStar::Release();
   DestroySingleInstances();
 }
 BENCHMARK(Creatures)->Arg(50)->Arg(500)->Unit(benchmark::kMicrosecond);

@@ -1,5 +1,7 @@
 // Redrawing the sheet of a hero while the bag holds 540 pieces of equipment, all of which he could wear.
+#include "game/features/heroes/hero_roster.h"
 #include "game/features/items/item_bag.h"
+#include "game/features/profile/equip_choice.h"
 #include "game/features/profile/profile_window.h"
 #include "game/tables/item_detail.h"
 #include "platform/files.h"
@@ -31,6 +33,8 @@ static void HeroSheetWithFullBag(benchmark::State& state) {
   bag.SetPackSize(CItemBag2::c_capacity);
   for (int32_t place = 0; place < CItemBag2::c_capacity; place++)
     bag.SetItem(SampleBag::Make(kPieces[static_cast<size_t>(place) % std::size(kPieces)]), place);
+  const CHero& hero = *GameHeroMgr::GetInstance().GetMainHero();
+  state.counters["weapons"] = static_cast<double>(EquipsForHero(hero, eWeaponPart).size());
   for (auto _ : state) WZ_GameMain_ProfileLogic::GetInstance()->OnDataChanged();
 }
 BENCHMARK(HeroSheetWithFullBag)->Unit(benchmark::kMicrosecond);

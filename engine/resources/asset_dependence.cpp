@@ -23,12 +23,12 @@ struct Dependences {
 
 static const int kDeepest = 32; // bundles that need each other in a row
 
-static Dependences& Known() { return SingleInstance<Dependences>(); }
+static Dependences& AllBundles() { return SingleInstance<Dependences>(); }
 
 static const std::vector<std::string>& NeededBy(const std::string& path) {
   static const std::vector<std::string> nothing;
-  const auto found = Known().m_resDepRecord.find(path);
-  return found == Known().m_resDepRecord.end() ? nothing : found->second;
+  const auto found = AllBundles().m_resDepRecord.find(path);
+  return found == AllBundles().m_resDepRecord.end() ? nothing : found->second;
 }
 
 static std::string BaseName(std::string_view path) {
@@ -63,8 +63,8 @@ static bool ReadDependence(const XMLElement& element, std::vector<std::string>& 
 // How many bundles hang below this one in a row. A dependence that leads back to a bundle above it, or too deep, would
 // never be done loading and is left out.
 static int Settle(const std::string& path, int level, std::unordered_map<std::string, int>& depths) {
-  const auto bundle = Known().m_resDepRecord.find(path);
-  if (bundle == Known().m_resDepRecord.end()) return 0;
+  const auto bundle = AllBundles().m_resDepRecord.find(path);
+  if (bundle == AllBundles().m_resDepRecord.end()) return 0;
   if (level == kDeepest) return kDeepest;
   const auto [depth, isNew] = depths.emplace(path, kDeepest); // until it is known
   if (!isNew) return depth->second;
@@ -81,7 +81,7 @@ static int Settle(const std::string& path, int level, std::unordered_map<std::st
 }
 
 void AssetDependenceResource::LoadResDepend(std::string_view text) {
-  auto& bundles = Known().m_resDepRecord;
+  auto& bundles = AllBundles().m_resDepRecord;
   if (Resource::IsLoadLocalRes() || !bundles.empty()) return;
   const auto root = XML::Read(text);
   if (!root || root->Tag != "ResDependence") return;
@@ -119,7 +119,7 @@ bool AssetDependenceResource::LoadBundleDependence_Local(const std::string& path
       DebugCustom::LogWarning("    request load depend " + needed->GetFullUrl() + " => " + path);
     if (!needed || !needed->IsLoaded()) waits = true;
   }
-  if (waits) Known().m_lstRequest.push_back(path);
+  if (waits) AllBundles().m_lstRequest.push_back(path);
   return waits;
 }
 
@@ -141,7 +141,7 @@ bool AssetDependenceResource::CheckAllDependResLoaded(const std::string& path) {
 }
 
 void AssetDependenceResource::SetFlagWhenDependResourceLoaded() {
-  std::erase_if(Known().m_lstRequest, [](const std::string& path) {
+  std::erase_if(AllBundles().m_lstRequest, [](const std::string& path) {
     if (!CheckAllDependResLoaded(path)) return false;
     Resource* waiting = Find(ResInfosResource::GetResInfo(BaseName(path), true));
     if (waiting) waiting->m_bWaitingDependResource = false;

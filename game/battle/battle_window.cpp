@@ -2,6 +2,7 @@
 #include "game/battle/battle_window.h"
 
 #include "engine/config/globle_config_ip.h"
+#include "engine/core/debug_custom.h"
 #include "engine/core/number.h"
 #include "engine/world/map_scene.h"
 #include "engine/world/scene_manager.h"
@@ -274,6 +275,7 @@ void MainBattleLogic::Lunge(const Found& striker, const Found& target) {
 // --- Skipping it ---
 
 void MainBattleLogic::Skip() {
+  DebugCustom::LogWarning("fight:reset fight");
   GameFightMgr::GetInstance().EndFight();
   ClearInfo();
   const CMainRolePlayer* hero = CMainRolePlayer::Get();

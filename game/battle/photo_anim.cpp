@@ -13,7 +13,7 @@ static const float kThere = 0.3f; // seconds of a dash: the blow lands behind it
 static const float kBack = 0.28f; // and of the way home
 static const float kReach = 100;  // how far before the other he stops, in units of the window
 
-static float Now() { return Clock::GetInstance().Time(); }
+static float FightTime() { return Clock::GetInstance().Time(); }
 static float Smooth(float part) {
   const float t = std::clamp(part, 0.f, 1.f);
   return t * t * (3 - 2 * t);
@@ -42,7 +42,7 @@ void CPhotoAnim::Lunge(Vector3 at, float duration) {
   const float length = std::hypot(way.x, way.y);
   const float part = std::clamp((length - kReach) / std::max(length, 1.f), 0.f, 1.f);
   m_lunge = {way.x * part, way.y * part, way.z};
-  m_lungeStart = Now();
+  m_lungeStart = FightTime();
   m_lungeEnd = m_lungeStart + std::max(duration, kThere) + kBack;
 }
 
@@ -53,13 +53,13 @@ Vector3 CPhotoAnim::LungeOffset(float now) {
   return {m_lunge.x * part, m_lunge.y * part, part > 0.5f ? m_lunge.z : 0};
 }
 
-void CPhotoAnim::Hold(float seconds) { m_heldUntil = std::max(m_heldUntil, Now() + seconds); }
+void CPhotoAnim::Hold(float seconds) { m_heldUntil = std::max(m_heldUntil, FightTime() + seconds); }
 void CPhotoAnim::Strike(const Blow& blow) { Hold(blow.hold); }
 
 void CPhotoAnim::Struck(const Blow& blow, Vector3 from) {
   const float away = Object().Position().x >= from.x ? 1.f : -1.f;
   m_push = {away * blow.push * kMetre, 0, 0};
-  m_struckAt = Now();
+  m_struckAt = FightTime();
   m_pale = 0.09f + blow.push * 0.11f;
   Hold(blow.hold);
 }
@@ -97,7 +97,7 @@ void CPhotoAnim::ShowTouch(float now) {
 }
 
 void CPhotoAnim::OnFrame() {
-  const float now = Now();
+  const float now = FightTime();
   if (Animator* animator = Object().GetComponentBelow<Animator>()) animator->m_speed = now < m_heldUntil ? 0 : 1;
   Object().SetLocalPosition(m_home + LungeOffset(now) + PushOffset(now));
   ShowTouch(now);

@@ -23,7 +23,7 @@
 namespace orvane {
 
 static const int32_t kWindowLayer = 20; // the world's cameras do not see it
-static const uint32_t kPlainAttack = 1000;
+static const uint32_t kDefaultAttack = 1000;
 
 CPhotoFighter::CPhotoFighter(uint64_t uid, SceneObject& place, float scale)
     : CVisibleBiology(uid), m_place(&place), m_scale(scale) {
@@ -121,7 +121,7 @@ bool CPhotoFighter::SyncStandAction(const Action& stand) {
 
 void CPhotoFighter::PushNewSkill(uint32_t skill) {
   m_SkillCastInfo = std::make_shared<SkillCastInfo>();
-  m_SkillCastInfo->uSkillID = CClientSkillTable::GetSkillInfo(skill) ? skill : kPlainAttack;
+  m_SkillCastInfo->uSkillID = CClientSkillTable::GetSkillInfo(skill) ? skill : kDefaultAttack;
   m_SkillCastInfo->uSkillLevel = 1;
 }
 

@@ -24,7 +24,7 @@
 
 namespace orvane {
 
-static const int64_t kReportEvery = 500;    // milliseconds
+static const int64_t kReportPause = 500;    // milliseconds
 static const int32_t kGeneratedPoints = 50; // the elements of a generated map have numbers up to this one
 static const int32_t kTablePoints = 10000;  // and those of the table from this one on
 static const float kGatherReach = 10;       // squared
@@ -39,7 +39,7 @@ void MapNet::SendReqMovePosEx(bool bCheck) {
   const Vector3 pos = hero->GetPos();
   if (pos.x == m_vLastSavePos.x && pos.z == m_vLastSavePos.z) return;
   const int64_t now = UnManagedHelper::Fq_TimeGetTime();
-  if (bCheck && now - m_lLastSaveTime < kReportEvery) return;
+  if (bCheck && now - m_lLastSaveTime < kReportPause) return;
   Report(m_vLastSavePos, pos);
 }
 

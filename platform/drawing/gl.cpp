@@ -35,6 +35,16 @@ GlTexture NewTexture(int width, int height, const void* pixels, const GlTextureF
   return GlTexture(name);
 }
 
+void SetCorners(GLuint slot, GLint count, GLenum type, size_t size, size_t offset, bool part) {
+  glEnableVertexAttribArray(slot);
+  const auto* place = reinterpret_cast<const void*>(offset);
+  const auto stride = static_cast<GLsizei>(size);
+  if (type == GL_UNSIGNED_BYTE && !part)
+    glVertexAttribIPointer(slot, count, type, stride, place);
+  else
+    glVertexAttribPointer(slot, count, type, part, stride, place);
+}
+
 static GLuint Compile(GLenum kind, std::string_view name, std::string_view source) {
   const GLuint shader = glCreateShader(kind);
   const char* text = source.data();

@@ -7,6 +7,7 @@
 #include <string_view>
 #include <unordered_map>
 #include <utility>
+#include <vector>
 
 namespace orvane {
 
@@ -54,6 +55,14 @@ struct GlTextureForm {
   int smallerCopies = 0; // for pictures that are shown smaller than they are
 };
 GlTexture NewTexture(int width, int height, const void* pixels, const GlTextureForm& form);
+
+template <class T> void Fill(GLenum kind, GLuint buffer, const std::vector<T>& values, GLenum use) {
+  glBindBuffer(kind, buffer);
+  glBufferData(kind, static_cast<GLsizeiptr>(values.size() * sizeof(T)), values.data(), use);
+}
+// Where the corners in the bound buffer have the input of a slot. `size` is that of a whole corner; a `part` is a byte
+// that means 0 to 1.
+void SetCorners(GLuint slot, GLint count, GLenum type, size_t size, size_t offset, bool part = false);
 
 class GlProgram {
 public:

@@ -3,7 +3,6 @@
 #include "platform/clock.h"
 #include "platform/drawing/ink_cards.h"
 #include "platform/drawing/lamplight.h"
-#include "platform/drawing/mesh.h"
 #include "platform/drawing/paper_noise.h"
 #include "platform/drawing/scene_look.h"
 
@@ -16,23 +15,6 @@ namespace orvane {
 static const float kDegree = 0.017453292f;
 static const float kDesignHeight = 960; // pixels of the picture that brushes and paper were made for
 
-namespace {
-// What of a mesh one shader draws.
-enum Layer : size_t { kSolid, kWater, kGround, kCaveRock, kCaveFloor, kCards, kLayers };
-} // namespace
-
-// --- What lies on the graphics card ---
-
-struct ScenePainter::GpuMesh {
-  std::weak_ptr<const Mesh> mesh;
-  GlArray array;
-  GlBuffer vertices, indices;
-  struct Part {
-    GLsizei first = 0, count = 0; // of the indices
-  };
-  std::array<Part, kLayers> layers;
-};
-
 // All that one picture is made on.
 struct ScenePainter::Canvas {
   int width = 0, height = 0;
@@ -40,18 +22,6 @@ struct ScenePainter::Canvas {
   GlFramebuffer solids, paper, smoothed;
   Vector2 Pixel() const { return {1 / static_cast<float>(width), 1 / static_cast<float>(height)}; }
 };
-
-namespace {
-struct Instance {
-  Matrix place;
-  Color pigment; // alpha: how much can be seen through
-  Color touch;
-  float object = 0, firstBone = 0, dried = 0, spare = 0;
-};
-static_assert(sizeof(Instance) == 96);
-
-enum Slot : GLuint { kPosition, kNormal, kUv, kColor, kKind, kBones, kWeights, kPlace, kPigment = 10, kTouch, kMisc };
-} // namespace
 
 static GlFramebuffer NewFramebuffer(std::initializer_list<GLuint> colors, GLuint depth) {
   GLuint name = 0;
@@ -89,25 +59,6 @@ ScenePainter::Canvas& ScenePainter::CanvasOf(int width, int height) {
   return *m_canvases.back();
 }
 
-// A soft disc, one pace wide: on the ground of the world, or in a window behind the feet, where no ground is seen.
-static std::shared_ptr<const Mesh> ShadowMesh(bool inWorld) {
-  Mesh mesh;
-  const Rect picture = CardPlace(CardPicture::Shadow);
-  for (const Vector2 corner : {Vector2{0, 0}, {0, 1}, {1, 1}, {1, 0}}) {
-    const float x = corner.x - 0.5f, y = corner.y - 0.5f;
-    MeshVertex vertex;
-    if (inWorld) vertex.position = {x, 0.03f, y};
-    vertex.normal = inWorld ? Vector3{0, 0, 0.12f} : Vector3{x, y * 0.25f, -1};
-    vertex.uv = {picture.x + picture.width * corner.x, picture.y + picture.height * corner.y};
-    vertex.color = {0x5C, 0x60, 0x62, static_cast<uint8_t>(inWorld ? 0xF2 : 0xB8)};
-    vertex.surface = Surface::Card;
-    mesh.vertices.push_back(vertex);
-  }
-  mesh.indices = {0, 1, 2, 0, 2, 3};
-  mesh.parts = {{0, 6}};
-  return std::make_shared<const Mesh>(std::move(mesh));
-}
-
 struct ScenePainter::Programs {
   explicit Programs(const std::string& defines)
       : cards("cards", WithDefines(kCardVertexShader, defines), WithDefines(kCardFragmentShader, defines)),
@@ -133,9 +84,8 @@ ScenePainter::ScenePainter(LoadedTextures& textures)
     : m_textures(textures), m_ink("ink", kInkVertexShader, kInkFragmentShader),
       m_edges("edges", kWholePictureShader, kEdgeFragmentShader),
       m_smooth("smoothing", kWholePictureShader, kSmoothFragmentShader),
-      m_copy("copying", kWholePictureShader, kCopyFragmentShader), m_instances(NewBuffer()), m_poses(NewBuffer()),
-      m_inkCorners(NewBuffer()), m_inkOrder(NewBuffer()), m_nothing(NewArray()), m_inkArray(NewArray()),
-      m_shadow(ShadowMesh(true)), m_windowShadow(ShadowMesh(false)) {
+      m_copy("copying", kWholePictureShader, kCopyFragmentShader), m_poses(NewBuffer()), m_inkCorners(NewBuffer()),
+      m_inkOrder(NewBuffer()), m_nothing(NewArray()), m_inkArray(NewArray()) {
   ProgramsFor({}); // most pictures are painted with these
   m_noise = NewTexture(kNoiseSide, kNoiseSide, PaintNoise().data(), {.edge = GL_REPEAT, .smallerCopies = 8});
   const uint8_t paper[] = {244, 236, 219, 0}; // seen where it is asked for its colour, else nothing
@@ -146,146 +96,6 @@ ScenePainter::ScenePainter(LoadedTextures& textures)
 }
 
 ScenePainter::~ScenePainter() = default;
-
-static void SetCorners(GLuint slot, GLint count, GLenum type, size_t size, size_t offset, bool part = false) {
-  glEnableVertexAttribArray(slot);
-  const auto* place = reinterpret_cast<const void*>(offset);
-  const auto stride = static_cast<GLsizei>(size);
-  if (type == GL_UNSIGNED_BYTE && !part)
-    glVertexAttribIPointer(slot, count, type, stride, place);
-  else
-    glVertexAttribPointer(slot, count, type, part, stride, place);
-}
-
-template <class T> static void Fill(GLenum kind, GLuint buffer, const std::vector<T>& values, GLenum use) {
-  glBindBuffer(kind, buffer);
-  glBufferData(kind, static_cast<GLsizeiptr>(values.size() * sizeof(T)), values.data(), use);
-}
-
-static Layer LayerOf(Surface surface) {
-  switch (surface) {
-  case Surface::Ground: return kGround;
-  case Surface::Water: return kWater;
-  case Surface::CaveRock: return kCaveRock;
-  case Surface::CaveFloor: return kCaveFloor;
-  case Surface::Card:
-  case Surface::Mist: return kCards;
-  default: return kSolid;
-  }
-}
-
-const ScenePainter::GpuMesh& ScenePainter::Upload(const std::shared_ptr<const Mesh>& mesh) {
-  std::unique_ptr<GpuMesh>& known = m_meshes[mesh.get()];
-  if (known && !known->mesh.expired()) return *known;
-  known = std::make_unique<GpuMesh>();
-  known->mesh = mesh;
-  known->array = NewArray();
-  known->vertices = NewBuffer();
-  known->indices = NewBuffer();
-
-  std::array<std::vector<uint32_t>, kLayers> layers;
-  for (size_t i = 0; i + 2 < mesh->indices.size(); i += 3)
-    for (size_t corner = i; corner < i + 3; corner++)
-      layers[LayerOf(mesh->vertices[mesh->indices[i]].surface)].push_back(mesh->indices[corner]);
-  std::vector<uint32_t> indices;
-  for (size_t layer = 0; layer < layers.size(); layer++) {
-    known->layers[layer] = {static_cast<GLsizei>(indices.size()), static_cast<GLsizei>(layers[layer].size())};
-    indices.insert(indices.end(), layers[layer].begin(), layers[layer].end());
-  }
-
-  glBindVertexArray(known->array);
-  Fill(GL_ARRAY_BUFFER, known->vertices, mesh->vertices, GL_STATIC_DRAW);
-  Fill(GL_ELEMENT_ARRAY_BUFFER, known->indices, indices, GL_STATIC_DRAW);
-  constexpr size_t kSize = sizeof(MeshVertex);
-  SetCorners(kPosition, 3, GL_FLOAT, kSize, offsetof(MeshVertex, position));
-  SetCorners(kNormal, 3, GL_FLOAT, kSize, offsetof(MeshVertex, normal));
-  SetCorners(kUv, 2, GL_FLOAT, kSize, offsetof(MeshVertex, uv));
-  SetCorners(kColor, 4, GL_UNSIGNED_BYTE, kSize, offsetof(MeshVertex, color), true);
-  SetCorners(kKind, 4, GL_UNSIGNED_BYTE, kSize, offsetof(MeshVertex, surface));
-  SetCorners(kBones, 4, GL_UNSIGNED_BYTE, kSize, offsetof(MeshVertex, bones));
-  SetCorners(kWeights, 4, GL_UNSIGNED_BYTE, kSize, offsetof(MeshVertex, weights), true);
-  return *known;
-}
-
-void ScenePainter::ForgetOldMeshes() {
-  std::erase_if(m_meshes, [](const auto& entry) { return entry.second->mesh.expired(); });
-}
-
-// --- The order of drawing ---
-
-static const uint32_t kMarked = 15; // the number that the outlines know such a thing by
-
-static Instance InstanceOf(const ScenePicture::Piece& piece) {
-  Instance instance{.place = piece.place, .pigment = piece.pigment, .touch = piece.touch.color};
-  instance.pigment.a = piece.seenThrough;
-  instance.object = static_cast<float>(piece.marked ? kMarked : piece.object % (kMarked - 1) + 1);
-  instance.firstBone = static_cast<float>(std::max(0, piece.firstBone));
-  instance.dried = piece.touch.dried;
-  return instance;
-}
-
-static Instance ShapeOf(const ScenePicture::Piece& piece) {
-  Instance instance = InstanceOf(piece);
-  instance.touch.a = 0.85f;
-  instance.pigment.a = 0.45f;
-  return instance;
-}
-
-static Instance ShadowOf(const ScenePicture::Piece& piece) {
-  const Vector3 size = piece.mesh->bounds.size;
-  const float wide = std::clamp(std::max(size.x, size.z) * 0.8f, 0.9f, 2.4f);
-  Instance instance{.place = piece.place * Matrix::Of({0.1f, 0, 0}, {}, {wide, 1, wide * 0.8f})};
-  instance.pigment.a = std::max(piece.seenThrough, piece.touch.dried);
-  return instance;
-}
-
-// Pieces of one mesh that are drawn alike come together, so that one call draws them.
-std::vector<ScenePainter::Run> ScenePainter::Arrange(const ScenePicture& picture) {
-  struct Placed {
-    Run run;
-    Instance instance;
-    auto Kind() const { return std::tie(run.mesh, run.bends, run.fades, run.pass); }
-  };
-  std::vector<Placed> all;
-  all.reserve(picture.pieces.size() * 2);
-  for (const ScenePicture::Piece& piece : picture.pieces) {
-    const bool seenThrough = piece.seenThrough > 0, fades = seenThrough || piece.touch.dried > 0;
-    const Pass pass = seenThrough ? Pass::SeenThrough : Pass::Solid;
-    all.push_back({{&Upload(piece.mesh), piece.firstBone >= 0, fades, pass}, InstanceOf(piece)});
-    if (piece.throughWalls)
-      all.push_back({{&Upload(piece.mesh), piece.firstBone >= 0, true, Pass::ThroughWalls}, ShapeOf(piece)});
-    if (piece.shadow) all.push_back({{&Upload(picture.world ? m_shadow : m_windowShadow)}, ShadowOf(piece)});
-  }
-  std::ranges::stable_sort(all, [](const Placed& a, const Placed& b) { return a.Kind() < b.Kind(); });
-
-  std::vector<Run> runs;
-  std::vector<Instance> instances;
-  for (size_t i = 0; i < all.size(); i++) {
-    if (i == 0 || all[i].Kind() != all[i - 1].Kind()) {
-      runs.push_back(all[i].run);
-      runs.back().first = i;
-    }
-    runs.back().count++;
-    instances.push_back(all[i].instance);
-  }
-  Fill(GL_ARRAY_BUFFER, m_instances, instances, GL_STREAM_DRAW);
-  return runs;
-}
-
-void ScenePainter::DrawRun(const Run& run, size_t layer) const {
-  const GpuMesh::Part part = run.mesh->layers[layer];
-  if (part.count == 0) return;
-  glBindVertexArray(run.mesh->array);
-  glBindBuffer(GL_ARRAY_BUFFER, m_instances);
-  const size_t start = run.first * sizeof(Instance);
-  for (GLuint slot = kPlace; slot <= kMisc; slot++) {
-    SetCorners(slot, 4, GL_FLOAT, sizeof(Instance), start + (slot - kPlace) * 4 * sizeof(float));
-    glVertexAttribDivisor(slot, 1);
-  }
-  const size_t first = static_cast<size_t>(part.first) * sizeof(uint32_t);
-  glDrawElementsInstanced(GL_TRIANGLES, part.count, GL_UNSIGNED_INT, reinterpret_cast<const void*>(first),
-                          static_cast<GLsizei>(run.count));
-}
 
 // --- The passes ---
 
@@ -331,13 +141,15 @@ void ScenePainter::SetLamplight(const GlProgram& program, const ScenePicture& pi
 
 void ScenePainter::DrawKind(SolidKind kind, const ScenePicture& picture, const Canvas& canvas,
                             const std::vector<Run>& runs, Pass pass) const {
-  static constexpr Layer kLayerOf[] = {kSolid, kSolid, kSolid, kSolid, kWater, kGround, kCaveRock, kCaveFloor};
-  const Layer layer = kLayerOf[static_cast<size_t>(kind)];
+  static constexpr GpuPieces::Layer kLayerOf[] = {GpuPieces::Solid,    GpuPieces::Solid,    GpuPieces::Solid,
+                                                  GpuPieces::Solid,    GpuPieces::Water,    GpuPieces::Ground,
+                                                  GpuPieces::CaveRock, GpuPieces::CaveFloor};
+  const GpuPieces::Layer layer = kLayerOf[static_cast<size_t>(kind)];
   const bool bends = kind == SolidKind::Figures || kind == SolidKind::FadingFigures;
   const bool fades = kind == SolidKind::FadingFigures || kind == SolidKind::FadingThings;
   const auto belongs = [&](const Run& run) {
-    return run.mesh->layers[layer].count > 0 && run.bends == bends && run.pass == pass &&
-           (layer != kSolid || run.fades == fades);
+    return run.Has(layer) && run.bends == bends && run.pass == pass &&
+           (layer != GpuPieces::Solid || run.fades == fades);
   };
   if (std::ranges::none_of(runs, belongs)) return;
   const GlProgram& program = m_current->solids[static_cast<size_t>(kind)];
@@ -351,7 +163,7 @@ void ScenePainter::DrawKind(SolidKind kind, const ScenePicture& picture, const C
     program.Set("groundArea", Color{area.x, area.y, 1 / std::max(area.width, 1.f), 1 / std::max(area.height, 1.f)});
   }
   for (const Run& run : runs)
-    if (belongs(run)) DrawRun(run, layer);
+    if (belongs(run)) m_pieces.Draw(run, layer);
 }
 
 void ScenePainter::DrawSolids(const ScenePicture& picture, const Canvas& canvas, const std::vector<Run>& runs) {
@@ -449,7 +261,7 @@ void ScenePainter::DrawCards(const ScenePicture& picture, const Canvas& canvas, 
   SetView(m_current->cards, picture, canvas);
   m_current->cards.SetTexture("cards", 1, ImageOf(kCardTexture));
   for (const Run& run : runs)
-    if (!run.bends) DrawRun(run, kCards);
+    if (!run.bends) m_pieces.Draw(run, GpuPieces::Cards);
 }
 
 // Things that would hide the hero are laid thinly over the finished picture: first how near they are, so that their own
@@ -566,14 +378,13 @@ GLuint ScenePainter::ImageOf(const char* name) const {
 void ScenePainter::Paint(const ScenePicture& picture, const Target& target) {
   if (target.width <= 0 || target.height <= 0) return;
   if (!picture.world && picture.pieces.empty()) return PaintInk(picture, target);
-  ForgetOldMeshes();
   m_current = &ProgramsFor(picture);
   if (picture.lamplight) {
     m_floor.Show(picture.lamplight->floor);
     m_lamps.Show(picture.lamplight->lamps);
   }
   const Canvas& canvas = CanvasOf(target.width, target.height);
-  const std::vector<Run> runs = Arrange(picture);
+  const std::vector<Run> runs = m_pieces.Arrange(picture);
   Fill(GL_TEXTURE_BUFFER, m_poses, picture.poses, GL_STREAM_DRAW);
   glBindTexture(GL_TEXTURE_BUFFER, m_poseTexture);
   glTexBuffer(GL_TEXTURE_BUFFER, GL_RGBA32F, m_poses);

@@ -1,9 +1,8 @@
 // Draws pictures of the world in ink, with OpenGL: solids into colours and data about them, then outlines, paper and
 // mist over the whole picture, then what is painted on top without outlines, and last the edges smoothed.
 #pragma once
-#include "platform/drawing/gl.h"
+#include "platform/drawing/gpu_pieces.h"
 #include "platform/drawing/loaded_textures.h"
-#include "platform/drawing/scene_picture.h"
 #include "platform/drawing/scene_shaders.h"
 #include "platform/picture.h"
 
@@ -26,25 +25,15 @@ public:
   void Paint(const ScenePicture& picture, const Target& target);
 
 private:
-  struct GpuMesh;
   struct Canvas;
   struct Programs; // those that look different where only lamps give light
-  enum class Pass { Solid, SeenThrough, ThroughWalls };
-  struct Run { // pieces of one mesh, drawn in one call
-    const GpuMesh* mesh = nullptr;
-    bool bends = false, fades = false;
-    Pass pass = Pass::Solid;
-    size_t first = 0, count = 0; // of the instances
-  };
+  using Pass = GpuPieces::Pass;
+  using Run = GpuPieces::Run;
 
   Canvas& CanvasOf(int width, int height);
   const Programs& ProgramsFor(const ScenePicture& picture);
   void SetLamplight(const GlProgram& program, const ScenePicture& picture) const;
-  const GpuMesh& Upload(const std::shared_ptr<const Mesh>& mesh);
-  void ForgetOldMeshes();
-  std::vector<Run> Arrange(const ScenePicture& picture);
   void SetView(const GlProgram& program, const ScenePicture& picture, const Canvas& canvas) const;
-  void DrawRun(const Run& run, size_t layer) const;
   void DrawKind(SolidKind kind, const ScenePicture& picture, const Canvas& canvas, const std::vector<Run>& runs,
                 Pass pass = Pass::Solid) const;
   void DrawSolids(const ScenePicture& picture, const Canvas& canvas, const std::vector<Run>& runs);
@@ -64,19 +53,18 @@ private:
   const GlProgram m_ink, m_edges, m_smooth, m_copy;
   std::unordered_map<std::string, std::unique_ptr<Programs>> m_programs; // by their defines
   const Programs* m_current = nullptr;                                   // for the picture that is being painted
-  struct Overlay {                                                       // a picture over the ground
+  GpuPieces m_pieces;
+  struct Overlay { // a picture over the ground
     std::shared_ptr<const Picture> picture;
     GlTexture texture;
     void Show(const std::shared_ptr<const Picture>& next);
   };
   Overlay m_floor, m_lamps;
   GlTexture m_noise, m_blank, m_poseTexture;
-  GlBuffer m_instances, m_poses, m_inkCorners, m_inkOrder;
+  GlBuffer m_poses, m_inkCorners, m_inkOrder;
   GlArray m_nothing, m_inkArray;
   size_t m_inkPieces = 0; // that m_inkOrder has the corners of
-  std::unordered_map<const Mesh*, std::unique_ptr<GpuMesh>> m_meshes;
   std::vector<std::unique_ptr<Canvas>> m_canvases;
-  std::shared_ptr<const Mesh> m_shadow, m_windowShadow;
 };
 
 } // namespace orvane

@@ -8,6 +8,8 @@ enum class SolidKind { Things, FadingThings, Figures, FadingFigures, Water, Grou
 // With more lines behind its first.
 std::string WithDefines(const std::string& shader, const std::string& defines);
 
+extern const char kViewShader[]; // the picture's eye and mist, which most of them share
+
 std::string SolidVertexShader(SolidKind kind);
 std::string SolidFragmentShader(SolidKind kind);
 

@@ -2,6 +2,13 @@
 #include "engine/world/entity_manager.h"
 #include "engine/world/generated_maps.h"
 #include "engine/world/scene_manager.h"
+#include "game/features/wz_net.h"
+#include "game/slots/creature_slots.h"
+#include "game/slots/hero_view.h"
+#include "game/world/creature/biology.h"
+#include "game/world/registry/scene_points.h"
+#include "net/messages/world_requests.h"
+#include "net/send_request.h"
 #include "platform/drawing/scene_look.h"
 #include "tests/support/log_capture.h"
 #include "tests/support/places.h"
@@ -39,4 +46,37 @@ TEST(GeneratedMapsOfTheContent, CanBeEntered) {
     EXPECT_TRUE(SceneLook::GetInstance().lamplight);
   }
   EXPECT_EQ(log.Count(LogLevel::Error), errors);
+}
+
+TEST(GeneratedMapsOfTheContent, ComeBackAsTheyWereLeft) {
+  const TempFolders folders;
+  SampleServer server(0, [](const std::string& fault) { ADD_FAILURE() << fault; });
+  Client client(server.Port(), InBuild("content"));
+  ASSERT_TRUE(client.Play()) << client.Missing();
+  const ScenePoints& points = ScenePoints::GetInstance();
+  const auto framesUntil = [&](const auto& condition) {
+    for (int i = 0; i < 3000 && !condition(); i++) client.Frame();
+    return condition();
+  };
+  const auto travel = [&](int32_t map) {
+    WZ_Net::Send_C_S_ReqFlyToMap(map, false);
+    framesUntil([&] { return !points.IsFilled(); });
+    return framesUntil([&] { return points.IsFilled() && !SavedMapInfo::Current()->m_lstBorderGameObjects.empty(); });
+  };
+  const auto places = [] {
+    std::vector<Vector3> all;
+    for (const auto& [tile, point] : *CurSceneItemPoints()) all.push_back(point.m_vTileCenter);
+    return all;
+  };
+  ASSERT_TRUE(travel(5));
+  const SavedMapInfo cave = *SavedMapInfo::Current();
+  const std::vector<Vector3> before = places();
+  EXPECT_GT(before.size(), 10u);
+  EXPECT_TRUE(GeneratedMaps::GetInstance().Builder()->IsWalkable(CreatureSlots::Get().hero()->GetPos()));
+
+  SendRequest<Msg_C_S_ReturnMainCity>([](auto& request) { request.bUseSilver = true; });
+  ASSERT_TRUE(framesUntil([] { return HeroView::Get()->GetMapID() != 5; }));
+  ASSERT_TRUE(travel(5));
+  EXPECT_EQ(*SavedMapInfo::Current(), cave);
+  EXPECT_EQ(places(), before);
 }

@@ -213,11 +213,23 @@ void EndScene(SceneObject& scene) {
   Scene::GetInstance().EndFrame();
 }
 
+// The ground goes on behind the border of the map, for the eye. The map begins at 0,0 and has its middle where the
+// scene stands.
+static void EndWaysAtBorder(NavGround& ground, Vector3 middle) {
+  const auto isOutside = [&](const Vector3& corner) {
+    return corner.x < 0 || corner.z < 0 || corner.x > 2 * middle.x || corner.z > 2 * middle.z;
+  };
+  std::erase_if(ground.ground,
+                [&](const Triangle& piece) { return isOutside(piece.a) || isOutside(piece.b) || isOutside(piece.c); });
+}
+
 std::vector<PackedFile> ReadWays(Sources& sources, const std::string& file) {
   const auto object = ParseTemplate(sources.Read(file));
   SceneObject* scene = object ? BuildSceneOf(sources, file, *object) : nullptr;
   if (!scene) return {};
-  const std::string ways = BuildNavMesh(CollectNavGround(*scene, 1u << 30));
+  NavGround ground = CollectNavGround(*scene, 1u << 30);
+  EndWaysAtBorder(ground, scene->Position());
+  const std::string ways = BuildNavMesh(ground);
   EndScene(*scene);
   if (ways.empty()) sources.Fail(file, 0, "nobody can walk in " + std::string(object->Field("scene")));
   const std::string name(object->Field("name"));

@@ -69,7 +69,7 @@ void BeginHunt(SamplePlayer& player, Vector2 place) {
 void GoOnHunting(SamplePlayer& player) {
   Hunt& hunt = player.Part<Hunt>();
   if (hunt.steps++ % kStepsPerBeat != 0) return;
-  const Vector2 far = hunt.den + Vector2{6, 0}, beside = hunt.den + Vector2{1.2f, 0};
+  const Vector2 far = hunt.den + Vector2{3.2f, 0}, beside = hunt.den + Vector2{1.2f, 0};
   switch (hunt.steps / kStepsPerBeat % 12) {
   case 0: return Run(player, hunt.den, far);
   case 2: return Run(player, far, hunt.den);

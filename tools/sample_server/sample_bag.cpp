@@ -202,6 +202,10 @@ bool PayMoney(SamplePlayer& player, uint32_t amount) {
   return true;
 }
 
+void GiveMoney(SamplePlayer& player, uint32_t amount) {
+  TellAttribute(player, CharAttr_Money, player.character.baseinfo.liveinfo.dwMoney += amount);
+}
+
 static void TellPurse(SamplePlayer& player) {
   const SCharLiveInfo& owned = player.character.baseinfo.liveinfo;
   MsgRMBGoldChange changed;

@@ -35,6 +35,7 @@ public:
 bool PaySilver(SamplePlayer& player, uint32_t amount); // false when he has less
 bool PayMoney(SamplePlayer& player, uint32_t amount);
 void GiveSilver(SamplePlayer& player, int32_t amount);
+void GiveMoney(SamplePlayer& player, uint32_t amount);
 
 void GiveThing(SamplePlayer& player, int32_t id, int64_t count);      // a currency has a number among the items, too
 void GiveThings(SamplePlayer& player, std::string_view cellOfATable); // such as "5701*5|107*100"

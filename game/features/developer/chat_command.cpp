@@ -139,7 +139,7 @@ static constexpr Command kCommands[] = {
     {"/talknpc", 1, TalkTo},
     {"/guide", kAnyWords, StartGuide},
     {"/tmpasa", kAnyWords, SendAttribution},
-    {"/resetmap", kAnyWords, [](Words) { return ScenePoints::GetInstance().PlaceAllAnew(), true; }},
+    {"/resetmap", kAnyWords, [](Words) { return ScenePoints::GetInstance().FillSceneMapPointRandom_Server(), true; }},
     {"/bwzl", kAnyWords, [](Words) { return WZ_Net::Send_Msg_C_S_Req_BiWuZhiLu(), true; }},
     {"/mglogin", kAnyWords,
      [](Words) { return LoginNet::ReqLogin_Plat(ChatCommand::platformLoginToken, "", false), true; }},

@@ -16,7 +16,6 @@
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
-#include "game/ui/ui_update.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/hero_replies.h"
@@ -26,8 +25,6 @@
 #include <span>
 
 namespace orvane {
-
-static void Refresh() { UIUpdate::Instance().NeedUpdateUI(); }
 
 // Why something was refused: a text for each code from 1 on, 0 for silence.
 using Reasons = std::span<const int16_t>;
@@ -62,7 +59,7 @@ static void TakeRoster(const Msg_S_C_Ack_Tesk_HeroData& msg) {
   DressMainHero();
   BattleSlots::Get().chooseSpeed();
   WZ_HeroDataNet::Send_C_S_Req_Tesk_HeroItemUseInfo(0); // of all of them
-  Refresh();
+  RedrawAll();
 }
 
 static void TellProgress(const CHero& hero, int32_t oldLevel, int64_t oldFight) {
@@ -86,14 +83,14 @@ static void TakeHero(const Msg_S_C_Ack_Tesk_HeroData_Single& msg) {
   if (known) TellProgress(hero, oldLevel, oldFight);
   if (hero.IsMainHero()) DressMainHero();
   HeroWindows::Get().heroCame();
-  Refresh();
+  RedrawAll();
 }
 
 static void TakeLineUp(const Msg_S_C_Ack_Tesk_HeroData_Battle& msg) {
   GameHeroMgr::LineUp lineUp;
   std::ranges::copy(msg.nOnlyHeroID, lineUp.begin());
   GameHeroMgr::GetInstance().UpDataHeroBattle(lineUp);
-  Refresh();
+  RedrawAll();
 }
 
 static void TakeElixirUse(int64_t heroOnlyId, const TESKHeroItemUseInfo& use) {
@@ -104,20 +101,20 @@ static void TakeElixirUse(int64_t heroOnlyId, const TESKHeroItemUseInfo& use) {
 static void TakeAllElixirUse(const MSG_S_C_Tell_Tesk_Hero_ItemUseInfo& msg) {
   for (size_t i = 0; i < msg.lntHeroOnlyID.size(); i++) TakeElixirUse(msg.lntHeroOnlyID[i], msg.lstHeroItemUseInfo[i]);
   HeroWindows::Get().heroCame();
-  Refresh();
+  RedrawAll();
 }
 
 static void TakeOnesElixirUse(const MSG_S_C_Tell_Tesk_Single_Hero_ItemUseInfo& msg) {
   TakeElixirUse(msg.lnHeroOnlyID, msg.HeroItemUseInfo);
   HeroWindows::Get().heroCame();
   HeroWindows::Get().elixirUse();
-  Refresh();
+  RedrawAll();
 }
 
 static void Dissolve(const Msg_S_C_Ack_Tesk_Dissolve_Hero& msg) {
   if (msg.ustResult != 0) return SayWhyNot(msg.ustResult, 10, eEnumType_WZ_Home_DissolvHero_Condition_Err1);
   GameHeroMgr::GetInstance().DelHero(msg.dwDelHeroOnlyID);
-  Refresh();
+  RedrawAll();
 }
 
 static void TakeRefinedItem(const Msg_S_C_Ack_Tesk_Equip_Refine& msg) {
@@ -125,7 +122,7 @@ static void TakeRefinedItem(const Msg_S_C_Ack_Tesk_Equip_Refine& msg) {
   if (!hero) return;
   for (SCharItem& worn : hero->m_HeroInfo.vEquip)
     if (worn.itembaseinfo.nOnlyInt == msg.item.itembaseinfo.nOnlyInt) worn = msg.item;
-  Refresh();
+  RedrawAll();
 }
 
 // Meridians
@@ -133,7 +130,7 @@ static void TakeRefinedItem(const Msg_S_C_Ack_Tesk_Equip_Refine& msg) {
 template <class T> static void TakeMeridians(const T& msg, Reasons reasons) {
   if (msg.m_emResualt != 0) return SayWhyNot(msg.m_emResualt, reasons);
   if (msg.info.nOnlyHeroID > 0) GameHeroMgr::GetInstance().UpdataHero(msg.info);
-  Refresh();
+  RedrawAll();
 }
 
 static constexpr int16_t kGraspReasons[] = {489, 666, 665, 489, 665, 668, 668, 667, 669, 670, 671, 671};
@@ -158,12 +155,12 @@ static void TakeManuals(const Msg_S_C_Tell_Tesk_Unlock_Miji& msg) {
     }
   known = msg.cMartialCheats;
   GameLogicManager::GetInstance().SetUIVisable(eUI_WZ_GeneralItemTipsBox, false); // of the manual that was used
-  Refresh();
+  RedrawAll();
 }
 
 static void TakeSkills(const Msg_S_C_Tell_Tesk_Hero_MijiSkillData& msg) {
   if (CHero* hero = GameHeroMgr::GetInstance().FindHero(msg.dwOnlyHeroID)) hero->m_HeroInfo.vCharSkill = msg.skillDatas;
-  Refresh();
+  RedrawAll();
 }
 
 static void TellNewSkill(const Msg_S_C_Tell_Tesk_Hero_LearnNewSkill& msg) {
@@ -175,7 +172,7 @@ static void TellNewSkill(const Msg_S_C_Tell_Tesk_Hero_LearnNewSkill& msg) {
 static void TakeActiveManuals(const Msg_S_C_Ack_Tesk_JifaMiji& msg) {
   if (CHero* hero = GameHeroMgr::GetInstance().FindHero(msg.dwOnlyHeroID))
     hero->m_HeroInfo.ustJifaMijiID = msg.ustJifaMijiID;
-  Refresh();
+  RedrawAll();
 }
 
 // Records of the player that a reply replaces
@@ -185,7 +182,7 @@ template <class T, class Record>
 static void Replace(int32_t result, Record SCharOtherDataClient_9::*place, const T& record, Reasons reasons = {}) {
   if (result != 0) return SayWhyNot(result, reasons);
   if (CMainRolePlayer* player = CMainRolePlayer::Get()) static_cast<T&>(player->m_values.Features().*place) = record;
-  Refresh();
+  RedrawAll();
 }
 
 static constexpr int16_t kFailed[] = {489, 489};
@@ -276,11 +273,11 @@ static void InstallRecruitReplies() {
     if (msg.m_emResualt != 0) return SayWhyNot(msg.m_emResualt, kFailed);
     if (CMainRolePlayer* player = CMainRolePlayer::Get())
       player->m_values.m_charinfo.baseinfo.aptotic.ucHeadPic = msg.ucHeroId;
-    Refresh();
+    RedrawAll();
   });
   OnMessage<Msg_S_C_Ack_Tesk_Change_PackSize>([](const auto& msg) { // the bag itself hears of its size by another one
     SayWhyNot(msg.m_emResualt, kBagReasons);
-    Refresh();
+    RedrawAll();
   });
 }
 

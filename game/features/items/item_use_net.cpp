@@ -1,5 +1,6 @@
 // Using and throwing away items, gathering, and what becomes of a hero by that.
 #include "engine/core/debug_custom.h"
+#include "engine/core/number.h"
 #include "engine/core/text.h"
 #include "game/core/logic_common.h"
 #include "game/data/cfg_data.h"
@@ -63,12 +64,6 @@ void WZ_Net::Send_C_S_Req_Tesk_Store_Unlock(int32_t byGridCount) {
 
 // What an elixir has given
 
-// With its sign, and nothing for 0; a share in percent.
-static std::string SignedValue(int64_t value, bool share) {
-  if (value == 0) return "";
-  return (value > 0 ? "+" : "") + std::to_string(share ? value * 100 : value) + (share ? "%" : "");
-}
-
 // Kinds of results that an item's row names
 enum { eResult_CountsTimes3 = 3, eResult_CountsTimes4 = 4, eResult_CountsTimes6 = 6, eResult_Silent = 8 };
 enum { eResult_Breakthrough = 10, eResult_Escort = 11 };
@@ -77,9 +72,10 @@ static std::string ValueOf(const CItemCommon& item, uint16_t count) {
   switch (item.nAddResult_Type) {
   case eResult_CountsTimes3:
   case eResult_CountsTimes4:
-  case eResult_CountsTimes6: return SignedValue(int64_t{item.nAddResult_Var} * count, item.nAddResult_VarType >= 100);
+  case eResult_CountsTimes6:
+    return SignedAmount(Saturate<int32_t>(int64_t{item.nAddResult_Var} * count), item.nAddResult_VarType >= 100);
   case eResult_Breakthrough: return UICommon::GetString(Cfg_Data::Instance().GetBreachStringClientID(item.ustItemID));
-  default: return SignedValue(item.nAddResult_Var, item.nAddResult_VarType != 0);
+  default: return SignedAmount(item.nAddResult_Var, item.nAddResult_VarType != 0);
   }
 }
 

@@ -13,6 +13,7 @@
 #include "game/slots/creature_slots.h"
 #include "game/slots/quest_slots.h"
 #include "game/tables/client_texts.h"
+#include "game/tables/color_configure.h"
 #include "game/tables/item_detail.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
@@ -62,6 +63,8 @@ void ExplorerPanels::RefreshElixirList() {
     const CItemCommon& item = *CItemDetail::GetTheItemDetail().GetItemByID(row.ItemID);
     const bool isToken = m_type == emDanYaoShowType::eTypeDanYao_YaBiao;
     row.Label_Value->SetText(isToken ? std::string(item.strItemName) : ElixirEffect(item, m_type));
+    row.Label_Value->SetColor(
+        CColor_Configure::Instance().getColorex(CC_CHATCHN_HYPER_QUALITY_0 + static_cast<int32_t>(item.ustLevel)));
     UICommon::SetItemBaseIcon(row.ItemBaseIcon, row.ItemID,
                               {.nCount = CItemBag2::GetInstance().GetItemCount(row.ItemID), .bIsShowCount = true});
   });

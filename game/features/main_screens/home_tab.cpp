@@ -34,7 +34,7 @@ struct HomeDoor {
 
 static bool NoWeapons() { return ServerControls::Instance()._bControl_WeaponClose; }
 static bool NoTreasures() { return ServerControls::Instance().m_bControl_TreasureClose; }
-static bool NoRecharge() { return !LogicCommon::Instance().IsOpenRc; }
+static bool IsRechargeClosed() { return !LogicCommon::Instance().IsOpenRc; }
 static bool OpensTreasures(bool tips) { return HasClimbedFar(eEnumType_Treasure_Open_Tips1, tips); }
 
 static constexpr int32_t kAnyMail = 8, kFundPage = 3, kCardPage = 1;
@@ -56,7 +56,7 @@ static constexpr HomeDoor kHomeDoors[] = {
     {&HomeUI::Button_JiJin, {eUI_WZ_Fuli, kFundPage, {17}}},
     {&HomeUI::Button_RandomShop, {eUI_WZ_Home_RandomShop, 0, {24}}, false},
     {&HomeUI::Button_YaBiao, {eUI_WZ_YaBiao, 0, {28}}, false},
-    {&HomeUI::Button_Reche, {eUI_WZ_ChongZhi, 0, {}, NoRecharge}, false},
+    {&HomeUI::Button_Reche, {eUI_WZ_ChongZhi, 0, {}, IsRechargeClosed}, false},
     {&HomeUI::Button_RoleInfo, {eUI_WZ_SelectHeadIcon}, false},
     {&HomeUI::Button_LotteryItem, {eUI_WZ_Vip}, false},
     {&HomeUI::Button_QQTips, {eUI_WZ_OfficialQQ}, false},

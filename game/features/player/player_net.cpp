@@ -14,6 +14,7 @@
 #include "game/ui/ui_common.h"
 #include "game/ui/ui_update.h"
 #include "game/world/main_role_player.h"
+#include "game/world/registry/npc_mgr.h"
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/character_updates.h"
 #include "net/messages/mail_and_activities.h"
@@ -172,6 +173,7 @@ static void TakeCharVars(const MsgTellCharVar& msg) {
     vars.AddNeedRefTasks(watching);
     for (const int32_t task : vars.NeedRefTaskIDList) hero->m_quests.CheckTaskIsDone(task);
   }
+  GameNpcMgr::GetInstance().OnChangeTaskState();
   RedrawShown(std::array{eUI_WZ_Fuli});
 }
 

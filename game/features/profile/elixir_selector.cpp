@@ -207,8 +207,8 @@ void ElixirSelector::Use(uint16_t itemId) {
   const CHero* hero = GameHeroMgr::GetInstance().FindHero(m_hero);
   if (!CItemDetail::GetTheItemDetail().GetItemByID(itemId))
     return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_AckFetchItem3));
-  if (!hero || m_type == Kind::eType_Relation || m_type == Kind::eTypeDanYao_YaBiao)
-    return;                                                                                // not for heroes of his own
+  const bool isForOthers = m_type == Kind::eType_Relation || m_type == Kind::eTypeDanYao_YaBiao;
+  if (!hero || isForOthers) return;
   if (m_type == Kind::eType_TuPo && hero->m_HeroInfo.ustBreachMiJiID == 0) return Close(); // it is over
   if (m_type == Kind::eType_Exp && !CanAddExperience(*hero)) return;
   if (m_type == Kind::eTypeDanYao_ZiZhi) {

@@ -39,10 +39,11 @@ void WZ_GameMain_TaskLogic::InitData() {
   m_ui.RadioButton_Adventure.OnClick([this] { Open(eTask_Adventure); });
   m_ui.RadioButton_Skill.OnClick([this] { Open(eTask_SkillLive); });
   m_ui.RadioButton_Achievement.SetActive(false); // there are none
-  m_ui.Button_Close.OnClick([this] {
-    SetVisible(false);
-    UIUpdate::Instance().NeedUpdateUI();
-  });
+  for (const Bound<Button>* close : {&m_ui.Button_Close, &m_ui.Button_CloseMake})
+    close->OnClick([this] {
+      SetVisible(false);
+      UIUpdate::Instance().NeedUpdateUI();
+    });
   for (auto* list : {&m_ui.Table_TaskList, &m_ui.Table_AdventureList})
     list->OnCreate([](TaskItemCtrl& row) { row.CheckBox_TaskTrack.OnClick([&row] { FollowOrNot(row); }); });
   m_ui.Grid_SkillLiveList.OnCreate([](SkillLiveItemCtrl& row) { row.OnClick([&row] { TellOfSkill(row); }); });

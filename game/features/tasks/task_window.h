@@ -40,7 +40,7 @@ struct WZ_GameMain_TaskUI : WidgetSet {
   ROWS(TaskItemCtrl, Table_AdventureList, TaskItem);
   ROWS(SkillLiveItemCtrl, Grid_SkillLiveList, SkillLiveItem);
   WIDGETS(SceneObject, Label_Nothing);
-  WIDGETS(Button, Button_Close);
+  WIDGETS(Button, Button_Close, Button_CloseMake); // the second one lies around the window
 };
 
 class WZ_GameMain_TaskLogic : public Window<WZ_GameMain_TaskLogic, eUI_WZ_GameMain_Task, WZ_GameMain_TaskUI> {

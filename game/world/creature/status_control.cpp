@@ -6,16 +6,16 @@
 
 namespace orvane {
 
-static float Now() { return Clock::GetInstance().RealTime(); }
+static float RealNow() { return Clock::GetInstance().RealTime(); }
 
 void CStatusTimer::Start(float dwDelay) {
-  m_dwStartTime = Now();
+  m_dwStartTime = RealNow();
   m_dwDelayTime = dwDelay;
   m_bStarted = m_bAlreadyUse = true;
 }
 
 void CStatusTimer::Run() {
-  if (m_bStarted && m_bAlreadyUse && Now() - m_dwStartTime >= m_dwDelayTime) m_bStarted = false;
+  if (m_bStarted && m_bAlreadyUse && RealNow() - m_dwStartTime >= m_dwDelayTime) m_bStarted = false;
 }
 
 bool CStatusTimer::IsTimerDone() {
@@ -24,11 +24,11 @@ bool CStatusTimer::IsTimerDone() {
   return true;
 }
 
-float CStatusTimer::TimeLeft() const { return m_bStarted ? m_dwDelayTime - (Now() - m_dwStartTime) : 0; }
+float CStatusTimer::TimeLeft() const { return m_bStarted ? m_dwDelayTime - (RealNow() - m_dwStartTime) : 0; }
 
 void CStatusTimer::BackupTime(int32_t nBackupPercent) {
   if (!m_bStarted) return;
-  m_dwStartTime = std::min(Now(), m_dwStartTime + m_dwDelayTime * static_cast<float>(nBackupPercent) / 100);
+  m_dwStartTime = std::min(RealNow(), m_dwStartTime + m_dwDelayTime * static_cast<float>(nBackupPercent) / 100);
 }
 
 void CBiologyStatusControl::Enter(enumFilterStatus status, float delay) {

@@ -333,7 +333,7 @@ void CVisibleBiology::InitNameModule() {
   if (offset <= 0 || IsMainRole() || !m_NameModule.Create()) return;
   SetName();
   m_NameModule->CreateCreatureName(m_Name, CColor_Configure::Instance().getColorString(GetTextColor()), {0, offset, 0});
-  m_NameModule->IsShowName(true);
+  ShowName(true);
   m_NameModule->GetStateObject(m_Name, {0, -5, 0});
   m_NameModule->SetMainPlayerStatePicBg(false, IsMonster());
   UpdateHp();

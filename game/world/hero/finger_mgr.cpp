@@ -1,6 +1,7 @@
 // Taps into the world.
 #include "game/world/hero/finger_mgr.h"
 
+#include "engine/config/globle_config.h"
 #include "engine/core/math_ex.h"
 #include "engine/world/scene_manager.h"
 #include "game/core/game_main.h"
@@ -22,7 +23,8 @@ CFingerMgr& CFingerMgr::Instance() { return SingleInstance<CFingerMgr>(); }
 bool CFingerMgr::CheckClick() {
   const eGameState state = GameMain::GetInstance().GetGameState();
   HeroBody* hero = HeroBody::Get();
-  if (WorldPick::IsFocusInUI() || (state != eGameState::eGame && state != eGameState::eProbe) || !hero) return false;
+  const bool isInWorld = state == eGameState::eGame || state == eGameState::eProbe;
+  if (!hero || !isInWorld || !GameMain::GetInstance().CanProcessInput || WorldPick::IsFocusInUI()) return false;
   OnSingleTap(*hero);
   return true;
 }
@@ -31,7 +33,8 @@ void CFingerMgr::OnSingleTap(HeroBody& hero) {
   if (hero.InUnContorl()) return;
   const PickResult& pick = WorldPick::GetInstance().GetRayCheckResult();
   if (pick.CurPickCreature) return GamePointMgr::GetInstance().OnProcess_PickTarget(hero, *pick.CurPickCreature);
-  if (!pick.bPickTerrain || GameSlowMgr::IsPause()) return;
+  if (!pick.bPickTerrain) return MissGround(hero);
+  if (GameSlowMgr::IsPause()) return;
   if (JoyStickLogic* stick = JoyStickLogic::GetInstance(); stick && stick->UseJoyStick) {
     stick->SetVisible(true);
     stick->OnDown(Input::GetInstance().Pointer().x, Input::GetInstance().Pointer().y);
@@ -48,6 +51,15 @@ void CFingerMgr::WalkTo(HeroBody& hero, Vector3 point) {
   GamePointMgr::GetInstance().SetTarget(nullptr);
   ShowMoveEffect({goal.x, SceneManager::GetTerrainHeight(goal.x, goal.y), goal.y});
   hero.SetMoveTo(goal.x, goal.y, true);
+}
+
+// Who plays by touch alone sees that there is no way.
+void CFingerMgr::MissGround(HeroBody& hero) {
+  if (GlobleConfig::DqOperationMode() != eDqOperation_Touch) return;
+  const auto place = WorldPick::PointAtHeight(hero.GetPos().y);
+  if (!place) return;
+  hero.FaceTo(*place);
+  ShowMoveEffect(*place);
 }
 
 void CFingerMgr::ShowMoveEffect(Vector3 place) {

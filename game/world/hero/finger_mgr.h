@@ -18,6 +18,7 @@ public:
 
 private:
   void WalkTo(HeroBody& hero, Vector3 point);
+  void MissGround(HeroBody& hero);
   void ShowMoveEffect(Vector3 place);
 
   uint32_t m_moveTargetShowID = 0; // the mark on the ground; there is one at a time

@@ -61,10 +61,13 @@ static uint32_t& Held() { return SingleInstance<HeldKeys>().bits; }
 
 static bool PlayerTypes() { return UiRoot::GetInstance().HasInputFocus(); }
 
+// A window over the middle of the picture, where the hero is, has to be answered first.
+static bool IsHeroCovered() { return UiRoot::GetInstance().ObjectAt(UiRoot::GetInstance().ScreenSize() * 0.5f); }
+
 static void Walk(uint32_t bit, bool pressed) {
   HeroBody* hero = HeroBody::Get();
   const Camera* camera = Camera::Main();
-  if (!hero || !camera || PlayerTypes()) return;
+  if (!hero || !camera || PlayerTypes() || IsHeroCovered()) return;
   Held() |= bit;
   if (hero->InUnContorl()) return;
   GamePointMgr::GetInstance().SetTarget(nullptr);

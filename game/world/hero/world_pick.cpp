@@ -67,6 +67,17 @@ static Vector2 PointerPixels() { // from the lower left corner
   return {place.x, Camera::Screen().y - place.y};
 }
 
+std::optional<Vector3> WorldPick::PointAtHeight(float y) {
+  const Camera* camera = Camera::Main();
+  const std::vector<Vector3> way = camera ? camera->WayInto(PointerPixels()) : std::vector<Vector3>();
+  for (size_t i = 1; i < way.size(); i++) {
+    const Vector3 from = way[i - 1], step = way[i] - from;
+    const float part = step.y != 0 ? (y - from.y) / step.y : -1;
+    if (part >= 0 && part <= 1) return from + step * part;
+  }
+  return std::nullopt;
+}
+
 bool WorldPick::ProcessRayCheck() {
   m_curPickResult = {};
   const Camera* camera = Camera::Main();

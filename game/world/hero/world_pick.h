@@ -2,6 +2,7 @@
 #pragma once
 #include "game/world/creature/biology.h"
 
+#include <optional>
 #include <vector>
 
 namespace orvane {
@@ -21,6 +22,7 @@ public:
   void Update();          // once a frame, before all else
   bool ProcessRayCheck(); // again, at once; false when no creature is there
   const PickResult& GetRayCheckResult() const { return m_curPickResult; }
+  static std::optional<Vector3> PointAtHeight(float y); // under the pointer, whether there is ground or not
   static bool IsFocusInUI();
 
 private:

@@ -246,7 +246,7 @@ bool CMonster::SyncDieAction(const Action& ani, bool bRestore) {
 
 void CMonster::DoStrike(CBiology& striker) {
   PlayCreatureSound(CreatureSound_BeHit);
-  if (!IsBoss()) CVisibleBiology::DoStrike(striker); // which does not flinch
+  if (!IsBoss()) CVisibleBiology::DoStrike(striker); // a boss does not flinch
 }
 
 void CMonster::FillTargets(int32_t /*iHitPointIndex*/) {

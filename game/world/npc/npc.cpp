@@ -106,7 +106,11 @@ void CNpc::UpdateTaskState() {
   m_models[QuestMark].Reset();
   const std::string_view mark = MarkOf(tip);
   const ResInfo::Ptr effect = mark.empty() ? nullptr : ResInfosResource::GetResInfo(mark, true);
-  if (effect) m_models[QuestMark].Create(eEffectEntity, EffectOf(effect->nResID));
+  if (!effect) return;
+  constexpr float kAboveTheName = 1.4f; // times as large, it also hangs higher
+  const std::shared_ptr<EntityBaseInfo> info = EffectOf(effect->nResID);
+  info->m_vScale = Vector3{1, 1, 1} * kAboveTheName;
+  m_models[QuestMark].Create(eEffectEntity, info);
 }
 
 // --- The hero comes near ---

@@ -69,13 +69,12 @@ float CPlayer::GetHeadNameHeight() const { return m_config ? m_config->m_fnamehe
 // --- Its clothes ---
 
 void CPlayer::CheckOnceNewEquip() {
-  for (Model model : {Body, Copy})
-    if (auto* figure = m_models[model].Get<BoneEntity>())
-      for (int32_t type = 0; type < EET_MAX; type++) Dress(*figure, static_cast<eEquipType>(type), lstEquips[type]);
+  for (int32_t type = 0; type < EET_MAX; type++) ChangeEquipment(static_cast<eEquipType>(type), lstEquips[type]);
 }
 
 void CPlayer::ChangeEquipment(eEquipType type, uint32_t id) {
-  if (auto* figure = m_models[Body].Get<BoneEntity>()) Dress(*figure, type, id);
+  for (Model model : {Body, Copy})
+    if (auto* figure = m_models[model].Get<BoneEntity>()) Dress(*figure, type, id);
 }
 
 static eComponent PlaceOf(eEquipType type, bool skinned) {

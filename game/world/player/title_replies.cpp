@@ -16,7 +16,7 @@ static CMainRolePlayer* RecordOf(const CPlayer& player) {
   return player.IsMainRole() ? CMainRolePlayer::Get() : nullptr;
 }
 
-static void Refresh() {
+static void RedrawWithAlerts() {
   UIUpdate::Instance().NeedUpdateUI();
   UIUpdate::Instance().NowUpdateAlert();
 }
@@ -30,7 +30,7 @@ static void OpenTitle(const Msg_S_C_TitleOpenTitleIndex& msg) {
                             : row ? row->m_strReputeName
                                   : "";
   if (!title.empty() && msg.bUpdateCurTitle) player->SetTitle(title, true);
-  Refresh();
+  RedrawWithAlerts();
 }
 
 static void DeleteTitle(const Msg_S_C_TitleDelTitleIndex& msg) {
@@ -38,7 +38,7 @@ static void DeleteTitle(const Msg_S_C_TitleDelTitleIndex& msg) {
   if (!player) return;
   if (CMainRolePlayer* hero = RecordOf(*player)) hero->m_titles.del_repute_ex(msg.chDelTitleIndex, msg.chCurTitleIndex);
   if (msg.chCurTitleIndex == 0) player->SetTitle("", player->IsTitleShown());
-  Refresh();
+  RedrawWithAlerts();
 }
 
 static void ChangeOwnAttribute(const MsgReqChangeOwnAttribute& msg) {

@@ -165,7 +165,7 @@ static bool ComesFromTower(const CWorldMapCfgPair& map) {
   return !map.IsTongTianTaMap() && before && before->IsTongTianTaMap();
 }
 
-void ScenePoints::PlaceAllAnew() {
+void ScenePoints::FillSceneMapPointRandom_Server() {
   const CWorldMapCfgPair* map = MapState::GetMapPair(MapState::GetInstance().CurMapID);
   const auto points = map && CMainRolePlayer::Get() ? CurSceneItemPoints() : nullptr;
   if (!points) return;

@@ -21,9 +21,9 @@ public:
   // --- Generated maps ---
   // Before the hero goes there: one that he has been on comes back as it was, unless it is to be reset.
   void SetCurAutoSceneData(const CWorldMapCfgPair& map, bool bReset);
-  void RemoveScenePoint(int32_t iTile); // also from the hero's save
-  void PlaceAllAnew();                  // at random; the server keeps it
-  std::optional<Vector3> TakePlace();   // where nothing stands yet; none when it is full
+  void RemoveScenePoint(int32_t iTile);  // also from the hero's save
+  void FillSceneMapPointRandom_Server(); // at random; the server keeps it
+  std::optional<Vector3> TakePlace();    // where nothing stands yet; none when it is full
   static bool PlaceHero(Vector3 place);
   bool IsFilled() const { return m_isFilled; } // the hero stands where he entered
 

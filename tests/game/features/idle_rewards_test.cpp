@@ -62,6 +62,24 @@ TEST_F(IdleRewardTest, MoreThanThereIsCannotBeTaken) {
     EXPECT_TRUE(slot.m_ustItemID != 5811 || slot.m_ustItemCount == 0);
 }
 
+TEST_F(IdleRewardTest, QuickBattlesGetDearerAndEnd) {
+  LoadContentTable(eTable_RefreshConsume);
+  Logic* window = FindLogic(eUI_WZ_QuickBattle);
+  const uint32_t silver = CMainRolePlayer::Get()->m_values.GetAllSliver();
+  uint32_t paid = 0;
+  for (const uint32_t price : {0, 10, 20}) {
+    window->SetVisible(true);
+    EXPECT_EQ(WZ_QuickBattleLogic::GetInstance()->GetUI()->Label_needrmb->Text(), std::to_string(price));
+    Click(eUI_WZ_QuickBattle, "Button_Speed");
+    Frame();
+    EXPECT_EQ(CMainRolePlayer::Get()->m_values.GetAllSliver(), silver - (paid += price));
+    Click(eUI_WZ_OutLineReward, "Button_Close");
+  }
+  window->SetVisible(true);
+  Click(eUI_WZ_QuickBattle, "Button_Speed");
+  EXPECT_EQ(Toast(), UICommon::GetString(eEnumType_KuaiSuZhandouNoCount));
+}
+
 TEST_F(IdleRewardTest, ACodeIsGoodForOneTime) {
   auto* window = WZ_CDKeyGiftLogic::GetInstance();
   window->SetVisible(true);

@@ -7,7 +7,9 @@
 #include "net/messages/character_updates.h"
 #include "net/messages/item_requests.h"
 #include "net/messages/world.h"
+#include "platform/files.h"
 #include "tests/support/client_test.h"
+#include "tests/support/places.h"
 
 using namespace orvane;
 using testing::ElementsAre;
@@ -157,4 +159,32 @@ TEST_F(TalkTest, AStepIsDoneWhenAllIsThere) {
   CMainRolePlayer::Get()->ChangeQuestState(3110, eQuestFailState);
   EXPECT_FALSE(quests.CheckTaskIsDone(3110));
   EXPECT_TRUE(quests.FindQuestInfoById(3110)->bFail);
+}
+
+// --- With the sample server ---
+
+TEST_F(PlayTest, AQuestIsTakenCarriedOnAndHandedIn) {
+  constexpr int16_t kQuest = 3010, kTroubled = 106, kMusician = 107;
+  LoadContentTable(eTable_Npc);
+  LoadContentTable(eTable_TaskHelp);
+  std::string script;
+  ASSERT_EQ(ReadWholeFile(InSource("content/quest/quest3010.quest"), script), "");
+  CQuestMgr::Instance().SetQuestRawByte(kQuest, script);
+  CMainRolePlayer::Get()->ChangeQuestState(kQuest, 0);
+  CNpcInfoMgr& people = CNpcInfoMgr::Instance();
+  people.CleaNpcInfos();
+  people.AddData({.stNpcId = kTroubled, .strName = {}, .vectorRelateQuestInfo = {{kQuest, 0}, {kQuest, 2}}});
+  people.AddData({.stNpcId = kMusician, .strName = {}, .vectorRelateQuestInfo = {{kQuest, 1}}});
+
+  const auto agree = [&](int32_t npc) { // to whatever is said first
+    WZ_NpcChatDialogData::GetInstance().SetNpc(npc - 100, npc);
+    Frames(2);
+    ASSERT_TRUE(WZ_NpcChatDialogLogic::GetInstance()->IsShow());
+    WZ_NpcChatDialogData::GetInstance().SetCurSelItemIndex(0);
+    Frames(1);
+  };
+  for (const auto& [npc, state] : {std::pair(kTroubled, 1), {kMusician, 2}, {kTroubled, -1}}) {
+    agree(npc);
+    EXPECT_EQ(CMainRolePlayer::Get()->GetCharVar(kQuest), state);
+  }
 }

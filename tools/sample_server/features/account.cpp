@@ -79,7 +79,6 @@ SampleFeature AccountFeature() {
       Take<Msg_C_S_Req_Tesk_Zone>(),
       Take<Msg_C_S_TitleReqSetCurTitleIndex>(),
       Take<MsgReqChangeOwnAttribute>(),
-      Take<MsgChat>(),
       Take<MsgPickItemEx>(),
       Take<MsgC_PM_PalorPay>(),
       Take<Msg_P_C_OrderEnd>(),

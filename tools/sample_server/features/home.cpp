@@ -202,7 +202,7 @@ static void Befriend(SamplePlayer& player, const Msg_C_S_Req_Tesk_RelationHero_R
                                               log);
 }
 
-static void Show(SamplePlayer& player) {
+static void ShowJobs(SamplePlayer& player) {
   RecruitHeroShop_Log& shop = RecordOf(player).m_sRecruitHeroShopLog;
   if (shop.nLastResetTime == 0) Fill(shop);
   Tell<Msg_S_C_Ack_Tesk_RecruitHero_Log>(player, shop);
@@ -242,7 +242,7 @@ SampleFeature HomeFeature() {
           Answer(TakeGift),
           Answer(Befriend),
       },
-      Show};
+      ShowJobs};
 }
 
 } // namespace orvane

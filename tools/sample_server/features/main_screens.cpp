@@ -1,20 +1,34 @@
 // What the main screens ask for beside travel.
+#include "engine/core/text.h"
+#include "game/tables/daily_tables.h"
+#include "game/tables/offer_tables.h"
 #include "net/messages/combat_requests.h"
 #include "net/messages/hang_up_replies.h"
 #include "net/messages/item_requests.h"
 #include "net/messages/mail_and_activities.h"
 #include "net/messages/old_arena.h"
+#include "net/messages/world_replies.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
+#include "tools/sample_server/sample_variables.h"
 #include "tools/sample_server/tell.h"
 
 #include <utility>
 
 namespace orvane {
 
+constexpr int32_t kPotential = 4; // as an item
+
 static void FightQuickly(SamplePlayer& player, const MSG_C_S_REQ_QuickBattle&) {
+  const CActivityCountPair* rule = CActivityCountTable::GetActivityCountPair(eActivityCount_QuickBattle);
+  SampleCounts& counts = player.Part<SampleCounts>();
+  const int32_t used = rule ? counts.values[rule->m_nTaskID] : 0;
+  const CRefreshConsumePair* price = CRefreshConsumeTable::GetRefreshConsumePairByID(used);
+  const bool isPaid = price && PaySilver(player, static_cast<uint32_t>(price->m_nSFSilver));
   MSG_S_C_ACK_QuickBattle reply;
-  reply.stResult = 0;
+  reply.stResult = !rule || used >= rule->m_nInitCount || !isPaid;
+  if (reply.stResult != 0) return player.Send(reply);
+  counts.Add(player, rule->m_nTaskID);
   reply.dwMoney = 2400;
   reply.dwPotential = 600;
   reply.sRewardItem[0] = {5701, 3};
@@ -22,7 +36,26 @@ static void FightQuickly(SamplePlayer& player, const MSG_C_S_REQ_QuickBattle&) {
   for (const CCharItemOverview& item : reply.sRewardItem)
     if (item.m_ustItemCount)
       player.Part<SampleBag>().Give(player, SampleBag::Make(item.m_ustItemID, item.m_ustItemCount));
+  GiveMoney(player, reply.dwMoney);
+  GiveThing(player, kPotential, reply.dwPotential);
   player.Send(reply);
+}
+
+// What developers say: "#addmoney 10000", and "#away 7200" as if the player had been away for two hours.
+static void HearCommand(SamplePlayer& player, const MsgChat& request) {
+  const std::vector<std::string_view> words = Split(std::string_view(request.szString), ' ');
+  const auto number = words.size() == 2 ? ParseNumber<uint32_t>(words[1]) : std::nullopt;
+  if (number && words[0] == "#addmoney") GiveMoney(player, *number);
+  if (!number || words[0] != "#away") return;
+  Msg_S_C_TBowl_AckOutTimeReward reward;
+  reward.n64OutTime = *number;
+  reward.n64AddMoney = *number / 3;
+  reward.n64AddPotential = *number / 12;
+  reward.sRewardItem[0] = {5701, 2};
+  GiveMoney(player, *number / 3);
+  GiveThing(player, kPotential, reward.n64AddPotential);
+  GiveThing(player, 5701, 2);
+  player.Send(reward);
 }
 
 // Whenever he comes, he has found something since he was here last.
@@ -66,6 +99,8 @@ static void RedeemCode(SamplePlayer& player, const Msg_C_S_ReqUsePropsCard& requ
   Tell<Msg_S_C_AckUsePropsCard>(player, Redeemed);
 }
 
-SampleFeature MainScreensFeature() { return {{Answer(FightQuickly), Answer(TakeFinds), Answer(RedeemCode)}, Explore}; }
+SampleFeature MainScreensFeature() {
+  return {{Answer(FightQuickly), Answer(HearCommand), Answer(TakeFinds), Answer(RedeemCode)}, Explore};
+}
 
 } // namespace orvane

@@ -89,13 +89,13 @@ static void Recycle(SamplePlayer& player, const Msg_C_S_Req_Tesk_Miji_Recycle& r
   Tell<Msg_S_C_Ack_Tesk_Miji_Recycle>(player, points > 0 ? 0 : 1, points, request.lstItemOnlyID);
 }
 
-static void Show(SamplePlayer& player) {
+static void ShowOffers(SamplePlayer& player) {
   if (OffersOf(player).nLastResetTime == 0) Fill(OffersOf(player));
   Tell<Msg_S_C_Ack_Tesk_Miji_OfferReward_Log>(player, OffersOf(player));
 }
 
 SampleFeature ManualExchangeFeature() {
-  return {{Answer(Convert), Answer(ResetOffers), Answer(HandIn), Answer(Recycle)}, Show};
+  return {{Answer(Convert), Answer(ResetOffers), Answer(HandIn), Answer(Recycle)}, ShowOffers};
 }
 
 } // namespace orvane

@@ -88,7 +88,7 @@ static void FillMap(SamplePlayer& player, const Msg_C_S_Req_Tesk_MapLoaded& requ
   player.Send(reply);
   if (map && !isGenerated) {
     const Vector2 gate{map->m_fBronPointX, map->m_fBronPointY};
-    BeginHunt(player, gate + Vector2{-3, 6});
+    BeginHunt(player, gate + Vector2{-1, 5.8f});
     ShowStrangers(player, gate);
   }
 }

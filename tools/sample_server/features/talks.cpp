@@ -27,7 +27,7 @@ static constexpr struct SmallTalk {
     {9, "行李沉了走不快。存在小号，取用随意。 打开货栈 告辞", "", emWZOpenUI_Storage},
 };
 
-static constexpr int8_t kDone = -1;
+static constexpr int8_t kQuestIsDone = -1;
 
 // A step of a quest: who speaks of it, what he says, and the state that the first answer leads to.
 static constexpr struct QuestTalk {
@@ -41,9 +41,9 @@ static constexpr struct QuestTalk {
 } kQuestTalks[] = {
     {3010, 0, 6, "亭子里的琴师每晚弹同一支曲子，却从不弹完。客官能替我问一问吗？ 包在我身上 改日再说", 1},
     {3010, 1, 7, "是阿菱让你来的？告诉她，等桥下的灯亮了，我便弹完。 我这就去说 再听一会", 2},
-    {3010, 2, 6, "他真这么说？那我今晚就把灯点上。这点心意请收下。 告辞了 不急", kDone},
+    {3010, 2, 6, "他真这么说？那我今晚就把灯点上。这点心意请收下。 告辞了 不急", kQuestIsDone},
     {3011, 0, 6, "爷爷咳了一冬，郎中说要枇杷叶入药。镇口就长着一丛。 我去采 抱歉，还有事", 1},
-    {3011, 1, 6, "就是它！多谢客官，这两粒丹药请带上。 举手之劳 先留着", kDone, 5814,
+    {3011, 1, 6, "就是它！多谢客官，这两粒丹药请带上。 举手之劳 先留着", kQuestIsDone, 5814,
      "枇杷就在镇口，开着粉色的小花。 我这就去"},
 };
 
@@ -108,7 +108,7 @@ static void GoOn(SamplePlayer& player, const QuestTalk& step) {
   if (!IsAt(player, step) || !HasAll(player, step)) return;
   if (step.item != 0) player.Part<SampleBag>().Take(player, step.item, 1);
   player.Part<SampleVariables>().Set(player, step.quest, step.next);
-  if (step.next == kDone)
+  if (step.next == kQuestIsDone)
     for (const auto& [quest, things] : kRewards)
       if (quest == step.quest) GiveThings(player, things);
 }

@@ -12,7 +12,7 @@
 
 namespace orvane {
 
-static Lottery_Log& LogOf(SamplePlayer& player) { return RecordOf(player).m_sLotteryLog; }
+static Lottery_Log& LotteryOf(SamplePlayer& player) { return RecordOf(player).m_sLotteryLog; }
 
 static void Fill(Lottery_Log& log) {
   const auto rows = CLotteryItem_wzTable::Rows();
@@ -26,8 +26,8 @@ static void Reset(SamplePlayer& player, const Msg_C_S_Req_Tesk_Lottery_Reset& re
   constexpr uint32_t kPrice = 100;
   constexpr uint16_t kNotEnoughSilver = 3;
   const bool paid = request.bTimeEnd || PaySilver(player, kPrice);
-  if (paid) Fill(LogOf(player));
-  Tell<Msg_S_C_Ack_Tesk_Lottery_Reset>(player, paid ? 0 : kNotEnoughSilver, LogOf(player));
+  if (paid) Fill(LotteryOf(player));
+  Tell<Msg_S_C_Ack_Tesk_Lottery_Reset>(player, paid ? 0 : kNotEnoughSilver, LotteryOf(player));
 }
 
 // Whatever can be won finds a place in his bag.
@@ -42,7 +42,7 @@ static uint16_t Pay(SamplePlayer& player, int draws, bool withTickets) {
   enum { Paid, NotEnoughSilver = 4, FullBag, NotEnoughTickets };
   if (!HasRoom(player.Part<SampleBag>(), draws)) return FullBag;
   if (!withTickets) return PaySilver(player, draws == 1 ? 50 : 450) ? Paid : NotEnoughSilver;
-  int32_t& tickets = LogOf(player).nLotteryTicket;
+  int32_t& tickets = LotteryOf(player).nLotteryTicket;
   if (tickets < draws) return NotEnoughTickets;
   tickets -= draws;
   return Paid;
@@ -51,7 +51,7 @@ static uint16_t Pay(SamplePlayer& player, int draws, bool withTickets) {
 static void Draw(SamplePlayer& player, const Msg_C_S_Req_Tesk_Lottery_Item& request) {
   if (request.ustLotteryNum != 1 && request.ustLotteryNum != eCI_Lottery_Result_Max)
     return player.Refuse("nobody draws so often");
-  Lottery_Log& log = LogOf(player);
+  Lottery_Log& log = LotteryOf(player);
   Msg_S_C_Ack_Tesk_Lottery_Item reply;
   reply.ustLotteryNum = request.ustLotteryNum;
   reply.bRepeat = request.bRepeat;
@@ -69,14 +69,14 @@ static void Draw(SamplePlayer& player, const Msg_C_S_Req_Tesk_Lottery_Item& requ
   player.Send(reply);
 }
 
-static void Show(SamplePlayer& player) {
-  if (LogOf(player).nResetTime == 0) {
-    Fill(LogOf(player));
-    LogOf(player).nLotteryTicket = 12;
+static void ShowTurnplate(SamplePlayer& player) {
+  if (LotteryOf(player).nResetTime == 0) {
+    Fill(LotteryOf(player));
+    LotteryOf(player).nLotteryTicket = 12;
   }
-  Tell<Msg_S_C_Ack_Tesk_Lottery_Log>(player, LogOf(player));
+  Tell<Msg_S_C_Ack_Tesk_Lottery_Log>(player, LotteryOf(player));
 }
 
-SampleFeature TurnplateFeature() { return {{Answer(Reset), Answer(Draw)}, Show}; }
+SampleFeature TurnplateFeature() { return {{Answer(Reset), Answer(Draw)}, ShowTurnplate}; }
 
 } // namespace orvane
