@@ -77,6 +77,7 @@ bool WZ_GameMainLogic::CanClickMainMenuItem() const {
 void WZ_GameMainLogic::ClickTab(EShowType type) {
   if (!CanClickMainMenuItem()) return;
   if (type == eType_Home) ScreenSlots::Get().refreshTreasureHunt();
+  if (CurShowType != eType_Task) m_beforeTasks = CurShowType;
   ChangeShowType(type);
   if (type == eType_Fight || type == eType_Profile || type == eType_Team) UIUpdate::Instance().NowUpdateGuide();
   if (type != eType_Task) return;
@@ -102,6 +103,8 @@ void WZ_GameMainLogic::ChangeShowType(EShowType type) {
 }
 
 void WZ_GameMainLogic::Refresh() {
+  const Logic* tasks = FindLogic(eUI_WZ_GameMain_Task);
+  if (CurShowType == eType_Task && tasks && !tasks->IsShow()) ChangeShowType(m_beforeTasks); // it was closed
   RefreshShowType(CurShowType);
   UIUpdate::Instance().NowUpdateAlert();
 }

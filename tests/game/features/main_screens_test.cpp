@@ -60,6 +60,9 @@ TEST_F(MainScreensTest, OneTabIsShownAtATime) {
   EXPECT_EQ(ShownTabs(), "");
   EXPECT_EQ(saves, 1);
   EXPECT_TRUE(Shown(eUI_WZ_GameMain_Task));
+  FindLogic(eUI_WZ_GameMain_Task)->SetVisible(false);
+  menu->Refresh();
+  EXPECT_EQ(ShownTabs(), "team ") << "there is nothing else to see on that tab";
   menu->SetVisible(false);
   menu->Open(Main::eType_Home);
   EXPECT_EQ(ShownTabs(), "home ");
