@@ -112,6 +112,25 @@ TEST_F(BattleTest, AMonsterIsMetFoughtAndGone) {
   EXPECT_FALSE(BattleSlots::Get().isCoolingDown()) << "the server lets him go on";
 }
 
+TEST_F(BattleTest, WhoWonAgainstHimStaysWhateverHeWinsElsewhere) {
+  uint64_t gone = 0;
+  WorldSlots::Get().removeBeaten = [&](int32_t, uint64_t creature) { gone = creature; };
+  for (const bool connectionLost : {false, true}) {
+    BattleSlots::Get().setEncounter(4711);
+    SendValues<Msg_C_S_Req_Tesk_FightFront>(2, 3, false);
+    Frame();
+    Click(eUI_WZ_Fight_MonsterInfo, "Button_OK");
+    Battle().m_bWin = false;
+    if (connectionLost)
+      BattleSlots::Get().leave();
+    else
+      ResultRewardLogic::GetInstance()->OnBattleResult(true);
+    Battle().m_bWin = true; // in the arena
+    ResultRewardLogic::GetInstance()->OnBattleResult(true);
+    EXPECT_EQ(gone, 0u) << connectionLost;
+  }
+}
+
 TEST_F(BattleTest, TurnsPlayAtTheirTimeAndTheResultFollows) {
   Announce(false);
   EXPECT_FALSE(LogicCommon::Instance().m_bAutoGoIntoBattle);
