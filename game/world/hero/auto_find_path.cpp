@@ -102,7 +102,7 @@ void CAutoFindPath::WalkTo(float x, float y) {
   m_bArriveTarget = false;
   const auto stopped = [](float, float, uint32_t) { CAutoFindPath::Instance().Arrive(); };
   hero->MoveToPos(x, y, eCM_auto, -1, stopped, true);
-  if (!hero->IsInState(StateID_Move)) m_bArriveTarget = true; // there is no way, so nothing waits for its end
+  if (hero->findStyle == eFR_Block) m_bArriveTarget = true; // there is no way, so nothing waits for its end
 }
 
 void CAutoFindPath::Arrive() {
