@@ -38,6 +38,8 @@ int main(int argc, char** argv) {
                options.IsWatched());
     return 1;
   }
+  constexpr int32_t kEditor = 7;
+  if (options.isEditor) Device::GetInstance().m_platform = kEditor;
   ServerListXML::s_port = options.port;
   GlobleConfig::DefaultCommond = options.command;
   RegisterWidgets();

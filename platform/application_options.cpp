@@ -53,6 +53,8 @@ static const Option kOptions[] = {
      }},
     {"--command", "TEXT", "carry out a developer's command in the world, like \"/addplayer 100 20\"",
      [](Text value, Options& options) { return !(options.command = value).empty(); }},
+    {"--editor", "", "be a developer's machine, on which battles can be skipped",
+     [](Text, Options& options) { return options.isEditor = true; }},
     {"--no-server", "", "start no sample server beside the client", [](Text, Options&) { return true; }},
     {"--help", "", "show this text", [](Text, Options& options) { return options.help = true; }},
 };

@@ -17,6 +17,7 @@ struct ApplicationOptions {
   int width = 540, height = 960; // upright, like a phone
   std::string content;           // the folder with the packed content; empty for the one beside the program
   int32_t port = 0;              // of the game server; 0 for the one in the list of servers
+  bool isEditor = false;         // the game takes this machine for a developer's
   std::string data;              // the folder for saves and settings; empty for the user's own
 
   bool IsWatched() const { return !headless && !automatic && screenshot.empty() && seconds <= 0 && frames <= 0; }

@@ -17,6 +17,7 @@
 #include "net/send_request.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace orvane {
 
@@ -27,6 +28,7 @@ void MainBattleData::SendMainBattle(int32_t nMapID, int32_t nElementID, int32_t 
 void MainBattleData::GetSendMainBattleInfo(const MSG_S_C_ACK_CheckpointChallenge& verdict) {
   IsFightCD = true;
   NeedBagFullTips = verdict.byNeedBagFullTips != 0;
+  m_isResultAsked = false;
   m_bWin = verdict.bWin;
   if (auto* screen = MainBattleLogic::GetInstance()) screen->SetVisible(true);
   if (CMainRolePlayer* hero = CMainRolePlayer::Get()) hero->SetBattleStage(eBattleStage_Ing);
@@ -49,9 +51,13 @@ void MainBattleData::AddTurnDatas(std::span<const AttackData> records) {
                        [](const AttackData& turn) { return turn.AttackerID > 0; });
 }
 
-void MainBattleData::SendFightResult() const { SendValues<Msg_C_S_Req_Tesk_FightResult>(FightRestKey); }
+// Whoever presses skip twice, or just as the last turn is over, would ask again for what the server gives only once.
+void MainBattleData::SendFightResult() {
+  if (!std::exchange(m_isResultAsked, true)) SendValues<Msg_C_S_Req_Tesk_FightResult>(FightRestKey);
+}
 
 void MainBattleData::TestShowFight() {
+  m_isResultAsked = false;
   m_bWin = true;
   if (auto* screen = MainBattleLogic::GetInstance()) screen->SetVisible(true);
 }

@@ -39,11 +39,14 @@ public:
   void GetSendMainBattleInfoEx(const Msg_S_C_Ack_Tesk_FightItem& items);
   void AddTurnDatas(std::span<const AttackData> records);
   void ClearTurnDatas() { TurnDatas.clear(); }
-  void SendFightResult() const; // asks what the battle brought
+  void SendFightResult(); // asks what the battle brought, once
 
   void TestShowFight();  // a won battle without turns, for developers
   void EndFight();       // it is over: whoever kept quiet goes on
   void FollowCoolDown(); // each frame: the server says until when the hero rests
+
+private:
+  bool m_isResultAsked = false;
 };
 
 inline MainBattleData& Battle() { return MainBattleData::GetInstance(); }

@@ -65,6 +65,7 @@ void MainBattleLogic::ClearInfo() {
   GameMonsterPhotoMgr::GetInstance().CleanUp();
   m_ui.Label_RivalName->SetText("");
   m_ui.fightCDTimeAnim->SetEnabled(false);
+  m_ui.fightCDTimeAnim.SetActive(false); // with the numbers that it counts
   m_ui.ClearFightInfo();
   m_ui.ClearPopUps();
   m_ui.ClearPlayerIcon();
@@ -277,10 +278,11 @@ void MainBattleLogic::Lunge(const Found& striker, const Found& target) {
 void MainBattleLogic::Skip() {
   DebugCustom::LogWarning("fight:reset fight");
   GameFightMgr::GetInstance().EndFight();
+  if (auto* result = ResultRewardLogic::GetInstance()) result->Cancel(); // its two seconds may run
   ClearInfo();
   const CMainRolePlayer* hero = CMainRolePlayer::Get();
   const CWorldMapCfgPair* map = hero ? CWorldMapCfgTable::GetWorldMapCfgPair(hero->GetMapID()) : nullptr;
-  const MainBattleData& battle = Battle();
+  MainBattleData& battle = Battle();
   if (!battle.m_bWin && map && map->IsTongTianTaMap() && ScreenSlots::Get().showTowerLoss(true)) return;
   if (battle.m_bWin || battle.IsBiWuDaHui) return battle.SendFightResult();
   if (auto* result = ResultRewardLogic::GetInstance()) result->ReftResult(false);

@@ -104,8 +104,9 @@ void WZ_Fight_MonsterInfoLogic::Escape() {
   m_uId = 0;
 }
 
-void WZ_Fight_MonsterInfoLogic::RemoveBeaten() {
-  if (const uint64_t fought = std::exchange(m_fought, 0)) WorldSlots::Get().removeBeaten(m_encounter.element, fought);
+void WZ_Fight_MonsterInfoLogic::EndFight(bool beaten) {
+  const uint64_t fought = std::exchange(m_fought, 0);
+  if (beaten && fought) WorldSlots::Get().removeBeaten(m_encounter.element, fought);
 }
 
 void WZ_Fight_MonsterInfoLogic::UpdateUI(const FrameTime& time) {

@@ -38,7 +38,8 @@ public:
   // The monster that he stands before, 0 for none. While there is one, he meets no other.
   void SetUid(uint64_t uId) { m_uId = uId; }
   uint64_t GetUid() const { return m_uId; }
-  void RemoveBeaten(); // they are gone from the map
+  // The battle that he began here is over, and with it what it says of the map; the beaten go from there.
+  void EndFight(bool beaten);
 
   void UpdateUI(const FrameTime& time) override;
 

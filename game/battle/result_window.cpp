@@ -315,8 +315,10 @@ void ResultRewardLogic::OnBattleResult(bool bRemovePt) {
   LeaveBattleScreen();
   if (CMainRolePlayer* hero = CMainRolePlayer::Get()) hero->SetBattleStage(eBattleStage_Max);
   auto* encounter = WZ_Fight_MonsterInfoLogic::GetInstance();
-  if (encounter && bRemovePt && Battle().m_bWin) encounter->RemoveBeaten();
-  if (encounter) encounter->SetUid(0);
+  if (encounter) {
+    encounter->EndFight(bRemovePt && Battle().m_bWin);
+    encounter->SetUid(0);
+  }
   UIUpdate::Instance().NowUpdateGuide();
   Battle().NeedBagFullTips = false;
   Battle().ClearTurnDatas();

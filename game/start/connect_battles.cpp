@@ -22,13 +22,14 @@ static void LeaveBattle() {
   battle.EndFight();
   battle.NeedBagFullTips = battle.IsBiWuDaHui = battle.IsMiJing = battle.IsKD = false;
   battle.ClearTurnDatas();
-  if (auto* encounter = WZ_Fight_MonsterInfoLogic::GetInstance()) {
-    encounter->SetVisible(false);
-    encounter->SetUid(0);
-  }
   if (auto* result = ResultRewardLogic::GetInstance()) {
     result->Cancel();
     if (result->IsShow()) result->OnBattleResult(true);
+  }
+  if (auto* encounter = WZ_Fight_MonsterInfoLogic::GetInstance()) {
+    encounter->SetVisible(false);
+    encounter->EndFight(false);
+    encounter->SetUid(0);
   }
 }
 

@@ -1,9 +1,12 @@
 #include "game/world/preload.h"
 
 #include "engine/world/entity_manager.h"
+#include "game/data/fight_config.h"
 #include "game/tables/creature_tables.h"
 #include "game/tables/effect_tables.h"
 #include "game/tables/skill_tables.h"
+#include "game/world/game_zone_mgr.h"
+#include "game/world/map_state.h"
 #include "game/world/monster/monster.h"
 #include "game/world/registry/creature_registry.h"
 
@@ -45,6 +48,8 @@ static void PreLoadEffect(std::span<const uint32_t> skills, ePreloadResType kind
 }
 
 void PreLoadResouce(std::span<const uint32_t> heroSkills) {
+  const auto map = static_cast<uint32_t>(MapState::GetInstance().CurMapID);
+  GameZoneMgr::GetInstance().LoadZoneInfo(SceneMonsterCfg::GetInstrance().GetElementZoneInfo(map));
   UnloadPreLoadResource();
   PreLoadEffect(heroSkills, preloadResType_RoleDepend);
   std::vector<uint32_t> skills;

@@ -51,25 +51,34 @@ static void ShowReward(const Msg_S_C_Ack_BiWuDaHui_YesterDayRank& msg) {
     if (item > 0 && item != kMoney && count > 0) ScreenSlots::Get().addGotItem(item, count);
 }
 
+static void RedrawArena() {
+  RedrawShown(std::array{eUI_WZ_Fight_BiWuDaHui});
+  RedrawAll();
+}
+
 static void InstallArenaRows() {
   using Track = Msg_S_C_Ack_BiWuZhiLuData; // its code says nothing
   OnReply<Track>({.take = Take(&Track::sData, &HeroFeatures::sBiWuZhiLu), .redrawn = {eUI_WZ_Fight_BiWuZhiLu}});
+  // Two refusals have no line in the table of texts.
   using Refresh = Msg_S_C_Ack_BiWuDaHui_Refresh;
-  OnReply<Refresh>({.code = &Refresh::byResult,
-                    .lastGood = Refresh::emRE_Success,
-                    .take = TakeOpponents,
-                    .redrawn = {eUI_WZ_Fight_BiWuDaHui},
-                    .redraw = Redraw::Always});
+  OnMessage<Refresh>([](const Refresh& msg) {
+    if (msg.byResult <= Refresh::emRE_Success) TakeOpponents(msg);
+    if (msg.byResult == Refresh::emRE_NotCount) Say("没有刷新次数！");
+    RedrawArena();
+  });
   using Top = Msg_S_C_Ack_BiWuDaHui_TopData;
-  OnReply<Top>({.code = &Top::byResult,
-                .take = [](const Top& msg) { Arena().SetBiWuDaHuiRankData(msg.stData); },
-                .redrawn = {eUI_WZ_Fight_BiWuDaHui},
-                .redraw = Redraw::Always});
+  OnMessage<Top>([](const Top& msg) {
+    if (msg.byResult == Top::emRE_Refresh) Arena().SetBiWuDaHuiRankData(msg.stData);
+    if (msg.byResult == Top::emRE_Other) Say("提示报错!!!");
+    RedrawArena();
+  });
   using Yesterday = Msg_S_C_Ack_BiWuDaHui_YesterDayRank;
-  OnReply<Yesterday>({.code = &Yesterday::byResult,
-                      .then = ShowReward,
-                      .refusals = {{1, 3, eEnumType_BiWuDaHui_Tips1}},
-                      .redraw = Redraw::Always});
+  OnMessage<Yesterday>([](const Yesterday& msg) {
+    if (msg.byResult == Yesterday::emRE_Success) ShowReward(msg);
+    if (msg.byResult == Yesterday::emRE_Fail) Arena().YesterDayRank = -1;
+    SayRefusal(msg.byResult, std::array{CodeTexts{1, 3, eEnumType_BiWuDaHui_Tips1}}, 0);
+    RedrawAll();
+  });
   using Log = Msg_S_C_Ack_BiWuDaHui_Log;
   OnReply<Log>({.take = [](const Log& msg) { Arena().SetLog(msg.stData); }});
 }

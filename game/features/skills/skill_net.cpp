@@ -17,6 +17,12 @@
 
 namespace orvane {
 
+static CHero* FindHero(int64_t onlyId, const char* message) {
+  CHero* hero = GameHeroMgr::GetInstance().FindHero(onlyId);
+  if (!hero) DebugCustom::Log(std::string(message) + " dwOnlyHeroID not found");
+  return hero;
+}
+
 // Requests
 
 static constexpr size_t kMaterials = 6;
@@ -37,7 +43,7 @@ void WZ_Net::Send_Msg_C_S_Req_Tesk_Hero_TianFu_Reset(int64_t dwOnlyHeroID, std::
 }
 
 void WZ_Net::Send_Msg_C_S_Req_Tesk_Hero_TianFu_Change(int64_t dwOnlyHeroID, int32_t ustOldTFID, int32_t ustTargetTFID) {
-  const CHero* hero = GameHeroMgr::GetInstance().FindHero(dwOnlyHeroID);
+  const CHero* hero = FindHero(dwOnlyHeroID, "Msg_S_C_Ack_Tesk_TianFu");
   if (hero && hero->IsMainHero())
     SendValues<Msg_C_S_Req_Tesk_Hero_TianFu_Change>(dwOnlyHeroID, ustOldTFID, ustTargetTFID);
 }
@@ -85,12 +91,6 @@ void WZ_Net::Send_Msg_C_S_Req_TianShu_ChangeName(int64_t n64HeroOnlyID, const st
 }
 
 // Replies
-
-static CHero* FindHero(int64_t onlyId, const char* reply) {
-  CHero* hero = GameHeroMgr::GetInstance().FindHero(onlyId);
-  if (!hero) DebugCustom::Log(std::string(reply) + " dwOnlyHeroID not found");
-  return hero;
-}
 
 static void SayWonPoints(int32_t points) {
   constexpr uint16_t kWuShiPoint = 107;
@@ -176,11 +176,12 @@ static void InstallTalentReplies() {
 
 // Fate stones
 
-template <class T> static void TakeFateStones(const T& msg, const char* reply) {
+template <class T> static bool TakeFateStones(const T& msg, const char* reply) {
   CHero* hero = FindHero(msg.nHeroOnlyId, reply);
-  if (!hero) return;
+  if (!hero) return false;
   hero->m_HeroInfo.sMingGe = msg.sMingGe;
   SkillWindows::Get().showFateStones(msg.nHeroOnlyId);
+  return true;
 }
 
 static void InstallFateStoneReplies() {
@@ -192,8 +193,10 @@ static void InstallFateStoneReplies() {
                  .redraw = Redraw::Never});
   using UpLevel = Msg_S_C_Ack_Tesk_MingGeUpLevel;
   OnReply<UpLevel>({.code = &UpLevel::emResualt,
-                    .take = [](const UpLevel& msg) { TakeFateStones(msg, "Ack_Tesk_MingGeUpLevel"); },
-                    .then = [](const UpLevel&) { SkillWindows::Get().refreshIntensify(); },
+                    .take =
+                        [](const UpLevel& msg) {
+                          if (TakeFateStones(msg, "Ack_Tesk_MingGeUpLevel")) SkillWindows::Get().refreshIntensify();
+                        },
                     .refusals = {{1, 1, eEnumType_Fail}, {2, 8, eEnumType_WZ_MingGe_Err1}},
                     .redraw = Redraw::Never});
   using Mosaic = Msg_S_C_Ack_Tesk_MingGeMosaic;

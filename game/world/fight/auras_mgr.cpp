@@ -2,8 +2,9 @@
 
 #include "engine/config/globle_config.h"
 #include "engine/core/math_ex.h"
-#include "game/slots/creature_slots.h"
 #include "game/tables/effect_tables.h"
+#include "game/world/creature/visible_biology.h"
+#include "game/world/effects/game_effect_mgr.h"
 #include "game/world/fight/creature_fight.h"
 #include "game/world/registry/area.h"
 
@@ -80,7 +81,10 @@ bool GameAurasMgr::AddElement(CBiology& owner, uint16_t shAurasId, uint16_t shAu
     if (!old || !element->Reaches(*old)) AurasElement::Drop(*element, old);
   for (CBiology* creature : near)
     if (element->Reaches(*creature)) element->Take(*creature);
-  if (row->m_nEffectID > 0) CreatureSlots::Get().bindEffect(static_cast<uint32_t>(row->m_nEffectID), owner);
+  const float size = row->m_fCircleRadius / GlobleConfig::EffectScalRate;
+  auto* body = dynamic_cast<CVisibleBiology*>(&owner);
+  if (body && row->m_nEffectID > 0)
+    GameEffectMgr::GetInstance().CreateBindEffect(static_cast<uint32_t>(row->m_nEffectID), *body, 0, size, size);
   return true;
 }
 

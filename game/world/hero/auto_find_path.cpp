@@ -8,6 +8,8 @@
 #include "platform/single_instance.h"
 
 #include <algorithm>
+#include <utility>
+#include <vector>
 
 namespace orvane {
 
@@ -32,38 +34,41 @@ void CAutoFindPath::Start(int32_t nTargetMapID, float x, float y) {
 
 // --- The way over the maps ---
 
-using Maps = std::vector<int32_t>;
+using Crossing = std::pair<int32_t, int32_t>; // from a map to its neighbour
 
-// The map and all above it. A file that leads round in a circle ends where it began.
-static Maps Upwards(int32_t map) {
-  Maps maps;
-  while (map != -1 && std::ranges::find(maps, map) == maps.end()) {
-    maps.push_back(map);
-    const SAcrossMap* row = CAcrossMapFindConfig::Instance().GetAcrossMap(map);
-    map = row ? row->nFatherMapID : -1;
+// From the map to the top of its tree. A file that leads round in a circle ends where it began.
+static std::vector<Crossing> Climb(int32_t map) {
+  const CAcrossMapFindConfig& config = CAcrossMapFindConfig::Instance();
+  std::vector<Crossing> way;
+  for (const SAcrossMap* row = config.GetAcrossMap(map); row && row->nFatherMapID != -1;
+       row = config.GetAcrossMap(map)) {
+    const Crossing up{map, row->nFatherMapID};
+    if (std::ranges::find(way, up) != way.end()) break;
+    way.push_back(up);
+    map = up.second;
   }
-  return maps;
+  return way;
 }
 
-static Maps WayBetween(int32_t from, int32_t to) {
-  Maps way = Upwards(from), down = Upwards(to);
-  while (way.size() > 1 && down.size() > 1 && way[way.size() - 2] == down[down.size() - 2]) {
-    way.pop_back(); // both come from there, so there is no need to go so high
-    down.pop_back();
+// Up from the one map and down to the other. Nothing joins two trees: there the way goes on at the top of the other.
+static std::vector<Crossing> WayBetween(int32_t from, int32_t to) {
+  std::vector<Crossing> way = Climb(from), down = Climb(to);
+  const auto common = std::ranges::find_first_of(way, down);
+  if (common != way.end()) { // both come by there, so there is no need to go so high
+    down.erase(std::ranges::find(down, *common), down.end());
+    way.erase(common, way.end());
   }
-  if (way.back() == down.back()) down.pop_back();
-  way.insert(way.end(), down.rbegin(), down.rend());
+  for (size_t i = down.size(); i-- > 0;) way.emplace_back(down[i].second, down[i].first);
   return way;
 }
 
 bool CAutoFindPath::FindAcrossMap(int32_t ownMap) {
   const CAcrossMapFindConfig& config = CAcrossMapFindConfig::Instance();
   if (!config.GetAcrossMap(ownMap) || !config.GetAcrossMap(m_nFindTargetMapID)) return false;
-  const Maps way = WayBetween(ownMap, m_nFindTargetMapID);
   bool special = false;
-  for (size_t i = 1; i < way.size(); i++) {
-    const SAcrossMap* map = config.GetAcrossMap(way[i - 1]);
-    const SMapAcrossMapInfo* point = map ? map->GetTargetMapCfg(way[i]) : nullptr;
+  for (const auto& [from, to] : WayBetween(ownMap, m_nFindTargetMapID)) {
+    const SAcrossMap* map = config.GetAcrossMap(from);
+    const SMapAcrossMapInfo* point = map ? map->GetTargetMapCfg(to) : nullptr;
     if (!point) return false;
     m_veFindPathMapList.push_back(*point);
     special = special || point->bSpecial;
@@ -97,7 +102,7 @@ void CAutoFindPath::WalkTo(float x, float y) {
   m_bArriveTarget = false;
   const auto stopped = [](float, float, uint32_t) { CAutoFindPath::Instance().Arrive(); };
   hero->MoveToPos(x, y, eCM_auto, -1, stopped, true);
-  if (!hero->IsInState(StateID_Move)) m_bArriveTarget = true; // there is no way, so nothing waits for its end
+  if (hero->findStyle == eFR_Block) m_bArriveTarget = true; // there is no way, so nothing waits for its end
 }
 
 void CAutoFindPath::Arrive() {
@@ -107,8 +112,10 @@ void CAutoFindPath::Arrive() {
 }
 
 bool CAutoFindPath::StopsAt(Vector3 pos) const {
-  const Vector2 way{pos.x - m_vTargetPos.x, pos.z - m_vTargetPos.z};
-  return !m_bArriveTarget && way.Length() <= kAtPoint;
+  const HeroBody* hero = HeroBody::Get();
+  const Vector2 goal{m_vTargetPos.x, m_vTargetPos.z};
+  if (m_bArriveTarget || !hero || hero->aimPoint != goal) return false; // the player may have sent him elsewhere
+  return (Vector2{pos.x, pos.z} - goal).Length() <= kAtPoint;
 }
 
 } // namespace orvane

@@ -2,6 +2,7 @@
 
 #include "engine/config/globle_config.h"
 #include "game/core/game_data.h"
+#include "game/core/game_main.h"
 #include "game/world/camera/game_main_camera.h"
 #include "game/world/hud/biology_hud_logic.h"
 #include "platform/drawing/camera.h"
@@ -37,12 +38,19 @@ void BiologyHUD::OnLateFrame() {
   UpdateShowPos();
 }
 
-// The nearer the player has come, the higher the name hangs.
-void BiologyHUD::UpdateShowPos() const {
+// In the world it hangs the higher the nearer the player has come.
+static float HeightOfName() {
+  const eGameState state = GameMain::GetInstance().GetGameState();
+  if (state != eGameState::eGame && state != eGameState::eProbe) return 20;
   const GameMainCamera* camera = GameMainCamera::getSingleton();
-  const float nearness = camera && camera->Orthographic() ? 10 - camera->OrthographicSize() : 0;
-  if (m_ui.m_transPanel) m_ui.m_transPanel->SetLocalPosition({0, m_ui.m_transPanel->LocalPosition().y, 0});
-  if (m_ui.m_nameParent) m_ui.m_nameParent->SetLocalPosition({0, 105 + 5 * nearness, 0});
+  if (!camera) return 100;
+  return camera->Orthographic() ? 105 - 5 * (camera->OrthographicSize() - 10) : 105;
+}
+
+void BiologyHUD::UpdateShowPos() const {
+  if (SceneObject* bar = m_ui.m_transPanel.Get())
+    bar->SetLocalPosition({0, bar->LocalPosition().y, bar->LocalPosition().z});
+  if (SceneObject* name = m_ui.m_nameParent.Get()) name->SetLocalPosition({0, HeightOfName(), name->LocalPosition().z});
 }
 
 // --- Name and title ---

@@ -3,6 +3,8 @@
 #include "engine/config/globle_config.h"
 #include "game/world/hud/biology_hud.h"
 
+#include <string>
+
 namespace orvane {
 
 WidgetSet* BiologyHUDLogic::Widgets() {
@@ -14,9 +16,9 @@ void BiologyHUDLogic::InitData() {
   for (int32_t i = 0; i < GlobleConfig::m_iPrefHUDNameNum; i++) lnkPool.push_back(Make());
 }
 
-BiologyHUD* BiologyHUDLogic::Make() const {
+BiologyHUD* BiologyHUDLogic::Make() {
   SceneObject* copy = SceneObject::Instantiate(*m_RootObj, m_RootObj->Parent());
-  copy->SetName("scene_creature");
+  copy->SetName("scene_creature" + std::to_string(s_handle++));
   auto* title = copy->GetComponent<BiologyHUD>();
   title->Reuse();
   return title;

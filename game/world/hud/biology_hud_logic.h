@@ -20,9 +20,10 @@ protected:
 
 private:
   void InitData() override;
-  BiologyHUD* Make() const;
+  BiologyHUD* Make();
   BiologyHUD* Take();
 
+  int32_t s_handle = 0;                // numbers the copies
   std::deque<Ref<BiologyHUD>> lnkPool; // the first one in comes out first
 };
 

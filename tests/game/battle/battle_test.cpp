@@ -1,4 +1,5 @@
 // Battles as the player sees them: the sample server answers, and the test watches the screen.
+#include "engine/config/globle_config_ip.h"
 #include "game/battle/battle_data.h"
 #include "game/battle/encounter_window.h"
 #include "game/battle/fight_mgr.h"
@@ -15,6 +16,7 @@
 #include "game/world/main_role_player.h"
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/hang_up_replies.h"
+#include "net/messages/item_requests.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/world_replies.h"
 #include "net/messages/world_requests.h"
@@ -110,6 +112,25 @@ TEST_F(BattleTest, AMonsterIsMetFoughtAndGone) {
   EXPECT_EQ(gone, won ? 4711u : 0u);
   EXPECT_TRUE(CMainRolePlayer::Get()->CanReqBattle());
   EXPECT_FALSE(BattleSlots::Get().isCoolingDown()) << "the server lets him go on";
+}
+
+TEST_F(BattleTest, WhoWonAgainstHimStaysWhateverHeWinsElsewhere) {
+  uint64_t gone = 0;
+  WorldSlots::Get().removeBeaten = [&](int32_t, uint64_t creature) { gone = creature; };
+  for (const bool connectionLost : {false, true}) {
+    BattleSlots::Get().setEncounter(4711);
+    SendValues<Msg_C_S_Req_Tesk_FightFront>(2, 3, false);
+    Frame();
+    Click(eUI_WZ_Fight_MonsterInfo, "Button_OK");
+    Battle().m_bWin = false;
+    if (connectionLost)
+      BattleSlots::Get().leave();
+    else
+      ResultRewardLogic::GetInstance()->OnBattleResult(true);
+    Battle().m_bWin = true; // in the arena
+    ResultRewardLogic::GetInstance()->OnBattleResult(true);
+    EXPECT_EQ(gone, 0u) << connectionLost;
+  }
 }
 
 TEST_F(BattleTest, TurnsPlayAtTheirTimeAndTheResultFollows) {
@@ -246,6 +267,31 @@ TEST_F(BattleTest, SpeedIsEarned) {
   EXPECT_FLOAT_EQ(screen.GetCurFightSpeed(), 2);
   screen.nBuffSpeed = 7;
   EXPECT_FLOAT_EQ(screen.GetCurFightSpeed(), 1) << "a level that there is not";
+}
+
+// Skip is pressed twice: in the countdown, in the fight, and between the last turn and the result.
+TEST_F(BattleTest, ALostContestIsSkippedOnce) {
+  GlobleConfig_IP::m_curPlatform = 7;
+  const std::function<bool()> moments[] = {
+      [] { return IsShown(eUI_MainBattle); },
+      [] { return GameFightMgr::GetInstance().IsFight(); },
+      [] { return IsShown(eUI_MainBattle) && Battle().TurnDatas.empty(); },
+  };
+  for (const auto& moment : moments) {
+    SendRequest<MsgChat>([](MsgChat& msg) { msg.SetString("#contest 100"); });
+    ASSERT_TRUE(FramesUntil(moment));
+    EXPECT_FALSE(Battle().m_bWin);
+    m_socket.m_sent.clear();
+    for (int press = 0; press < 2; press++) WindowTest::Click(Screen().GetUI()->Button_Skip.GetObject());
+    ASSERT_TRUE(FramesUntil([] { return IsShown(eUI_ResultReward); }, 1));
+    for (int frame = 0; frame < 60; frame++) Frame();
+    EXPECT_EQ(std::ranges::count(SentTypes(), int{Msg_C_S_Req_Tesk_FightResult::Type}), 1);
+    EXPECT_TRUE(ResultRewardLogic::GetInstance()->GetUI()->Sprite_ShiBaiBw->Object().ActiveSelf());
+    Click(eUI_ResultReward, "Button_ResultRewardBw");
+    EXPECT_TRUE(IsShown(eUI_WZ_Fight_BiWuDaHui));
+    EXPECT_FALSE(IsShown(eUI_MainBattle) || Battle().IsFight);
+  }
+  GlobleConfig_IP::m_curPlatform = 2;
 }
 
 TEST_F(BattleTest, ItemsAreShownTheBestFirst) {

@@ -73,6 +73,16 @@ TEST_F(RepliesTest, ARefusalSaysWhy) {
   for (const auto& [said, text] : cases) EXPECT_EQ(said, text ? Text(text) : "") << text;
 }
 
+TEST_F(RepliesTest, TheArenaSaysWhatItRefuses) {
+  using Yesterday = Msg_S_C_Ack_BiWuDaHui_YesterDayRank;
+  EXPECT_EQ(Tell(&Msg_S_C_Ack_BiWuDaHui_Refresh::byResult, 2), "没有刷新次数！");
+  EXPECT_EQ(Tell(&Msg_S_C_Ack_BiWuDaHui_TopData::byResult, 1), "提示报错!!!");
+  EXPECT_EQ(Tell(&Yesterday::byResult, Yesterday::emRE_NotCount), Text(1247));
+  EXPECT_EQ(BiWuDaHuiData::Instance().YesterDayRank, 0);
+  EXPECT_EQ(Tell(&Yesterday::byResult, Yesterday::emRE_Fail), Text(1248));
+  EXPECT_EQ(BiWuDaHuiData::Instance().YesterDayRank, -1) << "there is nothing to claim";
+}
+
 TEST_F(RepliesTest, ASuccessBringsItsRecordAndTellsTheWindow) {
   int resets = 0;
   ShopWindows::Get().resetRandomShop = [&] { resets++; };

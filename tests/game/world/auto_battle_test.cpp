@@ -1,10 +1,13 @@
 // On a map of his own the hero fights by himself.
 #include "game/slots/creature_slots.h"
 #include "game/tables/creature_tables.h"
+#include "game/world/hero/auto_find_path.h"
 #include "game/world/hero/hero_body.h"
+#include "game/world/main_role_player.h"
 #include "game/world/player/player_mgr.h"
 #include "game/world/registry/biologies.h"
 #include "game/world/registry/creature_registry.h"
+#include "net/messages/character_info.h"
 #include "platform/navigation/navigation.h"
 #include "tests/support/table_rows.h"
 #include "tests/support/world_test.h"
@@ -81,6 +84,22 @@ TEST_F(AutoBattleTest, HeGoesToThoseFartherAwayAndAlongTheRoute) {
   CBiology* far = Enemy(24, 12);
   for (int i = 0; i < 60 && m_hero->Target() != far; i++) Live(0.2f);
   EXPECT_EQ(m_hero->Target(), far);
+}
+
+TEST_F(AutoBattleTest, SentElsewhereHePassesTheGoalHeWasToReachByHimself) {
+  CAutoFindPath& finder = CAutoFindPath::Instance();
+  const int32_t map = CMainRolePlayer::EnterWorld(MsgAckEnterWorld2()).GetMapID();
+  finder.Start(map, 10, 16);
+  for (int i = 0; i < 60 && !finder.IsArriveTarget(); i++) Live(0.1f);
+  EXPECT_TRUE(finder.IsArriveTarget());
+  EXPECT_NEAR(m_hero->GetPos().z, 14, 0.5f) << "near is enough";
+
+  finder.Start(map, 10, 22);
+  Live(0.2f);
+  EXPECT_FALSE(finder.IsArriveTarget());
+  m_hero->MoveToPos(10, 26, eCM_mouse);
+  Live(6);
+  EXPECT_NEAR(m_hero->GetPos().z, 26, 0.5f);
 }
 
 TEST_F(AutoBattleTest, NormalAttacksFollowEachOther) {

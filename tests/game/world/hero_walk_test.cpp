@@ -66,6 +66,6 @@ TEST_F(AutoPathTest, TheWayClimbsOnlyAsHighAsItMust) {
   EXPECT_THAT(WayOn(10, 11), ElementsAre(11, 11)); // the last one is the goal itself
   EXPECT_THAT(WayOn(10, 30), ElementsAre(30, 30));
   EXPECT_THAT(WayOn(20, 10), ElementsAre(10));
-  EXPECT_THAT(WayOn(21, 30), IsEmpty()); // the player has to talk
-  EXPECT_THAT(WayOn(10, 40), IsEmpty());
+  EXPECT_THAT(WayOn(21, 30), IsEmpty());           // the player has to talk
+  EXPECT_THAT(WayOn(10, 40), ElementsAre(30, 40)); // as high as the maps lead
 }

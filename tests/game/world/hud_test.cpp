@@ -1,7 +1,9 @@
 // Names and bars over heads, and the numbers that rise there.
 #include "engine/config/globle_config.h"
 #include "game/core/game_data.h"
+#include "game/core/game_main.h"
 #include "game/ui/register_ui.h"
+#include "game/world/camera/game_main_camera.h"
 #include "game/world/creature/biology.h"
 #include "game/world/hud/biology_hud.h"
 #include "game/world/hud/biology_hud_logic.h"
@@ -125,6 +127,24 @@ TEST_F(HudTest, ItStandsOverTheHeadAndGoesWithTheMist) {
   Frame();
   EXPECT_GT(hud->Object().Position().x, 50);
   EXPECT_GT(hud->Object().Position().y, 50);
+}
+
+TEST_F(HudTest, TheNameHangsHigherForWhoComesNear) {
+  OwnedHUD hud;
+  ASSERT_TRUE(hud.Create());
+  const auto height = [&] {
+    Frame();
+    return hud->m_ui.m_nameParent->LocalPosition().y;
+  };
+  EXPECT_FLOAT_EQ(height(), 20) << "outside the world";
+  GameMain::GetInstance().SwitchGameState(eGameState::eGame);
+  EXPECT_FLOAT_EQ(height(), 100) << "nobody's eye is there";
+  auto* camera = Camera::Main()->Object().AddComponent<GameMainCamera>();
+  camera->TakeMap(GameMainCamera::OrdinaryMap);
+  for (const auto& [size, expected] : {std::pair(10.f, 105.f), {20.f, 55.f}}) {
+    camera->SetOrthographicSize(size);
+    EXPECT_FLOAT_EQ(height(), expected) << size;
+  }
 }
 
 TEST_F(HudTest, ANumberTakesThePlaceOfTheOneBefore) {

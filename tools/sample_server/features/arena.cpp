@@ -26,7 +26,7 @@ struct Contests {
 
 } // namespace
 
-static bool Fight(SamplePlayer& player, uint8_t type, int32_t level) {
+bool FightContest(SamplePlayer& player, uint8_t type, int32_t level) {
   const std::vector<TESKHeroInfo> rivals = MakeRivals(level);
   Msg_S_C_Ack_BiWuDaHui_Pvp team;
   team.byType = type;
@@ -73,7 +73,7 @@ static void Challenge(SamplePlayer& player, const Msg_C_S_Req_BiWuDaHui_Fight& r
   const auto enemy = std::ranges::find(enemies, request.n64CharacterID, &SBwdhEnemyCfg::n64CharacterID);
   if (request.n64CharacterID == 0 || enemy == enemies.end()) return player.Refuse("that one is no opponent of his");
   Contests& contests = player.Part<Contests>();
-  const bool won = Fight(player, 0, 20);
+  const bool won = FightContest(player, 0, 20);
   const auto number = static_cast<size_t>(request.n64CharacterID - kFirstRival);
   const int32_t points = won ? enemy->nWinPoints : 0;
   contests.points += points;
@@ -206,7 +206,7 @@ static void AnswerMine(SamplePlayer& player, const Msg_C_S_Req_ContendMines& req
   }
   case ContendMinesType_Plunder:
   case ContendMinesType_Occupy: {
-    const bool won = request.n64CharacterID <= 0 || Fight(player, 1, 15); // nobody holds a free one
+    const bool won = request.n64CharacterID <= 0 || FightContest(player, 1, 15); // nobody holds a free one
     mine.byContendCount++;
     if (won && request.byType == ContendMinesType_Occupy) {
       mine.ustPos = static_cast<uint16_t>(request.nID);

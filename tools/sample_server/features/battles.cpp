@@ -211,7 +211,8 @@ static bool Decide(SamplePlayer& player, std::vector<Fighter> fighters, int32_t 
   MSG_S_C_ACK_CheckpointChallenge verdict;
   const std::vector<AttackData> turns =
       Fight(std::move(fighters), RecordOf(player).sWeaponData.bySelectID, verdict.bWin);
-  battle.key = verdict.bWin ? battle.lastId : 0;
+  const bool isContest = !battle.point; // of heroes: the loser, too, asks how it ended
+  battle.key = verdict.bWin || isContest ? battle.lastId : 0;
   verdict.n64Key = battle.lastId;
   if (verdict.bWin) {
     verdict.nTotalExp = levels * 12;

@@ -2,17 +2,22 @@
 #include "engine/core/text.h"
 #include "game/tables/daily_tables.h"
 #include "game/tables/offer_tables.h"
+#include "game/world/welfare_records.h"
 #include "net/messages/combat_requests.h"
 #include "net/messages/hang_up_replies.h"
 #include "net/messages/item_requests.h"
 #include "net/messages/mail_and_activities.h"
 #include "net/messages/old_arena.h"
+#include "net/messages/time_and_old_shops.h"
 #include "net/messages/world_replies.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
+#include "tools/sample_server/sample_line_up.h"
 #include "tools/sample_server/sample_variables.h"
 #include "tools/sample_server/tell.h"
 
+#include <algorithm>
+#include <ctime>
 #include <utility>
 
 namespace orvane {
@@ -41,11 +46,23 @@ static void FightQuickly(SamplePlayer& player, const MSG_C_S_REQ_QuickBattle&) {
   player.Send(reply);
 }
 
-// What developers say: "#addmoney 10000", and "#away 7200" as if the player had been away for two hours.
+// Both monthly cards; they make battles faster.
+static void GiveCards(SamplePlayer& player, int64_t days) {
+  for (const uint16_t card : {eType_LastSaveTime_SoulAthletics, eType_LastSaveTime_FristJoinTheActivity_91}) {
+    const int64_t end = std::time(nullptr) + days * 24 * 3600;
+    player.character.otherdataclient_6.sLast_SaveTime.nLastTime.Set(card, end);
+    Tell<Msg_S_C_Ack_UpdateLastSaveTime>(player, card, end);
+  }
+}
+
+// What developers say: "#addmoney 10000", "#cards 30" for so many days, "#contest 20" for a battle of the arena against
+// heroes of that level, and "#away 7200" as if the player had been away for two hours.
 static void HearCommand(SamplePlayer& player, const MsgChat& request) {
   const std::vector<std::string_view> words = Split(std::string_view(request.szString), ' ');
   const auto number = words.size() == 2 ? ParseNumber<uint32_t>(words[1]) : std::nullopt;
   if (number && words[0] == "#addmoney") GiveMoney(player, *number);
+  if (number && words[0] == "#cards") GiveCards(player, *number);
+  if (number && words[0] == "#contest") FightContest(player, 0, static_cast<int32_t>(std::min(*number, 100u)));
   if (!number || words[0] != "#away") return;
   Msg_S_C_TBowl_AckOutTimeReward reward;
   reward.n64OutTime = *number;
