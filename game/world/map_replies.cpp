@@ -13,6 +13,7 @@
 #include "game/world/map_net.h"
 #include "game/world/map_state.h"
 #include "game/world/registry/scene_points.h"
+#include "game/world/registry/task_monsters.h"
 #include "net/messages/character_updates.h"
 #include "net/messages/world_replies.h"
 #include "net/on_message.h"
@@ -24,6 +25,7 @@ static void OnMapElements(const Msg_S_C_AckMapElement& msg) {
   CMainRolePlayer* hero = CMainRolePlayer::Get();
   if (!hero || msg.nMapID != MapState::GetInstance().CurMapID) return;
   if (!ScenePoints::GetInstance().Fill(msg)) return;
+  ShowTaskMonsters(*hero);
   hero->SetBattleStage(eBattleStage_Max);
   hero->m_save->SaveDataFile();
   GameMain::GetInstance().SetLoginingMap(false);

@@ -141,6 +141,13 @@ static void TakeFightValues(const Msg_S_C_Ack_Tesk_FightingLv2& msg) {
 // Gathering and deleting
 
 static void TakeGathered(const Msg_S_C_Ack_Tesk_Collect& msg) {
+  static constexpr int32_t kWhyNot[] = {eEnumType_WZ_Collect_Faid, eEnumType_WZ_Collect_Faid_Pos,
+                                        eEnumType_WZ_Collect_NoIndex};
+  if (msg.ustResult > std::size(kWhyNot)) return; // the hero goes on gathering
+  if (msg.ustResult != 0) {
+    Say(UICommon::GetString(kWhyNot[msg.ustResult - 1]));
+    return ItemWindows::Get().closeGathering();
+  }
   std::map<int32_t, int64_t> counts;
   for (const CCharItemOverview& item : msg.sGetItem)
     if (item.GetItemID() != 0 && item.GetItemCount() != 0) counts[item.GetItemID()] += item.GetItemCount();
@@ -162,14 +169,7 @@ void InstallItemUseReplies() {
   OnMessage<Msg_S_C_Ack_Tesk_HealthState>(TakeHealth);
   OnMessage<Msg_S_C_Ack_Tesk_FightingLv2>(TakeFightValues);
   OnMessage<Msg_S_C_Ack_Batch_Del_Items>(DeleteItems);
-  using Collect = Msg_S_C_Ack_Tesk_Collect;
-  OnReply<Collect>({.code = &Collect::ustResult,
-                    .then = TakeGathered,
-                    .refused = [] { ItemWindows::Get().closeGathering(); },
-                    .refusals = {{1, 1, eEnumType_WZ_Collect_Faid},
-                                 {2, 2, eEnumType_WZ_Collect_Faid_Pos},
-                                 {3, 3, eEnumType_WZ_Collect_NoIndex}},
-                    .redraw = Redraw::Never});
+  OnMessage<Msg_S_C_Ack_Tesk_Collect>(TakeGathered);
 }
 
 } // namespace orvane

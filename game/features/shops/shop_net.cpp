@@ -128,7 +128,7 @@ static void InstallMallReplies() {
                 .redraw = Redraw::Never});
   using Jump = Msg_S_C_Ack_Tesk_JumpToShop_Buy;
   OnReply<Jump>({.code = &Jump::byResult,
-                 .redrawn = {eUI_WZ_Profile_Skill},
+                 .redrawn = {eUI_WZ_Profile_Skill, eUI_WZ_Profile_Skill_SignleVer},
                  .refusals = {{2, 7, eEnumType_WZ_JumpToShop_Buy_Condition_Err1}},
                  .otherwise = eEnumType_Fail});
   using Rebates = MSG_S_C_ACK_TESK_Rebates;

@@ -10,6 +10,7 @@
 #include "net/on_message.h"
 
 #include <algorithm>
+#include <map>
 
 namespace orvane {
 
@@ -42,10 +43,12 @@ static void NoteShown(Array<SCommonData, 200>& list, const SCommonData& shown) {
 static void OnShown(const MSG_S_C_AckMapPointNpcShow& msg) {
   CMainRolePlayer* hero = CMainRolePlayer::Get();
   if (!hero) return;
-  for (const SCommonData& shown : msg.sData) {
-    if (shown.m_nID < 1) continue;
-    NoteShown(hero->m_values.Features().masterInfo.mapTaskNpc, shown);
-    if (msg.bCreate && !shown.m_bValue) GameNpcMgr::GetInstance().HideNow(shown.m_nID);
+  std::map<int32_t, bool> shown; // the last word on an NPC counts
+  for (const SCommonData& npc : msg.sData)
+    if (npc.m_nID > 0) shown[npc.m_nID] = npc.m_bValue;
+  for (const auto& [id, isShown] : shown) {
+    NoteShown(hero->m_values.Features().masterInfo.mapTaskNpc, {id, isShown});
+    if (msg.bCreate && !isShown) GameNpcMgr::GetInstance().HideNow(id);
   }
 }
 
@@ -62,6 +65,7 @@ static void OnCreated(const MSG_S_C_CreateNpcShow& msg) {
     MapNet::ReqSaveMapElement({point});
   }
   const Vector2 place{point.m_vTileCenter.x, point.m_vTileCenter.z};
+  if (place.x == 0 || place.y == 0) return; // half a place is none
   if (CNpc* npc = GameNpcMgr::GetInstance().FindMapPointNpc(point.m_iTileIndex))
     return npc->SetPos(place.x, place.y, 0);
   CreateNpc(point.m_iID,

@@ -35,8 +35,9 @@ static S_MapMonsterInfo* Store(CMainRolePlayer& hero, const S_MapMonsterInfo& mo
   return map;
 }
 
-static void FindPlaces(S_MapMonsterInfo& map, bool forAll) {
-  if (!MapState::IsAutoGenMap(map.m_nMapID)) return;
+// Only the map on which the hero is has ground to stand on. The others wait until he comes.
+static void FindPlaces(const CMainRolePlayer& hero, S_MapMonsterInfo& map, bool forAll) {
+  if (map.m_nMapID != hero.GetMapID() || !MapState::IsAutoGenMap(map.m_nMapID)) return;
   bool isNew = false;
   for (S_TaskMonster& monster : map.smapMonster) {
     if (monster.lOnlyID <= 0 || (!forAll && !IsHomeless(monster))) continue;
@@ -75,9 +76,16 @@ void SetTaskMonsters(CMainRolePlayer& hero, const S_MapMonsterInfo& monsters) {
   for (const S_TaskMonster& monster : monsters.smapMonster) std::erase(gone, monster.lOnlyID);
   S_MapMonsterInfo* map = Store(hero, monsters);
   if (!map) return;
-  FindPlaces(*map, false);
+  FindPlaces(hero, *map, false);
   for (int64_t id : gone)
     if (CMonster* monster = GameMonsterMgr::GetInstance().Get(static_cast<uint64_t>(id))) monster->SetKilled(true);
+  CreateAll(hero, *map);
+}
+
+void ShowTaskMonsters(CMainRolePlayer& hero) {
+  S_MapMonsterInfo* map = hero.GetMapID() > 0 ? Find(hero, hero.GetMapID()) : nullptr;
+  if (!map) return;
+  FindPlaces(hero, *map, false);
   CreateAll(hero, *map);
 }
 
@@ -86,7 +94,7 @@ void MoveTaskMonsters(CMainRolePlayer& hero, const S_MapMonsterInfo& monsters) {
     return;
   S_MapMonsterInfo* map = Store(hero, monsters);
   if (!map) return;
-  FindPlaces(*map, true);
+  FindPlaces(hero, *map, true);
   CreateAll(hero, *map);
 }
 

@@ -8,6 +8,8 @@ class CMainRolePlayer;
 
 // The server's list for one map: who is no longer in it leaves the scene, and the new ones come.
 void SetTaskMonsters(CMainRolePlayer& hero, const S_MapMonsterInfo& monsters);
+// Those that the record has for the hero's map, once it has been filled.
+void ShowTaskMonsters(CMainRolePlayer& hero);
 // All of them get new places on a generated map.
 void MoveTaskMonsters(CMainRolePlayer& hero, const S_MapMonsterInfo& monsters);
 void ClearTaskMonsterByID(CMainRolePlayer& hero, int32_t map, int64_t monster); // it is beaten

@@ -85,4 +85,21 @@ TEST_F(MapElementsTest, QuestsSendMonstersAndCallThemBack) {
   Frames(0.1);
   EXPECT_FALSE(FindBiology(5001));
   EXPECT_TRUE(FindBiology(5002));
+  EnterMap(2);
+  EXPECT_TRUE(FindBiology(5002)) << "also when the map is filled again";
+}
+
+TEST_F(MapElementsTest, TheLastWordOnAnNpcCounts) {
+  EnterMap(2);
+  MSG_S_C_AckMapPointNpcShow shown;
+  shown.bCreate = true;
+  shown.sData[0] = {3, false};
+  shown.sData[1] = {3, true};
+  Receive(shown);
+  Frames(0.1);
+  EXPECT_TRUE(GameNpcMgr::GetInstance().GetByNpcID(3));
+  shown.sData[1] = {};
+  Receive(shown);
+  Frames(0.1);
+  EXPECT_FALSE(GameNpcMgr::GetInstance().GetByNpcID(3));
 }
