@@ -296,13 +296,11 @@ SceneObject* BuildPlainLayout(SceneObject& mainUI, const std::string& rootName, 
   root->SetTag(tag);
   root->AddComponent<ClipPanel>();
   auto* window = root->AddComponent<PlainWindow>();
-  if (!widgets || Asks(*widgets)) {
+  if (!widgets) return root; // nobody has built it yet; the end of a battle may open it all the same
+  if (Asks(*widgets)) {
     SceneObject* title = AddChild(*root, "Title");
     AddText(*title, rootName, kWidth - kGap);
     window->Add(title, {kWidth - kGap, 36});
-  }
-  if (!widgets) return root;
-  if (Asks(*widgets)) {
     SceneObject* background = AddChild(*root, "Background");
     AddBox(*background, {}, kPaper, true);
     background->SetLocalPosition({-kMargin.x, kMargin.y, 0});

@@ -17,6 +17,6 @@ void AddHero(SamplePlayer& player, int32_t id); // by his row of the table
 // over.
 bool FightHeroes(SamplePlayer& player, const std::vector<TESKHeroInfo>& rivals);
 std::vector<TESKHeroInfo> MakeRivals(int level); // a team like his own
-bool FightContest(SamplePlayer& player, uint8_t type, int32_t level); // against such a team: 0 in the arena, 1 for a mine
+bool FightContest(SamplePlayer& player, uint8_t type, int32_t level); // against one; 0: the arena, 1: a mine
 
 } // namespace orvane

@@ -204,6 +204,18 @@ TEST_F(WorldTest, WatchersHearWhenTheirRendererIsInViewAlsoWithoutAPicture) {
   EXPECT_THAT((std::vector{inView->seen, behind->seen, alone->seen}), ElementsAre(1, 0, 0));
 }
 
+TEST_F(WorldTest, AFigureInAWindowIsSeenAlsoWhereThereIsNoWorld) {
+  constexpr int kLayerOfWindows = 5;
+  AddCamera({0, 0, -12}, {});
+  SceneObject& figure = AddSign<MeshRenderer>({0, 0, -40}).Object();
+  const Watcher* watcher = figure.AddComponent<Watcher>();
+  figure.SetLayerBelow(kLayerOfWindows);
+  DrawList list;
+  DrawWorld({180, 320}, list);
+  EXPECT_TRUE(list.empty());
+  EXPECT_EQ(watcher->seen, 1) << "otherwise he would not breathe there";
+}
+
 TEST_F(WorldTest, TheSkyIsSeenBehindTheEndOfTheScene) {
   Camera& camera = AddCamera({0, 0, -12}, {});
   camera.SetFar(60);
