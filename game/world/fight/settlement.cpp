@@ -18,7 +18,8 @@ static void Report(Dead& dead, const CBiology& creature) {
   const auto* monster = dynamic_cast<const CMonster*>(&creature);
   const int32_t row = monster ? monster->m_PropertyPublic.nNpcID : 0;
   if (creature.IsPlayerRobot()) dead.emT = Dead::emT_ArnRobot;
-  dead.AddResult(row, thousandths(creature.GetPos().x), thousandths(creature.GetPos().z), creature.IsMainRole());
+  const Vector3 place = monster || creature.IsPlayerRobot() ? creature.GetPos() : Vector3(); // not of players
+  dead.AddResult(row, thousandths(place.x), thousandths(place.z), creature.IsMainRole());
 }
 
 void SettleCast(CBiology& attacker) {
