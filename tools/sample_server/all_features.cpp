@@ -20,6 +20,7 @@ namespace orvane {
   FEATURE(ManualExchange)                                                                                              \
   FEATURE(Maps)                                                                                                        \
   FEATURE(PointShops)                                                                                                  \
+  FEATURE(QuestMonsters)                                                                                               \
   FEATURE(Shops)                                                                                                       \
   FEATURE(Skills)                                                                                                      \
   FEATURE(Talks)                                                                                                       \

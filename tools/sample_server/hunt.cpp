@@ -1,6 +1,7 @@
 #include "tools/sample_server/hunt.h"
 
 #include "net/messages/combat.h"
+#include "net/messages/combat_requests.h"
 #include "net/messages/sight.h"
 #include "net/messages/world.h"
 #include "net/pos_change_package.h"
@@ -26,9 +27,13 @@ static void ShowWolf(SamplePlayer& player, bool isBorn) {
   hunt.health = kWolfHealth;
   MsgNPCEnterMySight wolf;
   wolf.m_sMsgHead.SetID(kWolf);
-  wolf.m_npcSight = {
-      .fX = hunt.den.x, .fY = hunt.den.y, .vDir = {0, 120, 0}, .stModelID = kWolfRow, .stCharType = 4, .fMoveRate = 3,
-      .stLevel = 3};
+  wolf.m_npcSight = {.fX = hunt.den.x,
+                     .fY = hunt.den.y,
+                     .vDir = {0, 120, 0},
+                     .stModelID = kWolfRow,
+                     .stCharType = 4,
+                     .fMoveRate = 3,
+                     .stLevel = 3};
   wolf.m_npcSight1.nHp = wolf.m_npcSight1.nHpMax = kWolfHealth;
   wolf.m_npcSight1.bBornStatus = isBorn;
   player.Send(wolf);
@@ -44,21 +49,28 @@ static void Run(SamplePlayer& player, Vector2 from, Vector2 to) {
   player.Send(move);
 }
 
-static void Strike(SamplePlayer& player) {
+static void Strike(SamplePlayer& player, int16_t attacker, uint16_t skill, uint16_t level) {
   constexpr int32_t kDamage = 50;
   Hunt& hunt = player.Part<Hunt>();
   const int32_t damage = std::min(kDamage, hunt.health);
+  if (damage <= 0) return; // it is dead
   hunt.health -= damage;
   MsgSeeAttack3 attack;
-  attack.m_sMsgHead.SetID(kHunter);
-  attack.ustSkillID = 1001;
-  attack.ustSkillLevel = 1;
+  attack.m_sMsgHead.SetID(attacker);
+  attack.ustSkillID = skill;
+  attack.ustSkillLevel = level;
   attack.bIsCharTarget = 1;
   attack.target.x = kWolf;
   attack.stResultNum = 1;
   attack.results.push_back(
-      {.stTargetWho = kWolf, .stAttackerWho = kHunter, .stTagNum = damage, .nTagHp = hunt.health, .nSrcHp = 500});
+      {.stTargetWho = kWolf, .stAttackerWho = attacker, .stTagNum = damage, .nTagHp = hunt.health, .nSrcHp = 500});
   player.Send(attack);
+}
+
+void HearBlow(SamplePlayer& player, const MsgQueryAttack2& blow) {
+  if (blow.bCharTarget && blow.stWho == kWolf)
+    Strike(player, SamplePlayer::kCreature, static_cast<uint16_t>(blow.stSkill),
+           static_cast<uint16_t>(blow.stSkillLevel));
 }
 
 void BeginHunt(SamplePlayer& player, Vector2 place) {
@@ -76,7 +88,7 @@ void GoOnHunting(SamplePlayer& player) {
   case 4: return SendStranger(player, kHunter, beside);
   case 6:
   case 7:
-  case 8: return Strike(player);
+  case 8: return Strike(player, kHunter, 1001, 1);
   case 9: return SendStranger(player, kHunter, beside + Vector2{3, 0});
   case 11: return ShowWolf(player, true); // another one
   default: return;

@@ -13,6 +13,7 @@
 #include "game/ui/message_box.h"
 #include "game/ui/ui_common.h"
 #include "game/ui/ui_update.h"
+#include "game/world/hero/hero_body.h"
 #include "game/world/main_role_player.h"
 #include "game/world/registry/npc_mgr.h"
 #include "net/messages/battle_and_escort_replies.h"
@@ -92,6 +93,7 @@ static void TakeEquipment(const MsgUpdateVisualEquip& msg) {
   CMainRolePlayer* hero = CMainRolePlayer::Get();
   if (!hero) return;
   hero->m_values.m_charinfo.visual.equipitem = msg.items;
+  if (HeroBody* body = HeroBody::Get()) body->CheckOnceNewEquip();
   RedrawAll();
   UIUpdate::Instance().NowUpdateAlert();
 }
@@ -141,6 +143,7 @@ void CharVar::CheckTaskItem(int32_t nItemID) {
   if (tasks.empty()) return;
   CharVar_UpdateTaskUI = true;
   for (const int32_t task : tasks) hero->m_quests.CheckTaskIsDone(task);
+  QuestSlots::Get().talkAgain();
   AddNeedRefTasks(tasks);
 }
 

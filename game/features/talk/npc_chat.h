@@ -26,6 +26,8 @@ struct NpcChatPage {
   uint32_t seconds = 0; // until the server goes on by itself; 0: it waits
 };
 
+bool IsHeroBeside(const CBiology& speaker); // near enough to talk
+
 class WZ_NpcChatDialogData {
 public:
   static WZ_NpcChatDialogData& GetInstance() { return SingleInstance<WZ_NpcChatDialogData>(); }
@@ -35,7 +37,7 @@ public:
   void SetTalkNpc(int32_t nId, int64_t lOnlyId); // not met in the world
   int32_t NpcID() const { return m_nNpcId; }
   const std::string& GetNpcName();
-  void TalkAgain(); // a quest has gone on, so there may be more to say
+  void TalkAgain(); // a quest has gone on: whom he stands with may have more to say
 
   // --- What the server says ---
   void SetNpcOnlyID(int64_t id) { m_lOnlyId = id; }

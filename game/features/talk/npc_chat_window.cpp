@@ -1,8 +1,6 @@
 #include "game/features/talk/npc_chat_window.h"
 
-#include "game/data/cfg_data.h"
 #include "game/features/tower/auto_hangup.h"
-#include "game/slots/creature_slots.h"
 #include "game/tables/client_text_id.h"
 #include "game/tables/npc_tables.h"
 #include "game/ui/ui_common.h"
@@ -49,13 +47,7 @@ void WZ_NpcChatDialogLogic::ShowSpeaker(bool isShown) {
     atlases->SetSpriteInfo(m_ui.Sprite_NPCBg.Get(), npc ? npc->m_strImgPath : "", eShowType_Hero, false);
 }
 
-bool WZ_NpcChatDialogLogic::HasLeft() const {
-  const CBiology* hero = CreatureSlots::Get().hero();
-  if (!m_isMet) return false;
-  if (!m_speaker || !hero) return true;
-  const Vector3 place = m_speaker->GetPos();
-  return !hero->IsInValidRadius(place.x, place.z, Cfg_Data::Instance().NPCCommonCheckRange);
-}
+bool WZ_NpcChatDialogLogic::HasLeft() const { return m_isMet && !(m_speaker && IsHeroBeside(*m_speaker)); }
 
 void WZ_NpcChatDialogLogic::UpdateUI(const FrameTime& time) {
   constexpr float m_fAutoHangupMaxTime = 0.5f;

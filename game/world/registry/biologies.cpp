@@ -10,18 +10,23 @@
 #include "game/world/registry/item_mgr.h"
 #include "game/world/registry/monster_mgr.h"
 #include "game/world/registry/npc_mgr.h"
+#include "game/world/registry/task_monsters.h"
 #include "net/unmanaged_helper.h"
 
 namespace orvane {
 
 static uint64_t NewID() { return static_cast<uint64_t>(UnManagedHelper::CreateOnlyID()); }
 
-// Monsters of the client count from the number of their map on.
+// Monsters of the client count from the number of their map on, past those of quests.
 static uint64_t NewMonsterID() {
   const HeroView* hero = HeroView::Get();
-  GlobleConfig::m_nMonsterOnlyIDStart = GlobleConfig::m_nMonsterOnlyIDStart + 1;
-  return static_cast<uint64_t>(GlobleConfig::m_nMonsterOnlyIDStart) +
-         static_cast<uint64_t>(hero ? hero->GetMapID() * 100 : 300);
+  const int32_t first = hero ? hero->GetMapID() * 100 : 300;
+  int32_t id = first + GlobleConfig::m_nMonsterOnlyIDStart;
+  do {
+    id = IsTaskMonster(id + 1) ? kLastTaskMonster + 1 : id + 1;
+  } while (FindBiology(static_cast<uint64_t>(id)));
+  GlobleConfig::m_nMonsterOnlyIDStart = id - first;
+  return static_cast<uint64_t>(id);
 }
 
 // --- By the server ---

@@ -17,7 +17,6 @@ namespace orvane {
 // --- Elements that are gone ---
 
 static void OnDeleted(const Msg_S_C_AckDelMapElement& msg) {
-  constexpr int64_t kFirstTaskMonster = 5000, kLastTaskMonster = 9999;
   if (!msg.bSucceed) return;
   CBiology* creature = FindBiology(static_cast<uint64_t>(msg.lOnlyID));
   const bool isByPoint = !creature;
@@ -26,7 +25,7 @@ static void OnDeleted(const Msg_S_C_AckDelMapElement& msg) {
   if (creature && (creature->IsDropItem() || creature->IsCollection())) creature->SetKilled(true);
   if (creature && hero && isByPoint && creature->IsBaseMonster()) {
     const auto uid = static_cast<int64_t>(creature->GetUid());
-    if (uid >= kFirstTaskMonster && uid <= kLastTaskMonster) ClearTaskMonsterByID(*hero, hero->GetMapID(), uid);
+    if (IsTaskMonster(uid)) ClearTaskMonsterByID(*hero, hero->GetMapID(), uid);
   }
   ScenePoints::GetInstance().RemoveScenePoint(msg.nMapPointID);
 }

@@ -54,7 +54,8 @@ static void Create(const S_TaskMonster& task) {
   const auto uid = static_cast<uint64_t>(task.lOnlyID);
   const CSceneMapPointPair* group = CSceneMapPointTable::GetSceneMapPointPair(task.nStationID);
   const int32_t id = !group ? 0 : group->IsHaveBoss() ? group->GetBossID(0) : group->GetMonsterID(0);
-  if (id <= 0 || GameMonsterMgr::GetInstance().Get(uid)) return;
+  if (CMonster* known = GameMonsterMgr::GetInstance().Get(uid)) return known->SetPos(task.m_fPosX, task.m_fPosY, 0);
+  if (id <= 0) return;
   CMonster* monster = GameMonsterMgr::GetInstance().Create(tEntity_Class_Monster, tEntity_Class_Monster, uid);
   monster->m_PropertyPublic.nNpcID = id;
   monster->m_nPointIndex = static_cast<int32_t>(task.lOnlyID);

@@ -11,6 +11,7 @@
 #include "net/messages/world_requests.h"
 #include "platform/random.h"
 #include "tools/sample_server/feature.h"
+#include "tools/sample_server/quest_monsters.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_line_up.h"
 #include "tools/sample_server/tell.h"
@@ -44,12 +45,15 @@ struct Battle {
 static constexpr size_t kSide = 5;
 
 // Whom he sees on the map leads the others: a patrol, or, with one who is stronger, those whom he may come to regret.
-static void Meet(Battle& battle, int32_t element) {
+static void Meet(SamplePlayer& player, int32_t map, int32_t element) {
   constexpr int32_t kPatrol = 11, kChief = 12, kStrong = 31; // a level
   const CMapPointPair* place = CMapPointTable::GetMapPointPair(element);
   const bool isMonster = place && (place->m_strMatchType == "Monster" || place->m_strMatchType == "Boss");
   const CMonsterPair* leader = isMonster ? CMonsterTable::GetMonsterPair(place->m_nNpcID) : nullptr;
-  battle.point = CSceneMapPointTable::GetSceneMapPointPair(leader && leader->m_nLevel >= kStrong ? kChief : kPatrol);
+  Battle& battle = player.Part<Battle>();
+  battle.point = FindQuestMonster(player, map, element);
+  if (!battle.point)
+    battle.point = CSceneMapPointTable::GetSceneMapPointPair(leader && leader->m_nLevel >= kStrong ? kChief : kPatrol);
   battle.monsters.clear();
   if (!battle.point) return;
   for (const auto& pick : battle.point->m_lstMonsterID)
@@ -61,7 +65,7 @@ static void Meet(Battle& battle, int32_t element) {
 static void AnswerEncounter(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightFront& request) {
   Battle& battle = player.Part<Battle>();
   if (request.bEscape) return battle.monsters.clear();
-  Meet(battle, request.nElementID);
+  Meet(player, request.nMapID, request.nElementID);
   if (battle.monsters.empty()) return player.Refuse("nobody is there");
   Msg_S_C_Ack_Tesk_FightFront front;
   for (size_t i = 0; i < battle.monsters.size(); i++) front.nMonster[i] = battle.monsters[i]->m_nMonsterID;
@@ -227,7 +231,7 @@ static bool Decide(SamplePlayer& player, std::vector<Fighter> fighters, int32_t 
 
 static void BeginBattle(SamplePlayer& player, const Msg_C_S_Req_CheckpointChallenge& request) {
   Battle& battle = player.Part<Battle>();
-  if (battle.monsters.empty()) Meet(battle, request.nElementID);
+  if (battle.monsters.empty()) Meet(player, request.nMapID, request.nElementID);
   std::vector<Fighter> fighters;
   for (const TESKHeroInfo& hero : HeroesInLineUp(player)) fighters.push_back(OfHero(hero));
   if (fighters.empty()) return player.Refuse("nobody fights for it");
@@ -243,8 +247,9 @@ static void BeginBattle(SamplePlayer& player, const Msg_C_S_Req_CheckpointChalle
     levels += monster.m_nLevel;
   }
   player.Send(enemies);
-  Decide(player, std::move(fighters), levels);
   battle.monsters.clear();
+  const bool won = Decide(player, std::move(fighters), levels);
+  EndQuestFight(player, request.nMapID, request.nElementID, won);
 }
 
 bool FightHeroes(SamplePlayer& player, const std::vector<TESKHeroInfo>& rivals) {

@@ -12,6 +12,7 @@
 #include "net/messages/world_requests.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/hunt.h"
+#include "tools/sample_server/quest_monsters.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/strangers.h"
 
@@ -93,6 +94,7 @@ static void FillMap(SamplePlayer& player, const Msg_C_S_Req_Tesk_MapLoaded& requ
   reply.nElementMaxCount = std::min<int32_t>(static_cast<int32_t>(elements.size()), kMostElements);
   std::copy_n(elements.begin(), reply.nElementMaxCount, reply.vecElement.begin());
   player.Send(reply);
+  TellQuestMonsters(player, request.nMapID);
   if (!gate) return;
   BeginHunt(player, *gate + Vector2{-1, 5.8f});
   ShowStrangers(player, *gate);
@@ -161,6 +163,7 @@ SampleFeature MapsFeature() {
   return {{
               Take<MsgMapLoaded>(),
               Take<MsgLockTarget>(),
+              Answer(HearBlow),
               Answer(HearStep),
               Answer(FillMap),
               Answer(SaveElements),
@@ -169,7 +172,6 @@ SampleFeature MapsFeature() {
               Answer<Msg_C_S_Req_Tesk_DelMapElement>([](SamplePlayer& player, const auto& request) {
                 Delete(player, request.nMapPointID, request.lOnlyID);
               }),
-              Take<Msg_C_S_Req_Tesk_UpdateTaskMonsterPos>(),
               Take<Msg_C_S_Req_ChangeMonsterPos>(),
               Take<MsgPickItem>(),
           },

@@ -4,6 +4,7 @@
 #include "net/messages/item_requests.h"
 #include "net/messages/world.h"
 #include "tools/sample_server/feature.h"
+#include "tools/sample_server/quest_monsters.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_variables.h"
 #include "tools/sample_server/tell.h"
@@ -45,12 +46,15 @@ static constexpr struct QuestTalk {
     {3011, 0, 6, "爷爷咳了一冬，郎中说要枇杷叶入药。镇口就长着一丛。 我去采 抱歉，还有事", 1},
     {3011, 1, 6, "就是它！多谢客官，这两粒丹药请带上。 举手之劳 先留着", kQuestIsDone, 5814,
      "枇杷就在镇口，开着粉色的小花。 我这就去"},
+    {3012, 0, 8, "入夜后桥北总有刀声，挑担的人都不敢过桥。施主可愿去看一看？ 我去会会他 改日再说", 1},
+    {3012, 2, 8, "善哉。可惜他带着伤逃了，有人见他钻进了幽泉石窟。 追 让我歇歇", 3},
+    {3012, 4, 8, "刀已入鞘，桥上又有人走了。这些请施主收下。 多谢大师 不急", kQuestIsDone},
 };
 
 static constexpr struct {
   int16_t quest;
   const char* things;
-} kRewards[] = {{3010, "1*100"}, {3011, "5701*2"}};
+} kRewards[] = {{3010, "1*100"}, {3011, "5701*2"}, {3012, "1*500|5702*2"}};
 
 static const int32_t kFirstServerID = 100; // of the people, as the maps tell it
 
@@ -108,6 +112,7 @@ static void GoOn(SamplePlayer& player, const QuestTalk& step) {
   if (!IsAt(player, step) || !HasAll(player, step)) return;
   if (step.item != 0) player.Part<SampleBag>().Take(player, step.item, 1);
   player.Part<SampleVariables>().Set(player, step.quest, step.next);
+  TellQuestMonsters(player, static_cast<int32_t>(player.character.otherdataclient_1.sclient0.pos.dwMapID));
   if (step.next == kQuestIsDone)
     for (const auto& [quest, things] : kRewards)
       if (quest == step.quest) GiveThings(player, things);

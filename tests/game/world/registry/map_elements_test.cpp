@@ -1,4 +1,7 @@
 // The server fills a map, the hero gathers there and somebody roams: all of it over the wire.
+#include "game/data/npc_info_mgr.h"
+#include "game/data/quests/quest_mgr.h"
+#include "game/features/talk/npc_chat.h"
 #include "game/slots/creature_slots.h"
 #include "game/world/main_role_player.h"
 #include "game/world/map_net.h"
@@ -8,10 +11,13 @@
 #include "game/world/registry/monster_mgr.h"
 #include "game/world/registry/npc_mgr.h"
 #include "game/world/registry/task_monsters.h"
+#include "net/messages/hang_up_requests.h"
 #include "net/messages/world_replies.h"
 #include "net/messages/world_requests.h"
 #include "net/send_request.h"
+#include "platform/files.h"
 #include "tests/support/client_test.h"
+#include "tests/support/places.h"
 
 using namespace orvane;
 
@@ -81,10 +87,12 @@ TEST_F(MapElementsTest, QuestsSendMonstersAndCallThemBack) {
   SetTaskMonsters(hero, monsters);
   EXPECT_TRUE(FindBiology(5001) && FindBiology(5002));
   monsters.smapMonster[0] = {};
+  monsters.smapMonster[1].m_fPosX = 9;
   SetTaskMonsters(hero, monsters);
   Frames(0.1);
   EXPECT_FALSE(FindBiology(5001));
-  EXPECT_TRUE(FindBiology(5002));
+  ASSERT_TRUE(FindBiology(5002));
+  EXPECT_EQ(FindBiology(5002)->GetPos().x, 9) << "the server's last word";
   EnterMap(2);
   EXPECT_TRUE(FindBiology(5002)) << "also when the map is filled again";
 }
@@ -102,4 +110,36 @@ TEST_F(MapElementsTest, TheLastWordOnAnNpcCounts) {
   Receive(shown);
   Frames(0.1);
   EXPECT_FALSE(GameNpcMgr::GetInstance().GetByNpcID(3));
+}
+
+TEST_F(MapElementsTest, NoOtherMonsterGetsTheNumberOfAQuests) {
+  CMainRolePlayer::Get()->SetMapID(50);
+  const uint64_t first = CreateMonster(1001, {4, 5}, 0, 1), second = CreateMonster(1001, {4, 5}, 0, 2);
+  EXPECT_FALSE(IsTaskMonster(static_cast<int64_t>(first)) || IsTaskMonster(static_cast<int64_t>(second)));
+  EXPECT_NE(first, second);
+}
+
+TEST_F(MapElementsTest, AQuestsMonsterWaitsUntilItIsBeaten) {
+  constexpr int16_t kQuest = 3012, kMonk = 108;
+  constexpr int32_t kTown = 12, kSwordsman = 5001;
+  LoadContentTable(eTable_SceneMapPoint);
+  std::string script;
+  ASSERT_EQ(ReadWholeFile(InSource("content/quest/quest3012.quest"), script), "");
+  CQuestMgr::Instance().SetQuestRawByte(kQuest, script);
+  CNpcInfoMgr::Instance().AddData({.stNpcId = kMonk, .strName = {}, .vectorRelateQuestInfo = {{kQuest, 0}}});
+  CMainRolePlayer& hero = *CMainRolePlayer::Get();
+  hero.SetMapID(kTown);
+  EnterMap(kTown);
+  EXPECT_FALSE(FindBiology(kSwordsman));
+  WZ_NpcChatDialogData::GetInstance().SetNpc(kMonk - 100, kMonk);
+  Frames(1);
+  WZ_NpcChatDialogData::GetInstance().SetCurSelItemIndex(0);
+  EnterMap(kTown);
+  EXPECT_TRUE(FindBiology(kSwordsman));
+  for (int tries = 0; tries < 50 && hero.GetCharVar(kQuest) == 1; tries++) {
+    SendValues<Msg_C_S_Req_CheckpointChallenge>(kTown, kSwordsman, 0);
+    Frames(0.1);
+  }
+  EXPECT_EQ(hero.GetCharVar(kQuest), 2);
+  EXPECT_FALSE(FindBiology(kSwordsman));
 }
