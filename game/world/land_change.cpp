@@ -98,6 +98,7 @@ void LandChange::AfterChangeLanded() {
   UnloadPreLoadResource();
   ResourceManagerFactory::DestroyAllUnloadedResourceAndGC();
   if (GameMain::GetInstance().GetGameState() == eGameState::eLoading) PlaceHero(m_goal); // there is ground now
+  if (GameMainCamera* camera = GameMainCamera::getSingleton()) camera->SetEditorReferenceTransform();
   if (const auto callback = std::exchange(m_CallbackAfterChangeLand, nullptr)) callback();
 }
 
