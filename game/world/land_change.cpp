@@ -94,7 +94,6 @@ void LandChange::OnSceneLoaded() {
 
 void LandChange::AfterChangeLanded() {
   SendMapLoaded(true);
-  if (GameMainCamera* camera = GameMainCamera::getSingleton()) camera->SetEditorReferenceTransform();
   UnloadPreLoadResource();
   ResourceManagerFactory::DestroyAllUnloadedResourceAndGC();
   if (GameMain::GetInstance().GetGameState() == eGameState::eLoading) PlaceHero(m_goal); // there is ground now
