@@ -11,6 +11,7 @@
 #include "game/slots/screen_slots.h"
 #include "game/slots/world_slots.h"
 #include "game/tables/world_map_tables.h"
+#include "game/world/camera/game_main_camera.h"
 #include "game/world/creature/biology.h"
 #include "game/world/main_role_player.h"
 #include "game/world/map_net.h"
@@ -95,6 +96,7 @@ void LandChange::AfterChangeLanded() {
   UnloadPreLoadResource();
   ResourceManagerFactory::DestroyAllUnloadedResourceAndGC();
   if (GameMain::GetInstance().GetGameState() == eGameState::eLoading) PlaceHero(m_goal); // there is ground now
+  if (GameMainCamera* camera = GameMainCamera::getSingleton()) camera->SetEditorReferenceTransform();
   if (const auto callback = std::exchange(m_CallbackAfterChangeLand, nullptr)) callback();
 }
 
