@@ -58,7 +58,7 @@ static void OnFlyToMap(const MsgFlyToMap& msg) {
 static void OnMapElements(const Msg_S_C_AckMapElement& msg) {
   CMainRolePlayer* hero = CMainRolePlayer::Get();
   if (!hero || msg.nMapID != MapState::GetInstance().CurMapID) return;
-  if (!ScenePoints::GetInstance().Fill(msg)) return;
+  ScenePoints::GetInstance().Fill(msg);
   ShowTaskMonsters(*hero);
   hero->SetBattleStage(eBattleStage_Max);
   hero->m_save->SaveDataFile();
