@@ -93,17 +93,21 @@ TEST_F(ExploreTest, MapsComeBackAsTheyWereLeft) {
   EXPECT_EQ(places(), before);
 }
 
-TEST_F(ExploreTest, AQuestsMonsterHidesThereAndChangesItsPlace) {
-  constexpr int64_t kMonster = 5002;
+TEST_F(ExploreTest, QuestsMonstersHideThereAndChangeTheirPlaces) {
   ASSERT_TRUE(Travel(5));
   S_MapMonsterInfo monsters{.m_nMapID = 5};
-  monsters.smapMonster[0] = {.lOnlyID = kMonster, .nStationID = 14};
+  monsters.smapMonster[0] = {.lOnlyID = 5002, .nStationID = 14};
+  monsters.smapMonster[1] = {.lOnlyID = 5003, .m_fPosX = 900, .m_fPosY = 900, .nStationID = 14}; // from another cave
   SetTaskMonsters(*CMainRolePlayer::Get(), monsters);
-  const CBiology* monster = FindBiology(kMonster);
-  ASSERT_TRUE(monster);
-  const Vector3 before = monster->GetPos();
-  EXPECT_TRUE(IsWalkable(before));
+  std::vector<Vector3> before;
+  for (const uint64_t id : {5002, 5003}) {
+    ASSERT_TRUE(FindBiology(id)) << id;
+    before.push_back(FindBiology(id)->GetPos());
+    EXPECT_TRUE(IsWalkable(before.back())) << id;
+  }
   MoveTaskMonsters(*CMainRolePlayer::Get(), monsters);
-  EXPECT_TRUE(IsWalkable(monster->GetPos()));
-  EXPECT_FALSE(monster->GetPos() == before);
+  for (const uint64_t id : {5002, 5003}) {
+    EXPECT_TRUE(IsWalkable(FindBiology(id)->GetPos())) << id;
+    EXPECT_FALSE(FindBiology(id)->GetPos() == before[id - 5002]) << id;
+  }
 }
