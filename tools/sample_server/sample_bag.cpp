@@ -229,10 +229,13 @@ void GiveSilver(SamplePlayer& player, int32_t amount) {
   TellPurse(player);
 }
 
-static constexpr int32_t kSilver = 2, kPotential = 4, kMartialPoints = 107;
+static constexpr int32_t kSilver = 2, kPotential = 4, kMartialPoints = 107, kReputation = 108, kPetFruit = 109;
 static constexpr int32_t kFirstCurrency = 111, kLastCurrency = 122;
 
 static bool IsCurrency(int32_t id) { return id >= kFirstCurrency && id <= kLastCurrency; }
+static bool LiesInBag(int32_t id) {
+  return !IsCurrency(id) && id != kPotential && id != kMartialPoints && id != kReputation && id != kPetFruit;
+}
 static int64_t& CurrencyOf(SamplePlayer& player, int32_t id) {
   return player.character.otherdataclient_9.stCurrency.sTeamBattle[static_cast<size_t>(id - kFirstCurrency)];
 }
@@ -243,6 +246,8 @@ int64_t CountThing(SamplePlayer& player, int32_t id) {
   case kSilver: return player.character.baseinfo.liveinfo.dwSilver;
   case kPotential: return player.character.baseinfo.liveinfo.dwAutomaticPotential;
   case kMartialPoints: return player.character.otherdataclient_9.m_sWuShiShopLog.nWuShiPoint;
+  case kReputation: return player.character.otherdataclient_9.m_sShengWangShopLog.nShengWangPoint;
+  case kPetFruit: return player.character.otherdataclient_9.nPetLevelupItemNum;
   default: return player.Part<SampleBag>().Count(static_cast<uint16_t>(id));
   }
 }
@@ -250,24 +255,29 @@ int64_t CountThing(SamplePlayer& player, int32_t id) {
 bool PayThing(SamplePlayer& player, int32_t id, int64_t count) {
   if (count < 0 || CountThing(player, id) < count) return false;
   if (id == kSilver) return PaySilver(player, static_cast<uint32_t>(count));
-  if (id != kPotential && id != kMartialPoints && !IsCurrency(id))
-    return player.Part<SampleBag>().Take(player, static_cast<uint16_t>(id), static_cast<int>(count));
+  if (LiesInBag(id)) return player.Part<SampleBag>().Take(player, static_cast<uint16_t>(id), static_cast<int>(count));
   GiveThing(player, id, -count);
   return true;
 }
 
 void GiveThing(SamplePlayer& player, int32_t id, int64_t count) {
+  SCharOtherDataClient_9& record = player.character.otherdataclient_9;
+  if (LiesInBag(id))
+    return player.Part<SampleBag>().Give(player, SampleBag::Make(static_cast<uint16_t>(id), static_cast<int>(count)));
   if (IsCurrency(id))
     return TellAttribute(player, CharAttr_LingGuangSan + id - kFirstCurrency, CurrencyOf(player, id) += count);
   if (id == kPotential) {
     uint32_t& potential = player.character.baseinfo.liveinfo.dwAutomaticPotential;
     return TellAttribute(player, CharAttr_AutomaticPotential, potential += static_cast<uint32_t>(count));
   }
-  if (id != kMartialPoints)
-    return player.Part<SampleBag>().Give(player, SampleBag::Make(static_cast<uint16_t>(id), static_cast<int>(count)));
+  if (id == kPetFruit) return TellAttribute(player, CharAttr_PetLevelupItemNum, record.nPetLevelupItemNum += count);
+  if (id == kReputation) {
+    int32_t& points = record.m_sShengWangShopLog.nShengWangPoint;
+    return TellAttribute(player, CharAttr_ShengWangPoint, points += static_cast<int32_t>(count));
+  }
   Msg_S_C_Ack_Tesk_WuShiShop_Log shop;
-  player.character.otherdataclient_9.m_sWuShiShopLog.nWuShiPoint += static_cast<int32_t>(count);
-  shop.stLog = player.character.otherdataclient_9.m_sWuShiShopLog;
+  record.m_sWuShiShopLog.nWuShiPoint += static_cast<int32_t>(count);
+  shop.stLog = record.m_sWuShiShopLog;
   player.Send(shop);
 }
 
