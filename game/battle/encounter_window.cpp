@@ -15,6 +15,7 @@
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
+#include "game/world/map_state.h"
 #include "net/messages/world_requests.h"
 #include "net/send_request.h"
 
@@ -94,6 +95,7 @@ void WZ_Fight_MonsterInfoLogic::Fight() {
   HeroSlots::Get().stopWalking();
   MainBattleData::GetInstance().SendMainBattle(Map(), m_encounter.element, 0);
   m_fought = m_uId;
+  if (m_encounter.element > 0) MapState::GetInstance().SetLastFlyMapID(); // he comes back to where he fought
   MainBattleData::GetInstance().ClearTurnDatas();
 }
 

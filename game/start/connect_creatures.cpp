@@ -5,14 +5,19 @@
 #include "game/features/heroes/line_up.h"
 #include "game/features/main_screens/main_menu.h"
 #include "game/features/pets/pet_store.h"
+#include "game/features/tower/auto_hangup.h"
+#include "game/features/tower/tower_windows.h"
 #include "game/features/wz_net.h"
 #include "game/slots/creature_slots.h"
 #include "game/slots/meeting_slots.h"
 #include "game/slots/world_slots.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/world_map_tables.h"
 #include "game/world/fight/auras_mgr.h"
 #include "game/world/fight/settlement.h"
 #include "game/world/game_slow_mgr.h"
+#include "game/world/main_role_player.h"
+#include "game/world/map_state.h"
 #include "game/world/pet/scene_pet.h"
 #include "game/world/preload.h"
 #include "game/world/registry/biologies.h"
@@ -49,6 +54,16 @@ static void ShowPet() {
   GameAPetMgr::GetInstance().Show(pet ? static_cast<uint64_t>(pet->n64APetOnlyID) : 0, pet ? pet->byAttPetCsvID : 0);
 }
 
+// A climb that is over waits on its floor until the player has taken what it won.
+static void ShowTowerResult() {
+  const CMainRolePlayer* hero = CMainRolePlayer::Get();
+  const CWorldMapCfgPair* map = hero ? MapState::GetMapPair(hero->GetMapID()) : nullptr;
+  if (!map || !map->IsTongTianTaMap()) return;
+  const uint8_t state = hero->m_values.Features().m_sBabelTowerLog.m_stBabelTowerProg.m_ucState;
+  if (state >= SBabelTowerLog::eTowerState_Result && state <= SBabelTowerLog::eTowerState_Finish)
+    TowerWindows::Get().showResult();
+}
+
 // Those with which the heroes will fight.
 static std::vector<uint32_t> SkillsOfLineUp() {
   std::vector<uint32_t> skills;
@@ -69,6 +84,9 @@ void ConnectCreatures() {
   };
   WZ_APetMgr::Instance().CreateAndShowAPetModel = ShowPet;
   WorldSlots::Get().mapFilled = [] {
+    if (auto* menu = WZ_GameMainLogic::GetInstance(); menu && menu->IsShow()) menu->Refresh();
+    ShowTowerResult();
+    AutoHangupData::GetInstance().IsLoadingMap = false;
     ShowPet();
     PreLoadResouce(SkillsOfLineUp());
   };

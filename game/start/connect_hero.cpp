@@ -4,6 +4,8 @@
 #include "game/account/login_logic.h"
 #include "game/account/purchase.h"
 #include "game/core/game_main.h"
+#include "game/core/logic_common.h"
+#include "game/data/cfg_data.h"
 #include "game/data/npc_info_mgr.h"
 #include "game/data/rw_char_data.h"
 #include "game/features/arena/arena_data.h"
@@ -68,11 +70,14 @@ static void LoadSave(LoginLogic& login, HeroSave& save) {
   if (save.AckLoginSucc(facts)) login.SetLastServerID();
 }
 
-static void CreateBody(const MsgAckEnterWorld2& msg) {
+static void CreateBody(const MsgAckEnterWorld2& msg, const CMainRolePlayer& hero) {
   GamePlayerMgr& players = GamePlayerMgr::GetInstance();
   players.CleanUp(false);
   HeroBody* body = players.CreateMaster<HeroBody>(static_cast<uint64_t>(msg.m_sMsgHead.ID()));
-  if (body) body->TakeRecord(msg);
+  if (!body) return;
+  body->TakeRecord(msg);
+  DataWeight::SStoreFloatData speed = hero.m_values.m_sFightLV2.sMoveRate;
+  if (Cfg_Data::Instance().m_bUseServerSpeedValue) body->SetMoveSpeed(speed.GetFinalVal());
 }
 
 static void GoToHisMap(CMainRolePlayer& hero, bool sameMap) {
@@ -102,8 +107,9 @@ static void EnterWorld(const MsgAckEnterWorld2& msg) {
     hero.m_save = std::move(unsaved);
   else if (login)
     LoadSave(*login, *hero.m_save);
-  CreateBody(msg);
+  CreateBody(msg, hero);
   GoToHisMap(hero, sameMap);
+  LogicCommon::Instance().m_bFirstEnterWorld = true;
   Purchase::GetInstance().EnterWorld();
 }
 

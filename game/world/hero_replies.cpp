@@ -1,10 +1,15 @@
 // What the server changes in a creature one by one; of the hero in his record, too.
 #include "engine/core/debug_custom.h"
+#include "game/tables/client_text_id.h"
+#include "game/ui/message_box.h"
+#include "game/ui/ui_common.h"
 #include "game/ui/ui_update.h"
 #include "game/world/fight/creature_fight.h"
 #include "game/world/main_role_player.h"
 #include "game/world/registry/biologies.h"
 #include "net/messages/character_info.h"
+#include "net/messages/character_updates.h"
+#include "net/messages/session_requests.h"
 #include "net/on_message.h"
 
 namespace orvane {
@@ -24,6 +29,21 @@ static void OnAttributesChanged(const MsgCharAttrChanged& msg) {
   UIUpdate::Instance().ShowWait(false);
 }
 
-void InstallHeroReplies() { OnMessage<MsgCharAttrChanged>(OnAttributesChanged); }
+// The server ends the game of somebody: of the player himself, or of one whom he sees.
+static void OnExit(const MsgExit& msg) {
+  CBiology* creature = CMainRolePlayer::Get() ? FindBiology(static_cast<uint64_t>(msg.m_sMsgHead.ID())) : nullptr;
+  if (!creature || !creature->IsPlayer()) return;
+  if (!creature->IsMainRole()) return DeleteBiology(creature->GetUid());
+  if (auto* box = MessageBoxLogic::GetInstance())
+    box->Show(UICommon::GetString(eEnumType_WarmAlarm), UICommon::GetString(eEnumType_ExitGame_WarmInfo));
+}
+
+void InstallHeroReplies() {
+  OnMessage<MsgCharAttrChanged>(OnAttributesChanged);
+  OnMessage<MsgTellExploit>([](const MsgTellExploit& msg) {
+    if (CMainRolePlayer* hero = CMainRolePlayer::Get()) hero->m_values.UpdateData(TYPE_EXPLOIT, msg.dwExploit);
+  });
+  OnMessage<MsgExit>(OnExit);
+}
 
 } // namespace orvane

@@ -11,6 +11,8 @@
 #include "game/slots/screen_slots.h"
 #include "game/slots/world_slots.h"
 #include "game/tables/world_map_tables.h"
+#include "game/ui/common/loading_map.h"
+#include "game/world/camera/game_main_camera.h"
 #include "game/world/creature/biology.h"
 #include "game/world/main_role_player.h"
 #include "game/world/map_net.h"
@@ -95,7 +97,14 @@ void LandChange::AfterChangeLanded() {
   UnloadPreLoadResource();
   ResourceManagerFactory::DestroyAllUnloadedResourceAndGC();
   if (GameMain::GetInstance().GetGameState() == eGameState::eLoading) PlaceHero(m_goal); // there is ground now
+  if (GameMainCamera* camera = GameMainCamera::getSingleton()) camera->SetEditorReferenceTransform();
   if (const auto callback = std::exchange(m_CallbackAfterChangeLand, nullptr)) callback();
+}
+
+// Nothing stands there that the server would tell of, so the map is ready.
+static void OpenToPlay() {
+  GameMain::GetInstance().SetLoginingMap(false);
+  if (auto* cover = LoadingMapLogic::GetInstance()) cover->SetVisible(false);
 }
 
 void LandChange::SendMapLoaded(bool bChangeMap) {
@@ -115,7 +124,10 @@ void LandChange::SendMapLoaded(bool bChangeMap) {
   const CWorldMapCfgPair* map = MapState::GetMapPair(current);
   if (!map) return DebugCustom::LogError("No Find The WorldMapCfgPair! MapID=" + std::to_string(current));
   if (IsExplored(*map)) ScreenSlots::Get().buildMapBorder();
-  if (!map->IsFightMap() && !map->IsMainCity()) MapNet::ReqSendMapLoader(current);
+  if (map->IsFightMap() || map->IsMainCity())
+    OpenToPlay();
+  else
+    MapNet::ReqSendMapLoader(current);
 }
 
 // He goes to the middle of the city that would not load, or back to the main city.

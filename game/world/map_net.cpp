@@ -122,8 +122,9 @@ struct GatherPlace {
 static GatherPlace PlaceToGather(int32_t element) {
   if (element <= 0) return {.refusal = eEnumType_WZ_Collect_ID};
   if (element <= kGeneratedPoints) {
-    const auto& points = CurSceneItemPoints();
-    const SceneItemPoint* point = points ? points->Find(element) : nullptr;
+    const CMainRolePlayer* hero = CMainRolePlayer::Get();
+    if (!hero || !hero->m_save->m_charinfo.m_autoSceneinfo.CurAutoSceneData) return {}; // he is on no such map
+    const SceneItemPoint* point = CurSceneItemPoints()->Find(element);
     if (!point) return {.refusal = eEnumType_WZ_Collect_NoIndex};
     return {.resource = point->m_iID, .ground = {point->m_vTileCenter.x, point->m_vTileCenter.z}};
   }

@@ -5,8 +5,10 @@
 #include "game/features/wz_net.h"
 #include "game/slots/creature_slots.h"
 #include "game/slots/hero_view.h"
-#include "game/world/creature/biology.h"
+#include "game/world/main_role_player.h"
+#include "game/world/registry/biologies.h"
 #include "game/world/registry/scene_points.h"
+#include "game/world/registry/task_monsters.h"
 #include "net/messages/world_requests.h"
 #include "net/send_request.h"
 #include "platform/drawing/scene_look.h"
@@ -48,35 +50,64 @@ TEST(GeneratedMapsOfTheContent, CanBeEntered) {
   EXPECT_EQ(log.Count(LogLevel::Error), errors);
 }
 
-TEST(GeneratedMapsOfTheContent, ComeBackAsTheyWereLeft) {
-  const TempFolders folders;
-  SampleServer server(0, [](const std::string& fault) { ADD_FAILURE() << fault; });
-  Client client(server.Port(), InBuild("content"));
-  ASSERT_TRUE(client.Play()) << client.Missing();
-  const ScenePoints& points = ScenePoints::GetInstance();
-  const auto framesUntil = [&](const auto& condition) {
+namespace {
+
+struct ExploreTest : testing::Test {
+  ExploreTest() { EXPECT_TRUE(client.Play()) << client.Missing(); }
+
+  template <class Condition> bool FramesUntil(const Condition& condition) {
     for (int i = 0; i < 3000 && !condition(); i++) client.Frame();
     return condition();
-  };
-  const auto travel = [&](int32_t map) {
+  }
+  bool Travel(int32_t map) {
+    const ScenePoints& points = ScenePoints::GetInstance();
     WZ_Net::Send_C_S_ReqFlyToMap(map, false);
-    framesUntil([&] { return !points.IsFilled(); });
-    return framesUntil([&] { return points.IsFilled() && !SavedMapInfo::Current()->m_lstBorderGameObjects.empty(); });
-  };
+    FramesUntil([&] { return !points.IsFilled(); });
+    return FramesUntil([&] { return points.IsFilled() && !SavedMapInfo::Current()->m_lstBorderGameObjects.empty(); });
+  }
+  static bool IsWalkable(Vector3 place) { return GeneratedMaps::GetInstance().Builder()->IsWalkable(place); }
+
+  TempFolders folders;
+  SampleServer server{0, [](const std::string& fault) { ADD_FAILURE() << fault; }};
+  Client client{server.Port(), InBuild("content")};
+};
+
+} // namespace
+
+TEST_F(ExploreTest, MapsComeBackAsTheyWereLeft) {
   const auto places = [] {
     std::vector<Vector3> all;
     for (const auto& [tile, point] : *CurSceneItemPoints()) all.push_back(point.m_vTileCenter);
     return all;
   };
-  ASSERT_TRUE(travel(5));
+  ASSERT_TRUE(Travel(5));
   const SavedMapInfo cave = *SavedMapInfo::Current();
   const std::vector<Vector3> before = places();
   EXPECT_GT(before.size(), 10u);
-  EXPECT_TRUE(GeneratedMaps::GetInstance().Builder()->IsWalkable(CreatureSlots::Get().hero()->GetPos()));
+  EXPECT_TRUE(IsWalkable(CreatureSlots::Get().hero()->GetPos()));
 
   SendRequest<Msg_C_S_ReturnMainCity>([](auto& request) { request.bUseSilver = true; });
-  ASSERT_TRUE(framesUntil([] { return HeroView::Get()->GetMapID() != 5; }));
-  ASSERT_TRUE(travel(5));
+  ASSERT_TRUE(FramesUntil([] { return HeroView::Get()->GetMapID() != 5; }));
+  ASSERT_TRUE(Travel(5));
   EXPECT_EQ(*SavedMapInfo::Current(), cave);
   EXPECT_EQ(places(), before);
+}
+
+TEST_F(ExploreTest, QuestsMonstersHideThereAndChangeTheirPlaces) {
+  ASSERT_TRUE(Travel(5));
+  S_MapMonsterInfo monsters{.m_nMapID = 5};
+  monsters.smapMonster[0] = {.lOnlyID = 5002, .nStationID = 14};
+  monsters.smapMonster[1] = {.lOnlyID = 5003, .m_fPosX = 900, .m_fPosY = 900, .nStationID = 14}; // from another cave
+  SetTaskMonsters(*CMainRolePlayer::Get(), monsters);
+  std::vector<Vector3> before;
+  for (const uint64_t id : {5002, 5003}) {
+    ASSERT_TRUE(FindBiology(id)) << id;
+    before.push_back(FindBiology(id)->GetPos());
+    EXPECT_TRUE(IsWalkable(before.back())) << id;
+  }
+  MoveTaskMonsters(*CMainRolePlayer::Get(), monsters);
+  for (const uint64_t id : {5002, 5003}) {
+    EXPECT_TRUE(IsWalkable(FindBiology(id)->GetPos())) << id;
+    EXPECT_FALSE(FindBiology(id)->GetPos() == before[id - 5002]) << id;
+  }
 }

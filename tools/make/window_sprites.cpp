@@ -421,14 +421,7 @@ static std::vector<PaintedSprite> Surfaces() {
   };
 }
 
-// Over the head of one who has a task to give, or can be fought.
-static void PaintQuestMark(InkCanvas& canvas) {
-  Disc(canvas, MiddleOf(canvas), 22, kInk);
-  Disc(canvas, MiddleOf(canvas), 20, kGold);
-  canvas.Stroke({{24, 12, 3.6f}, {24, 22, 3}, {24, 28, 1.6f}}, kInk);
-  Disc(canvas, {24, 35}, 2.8f, kInk);
-}
-
+// Over the head of one who fights.
 static void PaintFightMark(InkCanvas& canvas) {
   Disc(canvas, MiddleOf(canvas), 24, kCard);
   for (const float side : {-1.f, 1.f}) {
@@ -523,7 +516,6 @@ static std::vector<PaintedSprite> Marks() {
       {"splash", 128, 96, 0, 0, PaintSplash},
       {"puddle", 160, 48, 0, 0, PaintPuddle},
       {"compass", 96, 96, 0, 0, PaintCompass},
-      {"quest_mark", 48, 48, 0, 0, PaintQuestMark},
       {"fight_mark", 52, 52, 0, 0, PaintFightMark},
       HealthBar("player_blood", InkColor(0x6FA97F)),
       HealthBar("monster_blood", InkColor(0xC8654E)),

@@ -229,12 +229,14 @@ void GiveSilver(SamplePlayer& player, int32_t amount) {
   TellPurse(player);
 }
 
-static constexpr int32_t kSilver = 2, kPotential = 4, kMartialPoints = 107, kReputation = 108, kPetFruit = 109;
+static constexpr int32_t kMoney = 1, kSilver = 2, kPotential = 4;
+static constexpr int32_t kMartialPoints = 107, kReputation = 108, kPetFruit = 109;
 static constexpr int32_t kFirstCurrency = 111, kLastCurrency = 122;
 
 static bool IsCurrency(int32_t id) { return id >= kFirstCurrency && id <= kLastCurrency; }
 static bool LiesInBag(int32_t id) {
-  return !IsCurrency(id) && id != kPotential && id != kMartialPoints && id != kReputation && id != kPetFruit;
+  static constexpr int32_t kNumbers[] = {kMoney, kPotential, kMartialPoints, kReputation, kPetFruit};
+  return !IsCurrency(id) && std::ranges::count(kNumbers, id) == 0;
 }
 static int64_t& CurrencyOf(SamplePlayer& player, int32_t id) {
   return player.character.otherdataclient_9.stCurrency.sTeamBattle[static_cast<size_t>(id - kFirstCurrency)];
@@ -243,6 +245,7 @@ static int64_t& CurrencyOf(SamplePlayer& player, int32_t id) {
 int64_t CountThing(SamplePlayer& player, int32_t id) {
   if (IsCurrency(id)) return CurrencyOf(player, id);
   switch (id) {
+  case kMoney: return player.character.baseinfo.liveinfo.dwMoney;
   case kSilver: return player.character.baseinfo.liveinfo.dwSilver;
   case kPotential: return player.character.baseinfo.liveinfo.dwAutomaticPotential;
   case kMartialPoints: return player.character.otherdataclient_9.m_sWuShiShopLog.nWuShiPoint;
@@ -254,6 +257,7 @@ int64_t CountThing(SamplePlayer& player, int32_t id) {
 
 bool PayThing(SamplePlayer& player, int32_t id, int64_t count) {
   if (count < 0 || CountThing(player, id) < count) return false;
+  if (id == kMoney) return PayMoney(player, static_cast<uint32_t>(count));
   if (id == kSilver) return PaySilver(player, static_cast<uint32_t>(count));
   if (LiesInBag(id)) return player.Part<SampleBag>().Take(player, static_cast<uint16_t>(id), static_cast<int>(count));
   GiveThing(player, id, -count);
@@ -269,6 +273,12 @@ void GiveThing(SamplePlayer& player, int32_t id, int64_t count) {
   if (id == kPotential) {
     uint32_t& potential = player.character.baseinfo.liveinfo.dwAutomaticPotential;
     return TellAttribute(player, CharAttr_AutomaticPotential, potential += static_cast<uint32_t>(count));
+  }
+  if (id == kMoney) {
+    GiveMoney(player, static_cast<uint32_t>(count));
+    MsgMoneyChange change;
+    change.nChangeNum = static_cast<int32_t>(count);
+    return player.Send(change);
   }
   if (id == kPetFruit) return TellAttribute(player, CharAttr_PetLevelupItemNum, record.nPetLevelupItemNum += count);
   if (id == kReputation) {

@@ -10,6 +10,7 @@
 #include "game/features/items/item_windows.h"
 #include "game/features/reply_row.h"
 #include "game/features/wz_net.h"
+#include "game/slots/quest_slots.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
 #include "game/ui/message_tips.h"
@@ -147,7 +148,7 @@ static void TakeGathered(const Msg_S_C_Ack_Tesk_Collect& msg) {
   if (msg.ustResult > std::size(kWhyNot)) return; // the hero goes on gathering
   if (msg.ustResult != 0) {
     Say(UICommon::GetString(kWhyNot[msg.ustResult - 1]));
-    return ItemWindows::Get().closeGathering();
+    return QuestSlots::Get().closeGathering();
   }
   std::map<int32_t, int64_t> counts;
   for (const CCharItemOverview& item : msg.sGetItem)

@@ -19,7 +19,6 @@ struct ItemWindows {
       [](int32_t, const std::map<int32_t, int64_t>& counts) {
         for (const auto& [item, count] : counts) ScreenSlots::Get().addGotItem(item, count);
       };
-  std::function<void()> closeGathering = [] {};
 };
 
 } // namespace orvane

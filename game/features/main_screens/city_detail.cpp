@@ -4,6 +4,7 @@
 #include "game/features/items/item_tips.h"
 #include "game/features/main_screens/city_trip.h"
 #include "game/features/main_screens/door.h"
+#include "game/features/main_screens/main_menu.h"
 #include "game/features/wz_net.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/npc_tables.h"
@@ -72,8 +73,12 @@ void WZ_CityDetailLogic::TryGoToCity(int32_t nCityID) {
 
 // The hero may have been taken elsewhere since the buttons were drawn.
 void WZ_CityDetailLogic::EnterSelCity() {
-  if (m_nCityID == HeroCities::GetHangMapID() && !HeroCities::IsLockCityByID(m_nCityID))
-    WZ_Net::Send_C_S_ReqFlyToMap(m_nCityID, true);
+  const CWorldMapCfgPair* city = CWorldMapCfgTable::GetWorldMapCfgPair(m_nCityID);
+  if (!city || m_nCityID != HeroCities::GetHangMapID() || HeroCities::IsLockCity(city)) return;
+  auto* menu = WZ_GameMainLogic::GetInstance();
+  if (!city->IsMainCity() || !menu) return WZ_Net::Send_C_S_ReqFlyToMap(m_nCityID, true);
+  SetVisible(false);
+  menu->ClickTab(WZ_GameMainLogic::eType_Home); // it has no streets, only this page
 }
 
 void NpcHeadCtrl::UpdateNpcHead(int32_t nNpcID) {

@@ -20,6 +20,7 @@
 #include "game/ui/ui_update.h"
 #include "game/world/cities.h"
 #include "game/world/main_role_player.h"
+#include "game/world/map_state.h"
 #include "game/world/registry/scene_points.h"
 #include "net/messages/world_replies.h"
 #include "net/messages/world_requests.h"
@@ -73,6 +74,7 @@ static void OnMsgAckFlyToMap(const Msg_S_C_Ack_Tesk_FlyToMap& msg) {
   const CWorldMapCfgPair* map = msg.nMapID > 0 ? CWorldMapCfgTable::GetWorldMapCfgPair(msg.nMapID) : nullptr;
   if (!map || map->IsMainCity()) return;
   if (CMainRolePlayer::Get()) ScenePoints::GetInstance().SetCurAutoSceneData(*map, msg.bReset);
+  MapState::GetInstance().SetLastFlyMapID();
   ChangeLand(*map);
 }
 

@@ -36,10 +36,12 @@ void MiniMapLogic::Refresh(const CWorldMapCfgPair& map) {
   if (icons && picture) icons->GetTexAtlas(picture, std::to_string(map.m_nSceneID));
 }
 
+// There is one map at a time: the door that leads here has shown this one, too.
 void MiniMapLogic::Open(int32_t) {
-  MapPictureLogic* generated = BigMinimapLogic::GetInstance();
-  MapPictureLogic* shown = generated && generated->IsShow() ? generated : this;
-  shown->SetVisible(true);
+  MapPictureLogic* explored = BigMinimapLogic::GetInstance();
+  const bool isExplored = explored && explored->IsShow();
+  SetVisible(!isExplored);
+  MapPictureLogic* shown = isExplored ? explored : this;
   if (shown->IsShow()) shown->Enlarge();
 }
 

@@ -5,6 +5,7 @@
 #include "game/features/talk/npc_chat_window.h"
 #include "game/features/talk/quest_list.h"
 #include "game/features/wz_net.h"
+#include "game/slots/battle_slots.h"
 #include "game/slots/creature_slots.h"
 #include "game/slots/hero_view.h"
 #include "game/tables/npc_tables.h"
@@ -58,7 +59,7 @@ void WZ_NpcChatDialogData::TalkAgain() {
   CNpcInfoMgr& npcs = CNpcInfoMgr::Instance();
   const auto id = static_cast<int32_t>(m_lOnlyId);
   const CNpc* speaker = m_nNpcId < 0 ? nullptr : GameNpcMgr::GetInstance().GetByNpcID(m_nNpcId);
-  if (!speaker || !IsHeroBeside(*speaker) || !npcs.IsNpcHasQuest(id)) return;
+  if (BattleSlots::Get().isFight() || !speaker || !IsHeroBeside(*speaker) || !npcs.IsNpcHasQuest(id)) return;
   const int32_t tip = npcs.UpdateNpcTipsType(id);
   if (tip == eNpcTips_QuestDone || (tip == eNpcTips_HaveQuest && npcs.GetNpcNextQuest(id))) SetNpc(m_nNpcId, m_lOnlyId);
 }

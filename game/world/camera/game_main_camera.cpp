@@ -6,12 +6,10 @@
 #include "engine/formats/scene_info.h"
 #include "game/core/game_main.h"
 #include "game/ui/hot_key_manager.h"
-#include "game/world/camera/camera_moves.h"
 #include "game/world/camera/camera_zoom.h"
 #include "game/world/creature/biology.h"
 #include "platform/clock.h"
 #include "platform/input.h"
-#include "platform/random.h"
 #include "platform/scene_object.h"
 #include "platform/single_instance.h"
 #include "platform/ui/ui_root.h"
@@ -21,9 +19,7 @@
 namespace orvane {
 
 static const float kDegree = 0.017453292f;
-static const float kRollSpeed = 10;                         // units a second
-static const float kPlainSize = 10;                         // the orthographic size that shows what the row says
-static const float kShakeAmount = 1.7f, kShakeDecrease = 1; // units at a full second left; seconds a second
+static const float kPlainSize = 10; // the orthographic size that shows what the row says
 
 namespace {
 struct TheCamera {
@@ -34,18 +30,14 @@ struct TheCamera {
 GameMainCamera* GameMainCamera::getSingleton() { return SingleInstance<TheCamera>().camera.Get(); }
 
 void GameMainCamera::OnCreated() {
-  refCamera = Object().GetOrAddComponent<Camera>();
-  m_lock._CurDistance = m_targetDistance = m_free.max;
+  FollowCamera::OnCreated();
   if (refCamera == Camera::Main()) SingleInstance<TheCamera>().camera = this;
   SaveInitSet();
-  SetSteps(LateStep);
 }
 
 // --- Whom it follows, on which map ---
 
 void GameMainCamera::Follow(CBiology* creature) { m_followed = creature; }
-
-bool GameMainCamera::HasTarget() const { return m_followed || player; }
 
 Vector3 GameMainCamera::PlayerPos() const {
   if (m_followed) return m_followed->GetPos();
@@ -71,54 +63,21 @@ void GameMainCamera::TakeScene(const SceneData& scene) {
   const float distance = scene.fDistance * higher;
   m_free = {4 * higher, distance};
   m_locked = {distance, distance};
-  m_lock = {scene.fViewAngle, scene.fAngleY, distance, scene.fOffsetY * higher};
+  m_lock = {scene.fAngleY, scene.fViewAngle, scene.fOffsetY * higher};
+  m_distance = distance;
   UpdateScrollWheelView();
 }
 
 void GameMainCamera::CompetionView() {
   m_free = {8, 8};
-  m_lock = {40, 15.7f, m_lock._CurDistance, 2.5f};
+  m_lock = {15.7f, 40, 2.5f};
   UpdateScrollWheelView();
 }
 
 void GameMainCamera::FightView() {
   m_free = {8, 13};
-  m_lock = {40, 15.5f, m_lock._CurDistance, 0.8f};
+  m_lock = {15.5f, 40, 0.8f};
   UpdateScrollWheelView();
-}
-
-// --- Its distance ---
-
-void GameMainCamera::UpdateScrollWheelView() {
-  if (Input::GetInstance().Touches().size() <= 1) RollTo(m_free.max);
-}
-
-void GameMainCamera::RollTo(float distance) {
-  m_targetDistance = distance;
-  const float way = std::fabs(distance - m_lock._CurDistance);
-  m_roll.Start(m_lock._CurDistance, distance, way / kRollSpeed, Ease::OutSine);
-}
-
-void GameMainCamera::ReadWheel(Range range) {
-  const float wheel = Input::GetInstance().WheelAxis();
-  if (wheel == 0 || UiRoot::GetInstance().IsOverWidget()) return;
-  const float wanted = m_targetDistance - 10 * wheel;
-  RollTo(wanted < range.min   ? range.min
-         : wanted > range.max ? range.max
-                              : wanted); // the lower end may be the higher one
-}
-
-void GameMainCamera::ShowDistance(float distance) {
-  m_lock._CurDistance = distance;
-  const float width = m_free.max - m_free.min;
-  if (width >= 0.1f) SetView(viewMin + (viewMax - viewMin) * std::clamp((distance - m_free.min) / width, 0.f, 1.f));
-}
-
-void GameMainCamera::StepGlides() {
-  const float elapsed = Clock::GetInstance().Delta();
-  if (m_roll.running) ShowDistance(m_roll.Step(elapsed));
-  if (m_push.running) m_vShakePos = m_push.Step(elapsed);
-  if (m_pathMove.running) StepPath();
 }
 
 // --- Shakes ---
@@ -151,97 +110,29 @@ void GameMainCamera::OnLateFrame() {
     m_orthographic = false;
     return SetView(state == eLogin ? m_LoginFileOfView : m_SelectFileOfView);
   }
-  StepGlides();
-  if (!HasTarget()) return;
+  StepRoll();
+  if (m_push.running) m_vShakePos = m_push.Step(Clock::GetInstance().Delta());
+  if (m_pathMove.running) StepPath();
+  if (!m_followed && !player) return;
   ReadRoamKeys();
   switch (m_mode) {
   case NormalReal:
     ReadWheel(m_locked);
-    ViewAngle = m_lock._ViewAngleYLock;
-    m_angleY = m_lock._ViewAngleXLock;
-    roleCentreOffsetY = m_lock.roleCentreOffsetYLock;
-    return StandAround(m_angleY * kDegree);
-  case Normal: ReadWheel(m_free); return StandAround(m_angleY);
-  case HalfRoam: ReadWheel(m_free); return StepHalfRoam();
-  case FullRoam: return StepFullRoam();
-  case PathMove: return CameraMoves::LookAt(Object(), m_vLookTarget + Vector3{0, roleCentreOffsetY, 0});
+    m_view = m_lock;
+    return Stand(m_view.yaw * kDegree);
+  case Normal: ReadWheel(m_free); return Stand(m_view.yaw);
+  case HalfRoam: ReadWheel(m_free); return StepHalfRoam(PlayerPos() + Vector3{0, m_view.height, 0});
+  case FullRoam: return StepFullRoam(Clock::GetInstance().RealDelta(), !HotKeyManager::GetInstance().IsPass());
+  case PathMove: return LookAt(m_vLookTarget + Vector3{0, m_view.height, 0});
   }
 }
 
-void GameMainCamera::StandAround(float yaw) {
+void GameMainCamera::Stand(float yaw) {
   const float zoom = m_orthographic ? m_orthographicSize / kPlainSize : 1;
-  const float distance = m_lock._CurDistance * zoom, pitch = ViewAngle * kDegree;
-  const float aside = distance * std::cos(pitch);
-  const Vector3 target = GetPlayerPosition();
-  Vector3 place = target + Vector3{aside * std::cos(yaw), distance * std::sin(pitch), aside * std::sin(yaw)};
-  if (m_shake > 0) {
-    place.y += Random::Value() * kShakeAmount * m_shake * m_shakeDis;
-    m_shake -= Clock::GetInstance().Delta() * kShakeDecrease;
-  }
-  Object().SetPosition(place);
-  CameraMoves::LookAt(Object(), target + Vector3{0, roleCentreOffsetY * zoom, 0});
+  StandAround({yaw, m_view.pitch, m_view.height * zoom}, m_distance * zoom, LiftBy(m_shake, m_shakeDis));
 }
 
-// --- Its ways to move ---
-
-void GameMainCamera::SetRoamMode(RoamMode mode) {
-  SavedRoamMode = std::exchange(m_mode, mode);
-  if (mode == HalfRoam) CameraMoves::TiltTo(Object(), GetPlayerPosition() + Vector3{0, roleCentreOffsetY, 0}, 45);
-}
-
-void GameMainCamera::ReadRoamKeys() {
-  const Input& input = Input::GetInstance();
-  if (input.Held(Key::F1)) return SetRoamMode(NormalReal);
-  if (input.Held(Key::F2)) return SetRoamMode(Normal);
-  if (input.Held(Key::F3))
-    m_mode = HalfRoam;
-  else if (input.Held(Key::F4))
-    m_mode = FullRoam;
-}
-
-void GameMainCamera::LockView(bool bLocked) {
-  m_isLockView = bLocked;
-  SetRoamMode(bLocked ? NormalReal : Normal);
-  if (bLocked) {
-    refCamera->SetFar(tempFar);
-    m_lock._CurDistance = m_free.max;
-    return;
-  }
-  tempFar = refCamera->Far();
-  refCamera->SetFar(150);
-  m_angleY = 12.26001f;
-  ViewAngle = 25.25f;
-  m_lock._CurDistance = m_free.min;
-}
-
-void GameMainCamera::StepHalfRoam() {
-  CameraMoves::KeepOffPoles(Object(), PlayerPos() + Vector3{0, roleCentreOffsetY, 0});
-  const float distance = (Object().Position() - GetPlayerPosition()).Length();
-  Object().SetPosition(Object().Position() + Object().Forward() * (distance - m_lock._CurDistance));
-}
-
-void GameMainCamera::MoveTo(Vector3 vDestPos, Quaternion q, float moveSpeed) {
-  SetRoamMode(FullRoam);
-  Full_MoveRate = moveSpeed;
-  v_Dest = vDestPos;
-  q_forward = q;
-  vAutoMove = true;
-}
-
-void GameMainCamera::StepFullRoam() {
-  constexpr float kFastest = 500;
-  Full_MoveRate = std::clamp(Full_MoveRate + 10 * Input::GetInstance().WheelAxis(), 0.f, kFastest);
-  const float step = Full_MoveRate * Clock::GetInstance().RealDelta();
-  if (!vAutoMove) {
-    if (!HotKeyManager::GetInstance().IsPass()) CameraMoves::FlyByKeys(Object(), step);
-    return;
-  }
-  const Vector3 way = v_Dest - Object().Position();
-  vAutoMove = way.Length() > step;
-  if (!vAutoMove) return;
-  Object().SetPosition(Object().Position() + way.Normalized() * step);
-  Object().SetRotation(q_forward);
-}
+// --- Along a path ---
 
 void GameMainCamera::StartPathMove(const std::string& strPathName, Vector3 vlookTarget, std::function<void()> callback,
                                    bool bReverse, float fTime, Ease easyType) {

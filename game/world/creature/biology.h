@@ -258,10 +258,13 @@ public:
   virtual void UpdateHp() {} // its bar
 
 protected:
+  void TakeCommand(StateID stateid); // its state passes to that one next
+
   // For walks of its own making
   static void SetStopFindPathFun(StopFindPathFunction fun); // called at the end of the next walk that ends
   using LineSearch = eFindResult (*)(float x1, float y1, float x2, float y2, GridPath& path);
   void FindLine(float x, float z, LineSearch search); // a quick search for keys and dashes, into movePaths
+  void WalkStraight(float x, float z, eControlMode mode, int32_t dir); // as far as such a line is free
   bool SendAgentTo(float x, float z);                 // over the mesh; false when there is none or no way
 
   std::vector<SAttTargetDamResult> LstSeeDam;

@@ -22,8 +22,10 @@ void CBiology::PushCommand(StateID stateid) {
     if (m_commands.contains(StateID_Move) || m_commands.contains(StateID_Strike)) return;
     m_commands.insert(stateid);
   }
-  if (!CheckCommand(stateid)) return;
+  if (CheckCommand(stateid)) TakeCommand(stateid);
+}
 
+void CBiology::TakeCommand(StateID stateid) {
   const ObjectState::Ptr pushed = ObjectState::CreateState(*this, stateid);
   if (m_curState) {
     m_curState->m_command = pushed;

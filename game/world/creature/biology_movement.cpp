@@ -63,15 +63,19 @@ void CBiology::FindLine(float x, float z, LineSearch search) {
   AStar::maxRoute = before;
 }
 
+void CBiology::WalkStraight(float x, float z, eControlMode mode, int32_t dir) {
+  FindLine(x, z, AStar::TryLineTest);
+  if (findStyle == eFR_Block && !GetNav()) return;
+  m_discreteDir = dir;
+  controlMode = mode;
+  PushCommand(StateID_Move);
+}
+
 void CBiology::WalkByKeys(float x, float z, int32_t dir) {
   if (dir == m_discreteDir && movePaths) return; // it goes on
   const Vector3 pos = GetPos();
   SendAgent(GetNav(), {x, pos.y, z});
-  FindLine(x, z, AStar::TryLineTest);
-  if (findStyle == eFR_Block && !GetNav()) return;
-  m_discreteDir = dir;
-  controlMode = eCM_keyboard;
-  PushCommand(StateID_Move);
+  WalkStraight(x, z, eCM_keyboard, dir);
 }
 
 bool CBiology::SendAgentTo(float x, float z) {

@@ -1,6 +1,7 @@
 #include "game/world/creature/visible_biology.h"
 
 #include "engine/config/globle_config.h"
+#include "engine/core/debug_custom.h"
 #include "engine/world/effect_object.h"
 #include "game/slots/creature_slots.h"
 #include "game/tables/color_configure.h"
@@ -56,6 +57,19 @@ bool CVisibleBiology::CreateBody(eEntityType type, uint32_t resource, float scal
   if (!m_models[Body].Create(type, std::move(info), ready)) return false;
   GetEntity()->SetUserString("LogicModelID", std::to_string(GetUid()));
   if (scale != 1) ModelOf(Body)->SetScale(scale);
+  return true;
+}
+
+bool CVisibleBiology::ShowBody(const std::string& kind, eEntityType type, int32_t resource, float scale) {
+  if (ModelOf(Body)) {
+    if (!GetActive()) SetActive(true);
+    return true;
+  }
+  if (!CreateBody(type, static_cast<uint32_t>(resource), scale)) {
+    DebugCustom::LogWarning(kind + " m_ent null");
+    return false;
+  }
+  SetName();
   return true;
 }
 

@@ -94,6 +94,8 @@ public:
 protected:
   // The body is a figure of one resource.
   bool CreateBody(eEntityType type, uint32_t resource, float scale = 1);
+  // Makes it once, and the name; later it only comes back. False, and a line in the log, without such a model.
+  bool ShowBody(const std::string& kind, eEntityType type, int32_t resource, float scale = 1);
   virtual void OnEntityLoaded() {}                  // its body has come
   virtual float GetNameOffset() const { return 0; } // of its name over its head, in units of the screen; 0 for no label
   virtual uint32_t GetPhotoResource() const { return 0; } // of the copy's model; 0 for none

@@ -88,13 +88,12 @@ void BiologyHUD::CreateMasterName(std::string_view name, std::string_view color,
   m_ui.m_masterName->SetText(std::string(color).append("(").append(name).append(")[-]"));
 }
 
-void BiologyHUD::CreateTitle(std::string_view strTitle, bool bPicTitle, bool bInBattle) {
-  if (bPicTitle)
-    m_ui.m_pic_repute->SetSpriteName(strTitle);
-  else
-    m_ui.m_text_repute->SetText(strTitle);
-  m_ui.m_text_repute.SetActive(!bPicTitle);
-  m_ui.m_pic_repute.SetActive(bPicTitle);
+void BiologyHUD::CreateTitle(std::string_view strTitle, bool bInBattle) {
+  m_ui.m_text_repute->SetText(strTitle);
+  m_ui.m_pic_repute->SetSpriteName(strTitle);
+  const bool isPicture = m_ui.m_pic_repute->AtlasEntry() != nullptr;
+  m_ui.m_text_repute.SetActive(!isPicture);
+  m_ui.m_pic_repute.SetActive(isPicture);
   m_ui.m_pic_battlefield.SetActive(bInBattle);
   m_ui.m_pic_Fight.SetActive(false);
   UpdateTitlePos();

@@ -43,8 +43,8 @@ public:
   void SetNameColor(std::string_view color) { ShowName(m_creatureName, color); }
   void SetNameScale(float scale); // its font size, until the name is made anew
   void CreateMasterName(std::string_view name, std::string_view color, Vector3 pos) const;
-  void CreateTitle(std::string_view strTitle, bool bPicTitle, bool bInBattle);
-  void CreateTaskTitle(bool bTask) { CreateTitle({}, false, bTask); }
+  void CreateTitle(std::string_view strTitle, bool bInBattle); // a picture where the layout's atlas has one so called
+  void CreateTaskTitle(bool bTask) { CreateTitle({}, bTask); }
   void HideTitle(bool bHide) const { m_ui.m_frame_repute.SetActive(!bHide); }
   void SetBattleIcon(bool isVis) const { m_ui.m_pic_battlefield.SetActive(isVis); }
   void SetShowFightIcon(bool isVis) const; // in place of the name

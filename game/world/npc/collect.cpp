@@ -17,16 +17,7 @@ bool CCollect::InitConfigureAndChangeModel() {
     DebugCustom::LogError("error npcid---" + std::to_string(m_nCollectID));
     return false;
   }
-  if (ModelOf(Body)) {
-    if (!GetActive()) SetActive(true);
-    return true;
-  }
-  if (!CreateBody(eBoneEntity, static_cast<uint32_t>(m_pCollectPair->m_nResID))) {
-    DebugCustom::LogWarning("CCollect m_ent null");
-    return false;
-  }
-  SetName();
-  return true;
+  return ShowBody("CCollect", eBoneEntity, m_pCollectPair->m_nResID);
 }
 
 void CCollect::SetName() {

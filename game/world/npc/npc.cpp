@@ -38,16 +38,7 @@ bool CNpc::InitConfigureAndChangeModel() {
     DebugCustom::LogError("error npcid---" + std::to_string(m_nNpcID));
     return false;
   }
-  if (ModelOf(Body)) {
-    if (!GetActive()) SetActive(true);
-    return true;
-  }
-  if (!CreateBody(eBoneEntity, static_cast<uint32_t>(m_pNpc->m_nModelId), m_pNpc->m_fBodyModify)) {
-    DebugCustom::LogWarning("cnpc m_ent null");
-    return false;
-  }
-  SetName();
-  return true;
+  return ShowBody("cnpc", eBoneEntity, m_pNpc->m_nModelId, m_pNpc->m_fBodyModify);
 }
 
 void CNpc::OnEntityLoaded() {

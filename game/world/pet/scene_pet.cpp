@@ -19,16 +19,7 @@ bool CAPet::InitConfigureAndChangeModel() {
     DebugCustom::LogError("error apet csv id---" + std::to_string(m_nAPetCsvID));
     return false;
   }
-  if (ModelOf(Body)) {
-    if (!GetActive()) SetActive(true);
-    return true;
-  }
-  if (!CreateBody(eComponentEntity, static_cast<uint32_t>(m_pAPetPair->m_nResID), m_pAPetPair->ResScale)) {
-    DebugCustom::LogWarning("apet m_ent null");
-    return false;
-  }
-  SetName();
-  return true;
+  return ShowBody("apet", eComponentEntity, m_pAPetPair->m_nResID, m_pAPetPair->ResScale);
 }
 
 // It walks as the hero does.

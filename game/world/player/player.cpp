@@ -151,7 +151,7 @@ void CPlayer::SetTitle(const std::string& title, bool isShown) {
 void CPlayer::ShowTitle() const {
   const bool isSeen = m_showsTitle && !m_wszReputeName.empty();
   if (!m_NameModule) return;
-  if (isSeen) m_NameModule->CreateTitle(m_wszReputeName, false, false);
+  if (isSeen) m_NameModule->CreateTitle(m_wszReputeName, false);
   m_NameModule->HideTitle(!isSeen);
 }
 

@@ -40,11 +40,7 @@ void CPlayer::WalkByKeys(float x, float z, eControlMode mode, int32_t dir, bool 
     agent->Resume();
     if (!joystick) agent->SetDestination({x, GetPos().y, z}); // the joystick pushes it
   }
-  FindLine(x, z, AStar::TryLineTest);
-  if (findStyle == eFR_Block && !GetNav()) return;
-  m_discreteDir = dir;
-  controlMode = mode;
-  PushCommand(StateID_Move);
+  WalkStraight(x, z, mode, dir);
 }
 
 void CPlayer::WalkAlone(float x, float z) {
@@ -86,13 +82,7 @@ void CPlayer::PushCommand(StateID stateid) {
     DebugCustom::Log(FormatText("{0}主角创建命令{1} Time={2} Frame={3}",
                                 {std::to_string(GetClassId()), StateName(stateid), std::to_string(clock.RealTime()),
                                  std::to_string(clock.Frame())}));
-  const ObjectState::Ptr pushed = ObjectState::CreateState(*this, stateid);
-  if (m_curState) {
-    m_curState->m_command = pushed;
-  } else {
-    m_curState = pushed;
-    if (pushed) pushed->InitCommand();
-  }
+  TakeCommand(stateid);
 }
 
 void CPlayer::SetMoveSpeed(float fMoveSpeed) {

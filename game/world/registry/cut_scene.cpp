@@ -7,6 +7,7 @@
 #include "game/tables/task_tables.h"
 #include "game/ui/hot_key_manager.h"
 #include "game/world/effects/game_effect_mgr.h"
+#include "game/world/monster/monster.h"
 #include "game/world/npc/scene_actor.h"
 #include "game/world/player/player_mgr.h"
 #include "game/world/registry/creature_registry.h"
@@ -29,6 +30,7 @@ static void ShieldWorld(bool shield) {
   using enum CreatureRegistry::Kind;
   for (CreatureRegistry::Kind kind : {Monsters, Npcs, Collects, Pets})
     if (const CreatureRegistry* creatures = CreatureRegistry::Of(kind)) creatures->SetHide(shield);
+  CreatureRegistry::ForEach(Monsters, [=](CBiology& it) { static_cast<CMonster&>(it).ShowLive(!shield); });
   GamePlayerMgr::GetInstance().SetHide(shield, true);
   HotKeyManager::GetInstance().PassKeyMessage(shield);
 }

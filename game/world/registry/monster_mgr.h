@@ -26,6 +26,7 @@ public:
 
 protected:
   bool IsUpdated(const CBiology& creature) const override { return creature.IsBiologyNotified(); }
+  void OnUpdated() override;
 };
 
 } // namespace orvane

@@ -88,17 +88,13 @@ static void ClearMap() {
   BattleSlots::Get().setEncounter(0);
 }
 
-bool ScenePoints::Fill(const Msg_S_C_AckMapElement& msg) {
+void ScenePoints::Fill(const Msg_S_C_AckMapElement& msg) {
   ClearMap();
   const CWorldMapCfgPair* map = MapState::GetMapPair(msg.nMapID);
-  if (!map || map->IsFightMap()) return false;
-  if (!MapState::IsAutoGenMap(msg.nMapID)) {
-    FillOrdinary(msg.vecElement);
-    return true;
-  }
+  if (!map || map->IsFightMap()) return;
+  if (!MapState::IsAutoGenMap(msg.nMapID)) return FillOrdinary(msg.vecElement);
   const auto used = static_cast<size_t>(std::clamp<int32_t>(msg.nElementMaxCount, 0, 50));
   FillGenerated(Elements(msg.vecElement).first(used), *map, msg.bRecover);
-  return true;
 }
 
 // The gate through which the hero has come.

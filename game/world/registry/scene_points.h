@@ -15,8 +15,8 @@ class ScenePoints {
 public:
   static ScenePoints& GetInstance();
 
-  // The server's list for this map: all who stood there go, and these come. False for a map that has none.
-  bool Fill(const Msg_S_C_AckMapElement& msg);
+  // The server's list for this map: all who stood there go, and these come. Maps of battles have none.
+  void Fill(const Msg_S_C_AckMapElement& msg);
 
   // --- Generated maps ---
   // Before the hero goes there: one that he has been on comes back as it was, unless it is to be reset.

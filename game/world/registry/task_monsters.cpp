@@ -35,12 +35,18 @@ static S_MapMonsterInfo* Store(CMainRolePlayer& hero, const S_MapMonsterInfo& mo
   return map;
 }
 
+// Its map was made anew since.
+static bool IsInRock(const S_TaskMonster& monster) {
+  const MapBuilder* builder = GeneratedMaps::GetInstance().Builder();
+  return builder && !builder->IsWalkable({monster.m_fPosX, 0, monster.m_fPosY});
+}
+
 // Only the map on which the hero is has ground to stand on. The others wait until he comes.
 static void FindPlaces(const CMainRolePlayer& hero, S_MapMonsterInfo& map, bool forAll) {
   if (map.m_nMapID != hero.GetMapID() || !MapState::IsAutoGenMap(map.m_nMapID)) return;
   bool isNew = false;
   for (S_TaskMonster& monster : map.smapMonster) {
-    if (monster.lOnlyID <= 0 || (!forAll && !IsHomeless(monster))) continue;
+    if (monster.lOnlyID <= 0 || !(forAll || IsHomeless(monster) || IsInRock(monster))) continue;
     const std::optional<Vector3> place = ScenePoints::GetInstance().TakePlace();
     if (!place) continue;
     monster.m_fPosX = place->x;

@@ -68,6 +68,13 @@ TEST_F(TravelTest, HeWalksToACityAndThroughItsGate) {
   EXPECT_EQ(land, kTown);
 }
 
+TEST_F(TravelTest, TheMainCityIsEnteredThroughItsPage) {
+  FindLogic(eUI_WZ_CityDetail)->Open(kTown);
+  Click(eUI_WZ_CityDetail, "Button_Enter");
+  EXPECT_TRUE(FindLogic(eUI_WZ_GameMain_Home)->IsShow());
+  EXPECT_FALSE(FindLogic(eUI_WZ_CityDetail)->IsShow());
+}
+
 TEST_F(TravelTest, ALockedCityTellsItsQuest) {
   FindLogic(eUI_WZ_CityDetail)->Open(kHarbour);
   EXPECT_TRUE(Offers("Label_ActTaskInfo"));

@@ -1,7 +1,10 @@
 // The local save of accounts that enter the world one after the other.
 #include "game/data/auto_scene_data.h"
 #include "game/start/connect_hero.h"
+#include "game/world/main_role_player.h"
 #include "net/messages/character_info.h"
+#include "net/messages/combat_requests.h"
+#include "net/messages/time_and_old_shops.h"
 #include "platform/files.h"
 #include "tests/game/account/account_test.h"
 
@@ -61,4 +64,25 @@ TEST_F(ConnectHeroTest, EveryAccountAndServerFindsItsOwn) {
   UIUpdate::Instance().ExitSave();
   Restart();
   EXPECT_EQ(EnterWorld("ann", 1), Maps({5, 6, 7}));
+}
+
+TEST_F(ConnectHeroTest, AbsenceIsRewardedOnceForEachEntry) {
+  constexpr int32_t kMap = 3;
+  LoadContentTable(eTable_WorldMapCfg);
+  ConnectHero();
+  m_socket.Connect("gate", 1, 0);
+  GameMain::GetInstance().SwitchGameState(eGameState::eGame);
+  MsgSendRealTime time;
+  time.strTime = "Mon Jan 05 12:00:00 2015";
+  const auto reports = [&] { return std::ranges::count(SentTypes(), Msg_C_S_Req_ChangeMapLevelsData::Type); };
+  for (const int entries : {1, 2}) {
+    MsgAckEnterWorld2 letIn;
+    letIn.charinfo.otherdataclient_1.sclient0.pos.dwMapID = kMap;
+    letIn.charinfo.otherdataclient_8.sMapLevels[kMap] = {.stMapID = kMap, .nTime = 600, .nFightCnt = 20, .nWinCnt = 10};
+    GameMain::GetInstance().AckEnterWorld(letIn);
+    CMainRolePlayer::Get()->m_welfare.SetTime(eRT_OutLine, 1420455600 - 3600);
+    Receive(time);
+    Receive(time);
+    EXPECT_EQ(reports(), entries);
+  }
 }

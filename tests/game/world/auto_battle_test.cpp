@@ -86,6 +86,16 @@ TEST_F(AutoBattleTest, HeGoesToThoseFartherAwayAndAlongTheRoute) {
   EXPECT_EQ(m_hero->Target(), far);
 }
 
+TEST_F(AutoBattleTest, StruckHeGoesForTheNearestOfThoseWhoStrikeHim) {
+  m_fight->m_bIsExtypeMap = false;
+  Enemy(10, 8);
+  for (const float z : {22.f, 16.f}) Enemy(10, z)->SetTarget(m_hero);
+  m_hero->PushCommand(StateID_Strike);
+  Live(2);
+  EXPECT_GT(m_hero->GetPos().z, 12);
+  EXPECT_LT(m_hero->GetPos().z, 18);
+}
+
 TEST_F(AutoBattleTest, SentElsewhereHePassesTheGoalHeWasToReachByHimself) {
   CAutoFindPath& finder = CAutoFindPath::Instance();
   const int32_t map = CMainRolePlayer::EnterWorld(MsgAckEnterWorld2()).GetMapID();

@@ -38,6 +38,7 @@ protected:
           <object name="m_nameGO" tag="UI/BiologyHUD"> <Label size="20"/> </object>
           <object name="m_pic_name" tag="UI/BiologyHUD"> <Sprite height="30"/> </object>
           <object name="m_text_repute" tag="UI/BiologyHUD"> <Label size="18"/> </object>
+          <object name="m_pic_repute" tag="UI/BiologyHUD"> <Sprite atlas="atlas"/> </object>
           <object name="m_pic_battlefield" tag="UI/BiologyHUD"> <Sprite/> </object>
           <object name="m_pic_Fight" tag="UI/BiologyHUD"> <Sprite/> </object>
         </object>
@@ -86,7 +87,12 @@ TEST_F(HudTest, NamesTitlesAndBarsShowWhatTheirOwnerSays) {
   ASSERT_TRUE(hud.Create());
   const BiologyHUDUI& parts = hud->m_ui;
   hud->CreateCreatureName("虎", "[ffffff]", {0, 10, 0});
-  hud->CreateTitle("山君", false, false);
+  hud->CreateTitle("word", false);
+  EXPECT_TRUE(parts.m_pic_repute->Object().ActiveSelf()) << "the atlas has a picture of it";
+  EXPECT_FALSE(parts.m_text_repute->Object().ActiveSelf());
+  EXPECT_FLOAT_EQ(parts.m_pic_repute->Object().LocalPosition().y, 10 + 18 + 20);
+  hud->CreateTitle("山君", false);
+  EXPECT_FALSE(parts.m_pic_repute->Object().ActiveSelf());
   EXPECT_FLOAT_EQ(parts.m_text_repute->Object().LocalPosition().y, 10 + 18 + 5);
   EXPECT_FALSE(parts.m_pic_battlefield->Object().ActiveSelf());
   hud->CreateTaskTitle(true);

@@ -37,6 +37,7 @@ struct Battle {
   const CSceneMapPointPair* point = nullptr;
   std::vector<const CMonsterPair*> monsters; // by their places
   int64_t key = 0;                           // of the result that the client may ask for, 0 for none
+  int32_t money = 0, potential = 0;          // that come with it
   int64_t lastId = 500000;                   // that a monster got
 };
 
@@ -223,6 +224,8 @@ static bool Decide(SamplePlayer& player, std::vector<Fighter> fighters, int32_t 
     verdict.nTotalMoney = levels * 30;
     verdict.nTotalPotential = levels * 4;
   }
+  battle.money = verdict.nTotalMoney;
+  battle.potential = verdict.nTotalPotential;
   player.Send(verdict);
   SendTurns(player, turns);
   if (!verdict.bWin) EndRest(player); // the client asks for nothing more
@@ -269,9 +272,12 @@ bool FightHeroes(SamplePlayer& player, const std::vector<TESKHeroInfo>& rivals) 
 }
 
 static void GiveReward(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightResult& request) {
+  constexpr int32_t kPotential = 4; // as an item
   Battle& battle = player.Part<Battle>();
   if (request.n64Key != battle.key || battle.key == 0) return player.Refuse("it has won no such battle");
   battle.key = 0;
+  GiveMoney(player, static_cast<uint32_t>(battle.money));
+  GiveThing(player, kPotential, battle.potential);
   Msg_S_C_Ack_Tesk_FightItem items;
   SampleBag& bag = player.Part<SampleBag>();
   for (const int32_t id : battle.point ? battle.point->m_lstDropInfo : std::vector<int32_t>()) {

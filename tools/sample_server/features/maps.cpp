@@ -18,6 +18,7 @@
 
 #include <algorithm>
 #include <map>
+#include <optional>
 
 namespace orvane {
 
@@ -78,8 +79,14 @@ static void FillMap(SamplePlayer& player, const Msg_C_S_Req_Tesk_MapLoaded& requ
   const CWorldMapCfgPair* map = CWorldMapCfgTable::GetWorldMapCfgPair(request.nMapID);
   const bool isGenerated = map && map->m_fBronPointX <= 0;
   std::vector<TESK_SceneItemPoint> elements;
-  for (const CMapPointPair* point : CMapPointTable::GetMapPointCSV(request.nMapID))
-    if (point->m_strMatchType != "BornPoint" && !isGenerated) elements.push_back(ElementOf(*point));
+  std::optional<Vector2> gate;
+  for (const CMapPointPair* point : CMapPointTable::GetMapPointCSV(request.nMapID)) {
+    if (isGenerated) break;
+    if (point->m_strMatchType == "BornPoint")
+      gate = Vector2{point->m_fX, point->m_fY};
+    else
+      elements.push_back(ElementOf(*point));
+  }
   Msg_S_C_AckMapElement reply;
   reply.nMapID = request.nMapID;
   reply.bRecover = maps.saved.contains(request.nMapID);
@@ -88,11 +95,9 @@ static void FillMap(SamplePlayer& player, const Msg_C_S_Req_Tesk_MapLoaded& requ
   std::copy_n(elements.begin(), reply.nElementMaxCount, reply.vecElement.begin());
   player.Send(reply);
   TellQuestMonsters(player, request.nMapID);
-  if (map && !isGenerated) {
-    const Vector2 gate{map->m_fBronPointX, map->m_fBronPointY};
-    BeginHunt(player, gate + Vector2{-1, 5.8f});
-    ShowStrangers(player, gate);
-  }
+  if (!gate) return;
+  BeginHunt(player, *gate + Vector2{-1, 5.8f});
+  ShowStrangers(player, *gate);
 }
 
 static void SaveElements(SamplePlayer& player, const Msg_C_S_Req_Tesk_SaveMapElement& request) {

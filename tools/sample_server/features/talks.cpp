@@ -40,6 +40,7 @@ static constexpr struct QuestTalk {
   uint16_t item = 0; // that he wants to have first
   const char* notYet = "";
 } kQuestTalks[] = {
+    {3004, 1, 2, "货都到了，一件不少！一路辛苦，这是说好的酬劳。 应该的 先点点数", kQuestIsDone},
     {3010, 0, 6, "亭子里的琴师每晚弹同一支曲子，却从不弹完。客官能替我问一问吗？ 包在我身上 改日再说", 1},
     {3010, 1, 7, "是阿菱让你来的？告诉她，等桥下的灯亮了，我便弹完。 我这就去说 再听一会", 2},
     {3010, 2, 6, "他真这么说？那我今晚就把灯点上。这点心意请收下。 告辞了 不急", kQuestIsDone},
@@ -54,7 +55,7 @@ static constexpr struct QuestTalk {
 static constexpr struct {
   int16_t quest;
   const char* things;
-} kRewards[] = {{3010, "1*100"}, {3011, "5701*2"}, {3012, "1*500|5702*2"}};
+} kRewards[] = {{3004, "1*800|4*300|5701*3"}, {3010, "1*100"}, {3011, "5701*2"}, {3012, "1*500|5702*2"}};
 
 static const int32_t kFirstServerID = 100; // of the people, as the maps tell it
 

@@ -1,4 +1,5 @@
 // The server fills a map, the hero gathers there and somebody roams: all of it over the wire.
+#include "game/data/cfg_data.h"
 #include "game/data/npc_info_mgr.h"
 #include "game/data/quests/quest_mgr.h"
 #include "game/features/talk/npc_chat.h"
@@ -11,7 +12,9 @@
 #include "game/world/registry/monster_mgr.h"
 #include "game/world/registry/npc_mgr.h"
 #include "game/world/registry/task_monsters.h"
+#include "net/messages/combat_requests.h"
 #include "net/messages/hang_up_requests.h"
+#include "net/messages/item_requests.h"
 #include "net/messages/world_replies.h"
 #include "net/messages/world_requests.h"
 #include "net/send_request.h"
@@ -142,4 +145,42 @@ TEST_F(MapElementsTest, AQuestsMonsterWaitsUntilItIsBeaten) {
   }
   EXPECT_EQ(hero.GetCharVar(kQuest), 2);
   EXPECT_FALSE(FindBiology(kSwordsman));
+}
+
+TEST_F(MapElementsTest, WhoeverTheHeroStandsWithSpeaksWhenAQuestGoesOn) {
+  constexpr int16_t kQuest = 3100, kWoodcutter = 103;
+  Cfg_Data::Instance().NPCCommonCheckRange = 2;
+  EnterMap(2);
+  CQuestMgr::Instance().ParseQuest("[Name] q\n[State] 0 a\n[State] 1 b\n[State] -1 c", kQuest);
+  CNpcInfoMgr::Instance().AddData({.stNpcId = kWoodcutter, .strName = {}, .vectorRelateQuestInfo = {{kQuest, 1}}});
+  WZ_NpcChatDialogData::GetInstance().SetNpc(3, kWoodcutter);
+  const Vector3 hero = CreatureSlots::Get().hero()->GetPos();
+  for (const bool isNear : {true, false}) {
+    GameNpcMgr::GetInstance().GetByNpcID(3)->SetPos(hero.x + (isNear ? 1 : 20), hero.z, 0);
+    CMainRolePlayer::Get()->ChangeQuestState(kQuest, 0);
+    Frames(0.5);
+    m_socket.m_sent.clear();
+    CMainRolePlayer::Get()->ChangeQuestState(kQuest, 1);
+    Frames(0.5);
+    EXPECT_EQ(std::ranges::count(SentTypes(), int{MsgReqScript::Type}), isNear) << isNear;
+  }
+}
+
+TEST_F(MapElementsTest, TheHerosBlowsHurtWhomTheServerKnows) {
+  constexpr uint64_t kWolf = 900;
+  LoadContentTable(eTable_ClientSkill);
+  CreatureSlots::Get().skillExists = [](uint32_t, uint32_t) { return true; };
+  EnterMap(2);
+  ASSERT_TRUE(FindBiology(kWolf));
+  const uint32_t before = FindBiology(kWolf)->GetHp();
+  for (const int16_t target : {int16_t{1}, static_cast<int16_t>(kWolf)}) {
+    SendRequest<MsgQueryAttack2>([&](auto& blow) {
+      blow.bCharTarget = true;
+      blow.stWho = target;
+      blow.stSkill = 1001;
+      blow.stSkillLevel = 1;
+    });
+    Frames(0.5);
+    EXPECT_EQ(FindBiology(kWolf)->GetHp() < before, target == kWolf);
+  }
 }
