@@ -7,6 +7,7 @@
 #include "net/messages/character_info.h"
 #include "net/messages/character_updates.h"
 #include "net/messages/shop_replies.h"
+#include "tools/sample_server/tell.h"
 
 #include <algorithm>
 
@@ -235,7 +236,7 @@ static constexpr int32_t kFirstCurrency = 111, kLastCurrency = 122;
 
 static bool IsCurrency(int32_t id) { return id >= kFirstCurrency && id <= kLastCurrency; }
 static bool LiesInBag(int32_t id) {
-  static constexpr int32_t kNumbers[] = {kMoney, kPotential, kMartialPoints, kReputation, kPetFruit};
+  static constexpr int32_t kNumbers[] = {kMoney, kSilver, kPotential, kMartialPoints, kReputation, kPetFruit};
   return !IsCurrency(id) && std::ranges::count(kNumbers, id) == 0;
 }
 static int64_t& CurrencyOf(SamplePlayer& player, int32_t id) {
@@ -265,30 +266,30 @@ bool PayThing(SamplePlayer& player, int32_t id, int64_t count) {
 }
 
 void GiveThing(SamplePlayer& player, int32_t id, int64_t count) {
+  SCharLiveInfo& owned = player.character.baseinfo.liveinfo;
   SCharOtherDataClient_9& record = player.character.otherdataclient_9;
-  if (LiesInBag(id))
-    return player.Part<SampleBag>().Give(player, SampleBag::Make(static_cast<uint16_t>(id), static_cast<int>(count)));
+  const auto number = static_cast<int32_t>(count);
   if (IsCurrency(id))
     return TellAttribute(player, CharAttr_LingGuangSan + id - kFirstCurrency, CurrencyOf(player, id) += count);
-  if (id == kPotential) {
-    uint32_t& potential = player.character.baseinfo.liveinfo.dwAutomaticPotential;
-    return TellAttribute(player, CharAttr_AutomaticPotential, potential += static_cast<uint32_t>(count));
-  }
-  if (id == kMoney) {
+  switch (id) {
+  case kMoney: {
     GiveMoney(player, static_cast<uint32_t>(count));
     MsgMoneyChange change;
-    change.nChangeNum = static_cast<int32_t>(count);
+    change.nChangeNum = number;
     return player.Send(change);
   }
-  if (id == kPetFruit) return TellAttribute(player, CharAttr_PetLevelupItemNum, record.nPetLevelupItemNum += count);
-  if (id == kReputation) {
-    int32_t& points = record.m_sShengWangShopLog.nShengWangPoint;
-    return TellAttribute(player, CharAttr_ShengWangPoint, points += static_cast<int32_t>(count));
+  case kSilver: return GiveSilver(player, number);
+  case kPotential:
+    return TellAttribute(player, CharAttr_AutomaticPotential,
+                         owned.dwAutomaticPotential += static_cast<uint32_t>(count));
+  case kReputation:
+    return TellAttribute(player, CharAttr_ShengWangPoint, record.m_sShengWangShopLog.nShengWangPoint += number);
+  case kPetFruit: return TellAttribute(player, CharAttr_PetLevelupItemNum, record.nPetLevelupItemNum += count);
+  case kMartialPoints:
+    record.m_sWuShiShopLog.nWuShiPoint += number;
+    return Tell<Msg_S_C_Ack_Tesk_WuShiShop_Log>(player, record.m_sWuShiShopLog);
+  default: return player.Part<SampleBag>().Give(player, SampleBag::Make(static_cast<uint16_t>(id), number));
   }
-  Msg_S_C_Ack_Tesk_WuShiShop_Log shop;
-  record.m_sWuShiShopLog.nWuShiPoint += static_cast<int32_t>(count);
-  shop.stLog = record.m_sWuShiShopLog;
-  player.Send(shop);
 }
 
 void GiveThings(SamplePlayer& player, std::string_view cellOfATable) {

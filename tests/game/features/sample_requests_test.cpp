@@ -152,6 +152,7 @@ TEST(SampleRequestsTest, EachIsAnsweredAndEndsNoConnection) {
     game.Answer(0, request);
     ASSERT_THAT(game.Faults(), IsEmpty());
     std::erase_if(heard, [&](int type) { return std::ranges::count(replies, type) == 0; });
+    heard.erase(std::ranges::unique(heard).begin(), heard.end()); // a long fight comes in several pieces
     EXPECT_EQ(heard, replies) << FrameType(request);
   }
   heard.clear();
