@@ -115,6 +115,7 @@ static void LookLikeBlow(UIHUDConfig& style) {
 // --- Hosts ---
 
 UIHUDEffect* GameHUDMgr::Host(uint64_t creature) {
+  std::erase_if(m_dicAllHUD, [](const auto& known) { return !known.second; });
   Ref<UIHUDEffect>& host = m_dicAllHUD[creature];
   if (host) return host.Get();
   SceneObject* windows = GameData::GetInstance().GetGameMainUI();

@@ -29,11 +29,6 @@ bool CNpcInfoMgr::CleaNpcInfo(int32_t npcId) {
   return true;
 }
 
-bool CNpcInfoMgr::IsNpcHasQuest(int32_t npcId) {
-  const SNpcInfo* npc = FindNpcInfo(npcId);
-  return npc && !npc->vectorRelateQuestInfo.empty();
-}
-
 void CNpcInfoMgr::SetNpcTaskState(int32_t npcId, int32_t tip) {
   if (SNpcInfo* npc = FindNpcInfo(npcId)) npc->nNpcTip = tip;
 }

@@ -45,7 +45,6 @@ public:
   void AddData(SNpcInfo info) { m_vectorNpcInfo.push_back(std::move(info)); } // also one that is there already
   SNpcInfo* FindNpcInfo(int32_t npcId); // the first one of that id, until the list changes; null for none
   bool IsInNpcList(int32_t npcId) { return FindNpcInfo(npcId); }
-  bool IsNpcHasQuest(int32_t npcId);
   void SetNpcTaskState(int32_t npcId, int32_t tip);
 
   int32_t UpdateNpcTipsType(int32_t npcId);

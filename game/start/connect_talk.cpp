@@ -14,11 +14,10 @@ void ConnectTalk() {
   AllQuestDefines::s_createQuests = [] { return NotOwned<QuestWrapper>(CQuestMgr::Instance()); };
   QuestFacts::s_find = [](int32_t id) -> const QuestFacts* { return CQuestMgr::Instance().GetQuest(id); };
   MeetingSlots::Get().talk = [](CBiology& creature) {
-    const auto* npc = dynamic_cast<const CNpc*>(&creature);
-    const int32_t id = npc ? npc->GetServerOnlyID() : 0;
-    if (id > 0) WZ_NpcChatDialogData::GetInstance().SetNpc(npc->m_nNpcID, id);
+    if (const auto* npc = dynamic_cast<const CNpc*>(&creature))
+      WZ_NpcChatDialogData::GetInstance().TryTalkWithNpc(*npc);
   };
-  QuestSlots::Get().talkAgain = [] { WZ_NpcChatDialogData::GetInstance().TalkAgain(); };
+  QuestSlots::Get().talkAgain = [] { WZ_NpcChatDialogData::GetInstance().CheckTryTalkWithNpc(); };
 }
 
 } // namespace orvane

@@ -55,13 +55,17 @@ bool IsHeroBeside(const CBiology& speaker) {
   return hero && hero->IsInValidRadius(place.x, place.z, Cfg_Data::Instance().NPCCommonCheckRange);
 }
 
-void WZ_NpcChatDialogData::TalkAgain() {
-  CNpcInfoMgr& npcs = CNpcInfoMgr::Instance();
-  const auto id = static_cast<int32_t>(m_lOnlyId);
+void WZ_NpcChatDialogData::TryTalkWithNpc(const CNpc& npc) {
+  const int32_t id = npc.GetServerOnlyID();
+  if (id > 0) SetNpc(npc.m_nNpcID, id);
+}
+
+void WZ_NpcChatDialogData::CheckTryTalkWithNpc() {
   const CNpc* speaker = m_nNpcId < 0 ? nullptr : GameNpcMgr::GetInstance().GetByNpcID(m_nNpcId);
-  if (BattleSlots::Get().isFight() || !speaker || !IsHeroBeside(*speaker) || !npcs.IsNpcHasQuest(id)) return;
-  const int32_t tip = npcs.UpdateNpcTipsType(id);
-  if (tip == eNpcTips_QuestDone || (tip == eNpcTips_HaveQuest && npcs.GetNpcNextQuest(id))) SetNpc(m_nNpcId, m_lOnlyId);
+  if (BattleSlots::Get().isFight() || !speaker || !IsHeroBeside(*speaker)) return;
+  CNpcInfoMgr& npcs = CNpcInfoMgr::Instance();
+  const int32_t id = speaker->GetServerOnlyID(), tip = npcs.UpdateNpcTipsType(id);
+  if (tip == eNpcTips_QuestDone || (tip == eNpcTips_HaveQuest && npcs.GetNpcNextQuest(id))) TryTalkWithNpc(*speaker);
 }
 
 // --- Pages ---

@@ -11,6 +11,7 @@
 namespace orvane {
 
 class CBiology;
+class CNpc;
 
 // A row that the player can choose.
 struct TaskTextData {
@@ -37,7 +38,8 @@ public:
   void SetTalkNpc(int32_t nId, int64_t lOnlyId); // not met in the world
   int32_t NpcID() const { return m_nNpcId; }
   const std::string& GetNpcName();
-  void TalkAgain(); // a quest has gone on: whom he stands with may have more to say
+  void TryTalkWithNpc(const CNpc& npc);
+  void CheckTryTalkWithNpc(); // a quest has gone on: whom he stands with may have more to say
 
   // --- What the server says ---
   void SetNpcOnlyID(int64_t id) { m_lOnlyId = id; }

@@ -121,7 +121,9 @@ void GameMainCamera::OnLateFrame() {
     m_view = m_lock;
     return Stand(m_view.yaw * kDegree);
   case Normal: ReadWheel(m_free); return Stand(m_view.yaw);
-  case HalfRoam: ReadWheel(m_free); return StepHalfRoam(PlayerPos() + Vector3{0, m_view.height, 0});
+  case HalfRoam:
+    ReadWheel(m_free);
+    return StepHalfRoam((player ? player->LocalPosition() : PlayerPos()) + Vector3{0, m_view.height, 0});
   case FullRoam: return StepFullRoam(Clock::GetInstance().RealDelta(), !HotKeyManager::GetInstance().IsPass());
   case PathMove: return LookAt(m_vLookTarget + Vector3{0, m_view.height, 0});
   }

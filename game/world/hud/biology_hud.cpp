@@ -69,7 +69,7 @@ void BiologyHUD::CreateCreatureName(std::string_view name, std::string_view colo
   m_ui.m_nameGO->Object().SetLocalPosition(pos);
   m_ui.m_pic_name->Object().SetLocalPosition(pos);
   m_ui.m_nameGO->SetFontSize(m_ui.m_nameGO->DefaultFontSize());
-  if (!name.empty()) ChangeCreatureName(name, color);
+  ChangeCreatureName(name, color); // also an empty one, or that of the creature before would stay
 }
 
 void BiologyHUD::ChangeCreatureName(std::string_view name) { ShowName(name, m_nameColor); }

@@ -142,7 +142,11 @@ void UIHUDEffect::OnLateFrame() {
       entry.widgetPanel->Object().Destroy();
     return !entry.isNumber;
   });
-  if (m_bUsePlayerPos && m_target) FollowTarget();
+  if (!m_bUsePlayerPos) return;
+  if (m_target)
+    FollowTarget();
+  else
+    Object().Destroy(); // it ends with its creature
 }
 
 void UIHUDEffect::FollowTarget() {

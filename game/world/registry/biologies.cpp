@@ -120,7 +120,7 @@ CBiology* FindBiology(uint64_t uID) { return CreatureRegistry::FindBiology(uID);
 CBiology* FindBiologyByName(std::string_view wszName) { return CreatureRegistry::FindBiologyByName(wszName); }
 
 void DeleteBiology(uint64_t uID) {
-  for (CreatureRegistry::Kind kind : {CreatureRegistry::Players, CreatureRegistry::Monsters, CreatureRegistry::Photos})
+  for (CreatureRegistry::Kind kind : {CreatureRegistry::Players, CreatureRegistry::Monsters})
     if (CBiology* creature = CreatureRegistry::FindBiology(kind, uID)) return creature->SetKilled(true);
 }
 

@@ -33,7 +33,7 @@ struct Crowd {
 // Who answers to a number that several have; the others are looked up in their own registries only.
 static int Precedence(CreatureRegistry::Kind kind) {
   using enum CreatureRegistry::Kind;
-  static constexpr std::array kOrder = {Players, Monsters, Npcs, Photos, Items, HeroPhotos, MonsterPhotos, Collects};
+  static constexpr std::array kOrder = {Players, Monsters, Npcs, Items, Collects};
   const auto found = std::ranges::find(kOrder, kind);
   return found == kOrder.end() ? -1 : static_cast<int>(kOrder.end() - found);
 }

@@ -29,9 +29,6 @@ public:
     Pets,
     Items,
     SceneItems,
-    Photos,
-    HeroPhotos,
-    MonsterPhotos,
     Collects,
     KindCount
   };

@@ -1,5 +1,6 @@
 #include "game/world/registry/task_monsters.h"
 
+#include "game/slots/battle_slots.h"
 #include "game/tables/creature_tables.h"
 #include "game/tables/spawn_point_table.h"
 #include "game/world/main_role_player.h"
@@ -84,8 +85,12 @@ void SetTaskMonsters(CMainRolePlayer& hero, const S_MapMonsterInfo& monsters) {
   S_MapMonsterInfo* map = Store(hero, monsters);
   if (!map) return;
   FindPlaces(hero, *map, false);
-  for (int64_t id : gone)
-    if (CMonster* monster = GameMonsterMgr::GetInstance().Get(static_cast<uint64_t>(id))) monster->SetKilled(true);
+  for (int64_t id : gone) {
+    CMonster* monster = GameMonsterMgr::GetInstance().Get(static_cast<uint64_t>(id));
+    if (!monster) continue;
+    monster->SetKilled(true);
+    if (BattleSlots::Get().encounter() == monster->GetUid()) BattleSlots::Get().setEncounter(0); // he may meet others
+  }
   CreateAll(hero, *map);
 }
 

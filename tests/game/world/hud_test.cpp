@@ -75,6 +75,8 @@ TEST_F(HudTest, TheyAreMadeAheadAndUsedAgain) {
     EXPECT_TRUE(others.back() == oldest) << "the first one in comes out first";
     EXPECT_TRUE(oldest->IsNameVisible());
     EXPECT_FALSE(oldest->IsShowState());
+    others.back()->CreateCreatureName("", "[ffffff]", {});
+    EXPECT_EQ(oldest->m_ui.m_nameGO->Text().find("张三"), std::string::npos) << "who has no name gets nobody else's";
     EXPECT_EQ(Scene::GetInstance().ObjectCount(), objects);
     EXPECT_TRUE(first.Create());
     EXPECT_GT(Scene::GetInstance().ObjectCount(), objects);

@@ -54,12 +54,12 @@ void WallRoots(Solid& solid, float height) {
     solid.NextPart();
     solid.Tube({{{from, height * 0.95f, 1.1f}, thick},
                 {{from + (aside - from) * 0.4f, height * 0.9f, 0.45f}, thick * 1.3f},
-                {{aside + bend, height * 0.62f, 0.02f}, thick * 1.1f},
-                {{aside - bend * 0.6f, height * 0.3f, -0.22f}, thick},
-                {{aside * 1.3f + bend * 0.5f, 0.1f, -0.5f}, thick * 0.9f},
-                {{aside * 1.6f - bend, 0.03f, -0.95f}, thick * 0.7f},
-                {{aside * 2 + bend, 0.01f, -1.4f}, thick * 0.4f},
-                {{aside * 2.2f - bend, -0.03f, -1.9f}, 0.008f}},
+                {{aside + bend, height * 0.62f, 0.1f}, thick * 1.1f},
+                {{aside - bend * 0.6f, height * 0.3f, -0.06f}, thick},
+                {{aside * 1.3f + bend * 0.5f, 0.1f, -0.22f}, thick * 0.9f},
+                {{aside * 1.6f - bend, 0.03f, -0.5f}, thick * 0.7f},
+                {{aside * 2 + bend, 0.01f, -0.85f}, thick * 0.4f},
+                {{aside * 2.2f - bend, -0.03f, -1.25f}, 0.008f}},
                6, 20, kRoot);
   }
 }

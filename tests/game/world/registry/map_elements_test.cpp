@@ -184,3 +184,22 @@ TEST_F(MapElementsTest, TheHerosBlowsHurtWhomTheServerKnows) {
     EXPECT_EQ(FindBiology(kWolf)->GetHp() < before, target == kWolf);
   }
 }
+
+TEST_F(MapElementsTest, TheServerPlacesVillagers) {
+  EnterMap(2);
+  const GameNpcMgr& npcs = GameNpcMgr::GetInstance();
+  const size_t before = npcs.Count();
+  const auto place = [&](int32_t npc, int32_t point, Vector3 where) {
+    MSG_S_C_CreateNpcShow msg;
+    msg.sMpcInfo.m_iID = npc;
+    msg.sMpcInfo.m_iTileIndex = point;
+    msg.sMpcInfo.m_vTileCenter = where;
+    Receive(msg);
+    return npcs.Count() - before;
+  };
+  EXPECT_EQ(place(3, 10003, {5, 0, 6}), 0u) << "he stands on that point already";
+  EXPECT_EQ(npcs.GetByNpcID(3)->GetPos().x, 5);
+  EXPECT_EQ(place(4, 70, {5, 0, 6}), 0u) << "he may not be seen yet";
+  EXPECT_EQ(place(3, 70, {}), 0u) << "only generated maps have places to choose from";
+  EXPECT_EQ(place(3, 70, {8, 0, 6}), 1u);
+}
