@@ -16,7 +16,7 @@ struct WZ_Net {
   static void Send_C_S_ReqFlyToMap(int32_t nMapID, bool bNewExploreMap);
 
   // Shops: game/features/shops/shop_net.cpp
-  static void Send_C_S_Tesk_ShowNpcShopItem(int32_t ustNpcID); // 0: the wandering profiteer
+  static void Send_C_S_Tesk_ShowNpcShopItem(int32_t ustNpcID);
   static void Send_C_S_Tesk_BuyNpcShopItem(int32_t ustIndex, int32_t ustID, int32_t ustNum);
   static void Send_C_S_Tesk_Shops_Buy(int32_t ustGoodsIdx, int32_t ustBuyGroup);
   static void Send_C_S_Tesk_Shops_MonthlyCardDayReceive(int32_t emMCard);
@@ -24,6 +24,8 @@ struct WZ_Net {
   static void Send_Msg_C_S_Req_Tesk_Rebates(int32_t ustRebatesID);
   static void Send_Msg_C_S_Req_Tesk_Discount(int32_t ustDiscountID);
   static void Send_Msg_C_S_Req_YueKa_Reward();
+  // Orders a product of the recharge table, by the name that it has in orders. 2 is the second way of paying.
+  static void SendMsg_C_S_ReqIAppPay(int32_t nPayEnum, const std::string& strSendString);
   // A reset is free when its time has come.
   static void Send_Msg_C_S_Req_Tesk_Lottery_Reset(bool bTimeEnd);
   static void Send_Msg_C_S_Req_Tesk_Lottery_Item(int32_t ustLotteryNum, bool bRepeat, bool bUseTicket);
@@ -115,6 +117,7 @@ struct WZ_Net {
   static void Send_Msg_C_S_Req_Weapon_Forge(int32_t byType, int32_t byCount);
 
   // Guide, battle and account: game/features/account/account_net.cpp
+  static void Send_Msg_C_S_Req_DoneGuild(int32_t nGuildIndex, int32_t nGuildState); // -1: the guide is finished
   static void Send_Msg_C_S_Req_Tesk_Event_Monitor_Guide(int32_t stSysVar, int32_t stSysVal);
   static void Send_C_S_Tesk_LotteryQieCuoItem(int32_t nNpcQieCuoId);
   static bool Send_C_S_Req_IDCardCheck(const std::string& strRealName, const std::string& strIDCard);

@@ -32,7 +32,8 @@ CMainRolePlayer& CMainRolePlayer::EnterWorld(const MsgAckEnterWorld2& msg) {
 
 void CMainRolePlayer::LeaveWorld() { SingleInstance<CurrentHero>().hero.reset(); }
 
-CMainRolePlayer::CMainRolePlayer(const MsgAckEnterWorld2& msg) : m_id(msg.m_sMsgHead.ID()) {
+CMainRolePlayer::CMainRolePlayer(const MsgAckEnterWorld2& msg)
+    : m_id(msg.m_sMsgHead.ID()), m_dbId(msg.dwPlayerCharacterID) {
   m_values.Init(msg.charinfo);
   m_nMapID = static_cast<int32_t>(msg.charinfo.otherdataclient_1.sclient0.pos.dwMapID);
   SetChrono(Cfg_Data::Instance().m_nChrono_Offset);

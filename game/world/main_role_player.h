@@ -41,7 +41,8 @@ public:
   ReputeListMgr m_titles{m_values};
   std::unique_ptr<HeroSave> m_save = std::make_unique<HeroSave>(); // a hero who comes back may get his old one
 
-  int64_t ID() const { return m_id; } // of the creature, in messages
+  int64_t ID() const { return m_id; }        // of the creature, in messages
+  int64_t GetDBid() const { return m_dbId; } // of the character, in the server's books
   void ApplyAttrs(std::span<const SCharAttrChange> changes);
 
   // What the server says of a quest, or of a character variable. True when it was 0 before.
@@ -69,7 +70,7 @@ public:
   const std::vector<uint16_t>* GetBagItems() const override;
 
 private:
-  int64_t m_id = 0;
+  int64_t m_id = 0, m_dbId = 0;
   int32_t m_nMapID = 0;
   int32_t m_battleStage = eBattleStage_Max;
   float m_fLastReqBattleTime = 0;

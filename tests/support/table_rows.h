@@ -33,6 +33,15 @@ inline void LoadContentTable(eAllTables id) {
   ASSERT_TRUE(text && CsvManager::GetInstance().GetOrCreateGetCsv(id)->Load(*text, files.at(id))) << files.at(id);
 }
 
+// Each table that the content has.
+inline void LoadContentTables() {
+  AllTableDefines::RegisteAllTables();
+#define TABLE(id, name)                                                                                                \
+  if (Folder(InSource("content/csv")).Exists(#name ".csv")) LoadContentTable(eTable_##name);
+  ORVANE_TABLES(TABLE)
+#undef TABLE
+}
+
 // A row of a wide table: only the cells that matter, by the names of their columns.
 template <class Pair> std::string TableRow(std::initializer_list<std::pair<std::string_view, std::string_view>> cells) {
   std::string row;

@@ -7,6 +7,7 @@
 #include "net/messages/character_info.h"
 #include "net/messages/character_updates.h"
 #include "net/messages/shop_replies.h"
+#include "tools/sample_server/tell.h"
 
 #include <algorithm>
 
@@ -229,10 +230,15 @@ void GiveSilver(SamplePlayer& player, int32_t amount) {
   TellPurse(player);
 }
 
-static constexpr int32_t kMoney = 1, kSilver = 2, kPotential = 4, kMartialPoints = 107;
+static constexpr int32_t kMoney = 1, kSilver = 2, kPotential = 4;
+static constexpr int32_t kMartialPoints = 107, kReputation = 108, kPetFruit = 109;
 static constexpr int32_t kFirstCurrency = 111, kLastCurrency = 122;
 
 static bool IsCurrency(int32_t id) { return id >= kFirstCurrency && id <= kLastCurrency; }
+static bool LiesInBag(int32_t id) {
+  static constexpr int32_t kNumbers[] = {kMoney, kSilver, kPotential, kMartialPoints, kReputation, kPetFruit};
+  return !IsCurrency(id) && std::ranges::count(kNumbers, id) == 0;
+}
 static int64_t& CurrencyOf(SamplePlayer& player, int32_t id) {
   return player.character.otherdataclient_9.stCurrency.sTeamBattle[static_cast<size_t>(id - kFirstCurrency)];
 }
@@ -244,6 +250,8 @@ int64_t CountThing(SamplePlayer& player, int32_t id) {
   case kSilver: return player.character.baseinfo.liveinfo.dwSilver;
   case kPotential: return player.character.baseinfo.liveinfo.dwAutomaticPotential;
   case kMartialPoints: return player.character.otherdataclient_9.m_sWuShiShopLog.nWuShiPoint;
+  case kReputation: return player.character.otherdataclient_9.m_sShengWangShopLog.nShengWangPoint;
+  case kPetFruit: return player.character.otherdataclient_9.nPetLevelupItemNum;
   default: return player.Part<SampleBag>().Count(static_cast<uint16_t>(id));
   }
 }
@@ -252,31 +260,36 @@ bool PayThing(SamplePlayer& player, int32_t id, int64_t count) {
   if (count < 0 || CountThing(player, id) < count) return false;
   if (id == kMoney) return PayMoney(player, static_cast<uint32_t>(count));
   if (id == kSilver) return PaySilver(player, static_cast<uint32_t>(count));
-  if (id != kPotential && id != kMartialPoints && !IsCurrency(id))
-    return player.Part<SampleBag>().Take(player, static_cast<uint16_t>(id), static_cast<int>(count));
+  if (LiesInBag(id)) return player.Part<SampleBag>().Take(player, static_cast<uint16_t>(id), static_cast<int>(count));
   GiveThing(player, id, -count);
   return true;
 }
 
 void GiveThing(SamplePlayer& player, int32_t id, int64_t count) {
+  SCharLiveInfo& owned = player.character.baseinfo.liveinfo;
+  SCharOtherDataClient_9& record = player.character.otherdataclient_9;
+  const auto number = static_cast<int32_t>(count);
   if (IsCurrency(id))
     return TellAttribute(player, CharAttr_LingGuangSan + id - kFirstCurrency, CurrencyOf(player, id) += count);
-  if (id == kPotential) {
-    uint32_t& potential = player.character.baseinfo.liveinfo.dwAutomaticPotential;
-    return TellAttribute(player, CharAttr_AutomaticPotential, potential += static_cast<uint32_t>(count));
-  }
-  if (id == kMoney) {
+  switch (id) {
+  case kMoney: {
     GiveMoney(player, static_cast<uint32_t>(count));
     MsgMoneyChange change;
-    change.nChangeNum = static_cast<int32_t>(count);
+    change.nChangeNum = number;
     return player.Send(change);
   }
-  if (id != kMartialPoints)
-    return player.Part<SampleBag>().Give(player, SampleBag::Make(static_cast<uint16_t>(id), static_cast<int>(count)));
-  Msg_S_C_Ack_Tesk_WuShiShop_Log shop;
-  player.character.otherdataclient_9.m_sWuShiShopLog.nWuShiPoint += static_cast<int32_t>(count);
-  shop.stLog = player.character.otherdataclient_9.m_sWuShiShopLog;
-  player.Send(shop);
+  case kSilver: return GiveSilver(player, number);
+  case kPotential:
+    return TellAttribute(player, CharAttr_AutomaticPotential,
+                         owned.dwAutomaticPotential += static_cast<uint32_t>(count));
+  case kReputation:
+    return TellAttribute(player, CharAttr_ShengWangPoint, record.m_sShengWangShopLog.nShengWangPoint += number);
+  case kPetFruit: return TellAttribute(player, CharAttr_PetLevelupItemNum, record.nPetLevelupItemNum += count);
+  case kMartialPoints:
+    record.m_sWuShiShopLog.nWuShiPoint += number;
+    return Tell<Msg_S_C_Ack_Tesk_WuShiShop_Log>(player, record.m_sWuShiShopLog);
+  default: return player.Part<SampleBag>().Give(player, SampleBag::Make(static_cast<uint16_t>(id), number));
+  }
 }
 
 void GiveThings(SamplePlayer& player, std::string_view cellOfATable) {

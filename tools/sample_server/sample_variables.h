@@ -7,6 +7,8 @@
 
 namespace orvane {
 
+inline constexpr int16_t kCartQuality = 2140; // of the next escort
+
 struct SampleVariables {
   std::map<int16_t, int8_t> values;
 

@@ -9,6 +9,7 @@
 #include "game/ui/message_box.h"
 #include "game/ui/ui_common.h"
 #include "net/messages/battle_and_escort_replies.h"
+#include "net/messages/hang_up_requests.h"
 #include "net/messages/shop_replies.h"
 #include "net/messages/world_replies.h"
 #include "net/messages/world_requests.h"
@@ -25,6 +26,10 @@ bool WZ_Net::Send_C_S_Req_IDCardCheck(const std::string& strRealName, const std:
 
 bool WZ_Net::Send_C_S_Req_DeleteAccount(const std::string& szConfirmDelKey) {
   return SendValues<Msg_C_S_Req_Delete_Account>(szConfirmDelKey);
+}
+
+void WZ_Net::Send_Msg_C_S_Req_DoneGuild(int32_t nGuildIndex, int32_t nGuildState) {
+  SendValues<Msg_C_S_REQ_DoneGuild>(nGuildIndex, nGuildState);
 }
 
 void WZ_Net::Send_Msg_C_S_Req_Tesk_Event_Monitor_Guide(int32_t stSysVar, int32_t stSysVal) {

@@ -5,9 +5,8 @@
 #include "engine/core/text.h"
 #include "game/features/heroes/hero_net.h"
 #include "game/features/heroes/line_up.h"
+#include "game/features/wz_net.h"
 #include "game/tables/gather_tables.h"
-#include "net/messages/hero_requests.h"
-#include "net/send_request.h"
 #include "platform/single_instance.h"
 
 #include <algorithm>
@@ -92,11 +91,10 @@ void GameHeroMgr::BattleHeroAddExp(int64_t nExp) {
 }
 
 void GameHeroMgr::CheckHeroBreachTime() {
-  Msg_C_S_Req_Tesk_Skill_AutoBreachTime request;
-  size_t count = 0;
+  std::vector<int64_t> heroes;
   for (const auto& [id, hero] : m_mapHero)
-    if (hero.m_HeroInfo.ustBreachMiJiID != 0 && count < request.dwOnlyHeroID.size()) request.dwOnlyHeroID[count++] = id;
-  if (count) SendValues<Msg_C_S_Req_Tesk_Skill_AutoBreachTime>(request.dwOnlyHeroID);
+    if (hero.m_HeroInfo.ustBreachMiJiID != 0) heroes.push_back(id);
+  WZ_Net::Send_Msg_C_S_Req_Tesk_Skill_AutoBreachTime(heroes);
 }
 
 } // namespace orvane

@@ -9,6 +9,7 @@
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/heroes/hero_windows.h"
 #include "game/features/reply_row.h"
+#include "game/features/skills/skill_windows.h"
 #include "game/slots/battle_slots.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
@@ -37,6 +38,11 @@ static void SayWhyNot(int32_t code, Reasons reasons) {
 static void SayWhyNot(int32_t code, int32_t lastCode, int32_t firstText) {
   constexpr int32_t kFailed = eEnumType_Fail;
   Say(UICommon::GetString(code >= 2 && code <= lastCode ? firstText + code - 2 : kFailed));
+}
+
+static void RedrawSkills() {
+  RedrawShown(kSkillWindows);
+  RedrawAll();
 }
 
 // Heroes
@@ -83,7 +89,7 @@ static void TakeHero(const Msg_S_C_Ack_Tesk_HeroData_Single& msg) {
   if (known) TellProgress(hero, oldLevel, oldFight);
   if (hero.IsMainHero()) DressMainHero();
   HeroWindows::Get().heroCame();
-  RedrawAll();
+  RedrawSkills();
 }
 
 static void TakeLineUp(const Msg_S_C_Ack_Tesk_HeroData_Battle& msg) {
@@ -155,12 +161,12 @@ static void TakeManuals(const Msg_S_C_Tell_Tesk_Unlock_Miji& msg) {
     }
   known = msg.cMartialCheats;
   GameLogicManager::GetInstance().SetUIVisable(eUI_WZ_GeneralItemTipsBox, false); // of the manual that was used
-  RedrawAll();
+  RedrawSkills();
 }
 
 static void TakeSkills(const Msg_S_C_Tell_Tesk_Hero_MijiSkillData& msg) {
   if (CHero* hero = GameHeroMgr::GetInstance().FindHero(msg.dwOnlyHeroID)) hero->m_HeroInfo.vCharSkill = msg.skillDatas;
-  RedrawAll();
+  RedrawSkills();
 }
 
 static void TellNewSkill(const Msg_S_C_Tell_Tesk_Hero_LearnNewSkill& msg) {
@@ -172,7 +178,7 @@ static void TellNewSkill(const Msg_S_C_Tell_Tesk_Hero_LearnNewSkill& msg) {
 static void TakeActiveManuals(const Msg_S_C_Ack_Tesk_JifaMiji& msg) {
   if (CHero* hero = GameHeroMgr::GetInstance().FindHero(msg.dwOnlyHeroID))
     hero->m_HeroInfo.ustJifaMijiID = msg.ustJifaMijiID;
-  RedrawAll();
+  RedrawSkills();
 }
 
 // Records of the player that a reply replaces

@@ -10,7 +10,6 @@
 #include "game/features/items/item_windows.h"
 #include "game/features/reply_row.h"
 #include "game/features/wz_net.h"
-#include "game/slots/battle_slots.h"
 #include "game/slots/quest_slots.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
@@ -92,6 +91,8 @@ static void TellUse(const Msg_S_C_Ack_Tesk_UseItem& msg) {
   if (!hero)
     return DebugCustom::Log(FormatText("Msg_S_C_Ack_Tesk_UseItem dwOnlyHeroID[{0}] not found", {msg.dwOnlyHeroID}));
   if (!item) return DebugCustom::Log(FormatText("Msg_S_C_Ack_Tesk_UseItem ItemID[{0}] not found", {msg.ustItemID}));
+  if (!CHeroTable::GetHeroPair(hero->HeroID()))
+    return DebugCustom::Log(FormatText("Msg_S_C_Ack_Tesk_UseItem CsvHeroID[{0}] not found", {hero->HeroID()}));
   if (item->nAddResult_Type == eResult_Silent) return;
   if (item->nAddResult_Type == eResult_Breakthrough && hero->m_HeroInfo.ustBreachMiJiID == 0)
     ItemWindows::Get().closeElixirSelector();

@@ -83,7 +83,7 @@ void RewardedAds::ReqAdsPlay(int32_t purpose) {
   m_purpose = purpose;
   SendRequest<Msg_C_S_Ads_ReqPlay1>([&](Msg_C_S_Ads_ReqPlay1& msg) {
     msg.szGame = LogicCommon::Instance().GetBundleID();
-    msg.n64ServerID = hero->ID();
+    msg.n64ServerID = hero->GetDBid();
     msg.nPlayCount = RewardsToday();
     msg.nAdsRewardType = purpose;
     msg.szType = purpose == FAT_Normal              ? "Main"
@@ -143,7 +143,7 @@ void RewardedAds::CallBackView(bool bSucceed, int32_t type) {
     SendValues<Msg_C_S_Req_Tesk_GameAdsReward_BabelTower>(m_purpose, m_randKey);
   if (m_purpose != FAT_Normal) return;
   SendRequest<Msg_C_S_Adv_Log>([&](Msg_C_S_Adv_Log& msg) {
-    msg.n64ServerID = hero->ID();
+    msg.n64ServerID = hero->GetDBid();
     msg.nAdvType = type;
     msg.bNetAdv = m_bNetAdv;
     msg.szGame = LogicCommon::Instance().GetBundleID();
@@ -161,7 +161,7 @@ void RewardedAds::SendAdsError(int32_t type, int32_t nErrorCode, const std::stri
   const CMainRolePlayer* hero = CMainRolePlayer::Get();
   if (!hero || !CServerTime::Instance().IsInitedTime()) return;
   SendRequest<Msg_C_S_Adv_ErrLog>([&](Msg_C_S_Adv_ErrLog& msg) {
-    msg.n64ServerID = hero->ID();
+    msg.n64ServerID = hero->GetDBid();
     msg.nAdvType = type;
     msg.bNetAdv = m_bNetAdv;
     msg.szGame = LogicCommon::Instance().GetBundleID();

@@ -1,10 +1,13 @@
 // What the shops ask of the server, and its answers.
 #include "game/account/account_slots.h"
+#include "game/account/purchase.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/reply_row.h"
 #include "game/features/shops/shop_windows.h"
+#include "game/features/skills/skill_windows.h"
 #include "game/features/wz_net.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/recharge_tables.h"
 #include "game/tables/shop_tables.h"
 #include "game/ui/common/waiting_reche.h"
 #include "game/ui/ui_common.h"
@@ -59,6 +62,12 @@ void WZ_Net::Send_Msg_C_S_Req_Tesk_Discount(int32_t ustDiscountID) {
 }
 
 void WZ_Net::Send_Msg_C_S_Req_YueKa_Reward() { SendValues<Msg_C_S_Req_YueKa_Reward>(); }
+
+void WZ_Net::SendMsg_C_S_ReqIAppPay(int32_t nPayEnum, const std::string& strSendString) {
+  constexpr int32_t kSecondWay = 2;
+  if (const CDiamondPair* row = CDiamondTable::GetDiamondPairBySendString(strSendString))
+    Purchase::GetInstance().StartPay(*row, nPayEnum == kSecondWay);
+}
 
 void WZ_Net::Send_Msg_C_S_Req_Tesk_Lottery_Reset(bool bTimeEnd) {
   SendValues<Msg_C_S_Req_Tesk_Lottery_Reset>(bTimeEnd);
@@ -128,7 +137,7 @@ static void InstallMallReplies() {
                 .redraw = Redraw::Never});
   using Jump = Msg_S_C_Ack_Tesk_JumpToShop_Buy;
   OnReply<Jump>({.code = &Jump::byResult,
-                 .redrawn = {eUI_WZ_Profile_Skill, eUI_WZ_Profile_Skill_SignleVer},
+                 .redrawn = {kSkillWindows.begin(), kSkillWindows.end()},
                  .refusals = {{2, 7, eEnumType_WZ_JumpToShop_Buy_Condition_Err1}},
                  .otherwise = eEnumType_Fail});
   using Rebates = MSG_S_C_ACK_TESK_Rebates;

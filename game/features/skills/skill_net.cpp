@@ -132,7 +132,7 @@ static void InstallManualReplies() {
     if (!hero) return;
     hero->m_HeroInfo.ustBreachMiJiID = msg.ustMiJiID;
     hero->m_HeroInfo.lnBreachStartTime = msg.dwBreachStartTime;
-    RedrawShown(std::array{eUI_WZ_Profile_Skill, eUI_WZ_Profile_Skill_SignleVer});
+    RedrawShown(kSkillWindows);
     RedrawAll();
   });
 }

@@ -1,14 +1,21 @@
 // What the server's replies tell the windows of manuals, talents, fate stones and the heavenly book. Each fills in its
 // own; until it is there, nothing happens.
 #pragma once
+#include "game/ui/all_uis.h"
 #include "platform/single_instance.h"
 
+#include <array>
 #include <cstdint>
 #include <functional>
 
 namespace orvane {
 
 struct Msg_S_C_Ack_Tesk_MingGeRandom;
+
+// They show the same skills, so whatever changes those redraws each that is shown.
+inline constexpr std::array kSkillWindows = {eUI_WZ_Profile_Skill, eUI_WZ_Profile_Skill_SignleVer,
+                                             eUI_WZ_Profile_SkillBook, eUI_WZ_Profile_SkillLevelUp,
+                                             eUI_WZ_Profile_SkillInfo};
 
 struct SkillWindows {
   static SkillWindows& Get() { return SingleInstance<SkillWindows>(); }

@@ -147,7 +147,7 @@ static void StartAutomaticPlay(const Msg_S_C_Ack_StartAutoHangupData& msg) {
 }
 
 static void StopAutomaticPlay(const Msg_S_C_Ack_StartAutoHangupData& msg) {
-  HeroSlots::Get().command(HeroSlots::StateID_Stand);
+  HeroSlots::Get().stopWalking();
   AutoHangupData& data = AutoHangupData::GetInstance();
   data.SetAutoHangupData(msg.sData, 0);
   data.EndFights(msg.byResult == Msg_S_C_Ack_StartAutoHangupData::emRE_Stop_FightFail);

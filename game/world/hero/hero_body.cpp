@@ -40,7 +40,7 @@ void HeroBody::TakeRecord(const MsgAckEnterWorld2& msg) {
   record.nMaxMP = base.fight.sMPMax.final;
   record.dwHeTiID = record.dwRidePetID = kNoId;
   record.nMoveSpeedLevel = GetChangeClientMove(kServerSpeed);
-  record.nPDBID = 0; // he is the client's own
+  record.nPDBID = static_cast<int32_t>(msg.dwPlayerCharacterID);
   m_Name = base.aptotic.szCharacterName;
   if (const CMainRolePlayer* hero = CMainRolePlayer::Get())
     SetTitle(hero->m_titles.GetCurrentName(), hero->m_titles.IsShown());

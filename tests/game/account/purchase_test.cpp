@@ -1,5 +1,6 @@
 // The payment desk: orders, and receipts that outlive whatever happens to the client.
 #include "game/account/purchase.h"
+#include "game/features/wz_net.h"
 #include "game/tables/recharge_tables.h"
 #include "net/messages/session_requests.h"
 #include "net/messages/shop_replies.h"
@@ -89,6 +90,32 @@ TEST_F(PurchaseTest, ADamagedRecordCostsOnlyItself) {
   ASSERT_EQ(receipts.All().size(), 1u);
   EXPECT_EQ(receipts.All().at("2").m_strDetail, "kept");
   EXPECT_EQ(receipts.All().at("2").m_iServerID, 3);
+}
+
+TEST_F(PurchaseTest, AProductIsOrderedByItsNameInOrders) {
+  LoadTable(eTable_Diamond, TableRow<CDiamondPair>({{"ID", "7"}, {"SendString", "gold_6"}}));
+  m_socket.Connect("127.0.0.1", 1, 0);
+  Frame();
+  constexpr int32_t kOwn = PublisherSettings::kOwnPayment, kOther = 1;
+  const struct {
+    int32_t platform, way;
+    const char *product, *orderPart, *platformText;
+  } cases[] = {{kOwn, 2, "gold_6", "&PayType=1&", "tap"},
+               {kOther, 2, "gold_6", "&PayType=0&", ""},
+               {kOther, 1, "gold_6", "&PayType=1&", ""},
+               {kOwn, 1, "gold_7", "", ""},
+               {kOwn, 1, "", "", ""}};
+  for (const auto& [platform, way, product, orderPart, platformText] : cases) {
+    PublisherSettings::g_platform = platform;
+    m_socket.m_sent.clear();
+    WZ_Net::SendMsg_C_S_ReqIAppPay(way, product);
+    Frame();
+    const bool isSent = std::ranges::count(SentTypes(), int{MsgReqAliOrder::Type}) != 0;
+    EXPECT_EQ(isSent, *orderPart != 0) << product;
+    EXPECT_THAT(std::string(Sent<MsgReqAliOrder>().m_szOrderInfo), testing::HasSubstr(orderPart));
+    EXPECT_EQ(Sent<MsgReqAliOrder>().m_szPlatform, platformText);
+  }
+  PublisherSettings::g_platform = kOwn;
 }
 
 TEST_F(PurchaseTest, AnOrderGoesToThePaymentThatTheServerNames) {

@@ -3,6 +3,7 @@
 #include "game/data/server_time.h"
 #include "game/features/arena/arena_data.h"
 #include "game/features/escort/escort_data.h"
+#include "game/features/main_screens/rewarded_ads.h"
 #include "game/features/player/char_var.h"
 #include "game/features/reply_row.h"
 #include "game/features/shops/shop_windows.h"
@@ -12,6 +13,7 @@
 #include "game/world/main_role_player.h"
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/character_updates.h"
+#include "net/messages/hang_up_requests.h"
 #include "net/messages/hero_requests.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/mode_requests.h"
@@ -130,6 +132,14 @@ TEST_F(RepliesTest, SilverThatIsWonIsTold) {
   EXPECT_EQ(CMainRolePlayer::Get()->m_values.Live().dwSilver, 80u);
 }
 
+TEST_F(RepliesTest, AnEscortThatArrivesTellsWhatItHasWonOnce) {
+  CharacterValues& hero = CMainRolePlayer::Get()->m_values;
+  hero.UpdateData(TYPE_PET_LEVELUP_ITEMNUM, hero.GetData(TYPE_PET_LEVELUP_ITEMNUM) + 2);
+  using End = Msg_S_C_ACK_TESK_WanChengYaBiao;
+  EXPECT_EQ(Tell(&End::emResualt, End::emRE_Success), "[2f78ff]奇异果[-] + 2");
+  EXPECT_EQ(Tell(&End::emResualt, End::emRE_Success), "");
+}
+
 TEST_F(RepliesTest, AutomaticPlayFightsOnlyWhileItRuns) {
   bool& fights = LogicCommon::Instance().m_bAutoGoIntoBattle;
   using Ack = Msg_S_C_Ack_StartAutoHangupData;
@@ -165,6 +175,14 @@ TEST_F(RepliesTest, TheNextCharacterFindsNothingOfTheFormerOne) {
   EXPECT_EQ(AutoHangupData::GetInstance().VrifyKey, 0);
   EXPECT_TRUE(WZ_ChallengeBossData::Instance().m_today.places.empty());
   EXPECT_FALSE(Tesk_YaBiaoDataMgr::GetInstance().MyYaYun);
+}
+
+TEST_F(RepliesTest, AFilmIsAskedForInTheNameOfTheCharacter) {
+  RewardedAds::GetInstance().ReqAdsPlay(FAT_AdsBabel_Retain);
+  Frames(0.2);
+  const auto request = Sent<Msg_C_S_Ads_ReqPlay1>();
+  EXPECT_EQ(request.n64ServerID, SamplePlayer::kCharacter);
+  EXPECT_EQ(request.szType, "AdsBabel_Retain");
 }
 
 TEST_F(RepliesTest, WhatCannotBeAskedForIsNotSent) {

@@ -16,17 +16,17 @@ namespace orvane {
 namespace {
 
 struct Escort {
-  int32_t quality = 1; // of the next cart
-  std::vector<TESK_YaBiao> others;
+  std::vector<TESK_YaBiao> others; // whom he may rob
 };
 
 } // namespace
 
 static const std::string kOffices[] = {"1.福威镖局", "1.长风镖局", "1.四海镖局", "1.顺风镖局",
-                                     "1.威远镖局", "1.龙门镖局", "1.虎头镖局"};
+                                       "1.威远镖局", "1.龙门镖局", "1.虎头镖局"};
 
-static constexpr int32_t kCartQuality = 2140;                               // a variable
 static constexpr int32_t kEscorts = 6050, kRobberies = 6051, kLooks = 6052; // what is counted each day
+
+static int32_t NextQuality(SamplePlayer& player) { return player.Part<SampleVariables>().values[kCartQuality]; }
 
 static TESK_YaBiao CartOf(const std::vector<TESKHeroInfo>& heroes, int64_t owner, std::string name, int32_t quality) {
   const auto* row = CYaBiao_wzTable::GetYaBiao_wzPair(quality);
@@ -45,12 +45,11 @@ static TESK_YaBiao CartOf(const std::vector<TESKHeroInfo>& heroes, int64_t owner
 static void Escorting(SamplePlayer& player, const Msg_C_S_Req_Tesk_YunBiao& request) {
   using Begun = Msg_S_C_ACK_TESK_YunBiao;
   using Ended = Msg_S_C_ACK_TESK_WanChengYaBiao;
-  Escort& escort = player.Part<Escort>();
   SMyYaBiaoLog& log = RecordOf(player).m_sYaBiao;
   if (request.bYaYun) {
     if (log.n64StartTime != 0) return Tell<Begun>(player, Begun::emRE_InProgress, TESK_YaBiao());
     const TESK_YaBiao cart = CartOf(HeroesInLineUp(player), SamplePlayer::kCharacter,
-                                    player.character.baseinfo.aptotic.szCharacterName, escort.quality);
+                                    player.character.baseinfo.aptotic.szCharacterName, NextQuality(player));
     log.SetMyYaBiaoLog(cart.nEscortQuality, cart.n64CreateTime);
     player.Part<SampleCounts>().Add(player, kEscorts);
     return Tell<Begun>(player, Begun::emRE_Success, cart);
@@ -59,15 +58,15 @@ static void Escorting(SamplePlayer& player, const Msg_C_S_Req_Tesk_YunBiao& requ
   if (!row || std::time(nullptr) < log.n64StartTime + row->m_nYbTime)
     return Tell<Ended>(player, Ended::emRE_NotTime, 0);
   log.SetMyYaBiaoLog(0, 0);
-  escort.quality = 1;
+  player.Part<SampleVariables>().Set(player, kCartQuality, 1);
   GiveThings(player, row->m_strReward);
-  Tell<Ended>(player, Ended::emRE_Success, escort.quality);
+  Tell<Ended>(player, Ended::emRE_Success, 1);
 }
 
 static void ImproveCart(SamplePlayer& player, const Msg_C_S_Req_Tesk_ChongZhiBiaoChe&) {
   using Reply = Msg_S_C_ACK_TESK_ChongZhiBiaoChe;
   constexpr uint32_t kPrice = 20;
-  int32_t& quality = player.Part<Escort>().quality;
+  int32_t quality = NextQuality(player);
   int32_t result = Reply::emRE_QualityMax;
   if (quality < eWZ_YaBiao_QualityMax)
     result = PaySilver(player, kPrice) ? Reply::emRE_Success : Reply::emRE_MoneyNotEnough;

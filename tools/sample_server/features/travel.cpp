@@ -38,7 +38,7 @@ static void Begin(SamplePlayer& player) {
   constexpr int8_t kDone = -1;
   SampleVariables& variables = player.Part<SampleVariables>();
   if (variables.values.empty())
-    variables.values = {{kStayRest, 1}, {3001, kDone}, {3002, kDone}, {3003, kDone}, {3004, 1}};
+    variables.values = {{kStayRest, 1}, {kCartQuality, 1}, {3001, kDone}, {3002, kDone}, {3003, kDone}, {3004, 1}};
   TellVariables(player, variables.values, true);
 }
 
