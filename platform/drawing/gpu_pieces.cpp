@@ -115,8 +115,10 @@ static Instance InstanceOf(const ScenePicture::Piece& piece) {
 }
 
 static Instance ShapeOf(const ScenePicture::Piece& piece) {
+  constexpr Color kRed{0.71f, 0.19f, 0.12f, 0.85f}; // where the eye should go, unless it has a colour of its own
   Instance instance = InstanceOf(piece);
-  instance.touch.a = 0.85f;
+  if (piece.touch.color.a == 0) instance.touch = kRed;
+  instance.touch.a = kRed.a;
   instance.pigment.a = 0.45f;
   return instance;
 }

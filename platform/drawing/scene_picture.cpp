@@ -15,6 +15,7 @@ namespace orvane {
 
 static const Vector3 kToSun{-0.55f, 0.8f, -0.3f};
 static const int kWindowLayers[] = {5, 20, 21}; // what stands there is shown by windows, never in the world
+static const int kHeroLayer = 16;               // who stands there is never lost from sight behind a tree
 
 namespace {
 struct Renderers : std::vector<Renderer*> {};
@@ -59,7 +60,7 @@ static void ApplyMaterial(const Material& material, ScenePicture::Piece& piece) 
     piece.touch.color = ColorOf(material, name == "XRay" ? "_XRayColor" : "_RimColor", {1, 1, 1, 1});
     piece.touch.color.a = name == "XRay" ? 0.4f : 0.15f;
     piece.marked = name == "Outline";
-    piece.throughWalls = name == "XRay";
+    piece.throughWalls |= name == "XRay";
   } else if (name == "Dissolve") {
     piece.touch.dried = PartGone(material);
   } else if (name == "Transparent") {
@@ -80,6 +81,7 @@ static void AddPiece(const Renderer& renderer, ScenePicture& picture) {
   piece.place = renderer.Object().WorldMatrix();
   piece.object = static_cast<uint32_t>(renderer.Object().InstanceId());
   piece.touch = renderer.GetTouch();
+  piece.throughWalls = picture.world && renderer.Object().Layer() == kHeroLayer;
   if (const std::shared_ptr<Material> material = renderer.SharedMaterial()) ApplyMaterial(*material, piece);
   if (piece.seenThrough >= 1 || piece.touch.dried >= 1) return;
   if (const auto* figure = dynamic_cast<const SkinnedRenderer*>(shape)) {

@@ -8,7 +8,7 @@
 
 namespace orvane {
 
-static const int32_t kPetLayer = 16;
+static const int32_t kPetLayer = 17;
 static const float kLeash = 3; // from the hero; it comes back to the middle of it
 
 // --- Its body ---

@@ -159,7 +159,7 @@ TEST_F(WorldTest, FiguresOfWindowsStandThereAndNotInTheWorld) {
   EXPECT_EQ(picture.pixels[65 * 180 + 45], 0xFFFFFFFF);
 }
 
-TEST_F(WorldTest, AFigureCanBeSeenThroughAWall) {
+TEST_F(WorldTest, TheHeroAndWhoIsMarkedAreSeenThroughAWall) {
   AddCamera({0, 0, -12}, {});
   MeshRenderer& hidden = AddSign<MeshRenderer>({0, 0, 4});
   MeshRenderer& wall = AddSign<MeshRenderer>({0, 0, 0});
@@ -172,6 +172,11 @@ TEST_F(WorldTest, AFigureCanBeSeenThroughAWall) {
   const Picture picture = DrawWorldNow();
   EXPECT_TRUE(Red(picture, {90, 160}));
   EXPECT_FALSE(Red(picture, {140, 160})) << "the wall beside it";
+
+  hidden.SetSharedMaterials({});
+  ASSERT_FALSE(Red(DrawWorldNow(), {90, 160}));
+  hidden.Object().SetLayer(16);
+  EXPECT_TRUE(Red(DrawWorldNow(), {90, 160}));
 }
 
 TEST_F(WorldTest, AnOwnMaterialIsACopyThatLeavesTheSharedOneAlone) {
