@@ -4,6 +4,7 @@
 #include "game/features/main_screens/city_trip.h"
 #include "game/features/main_screens/fight_tab.h"
 #include "game/features/main_screens/main_menu.h"
+#include "game/features/wz_net.h"
 #include "game/slots/hero_view.h"
 #include "game/slots/world_slots.h"
 #include "game/tables/world_map_tables.h"
@@ -66,6 +67,13 @@ TEST_F(TravelTest, HeWalksToACityAndThroughItsGate) {
   Click(eUI_WZ_CityDetail, "Button_Close");
   Click(eUI_WZ_GameMain_Fight, "Button_ReturnCity");
   EXPECT_EQ(land, kTown);
+}
+
+TEST_F(TravelTest, GatesAlsoLeadBackToTheMainCity) {
+  CMainRolePlayer::Get()->SetMapID(kForge);
+  WZ_Net::Send_C_S_ReqFlyToMap(kTown, true);
+  Frames(0.2);
+  EXPECT_EQ(HeroView::Get()->GetMapID(), kTown);
 }
 
 TEST_F(TravelTest, TheMainCityIsEnteredThroughItsPage) {

@@ -11,6 +11,7 @@
 
 namespace orvane {
 
+static constexpr int32_t kHomeCity = 1;
 static constexpr int16_t kStayHundreds = 2102, kStayRest = 2103; // the map where he stays
 
 static void TellVariables(SamplePlayer& player, const std::map<int16_t, int8_t>& values, bool first) {
@@ -58,7 +59,15 @@ static void MoveTo(SamplePlayer& player, int32_t map) {
   player.PlaceHero(row ? Vector2{row->m_fBronPointX, row->m_fBronPointY} : Vector2());
 }
 
+static void GoHome(SamplePlayer& player) {
+  MoveTo(player, kHomeCity);
+  Msg_S_C_AckReturnMainCity reply;
+  reply.bCanReturn = true;
+  player.Send(reply);
+}
+
 void FlyTo(SamplePlayer& player, int32_t map, bool isNewExploreMap) {
+  if (map == kHomeCity) return GoHome(player); // the client flies to every map but this one
   MoveTo(player, map);
   Msg_S_C_Ack_Tesk_FlyToMap reply;
   reply.nMapID = map;
@@ -72,15 +81,11 @@ static void Fly(SamplePlayer& player, const Msg_C_S_Req_Tesk_FlyToMap& request) 
 }
 
 static void ReturnToCity(SamplePlayer& player, const Msg_C_S_ReturnMainCity& request) {
-  constexpr int32_t kMainCity = 1;
   constexpr uint32_t kPrice = 50;
   constexpr uint16_t kCharm = 5745; // takes him there
   const bool paid = request.bUseSilver ? PaySilver(player, kPrice) : player.Part<SampleBag>().Take(player, kCharm, 1);
   if (request.bUseSilver && !paid) return player.Refuse("he cannot pay for the way back");
-  MoveTo(player, kMainCity);
-  Msg_S_C_AckReturnMainCity reply;
-  reply.bCanReturn = true;
-  player.Send(reply);
+  GoHome(player);
 }
 
 SampleFeature TravelFeature() { return {{Answer(Stay), Answer(Fly), Answer(ReturnToCity)}, Begin}; }
