@@ -15,7 +15,6 @@ struct CreatureSlots {
   static CreatureSlots& Get() { return SingleInstance<CreatureSlots>(); }
 
   std::function<CBiology*(uint64_t id)> find = [](uint64_t) { return nullptr; }; // any creature of the scene
-  std::function<void(uint64_t id)> remove = [](uint64_t) {};                     // it is gone from the scene
   std::function<CBiology*()> hero = [] { return nullptr; };
 
   std::function<bool()> usesJoystick = [] { return false; };

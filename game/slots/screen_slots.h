@@ -15,7 +15,6 @@ struct ScreenSlots {
   std::function<bool(bool skipped)> showTowerLoss = [](bool) { return false; };
   std::function<void()> showAutoPlayReward = [] {}; // WZ_AutoHangupLogic: one that waited for the battle's end
   std::function<void()> markMiniMap = [] {};        // MiniMapLogic::InitWeightInfo
-  std::function<void()> buildMapBorder = [] {};     // BigMinimapLogic: round what can be walked on
   std::function<void()> showMapOfPlace = [] {};     // the small map or the big one, as the place has it
   std::function<void()> checkGuide = [] {};         // GuideData
   std::function<void(int32_t guide, int32_t step)> startGuide = [](int32_t, int32_t) {}; // likewise, for developers

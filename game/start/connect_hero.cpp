@@ -141,6 +141,14 @@ void ConnectHero() {
     const CHero* hero = GameHeroMgr::GetInstance().FindHero(id);
     return hero ? hero->GetLevel() : 0;
   };
+  HeroSlots::Get().hasClaimedFirstCharge = [] {
+    const CMainRolePlayer* hero = CMainRolePlayer::Get();
+    return hero && hero->m_welfare.Vq_HaveClaimFirstChargeGiveBag();
+  };
+  HeroSlots::Get().ownsGrowthFund = [] {
+    const CMainRolePlayer* hero = CMainRolePlayer::Get();
+    return hero && hero->m_welfare.Vq_IsChengZhangJiJinVip();
+  };
   HeroSlots::Get().saveFormation = [] { WZ_HeroBattleData::GetInstance().Save(); };
   BagSlots::Get().itemCount = [](uint32_t id) { return CItemBag2::GetInstance().GetItemCount(id); };
   BagSlots::Get().items = [] {

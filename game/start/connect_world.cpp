@@ -1,5 +1,6 @@
 #include "game/start/connect_world.h"
 
+#include "engine/world/scene_manager.h"
 #include "game/features/wz_net.h"
 #include "game/slots/creature_slots.h"
 #include "game/slots/hero_slots.h"
@@ -57,6 +58,10 @@ static void ConnectWalks() {
     const HeroBody* hero = HeroBody::Get();
     return hero && hero->IsDied();
   };
+  slots.isOnInstanceMap = [] {
+    const HeroBody* hero = HeroBody::Get();
+    return hero && hero->m_autoBattle.m_bIsExtypeMap;
+  };
   slots.state = [] {
     const HeroBody* hero = HeroBody::Get();
     return hero && hero->m_curState ? static_cast<int32_t>(hero->m_curState->m_StateID()) : 0;
@@ -80,6 +85,11 @@ void ConnectWorld() {
   CreatureSlots::Get().usesJoystick = [] {
     const JoyStickLogic* stick = JoyStickLogic::GetInstance();
     return stick && stick->UseJoyStick;
+  };
+  CreatureSlots::Get().mapType = [] {
+    const SceneManager& scenes = SceneManager::GetInstance();
+    const SceneData* scene = scenes.GetMapData(scenes.GetCurSceneID());
+    return scene ? static_cast<int32_t>(scene->uType) : 0;
   };
   WorldSlots::Get().pick = [] { WorldPick::GetInstance().Update(); };
   ConnectLandChange();

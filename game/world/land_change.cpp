@@ -8,7 +8,6 @@
 #include "engine/world/scene_manager.h"
 #include "game/core/game_main.h"
 #include "game/slots/creature_slots.h"
-#include "game/slots/screen_slots.h"
 #include "game/slots/world_slots.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/common/loading_map.h"
@@ -123,7 +122,6 @@ void LandChange::SendMapLoaded(bool bChangeMap) {
   if (current <= 0) return;
   const CWorldMapCfgPair* map = MapState::GetMapPair(current);
   if (!map) return DebugCustom::LogError("No Find The WorldMapCfgPair! MapID=" + std::to_string(current));
-  if (IsExplored(*map)) ScreenSlots::Get().buildMapBorder();
   if (map->IsFightMap() || map->IsMainCity())
     OpenToPlay();
   else

@@ -17,6 +17,7 @@
 #include "game/world/creature/biology.h"
 #include "game/world/main_role_player.h"
 #include "game/world/map_state.h"
+#include "game/world/registry/biologies.h"
 #include "net/messages/world_requests.h"
 #include "net/send_request.h"
 #include "net/unmanaged_helper.h"
@@ -103,7 +104,8 @@ void MapNet::ReqSaveMapElement(const std::vector<SceneItemPoint>& lstElement) {
 
 void MapNet::ReqDelElement(int64_t lOnlyID, int32_t nElementPoint, bool bCancel) {
   if (nElementPoint < 0) return;
-  CreatureSlots::Get().remove(static_cast<uint64_t>(lOnlyID));
+  CBiology* creature = FindBiology(static_cast<uint64_t>(lOnlyID));
+  if (creature && (creature->IsDropItem() || creature->IsNpc() || creature->IsBaseMonster())) creature->SetKilled(true);
   SendRequest<Msg_C_S_Req_Tesk_DelMapElement>([&](auto& msg) {
     msg.lOnlyID = lOnlyID;
     msg.nMapPointID = nElementPoint;
