@@ -76,11 +76,16 @@ TEST_F(SampleTradeTest, EveryShopTakesItsPriceAndFillsTheBag) {
       {"a free pack", [] { WZ_Net::Send_Msg_C_S_Req_Tesk_Discount(1); }, {0, 0, 0, 20, 2}},
       {"the fund", [] { WZ_Net::Send_C_S_Tesk_ChengZhangJiJin_Claim(1); }, {100, 0, 0, 0, 0}},
       {"the monthly card", [] { WZ_Net::Send_Msg_C_S_Req_YueKa_Reward(); }, {0, 0, 0, 100, 0}},
+      {"a card's daily gift", [] { WZ_Net::Send_C_S_Tesk_Shops_MonthlyCardDayReceive(2); }, {100, 0, 0, 0, 0}},
+      {"the first recharge", [] { WZ_Net::Send_Msg_C_S_Req_FirstCharge_ClaimGift(); }, {0, 0, 0, 0, 5}},
       {"another stock", [] { WZ_Net::Send_Msg_C_S_Req_Tesk_RandomShop_Reset(false); }, {-10, 0, 0, 0, 0}},
   };
   for (const auto& [shop, ask, change] : cases) EXPECT_EQ(ChangeBy(ask), change) << shop;
   EXPECT_EQ(Features().m_sWuShiShopLog.stWuShiShopItems[0].ustPurchaseCount, 2);
   EXPECT_EQ(Features().m_sRandomShopLog.ustResetCountDaily, 1);
+  const WelfareRecords& welfare = CMainRolePlayer::Get()->m_welfare;
+  EXPECT_TRUE(welfare.Vq_HaveClaimFirstChargeGiveBag());
+  EXPECT_GT(welfare.Vq_GetMonthlyCardLastReceiveTime(2), welfare.Vq_GetMonthlyCardLastReceiveTime(1));
 }
 
 TEST_F(SampleTradeTest, TheTurnplateAndTheDayBringTheirRewards) {

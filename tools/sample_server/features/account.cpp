@@ -1,5 +1,6 @@
 // What belongs to the account and to the client itself: orders, ads, chat, titles, and what it only reports.
 #include "game/tables/npc_tables.h"
+#include "game/world/welfare_records.h"
 #include "net/messages/ads.h"
 #include "net/messages/hang_up_replies.h"
 #include "net/messages/hang_up_requests.h"
@@ -14,7 +15,7 @@
 #include "tools/sample_server/sample_variables.h"
 #include "tools/sample_server/tell.h"
 
-#include <algorithm>
+#include <ctime>
 
 namespace orvane {
 
@@ -55,8 +56,22 @@ static void NoteVariable(SamplePlayer& player, const Msg_C_S_Req_Tesk_Event_Moni
   player.Part<SampleVariables>().Set(player, request.stSysVar, request.stSysVal);
 }
 
-static void GiveMonthlyCard(SamplePlayer& player, const Msg_C_S_Req_Tesk_Shops_MonthlyCard_Day_Receive&) {
+// The client knows by its time what was given.
+static void Remember(SamplePlayer& player, ELASTSAVEITME gift) {
+  const int64_t now = std::time(nullptr);
+  player.character.otherdataclient_6.sLast_SaveTime.nLastTime.Set(gift, now);
+  Tell<Msg_S_C_Ack_UpdateLastSaveTime>(player, int32_t{gift}, now);
+}
+
+static void GiveMonthlyCard(SamplePlayer& player, const Msg_C_S_Req_Tesk_Shops_MonthlyCard_Day_Receive& request) {
+  const bool isFirst = request.byMCard == emVq_MonthlyCard_1;
   GiveSilver(player, 100);
+  Remember(player, isFirst ? eType_LastSaveTime_UseMoneyTree : eType_LastSaveTime_RecallFri1);
+}
+
+static void RewardFirstRecharge(SamplePlayer& player, const Msg_C_S_Req_Tesk_FirstCharge_ClaimGift&) {
+  GiveThings(player, "5701*5|5841*10");
+  Remember(player, eType_LastSaveTime_RecallFri6);
 }
 
 SampleFeature AccountFeature() {
@@ -67,8 +82,7 @@ SampleFeature AccountFeature() {
       Answer(OfferFilm),
       Answer(NoteVariable),
       Answer(GiveMonthlyCard),
-      Answer<Msg_C_S_Req_Tesk_FirstCharge_ClaimGift>(
-          [](SamplePlayer& player, const auto&) { GiveThings(player, "5701*5|5841*10"); }),
+      Answer(RewardFirstRecharge),
       Answer<Msg_C_S_REQ_GameAdsReward>([](SamplePlayer& player, const auto&) {
         GiveThings(player, "5701*2");
         player.Send(Msg_S_C_ACK_GameAdsReward());
