@@ -44,6 +44,7 @@ public:
   // --- What his states ask: hero_body.cpp ---
   void AutoExecuteAI(StateID fromId, float fTime, float fDTime) override;
   void DoStrike(CBiology& striker) override;
+  void SendRide(uint32_t /*ride*/) override { m_PropertyPublic.dwRidePetID = kNoId; }
   uint32_t SoundRun(bool bStop) override;
 
 protected:
