@@ -283,7 +283,7 @@ void ScenePainter::DrawSeenThrough(const ScenePicture& picture, const Canvas& ca
 
 // Steps of the depth that a body fills there, along the view.
 static float DepthOfBody(const Eye& eye, Vector3 place) {
-  constexpr float kBody = 3, kSteps = 1 << 24;
+  constexpr float kBody = 3, kSteps = 1 << 23; // as drivers count them
   const float away = std::max(Dot(place - eye.position, eye.axes.ahead), 2 * kBody);
   return kBody * kSteps * eye.near * eye.far / ((eye.far - eye.near) * away * away);
 }
