@@ -71,7 +71,7 @@ void WZ_NpcChatDialogData::CheckTryTalkWithNpc() {
 // --- Pages ---
 
 static bool IsCovered() {
-  for (const eAllUIs id : {eUI_Story, eUI_Guide})
+  for (const eAllUIs id : {eUI_Story, eUI_Guide, eUI_WZ_Fight_MonsterInfo})
     if (const Logic* window = FindLogic(id); window && window->IsShow()) return true;
   return false;
 }

@@ -120,6 +120,14 @@ TEST_F(TalkTest, AnotherTabEndsTheTalk) {
   EXPECT_THAT(SentTypes(), testing::Contains(MsgScriptCancel::Type));
 }
 
+TEST_F(TalkTest, NobodyTalksWhileAMonsterWaitsForAnAnswer) {
+  FindLogic(eUI_WZ_Fight_MonsterInfo)->SetVisible(true);
+  Say(MsgAckScript::eAskQuestion, "Evening^yes no");
+  Frame();
+  EXPECT_FALSE(m_window->IsShow());
+  EXPECT_THAT(SentTypes(), ElementsAre(MsgScriptCancel::Type));
+}
+
 TEST_F(TalkTest, SheListsTheQuestsThatSheHasToDoWith) {
   const auto asked = [&] {
     Frames(0.5);
