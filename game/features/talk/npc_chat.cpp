@@ -125,6 +125,13 @@ void WZ_NpcChatDialogData::CancelScript() const {
   if (m_lOnlyId >= 0) SendRequest<MsgScriptCancel>([](auto&) {});
 }
 
+void WZ_NpcChatDialogData::Leave() const {
+  const auto* window = WZ_NpcChatDialogLogic::GetInstance();
+  if (!window || !window->IsShow()) return;
+  CloseDialog();
+  CancelScript();
+}
+
 // The server watches how new players get on with one talk.
 void WZ_NpcChatDialogData::GuideMonitorStep(int32_t step) const {
   const Cfg_Data& settings = Cfg_Data::Instance();

@@ -146,6 +146,25 @@ TEST_F(AutoBattleTest, SentElsewhereHePassesTheGoalHeWasToReachByHimself) {
   EXPECT_NEAR(m_hero->GetPos().z, 26, 0.5f);
 }
 
+TEST_F(AutoBattleTest, TheStickSteersWhereItIsPushed) {
+  CreatureSlots::Get().usesJoystick = [] { return true; };
+  const auto push = [&](Vector2 way) {
+    const Vector3 before = m_hero->GetPos();
+    for (int i = 0; i < 20; i++) {
+      m_hero->SteerBy(way * 1.5f);
+      Live(0.05f);
+    }
+    const Vector3 walked = m_hero->GetPos() - before;
+    return Vector2{walked.x, walked.z};
+  };
+  for (const Vector2 way : {Vector2{1, 0}, {0, -1}, {-0.8f, 0.6f}}) {
+    const Vector2 walked = push(way);
+    EXPECT_GT(walked.Length(), 1);
+    EXPECT_NEAR(walked.x * way.y, walked.y * way.x, 0.1f);
+    EXPECT_GT(walked.x * way.x + walked.y * way.y, 0);
+  }
+}
+
 TEST_F(AutoBattleTest, NormalAttacksFollowEachOther) {
   for (const auto& [before, next] : {std::pair(0u, 1301u), {1301u, 1302u}, {1303u, 1301u}, {7u, 1301u}})
     EXPECT_EQ(m_fight->NextNormalAttack(before), next) << before;
