@@ -56,7 +56,7 @@ void DynamicEntity::Destroy() {
 
 bool DynamicEntity::Update(float time, float dt) {
   UpdateStateParam();
-  if (m_posWaits) UpdatePos();
+  if (m_posWaits || (m_waysWait && Navigation::GetInstance().Mesh())) UpdatePos();
   if (m_scaleWaits) UpdateScale();
   if (m_rotWaits) UpdateRot();
   return Entity::Update(time, dt);
@@ -95,6 +95,7 @@ void DynamicEntity::SetPos(float x, float z, float height) {
     }
   }
   m_posWaits = false;
+  m_waysWait = GetNavAgent() && !GetNavAgent()->Enabled();
 }
 
 void DynamicEntity::StandOnFloor(float x, float z) {
@@ -149,6 +150,7 @@ void DynamicEntity::UpdatePos() {
   }
   if (m_bActive) m_Object->SetPosition(stored);
   m_posWaits = false;
+  m_waysWait = GetNavAgent() && !GetNavAgent()->Enabled();
 }
 
 // --- Turn and size ---

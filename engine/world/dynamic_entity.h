@@ -77,6 +77,7 @@ private:
   float m_fPhotoScale = 1;
   float m_upAngle = 0; // an extra turn about its own up axis
   bool m_posWaits = false, m_rotWaits = false, m_scaleWaits = false;
+  bool m_waysWait = false; // it was placed before the scene had ways
 };
 
 void ScaleParticles(SceneObject& model, float scale); // of all below it, for a model in a window

@@ -7,6 +7,8 @@
 #include "platform/animation/motion_player.h"
 #include "platform/drawing/mesh.h"
 #include "platform/face.h"
+#include "platform/navigation/nav_agent.h"
+#include "platform/navigation/navigation.h"
 #include "tests/support/world_test.h"
 
 using namespace orvane;
@@ -108,6 +110,22 @@ TEST_F(EntityTest, ItStandsOnTheGroundOrWhereItWasHeldUp) {
   entity->SetPosWithFloorHeight(5, 4);
   EXPECT_NEAR((entity->GetPos() - Vector3{5, 6, 4}).Length(), 0, 1e-4);
   EXPECT_TRUE(m_log.Has("距离太大"));
+}
+
+TEST_F(EntityTest, ItWalksOnceTheSceneHasWays) {
+  const uint32_t walker = Model(eRT_Model, "mdl_walker", "<object name='walker'> <NavAgent/> </object>");
+  auto* entity = Make<DynamicEntity>(eDynamicEntity, Info(walker));
+  StandOn(0);
+  entity->SetPos(3, 4, 0);
+  Frame();
+  EXPECT_FALSE(entity->GetNavAgent()->Enabled());
+  NavGround floor;
+  floor.ground = {{{0, 0, 0}, {0, 0, 9}, {9, 0, 9}}, {{0, 0, 0}, {9, 0, 9}, {9, 0, 0}}};
+  const int32_t ways = Navigation::GetInstance().Add(BuildNavMesh(floor));
+  Frame();
+  EXPECT_TRUE(entity->GetNavAgent()->Enabled());
+  EXPECT_TRUE(entity->GetNavAgent()->OnMesh());
+  Navigation::GetInstance().Remove(ways);
 }
 
 TEST_F(EntityTest, PartsHangOnTheirBonesAndCanBeMoved) {
