@@ -17,7 +17,7 @@ bool Input::AnyHeld() const {
 void Input::FeedKey(Key key, bool down) {
   KeyState& state = m_keys[static_cast<size_t>(key)];
   if (!down && !state.fedDown) return;
-  m_keyEvents.push_back({key, down, down && state.fedDown});
+  m_keyEvents.push_back({key, down, down && state.fedDown, m_nextPointer});
   state.fedDown = down;
   if (down) m_nextTyped.push_back({key, {}}); // typing never waits, or the order of keys and texts would be lost
 }
@@ -84,9 +84,16 @@ bool Input::Apply(const TouchEvent& event) {
   return true;
 }
 
+static bool IsButton(Key key) { return key == Key::MouseLeft || key == Key::MouseRight || key == Key::MouseMiddle; }
+
 void Input::StartFrame() {
   for (KeyState& key : m_keys) key.pressed = key.released = false;
-  TakeEvents(m_keyEvents, &KeyEvent::key, [this](const KeyEvent& event) { return Apply(event); });
+  Vector2 pointer = m_nextPointer;
+  TakeEvents(m_keyEvents, &KeyEvent::key, [&](const KeyEvent& event) {
+    if (!Apply(event)) return false;
+    if (IsButton(event.key)) pointer = event.pointer; // a click counts where it was made, however late the frame
+    return true;
+  });
 
   std::erase_if(m_touches, [](const Touch& touch) { return touch.phase == Touch::Ended; });
   for (Touch& touch : m_touches) {
@@ -95,7 +102,7 @@ void Input::StartFrame() {
   }
   TakeEvents(m_touchEvents, &TouchEvent::finger, [this](const TouchEvent& event) { return Apply(event); });
 
-  m_pointerMove = m_nextPointer - std::exchange(m_pointer, m_nextPointer);
+  m_pointerMove = pointer - std::exchange(m_pointer, pointer);
   m_wheel = std::exchange(m_nextWheel, 0.0f);
   m_typed = std::exchange(m_nextTyped, {});
 }

@@ -75,6 +75,7 @@ private:
   struct KeyEvent {
     Key key;
     bool down, repeated;
+    Vector2 pointer; // where it was then
   };
   struct TouchEvent {
     int32_t finger;

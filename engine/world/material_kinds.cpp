@@ -16,7 +16,7 @@ void MaterialKinds::Apply(ShaderType kind, const std::vector<Renderer*>& rendere
     const std::shared_ptr<Material> material = ShaderManager::GetInstance().GetMaterial(kind);
     if (!material) return; // the model's own look is a kind, too
     for (Renderer* renderer : renderers) {
-      const Renderer::Materials& own = m_own.emplace_back(renderer, renderer->SharedMaterials()).materials;
+      const Renderer::Materials& own = m_own.emplace_back(Own{renderer, renderer->SharedMaterials()}).materials;
       Renderer::Materials copies;
       for (const auto& part : own) copies.push_back(WithTextureOf(*material, part.get()));
       if (own.empty()) copies.push_back(WithTextureOf(*material, nullptr));

@@ -5,6 +5,7 @@
 #include "game/data/system_common.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/items/item_tips.h"
+#include "game/features/talk/npc_chat.h"
 #include "game/features/tower/auto_hangup.h"
 #include "game/slots/hero_slots.h"
 #include "game/slots/world_slots.h"
@@ -45,6 +46,7 @@ void WZ_Fight_MonsterInfoLogic::SetMonster(const Encounter& encounter) {
 // --- What it shows ---
 
 void WZ_Fight_MonsterInfoLogic::Refeash() {
+  WZ_NpcChatDialogData::GetInstance().Leave(); // his answers would lie over ours
   SetVisible(true);
   const CMonsterPair* main = CMonsterTable::GetMonsterPair(m_encounter.main);
   const CSceneMapPointPair* point = CSceneMapPointTable::GetSceneMapPointPair(m_encounter.point);

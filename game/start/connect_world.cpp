@@ -70,7 +70,7 @@ static void ConnectWalks() {
     if (HeroBody* hero = HeroBody::Get()) hero->PushCommand(static_cast<StateID>(state));
   };
   slots.move = [](Vector2 way) {
-    if (HeroBody* hero = HeroBody::Get()) hero->WalkBy(way, -1);
+    if (HeroBody* hero = HeroBody::Get()) hero->SteerBy(way);
   };
   slots.walk = [](Vector2 way, int32_t direction) {
     if (HeroBody* hero = HeroBody::Get()) hero->WalkBy(way, direction);

@@ -6,7 +6,7 @@ namespace orvane {
 
 // A chain of slots whose items change places.
 struct SExchangeLink {
-  enum ESORTTYPE { ES_PACK, ES_STORAGE, ES_MAX };
+  enum ESORTTYPE : int32_t { ES_PACK, ES_STORAGE, ES_MAX };
   static inline uint16_t MAX_EXCHANGELINK = 108; // the server may set another limit
 
   int32_t eExType = ES_MAX, nCount = 0;

@@ -281,14 +281,21 @@ void ScenePainter::DrawSeenThrough(const ScenePicture& picture, const Canvas& ca
   glBlendFunc(GL_ONE, GL_SRC1_COLOR);
 }
 
-// Only what is hidden, and by something else: a figure's own arm is not far enough behind it.
+// Steps of the depth that a body fills there, along the view.
+static float DepthOfBody(const Eye& eye, Vector3 place) {
+  constexpr float kBody = 3, kSteps = 1 << 23; // as drivers count them
+  const float away = std::max(Dot(place - eye.position, eye.axes.ahead), 2 * kBody);
+  return kBody * kSteps * eye.near * eye.far / ((eye.far - eye.near) * away * away);
+}
+
+// Only what is hidden, and by something else: a figure's own head is not far enough before it.
 void ScenePainter::DrawThroughWalls(const ScenePicture& picture, const Canvas& canvas, const std::vector<Run>& runs) {
-  if (std::ranges::none_of(runs, [](const Run& run) { return run.pass == Pass::ThroughWalls; })) return;
-  constexpr float kNearer = -17000; // steps of the depth, about half a pace in the middle of the picture
+  const auto seen = std::ranges::find_if(picture.pieces, &ScenePicture::Piece::throughWalls);
+  if (seen == picture.pieces.end()) return;
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   glEnable(GL_CULL_FACE);
   glEnable(GL_POLYGON_OFFSET_FILL);
-  glPolygonOffset(0, kNearer);
+  glPolygonOffset(0, -DepthOfBody(picture.eye, seen->place.Place()));
   glDepthFunc(GL_GREATER);
   for (const SolidKind kind : {SolidKind::FadingFigures, SolidKind::FadingThings})
     DrawKind(kind, picture, canvas, runs, Pass::ThroughWalls);

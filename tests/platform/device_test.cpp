@@ -83,6 +83,21 @@ TEST(Input, PointerAndWheelMoveByFrame) {
   EXPECT_EQ(input.Wheel(), 0);
 }
 
+TEST(Input, AClickIsWhereItWasMadeHoweverLateTheFrame) {
+  Input input;
+  input.FeedPointer({10, 20});
+  input.FeedKey(Key::MouseLeft, true);
+  input.FeedKey(Key::MouseLeft, false);
+  input.FeedPointer({300, 400}); // on to the next button, while the frame still takes its time
+  for (const char* state : {"HP", "R"}) {
+    input.StartFrame();
+    EXPECT_EQ(StateOf(input, Key::MouseLeft), state);
+    EXPECT_EQ(input.Pointer(), (Vector2{10, 20}));
+  }
+  input.StartFrame();
+  EXPECT_EQ(input.PointerMove(), (Vector2{290, 380}));
+}
+
 TEST(Input, TheFirstFingerIsThePointerToo) {
   Input input;
   input.FeedTouch(7, true, {100, 100});

@@ -405,6 +405,7 @@ static std::vector<PaintedSprite> Surfaces() {
       {"button", 200, 76, 46, 26, PaintButton},
       {"quiet", 96, 60, 24, 20, PaintQuiet},
       {"band", 200, 44, 64, 14, PaintBand},
+      {"nameplate", 136, 44, 64, 14, PaintBand}, // as wide as a short name asks for
       {"mist", 120, 120, 50, 50, PaintMist},
       {"wash", 140, 64, 30, 22, PaintWash},
       {"inkbar", 720, 150, 0, 40, PaintInkBar},

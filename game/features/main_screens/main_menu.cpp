@@ -3,6 +3,7 @@
 
 #include "game/features/main_screens/city_trip.h"
 #include "game/features/minimap/map_picture.h"
+#include "game/features/talk/npc_chat.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/hero_slots.h"
 #include "game/slots/hero_view.h"
@@ -98,7 +99,10 @@ void WZ_GameMainLogic::ChangeShowType(EShowType type) {
   CurShowType = type;
   RefreshButtonStatus(type);
   RefreshShowType(type);
-  if (type != eType_Fight) HeroSlots::Get().stopWalking();
+  if (type != eType_Fight) {
+    HeroSlots::Get().stopWalking();
+    WZ_NpcChatDialogData::GetInstance().Leave();
+  }
   for (eAllUIs window : kSideWindows) Close(window);
 }
 

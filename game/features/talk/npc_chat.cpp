@@ -71,7 +71,7 @@ void WZ_NpcChatDialogData::CheckTryTalkWithNpc() {
 // --- Pages ---
 
 static bool IsCovered() {
-  for (const eAllUIs id : {eUI_Story, eUI_Guide})
+  for (const eAllUIs id : {eUI_Story, eUI_Guide, eUI_WZ_Fight_MonsterInfo})
     if (const Logic* window = FindLogic(id); window && window->IsShow()) return true;
   return false;
 }
@@ -123,6 +123,13 @@ void WZ_NpcChatDialogData::ReqScript(int32_t row) const {
 
 void WZ_NpcChatDialogData::CancelScript() const {
   if (m_lOnlyId >= 0) SendRequest<MsgScriptCancel>([](auto&) {});
+}
+
+void WZ_NpcChatDialogData::Leave() const {
+  const auto* window = WZ_NpcChatDialogLogic::GetInstance();
+  if (!window || !window->IsShow()) return;
+  CloseDialog();
+  CancelScript();
 }
 
 // The server watches how new players get on with one talk.

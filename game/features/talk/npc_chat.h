@@ -52,6 +52,7 @@ public:
   void SetCurSelItemIndex(int32_t row);
   void ReqScript(int32_t row = -1) const; // -1 begins the talk
   void CancelScript() const;
+  void Leave() const; // without an answer, if he talks at all
   void GuideMonitorStep(int32_t step) const;
 
 private:

@@ -52,10 +52,7 @@ bool WZ_NpcChatDialogLogic::HasLeft() const { return m_isMet && !(m_speaker && I
 void WZ_NpcChatDialogLogic::UpdateUI(const FrameTime& time) {
   constexpr float m_fAutoHangupMaxTime = 0.5f;
   if (!IsShow()) return;
-  if (HasLeft()) {
-    SetVisible(false);
-    return WZ_NpcChatDialogData::GetInstance().CancelScript();
-  }
+  if (HasLeft()) return WZ_NpcChatDialogData::GetInstance().Leave();
   if (!m_bIsAutoHangup || (m_fAutoHangupTime += time.fDTime) < m_fAutoHangupMaxTime) return;
   m_bIsAutoHangup = false;
   WZ_NpcChatDialogData::GetInstance().SetCurSelItemIndex(0);

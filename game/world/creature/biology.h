@@ -56,6 +56,7 @@ public:
   static constexpr int32_t SendStep = 64; // tiles between two messages with the place
   static constexpr int32_t g_iMaxPushComandsInSameFrame = 10;
   static constexpr uint32_t kNone = 0xFFFFFFFF;
+  static constexpr int32_t kProtectedCamp = 9; // nobody can fight its creatures, nor keep them as a target
 
   explicit CBiology(uint64_t id) : CThing(id) {}
   ~CBiology() override { ClearState(); }

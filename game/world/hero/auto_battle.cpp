@@ -5,6 +5,7 @@
 #include "engine/core/math_ex.h"
 #include "engine/core/number.h"
 #include "engine/world/game_object_helper.h"
+#include "game/world/game_zone_mgr.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/registry/area.h"
 #include "game/world/registry/biologies.h"
@@ -48,6 +49,40 @@ void AutoBattle::SetAutoBattle(bool on) {
 
 // --- Whom he strikes ---
 
+enum PKMode : int32_t {
+  PKMODE_UnKonw,
+  PKMODE_NEW,
+  PKMODE_PEACE,
+  PKMODE_FREE,
+  PKMODE_TEAM,
+  PKMODE_FAMILY,
+  PKMODE_CAMP,
+  PKMODE_PERSONAL
+};
+
+// As both have chosen, and where neither of them is protected.
+static bool MayFight(const CPlayer& hero, const CPlayer& other) {
+  const SMsgZS_PropertyPublic &own = hero.m_PropertyPublic, &his = other.m_PropertyPublic;
+  const GameZoneMgr& zones = GameZoneMgr::GetInstance();
+  const CClientZoneInfo* zone = zones.CheckZoneInfo(&other);
+  if (zones.CanPK() || (zone && zone->CanPK) || his.nPKMode == PKMODE_NEW) return false; // CanPK names the protected
+  switch (own.nPKMode) {
+  case PKMODE_UnKonw:
+  case PKMODE_NEW:
+  case PKMODE_PEACE:
+  case PKMODE_TEAM: return false;
+  case PKMODE_FAMILY: return his.nShiZu == -1 || his.nShiZu != own.nShiZu;
+  case PKMODE_CAMP: return his.byCampeID != own.byCampeID;
+  default: return true;
+  }
+}
+
+static bool CanStrike(const CPlayer& hero, const CBiology& target) {
+  if (&target == &hero || target.IsDied() || target.GetCampId() == CBiology::kProtectedCamp) return false;
+  const auto* player = dynamic_cast<const CPlayer*>(&target);
+  return IsTargetCanBeAttacked(target) && (!player || player->IsPlayerRobot() || MayFight(hero, *player));
+}
+
 CBiology* AutoBattle::GetWantToLockTarget(float range, Search search) {
   m_lstWantToLockTarget.clear();
   if (!m_bIsExtypeMap && !GlobleConfig::LocalVersion) return nullptr;
@@ -57,7 +92,7 @@ CBiology* AutoBattle::GetWantToLockTarget(float range, Search search) {
     std::vector<CBiology*> found;
     FindInArea(area, found);
     for (CBiology* creature : found)
-      if (creature != &m_hero && IsTargetCanBeAttacked(*creature)) m_lstWantToLockTarget.push_back(creature);
+      if (CanStrike(m_hero, *creature)) m_lstWantToLockTarget.push_back(creature);
   };
   if (search == AllAround)
     look(Area::Circle(m_hero.GetPos(), range));

@@ -16,7 +16,6 @@
 
 namespace orvane {
 
-static const int32_t kTheirCamp = 9; // of creatures that cannot stay a target
 static const Color kOutline{1, 0.82f, 0.3f, 1};
 
 GamePointMgr& GamePointMgr::GetInstance() { return SingleInstance<GamePointMgr>(); }
@@ -54,7 +53,7 @@ void GamePointMgr::SingletonUpdate(const FrameTime&) {
     Hover(creature);
   }
   const CBiology* target = Target();
-  const bool gone = target && (!target->CanBeSelected() || target->GetCampId() == kTheirCamp);
+  const bool gone = target && (!target->CanBeSelected() || target->GetCampId() == CBiology::kProtectedCamp);
   if (gone) SetTarget(nullptr);
 }
 
@@ -106,6 +105,7 @@ void GamePointMgr::OnProcess_PickTarget(HeroBody& hero, CBiology& creature) {
 
   const Cfg_Data& settings = Cfg_Data::Instance();
   const Vector3 place = creature.GetPos();
+  if (GlobleConfig::DqOperationMode() == eDqOperation_Touch) hero.FaceTo(place);
   switch (KindOf(creature, mtype)) {
   case eAttack:
     if (!hero.IsInValidRadius(place.x, place.z, settings.CommonCheckRange + 0.3f))

@@ -92,9 +92,10 @@ void HeroBody::RestoreComboeBattle(float fTime, float /*fDelayTime*/, int32_t nC
 }
 
 void HeroBody::DoStrike(CBiology& /*striker*/) {
-  const bool rides = ModelOf(Ride) != nullptr;
-  const bool attacks = m_SkillCastInfo || IsInState(StateID_Attack);
-  if (rides)
+  const StateID next = m_curState && m_curState->m_command ? m_curState->m_command->m_StateID() : StateID_Null;
+  const bool attacks =
+      m_SkillCastInfo || IsInState(StateID_Attack) || next == StateID_Attack || next == StateID_BattleIng;
+  if (IsRiding())
     DownRide();
   else if (!attacks)
     PushCommand(StateID_Strike);

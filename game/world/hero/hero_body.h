@@ -28,8 +28,9 @@ public:
   bool CheckMove(StateID fromstateid, float fDTime) override;
   void OnWalkStopped() override;
   void SendStop(const GridPath& /*endGrid*/) override {} // he reports where he is instead
-  // By keys or the stick: a distance on the ground, and its name among the eight directions.
+  // By keys: a distance on the ground, and its name among the eight directions.
   void WalkBy(Vector2 way, int32_t direction);
+  void SteerBy(Vector2 way); // by the stick, in any direction: he walks where he looks
   // He stops, and walks nowhere for a second: a battle begins, or a window takes over.
   void SetForcedToStopMoving(bool stop);
   // To a place on a scene, to talk there with whom the id names; kNone for nobody: hero_navigation.cpp
@@ -44,6 +45,7 @@ public:
   // --- What his states ask: hero_body.cpp ---
   void AutoExecuteAI(StateID fromId, float fTime, float fDTime) override;
   void DoStrike(CBiology& striker) override;
+  void SendRide(uint32_t /*ride*/) override { m_PropertyPublic.dwRidePetID = kNoId; }
   uint32_t SoundRun(bool bStop) override;
 
 protected:

@@ -27,6 +27,12 @@ void HeroBody::WalkBy(Vector2 way, int32_t direction) {
   MoveToPos(pos.x + way.x, pos.z + way.y, eCM_keyboard, direction);
 }
 
+void HeroBody::SteerBy(Vector2 way) {
+  if (IsInState(StateID_Attack) || InUnContorl()) return;
+  FaceTo(GetPos() + Vector3{way.x, 0, way.y});
+  WalkBy(way, -1);
+}
+
 void HeroBody::SetForcedToStopMoving(bool stop) {
   m_FroceStopMove = stop;
   fLastStopTime = Clock::GetInstance().Time();

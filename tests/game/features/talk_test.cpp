@@ -1,6 +1,7 @@
 // The people of the world talk: the server leads, the player answers, and quests go on.
 #include "game/data/npc_info_mgr.h"
 #include "game/data/quests/quest_mgr.h"
+#include "game/features/main_screens/main_menu.h"
 #include "game/features/talk/npc_chat_window.h"
 #include "game/tables/task_tables.h"
 #include "game/world/main_role_player.h"
@@ -109,6 +110,22 @@ TEST_F(TalkTest, AnotherSpeakerEndsTheTalk) {
   talk.SetNpc(7, 107);
   Frames(1);
   EXPECT_THAT(SentTypes(), ElementsAre(1010, 1010, 1011, 1010));
+}
+
+TEST_F(TalkTest, AnotherTabEndsTheTalk) {
+  Say(MsgAckScript::eAskQuestion, "Evening^yes no");
+  WZ_GameMainLogic::GetInstance()->ShowGameMain(WZ_GameMainLogic::eType_Profile);
+  Frame();
+  EXPECT_FALSE(m_window->IsShow());
+  EXPECT_THAT(SentTypes(), testing::Contains(MsgScriptCancel::Type));
+}
+
+TEST_F(TalkTest, NobodyTalksWhileAMonsterWaitsForAnAnswer) {
+  FindLogic(eUI_WZ_Fight_MonsterInfo)->SetVisible(true);
+  Say(MsgAckScript::eAskQuestion, "Evening^yes no");
+  Frame();
+  EXPECT_FALSE(m_window->IsShow());
+  EXPECT_THAT(SentTypes(), ElementsAre(MsgScriptCancel::Type));
 }
 
 TEST_F(TalkTest, SheListsTheQuestsThatSheHasToDoWith) {

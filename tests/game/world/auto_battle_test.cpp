@@ -76,6 +76,40 @@ TEST_F(AutoBattleTest, HeStrikesWhomHeReaches) {
   EXPECT_TRUE(m_hero->IsNormalAttack());
 }
 
+TEST_F(AutoBattleTest, OtherPlayersAreFoughtAsBothHaveChosen) {
+  enum { New = 1, Peace, Free, Team, Family, Camp };
+  CPlayer* other = GamePlayerMgr::GetInstance().Create(tEntity_Class_Player, 2, 7);
+  other->m_PropertyPublic.nHPCur = other->m_PropertyPublic.nHPMaxCur = 100;
+  EnterScene(*other, 10, 12, 0);
+  Live(0.2f);
+  SMsgZS_PropertyPublic &own = m_hero->m_PropertyPublic, &his = other->m_PropertyPublic;
+  own.nShiZu = 5;
+  own.byCampeID = 2;
+  struct Case {
+    int32_t mode, family;
+    uint8_t camp;
+    int32_t hisMode;
+    bool fights;
+  };
+  for (const Case& test : {Case{0, 6, 3, Free, false},
+                           {Peace, 6, 3, Free, false},
+                           {Team, 6, 3, Free, false},
+                           {Free, 5, 2, Free, true},
+                           {Free, 5, 2, New, false},
+                           {Free, 5, 9, Free, false},
+                           {Family, 5, 3, Free, false},
+                           {Family, -1, 2, Free, true},
+                           {Camp, 6, 2, Free, false},
+                           {Camp, 5, 3, Free, true}}) {
+    own.nPKMode = test.mode;
+    his.nShiZu = test.family;
+    his.byCampeID = test.camp;
+    his.nPKMode = test.hisMode;
+    EXPECT_EQ(m_fight->GetWantToLockTarget(4, AutoBattle::InFront), test.fights ? other : nullptr)
+        << test.mode << ' ' << test.family << ' ' << int{test.camp} << ' ' << test.hisMode;
+  }
+}
+
 TEST_F(AutoBattleTest, HeGoesToThoseFartherAwayAndAlongTheRoute) {
   m_fight->SetAutoBattle(true);
   m_fight->m_qNavPoint = {{10, 10}, {10, 14}, {30, 30}};
@@ -110,6 +144,25 @@ TEST_F(AutoBattleTest, SentElsewhereHePassesTheGoalHeWasToReachByHimself) {
   m_hero->MoveToPos(10, 26, eCM_mouse);
   Live(6);
   EXPECT_NEAR(m_hero->GetPos().z, 26, 0.5f);
+}
+
+TEST_F(AutoBattleTest, TheStickSteersWhereItIsPushed) {
+  CreatureSlots::Get().usesJoystick = [] { return true; };
+  const auto push = [&](Vector2 way) {
+    const Vector3 before = m_hero->GetPos();
+    for (int i = 0; i < 20; i++) {
+      m_hero->SteerBy(way * 1.5f);
+      Live(0.05f);
+    }
+    const Vector3 walked = m_hero->GetPos() - before;
+    return Vector2{walked.x, walked.z};
+  };
+  for (const Vector2 way : {Vector2{1, 0}, {0, -1}, {-0.8f, 0.6f}}) {
+    const Vector2 walked = push(way);
+    EXPECT_GT(walked.Length(), 1);
+    EXPECT_NEAR(walked.x * way.y, walked.y * way.x, 0.1f);
+    EXPECT_GT(walked.x * way.x + walked.y * way.y, 0);
+  }
 }
 
 TEST_F(AutoBattleTest, NormalAttacksFollowEachOther) {
