@@ -2,7 +2,6 @@
 
 #include "engine/core/math_ex.h"
 #include "game/slots/creature_slots.h"
-#include "platform/clock.h"
 #include "platform/random.h"
 
 #include <algorithm>
