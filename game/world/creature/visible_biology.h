@@ -100,11 +100,10 @@ protected:
   virtual float GetNameOffset() const { return 0; } // of its name over its head, in units of the screen; 0 for no label
   virtual uint32_t GetPhotoResource() const { return 0; } // of the copy's model; 0 for none
   virtual void OnCopyLoaded() {}
-  virtual void PhotoSync() {} // it has come to a stand
-  void ChangeCreatureName() const;                  // it has another one
-  static std::shared_ptr<EntityBaseInfo> EffectOf(uint32_t resource); // for models that are effects
-  void CreateFootShadow(uint32_t resource);                           // lies below its feet; 0 for none
-  void BindEffects(Model model);                    // to be called when a portrait's copy has come
+  virtual void PhotoSync() {}               // it has come to a stand
+  void ChangeCreatureName() const;          // it has another one
+  void CreateFootShadow(uint32_t resource); // lies below its feet; 0 for none
+  void BindEffects(Model model);            // to be called when a portrait's copy has come
 
   std::array<OwnedEntity, ModelCount> m_models;
   OwnedHUD m_NameModule;
