@@ -89,6 +89,7 @@ TEST_F(HeroSkillsTest, OneCastRunsAndOneWaits) {
 
 TEST_F(HeroSkillsTest, TheServerHearsOfEachBlowAndItsTarget) {
   CMonster& wolf = Wolf(50);
+  m_hero->m_bProcessState = false; // nothing but these blows
   m_hero->SetTarget(&wolf);
   ASSERT_TRUE(Cast(Kick));
   ASSERT_TRUE(m_hero->IsValidAttack(&wolf));
