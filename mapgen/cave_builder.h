@@ -27,10 +27,9 @@ public:
 
   MapGenerator m_generator;
   const PaintedGround& Ground() const { return m_ground; }
-  bool HasWays() const {
-    return m_navigation && !m_waysOutdated && !m_madeWays.valid();
-  }                                                          // around all that stands there
   const AutoSceneCfgInfo& Settings() const { return m_cfg; } // of the present map
+  // They lead around all that stands there.
+  bool HasWays() const { return m_navigation && !m_waysOutdated && !m_madeWays.valid(); }
 
 protected:
   void ReadFields(const TemplateFields& fields) override;

@@ -21,8 +21,7 @@ public:
   Reachability m_reachability = Reachability::Lan;
   std::string m_applicationId = "orvane.client";
   std::string m_applicationVersion = "2.0.41";
-  std::string m_language = "zh";
-  std::string m_model = "PC", m_systemVersion = "Linux";
+  std::string m_model = "PC";
 
   std::string UniqueId() const;     // random, made on first use and kept
   std::string LocalAddress() const; // of this machine in its network, as text

@@ -19,7 +19,6 @@
 #include "tests/support/sample_network.h"
 #include "tests/support/temp_folders.h"
 #include "tests/support/whole_client.h"
-#include "tools/sample_server/frames.h"
 
 #include <algorithm>
 #include <cstdio>

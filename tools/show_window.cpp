@@ -30,7 +30,6 @@
 #include "net/send_request.h"
 #include "platform/face.h"
 #include "platform/log.h"
-#include "platform/world_components.h"
 #include "tests/support/sample_network.h"
 #include "tests/support/temp_folders.h"
 #include "tests/support/whole_client.h"

@@ -18,7 +18,7 @@ namespace {
 struct AllResBounds : std::unordered_map<int32_t, BoundInfo> {};
 } // namespace
 
-// With the middle of the world.
+// Around all parts and the origin, where the model is measured.
 template <class T> static Bounds BoundsOfAll(const SceneObject& model) {
   Bounds whole;
   for (const T* part : model.GetComponentsBelow<T>(true)) whole = Union(whole, part->WorldBounds());

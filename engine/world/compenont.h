@@ -49,7 +49,6 @@ public:
   uint32_t ResID() const { return m_uiResID; }
   eComponent Part() const { return m_eComponent; }
   SceneObject* GetObject() const { return m_attachGameObject.Get(); }
-  MeshRenderer* GetRenderer() const { return m_MeshRender.Get(); }
   void ApplyMaterial(ShaderType kind, Color color, float alpha);
   void RestoreMaterial() { m_materials.Restore(); }
 

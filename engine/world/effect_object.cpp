@@ -9,7 +9,7 @@
 
 namespace orvane {
 
-static const int32_t kEffectLayer = 9, kPortraitLayer = 20, kOtherPortraitLayer = 21;
+static const int32_t kPortraitLayer = 20, kOtherPortraitLayer = 21;
 
 EffectObject::EffectObject(uint32_t effectId, const EffectData* config, float duration)
     : m_config(config), m_fLifeTime(duration > 0 || !config ? duration : config->fLiveTime),
@@ -26,11 +26,7 @@ uint32_t EffectObject::Init(bool withSound) {
   }
   if (!GlobleConfig::m_bCanCreateEffect) return 0;
   m_bSound = withSound;
-  auto info = std::make_shared<EntityBaseInfo>();
-  info->m_bStatic = false;
-  info->ilayer = kEffectLayer;
-  info->m_nResID = m_config->nResID;
-  info->m_eResType = eRT_Effect;
+  const std::shared_ptr<EntityBaseInfo> info = DescribeEffect(m_config->nResID);
   info->m_vPos = m_vPosition;
   info->m_vRotate = m_vRot;
   info->m_vScale = m_vScale;
@@ -38,7 +34,7 @@ uint32_t EffectObject::Init(bool withSound) {
   const auto ready = [self = Ref(this)](Entity& entity, const std::any&) {
     if (self) self->OnEntityInitNofity(entity);
   };
-  const uint32_t handle = entities.CreateEntity(eEffectEntity, ready, std::move(info));
+  const uint32_t handle = entities.CreateEntity(eEffectEntity, ready, info);
   m_ent = dynamic_cast<EffectEntity*>(entities.GetEntity(handle, false));
   return m_ent ? handle : 0;
 }

@@ -47,7 +47,6 @@ public:
   CharacterController* GetCharacterCtrl() const;
   NavAgent* GetNavAgent() const; // off until the entity is placed
   GameObjectHelper* GetObjectHelper() const { return m_GameObjectHelper.Get(); }
-  BiologyObjectHelper* GetStateHelper() const { return m_pBiologyObjectStateHelper.Get(); }
   BiologyObjectHelper* AddStateObjectHelper(bool add);
 
   // --- Place and look ---

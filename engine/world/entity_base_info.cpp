@@ -4,6 +4,16 @@
 
 namespace orvane {
 
+std::shared_ptr<EntityBaseInfo> DescribeEffect(uint32_t resource) {
+  constexpr int32_t kEffectLayer = 9;
+  auto info = std::make_shared<EntityBaseInfo>();
+  info->m_nResID = resource;
+  info->m_eResType = eRT_Effect;
+  info->ilayer = kEffectLayer;
+  info->m_bStatic = false;
+  return info;
+}
+
 static const int32_t kSmallestLightMapEntry = 24; // bytes
 
 void EntityBaseInfo::Load(StreamWrapper& stream) {

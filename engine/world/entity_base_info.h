@@ -4,6 +4,7 @@
 #include "platform/bounds.h"
 
 #include <any>
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -49,5 +50,7 @@ struct EntityBaseInfo {
   void Load(StreamWrapper& stream);
   void Save(StreamWrapper& stream) const;
 };
+
+std::shared_ptr<EntityBaseInfo> DescribeEffect(uint32_t resource);
 
 } // namespace orvane

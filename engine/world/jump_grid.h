@@ -31,8 +31,8 @@ private:
   static constexpr size_t kSteps = 8;
   struct Cell {
     std::array<int16_t, kSteps> jumps{}; // to where a turn may be worthwhile; negative: free cells before an obstacle
-    uint32_t search =
-        0;            // the last that came here, twice, and 1 once it went on; what older ones left counts for nothing
+    // The last search that came here, twice, and 1 once it went on. What older ones left counts for nothing.
+    uint32_t search = 0;
     int32_t cost = 0; // of the way from the start
     GridCell before;  // where that way turned last
     GridCell next;    // of the waiting cells with the same estimate

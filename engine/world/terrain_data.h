@@ -34,8 +34,8 @@ private:
 // Heights at the corners of whole units.
 class TerrainHeightData : public DataBlock {
 public:
-  explicit TerrainHeightData(int32_t width = 0,
-                             int32_t depth = 0); // of the map, which has one corner more on each side
+  // Of a map of this size, which has one corner more along each side.
+  explicit TerrainHeightData(int32_t width = 0, int32_t depth = 0);
   void SetTerrainHeight(int32_t x, int32_t z, float height);
   float InterpolTerrainHeight(float x, float z) const; // 0 outside
 

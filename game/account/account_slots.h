@@ -29,7 +29,6 @@ struct AccountSlots {
   std::function<void()> sendAdsAttributes = [] {}; // GetIADAttr
   std::function<void()> startStore = [] {};        // the platform's own modules, with the services above
   std::function<void()> roleCreated = [] {};       // TouTiaoAds: the account has its first character
-  std::function<void(int32_t product)> productBought = [](int32_t) {}; // likewise, by its row of the recharge table
 
   // The 3D scenes behind the windows
   std::function<void()> openLoginLightMap = [] {};

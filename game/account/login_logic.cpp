@@ -20,11 +20,9 @@
 #include "game/ui/ui_common.h"
 #include "net/msg_mgr.h"
 #include "net/network_utility.h"
-#include "net/unmanaged_helper.h"
 #include "platform/clock.h"
 #include "platform/device.h"
 #include "platform/settings.h"
-#include "platform/single_instance.h"
 
 namespace orvane {
 

@@ -155,7 +155,6 @@ void InstallPurchaseReplies() {
     desk().RecvOrder(info, payType, orderId);
   };
   account.roleCreated = [=] { desk().ReportRole(); };
-  account.productBought = [=](int32_t product) { desk().ReportPurchase(product); };
 }
 
 } // namespace orvane

@@ -17,7 +17,6 @@ struct PublisherSettings {
   static constexpr int32_t kOwnPayment = 3;
   static inline int32_t g_platform = kOwnPayment; // others have no payment of the publisher's
   static inline bool reportsAttribution = true;
-  static inline std::string attributionApp; // its number at the attribution service
 };
 
 class Purchase {

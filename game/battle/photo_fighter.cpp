@@ -199,10 +199,7 @@ void CPhotoPlayer::ShowFootShadow(bool /*b*/) {
   OwnedEntity& mark = m_models[FootShadow];
   const uint32_t resource = SystemCommon::Instance().GetTianShuEffCfg(m_byTianShuLevel).nResID;
   if (mark.Handle() || IsDied() || m_byTianShuLevel == 0 || resource == 0) return mark.Reset();
-  auto info = std::make_shared<EntityBaseInfo>();
-  info->m_nResID = resource;
-  info->m_eResType = eRT_Effect;
-  mark.Create(eEffectEntity, std::move(info), [self = Ref<CPhotoPlayer>(this)](Entity&, const std::any&) {
+  mark.Create(eEffectEntity, DescribeEffect(resource), [self = Ref<CPhotoPlayer>(this)](Entity&, const std::any&) {
     if (self && self->IsInited()) self->OnModelLoaded();
   });
 }

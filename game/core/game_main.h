@@ -24,7 +24,6 @@ struct stChangeLandInfo {
   int32_t m_iHP = 1000, m_iMP = 1000, m_iLV = 50, m_iMaxHP = 1000, m_iMaxMP = 1000;
   int32_t m_iMoveSpeed = 0;
   int32_t m_singlePlayerMonsterId = 1001; // stands beside the hero
-  int32_t m_singlePlayerSkill[9] = {600001, 600002, 600003, 600015, 600021, 600031, 600100, 601072, 600505};
   bool m_bLogState = true, m_bLogAction = false;
   bool m_bLoadRawResource = true, m_bLoadLocalBundle = true;
   std::string m_strPlatformLoadPath;

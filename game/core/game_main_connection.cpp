@@ -1,5 +1,4 @@
 // The watch over the game channel: it finds the connection lost, logs in again by itself, and keeps an idle one alive.
-#include "engine/config/globle_config.h"
 #include "game/core/game_main.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/login_slots.h"

@@ -1,7 +1,6 @@
 // The chances of crafting.
 #include "game/data/live_skill_rate.h"
 
-#include "engine/config/globle_config.h"
 #include "engine/core/debug_custom.h"
 #include "engine/core/number.h"
 #include "engine/core/text.h"

@@ -5,6 +5,8 @@
 namespace orvane {
 
 struct QuestFacts {
+  static constexpr int32_t c_firstId = 3000, c_lastId = 5999;
+  static constexpr bool IsQuest(int32_t id) { return id >= c_firstId && id <= c_lastId; }
   static constexpr int8_t c_done = -1; // the state of a quest that the player has behind him; 0 is not accepted yet
 
   uint8_t byPlayerLevel = 0;                            // from which he can accept it

@@ -5,6 +5,7 @@
 #include "engine/config/globle_config_ip.h"
 #include "engine/formats/csv_manager.h"
 #include "engine/formats/scene_info.h"
+#include "game/slots/quest_facts.h"
 #include "game/tables/all_tables.h"
 #include "game/tables/arena_tables.h"
 #include "game/tables/bag_tables.h"
@@ -79,7 +80,7 @@ void AllIniDefines::RegisteAllTables() {
 
 void AllQuestDefines::RegisteAllTables() {
   if (!s_createQuests) return;
-  for (uint32_t id = 3000; id < 6000; id++)
+  for (uint32_t id = QuestFacts::c_firstId; id <= QuestFacts::c_lastId; id++)
     QuestManager::GetInstance().AddCreateQuest(id, s_createQuests, "quest/quest" + std::to_string(id));
 }
 

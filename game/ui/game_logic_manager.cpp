@@ -22,6 +22,8 @@
 #include "net/on_message.h"
 #include "platform/single_instance.h"
 
+#include <typeinfo>
+
 namespace orvane {
 
 GameLogicManager::GameLogicManager() : Singleton(true) {
@@ -38,6 +40,11 @@ GameLogicManager::GameLogicManager() : Singleton(true) {
 
 GameLogicManager& GameLogicManager::GetInstance() { return SingleInstance<GameLogicManager>(); }
 Logic* FindLogic(eAllUIs eLogic) { return GameLogicManager::GetInstance().FindLogicModule(eLogic); }
+
+bool IsBuilt(eAllUIs eLogic) {
+  const Logic* logic = FindLogic(eLogic);
+  return logic && typeid(*logic) != typeid(Logic);
+}
 
 void GameLogicManager::InitAllLogicsData() {
   if (m_pAllUIDefines) return;

@@ -116,6 +116,7 @@ private:
 };
 
 Logic* FindLogic(eAllUIs eLogic); // null before the windows are made
+bool IsBuilt(eAllUIs eLogic);     // false while the plain Logic holds its place
 
 // The window `Self` with its id and its widgets.
 template <class Self, eAllUIs id, class UI = WidgetSet> class Window : public Logic {

@@ -1,7 +1,6 @@
 // The three kinds of limits: a quest, a level, a variable of the character.
 #include "game/ui/system_unlock.h"
 
-#include "game/slots/hero_view.h"
 #include "game/slots/hero_slots.h"
 #include "game/slots/hero_view.h"
 #include "game/tables/client_texts.h"

@@ -72,6 +72,12 @@ void FeatureRecords::UpdateElixirBookIDs(std::span<const uint8_t> bookIDs) {
   Replace(m_values.Features().Elixir_Book, bookIDs);
 }
 
+const SQuestStateTime* FeatureRecords::GetQuestTime(int32_t nQuestID) const {
+  const auto& times = m_values.Features().sQuestTimeData;
+  const auto time = std::ranges::find(times, nQuestID, &SQuestStateTime::stQuestID);
+  return time == times.end() || time->nTime <= 0 || time->dwStartTime <= 0 ? nullptr : &*time;
+}
+
 int64_t FeatureRecords::SecondsOfPracticeLeft() const {
   return m_values.Features().sPracticeHero.nStartTime + Cfg_Data::Instance().GetHeroPracticeTime() -
          CServerTime::Instance().GetNowTime();

@@ -30,6 +30,9 @@ public:
   void UpdateEquipBookIDs(std::span<const uint8_t> bookIDs); // in place of all that were known, unless it is empty
   void UpdateElixirBookIDs(std::span<const uint8_t> bookIDs);
 
+  // Since when, and how long, the present step of a quest lasts; null for one that takes as long as it likes.
+  const SQuestStateTime* GetQuestTime(int32_t nQuestID) const;
+
   // The hero who practises at home. At the second in which his time is over, neither of the first two holds.
   bool IsHeroPractice() const;
   bool IsHeroPracticeEnd() const;

@@ -37,13 +37,8 @@ static void PreLoadEffect(std::span<const uint32_t> skills, ePreloadResType kind
   for (uint32_t effect : EffectsOf(skills)) {
     const EffectData* row = CEffectTable::GetEffect(effect);
     if (!row) continue;
-    auto info = std::make_shared<EntityBaseInfo>();
-    info->m_nResID = row->nResID;
-    info->m_eResType = eRT_Effect;
-    info->ilayer = 9;
-    info->m_bStatic = false;
     const auto hide = [](Entity& entity, const std::any&) { entity.SetActive(false); };
-    entities.AddPreLoadEntity(kind, entities.CreateEntity(eEffectEntity, hide, std::move(info)));
+    entities.AddPreLoadEntity(kind, entities.CreateEntity(eEffectEntity, hide, DescribeEffect(row->nResID)));
   }
 }
 

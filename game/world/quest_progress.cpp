@@ -50,9 +50,7 @@ std::vector<int32_t> QuestStates::CheckTaskPress(int32_t nID, What what) const {
 
 // The time of a step is over when the quest leaves it.
 static void ShowQuestTimeTips(const CMainRolePlayer& hero, int32_t id, int32_t stepBefore) {
-  const auto& times = hero.m_values.Features().sQuestTimeData;
-  const auto time = std::ranges::find(times, id, &SQuestStateTime::stQuestID);
-  if (time == times.end() || time->nTime <= 0 || time->dwStartTime <= 0) return;
+  if (!hero.m_features.GetQuestTime(id)) return;
   const CQuestMgr::Quest* script = CQuestMgr::Instance().GetQuest(id);
   const CQuestMgr::QuestState* step = script ? script->GetQuestState(stepBefore) : nullptr;
   if (step && step->m_nTime > 0 && !step->wszEndTimeInfo.empty()) MessageTipsLogic::Toast(step->wszEndTimeInfo);

@@ -1,20 +1,23 @@
 // What a new state changes.
 #include "game/world/quest_states.h"
 
+#include "game/slots/quest_facts.h"
+
 #include <algorithm>
 #include <utility>
 
 namespace orvane {
 
 void QuestStates::AddMissingQuests() {
-  for (int32_t id = 3000; id <= 5999; id++) m_questInfos.try_emplace(id, QuestInfo{id});
+  for (int32_t id = QuestFacts::c_firstId; id <= QuestFacts::c_lastId; id++)
+    m_questInfos.try_emplace(id, QuestInfo{id});
 }
 
 bool QuestStates::ChangeQuestState(int32_t nQuestId, int32_t chState) {
   QuestInfo& quest = m_questInfos.try_emplace(nQuestId, QuestInfo{nQuestId}).first->second;
   const bool wasZero = quest.chState == eQuestNotActiveState;
   quest.chState = static_cast<int8_t>(chState);
-  if (IsQuest(nQuestId)) UpdateActiveQuestState(quest);
+  if (QuestFacts::IsQuest(nQuestId)) UpdateActiveQuestState(quest);
   return wasZero;
 }
 

@@ -1,5 +1,5 @@
-// The state of each quest, and the character variables: one store of small numbers that the server pushes. Ids from
-// 3000 to 5999 are quests, all others variables.
+// The state of each quest, and the character variables: one store of small numbers that the server pushes. Its id
+// tells what a number is, see QuestFacts::IsQuest.
 #pragma once
 #include <cstdint>
 #include <unordered_map>
@@ -26,7 +26,6 @@ struct QuestInfo {
 
 class QuestStates {
 public:
-  static bool IsQuest(int32_t nQuestId) { return nQuestId >= 3000 && nQuestId <= 5999; }
   static bool IsActive(int8_t chState) { return chState > 0 || chState < eQuestFailState; }
 
   void AddMissingQuests(); // as not taken

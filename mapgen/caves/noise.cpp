@@ -43,10 +43,9 @@ static float Slope(int32_t cornerX, int32_t cornerY, float x, float y) {
 float Noise::Perlin(float x, float y) {
   const int32_t left = WholeBelow(x), low = WholeBelow(y);
   const float u = x - static_cast<float>(left), v = y - static_cast<float>(low);
-  const auto fade = [](float t) { return t * t * t * (t * (t * 6 - 15) + 10); };
-  const float below = std::lerp(Slope(left, low, u, v), Slope(left + 1, low, u - 1, v), fade(u));
-  const float above = std::lerp(Slope(left, low + 1, u, v - 1), Slope(left + 1, low + 1, u - 1, v - 1), fade(u));
-  return std::clamp(0.5f + std::lerp(below, above, fade(v)) * 0.75f, 0.f, 1.f);
+  const float below = std::lerp(Slope(left, low, u, v), Slope(left + 1, low, u - 1, v), Fade(u));
+  const float above = std::lerp(Slope(left, low + 1, u, v - 1), Slope(left + 1, low + 1, u - 1, v - 1), Fade(u));
+  return std::clamp(0.5f + std::lerp(below, above, Fade(v)) * 0.75f, 0.f, 1.f);
 }
 
 Grid2D<float> Noise::CalcNoise(const Grid2D<int32_t>& squares, const Setting& setting) {

@@ -8,7 +8,8 @@ namespace orvane {
 struct Picture;
 
 struct Noise {
-  static float Perlin(float x, float y); // 0 to 1
+  static float Perlin(float x, float y);                                     // 0 to 1
+  static float Fade(float t) { return t * t * t * (t * (t * 6 - 15) + 10); } // from 0 to 1, level at both ends
 
   struct Setting {
     int32_t OffsetX = 1, OffsetY = 1, Scale = 4;
@@ -29,9 +30,8 @@ struct Noise {
   static float PerlinNoise2D(int32_t octaves, float x, float y); // -1 to 1, from numbers alone
   static float RandomNoise2D(int32_t x, int32_t y);
 
-  // Pictures run up from their lowest row here.
-  static void CalcNoiseRGB(int32_t iRGBA, Picture& noiseTex, Vector2 offset,
-                           float scale); // one channel: 0 red to 3 alpha
+  // Pictures run up from their lowest row here. The first paints one channel: 0 red to 3 alpha.
+  static void CalcNoiseRGB(int32_t iRGBA, Picture& noiseTex, Vector2 offset, float scale);
   static Picture SaveAsTexture(const Grid2D<float>& samples);
   static void CreatePerlinNoise(Picture& noise, float frequency, Vector2 seed);
 };

@@ -1,8 +1,7 @@
 // Noise in several octaves, and pictures of it.
+#include "engine/core/debug_custom.h"
 #include "mapgen/caves/mesh_generator.h"
 #include "mapgen/caves/noise.h"
-
-#include "engine/core/debug_custom.h"
 #include "platform/clock.h"
 #include "platform/picture.h"
 
@@ -63,8 +62,7 @@ static float SmoothRandomNoise2D(int32_t x, int32_t y) {
 
 static float InterpolateNoise2D(float x, float y) {
   const auto left = static_cast<int32_t>(x), low = static_cast<int32_t>(y);
-  const auto fade = [](float t) { return t * t * t * (t * (6 * t - 15) + 10); };
-  const float right = fade(x - static_cast<float>(left)), up = fade(y - static_cast<float>(low));
+  const float right = Noise::Fade(x - static_cast<float>(left)), up = Noise::Fade(y - static_cast<float>(low));
   return std::lerp(std::lerp(SmoothRandomNoise2D(left, low), SmoothRandomNoise2D(left + 1, low), right),
                    std::lerp(SmoothRandomNoise2D(left, low + 1), SmoothRandomNoise2D(left + 1, low + 1), right), up);
 }

@@ -8,7 +8,6 @@ namespace orvane {
 class CharacterController : public CapsuleCollider, public MovesItself {
 public:
   float StepOffset() const { return m_stepOffset; }
-  void SetStepOffset(float height) { m_stepOffset = height; }
   bool Grounded() const { return m_grounded; } // after the last move
   void Move(Vector3 by);                       // at once; gravity is part of the vector
 

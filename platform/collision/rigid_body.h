@@ -25,7 +25,6 @@ public:
   bool m_kinematic = false; // only the game moves it
   int32_t m_constraints = 0;
 
-  Vector3 Velocity() const { return m_velocity; }
   void SetVelocity(Vector3 velocity);
   void AddImpulse(Vector3 impulse); // a lighter body flies faster
   void Sleep();

@@ -82,7 +82,6 @@ public:
   const std::vector<Ref<SceneObject>>& Bones() const; // in the mesh's order; null where there is none of that name
   void SetBones(std::vector<Ref<SceneObject>> bones) { m_bones = std::move(bones); }
   SceneObject* RootBone() const { return m_root.Get(); } // may be absent
-  void SetRootBone(SceneObject* root) { m_root = root; }
 
   Bounds LocalBounds() const; // about the renderer's object; those of the mesh until they are set
   void SetLocalBounds(const Bounds& bounds) { m_localBounds = bounds, m_ownBounds = true; }

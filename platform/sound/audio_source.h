@@ -16,13 +16,10 @@ public:
   void Stop();
   bool Playing() const;
 
-  bool Muted() const { return m_muted; }
   void SetMuted(bool muted) { m_muted = muted, Apply(); }
   float Volume() const { return m_settings.volume; }
   void SetVolume(float volume) { m_settings.volume = volume, Apply(); }
-  bool Loops() const { return m_settings.loops; }
   void SetLoops(bool loops) { m_settings.loops = loops, Apply(); }
-  int32_t Output() const { return m_settings.group; }
   void SetOutput(int32_t group) { m_settings.group = group, Apply(); }
 
 protected:

@@ -10,7 +10,6 @@ class ChildLayout : public Component {
 public:
   virtual void Reposition() = 0; // now
   void RepositionNextFrame();
-  bool SortedByName() const { return m_sorted; }
   void SetSortedByName(bool sorted) { m_sorted = sorted; } // otherwise in the order of the tree
 
 protected:
@@ -28,10 +27,7 @@ private:
 class Grid : public ChildLayout {
 public:
   void Reposition() override;
-  float CellWidth() const { return m_cellWidth; }
-  float CellHeight() const { return m_cellHeight; }
   void SetCellSize(float width, float height);
-  int PerLine() const { return m_perLine; }
   void SetPerLine(int count) { m_perLine = count; }
 
 protected:
@@ -49,9 +45,6 @@ class Table : public ChildLayout {
 public:
   void Reposition() override;
   int Columns() const { return m_columns; }
-  void SetColumns(int columns) { m_columns = columns; }
-  Vector2 Padding() const { return m_padding; }
-  void SetPadding(Vector2 padding) { m_padding = padding; }
 
 protected:
   void ReadFields(const TemplateFields& fields) override;

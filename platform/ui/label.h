@@ -35,15 +35,12 @@ public:
 
   bool Markup() const { return m_markup; }
   void SetMarkup(bool markup);
-  bool Bold() const { return m_bold; }
   void SetBold(bool bold) { m_bold = bold; }
   void SetBox(int width, int height, Overflow overflow);
   void SetOutline(Color color, Vector2 distance); // an invisible colour for none
-  Color OutlineColor() const { return m_outline; }
   Vector2 OutlineDistance() const { return m_outlineDistance; }
   void SetGradient(Color top, Color bottom);
   void ClearGradient() { m_gradient = false; }
-  bool Gradient() const { return m_gradient; }
 
   void SetSize(int width, int height) override; // from now on lines break at this width; 0 for no limit
   void SetHeight(int /*height*/) override {}

@@ -60,8 +60,6 @@ public:
   enum Movement { Vertical, Horizontal, Both };
 
   ClipPanel* Panel() const { return Object().GetComponent<ClipPanel>(); }
-  Movement GetMovement() const { return m_movement; }
-  void SetMovement(Movement movement) { m_movement = movement; }
 
   void ResetPosition();                // back to the start of the list
   void UpdatePosition();               // recompute: what moved too far comes back at once, and the bars follow

@@ -19,7 +19,6 @@ class SpriteAnimation : public Component {
 public:
   const std::string& Prefix() const { return m_prefix; }
   void SetPrefix(std::string_view prefix);
-  void SetRate(int perSecond) { m_rate = perSecond; }
   void SetLoops(bool loops) { m_loops = loops; }
   void Restart();
 
@@ -79,7 +78,6 @@ class PopupList : public WidgetEvents {
 public:
   static PopupList* Current(); // the one that is open, also while it reports a choice
   const std::vector<std::string>& Items() const { return m_items; }
-  void SetItems(std::vector<std::string> items) { m_items = std::move(items); }
   const std::string& Value() const { return m_value; }
   void SetValue(std::string_view value);
   bool Localized() const { return m_localized; } // its items are keys of texts

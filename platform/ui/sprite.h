@@ -21,8 +21,6 @@ public:
   bool Hollow() const { return m_hollow; }
   void SetHollow(bool hollow) { m_hollow = hollow; } // only the border is drawn
   void SetMirrored(bool horizontally, bool vertically);
-  bool MirroredX() const { return m_mirrorX; }
-  bool MirroredY() const { return m_mirrorY; }
 
   void Draw(const WidgetPlace& place, std::vector<DrawCommand>& list) const override;
 

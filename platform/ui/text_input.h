@@ -17,9 +17,8 @@ namespace orvane {
 class TextInput : public WidgetEvents {
 public:
   const std::string& Value() const { return m_value; }
-  void SetValue(std::string_view value);   // cut to the limits; the caret goes to its end
-  void Insert(std::string_view text);      // at the caret
-  size_t Caret() const { return m_caret; } // in bytes
+  void SetValue(std::string_view value); // cut to the limits; the caret goes to its end
+  void Insert(std::string_view text);    // at the caret
   void Clear() { SetValue({}); }
 
   bool Selected() const; // takes what is typed

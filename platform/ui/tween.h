@@ -25,14 +25,11 @@ public:
 
   float Duration() const { return m_duration; }
   void SetDuration(float seconds) { m_duration = seconds; }
-  void SetDelay(float seconds) { m_delay = seconds; }
-  void SetStyle(Style style) { m_style = style; }
   void SetEase(Ease ease) { m_ease = ease; }
   float Progress() const { return m_progress; } // 0 to 1
 
   void PlayForward() { Play(true); } // on from where it stands
-  void PlayReverse() { Play(false); }
-  void ResetToBeginning(); // shows the beginning; does not start
+  void ResetToBeginning();           // shows the beginning; does not start
   Handlers& OnFinished() { return m_onFinished; }
 
 protected:

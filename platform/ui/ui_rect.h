@@ -25,7 +25,6 @@ public:
   void SetAlpha(float alpha) { m_alpha = alpha; }
 
   // Ties take effect at once and hold in every frame until their target is cleared or gone.
-  const Anchor& AnchorOf(Side side) const { return m_anchors[side]; }
   void SetAnchor(Side side, SceneObject* target, float relative, float offset);
   void SetAnchors(SceneObject* target, float left, float bottom, float right, float top); // each side to the same one
   void ClearAnchors();                                                                    // freezes the rectangle

@@ -6,6 +6,7 @@
 #include "platform/scene.h"
 #include "platform/scene_object.h"
 #include "platform/single_instance.h"
+#include "platform/ui/clip_panel.h"
 #include "platform/ui/scroll_view.h"
 #include "platform/ui/text_input.h"
 #include "platform/ui/ui_tree.h"
@@ -54,12 +55,21 @@ static ScrollView* ScrolledBy(const SceneObject& object) {
   return object.GetComponentAbove<ScrollView>();
 }
 
+static const SceneObject* WindowOf(const SceneObject& object) {
+  const SceneObject* window = nullptr;
+  for (const SceneObject* at = &object; at; at = at->Parent())
+    if (at->GetComponent<ClipPanel>()) window = at;
+  return window;
+}
+
 struct UiRoot::State {
   std::vector<Ref<SceneObject>> trees;
   int32_t lastNoted = 0;
   std::vector<Press> presses;
   size_t handled = 0; // the press whose events are being sent
   Ref<SceneObject> hovered, selected, lastClicked;
+  Ref<const SceneObject> clickedWindow;
+  Vector2 clickedPlace;
   double lastClickAt = 0, restsSince = 0;
   Vector2 pointer;
   bool mouse = false;
@@ -68,7 +78,14 @@ struct UiRoot::State {
   UiTree tree;
 
   std::vector<SceneObject*> Tops();
+  bool IsMeantForAnother(const SceneObject& object, Vector2 place) const;
 };
+
+// Who presses twice does not mean the window that the first click has opened or uncovered.
+bool UiRoot::State::IsMeantForAnother(const SceneObject& object, Vector2 place) const {
+  const bool isSecond = Clock::GetInstance().ExactRealTime() - lastClickAt < kDoubleClickTime;
+  return isSecond && clickedWindow && (place - clickedPlace).Length() < kDragStart && WindowOf(object) != clickedWindow;
+}
 
 UiRoot& UiRoot::GetInstance() { return SingleInstance<UiRoot>(); }
 
@@ -261,6 +278,7 @@ void UiRoot::Begin(int finger, Vector2 position) {
   press.finger = finger;
   press.position = m_state->pointer = position;
   press.object = press.below = ObjectAtUnits(press.position);
+  if (press.object && m_state->IsMeantForAnother(*press.object, position)) press.object = nullptr;
   press.scrolled = press.object ? ScrolledBy(*press.object) : nullptr;
   m_state->handled = m_state->presses.size();
   m_state->presses.push_back(press);
@@ -303,7 +321,11 @@ void UiRoot::Release(size_t index) {
   if (press.dragged && press.scrolled) press.scrolled->Release();
   LetGo(press);
   const bool clicked = m_eventsEnabled && !press.dragged && !press.holdTaken;
-  if (clicked && press.object && below == press.object && press.object->ActiveInHierarchy()) Click(*press.object);
+  if (clicked && press.object && below == press.object && press.object->ActiveInHierarchy()) {
+    state.clickedWindow = WindowOf(*press.object);
+    state.clickedPlace = press.position;
+    Click(*press.object);
+  }
   state.releasedOnWidget = state.releasedOnWidget || press.OnWidget();
   state.restsSince = Clock::GetInstance().ExactRealTime();
   state.presses.erase(state.presses.begin() + static_cast<std::ptrdiff_t>(index));

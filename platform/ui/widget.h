@@ -31,7 +31,6 @@ public:
   Pivot GetPivot() const { return m_pivot; }
   void SetPivot(Pivot pivot); // the point of the rectangle that stands at the object's place
 
-  bool FitsCollider() const { return m_fitsCollider; }
   void SetFitsCollider(bool fits); // the object's box collider always has the widget's size
 
   const std::shared_ptr<Material>& GetMaterial() const { return m_material; }

@@ -17,8 +17,8 @@ using namespace orvane;
 // Whether all is well, and what the packer said.
 static std::pair<bool, std::string> Pack(const Folder& content, const Folder& output) {
   const std::string log = output.Root() + ".log";
-  const int result = std::system((InBuild("pack_content") + " '" + content.Root() +
-                                  "' '" + InSource("build/made") + "' '" + output.Root() + "' 2>'" + log + "'")
+  const int result = std::system((InBuild("pack_content") + " '" + content.Root() + "' '" + InSource("build/made") +
+                                  "' '" + output.Root() + "' 2>'" + log + "'")
                                      .c_str());
   return std::pair(result == 0, TemporaryFolder().Read("packed.log").value_or(""));
 }

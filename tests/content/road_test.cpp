@@ -3,8 +3,6 @@
 #include "game/core/game_main.h"
 #include "game/slots/creature_slots.h"
 #include "game/world/creature/biology.h"
-#include "net/messages/login.h"
-#include "net/messages/movement.h"
 #include "net/messages/session_requests.h"
 #include "net/messages/world_requests.h"
 #include "net/network_utility.h"

@@ -2,7 +2,6 @@
 #include "engine/config/globle_config.h"
 #include "engine/config/globle_config_ip.h"
 #include "engine/patcher/launcher.h"
-#include "engine/patcher/version_files.h"
 #include "engine/resources/res_infos_resource.h"
 #include "game/account/login_logic.h"
 #include "game/core/first_scene.h"

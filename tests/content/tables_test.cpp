@@ -1,5 +1,4 @@
 // The tables and texts of the sample content.
-#include "engine/config/globle_config.h"
 #include "engine/config/globle_config_ip.h"
 #include "engine/core/text.h"
 #include "engine/formats/csv_manager.h"

@@ -1,6 +1,5 @@
 // The sample server takes only what a client may say at that step of its connection.
 #include "net/messages/session_requests.h"
-#include "net/messages/world_requests.h"
 #include "tools/sample_server/frames.h"
 #include "tools/sample_server/sample_game.h"
 

@@ -2,7 +2,6 @@
 #include "platform/face.h"
 #include "platform/files.h"
 #include "platform/font.h"
-#include "platform/single_instance.h"
 #include "platform/texture.h"
 #include "tests/support/log_capture.h"
 #include "tests/support/temp_folders.h"

@@ -55,6 +55,7 @@ protected:
   std::string ReadBox(std::string_view answer = "Button_Confirm") {
     if (!FindLogic(eUI_MessageBox)->IsShow()) return "";
     const std::string text = MessageBoxLogic::GetInstance()->GetUI()->Label_MessageInfo->Text();
+    Frames(0.4); // reading takes longer than a double click
     Click(eUI_MessageBox, answer);
     return text;
   }

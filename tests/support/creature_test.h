@@ -1,5 +1,5 @@
-// Tests of creatures that live in a scene: ground with a navigation mesh, a figure that can walk, and a wolf, row 1001 of
-// the monsters.
+// Tests of creatures that live in a scene: ground with a navigation mesh, a figure that can walk, and a wolf, row 1001
+// of the monsters.
 #pragma once
 #include "game/slots/creature_slots.h"
 #include "game/tables/creature_tables.h"

@@ -6,7 +6,9 @@
 namespace orvane {
 
 LogCapture::LogCapture() {
-  m_before = SetLogSink([this](LogLevel level, std::string_view text) { m_lines.push_back({level, std::string(text)}); });
+  m_before = SetLogSink([this](LogLevel level, std::string_view text) {
+    m_lines.push_back({level, std::string(text)});
+  });
 }
 
 LogCapture::~LogCapture() { SetLogSink(std::move(m_before)); }

@@ -13,10 +13,10 @@ TESKHeroInfo* HeroOf(SamplePlayer& player, int64_t onlyId);     // null when he 
 void SendHero(SamplePlayer& player, const TESKHeroInfo& hero);
 void AddHero(SamplePlayer& player, int32_t id); // by his row of the table
 
-// A battle against other players' heroes, who were told before; true when it is won. What it gave is asked for when it is
-// over.
+// A battle against other players' heroes, who were told before; true when it is won. What it gave is asked for when it
+// is over.
 bool FightHeroes(SamplePlayer& player, const std::vector<TESKHeroInfo>& rivals);
-std::vector<TESKHeroInfo> MakeRivals(int level); // a team like his own
+std::vector<TESKHeroInfo> MakeRivals(int level);                      // a team like his own
 bool FightContest(SamplePlayer& player, uint8_t type, int32_t level); // against one; 0: the arena, 1: a mine
 
 } // namespace orvane

@@ -12,8 +12,8 @@ struct MsgAckCharInfo;
 
 inline constexpr int16_t kHunter = 803;
 
-void ShowStrangers(SamplePlayer& player, Vector2 place);       // around a place of the map that he has come to
-void MoveStrangers(SamplePlayer& player);                      // to and fro
+void ShowStrangers(SamplePlayer& player, Vector2 place); // around a place of the map that he has come to
+void MoveStrangers(SamplePlayer& player);                // to and fro
 void SendStranger(SamplePlayer& player, int16_t who, Vector2 goal);
 void DescribeStranger(int16_t creature, MsgAckCharInfo& info); // fills it in, if it is one
 

@@ -23,18 +23,18 @@ void CQuestMgr::ParseQuest(std::string_view text, uint32_t questId) {
 }
 
 bool CQuestMgr::SetQuest(Quest quest) {
-  if (!IsQuest(quest.stId)) return false;
+  if (!QuestFacts::IsQuest(quest.stId)) return false;
   Watch(quest);
-  m_ParsedQuests[static_cast<size_t>(quest.stId - c_first)] = std::make_unique<Quest>(std::move(quest));
+  m_ParsedQuests[static_cast<size_t>(quest.stId - QuestFacts::c_firstId)] = std::make_unique<Quest>(std::move(quest));
   return true;
 }
 
 const CQuestMgr::Quest* CQuestMgr::GetQuest(int32_t nQuestId) {
-  if (!IsQuest(nQuestId)) return nullptr;
-  const auto& quest = m_ParsedQuests[static_cast<size_t>(nQuestId - c_first)];
-  if (!quest)
-    if (const auto raw = m_rawBytes.find(nQuestId); raw != m_rawBytes.end())
-      ParseQuestFromBytes(raw->second, static_cast<uint32_t>(nQuestId));
+  if (!QuestFacts::IsQuest(nQuestId)) return nullptr;
+  const auto& quest = m_ParsedQuests[static_cast<size_t>(nQuestId - QuestFacts::c_firstId)];
+  if (quest) return quest.get();
+  if (const auto raw = m_rawBytes.extract(nQuestId)) // gone, so that a broken one is read only once
+    ParseQuestFromBytes(raw.mapped(), static_cast<uint32_t>(nQuestId));
   return quest.get();
 }
 

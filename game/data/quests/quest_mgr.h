@@ -83,7 +83,6 @@ public:
 
   static CQuestMgr& Instance();
 
-  static bool IsQuest(int32_t nQuestId) { return nQuestId >= c_first && nQuestId <= c_last; }
   const Quest* GetQuest(int32_t nQuestId); // parses it when it is first asked for; null for an unknown or a broken one
   bool SetQuest(Quest quest);
 
@@ -96,14 +95,13 @@ public:
   void ParseQuest(std::string_view text, uint32_t questId) override;
 
 private:
-  static constexpr int32_t c_first = 3000, c_last = 5999;
   using Watchers = std::unordered_map<int32_t, std::vector<int32_t>>;
 
   static const std::vector<int32_t>& Watching(const Watchers& watchers, int32_t id);
   void Watch(const Quest& quest);
 
-  std::vector<std::unique_ptr<Quest>> m_ParsedQuests{c_last - c_first + 1};
-  std::unordered_map<int32_t, std::string> m_rawBytes;
+  std::vector<std::unique_ptr<Quest>> m_ParsedQuests{QuestFacts::c_lastId - QuestFacts::c_firstId + 1};
+  std::unordered_map<int32_t, std::string> m_rawBytes; // of those that nobody has asked for
   Watchers m_mulmapTaskVar, m_mulmapTaskItem;
 };
 

@@ -21,7 +21,7 @@ namespace {
 struct Line {
   const CScriptWords2& words;
   Quest& quest;
-  bool isBroken = false; // a number is none: nothing of the quest can be trusted
+  bool isBroken = false; // a word stands where a number should: nothing of the quest can be trusted
 
   QuestState& State() const { return quest.stState.back(); }
   const std::string& Word(size_t i) const { return words.GetWord(i); }

@@ -6,7 +6,8 @@
 
 namespace orvane {
 
-// A line that says nothing useful is logged and left out; none when a number is none.
+// A line that makes no sense is logged and left out. A word where a number should be spoils the whole quest: then there
+// is none.
 std::optional<CQuestMgr::Quest> CreateQuestFromScript(std::string_view script, int32_t nQuestId);
 
 } // namespace orvane

@@ -15,7 +15,7 @@ public:
   size_t GetWordCount() const { return m_words2.size(); }
   const std::string& GetWord(size_t i) const;          // empty behind the last one
   std::string Joined(size_t first) const;              // the words from there on, with nothing between them
-  static bool IsNumber(std::string_view text);         // also of an empty text
+  static bool IsNumber(std::string_view text);         // an empty text counts as one
   bool Compare(size_t i, std::string_view text) const; // whatever the case
 
 private:

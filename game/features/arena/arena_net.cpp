@@ -5,7 +5,6 @@
 #include "game/features/wz_net.h"
 #include "game/slots/screen_slots.h"
 #include "game/tables/arena_tables.h"
-#include "game/ui/ui_common.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/mode_requests.h"
 #include "net/send_request.h"

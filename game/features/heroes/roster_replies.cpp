@@ -15,7 +15,6 @@
 #include "game/tables/item_detail.h"
 #include "game/tables/manual_table.h"
 #include "game/ui/game_logic_manager.h"
-#include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/main_role_player.h"

@@ -64,9 +64,9 @@ void MarkItemOfInfo(SceneObject* slot) {
 
 bool IsItemInfoShown(int64_t itemOnlyId) {
   return itemOnlyId != 0 && std::ranges::any_of(kBoxes, [&](eAllUIs id) {
-    const ItemTipsBox* box = Box(id);
-    return box && box->IsShow() && box->Shown().itemOnlyId == itemOnlyId;
-  });
+           const ItemTipsBox* box = Box(id);
+           return box && box->IsShow() && box->Shown().itemOnlyId == itemOnlyId;
+         });
 }
 
 void ItemTipsBox::SetVisible(bool bShow) {

@@ -31,7 +31,7 @@ struct ItemTips {
 void ShowItemInfo(const ItemTips& item);
 void ShowItemInfo(const SCharItem& item); // one that may belong to anybody
 void CloseItemInfo(uint16_t itemId);      // of items of this kind, since there are fewer now
-void MarkItemOfInfo(SceneObject* slot);   // as the one that is told of, until the tips close
+void MarkItemOfInfo(SceneObject* slot);   // whose item the tips show; until they close
 bool IsItemInfoShown(int64_t itemOnlyId);
 
 struct ItemTipsRow : Row {

@@ -13,7 +13,6 @@
 #include "game/ui/ui_common.h"
 
 #include <algorithm>
-#include <typeinfo>
 
 namespace orvane {
 
@@ -28,11 +27,9 @@ void Door::Enter() const {
   const auto refuse = [] { MessageTipsLogic::Toast(UICommon::GetString(eEnumType_TemporarilyNotOpened)); };
   if (closed && closed()) return refuse();
   if (opened && !opened(true)) return;
-  Logic* feature = FindLogic(window);
-  const bool isBuilt = feature && typeid(*feature) != typeid(Logic);
-  if (!isBuilt) return refuse();
+  if (!IsBuilt(window)) return refuse();
   GameLogicManager::GetInstance().SetUIVisable(window, true);
-  feature->Open(page);
+  FindLogic(window)->Open(page);
 }
 
 bool Door::HasAlert() const {

@@ -45,7 +45,7 @@ void WZ_HangRewarLogic::InitData() {
 void WZ_HangRewarLogic::SetVisible(bool show) {
   Window::SetVisible(show);
   if (!show) return;
-  constexpr int32_t kExploration = 13; // as long as the table knows of it
+  constexpr int32_t kExploration = 13; // its row in the table of activities; without it nothing is shown
   std::vector<Find> finds;
   if (CActivityCountTable::GetActivityCountPair(kExploration)) finds = Finds();
   std::ranges::sort(finds, {}, [](const Find& find) { return std::tuple(-find.item->ustLevel, find.item->ustItemID); });

@@ -29,11 +29,11 @@ public:
   void OnCheckAlert() override { RefreshShowAlert(); }
 
 private:
-  EShowType m_beforeTasks = eType_Fight; // the tab to go back to when their window closes
-
   void InitData() override;
   void RefreshShowType(EShowType type);
   void RefreshButtonStatus(EShowType type);
+
+  EShowType m_beforeTasks = eType_Fight; // the tab to go back to when their window closes
 };
 
 } // namespace orvane

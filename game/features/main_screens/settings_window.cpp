@@ -15,7 +15,6 @@
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 #include "platform/device.h"
-#include "platform/log.h"
 #include "platform/settings.h"
 
 namespace orvane {

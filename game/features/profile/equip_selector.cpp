@@ -2,7 +2,6 @@
 #include "game/features/profile/equip_selector.h"
 
 #include "game/core/logic_common.h"
-#include "game/data/equip_values.h"
 #include "game/data/table_common.h"
 #include "game/features/heroes/hero_net.h"
 #include "game/features/heroes/hero_roster.h"

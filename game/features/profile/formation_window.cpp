@@ -50,9 +50,7 @@ void WZ_HeroBattleLogic::SetVisible(bool bShow) {
   UICommon::ResetPosition_ScrollViewInParent(m_ui.Grid_HeroList.GetObject());
 }
 
-bool WZ_HeroBattleLogic::HasAlert(int32_t) const {
-  return LineUp().GetFightHeroCount() < OpenPlaces();
-}
+bool WZ_HeroBattleLogic::HasAlert(int32_t) const { return LineUp().GetFightHeroCount() < OpenPlaces(); }
 
 // Of what kind his weapon is.
 static void ShowWeaponKind(Sprite* badge, const CHero* hero) {

@@ -31,10 +31,11 @@ static void ShowPortrait(const BoxUI& ui, const CHeroPair& hero) {
 
 static void ShowGifts(const BoxUI& ui, const CHeroPair& hero) {
   static constexpr Bound<Label> BoxUI::*kAttributes[] = {&BoxUI::Label_Bili_Value, &BoxUI::Label_Shenfa_Value,
-                                                      &BoxUI::Label_Gengu_Value, &BoxUI::Label_Neili_Value};
-  static constexpr Bound<Label> BoxUI::*kSchools[] = {
-      &BoxUI::Label_DaoFa_Value,   &BoxUI::Label_JianShu_Value,  &BoxUI::Label_QiangGun_Value, &BoxUI::Label_QuanJiaoi_Value,
-      &BoxUI::Label_ChunYin_Value, &BoxUI::Label_ChunYang_Value, &BoxUI::Label_QingGong_Value};
+                                                         &BoxUI::Label_Gengu_Value, &BoxUI::Label_Neili_Value};
+  static constexpr Bound<Label> BoxUI::*kSchools[] = {&BoxUI::Label_DaoFa_Value,    &BoxUI::Label_JianShu_Value,
+                                                      &BoxUI::Label_QiangGun_Value, &BoxUI::Label_QuanJiaoi_Value,
+                                                      &BoxUI::Label_ChunYin_Value,  &BoxUI::Label_ChunYang_Value,
+                                                      &BoxUI::Label_QingGong_Value};
   for (size_t i = 0; i < std::size(kAttributes); i++)
     (ui.*kAttributes[i])->SetText(std::to_string(hero.ustBronPro[i].stAddValue));
   for (size_t i = 0; i < std::size(kSchools); i++)

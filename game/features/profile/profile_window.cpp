@@ -29,7 +29,6 @@
 #include "game/world/main_role_player.h"
 
 #include <algorithm>
-#include <typeinfo>
 
 namespace orvane {
 
@@ -152,8 +151,7 @@ static bool HasPointsToSpend(const CHero& hero) {
 
 // A red point must lead somewhere: without the window of skills there is none.
 static bool CanLearnAnySkill(const CHero& hero) {
-  const Logic* window = FindLogic(eUI_WZ_Profile_Skill);
-  if (!window || typeid(*window) == typeid(Logic)) return false;
+  if (!IsBuilt(eUI_WZ_Profile_Skill)) return false;
   const bool isShared = TeskModuleCfgMgr::GetInstance().MijiUnlockShare();
   for (int32_t skillClass = 1; skillClass <= 3; skillClass++)
     for (const CMartialCheatsPair* manual : WZ_SkillTool::FilterCanLearnMijis(skillClass, hero))

@@ -1,5 +1,4 @@
 // What the shops ask of the server, and its answers.
-#include "game/account/account_slots.h"
 #include "game/account/purchase.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/reply_row.h"
@@ -131,7 +130,7 @@ static void InstallMallReplies() {
   OnReply<Buy>({.code = &Buy::byResult,
                 .then =
                     [](const Buy& msg) {
-                      if (msg.ustBuyGroup == 0) AccountSlots::Get().productBought(msg.ustIdx);
+                      if (msg.ustBuyGroup == 0) Purchase::GetInstance().ReportPurchase(msg.ustIdx);
                     },
                 .redrawn = {eUI_WZ_Shops, eUI_WZ_Fuli, eUI_WZ_ChongZhi, eUI_WZ_Fight_MiJing},
                 .redraw = Redraw::Never});

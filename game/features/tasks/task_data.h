@@ -2,7 +2,6 @@
 // the help table.
 #pragma once
 #include "engine/core/ordered_map.h"
-#include "game/data/quests/quest_mgr.h"
 #include "platform/math.h"
 #include "platform/single_instance.h"
 

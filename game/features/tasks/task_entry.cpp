@@ -2,6 +2,7 @@
 // their texts are.
 #include "game/features/tasks/task_window.h"
 
+#include "game/data/quests/quest_mgr.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/task_tables.h"
 #include "game/ui/common/icon_atlas.h"

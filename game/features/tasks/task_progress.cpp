@@ -1,5 +1,6 @@
 // How far the player is with a task, in words.
 #include "engine/core/text.h"
+#include "game/data/quests/quest_mgr.h"
 #include "game/data/server_time.h"
 #include "game/features/tasks/task_data.h"
 #include "game/slots/bag_slots.h"
@@ -30,9 +31,8 @@ static std::string Progress(const CMainRolePlayer& hero, const CQuestMgr::Reward
 
 // "01:02:05" or "02:05"; empty for a step without a time.
 static std::string TimeLeft(const CMainRolePlayer& hero, int32_t task, const CQuestMgr::QuestState& step) {
-  const auto& times = hero.m_values.Features().sQuestTimeData;
-  const auto time = std::ranges::find(times, task, &SQuestStateTime::stQuestID);
-  if (step.m_nTime <= 0 || time == times.end() || time->nTime <= 0 || time->dwStartTime <= 0) return {};
+  const SQuestStateTime* time = hero.m_features.GetQuestTime(task);
+  if (step.m_nTime <= 0 || !time) return {};
   const int64_t left = std::max<int64_t>(time->dwStartTime + time->nTime - CServerTime::Instance().GetNowTime(), 0);
   const int hours = static_cast<int>(left / 3600), minutes = static_cast<int>(left / 60 % 60),
             seconds = static_cast<int>(left % 60);

@@ -9,7 +9,6 @@
 #include "game/tables/daily_tables.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
-#include "net/messages/combat_requests.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/shop_replies.h"
 #include "net/messages/world_requests.h"

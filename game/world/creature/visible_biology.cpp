@@ -88,18 +88,8 @@ void CVisibleBiology::TakeBody(Entity& entity) {
     });
 }
 
-std::shared_ptr<EntityBaseInfo> CVisibleBiology::EffectOf(uint32_t resource) {
-  constexpr int32_t kEffectLayer = 9;
-  auto info = std::make_shared<EntityBaseInfo>();
-  info->m_nResID = resource;
-  info->m_eResType = eRT_Effect;
-  info->ilayer = kEffectLayer;
-  info->m_bStatic = false;
-  return info;
-}
-
 void CVisibleBiology::LayBelow(Model model, uint32_t resource) {
-  if (!resource || !m_models[model].Create(eEffectEntity, EffectOf(resource)) || !IsInited()) return;
+  if (!resource || !m_models[model].Create(eEffectEntity, DescribeEffect(resource)) || !IsInited()) return;
   ModelOf(model)->Bind(ModelOf(Body)->GetBind("Root_node"), ModelOf(Body));
 }
 

@@ -103,7 +103,6 @@ protected:
   virtual void OnCopyLoaded() {}
   virtual void PhotoSync() {}                                                  // it has come to a stand
   void ChangeCreatureName() const;                                             // it has another one
-  static std::shared_ptr<EntityBaseInfo> EffectOf(uint32_t resource);          // for models that are effects
   void CreateFootShadow(uint32_t resource) { LayBelow(FootShadow, resource); } // 0 for none
   void BindEffects(Model model); // to be called when a portrait's copy has come
 

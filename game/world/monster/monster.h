@@ -58,7 +58,7 @@ public:
   void SetName() override;
   int32_t GetTextColor() const override;
   void SetHide(bool bNeedHide, bool bNative) override;
-  void ShowFootShadow(bool b) override; // comes and goes in turn
+  void ShowFootShadow(bool b) override; // each call shows it, or takes it away again
   void OnMsgEnterMySight() override;
   void OnMsgExitMySight(bool bDie) override;
 

@@ -99,7 +99,7 @@ void CNpc::UpdateTaskState() {
   const ResInfo::Ptr effect = mark.empty() ? nullptr : ResInfosResource::GetResInfo(mark, true);
   if (!effect) return;
   constexpr float kAboveTheName = 1.4f; // times as large, it also hangs higher
-  const std::shared_ptr<EntityBaseInfo> info = EffectOf(effect->nResID);
+  const std::shared_ptr<EntityBaseInfo> info = DescribeEffect(effect->nResID);
   info->m_vScale = Vector3{1, 1, 1} * kAboveTheName;
   m_models[QuestMark].Create(eEffectEntity, info);
 }

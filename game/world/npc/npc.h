@@ -40,7 +40,6 @@ protected:
   float GetNameOffset() const override { return 10; }
 
 private:
-  bool LeadsToTower() const;
   void CheckTransport();
   void AskToTravel();
   void AskToClimb(const std::string& map);

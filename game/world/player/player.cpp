@@ -46,7 +46,7 @@ static const int32_t kOthersLayer = 15, kHeroLayer = 16;
 
 void CPlayer::CreatePlaceholder() {
   if (const ResInfo::Ptr born = ResInfosResource::GetResInfo("vfx_playerborn", true); born && !IsInited())
-    m_models[Placeholder].Create(eEffectEntity, EffectOf(born->nResID));
+    m_models[Placeholder].Create(eEffectEntity, DescribeEffect(born->nResID));
 }
 
 void CPlayer::OnEntityLoaded() {

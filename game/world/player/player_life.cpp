@@ -1,6 +1,5 @@
 // The player's hit points and mana, its death and its return.
 #include "engine/core/number.h"
-#include "game/slots/creature_slots.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/world/player/player.h"
 

@@ -3,7 +3,6 @@
 #include "engine/core/math_ex.h"
 #include "game/slots/creature_slots.h"
 #include "game/tables/skill_tables.h"
-#include "platform/clock.h"
 #include "platform/random.h"
 
 #include <algorithm>

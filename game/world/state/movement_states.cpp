@@ -13,7 +13,7 @@
 
 namespace orvane {
 
-static const float kMountFrom = 5;      // seconds of a way that is worth a mount
+static const float kMountFrom = 5; // seconds of a way that is worth a mount
 
 static Vector2 PlaceOf(const SearchNode& node) { // its middle, unless it knows better
   if (node.position) return {node.position->x, node.position->z};

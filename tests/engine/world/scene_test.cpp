@@ -1,9 +1,7 @@
 // Scenes: their configuration, the load, what comes into view, and the change to another.
-#include "engine/world/quadtree.h"
 #include "engine/world/terrain_data.h"
 #include "engine/world/terrain_entity.h"
 #include "platform/drawing/camera.h"
-#include "platform/drawing/light.h"
 #include "platform/drawing/scene_look.h"
 #include "tests/support/world_test.h"
 

@@ -43,6 +43,7 @@ TEST_F(LoginTest, ANewPlayerReadsAndAgreesAndLogsInAsAGuest) {
   EXPECT_EQ(ui.usename->Value(), "");
   Click(eUI_UserAgreementBox, "Button_Reject");
   ReadBox("Button_No");
+  Frames(0.4);
   Click(eUI_UserAgreementBox, "Button_Accept");
   EXPECT_FALSE(ui.btn_login_ok->Object().ActiveInHierarchy());
   EXPECT_EQ(ReadBox(), UICommon::GetString(eEnumType_WZ_WeiChengNianTiShi));

@@ -4,7 +4,6 @@
 #include "game/tables/recharge_tables.h"
 #include "net/messages/session_requests.h"
 #include "net/messages/shop_replies.h"
-#include "net/messages/time_and_old_shops.h"
 #include "net/messages/world_requests.h"
 #include "platform/files.h"
 #include "platform/services.h"

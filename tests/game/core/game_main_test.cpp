@@ -1,7 +1,6 @@
 // The game's states, the way into the world, and the watch over the connection, with a network in the test's hand.
 #include "game/core/game_main.h"
 
-#include "game/slots/edition.h"
 #include "game/slots/login_slots.h"
 #include "game/tables/world_map_tables.h"
 #include "net/messages/character_info.h"
@@ -11,9 +10,9 @@
 #include "platform/clock.h"
 #include "platform/single_instance.h"
 #include "tests/support/fake_hero.h"
+#include "tests/support/fake_socket.h"
 #include "tests/support/log_capture.h"
 #include "tests/support/table_rows.h"
-#include "tests/support/fake_socket.h"
 #include "tools/sample_server/frames.h"
 
 #include <gtest/gtest.h>

@@ -4,9 +4,7 @@
 #include "game/data/synthesis.h"
 #include "game/data/table_common.h"
 #include "game/slots/quest_facts.h"
-#include "game/tables/map_point_tables.h"
 #include "game/tables/task_tables.h"
-#include "platform/single_instance.h"
 #include "tests/game/tables/table_test.h"
 #include "tests/support/fake_hero.h"
 

@@ -83,6 +83,9 @@ TEST_F(QuestTest, WhatAScriptGetsWrong) {
     CQuestMgr::Instance().SetQuestRawByte(static_cast<uint32_t>(id), line);
     EXPECT_EQ(CQuestMgr::Instance().GetQuest(id) != nullptr, log != nullptr) << line;
     EXPECT_TRUE(!log || m_log.Has(log)) << line;
+    m_log.m_lines.clear();
+    CQuestMgr::Instance().GetQuest(id);
+    EXPECT_TRUE(m_log.m_lines.empty()) << "it is told once: " << line;
   }
   for (int32_t unknown : {2999, 3002, 6000, -1}) EXPECT_EQ(CQuestMgr::Instance().GetQuest(unknown), nullptr);
 }

@@ -3,7 +3,6 @@
 #include "game/data/live_skill_rate.h"
 #include "game/data/table_common.h"
 #include "game/tables/all_table_defines.h"
-#include "game/tables/client_texts.h"
 #include "net/records/item.h"
 #include "platform/single_instance.h"
 #include "tests/support/table_rows.h"

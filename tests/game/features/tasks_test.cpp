@@ -1,9 +1,9 @@
 // The tasks that the player has, could take, and follows.
+#include "game/data/quests/quest_mgr.h"
 #include "game/data/server_time.h"
 #include "game/features/player/char_var.h"
 #include "game/features/tasks/task_window.h"
 #include "game/slots/bag_slots.h"
-#include "game/tables/client_texts.h"
 #include "game/tables/task_tables.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/character_info.h"

@@ -10,7 +10,6 @@
 #include "game/tables/world_map_tables.h"
 #include "game/world/cities.h"
 #include "game/world/main_role_player.h"
-#include "net/messages/hang_up_requests.h"
 #include "tests/support/client_test.h"
 
 using namespace orvane;

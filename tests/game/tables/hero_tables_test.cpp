@@ -1,12 +1,10 @@
 // Heroes: what they are born with, their meridians, talents, fate stones and heavenly books.
-#include "game/tables/client_texts.h"
 #include "game/tables/color_configure.h"
 #include "game/tables/fate_stone_tables.h"
 #include "game/tables/heavenly_book_tables.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/meridian_tables.h"
 #include "game/tables/talent_tables.h"
-#include "platform/random.h"
 #include "tests/game/tables/table_test.h"
 #include "tests/support/fake_hero.h"
 

@@ -1,7 +1,6 @@
 // The item file, as the client reads it and as damage leaves it.
 #include "game/tables/item_detail.h"
 
-#include "engine/core/text.h"
 #include "platform/single_instance.h"
 #include "tests/support/log_capture.h"
 #include "tests/support/table_rows.h"

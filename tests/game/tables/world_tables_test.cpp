@@ -2,7 +2,6 @@
 #include "game/tables/map_point_tables.h"
 #include "game/tables/spawn_point_table.h"
 #include "game/tables/world_map_tables.h"
-#include "platform/random.h"
 #include "tests/game/tables/table_test.h"
 
 #include <gmock/gmock.h>

@@ -10,7 +10,6 @@
 #include "game/ui/common/waiting_reche.h"
 #include "game/ui/message_box.h"
 #include "game/ui/message_tips.h"
-#include "platform/random.h"
 #include "tests/game/ui/window_fixture.h"
 
 using namespace orvane;

@@ -4,7 +4,6 @@
 #include "game/slots/login_slots.h"
 #include "game/slots/sound_slots.h"
 #include "game/tables/all_table_defines.h"
-#include "game/tables/ui_texts.h"
 #include "game/ui/common/waiting_reche.h"
 #include "game/ui/game_ui_manager.h"
 #include "game/ui/message_box.h"

@@ -1,5 +1,4 @@
 // The camera behind a creature, how near the player comes, slow motion, and the zones of a map.
-#include "engine/core/singleton.h"
 #include "engine/formats/scene_info.h"
 #include "game/core/game_main.h"
 #include "game/slots/creature_slots.h"

@@ -2,14 +2,12 @@
 #include "game/world/land_change.h"
 
 #include "game/core/game_data.h"
-#include "game/tables/world_map_tables.h"
 #include "game/ui/common/loading_map.h"
 #include "game/world/main_role_player.h"
 #include "game/world/map_state.h"
 #include "net/messages/combat_requests.h"
 #include "net/messages/session_requests.h"
 #include "net/messages/world.h"
-#include "net/messages/world_requests.h"
 #include "tests/support/client_test.h"
 
 using namespace orvane;

@@ -3,7 +3,6 @@
 
 #include "game/data/cfg_data.h"
 #include "game/data/server_time.h"
-#include "game/tables/client_texts.h"
 #include "game/tables/recharge_tables.h"
 #include "game/tables/title_table.h"
 #include "game/ui/message_tips.h"

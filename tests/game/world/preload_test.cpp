@@ -9,10 +9,11 @@ using namespace orvane;
 using PreloadingTest = TableTest;
 
 TEST_F(PreloadingTest, AnEffectOfTwoSkillsIsLoadedOnce) {
-  LoadTable(eTable_ClientSkill,
-            TableRow<CClientSkillColumns>(
-                {{"id", "1000"}, {"HitPointFeedback0", "attack01:2100:Swing:HitPoint/2001/attacked/1*0*0.5/0/11:0"}}) +
-                TableRow<CClientSkillColumns>(
-                    {{"id", "1001"}, {"HitPointFeedback0", "attack02:-1:HitPoint:HitPoint/2001/attacked/1*0*0.5/0/11"}}));
+  LoadTable(
+      eTable_ClientSkill,
+      TableRow<CClientSkillColumns>(
+          {{"id", "1000"}, {"HitPointFeedback0", "attack01:2100:Swing:HitPoint/2001/attacked/1*0*0.5/0/11:0"}}) +
+          TableRow<CClientSkillColumns>(
+              {{"id", "1001"}, {"HitPointFeedback0", "attack02:-1:HitPoint:HitPoint/2001/attacked/1*0*0.5/0/11"}}));
   EXPECT_EQ(EffectsOf(std::vector<uint32_t>{1001, 5, 1000}), (std::vector<uint32_t>{2001, 2100}));
 }

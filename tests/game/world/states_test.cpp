@@ -5,7 +5,6 @@
 #include "game/world/state/all_states.h"
 #include "platform/animation/animator.h"
 #include "platform/clock.h"
-#include "platform/random.h"
 #include "platform/scene_object.h"
 #include "platform/single_instance.h"
 #include "tests/support/log_capture.h"

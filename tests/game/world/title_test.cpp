@@ -4,7 +4,6 @@
 #include "game/world/player/player_mgr.h"
 #include "net/messages/item_requests.h"
 #include "net/messages/mail_and_activities.h"
-#include "tests/game/tables/table_test.h"
 #include "tests/support/client_test.h"
 
 using namespace orvane;

@@ -4,7 +4,6 @@
 #include "game/ui/game_logic_manager.h"
 #include "game/world/creature/visible_biology.h"
 #include "platform/drawing/renderer.h"
-#include "platform/navigation/nav_agent.h"
 #include "platform/navigation/navigation.h"
 #include "platform/ui/widgets.h"
 #include "tests/support/world_test.h"

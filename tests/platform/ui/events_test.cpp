@@ -68,6 +68,20 @@ TEST_F(EventsTest, AClickComesAfterTheRelease) {
                             "a up", "a click"}));
 }
 
+TEST_F(EventsTest, PressingTwiceDoesNotReachWhatTheFirstClickOpened) {
+  SceneObject* opened = Build(R"(<object name="opened" active="false"> <ClipPanel depth="9"/>
+      <object name="c" position="0 200 0"> <Widget fitCollider="true"/> <BoxCollider/> </object>
+    </object>)");
+  opened->Child("c")->AddComponent<Ear>();
+  m_ear->m_react = [=](const std::string& what) { opened->SetActive(opened->ActiveSelf() || what == "click"); };
+  Tap(m_onA);
+  Tap(m_onA);
+  EXPECT_EQ(Taken(), Calls({"a down", "a up", "a click"}));
+  Frames(20, 0.05);
+  Tap(m_onA);
+  EXPECT_EQ(Taken(), Calls({"c down", "c up", "c click"}));
+}
+
 TEST_F(EventsTest, ADragDropsAndDoesNotClick) {
   Touch(m_onA);
   Touch(m_onA - Vector2{0, 5});

@@ -24,12 +24,6 @@ inline float AngleBetween(Quaternion a, Quaternion b) {
   return 2 * std::acos(std::min(1.f, std::abs(Dot(a, b)))) / kDegree;
 }
 
-// About an axis of length 1.
-inline Quaternion TurnAbout(Vector3 axis, float degrees) {
-  const float half = degrees * kDegree / 2, s = std::sin(half);
-  return {axis.x * s, axis.y * s, axis.z * s, std::cos(half)};
-}
-
 // The shortest turn between two directions.
 inline Quaternion TurnBetween(Vector3 from, Vector3 to) {
   from = from.Normalized(), to = to.Normalized();

@@ -1,7 +1,6 @@
 // From the first connection into the world: the server lets every account in and hands it on to itself as the gate,
 // where the account has one character.
 #include "net/messages/login.h"
-#include "net/messages/character_info.h"
 #include "net/messages/server_control.h"
 #include "net/messages/session_requests.h"
 #include "net/messages/world_replies.h"

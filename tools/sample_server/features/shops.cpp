@@ -3,7 +3,6 @@
 #include "game/tables/offer_tables.h"
 #include "game/tables/recharge_tables.h"
 #include "game/tables/shop_tables.h"
-#include "net/messages/mode_replies.h"
 #include "net/messages/shop_replies.h"
 #include "net/messages/world_requests.h"
 #include "tools/sample_server/feature.h"

@@ -1,18 +1,13 @@
 // The life of another player as the server tells it: each message goes over the wire.
 #include "engine/resources/all_resource_kinds.h"
-#include "game/slots/creature_slots.h"
-#include "game/tables/creature_tables.h"
 #include "game/world/player/player_mgr.h"
-#include "game/world/registry/biologies.h"
 #include "game/world/update_types.h"
 #include "net/messages/character_info.h"
 #include "net/messages/combat.h"
 #include "net/messages/sight.h"
 #include "net/messages/world.h"
 #include "net/pos_change_package.h"
-#include "platform/navigation/navigation.h"
-#include "tests/support/table_rows.h"
-#include "tests/support/world_test.h"
+#include "tests/support/creature_test.h"
 #include "tools/sample_server/message_frames.h"
 
 namespace orvane {
@@ -27,24 +22,19 @@ namespace {
 
 constexpr int16_t kId = 77;
 
-class PlayerLifeTest : public WorldTest {
+class PlayerLifeTest : public CreatureTest {
 protected:
   PlayerLifeTest() {
-    ObjectState::RegisterAllStateFunc();
     for (auto install : {InstallSightReplies, InstallMovementReplies, InstallCombatReplies, InstallOtherPlayerReplies,
                          InstallHeroReplies})
       install();
-    CreatureSlots::Get().find = FindBiology;
     SceneObject::Create("first scene object")->AddComponent<ResourceAsync>();
     const uint32_t body = Model(eRT_Bone, "skn_hero",
                                 "<object name='hero'> <SkinnedRenderer/> <NavAgent speed='4'/>"
                                 " <CharacterController radius='0.4' height='1.8' center='0 0.9 0'/> </object>");
     LoadTable(eTable_PlayerConfig, TableRow<CPlayerConfigPair>({{"Bone", std::to_string(body)}}));
     LoadItems();
-    StandOn(0);
-    Navigation::GetInstance().Add(BuildNavMesh(CollectNavGround(*m_ground, 1u << 30)));
   }
-  ~PlayerLifeTest() override { CleanBiologyManager(false); }
 
   template <class T> static void Receive(T msg) {
     msg.m_sMsgHead.SetID(kId);
@@ -52,13 +42,6 @@ protected:
     ASSERT_EQ(ReadFrame(WriteFrame(msg), read), nullptr);
     read.m_sMsgHead.SetID(kId);
     read.ProcessMsg();
-  }
-  static void Live(float seconds) {
-    for (float passed = 0; passed < seconds; passed += 0.05f) {
-      Frame(0.05);
-      const Clock& clock = Clock::GetInstance();
-      CreatureRegistry::UpdateAll(clock.Time(), clock.Delta());
-    }
   }
   static MsgPlayerEnterMySight Li() {
     MsgPlayerEnterMySight li;

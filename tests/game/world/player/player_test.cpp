@@ -4,7 +4,6 @@
 #include "game/tables/creature_tables.h"
 #include "game/world/player/player_mgr.h"
 #include "game/world/player/player_robot.h"
-#include "platform/navigation/nav_agent.h"
 #include "platform/navigation/navigation.h"
 #include "tests/support/table_rows.h"
 #include "tests/support/world_test.h"

@@ -1,6 +1,5 @@
 // How creatures come, are found and go, whatever happens in the middle of a pass.
 #include "game/world/registry/creature_registry.h"
-#include "platform/single_instance.h"
 
 #include <gtest/gtest.h>
 
