@@ -42,6 +42,10 @@ int Application::Run(const ApplicationOptions& options, Face& face) {
   std::signal(SIGINT, OnSignal);
   std::signal(SIGTERM, OnSignal);
 
+  Device::GetInstance().m_takePicture = [&](const DrawList& list, int width, int height) {
+    return face.Capture(list, width, height);
+  };
+
   SceneObject* first = SceneObject::Create("Game");
   if (m_addFirstBehaviour) Guarded("creation", [&] { m_addFirstBehaviour(*first); });
   m_nextFrame = SteadyClock::now();

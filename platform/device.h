@@ -3,10 +3,14 @@
 #include <cstdint>
 #include <functional>
 #include <string>
+#include <vector>
 
 namespace orvane {
 
 enum class Reachability { None, Mobile, Lan };
+
+struct DrawCommand;
+struct Picture;
 
 class Device {
 public:
@@ -27,6 +31,7 @@ public:
   std::function<std::string()> m_readClipboard;
   std::function<void(const std::string& url)> m_openUrl;
   std::function<void(bool awake)> m_keepAwake;
+  std::function<Picture(const std::vector<DrawCommand>& list, int width, int height)> m_takePicture;
 
   void SetClipboard(const std::string& text);
   std::string Clipboard() const;

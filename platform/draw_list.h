@@ -14,7 +14,7 @@ struct DrawCommand {
     Box,      // filled, tinted
     Sprite,   // part of a texture, tinted; drawn as a box with its name when there is no such texture
     Text,     // one run of text in one style, its upper left corner at `rect`
-    Scene,    // what hangs below `scene` in a window, or without one the world as the main camera sees it
+    Scene,    // the world as the camera on `scene` sees it, without one the main camera; or what hangs below `scene`
     PushClip, // nothing outside `rect` is drawn until the matching PopClip
     PopClip,
   } kind = Box;

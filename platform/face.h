@@ -20,7 +20,10 @@ public:
   virtual State Poll() = 0;         // hands what was pressed since the last call to the input
   virtual Vector2 Size() const = 0; // in pixels
   virtual void Draw(const DrawList& list) = 0;
-  virtual Picture Capture(const DrawList& list) = 0;
+  virtual Picture Capture(const DrawList& list, int width, int height) = 0;
+  Picture Capture(const DrawList& list) {
+    return Capture(list, static_cast<int>(Size().x), static_cast<int>(Size().y));
+  }
 };
 
 std::unique_ptr<Face> OpenWindow(int width, int height, const std::string& title); // null without a display

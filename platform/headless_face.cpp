@@ -19,12 +19,12 @@ public:
   Vector2 Size() const override { return {static_cast<float>(m_width), static_cast<float>(m_height)}; }
   void Draw(const DrawList&) override {}
 
-  Picture Capture(const DrawList& list) override {
+  Picture Capture(const DrawList& list, int width, int height) override {
     if (!m_context) m_context = OpenGraphicsWithoutDisplay();
     if (!m_context) return {};
     m_context->MakeCurrent();
     if (!m_painter) m_painter = std::make_unique<Painter>();
-    return m_painter->Capture(list, m_width, m_height);
+    return m_painter->Capture(list, width, height);
   }
 
 private:

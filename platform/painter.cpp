@@ -268,7 +268,7 @@ void Painter::PaintLine(const Line& line, bool outline, Color color, Turn turn) 
 
 void Painter::PaintScene(const DrawCommand& command) {
   const Rect place = OnPixels(command.rect);
-  const Camera* camera = command.scene ? nullptr : Camera::Main();
+  const Camera* camera = command.scene ? command.scene->GetComponent<Camera>() : Camera::Main();
   if (!Visible(place, {}) || (!camera && !command.scene)) return;
   Flush();
   if (!m_scenes) m_scenes = std::make_unique<ScenePainter>(m_textures);

@@ -27,8 +27,8 @@ public:
   State Poll() override;
   Vector2 Size() const override;
   void Draw(const DrawList& list) override;
-  Picture Capture(const DrawList& list) override {
-    return m_painter->Capture(list, static_cast<int>(Size().x), static_cast<int>(Size().y));
+  Picture Capture(const DrawList& list, int width, int height) override {
+    return m_painter->Capture(list, width, height);
   }
 
 private:

@@ -37,8 +37,8 @@ struct CreatureSlots {
   std::function<void(uint32_t skill)> beginCoolDown = [](uint32_t) {};
   std::function<void(CBiology& caster)> settleHit = [](CBiology&) {}; // where no server does it
   // The number that rises over it; it still has the hit points from before.
-  std::function<void(const CBiology& struck, const SAttTargetResult& hit)> showHit = [](const CBiology&,
-                                                                                       const SAttTargetResult&) {};
+  std::function<void(CBiology& struck, const SAttTargetResult& hit)> showHit = [](CBiology&, const SAttTargetResult&) {
+  };
   std::function<void(CBiology& struck)> showHealth = [](CBiology&) {};
   std::function<void(CBiology& item)> pickItem = [](CBiology&) {};
 };

@@ -16,6 +16,7 @@
 #include "game/world/fight/auras_mgr.h"
 #include "game/world/fight/settlement.h"
 #include "game/world/game_slow_mgr.h"
+#include "game/world/hero/game_point_mgr.h"
 #include "game/world/hero/game_skill_mgr.h"
 #include "game/world/main_role_player.h"
 #include "game/world/map_state.h"
@@ -35,10 +36,11 @@ static MeetingSlots::LineUp LineUpOfHero() {
 }
 
 // Players lose what the server counts, all others what is gone of their health.
-static void ShowHit(const CBiology& struck, const SAttTargetResult& hit) {
+static void ShowHit(CBiology& struck, const SAttTargetResult& hit) {
   GameHUDMgr& numbers = GameHUDMgr::GetInstance();
   const FightNumberType kind = GameHUDMgr::GetFightNumberType(hit);
   const bool isCritical = kind == FNT_Crit;
+  if (isCritical || kind == FNT_NormalAttack) GamePointMgr::GetInstance().ShowHit(struck);
   if (kind == FNT_Restore)
     numbers.ShowFightNumber(struck.GetUid(), FNT_Restore, -hit.stTagNum);
   else if (struck.IsPlayer() && !struck.IsPlayerRobot())

@@ -36,10 +36,12 @@
 #include "game/tables/all_table_defines.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/input_mgr.h"
+#include "game/world/camera/radia_blur.h"
 #include "game/world/creature/biology.h"
 #include "game/world/effects/game_effect_mgr.h"
 #include "game/world/hero/game_point_mgr.h"
 #include "game/world/hero/game_skill_mgr.h"
+#include "game/world/photo_stage.h"
 #include "game/world/registry/scene_points.h"
 #include "game/world/roaming/roaming.h"
 #include "game/world/state/object_state.h"
@@ -47,6 +49,7 @@
 #include "net/network_helper.h"
 #include "net/network_msg.h"
 #include "net/network_utility.h"
+#include "platform/object_template.h"
 
 namespace orvane {
 
@@ -62,6 +65,7 @@ static void RegisterSingletons() {
   frame.AddSingleton(SingletonName::s_LogicMgr, &GameLogicManager::GetInstance());
   frame.AddSingleton(SingletonName::s_SkillMgr, &GameSkillMgr::GetInstance());
   frame.AddSingleton(SingletonName::s_EffectManager, &GameEffectMgr::GetInstance());
+  frame.AddSingleton(SingletonName::s_PhotoManager, &PhotoStageManager::GetInstance());
   frame.AddSingleton(SingletonName::s_SceneAnimationMgr, &GameSceneAnimationMgr::Instance());
   frame.AddSingleton(SingletonName::s_FightMgr, &GameFightMgr::GetInstance());
   frame.AddSingleton(SingletonName::s_MsgMgr, &MsgMgr::GetInstance());
@@ -115,6 +119,7 @@ void ConnectModules() {
 
 void RegisterModules() {
   RegisterRoaming();
+  RegisterComponent<RadiaBlur>("RadiaBlur");
   AnimatorHasID::Init();
   InitGameCfg::s_InigGameCfg = std::make_unique<InitGameCfg>();
   RegisterAllResourceInstance();

@@ -60,7 +60,7 @@ public:
   }
   Vector2 Size() const override { return {100, 100}; }
   void Draw(const DrawList& list) override { s_calls.push_back("draw " + std::to_string(list.size())); }
-  Picture Capture(const DrawList&) override { return {}; }
+  Picture Capture(const DrawList&, int, int) override { return {}; }
 };
 
 class ApplicationTest : public testing::Test {

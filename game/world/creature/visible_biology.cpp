@@ -2,6 +2,7 @@
 
 #include "engine/config/globle_config.h"
 #include "engine/core/debug_custom.h"
+#include "engine/resources/res_infos_resource.h"
 #include "engine/world/effect_object.h"
 #include "game/slots/creature_slots.h"
 #include "game/tables/color_configure.h"
@@ -87,9 +88,15 @@ void CVisibleBiology::TakeBody(Entity& entity) {
     });
 }
 
-void CVisibleBiology::CreateFootShadow(uint32_t resource) {
-  if (!resource || !m_models[FootShadow].Create(eEffectEntity, DescribeEffect(resource)) || !IsInited()) return;
-  ModelOf(FootShadow)->Bind(ModelOf(Body)->GetBind("Root_node"), ModelOf(Body));
+void CVisibleBiology::LayBelow(Model model, uint32_t resource) {
+  if (!resource || !m_models[model].Create(eEffectEntity, DescribeEffect(resource)) || !IsInited()) return;
+  ModelOf(model)->Bind(ModelOf(Body)->GetBind("Root_node"), ModelOf(Body));
+}
+
+void CVisibleBiology::ShowTargetMark(std::string_view effect) {
+  m_models[TargetMark].Reset();
+  if (const ResInfo::Ptr mark = effect.empty() ? nullptr : ResInfosResource::GetResInfo(effect, true))
+    LayBelow(TargetMark, mark->nResID);
 }
 
 // How near others come, and how high it is.

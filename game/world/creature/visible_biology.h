@@ -72,6 +72,7 @@ public:
   void SetMaterialEnable(ShaderType type, bool bEnable, Color color = {0, 0, 0, 1}, float alpha = 1);
   void RestoreMaterial() override;
   void SetDeathFade(bool on) override;
+  void ShowTargetMark(std::string_view effect); // below its feet; none for no effect
 
   // --- Effects on its bones, which end with it; one that comes before the body waits for it ---
   void BindEffect(BindEffectObject& effect) { AddEffect(effect, Body); }
@@ -100,10 +101,10 @@ protected:
   virtual float GetNameOffset() const { return 0; } // of its name over its head, in units of the screen; 0 for no label
   virtual uint32_t GetPhotoResource() const { return 0; } // of the copy's model; 0 for none
   virtual void OnCopyLoaded() {}
-  virtual void PhotoSync() {}               // it has come to a stand
-  void ChangeCreatureName() const;          // it has another one
-  void CreateFootShadow(uint32_t resource); // lies below its feet; 0 for none
-  void BindEffects(Model model);            // to be called when a portrait's copy has come
+  virtual void PhotoSync() {}                                                  // it has come to a stand
+  void ChangeCreatureName() const;                                             // it has another one
+  void CreateFootShadow(uint32_t resource) { LayBelow(FootShadow, resource); } // 0 for none
+  void BindEffects(Model model); // to be called when a portrait's copy has come
 
   std::array<OwnedEntity, ModelCount> m_models;
   OwnedHUD m_NameModule;
@@ -114,6 +115,7 @@ private:
     Model model = Body;
   };
   void TakeBody(Entity& entity);
+  void LayBelow(Model model, uint32_t resource); // an effect, at its feet
   void AddEffect(BindEffectObject& effect, Model model);
   void MeasureBody(const SceneObject& body);
   void FollowSizeCurve(float fTime);

@@ -54,7 +54,8 @@ static MouseImage KindOf(const CBiology& creature, MouseImage before) {
   return creature.IsPet() ? before : eCommon;
 }
 
-void GamePointMgr::SingletonUpdate(const FrameTime&) {
+void GamePointMgr::SingletonUpdate(const FrameTime& time) {
+  FadeHits(time.fDTime);
   if (!GlobleConfig::m_bInitCsvOk || !GlobleConfig::m_bInitResOk || !HeroBody::Get()) return;
   const bool frozen = mtype == eTeam || mtype == eSale || mtype == eSplit || mtype == eLock;
   if (!frozen) {
@@ -65,6 +66,7 @@ void GamePointMgr::SingletonUpdate(const FrameTime&) {
   const CBiology* target = Target();
   const bool gone = target && (!target->CanBeSelected() || target->GetCampId() == CBiology::kProtectedCamp);
   if (gone) SetTarget(nullptr);
+  MarkTarget();
 }
 
 void GamePointMgr::Hover(CBiology* creature) {
@@ -75,15 +77,49 @@ void GamePointMgr::Hover(CBiology* creature) {
   m_HighLightBiology = body;
 }
 
+CBiology* GamePointMgr::Target() {
+  const HeroBody* hero = HeroBody::Get();
+  return hero ? hero->Target() : nullptr;
+}
+
 void GamePointMgr::SetTarget(CBiology* target) {
-  m_TargetBiology = target;
-  if (HeroBody* hero = HeroBody::Get(); hero && hero->Target() != target) hero->SetTarget(target);
+  if (HeroBody* hero = HeroBody::Get()) hero->SetTarget(target);
+}
+
+void GamePointMgr::MarkTarget() {
+  auto* target = dynamic_cast<CVisibleBiology*>(Target());
+  if (m_marked.Get() == target) return;
+  if (m_marked) m_marked->ShowTargetMark({});
+  if (target) target->ShowTargetMark(IsTargetCanBeAttacked(*target) ? "vfx_guangquan02" : "vfx_guangquan01");
+  m_marked = target;
 }
 
 void GamePointMgr::CleanUp() {
   Hover(nullptr);
   SetTarget(nullptr);
+  MarkTarget();
+  m_HighLightBiology_HitTarget.clear();
   mtype = eCommon;
+}
+
+// --- Who is hit ---
+
+void GamePointMgr::ShowHit(CBiology& struck) {
+  auto* body = dynamic_cast<CVisibleBiology*>(&struck);
+  if (!body || !body->GetActive() || body->IsDied()) return;
+  std::erase_if(m_HighLightBiology_HitTarget, [&](const Flash& flash) { return flash.creature.Get() == body; });
+  body->SetMaterialEnable(ST_OUTLINE, true, {1, 1, 1, 1});
+  m_HighLightBiology_HitTarget.push_back({body, GlobleConfig::HitTargetHighLightShowTime});
+}
+
+void GamePointMgr::FadeHits(float seconds) {
+  std::erase_if(m_HighLightBiology_HitTarget, [&](Flash& flash) {
+    if ((flash.rest -= seconds) > 0) return false;
+    if (!flash.creature) return true;
+    flash.creature->SetMaterialEnable(ST_OUTLINE, false);
+    if (flash.creature.Get() == m_HighLightBiology.Get()) m_HighLightBiology = nullptr; // is outlined anew
+    return true;
+  });
 }
 
 // --- Clicks ---
