@@ -153,6 +153,7 @@ bool HeroSkills::IsLockedAttack() const { return m_hero.m_SkillCastInfo || m_Nex
 void HeroSkills::DoBattle() {
   auto& cast = m_hero.m_SkillCastInfo;
   if (cast && (Known().PublicCD() > 0 || Known().GetSkillLeftCDTime(cast->uSkillID) > 0)) return;
+  if (cast && cast->m_fBeginTime > 0) cast = nullptr; // it was broken off, and does not begin again
   if (!cast) cast = std::exchange(m_NextSkillCastInfo, nullptr);
   if (!cast) return;
   m_hero.DownRide();

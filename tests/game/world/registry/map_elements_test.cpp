@@ -4,6 +4,7 @@
 #include "game/data/quests/quest_mgr.h"
 #include "game/features/talk/npc_chat.h"
 #include "game/slots/creature_slots.h"
+#include "game/world/hero/hero_body.h"
 #include "game/world/main_role_player.h"
 #include "game/world/map_net.h"
 #include "game/world/map_state.h"
@@ -169,19 +170,22 @@ TEST_F(MapElementsTest, WhoeverTheHeroStandsWithSpeaksWhenAQuestGoesOn) {
 TEST_F(MapElementsTest, TheHerosBlowsHurtWhomTheServerKnows) {
   constexpr uint64_t kWolf = 900;
   LoadContentTable(eTable_ClientSkill);
+  LoadContentTable(eTable_PlayerConfig);
   CreatureSlots::Get().skillExists = [](uint32_t, uint32_t) { return true; };
   EnterMap(2);
-  ASSERT_TRUE(FindBiology(kWolf));
-  const uint32_t before = FindBiology(kWolf)->GetHp();
-  for (const int16_t target : {int16_t{1}, static_cast<int16_t>(kWolf)}) {
-    SendRequest<MsgQueryAttack2>([&](auto& blow) {
-      blow.bCharTarget = true;
-      blow.stWho = target;
-      blow.stSkill = 1001;
-      blow.stSkillLevel = 1;
-    });
-    Frames(0.5);
-    EXPECT_EQ(FindBiology(kWolf)->GetHp() < before, target == kWolf);
+  HeroBody& hero = *HeroBody::Get();
+  hero.InitConfigureAndChangeModel();
+  CBiology* wolf = FindBiology(kWolf);
+  ASSERT_TRUE(wolf);
+  const uint32_t before = wolf->GetHp();
+  for (CBiology* target : {FindBiology(CreateMonster(1001, {4, 5}, 0, 1)), wolf}) {
+    hero.SetTarget(target);
+    hero.m_skills.SetNormalAttackParam(false);
+    m_socket.m_sent.clear();
+    Frames(1);
+    EXPECT_EQ(std::ranges::count(SentTypes(), int{MsgQueryAttack2::Type}), 1) << "one blow is one request";
+    wolf->OnSeeDamage(0, true); // nobody has a body here that would show it
+    EXPECT_EQ(wolf->GetHp() < before, target == wolf);
   }
 }
 
