@@ -17,6 +17,7 @@
 #include "game/world/fight/settlement.h"
 #include "game/world/game_slow_mgr.h"
 #include "game/world/hero/game_point_mgr.h"
+#include "game/world/hero/game_skill_mgr.h"
 #include "game/world/main_role_player.h"
 #include "game/world/map_state.h"
 #include "game/world/pet/scene_pet.h"
@@ -66,9 +67,10 @@ static void ShowTowerResult() {
     TowerWindows::Get().showResult();
 }
 
-// Those with which the heroes will fight.
-static std::vector<uint32_t> SkillsOfLineUp() {
+// His own, and those with which the heroes will fight.
+static std::vector<uint32_t> SkillsOfHeroes() {
   std::vector<uint32_t> skills;
+  for (const auto& [id, skill] : GameSkillMgr::GetInstance().GetAllSkill()) skills.push_back(id);
   for (int64_t id : WZ_HeroBattleData::GetInstance().GetBattleHeroIDsList())
     if (const CHero* hero = id ? GameHeroMgr::GetInstance().FindHero(id) : nullptr)
       for (const TESKHeroSkillData& skill : hero->GetSkillList()) skills.push_back(skill.ustSkillID);
@@ -90,9 +92,10 @@ void ConnectCreatures() {
     ShowTowerResult();
     AutoHangupData::GetInstance().IsLoadingMap = false;
     ShowPet();
-    PreLoadResouce(SkillsOfLineUp());
+    PreLoadResouce(SkillsOfHeroes());
   };
   CreatureSlots::Get().settleHit = SettleCast;
+  CreatureSlots::Get().beginCoolDown = [](uint32_t skill) { GameSkillMgr::GetInstance().SkillBeginCoolDown(skill, 1); };
   CreatureSlots::Get().showHit = ShowHit;
   CreatureSlots::Get().skillExists = [](uint32_t skill, uint32_t) {
     return CItemDetail::GetTheItemDetail().GetSkillByID(static_cast<int32_t>(skill)) != nullptr;

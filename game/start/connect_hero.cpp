@@ -123,6 +123,7 @@ void ConnectHero() {
     ForgetFeatures();
   };
   HeroSlots::Get().checkBreachTime = [] { GameHeroMgr::GetInstance().CheckHeroBreachTime(); };
+  HeroSlots::Get().second = [] { CMainRolePlayer::Get()->m_values.CheckAddPower(); };
   HeroSlots::Get().save = SaveHero;
   HeroSlots::Get().purse = [] {
     const CMainRolePlayer* hero = CMainRolePlayer::Get();

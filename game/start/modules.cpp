@@ -40,6 +40,7 @@
 #include "game/world/creature/biology.h"
 #include "game/world/effects/game_effect_mgr.h"
 #include "game/world/hero/game_point_mgr.h"
+#include "game/world/hero/game_skill_mgr.h"
 #include "game/world/photo_stage.h"
 #include "game/world/registry/scene_points.h"
 #include "game/world/roaming/roaming.h"
@@ -62,6 +63,7 @@ static void RegisterSingletons() {
   frame.AddSingleton("DownLoadHelperManager", &DownLoadHelperManager::GetInstance());
   frame.AddSingleton(SingletonName::s_SoundMgr, &SoundManager::GetInstance());
   frame.AddSingleton(SingletonName::s_LogicMgr, &GameLogicManager::GetInstance());
+  frame.AddSingleton(SingletonName::s_SkillMgr, &GameSkillMgr::GetInstance());
   frame.AddSingleton(SingletonName::s_EffectManager, &GameEffectMgr::GetInstance());
   frame.AddSingleton(SingletonName::s_PhotoManager, &PhotoStageManager::GetInstance());
   frame.AddSingleton(SingletonName::s_SceneAnimationMgr, &GameSceneAnimationMgr::Instance());

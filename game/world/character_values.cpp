@@ -1,11 +1,15 @@
 // How each type of value is stored and read.
 #include "game/world/character_values.h"
 
+#include "engine/config/globle_config.h"
 #include "engine/core/text.h"
 #include "game/core/logic_common.h"
+#include "game/data/fight_config.h"
+#include "game/slots/creature_slots.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/item_detail.h"
 #include "game/ui/message_tips.h"
+#include "game/ui/ui_update.h"
 #include "game/world/fight/fight_info.h"
 
 #include <algorithm>
@@ -22,6 +26,29 @@ void CharacterValues::Init(const SCharInfoClient2& record) {
   m_sFightLV2 = record.baseinfo.fight;
   m_nOccupation = static_cast<uint8_t>(record.baseinfo.aptotic.usProfession);
   Temporary().stPower = std::min<int16_t>(Temporary().stPower, 0);
+}
+
+// Power
+
+void CharacterValues::ChangePower(int32_t power, int16_t max) {
+  m_stPowerMax = std::max<int16_t>(max, 0);
+  Temporary().stPower = static_cast<int16_t>(std::clamp<int32_t>(power, 0, m_stPowerMax));
+  UIUpdate::Instance().NeedUpdateUI();
+}
+
+void CharacterValues::ChangePowerPoint(int16_t point, int16_t max) {
+  Temporary().stPowerPoint = std::clamp<int16_t>(point, 0, std::max<int16_t>(max, 0));
+}
+
+void CharacterValues::CrossPower(int16_t value) {
+  if (value > 0 && value <= Temporary().stPower && !GlobleConfig::LocalVersion)
+    ChangePower(Temporary().stPower - value, m_stPowerMax);
+}
+
+void CharacterValues::CheckAddPower() {
+  const CSkillConfig& rules = CSkillConfig::Instance();
+  if (Live().ustLevel < rules.m_nXPOpenLv || Temporary().stPower == m_stPowerMax) return;
+  if (CreatureSlots::Get().inSingleRoleFB()) ChangePower(Temporary().stPower + rules.m_nXPRestore, m_stPowerMax);
 }
 
 // Values with a rule of their own

@@ -31,6 +31,12 @@ public:
   int64_t GetCurrencyByType(int32_t nType) const { return Features().stCurrency.sTeamBattle.Get(nType); }
   void SetCurrencyByType(int32_t nType, int64_t nNum, uint8_t ItemID, uint8_t btNoticeModel);
 
+  // What special skills cost. It stays between 0 and the most, and refills in some fights that are his alone.
+  void ChangePower(int32_t power, int16_t max);
+  void ChangePowerPoint(int16_t point, int16_t max);
+  void CrossPower(int16_t value); // spends that much, or nothing when he has less
+  void CheckAddPower();           // once a second
+
   uint32_t GetAllMoney() const { return Live().dwMoney + Live().dwBindMoney; }
   uint32_t GetAllSliver() const { return Live().dwSilver + Live().dwBindSilver; }
 
@@ -45,6 +51,9 @@ public:
   // Tells the player of a change, if the model asks for it. Both texts take the name and the number.
   static void UpdateData_SimpleTips(uint8_t btNoticeModel, const std::string& strName, int64_t nDiffVal,
                                     int32_t eString_Up, int32_t eString_Down);
+
+private:
+  int16_t m_stPowerMax = 0;
 };
 
 } // namespace orvane

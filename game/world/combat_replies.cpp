@@ -13,11 +13,10 @@ static CBiology* CasterOf(const MsgBase& msg) { return FindBiology(static_cast<u
 static CBiology* Find(int64_t uid) { return FindBiology(static_cast<uint64_t>(uid)); }
 static float Now() { return Clock::GetInstance().RealTime(); }
 
-static const CClientSkillPair* SkillOf(uint32_t id, uint32_t level) {
-  const CClientSkillPair* skill = CClientSkillTable::GetSkillInfo(id);
-  if (skill && CreatureSlots::Get().skillExists(id, level)) return skill;
-  DebugCustom::LogWarning("Can`t find skill info.ID:" + std::to_string(id));
-  return nullptr;
+static bool IsKnown(uint32_t skill, uint32_t level) {
+  if (CClientSkillTable::GetSkillInfo(skill) && CreatureSlots::Get().skillExists(skill, level)) return true;
+  DebugCustom::LogWarning("Can`t find skill info.ID:" + std::to_string(skill));
+  return false;
 }
 
 // With several hits all that were struck are its targets; a single one counts when the cast aimed at it.
@@ -32,19 +31,11 @@ static void AimAt(const MsgSeeAttack3& msg) {
     if (CBiology* struck = Find(result.stTargetWho)) attacker->AddElementToTarget(*struck);
 }
 
-static void Begin(CBiology& caster, const CClientSkillPair& skill, uint32_t level) {
-  if (skill.m_uguideTime)
-    caster.PushCommand(StateID_Guide);
-  else
-    caster.RestoreAttack(skill.m_uid, level);
-}
-
 static void OnSeeAttack(const MsgSeeAttack3& msg) {
   if (CreatureSlots::Get().inSingleRoleFB() || msg.stResultNum < 1) return;
   CBiology* caster = CasterOf(msg);
   if (!caster) return DebugCustom::LogError("OnMsgSeeAttack3找不到发动攻击的Player");
-  const CClientSkillPair* skill = SkillOf(msg.ustSkillID, msg.ustSkillLevel);
-  if (!skill) return;
+  if (!IsKnown(msg.ustSkillID, msg.ustSkillLevel)) return;
 
   // The hero's own cast runs already; only its hits are new.
   const bool own = caster->IsMainRole();
@@ -63,16 +54,17 @@ static void OnSeeAttack(const MsgSeeAttack3& msg) {
   cast.uSkillLevel = msg.ustSkillLevel;
   cast.vCastPos = msg.bIsCharTarget ? caster->GetPos() : msg.target.pos();
   if (msg.bIsCharTarget) cast.uTargetID = static_cast<uint64_t>(msg.target.stID());
+  cast.m_listResult.clear();
   for (const SAttTargetResult& result : msg.results) cast.AddElement(result);
   if (own) return;
   AimAt(msg);
-  Begin(*caster, *skill, msg.ustSkillLevel);
+  caster->BeginCast();
 }
 
 static void OnMissedCast(const MsgCastInefficacySkill& msg) {
   CBiology* caster = CasterOf(msg);
   if (!caster) return DebugCustom::LogError("MsgCastInefficacySkill找不到发动攻击的Player");
-  if (caster->IsMainRole() || !SkillOf(msg.ustSkillID, msg.ustSkillLevel)) return;
+  if (caster->IsMainRole() || !IsKnown(msg.ustSkillID, msg.ustSkillLevel)) return;
   if (!caster->m_SkillCastInfo) caster->m_SkillCastInfo = std::make_shared<SkillCastInfo>();
   SkillCastInfo& cast = *caster->m_SkillCastInfo;
   cast.uSkillID = msg.ustSkillID;

@@ -102,13 +102,11 @@ static void InstallHeroStateReplies() {
   OnMessage<MsgChangePower>([](const auto& msg) {
     CMainRolePlayer* hero = CMainRolePlayer::Get();
     if (!hero) return;
-    hero->m_values.Temporary().stPower = std::clamp<int16_t>(msg.stPower, 0, std::max<int16_t>(msg.stPowerMax, 0));
+    hero->m_values.ChangePower(msg.stPower, msg.stPowerMax);
     RedrawAll();
   });
   OnMessage<MsgChangePowerPoint>([](const auto& msg) {
-    if (CMainRolePlayer* hero = CMainRolePlayer::Get())
-      hero->m_values.Temporary().stPowerPoint =
-          std::clamp<int16_t>(msg.stPoint, 0, std::max<int16_t>(msg.stPointMax, 0));
+    if (CMainRolePlayer* hero = CMainRolePlayer::Get()) hero->m_values.ChangePowerPoint(msg.stPoint, msg.stPointMax);
   });
   OnMessage<MsgCharacterLevelup>([](const auto& msg) {
     CMainRolePlayer* hero = CMainRolePlayer::Get();

@@ -5,6 +5,7 @@
 #include "engine/world/a_star.h"
 #include "game/tables/color_configure.h"
 #include "game/world/creature/freeze_time_record.h"
+#include "game/world/creature/skill_cast.h"
 #include "game/world/creature/status_control.h"
 #include "game/world/creature/thing.h"
 #include "game/world/state/object_state.h"
@@ -20,6 +21,7 @@
 namespace orvane {
 
 class Animator;
+class CEnmity;
 class CreatureFight;
 class GameObjectHelper;
 struct CurvePoint;
@@ -36,16 +38,6 @@ enum eAttackStage : int32_t {
 };
 
 enum emArenaStatus : int32_t { emArnST_InMap, emArnST_Ready, emArnST_Fight, emArnST_Max };
-
-struct SkillCastInfo {
-  uint32_t uSkillID = 0, uSkillLevel = 0;
-  uint64_t uTargetID = 0;
-  Vector3 vCastPos;
-  Quaternion qvCastQuater;
-  float m_fBeginTime = 0; // real time
-
-  void AddElement(const SAttTargetResult& result) const; // a hit of this cast, shown when the blow lands
-};
 
 // Called once when a walk stops: where, and which skill the hero wants to use there.
 using StopFindPathFunction = std::function<void(float fX, float fY, uint32_t uSkillID)>;
@@ -206,7 +198,10 @@ public:
   // The point from which it reaches the other; false when it does so already.
   bool TryBattle(const CBiology& striker, float fAttackDis, Vector2& pos) const;
   virtual void DoBattle(CBiology& striker);
+  void BeginCast(); // of the present skill; some need a while before they strike
   virtual void DoStrike(CBiology& striker);
+  virtual bool StrikesBackOnWay() { return false; } // instead of walking on
+  virtual CEnmity* Enmity() { return nullptr; }     // whom it minds; null for one who minds nobody
   virtual void DoDodge() {}
   virtual float BlowTime() const { return 0; }
   virtual void RestoreBattling(float fTime, float fDelayTime);
@@ -254,7 +249,7 @@ public:
   const std::string& GetName() const { return m_Name; }
   virtual void SetName() {}                                       // reads it anew from what it is
   virtual int32_t GetTextColor() const { return CC_CHAT_NORMAL; } // a row of CColor_Configure
-  virtual void HideLabel() {} // until it is placed again
+  virtual void HideLabel() {}                                     // until it is placed again
   virtual void UpdatePlayerUIInfo() {}
   virtual void UpdateHp() {} // its bar
 
@@ -266,7 +261,7 @@ protected:
   using LineSearch = eFindResult (*)(float x1, float y1, float x2, float y2, GridPath& path);
   void FindLine(float x, float z, LineSearch search); // a quick search for keys and dashes, into movePaths
   void WalkStraight(float x, float z, eControlMode mode, int32_t dir); // as far as such a line is free
-  bool SendAgentTo(float x, float z);                 // over the mesh; false when there is none or no way
+  bool SendAgentTo(float x, float z); // over the mesh; false when there is none or no way
 
   std::vector<SAttTargetDamResult> LstSeeDam;
   bool m_bActive = true, m_bNeedHide = false;

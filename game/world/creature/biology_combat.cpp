@@ -74,6 +74,14 @@ void CBiology::DoBattle(CBiology& /*striker*/) {
     DebugCustom::LogWarning("Can`t find skill info.ID:" + std::to_string(skill));
 }
 
+void CBiology::BeginCast() {
+  const CClientSkillPair* skill = CClientSkillTable::GetSkillInfo(m_SkillCastInfo->uSkillID);
+  if (skill && skill->m_uguideTime)
+    PushCommand(StateID_Guide);
+  else
+    RestoreAttack(m_SkillCastInfo->uSkillID, m_SkillCastInfo->uSkillLevel);
+}
+
 void CBiology::DoStrike(CBiology& /*striker*/) { PushCommand(StateID_Strike); }
 
 bool CBiology::RestoreAttack(uint32_t /*uSkillID*/, uint32_t /*uSkillLevel*/) {
@@ -92,16 +100,6 @@ void CBiology::RestoreComboeBattle(float fTime, float fDelayTime, int32_t /*nCom
 }
 
 // --- Hits ---
-
-void SkillCastInfo::AddElement(const SAttTargetResult& result) const {
-  constexpr float kUsualHitTime = 0.5f, kBehindTheBlow = 0.05f; // seconds
-  const CClientSkillPair* skill = CClientSkillTable::GetSkillInfo(uSkillID);
-  const float hitTime = skill && !skill->lstHitTime.empty() ? skill->lstHitTime[0] : kUsualHitTime;
-  if (CBiology* target = CreatureSlots::Get().find(static_cast<uint64_t>(result.stTargetWho)))
-    target->AddDamageResult({m_fBeginTime + hitTime + kBehindTheBlow, result});
-  else
-    DebugCustom::LogError("No Find DamTarget" + std::to_string(result.stTargetWho));
-}
 
 bool CBiology::AddDamageResult(const SAttTargetDamResult& result) {
   if (IsPlayer() || IsBaseMonster()) LstSeeDam.push_back(result);

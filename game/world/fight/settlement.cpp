@@ -24,17 +24,17 @@ static void Report(Dead& dead, const CBiology& creature) {
 
 void SettleCast(CBiology& attacker) {
   if (!attacker.m_SkillCastInfo) return;
-  const SkillCastInfo cast = *attacker.m_SkillCastInfo;
-  const std::vector<Ref<CBiology>> targets = attacker.m_Targets; // one of them may change the list
+  const std::shared_ptr<SkillCastInfo> cast = attacker.m_SkillCastInfo; // a new one may begin meanwhile
+  const std::vector<Ref<CBiology>> targets = attacker.m_Targets;        // one of them may change the list
   Dead dead;
   for (size_t i = 0; i < std::min(targets.size(), kMostTargets); i++) {
     CBiology* target = targets[i].Get();
     if (!target || !(target->IsPlayer() || target->IsBaseMonster())) continue;
-    if (auto* monster = dynamic_cast<CMonster*>(target)) monster->m_Enmity.FastFillEnmity(attacker.GetUid(), kEnmity);
-    cast.AddElement({.stTargetWho = static_cast<int64_t>(target->GetUid()),
-                     .stAttackerWho = static_cast<int64_t>(attacker.GetUid()),
-                     .nTagHp = Saturate<int32_t>(target->GetHp()),
-                     .nSrcHp = Saturate<int32_t>(attacker.GetHp())});
+    if (CEnmity* enmity = target->Enmity()) enmity->FastFillEnmity(attacker.GetUid(), kEnmity);
+    cast->AddElement({.stTargetWho = static_cast<int64_t>(target->GetUid()),
+                      .stAttackerWho = static_cast<int64_t>(attacker.GetUid()),
+                      .nTagHp = Saturate<int32_t>(target->GetHp()),
+                      .nSrcHp = Saturate<int32_t>(attacker.GetHp())});
     if (target->GetHp() == 0 && !target->IsHide()) Report(dead, *target);
   }
   if (dead.nCount > 0)

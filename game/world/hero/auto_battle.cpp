@@ -3,14 +3,13 @@
 #include "engine/config/globle_config.h"
 #include "engine/core/debug_custom.h"
 #include "engine/core/math_ex.h"
-#include "engine/core/number.h"
 #include "engine/world/game_object_helper.h"
+#include "game/slots/creature_slots.h"
+#include "game/tables/creature_tables.h"
 #include "game/world/game_zone_mgr.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/registry/area.h"
 #include "game/world/registry/biologies.h"
-#include "net/messages/combat_requests.h"
-#include "net/send_request.h"
 
 #include <algorithm>
 #include <limits>
@@ -27,17 +26,12 @@ static bool Passed(float& timer, float fElsp, float seconds) {
   return true;
 }
 
-static uint32_t After(const std::vector<uint32_t>& skills, uint32_t current) {
-  if (skills.empty()) return GlobleConfig::s_nInvalidSkillID;
-  const auto found = std::ranges::find(skills, current);
-  return found == skills.end() || found + 1 == skills.end() ? skills.front() : found[1];
-}
-
 static float Distance(const CBiology& a, const CBiology& b) { return MathEx::MagnitudeXZ(a.GetPos(), b.GetPos()); }
 
 void AutoBattle::SetAutoBattle(bool on) {
   if (std::exchange(mbAutoBattle, on) == on) return;
   if (on) {
+    if (m_lstAutoBattleSkills.empty()) m_lstAutoBattleSkills = m_hero.m_skills.GetActiveSkillsUnLock();
     tmpmaxRoute = std::exchange(AStar::maxRoute, std::numeric_limits<int32_t>::max());
     return m_hero.PushCommand(StateID_Auto);
   }
@@ -77,10 +71,10 @@ static bool MayFight(const CPlayer& hero, const CPlayer& other) {
   }
 }
 
-static bool CanStrike(const CPlayer& hero, const CBiology& target) {
-  if (&target == &hero || target.IsDied() || target.GetCampId() == CBiology::kProtectedCamp) return false;
+bool AutoBattle::CanStrike(const CBiology& target) const {
+  if (&target == &m_hero || target.IsDied() || target.GetCampId() == CBiology::kProtectedCamp) return false;
   const auto* player = dynamic_cast<const CPlayer*>(&target);
-  return IsTargetCanBeAttacked(target) && (!player || player->IsPlayerRobot() || MayFight(hero, *player));
+  return IsTargetCanBeAttacked(target) && (!player || player->IsPlayerRobot() || MayFight(m_hero, *player));
 }
 
 CBiology* AutoBattle::GetWantToLockTarget(float range, Search search) {
@@ -92,7 +86,7 @@ CBiology* AutoBattle::GetWantToLockTarget(float range, Search search) {
     std::vector<CBiology*> found;
     FindInArea(area, found);
     for (CBiology* creature : found)
-      if (CanStrike(m_hero, *creature)) m_lstWantToLockTarget.push_back(creature);
+      if (CanStrike(*creature)) m_lstWantToLockTarget.push_back(creature);
   };
   if (search == AllAround)
     look(Area::Circle(m_hero.GetPos(), range));
@@ -119,7 +113,7 @@ bool AutoBattle::SelectRightTarget() {
     return true;
   }
   const float reach = m_WantToPartDamge->fRadius - m_WantToPartDamge->fRadiusSearchDelta;
-  const bool leads = mbAutoBattle && m_bIsExtypeMap;
+  const bool leads = Leads();
   const bool busy =
       m_hero.IsInState(StateID_Move) || m_hero.IsInState(StateID_BattleIng) || m_hero.IsInState(StateID_Attack);
   if (leads && busy) return false;
@@ -164,10 +158,19 @@ bool AutoBattle::IsInterrupted() const { return m_bDoneClientAIFB || m_hero.InUn
 void AutoBattle::Update(float fElsp) {
   if ((!m_bIsExtypeMap && !GlobleConfig::LocalVersion) || IsInterrupted()) return;
   if (!SelectRightTarget() || !IsNeedAutoAttack(fElsp) || std::exchange(m_bApplyStepNormalAttack, true)) return;
-  Cast(NextNormalAttack(uLastSkillID));
+  m_hero.m_skills.SetNormalAttackParam(true);
+}
+
+bool AutoBattle::StrikesBackOnWay() {
+  const bool isAlone = m_bIsExtypeMap || GlobleConfig::LocalVersion;
+  if (!isAlone || IsInterrupted() || m_lstWantToLockTarget.empty() || m_hero.GetAttackStage() != eAttackStage_WaitInput)
+    return false;
+  m_hero.m_skills.SetNormalAttackParam(true);
+  return true;
 }
 
 bool AutoBattle::IsNeedAutoAttack(float fElsp) {
+  if (m_hero.IsInState(StateID_Move) && m_hero.m_skills.m_uWantToUseSkillID != HeroSkills::kNone) return false;
   const bool setsOut =
       m_hero.m_curState && m_hero.m_curState->m_command && m_hero.m_curState->m_command->m_StateID() == StateID_Move;
   const bool aims = mbAutoBattle || GlobleConfig::DqOperationMode() == eDqOperation_Touch;
@@ -204,65 +207,41 @@ bool AutoBattle::Process(StateID from, float fElsp) {
     m_hero.MoveToPos(place.x, place.y, eCM_mouse);
     return true;
   }
-  if (m_hero.m_SkillCastInfo || m_lstAutoBattleSkills.empty()) return false;
+  return m_hero.IsValidAttack(target) && UseNextSkill();
+}
+
+bool AutoBattle::UseNextSkill() {
+  HeroSkills& skills = m_hero.m_skills;
+  if (m_hero.m_SkillCastInfo && !skills.HasNext()) {
+    skills.m_uWantToUseSkillID = HeroSkills::kNone;
+    m_hero.PushCommand(StateID_BattleIng);
+    return true;
+  }
+  if (m_lstAutoBattleSkills.empty()) return false;
   if (m_curAutoSkillIndex >= m_lstAutoBattleSkills.size()) m_curAutoSkillIndex = 0;
-  Cast(m_lstAutoBattleSkills[m_curAutoSkillIndex++]);
+  const uint32_t skill = m_lstAutoBattleSkills[m_curAutoSkillIndex++];
+  if (skills.IsNormalAttack(skill))
+    skills.SetNormalAttackParam(true);
+  else if (GameSkillMgr::GetInstance().CastSkill(skill, m_hero))
+    m_hero.PushCommand(StateID_BattleIng);
   return true;
 }
 
-// --- The blow ---
-
-uint32_t AutoBattle::NextNormalAttack(uint32_t current) const {
+bool AutoBattle::CheckAndCastAssaultSkill() {
+  constexpr int32_t kShaoLin = 1;
   const CPlayerConfigPair* profession = m_hero.GetBaseConfigure();
-  const uint32_t next =
-      profession ? After(profession->lstNormalAttackSkills, current) : GlobleConfig::s_nInvalidSkillID;
-  if (next == GlobleConfig::s_nInvalidSkillID) DebugCustom::LogWarning("Profession Normal Attack Skill Is Empty.");
-  return next;
-}
-
-void AutoBattle::Cast(uint32_t skill) {
-  if (skill == GlobleConfig::s_nInvalidSkillID) return;
-  const CBiology* target = m_hero.Target();
-  m_hero.m_SkillCastInfo =
-      std::make_shared<SkillCastInfo>(SkillCastInfo{.uSkillID = skill,
-                                                    .uSkillLevel = 1,
-                                                    .uTargetID = target ? target->GetUid() : 0,
-                                                    .vCastPos = target ? target->GetPos() : m_hero.GetPos(),
-                                                    .qvCastQuater = m_hero.GetRotate()});
-  uLastSkillID = skill;
-  m_hero.RestoreAttack(skill, 1);
-  TellServer();
-}
-
-void AutoBattle::GoOn(float fTime) {
-  SkillCastInfo& cast = *m_hero.m_SkillCastInfo;
-  uLastSkillID = NextNormalAttack(cast.uSkillID);
-  if (const CBiology* target = m_hero.Target()) cast.uTargetID = target->GetUid();
-  cast.vCastPos = m_hero.GetPos();
-  cast.qvCastQuater = m_hero.GetRotate();
-  cast.m_fBeginTime = fTime;
-  TellServer();
-}
-
-// Of more targets than it takes, the server hears none.
-void AutoBattle::TellServer() const {
-  constexpr size_t kMostTargets = 15;
-  if (GlobleConfig::LocalVersion) return;
-  const SkillCastInfo& cast = *m_hero.m_SkillCastInfo;
-  SendRequest<MsgQueryAttack2>([&](auto& msg) {
-    const auto whole = [](float value) { return Saturate<int32_t>(value * GlobleConfig::Rate_INTchangetoFLOAT); };
-    msg.stWho = static_cast<int16_t>(cast.uTargetID);
-    msg.bCharTarget = msg.stWho >= 0;
-    msg.x = whole(cast.vCastPos.x);
-    msg.y = whole(cast.vCastPos.y);
-    msg.z = whole(cast.vCastPos.z);
-    msg.chSkillCount = 1;
-    msg.stSkill = static_cast<int16_t>(uLastSkillID);
-    msg.stSkillLevel = static_cast<int16_t>(cast.uSkillLevel);
-    if (m_hero.m_Targets.size() > kMostTargets) return;
-    for (const Ref<CBiology>& target : m_hero.m_Targets)
-      if (target) msg.stWhoLst[static_cast<size_t>(msg.shWhoCount++)] = static_cast<int32_t>(target->GetUid());
-  });
+  if (!mbAutoBattle || !profession || m_hero.GetProfession() != kShaoLin) return false;
+  CBiology* target = m_hero.Target();
+  if (!target) target = FindNearestMonster(m_hero.GetPos(), std::numeric_limits<float>::max());
+  if (!target) return false;
+  const auto& exists = CreatureSlots::Get().skillExists;
+  const uint32_t attack = m_hero.m_skills.NextNormalAttack(GlobleConfig::s_nInvalidSkillID);
+  if (!exists(attack, 1) || !exists(profession->m_uAssaultSkillID, 1)) {
+    DebugCustom::LogWarning("Can`t find skill info! ID:" + std::to_string(attack));
+    return false;
+  }
+  m_hero.SetTarget(target);
+  return GameSkillMgr::GetInstance().CastSkill(profession->m_uAssaultSkillID, m_hero);
 }
 
 } // namespace orvane

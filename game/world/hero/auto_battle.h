@@ -32,12 +32,14 @@ public:
 
   void Update(float fElsp);                // each frame
   bool Process(StateID from, float fElsp); // nobody sends him: false when there is nothing to fight
-  void GoOn(float fTime);                  // a blow has hit, and the next one of its row follows
+  bool StrikesBackOnWay();
+  bool CheckAndCastAssaultSkill(); // a leap at his target, for those who can
+  bool Leads() const { return mbAutoBattle && m_bIsExtypeMap; }
 
   // The enemy that he would strike: nearer than the range in front of him, or all around.
   enum Search { InFront, AllAround };
   CBiology* GetWantToLockTarget(float range, Search search);
-  uint32_t NextNormalAttack(uint32_t current) const; // of his profession; 0 for none
+  bool CanStrike(const CBiology& target) const;
 
 private:
   bool IsInterrupted() const;
@@ -46,14 +48,12 @@ private:
   bool MoveNextNavigator();
   bool IsNeedAutoAttack(float fElsp);
   bool InComboeTime(float fElsp);
-  void Cast(uint32_t skill);
-  void TellServer() const;
+  bool UseNextSkill();
 
   HeroBody& m_hero;
   bool mbAutoBattle = false;
   std::vector<Ref<CBiology>> m_lstWantToLockTarget;
   size_t m_curAutoSkillIndex = 0;
-  uint32_t uLastSkillID = 0;
   bool m_bApplyStepNormalAttack = false; // the next blow is ordered already
   float m_CheckTargetsHoldTime = 0, m_ContnectComboeHoldTime = 0, m_fHoldTime_FromMoveToAuto = 0;
   int32_t tmpmaxRoute = 0; // of way searches, which may be as long as they like meanwhile

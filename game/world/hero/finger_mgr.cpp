@@ -5,14 +5,20 @@
 #include "engine/core/math_ex.h"
 #include "engine/world/scene_manager.h"
 #include "game/core/game_main.h"
+#include "game/data/fight_config.h"
+#include "game/tables/skill_tables.h"
 #include "game/ui/common/joy_stick.h"
 #include "game/world/effects/game_effect_mgr.h"
 #include "game/world/game_slow_mgr.h"
 #include "game/world/hero/game_point_mgr.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/hero/world_pick.h"
+#include "platform/clock.h"
 #include "platform/input.h"
 #include "platform/single_instance.h"
+
+#include <algorithm>
+#include <utility>
 
 namespace orvane {
 
@@ -25,8 +31,17 @@ bool CFingerMgr::CheckClick() {
   HeroBody* hero = HeroBody::Get();
   const bool isInWorld = state == eGameState::eGame || state == eGameState::eProbe;
   if (!hero || !isInWorld || !GameMain::GetInstance().CanProcessInput || WorldPick::IsFocusInUI()) return false;
-  OnSingleTap(*hero);
+  const bool rolls = hero->m_autoBattle.m_bIsExtypeMap && IsDoubleTap();
+  const auto aim = rolls ? WorldPick::PointAtHeight(hero->GetPos().y) : std::nullopt;
+  if (!aim || !FingerGestureRoll(*aim)) OnSingleTap(*hero);
   return true;
+}
+
+bool CFingerMgr::IsDoubleTap() {
+  constexpr float kSeconds = 0.3f, kPixels = 30;
+  const float now = Clock::GetInstance().RealTime();
+  const Vector2 before = std::exchange(m_vClickPos, Input::GetInstance().Pointer());
+  return now - std::exchange(m_fCheckTime_interior, now) < kSeconds && (m_vClickPos - before).Length() < kPixels;
 }
 
 void CFingerMgr::OnSingleTap(HeroBody& hero) {
@@ -42,6 +57,32 @@ void CFingerMgr::OnSingleTap(HeroBody& hero) {
   }
   WalkTo(hero, pick.CurPickPos);
 }
+
+// --- Gestures ---
+
+bool CFingerMgr::CheckFingerCustom(const std::string& gesture) {
+  HeroBody* hero = HeroBody::Get();
+  if (!hero || hero->IsDied() || hero->InUnContorl() || !hero->m_autoBattle.m_bIsExtypeMap) return false;
+  const std::vector<uint32_t>& skills = CClientSkillTable::GetFingerSkill(gesture);
+  const auto known = std::find_if(skills.rbegin(), skills.rend(),
+                                  [](uint32_t skill) { return GameSkillMgr::GetInstance().GetSkill(skill); });
+  if (known == skills.rend() || hero->m_autoBattle.m_bDoneClientAIFB || !hero->m_skills.TryUseSkill(*known))
+    return false;
+  hero->SetAttackStage(eAttackStage_WaitGestureSkillEnd);
+  return true;
+}
+
+bool CFingerMgr::FingerGestureRoll(Vector3 point) {
+  const CSkillConfig& rules = CSkillConfig::Instance();
+  HeroBody* hero = HeroBody::Get();
+  if (!hero || hero->InUnContorl() || rules.m_strRollName.empty() || !hero->m_autoBattle.m_bIsExtypeMap) return false;
+  if (hero->GetLevel() < rules.m_nXPOpenLv && !GlobleConfig::LocalVersion) return false;
+  if (hero->IsInState(StateID_Move)) hero->PushCommand(StateID_Idle);
+  hero->FaceTo(point);
+  return CheckFingerCustom(rules.m_strRollName);
+}
+
+// --- Walking ---
 
 void CFingerMgr::WalkTo(HeroBody& hero, Vector3 point) {
   int32_t x = 0, y = 0;

@@ -4,6 +4,7 @@
 #include "platform/math.h"
 
 #include <cstdint>
+#include <string>
 
 namespace orvane {
 
@@ -16,12 +17,19 @@ public:
   bool CheckClick(); // true when the hero has heard of it
   void OnSingleTap(HeroBody& hero);
 
+  // On maps that are the hero's alone, gestures use skills: of those bound to the name, the last that he knows.
+  bool CheckFingerCustom(const std::string& gesture);
+  bool FingerGestureRoll(Vector3 point); // towards it; false when he cannot
+
 private:
+  bool IsDoubleTap();
   void WalkTo(HeroBody& hero, Vector3 point);
   void MissGround(HeroBody& hero);
   void ShowMoveEffect(Vector3 place);
 
   uint32_t m_moveTargetShowID = 0; // the mark on the ground; there is one at a time
+  float m_fCheckTime_interior = -1;
+  Vector2 m_vClickPos;
 };
 
 } // namespace orvane

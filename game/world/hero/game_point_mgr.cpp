@@ -4,6 +4,7 @@
 #include "engine/config/globle_config.h"
 #include "game/data/cfg_data.h"
 #include "game/ui/common/joy_stick.h"
+#include "game/ui/input_mgr.h"
 #include "game/ui/mouse_state_manager.h"
 #include "game/world/hero/finger_mgr.h"
 #include "game/world/hero/hero_body.h"
@@ -20,6 +21,13 @@ static const Color kOutline{1, 0.82f, 0.3f, 1};
 
 GamePointMgr& GamePointMgr::GetInstance() { return SingleInstance<GamePointMgr>(); }
 
+// A phone has none.
+static void OnRightButtonDown() {
+  HeroBody* hero = HeroBody::Get();
+  if (InputMgr::IsMobile() || GlobleConfig::DqOperationMode() == eDqOperation_Touch) return;
+  if (hero && !hero->InUnContorl()) hero->m_skills.SetNormalAttackParam(true);
+}
+
 void GamePointMgr::RegisterMouse() {
   MouseStateManager& mouse = MouseStateManager::GetInstance();
   const auto left = [&](eInputMouseState state, auto call) {
@@ -29,6 +37,8 @@ void GamePointMgr::RegisterMouse() {
   left(eMS_Up, [this] { OnLeftButton(false); });
   left(eMS_Hold, [this] { bHold = true; });
   left(eMS_Down, [this] { OnLeftButton(true); });
+  mouse.AutoRegMouseState(
+      false, true, false, eMS_Down, [](auto&&...) { OnRightButtonDown(); }, "");
 }
 
 // --- Whom a click would meet ---

@@ -1,4 +1,4 @@
-// The local hero: what he does by himself, and how he takes a blow.
+// The local hero: who he is, and what he does by himself.
 #include "game/world/hero/hero_body.h"
 
 #include "engine/config/globle_config.h"
@@ -9,7 +9,6 @@
 #include "game/slots/sound_slots.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/world/main_role_player.h"
-#include "game/world/map_net.h"
 #include "game/world/registry/biologies.h"
 #include "net/messages/character_info.h"
 #include "platform/clock.h"
@@ -41,6 +40,7 @@ void HeroBody::TakeRecord(const MsgAckEnterWorld2& msg) {
   record.dwHeTiID = record.dwRidePetID = kNoId;
   record.nMoveSpeedLevel = GetChangeClientMove(kServerSpeed);
   record.nPDBID = static_cast<int32_t>(msg.dwPlayerCharacterID);
+  m_skills.TakeRecord(msg.charinfo.otherdataclient_1.skills);
   m_Name = base.aptotic.szCharacterName;
   if (const CMainRolePlayer* hero = CMainRolePlayer::Get())
     SetTitle(hero->m_titles.GetCurrentName(), hero->m_titles.IsShown());
@@ -60,6 +60,8 @@ void HeroBody::Update(float fTime, float fElsp) {
     m_bNeedSceneLoaded = false;
   }
   ReportPlace(fTime);
+  m_skills.m_SkillBag.Update();
+  if (m_autoBattle.m_bIsExtypeMap) m_Enmity.UpdateEnmity(fElsp);
   if (m_FroceStopMove && Clock::GetInstance().Time() - fLastStopTime > kForcedStop) SetForcedToStopMoving(false);
 }
 
@@ -71,35 +73,18 @@ void HeroBody::ClearState() {
 // After a fight he keeps his weapon in hand for a while.
 void HeroBody::AutoExecuteAI(StateID fromId, float /*fTime*/, float fDTime) {
   m_discreteDir = -1;
+  m_skills.ClearMasterCastSkill(false);
   if (m_autoBattle.Process(fromId, fDTime)) return;
   if (fromId != StateID_BattleIng && !m_bHoldWeapon) return PushCommand(StateID_Stand);
-  fWarnTime -= fDTime;
+  if (!m_autoBattle.Leads()) fWarnTime -= fDTime;
   if (fWarnTime < 0 || fromId == StateID_Move) return PushCommand(StateID_Stand);
   if (fromId == StateID_Strike) PushCommand(StateID_BattleIng);
 }
 
-bool HeroBody::IsNormalAttack() const {
-  const CPlayerConfigPair* profession = GetBaseConfigure();
-  return profession && m_SkillCastInfo &&
-         std::ranges::find(profession->lstNormalAttackSkills, m_SkillCastInfo->uSkillID) !=
-             profession->lstNormalAttackSkills.end();
-}
-
-void HeroBody::RestoreComboeBattle(float fTime, float /*fDelayTime*/, int32_t nComboeIndex) {
-  if (!m_SkillCastInfo || nComboeIndex < 1 || nComboeIndex > 2) return;
-  m_autoBattle.GoOn(fTime);
-  MapNet::GetInstance().SendReqMovePosEx(false);
-}
-
-void HeroBody::DoStrike(CBiology& /*striker*/) {
-  const StateID next = m_curState && m_curState->m_command ? m_curState->m_command->m_StateID() : StateID_Null;
-  const bool attacks =
-      m_SkillCastInfo || IsInState(StateID_Attack) || next == StateID_Attack || next == StateID_BattleIng;
-  if (IsRiding())
-    DownRide();
-  else if (!attacks)
-    PushCommand(StateID_Strike);
-  SyncHoldFlag(true);
+bool HeroBody::ShowDance(bool bStart) {
+  if (!bStart || GetDanceId() < 1) return false;
+  DownRide();
+  return true;
 }
 
 // Each of three groups of trades has its own steps, and women have others than men.

@@ -4,6 +4,8 @@
 // What the server keeps of him is CMainRolePlayer, which lives as long.
 #pragma once
 #include "game/world/hero/auto_battle.h"
+#include "game/world/hero/hero_skills.h"
+#include "game/world/monster/enmity.h"
 #include "game/world/player/player.h"
 
 namespace orvane {
@@ -39,12 +41,24 @@ public:
   bool InUnContorl() const { return GetCurStatusAnim() != 0; } // a status holds him
 
   AutoBattle m_autoBattle{*this};
+
+  // --- Fighting: hero_fight.cpp ---
+  HeroSkills m_skills{*this};
+  CEnmity* Enmity() override { return &m_Enmity; }
   bool IsNormalAttack() const override;
+  bool IsValidAttack(const CBiology* target) const override;
+  void DoBattle(CBiology& striker) override;
+  void DoStrike(CBiology& striker) override;
+  bool StrikesBackOnWay() override { return m_autoBattle.StrikesBackOnWay(); }
+  bool RestoreAttack(uint32_t uSkillID, uint32_t uSkillLevel) override;
+  void RestoreBattling(float fTime, float fDelayTime) override;
   void RestoreComboeBattle(float fTime, float fDelayTime, int32_t nComboeIndex) override;
+  void OnDead() override;
+  void OnLive() override;
 
   // --- What his states ask: hero_body.cpp ---
   void AutoExecuteAI(StateID fromId, float fTime, float fDTime) override;
-  void DoStrike(CBiology& striker) override;
+  bool ShowDance(bool bStart) override;
   void SendRide(uint32_t /*ride*/) override { m_PropertyPublic.dwRidePetID = kNoId; }
   uint32_t SoundRun(bool bStop) override;
 
@@ -67,6 +81,7 @@ private:
   bool m_bNeedSceneLoaded = true; // he is hidden until there is ground below him
   uint32_t m_uCurRunSoundHandler = kNone;
   std::unique_ptr<CSoul> m_goal;
+  CEnmity m_Enmity;
 };
 
 } // namespace orvane

@@ -72,7 +72,7 @@ static void Walk(uint32_t bit, bool pressed) {
   if (hero->InUnContorl()) return;
   GamePointMgr::GetInstance().SetTarget(nullptr);
   const KeyStep step = StepOfKeys(Held(), camera->Object().Forward());
-  const bool attacks = hero->IsInState(StateID_Attack);
+  const bool attacks = hero->m_skills.IsLockedAttack();
   if (step.direction < 0) {
     if (pressed || !attacks) Held() = eMST_None;
   } else if (pressed || !attacks) {

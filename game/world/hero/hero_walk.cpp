@@ -28,7 +28,7 @@ void HeroBody::WalkBy(Vector2 way, int32_t direction) {
 }
 
 void HeroBody::SteerBy(Vector2 way) {
-  if (IsInState(StateID_Attack) || InUnContorl()) return;
+  if (m_skills.IsLockedAttack() || InUnContorl()) return;
   FaceTo(GetPos() + Vector3{way.x, 0, way.y});
   WalkBy(way, -1);
 }

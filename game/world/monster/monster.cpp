@@ -117,6 +117,8 @@ void CMonster::OnDead() {
     GameMonsterMgr::GetInstance().MonsterIDByDead = m_MonsterInfo->m_nMonsterID;
   }
   PlayCreatureSound(CreatureSound_Dead);
+  CBiology* hero = CreatureSlots::Get().hero();
+  if (CEnmity* enmity = hero ? hero->Enmity() : nullptr) enmity->RemoveEnmity(GetUid());
   CVisibleBiology::OnDead();
 }
 

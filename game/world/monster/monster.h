@@ -51,6 +51,7 @@ public:
   int32_t GetLevel() const override { return m_PropertyPublic.nLevel; }
   void SetLevel(int32_t level) override { m_PropertyPublic.nLevel = static_cast<uint16_t>(level); }
   CreatureFight* Fight() override { return &m_fight; }
+  CEnmity* Enmity() override { return &m_Enmity; }
   uint32_t GetHp() const override { return m_PropertyPublic.Hp(); }
   uint32_t GetMaxHp() const override { return m_PropertyPublic.MaxHp(); }
   void SetHp(int64_t hp) override;

@@ -77,6 +77,7 @@ public:
   float GetDodgeAlong() const;
   uint32_t GetDodgeSkillId() const;
   bool RestoreAttack(uint32_t uSkillID, uint32_t uSkillLevel) override;
+  void FillTargets(int32_t iHitPointIndex) override;
 
   // --- What its states ask of it: player_actions.cpp ---
   void AutoExecuteAI(StateID fromId, float fTime, float fDTime) override;

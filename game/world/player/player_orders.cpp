@@ -102,4 +102,9 @@ bool CPlayer::RestoreAttack(uint32_t uSkillID, uint32_t uSkillLevel) {
   return uSkillID == GetDodgeSkillId() || CVisibleBiology::RestoreAttack(uSkillID, uSkillLevel);
 }
 
+void CPlayer::FillTargets(int32_t /*iHitPointIndex*/) {
+  m_Targets.clear();
+  if (Target()) AddElementToTarget(*Target());
+}
+
 } // namespace orvane

@@ -2,7 +2,6 @@
 
 #include "engine/core/math_ex.h"
 #include "game/slots/creature_slots.h"
-#include "game/tables/skill_tables.h"
 #include "platform/random.h"
 
 #include <algorithm>
@@ -66,11 +65,7 @@ void CPlayerRobotMonster::Cast(uint32_t skill, const CBiology& target) {
                                                                   .uTargetID = target.GetUid(),
                                                                   .vCastPos = GetPos(),
                                                                   .qvCastQuater = GetRotate()});
-  const CClientSkillPair* row = CClientSkillTable::GetSkillInfo(skill);
-  if (row && row->m_uguideTime)
-    PushCommand(StateID_Guide);
-  else
-    RestoreAttack(skill, 1);
+  BeginCast();
 }
 
 void CPlayerRobotMonster::Approach(const CBiology& target, float range) {

@@ -48,6 +48,7 @@ void StrikeState::StartCommand(float fTime, StateID FromId) {
 void StrikeState::CheckState(float fTime, float fDTime) {
   ObjectState::CheckState(fTime, fDTime);
   if (m_obj.m_FreezeTimeRecord.IsInFreezeTime(fTime)) return;
+  if (fromCommandId == StateID_Move && m_obj.StrikesBackOnWay()) return;
   if (fromCommandId == StateID_Move)
     m_obj.MoveToPos(m_obj.aimPoint.x, m_obj.aimPoint.y, eCM_auto);
   else if (fromCommandId == StateID_Dialog || fromCommandId == StateID_Attack || fromCommandId == StateID_Pick)
