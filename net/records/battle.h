@@ -88,8 +88,6 @@ struct SAttTargetResult {
   int16_t ucStatus = 0;                                   // bits: 16 critical, 2 miss, 1024 and 2048 immune
   int32_t nTagHp = 0, nSrcHp = 0, nTagMp = 0, nSrcMp = 0; // left after the hit
   WIRE(stTargetWho, stAttackerWho, stTagNum, stSrcNum, cBalanceType, ucStatus, nTagHp, nSrcHp, nTagMp, nSrcMp)
-
-  bool operator==(const SAttTargetResult&) const = default;
 };
 static_assert(WireSize<SAttTargetResult> == 43);
 

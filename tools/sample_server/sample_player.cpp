@@ -34,6 +34,9 @@ SamplePlayer::SamplePlayer() {
   weapons.sTemplate[1] = {.byID = 2, .ustLevel = 5, .byStar = 10};
   weapons.sTemplate[4] = {.byID = 5, .ustLevel = 8, .byStar = 20};
   character.otherdataclient_1.sclient0.pos.dwMapID = kMainCity;
+  size_t slot = 0;
+  for (uint16_t skill : {1000, 1002, 1010, 1011, 1012, 1013})
+    character.otherdataclient_1.skills.skill[slot++] = {.bAvailable = 1, .stSkillLevel = 1, .ustSkillID = skill};
 }
 
 void SamplePlayer::PlaceHero(Vector2 place) {

@@ -26,10 +26,6 @@ bool SkillCastInfo::DelElement(size_t index) {
   return true;
 }
 
-bool SkillCastInfo::DelElement(const SAttTargetResult& result) {
-  return DelElement(static_cast<size_t>(std::ranges::find(m_listResult, result) - m_listResult.begin()));
-}
-
 SAttTargetResult SkillCastInfo::GetElement(int64_t attacker, int64_t target) const {
   const auto found = std::ranges::find_if(m_listResult, [&](const SAttTargetResult& result) {
     return result.stAttackerWho == attacker && result.stTargetWho == target;

@@ -19,7 +19,6 @@ struct SkillCastInfo {
 
   void AddElement(const SAttTargetResult& result); // shown on its target when the blow lands
   bool DelElement(size_t index);
-  bool DelElement(const SAttTargetResult& result);                     // the first one like that
   SAttTargetResult GetElement(int64_t attacker, int64_t target) const; // the first one between them, or an empty one
 };
 

@@ -37,6 +37,7 @@ protected:
     CreatureSlots::Get().hero = [this] { return m_hero; };
     EnterScene(*m_hero, 10, 10, 0);
     Live(0.5f);
+    for (uint16_t skill : {1301, 1302, 1303}) GameSkillMgr::GetInstance().AddSkill({.ustSkillID = skill});
     m_fight = &m_hero->m_autoBattle;
     m_fight->m_bIsExtypeMap = true;
     m_fight->m_WantToPartDamge = CPartDamge{.fRadius = 4, .fAngle = 90};
@@ -76,6 +77,15 @@ TEST_F(AutoBattleTest, HeStrikesWhomHeReaches) {
   Live(0.5f);
   EXPECT_EQ(m_hero->Target(), near);
   EXPECT_TRUE(m_hero->IsNormalAttack());
+}
+
+TEST_F(AutoBattleTest, HeMayTurnOnWhomHeMindsMost) {
+  m_fight->m_bDoneClientAIFB = true;
+  CBiology *near = Enemy(10, 11), *angriest = Enemy(10, 13);
+  for (int32_t value : {0, 9}) m_hero->Enmity()->FastFillEnmity(angriest->GetUid(), value);
+  EXPECT_EQ(m_fight->GetWantToLockTarget(4, AutoBattle::InFront), near);
+  GlobleConfig::AutoBattleLockTarget = eAutoBattleLockTarget_MaxEnmity;
+  EXPECT_EQ(m_fight->GetWantToLockTarget(4, AutoBattle::InFront), angriest);
 }
 
 TEST_F(AutoBattleTest, OtherPlayersAreFoughtAsBothHaveChosen) {
@@ -206,7 +216,7 @@ TEST_F(AutoBattleTest, TheStickSteersWhereItIsPushed) {
 
 TEST_F(AutoBattleTest, NormalAttacksFollowEachOther) {
   for (const auto& [before, next] : {std::pair(0u, 1301u), {1301u, 1302u}, {1303u, 1301u}, {7u, 1301u}})
-    EXPECT_EQ(m_fight->NextNormalAttack(before), next) << before;
+    EXPECT_EQ(m_hero->m_skills.NextNormalAttack(before), next) << before;
 }
 
 TEST_F(AutoBattleTest, WhileItLastsWaysMayBeLong) {
