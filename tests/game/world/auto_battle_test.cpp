@@ -147,6 +147,7 @@ TEST_F(AutoBattleTest, TheSettingsSayWhomHeTurnsToNext) {
 }
 
 TEST_F(AutoBattleTest, ASkillTakesTheNearestAndNoMoreThanItMay) {
+  m_fight->m_bDoneClientAIFB = true;
   CItemSkill skill;
   skill.ustItemID = 1301;
   skill.ucItemType = ITEMTYPE_SKILL;
