@@ -12,7 +12,7 @@
 #include "game/tables/world_map_tables.h"
 #include "game/ui/common/loading_map.h"
 #include "game/world/camera/game_main_camera.h"
-#include "game/world/creature/biology.h"
+#include "game/world/hero/hero_body.h"
 #include "game/world/main_role_player.h"
 #include "game/world/map_net.h"
 #include "game/world/map_state.h"
@@ -80,6 +80,7 @@ bool LandChange::BeforeLandChanged(const CWorldMapCfgPair& map) {
     hero->ClearState();
     if (hero->Target() && !hero->Target()->IsSoul()) hero->ResetTarget();
   }
+  if (HeroBody* hero = HeroBody::Get()) hero->m_autoBattle.FillNavPointInfo(map.m_nMapId);
   WorldSlots::Get().setMapView(*scene, ViewOf(map, *scene));
   ResourceManagerFactory::DestroyAllUnloadedResourceAndGC();
   scenes.m_bReCreateMap = MapState::GetInstance().NeedUpdateGenMap();

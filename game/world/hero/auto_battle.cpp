@@ -6,6 +6,7 @@
 #include "engine/world/game_object_helper.h"
 #include "game/slots/creature_slots.h"
 #include "game/tables/creature_tables.h"
+#include "game/tables/map_point_tables.h"
 #include "game/world/game_zone_mgr.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/registry/area.h"
@@ -140,6 +141,15 @@ CBiology* AutoBattle::SearchAndMoveToTarget(float search, float reach, bool even
   return target;
 }
 
+void AutoBattle::FillNavPointInfo(int32_t map) {
+  m_qNavPoint.clear();
+  m_curAutoSkillIndex = 0;
+  m_bCanMoveToNextNavigator = true;
+  for (const CMapPointPair* point : CMapPointTable::GetMapPointCSV(map))
+    if (CMapPointTable::GetMatchType(point->m_strMatchType) == eMatchType_NavPoint)
+      m_qNavPoint.push_back({point->m_fX, point->m_fY});
+}
+
 // To the point behind the nearest one; first to that one itself when he has been led away from the route.
 bool AutoBattle::MoveNextNavigator() {
   const auto distance = [&](Vector2 point) { return (point - Vector2{m_hero.GetPos().x, m_hero.GetPos().z}).Length(); };
@@ -214,6 +224,11 @@ bool AutoBattle::Process(StateID from, float fElsp) {
   return m_hero.IsValidAttack(target) && UseNextSkill();
 }
 
+uint32_t AutoBattle::NextSkill() const {
+  if (m_lstAutoBattleSkills.empty()) return GlobleConfig::s_nInvalidSkillID;
+  return m_lstAutoBattleSkills[m_curAutoSkillIndex % m_lstAutoBattleSkills.size()];
+}
+
 bool AutoBattle::UseNextSkill() {
   HeroSkills& skills = m_hero.m_skills;
   if (m_hero.m_SkillCastInfo && !skills.HasNext()) {
@@ -222,8 +237,8 @@ bool AutoBattle::UseNextSkill() {
     return true;
   }
   if (m_lstAutoBattleSkills.empty()) return false;
-  if (m_curAutoSkillIndex >= m_lstAutoBattleSkills.size()) m_curAutoSkillIndex = 0;
-  const uint32_t skill = m_lstAutoBattleSkills[m_curAutoSkillIndex++];
+  const uint32_t skill = NextSkill();
+  m_curAutoSkillIndex++;
   if (skills.IsNormalAttack(skill))
     skills.SetNormalAttackParam(true);
   else if (GameSkillMgr::GetInstance().CastSkill(skill, m_hero))

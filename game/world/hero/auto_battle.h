@@ -11,6 +11,7 @@
 
 namespace orvane {
 
+class Area;
 class HeroBody;
 
 class AutoBattle {
@@ -24,7 +25,8 @@ public:
   bool m_bDoneClientAIFB = false;              // and all its enemies are beaten
   std::optional<CPartDamge> m_WantToPartDamge; // where he looks for enemies; without it he finds none
   std::vector<uint32_t> m_lstAutoBattleSkills; // in their turn
-  std::vector<Vector2> m_qNavPoint;            // the route of the map
+  std::vector<Vector2> m_qNavPoint;            // the route of the map,
+  void FillNavPointInfo(int32_t map);          // when he goes there
   const std::vector<Ref<CBiology>>& WantToLockTargets() const { return m_lstWantToLockTarget; }
 
   void SetAutoBattle(bool on);
@@ -41,6 +43,11 @@ public:
   CBiology* GetWantToLockTarget(float range, Search search);
   bool CanStrike(const CBiology& target) const;
 
+  // --- Whom he turns to next: lock_target.cpp ---
+  bool UpdateWantToLockTarget(); // as the settings say; false when he stays with the one he has
+  // Whom the skill would strike there: the nearest to him, no more than it takes.
+  std::vector<CBiology*> GetSkillTargets(const Area& area, uint32_t skill) const;
+
 private:
   bool IsInterrupted() const;
   bool SelectRightTarget();
@@ -48,7 +55,9 @@ private:
   bool MoveNextNavigator();
   bool IsNeedAutoAttack(float fElsp);
   bool InComboeTime(float fElsp);
+  uint32_t NextSkill() const; // 0 for none
   bool UseNextSkill();
+  CBiology* FindBestMonster() const;
 
   HeroBody& m_hero;
   bool mbAutoBattle = false;

@@ -63,6 +63,7 @@ void GamePointMgr::SingletonUpdate(const FrameTime& time) {
     mtype = creature ? KindOf(*creature, mtype) : bHold ? eSearch : eCommon;
     Hover(creature);
   }
+  if (CBiology* target = HeroBody::Get()->Target()) m_TargetBiology = target;
   const CBiology* target = Target();
   const bool gone = target && (!target->CanBeSelected() || target->GetCampId() == CBiology::kProtectedCamp);
   if (gone) SetTarget(nullptr);
@@ -77,12 +78,8 @@ void GamePointMgr::Hover(CBiology* creature) {
   m_HighLightBiology = body;
 }
 
-CBiology* GamePointMgr::Target() {
-  const HeroBody* hero = HeroBody::Get();
-  return hero ? hero->Target() : nullptr;
-}
-
 void GamePointMgr::SetTarget(CBiology* target) {
+  m_TargetBiology = target;
   if (HeroBody* hero = HeroBody::Get()) hero->SetTarget(target);
 }
 

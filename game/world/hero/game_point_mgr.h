@@ -42,8 +42,9 @@ public:
   void OnProcess_PickTarget(HeroBody& hero, CBiology& creature); // he goes there and does what one does with it
   void CleanUp();
 
-  static CBiology* Target(); // the hero's
-  static void SetTarget(CBiology* target);
+  // The hero's. While he walks there he himself has none.
+  CBiology* Target() const { return m_TargetBiology.Get(); }
+  void SetTarget(CBiology* target);
   void ShowHit(CBiology& struck); // its outline flashes
   MouseImage GetMouseStatue() const { return mtype; }
   void SetPointer(MouseImage kind) { mtype = kind; } // some kinds stay until they are taken back
@@ -60,6 +61,7 @@ private:
     float rest; // seconds
   };
   MouseImage mtype = eCommon;
+  Ref<CBiology> m_TargetBiology;
   Ref<CVisibleBiology> m_HighLightBiology; // outlined
   Ref<CVisibleBiology> m_marked;           // as the target
   std::vector<Flash> m_HighLightBiology_HitTarget;

@@ -6,8 +6,9 @@
 #include "game/world/hero/hero_body.h"
 #include "game/world/main_role_player.h"
 #include "game/world/player/player_mgr.h"
+#include "game/world/registry/area.h"
 #include "game/world/registry/biologies.h"
-#include "game/world/registry/creature_registry.h"
+#include "game/world/registry/monster_mgr.h"
 #include "net/messages/character_info.h"
 #include "platform/navigation/navigation.h"
 #include "tests/support/table_rows.h"
@@ -119,6 +120,44 @@ TEST_F(AutoBattleTest, OtherPlayersAreFoughtAsBothHaveChosen) {
     EXPECT_EQ(m_fight->GetWantToLockTarget(4, AutoBattle::InFront), test.fights ? other : nullptr)
         << test.mode << ' ' << test.family << ' ' << int{test.camp} << ' ' << test.hisMode;
   }
+}
+
+TEST_F(AutoBattleTest, TheSettingsSayWhomHeTurnsToNext) {
+  m_fight->m_bDoneClientAIFB = true;
+  m_fight->m_WantToPartDamge->fRadius = 5;
+  CBiology *ahead = Enemy(10, 14), *beside = Enemy(7, 10), *oneOfTwo = Enemy(20, 4);
+  Enemy(21, 4);
+  for (int i = 0; i < 2; i++) m_hero->Enmity()->FastFillEnmity(oneOfTwo->GetUid(), 5);
+  const auto next = [&](EAUTOBATTLELOCKTAEGET mode) {
+    GlobleConfig::AutoBattleLockTarget = mode;
+    m_hero->ResetTarget();
+    EXPECT_TRUE(m_fight->UpdateWantToLockTarget());
+    return m_hero->Target();
+  };
+  EXPECT_EQ(next(eAutoBattleLockTarget_Nearest), beside);
+  EXPECT_EQ(next(eAutoBattleLockTarget_MaxEnmity), oneOfTwo);
+  EXPECT_EQ(next(eAutoBattleLockTarget_ForwardRect), ahead);
+  EXPECT_TRUE(m_fight->UpdateWantToLockTarget());
+  EXPECT_EQ(m_hero->Target(), ahead);
+  m_fight->m_WantToPartDamge->fRadius = 2;
+  EXPECT_EQ(next(eAutoBattleLockTarget_Priority), oneOfTwo) << "two are struck there";
+  CMonster* boss = GameMonsterMgr::GetInstance().Create(tEntity_Class_Monster, tEntity_Class_Boss, 77);
+  boss->m_PropertyPublic.nHPCur = 9;
+  EXPECT_EQ(next(eAutoBattleLockTarget_Priority), boss) << "wherever it is";
+}
+
+TEST_F(AutoBattleTest, ASkillTakesTheNearestAndNoMoreThanItMay) {
+  m_fight->m_bDoneClientAIFB = true;
+  CItemSkill skill;
+  skill.ustItemID = 1301;
+  skill.ucItemType = ITEMTYPE_SKILL;
+  skill.shMaxTargetNum = 2;
+  LoadItems(skill);
+  Enemy(10, 16);
+  CBiology *near = Enemy(10, 12), *next = Enemy(10, 12.4f);
+  const Area around = Area::Circle(m_hero->GetPos(), 10);
+  EXPECT_EQ(m_fight->GetSkillTargets(around, 1301), (std::vector{near, next})) << "not himself";
+  EXPECT_EQ(m_fight->GetSkillTargets(around, 9).size(), 3u) << "nobody knows that one";
 }
 
 TEST_F(AutoBattleTest, HeGoesToThoseFartherAwayAndAlongTheRoute) {

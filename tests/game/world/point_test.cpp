@@ -41,7 +41,9 @@ protected:
 
 TEST_F(PointTest, TheChosenOneBearsAMarkUntilHeIsGone) {
   CVisibleBiology &near = Wolf(10), &far = Wolf(20);
-  GamePointMgr::SetTarget(&near);
+  m_points.SetTarget(&near);
+  Step();
+  HeroBody::Get()->ResetTarget(); // he sets out
   Step();
   EXPECT_TRUE(IsMarked(near));
   HeroBody::Get()->SetTarget(&far); // whoever chose him
@@ -50,7 +52,7 @@ TEST_F(PointTest, TheChosenOneBearsAMarkUntilHeIsGone) {
   EXPECT_TRUE(IsMarked(far));
   far.SetHide(true, true);
   Step();
-  EXPECT_EQ(GamePointMgr::Target(), nullptr);
+  EXPECT_EQ(m_points.Target(), nullptr);
   EXPECT_FALSE(IsMarked(far));
 }
 
