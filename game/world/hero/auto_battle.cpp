@@ -97,10 +97,6 @@ CBiology* AutoBattle::GetWantToLockTarget(float range, Search search) {
     look(Area::Rectangle(m_hero, part.fWidth / 2, part.fHeight / 2, part.fCastDistance));
   if (m_lstWantToLockTarget.empty() && !m_hero.Target() && mbAutoBattle)
     look(Area::Circle(m_hero.GetPos(), GlobleConfig::AutoBattleDistance));
-  if (GlobleConfig::AutoBattleLockTarget == eAutoBattleLockTarget_MaxEnmity) {
-    CBiology* angriest = FindBiology(m_hero.Enmity()->GetMaxEnmityChar());
-    if (angriest && std::ranges::find(m_lstWantToLockTarget, angriest) != m_lstWantToLockTarget.end()) return angriest;
-  }
   const auto nearest = std::ranges::min_element(m_lstWantToLockTarget, {},
                                                 [&](const Ref<CBiology>& target) { return Distance(*target, m_hero); });
   return nearest == m_lstWantToLockTarget.end() ? nullptr : nearest->Get();

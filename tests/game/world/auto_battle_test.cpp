@@ -79,15 +79,6 @@ TEST_F(AutoBattleTest, HeStrikesWhomHeReaches) {
   EXPECT_TRUE(m_hero->IsNormalAttack());
 }
 
-TEST_F(AutoBattleTest, HeMayTurnOnWhomHeMindsMost) {
-  m_fight->m_bDoneClientAIFB = true;
-  CBiology *near = Enemy(10, 11), *angriest = Enemy(10, 13);
-  for (int32_t value : {0, 9}) m_hero->Enmity()->FastFillEnmity(angriest->GetUid(), value);
-  EXPECT_EQ(m_fight->GetWantToLockTarget(4, AutoBattle::InFront), near);
-  GlobleConfig::AutoBattleLockTarget = eAutoBattleLockTarget_MaxEnmity;
-  EXPECT_EQ(m_fight->GetWantToLockTarget(4, AutoBattle::InFront), angriest);
-}
-
 TEST_F(AutoBattleTest, OtherPlayersAreFoughtAsBothHaveChosen) {
   enum { New = 1, Peace, Free, Team, Family, Camp };
   CPlayer* other = GamePlayerMgr::GetInstance().Create(tEntity_Class_Player, 2, 7);
