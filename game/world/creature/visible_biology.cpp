@@ -79,7 +79,7 @@ void CVisibleBiology::TakeBody(Entity& entity) {
   entity.AddStateObjectHelper(true);
   if (entity.GetObject()) MeasureBody(*entity.GetObject());
   InitNameModule();
-  if (DynamicEntity* shadow = ModelOf(FootShadow)) shadow->Bind(entity.GetBind("Root_node"), ModelOf(Body));
+  BindToFeet(FootShadow);
   OnEntityLoaded();
   GameObjectHelper* motions = IsMainRole() ? GetObjectHelper() : nullptr;
   if (motions)
@@ -89,8 +89,17 @@ void CVisibleBiology::TakeBody(Entity& entity) {
 }
 
 void CVisibleBiology::LayBelow(Model model, uint32_t resource) {
-  if (!resource || !m_models[model].Create(eEffectEntity, DescribeEffect(resource)) || !IsInited()) return;
-  ModelOf(model)->Bind(ModelOf(Body)->GetBind("Root_node"), ModelOf(Body));
+  if (!resource) return;
+  const auto ready = [self = Ref<CVisibleBiology>(this), model](Entity&, const std::any&) {
+    if (self) self->BindToFeet(model);
+  };
+  m_models[model].Create(eEffectEntity, DescribeEffect(resource), ready);
+}
+
+// Whichever of the two comes last, the body or what lies below it.
+void CVisibleBiology::BindToFeet(Model model) {
+  DynamicEntity* laid = ModelOf(model);
+  if (laid && IsInited()) laid->Bind(ModelOf(Body)->GetBind("Root_node"), ModelOf(Body));
 }
 
 void CVisibleBiology::ShowTargetMark(std::string_view effect) {

@@ -116,6 +116,7 @@ private:
   };
   void TakeBody(Entity& entity);
   void LayBelow(Model model, uint32_t resource); // an effect, at its feet
+  void BindToFeet(Model model);
   void AddEffect(BindEffectObject& effect, Model model);
   void MeasureBody(const SceneObject& body);
   void FollowSizeCurve(float fTime);

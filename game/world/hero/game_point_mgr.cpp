@@ -54,6 +54,12 @@ static MouseImage KindOf(const CBiology& creature, MouseImage before) {
   return creature.IsPet() ? before : eCommon;
 }
 
+// People to talk to may, too.
+static bool MayStayTarget(const CBiology& target) {
+  return target.GetActive() && !target.IsHide() && !target.IsDied() && !target.Killed() &&
+         target.GetCampId() != CBiology::kProtectedCamp;
+}
+
 void GamePointMgr::SingletonUpdate(const FrameTime& time) {
   FadeHits(time.fDTime);
   if (!GlobleConfig::m_bInitCsvOk || !GlobleConfig::m_bInitResOk || !HeroBody::Get()) return;
@@ -64,9 +70,7 @@ void GamePointMgr::SingletonUpdate(const FrameTime& time) {
     Hover(creature);
   }
   if (CBiology* target = HeroBody::Get()->Target()) m_TargetBiology = target;
-  const CBiology* target = Target();
-  const bool gone = target && (!target->CanBeSelected() || target->GetCampId() == CBiology::kProtectedCamp);
-  if (gone) SetTarget(nullptr);
+  if (Target() && !MayStayTarget(*Target())) SetTarget(nullptr);
   MarkTarget();
 }
 

@@ -4,6 +4,7 @@
 #include "game/world/hero/game_point_mgr.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/player/player_mgr.h"
+#include "game/world/registry/monster_mgr.h"
 #include "tests/support/creature_test.h"
 
 using namespace orvane;
@@ -46,6 +47,8 @@ TEST_F(PointTest, TheChosenOneBearsAMarkUntilHeIsGone) {
   HeroBody::Get()->ResetTarget(); // he sets out
   Step();
   EXPECT_TRUE(IsMarked(near));
+  Live(0.3f);
+  EXPECT_TRUE(near.ModelOf(CVisibleBiology::TargetMark)->GetObject()->IsBelow(near.GetEntity()->GetObject()));
   HeroBody::Get()->SetTarget(&far); // whoever chose him
   Step();
   EXPECT_FALSE(IsMarked(near));
@@ -54,6 +57,16 @@ TEST_F(PointTest, TheChosenOneBearsAMarkUntilHeIsGone) {
   Step();
   EXPECT_EQ(m_points.Target(), nullptr);
   EXPECT_FALSE(IsMarked(far));
+}
+
+TEST_F(PointTest, WhoNeverFightsCanBeChosen) {
+  constexpr uint64_t kVillager = 20000000;
+  CMonster* villager = GameMonsterMgr::GetInstance().Create(tEntity_Class_Monster, tEntity_Class_Monster, kVillager);
+  villager->m_PropertyPublic.nHPCur = 9;
+  EXPECT_FALSE(villager->CanBalance());
+  m_points.SetTarget(villager);
+  Step();
+  EXPECT_EQ(m_points.Target(), villager);
 }
 
 TEST_F(PointTest, WhoIsHitFlashes) {
