@@ -35,6 +35,7 @@ enum MouseImage : int32_t {
 
 class GamePointMgr : public Singleton {
 public:
+  GamePointMgr() : Singleton(true) {}
   static GamePointMgr& GetInstance();
   void RegisterMouse(); // once at the start
 
