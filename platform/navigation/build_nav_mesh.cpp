@@ -17,7 +17,7 @@ namespace orvane {
 // --- Who walks ---
 
 static const float kCell = 0.15f, kCellHeight = 0.1f;
-static const float kWalkerHeight = 1.8f, kWalkerRadius = 0.3f, kClimb = 0.4f, kSlope = 36;
+static const float kWalkerHeight = 1.8f, kWalkerRadius = 0.3f, kClimb = 0.4f, kSlope = 45;
 static const int kTileCells = 128;
 static const float kTileSize = kTileCells * kCell;
 static const float kSmallestIsland = 50; // square units

@@ -68,19 +68,18 @@ TEST(RoadTest, AHeroWhoWasCutOffComesBackToWhereHeStood) {
     Client client(server.Port(), InBuild("content"), AutoPlayer::Battles);
     Ref<CBiology> known; // each entry into the world makes a new hero
     Vector3 place;
-    bool isAway = false;
+    bool hasPlayed = false;
     int returns = 0;
     while (client.Playing() && returns == 0) {
       client.Frame();
       CBiology* hero = CreatureSlots::Get().hero();
       if (!hero || GameMain::GetInstance().GetGameState() != eGameState::eGame) continue;
-      if (hero != known.Get() && std::exchange(isAway, false)) {
+      if (hero != known.Get() && std::exchange(hasPlayed, true)) {
         returns++;
         EXPECT_LT((hero->GetPos() - place).Length(), 3) << name; // what he walks between two reports
       }
       known = hero;
-      isAway = isAway || !NetworkUtility::IsConnected(0);
-      if (!isAway) place = hero->GetPos();
+      if (NetworkUtility::IsConnected(0)) place = hero->GetPos();
     }
     EXPECT_EQ(returns, 1) << name << ": " << client.Missing();
   }
