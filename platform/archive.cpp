@@ -154,6 +154,9 @@ std::string PackArchive(const std::vector<std::pair<std::string, std::string>>& 
     if (source && index < 0) zip_source_free(source);
     // A fixed date, so that only the content decides about the bytes.
     good = index >= 0 && zip_file_set_dostime(archive, static_cast<zip_uint64_t>(index), 0, kPackedDate, 0) == 0;
+#ifndef NDEBUG // whoever edits content waits for it
+    good = good && zip_set_file_compression(archive, static_cast<zip_uint64_t>(index), ZIP_CM_DEFLATE, 1) == 0;
+#endif
     if (!good) break;
   }
   if (!good || zip_close(archive) != 0) {

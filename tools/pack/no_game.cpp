@@ -1,0 +1,11 @@
+// The packer only reads: in place of the windows and modules of the running game there are none here. So it does not
+// contain them, and their edits do not pack the content anew.
+#include "game/start/modules.h"
+#include "game/ui/window_table.h"
+
+namespace orvane {
+
+const WindowEntry kWindowTable[kWindowCount] = {};
+void RegisterModules() {}
+
+} // namespace orvane
