@@ -1,4 +1,4 @@
-// A picture of the village as most players see it, with its people. Drawn in software unless there is a graphics card.
+// Pictures of places as most players see them, with their people. Drawn in software unless there is a graphics card.
 #include "game/core/first_scene.h"
 #include "game/ui/register_ui.h"
 #include "platform/clock.h"
@@ -26,15 +26,15 @@ static void AddPeople(SceneObject& village, int count) {
   }
 }
 
-static void BM_PictureOfTheVillage(benchmark::State& state) {
+static void DrawPlace(benchmark::State& state, const char* place) {
   RegisterWidgets();
   RegisterUiComponents();
   Clock::GetInstance().SetManual();
   OpenFirstScene();
-  SceneObject* village = LoadScene("cfg_village");
+  SceneObject* scene = LoadScene(place);
   Camera* camera = Camera::Main();
-  if (!village || !camera) return state.SkipWithError("the content is missing");
-  AddPeople(*village, static_cast<int>(state.range(0)));
+  if (!scene || !camera) return state.SkipWithError("the content is missing");
+  AddPeople(*scene, static_cast<int>(state.range(0)));
   Clock::GetInstance().StartFrame(0.1);
   Scene::GetInstance().StepFrame();
   camera->Object().SetRotation(Quaternion::FromEuler({45, 0, 0}));
@@ -51,4 +51,16 @@ static void BM_PictureOfTheVillage(benchmark::State& state) {
   Scene::GetInstance().EndFrame();
   DestroySingleInstances();
 }
+
+static void BM_PictureOfTheVillage(benchmark::State& state) { DrawPlace(state, "cfg_village"); }
 BENCHMARK(BM_PictureOfTheVillage)->Arg(0)->Arg(8)->Arg(50)->Unit(benchmark::kMillisecond)->UseRealTime();
+
+static void BM_PictureOf(benchmark::State& state, const char* place) { DrawPlace(state, place); }
+BENCHMARK_CAPTURE(BM_PictureOf, forge, "cfg_forge")->Arg(8)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK_CAPTURE(BM_PictureOf, harbour, "cfg_harbour")->Arg(8)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK_CAPTURE(BM_PictureOf, temple, "cfg_temple")->Arg(8)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK_CAPTURE(BM_PictureOf, marsh, "cfg_marsh")->Arg(8)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK_CAPTURE(BM_PictureOf, academy, "cfg_academy")->Arg(8)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK_CAPTURE(BM_PictureOf, maples, "cfg_maples")->Arg(8)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK_CAPTURE(BM_PictureOf, canal, "cfg_canal")->Arg(8)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK_CAPTURE(BM_PictureOf, ferry, "cfg_ferry")->Arg(8)->Unit(benchmark::kMillisecond)->UseRealTime();

@@ -322,6 +322,8 @@ void MapScene::UnloadScene() {
   look.lightMaps.clear();
   look.groundLight.clear();
   look.sky = nullptr;
+  look.fog = false;
+  look.fogColor = {0, 0, 0, 0};
   Quadtree::Shutdown();
   m_config = nullptr;
   for (auto& held : {std::vector(m_resources.begin(), m_resources.end()), m_necessary})

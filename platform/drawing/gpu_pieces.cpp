@@ -68,6 +68,13 @@ static GpuPieces::Layer LayerOf(Surface surface) {
   }
 }
 
+// Flat ground needs no strokes, which are dear.
+static bool IsSlope(const Mesh& mesh, size_t triangle) {
+  constexpr float kFlat = 0.957f; // up to here the shader would find nothing steep
+  const auto tilted = [&](uint32_t corner) { return mesh.vertices[corner].normal.y < kFlat; };
+  return std::any_of(&mesh.indices[triangle], &mesh.indices[triangle] + 3, tilted);
+}
+
 const GpuPieces::GpuMesh& GpuPieces::Upload(const std::shared_ptr<const Mesh>& mesh) {
   std::unique_ptr<GpuMesh>& known = m_meshes[mesh.get()];
   if (known && !known->mesh.expired()) return *known;
@@ -78,9 +85,11 @@ const GpuPieces::GpuMesh& GpuPieces::Upload(const std::shared_ptr<const Mesh>& m
   known->indices = NewBuffer();
 
   std::array<std::vector<uint32_t>, LayerCount> layers;
-  for (size_t i = 0; i + 2 < mesh->indices.size(); i += 3)
-    for (size_t corner = i; corner < i + 3; corner++)
-      layers[LayerOf(mesh->vertices[mesh->indices[i]].surface)].push_back(mesh->indices[corner]);
+  for (size_t i = 0; i + 2 < mesh->indices.size(); i += 3) {
+    Layer layer = LayerOf(mesh->vertices[mesh->indices[i]].surface);
+    if (layer == Ground && IsSlope(*mesh, i)) layer = Slope;
+    for (size_t corner = i; corner < i + 3; corner++) layers[layer].push_back(mesh->indices[corner]);
+  }
   std::vector<uint32_t> indices;
   for (size_t layer = 0; layer < layers.size(); layer++) {
     known->layers[layer] = {static_cast<GLsizei>(indices.size()), static_cast<GLsizei>(layers[layer].size())};
@@ -103,12 +112,12 @@ const GpuPieces::GpuMesh& GpuPieces::Upload(const std::shared_ptr<const Mesh>& m
 
 // --- The order of drawing ---
 
-static const uint32_t kMarked = 15; // the number that the outlines know such a thing by
+static const uint32_t kMarked = 15; // the number that the outlines know such a thing by; the one before is the ground's
 
 static Instance InstanceOf(const ScenePicture::Piece& piece) {
   Instance instance{.place = piece.place, .pigment = piece.pigment, .touch = piece.touch.color};
   instance.pigment.a = piece.seenThrough;
-  instance.object = static_cast<float>(piece.marked ? kMarked : piece.object % (kMarked - 1) + 1);
+  instance.object = static_cast<float>(piece.marked ? kMarked : piece.object % (kMarked - 2) + 1);
   instance.firstBone = static_cast<float>(std::max(0, piece.firstBone));
   instance.dried = piece.touch.dried;
   return instance;

@@ -12,7 +12,8 @@ namespace orvane {
 
 class GpuPieces {
 public:
-  enum Layer : size_t { Solid, Water, Ground, CaveRock, CaveFloor, Cards, LayerCount }; // of a mesh, each with a shader
+  // Parts of a mesh, each with a shader.
+  enum Layer : size_t { Solid, Water, Ground, Slope, CaveRock, CaveFloor, Cards, LayerCount };
   enum class Pass { Solid, SeenThrough, ThroughWalls };
   struct GpuMesh;
   struct Run {

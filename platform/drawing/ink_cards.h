@@ -17,7 +17,7 @@ enum class CardPicture {
   Litter,
   Shadow,
   Willow,
-  Pebbles,
+  FarTree,
   Stroke,
   Fir,
   Flowers,

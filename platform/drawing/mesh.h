@@ -18,7 +18,7 @@ namespace orvane {
 enum class Surface : uint8_t {
   Plain,
   Ground, // uv: distances from the middle of the path and from water
-  Water,  // uv.x: 0 at the shore, 1 where it is deep
+  Water,  // uv: 0 at the shore and 1 where it is deep, and the distance from the middle of the river
   Rock,
   Roof, // uv: rows of tiles along it, and the way down from the ridge
   Wood,

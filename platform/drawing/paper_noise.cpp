@@ -8,10 +8,11 @@ namespace orvane {
 namespace {
 struct Layer { // of one noise: so many waves across and down, each further octave finer and weaker
   int across, down, octaves;
+  float drawn = 0; // how far it is drawn out of its squares, as a part of the picture
 };
 } // namespace
 
-static constexpr Layer kLayers[] = {{4, 4, 5}, {64, 64, 2}, {40, 5, 3}, {16, 16, 4}};
+static constexpr Layer kLayers[] = {{4, 4, 5, 0.2f}, {64, 64, 2}, {40, 5, 3}, {16, 16, 4, 0.05f}};
 
 static float Random(int x, int y, int seed) { // 0 to 1, always the same
   uint32_t hash = static_cast<uint32_t>(x) * 374761393u + static_cast<uint32_t>(y) * 668265263u +
@@ -29,6 +30,11 @@ static float Waves(float x, float y, int across, int down, int seed) {
 }
 
 static float Noise(float x, float y, Layer layer, int seed) {
+  if (layer.drawn > 0) { // without this, washes would have straight edges along its squares
+    const auto aside = [&](int other) { return layer.drawn * (Waves(x * 5, y * 5, 5, 5, seed + other) - 0.5f); };
+    const float toRight = aside(60), down = aside(70);
+    x += toRight + 1, y += down + 1;
+  }
   float sum = 0, weights = 0, weight = 1;
   for (int octave = 0; octave < layer.octaves; octave++, weight /= 2, layer.across *= 2, layer.down *= 2) {
     sum += weight * Waves(x * static_cast<float>(layer.across), y * static_cast<float>(layer.down), layer.across,

@@ -16,9 +16,11 @@ struct Lamplight;
 struct SceneLook {
   static SceneLook& GetInstance();
 
+  Vector3 Hour() const; // the light that lies over everything, 1 at noon
+
   bool fog = false; // without it the mist begins where it looks best from the camera's height
   Color ambient{0, 0, 0, 0};
-  Color fogColor{0, 0, 0, 0};
+  Color fogColor{0, 0, 0, 0}; // the paper there: golden in the evening, blue at night; without alpha as it is
   float fogDensity = 0, fogEnd = 0, fogStart = 0;
   float flareStrength = 0, haloStrength = 0;
   int32_t fogMode = 0;

@@ -141,9 +141,9 @@ void ScenePainter::SetLamplight(const GlProgram& program, const ScenePicture& pi
 
 void ScenePainter::DrawKind(SolidKind kind, const ScenePicture& picture, const Canvas& canvas,
                             const std::vector<Run>& runs, Pass pass) const {
-  static constexpr GpuPieces::Layer kLayerOf[] = {GpuPieces::Solid,    GpuPieces::Solid,    GpuPieces::Solid,
-                                                  GpuPieces::Solid,    GpuPieces::Water,    GpuPieces::Ground,
-                                                  GpuPieces::CaveRock, GpuPieces::CaveFloor};
+  static constexpr GpuPieces::Layer kLayerOf[] = {GpuPieces::Solid, GpuPieces::Solid,    GpuPieces::Solid,
+                                                  GpuPieces::Solid, GpuPieces::Water,    GpuPieces::Ground,
+                                                  GpuPieces::Slope, GpuPieces::CaveRock, GpuPieces::CaveFloor};
   const GpuPieces::Layer layer = kLayerOf[static_cast<size_t>(kind)];
   const bool bends = kind == SolidKind::Figures || kind == SolidKind::FadingFigures;
   const bool fades = kind == SolidKind::FadingFigures || kind == SolidKind::FadingThings;
@@ -156,7 +156,7 @@ void ScenePainter::DrawKind(SolidKind kind, const ScenePicture& picture, const C
   SetView(program, picture, canvas);
   program.Set("toSun", picture.toSun);
   if (bends) program.SetTexture("poses", 1, m_poseTexture, GL_TEXTURE_BUFFER);
-  if (kind == SolidKind::Ground) {
+  if (kind == SolidKind::Ground || kind == SolidKind::Slope) {
     const SceneLook& look = SceneLook::GetInstance();
     const Rect& area = look.groundArea;
     program.SetTexture("light", 2, ImageOf(look.groundLight.c_str()));
@@ -177,8 +177,9 @@ void ScenePainter::DrawSolids(const ScenePicture& picture, const Canvas& canvas,
   glEnable(GL_CULL_FACE);
   glFrontFace(GL_CW);
   // The ground comes last, since it is dear and mostly hidden.
-  for (const SolidKind kind : {SolidKind::Figures, SolidKind::FadingFigures, SolidKind::Things, SolidKind::FadingThings,
-                               SolidKind::Water, SolidKind::Ground, SolidKind::CaveRock, SolidKind::CaveFloor})
+  for (const SolidKind kind :
+       {SolidKind::Figures, SolidKind::FadingFigures, SolidKind::Things, SolidKind::FadingThings, SolidKind::Water,
+        SolidKind::Ground, SolidKind::Slope, SolidKind::CaveRock, SolidKind::CaveFloor})
     if (picture.lamplight || kind < SolidKind::CaveRock) DrawKind(kind, picture, canvas, runs);
   glDisable(GL_CULL_FACE);
 }
@@ -359,11 +360,12 @@ void ScenePainter::SmoothEdges(const Canvas& canvas) {
   m_copy.SetTexture("picture", 0, canvas.washes);
   m_copy.Set("alpha", 1);
   m_copy.Set("shades", 0.f);
+  m_copy.Set("hour", Vector3{1, 1, 1});
   DrawWhole();
   glDisable(GL_STENCIL_TEST);
 }
 
-void ScenePainter::Show(const Canvas& canvas, const Target& target, const std::string& grading) {
+void ScenePainter::Show(const Canvas& canvas, const Target& target, const SceneLook& look) {
   glBindFramebuffer(GL_FRAMEBUFFER, target.framebuffer);
   glViewport(target.x, target.y, target.width, target.height);
   glEnable(GL_BLEND);
@@ -371,7 +373,8 @@ void ScenePainter::Show(const Canvas& canvas, const Target& target, const std::s
   m_copy.Use();
   m_copy.SetTexture("picture", 0, canvas.picture);
   m_copy.Set("alpha", target.alpha);
-  const LoadedTextures::Texture* strip = grading.empty() ? nullptr : m_textures.Find(grading);
+  m_copy.Set("hour", look.Hour());
+  const LoadedTextures::Texture* strip = look.grading.empty() ? nullptr : m_textures.Find(look.grading);
   m_copy.SetTexture("grades", 1, strip ? strip->texture : m_blank);
   m_copy.Set("shades", strip ? strip->height : 0.f);
   DrawWhole();
@@ -409,7 +412,7 @@ void ScenePainter::Paint(const ScenePicture& picture, const Target& target) {
   DrawInk(picture, canvas, 1);
   SmoothEdges(canvas);
   if (clipped) glEnable(GL_SCISSOR_TEST);
-  Show(canvas, target, picture.world ? SceneLook::GetInstance().grading : std::string());
+  Show(canvas, target, picture.world ? SceneLook::GetInstance() : SceneLook());
   glDepthMask(GL_TRUE);
 }
 

@@ -12,6 +12,8 @@
 
 namespace orvane {
 
+struct SceneLook;
+
 class ScenePainter {
 public:
   explicit ScenePainter(LoadedTextures& textures);
@@ -46,7 +48,7 @@ private:
   void DrawInk(const ScenePicture& picture, const Canvas& canvas, float alpha);
   void PaintInk(const ScenePicture& picture, const Target& target);
   void SmoothEdges(const Canvas& canvas);
-  void Show(const Canvas& canvas, const Target& target, const std::string& grading);
+  void Show(const Canvas& canvas, const Target& target, const SceneLook& look);
   GLuint ImageOf(const char* name) const;
 
   LoadedTextures& m_textures;

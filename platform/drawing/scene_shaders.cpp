@@ -64,6 +64,7 @@ uniform float time;
 out vec3 world;
 out vec2 at;
 out vec4 paint;
+out float mist;
 flat out uint surface;
 
 void main() {
@@ -76,6 +77,11 @@ void main() {
   at = uv;
   paint = vec4(color.rgb * pigment.rgb, color.a * (1.0 - pigment.a));
   surface = kind.x;
+#ifdef LAMPLIT
+  mist = 0.0;
+#else
+  mist = Mist(world);
+#endif
   vec3 nearer = air.w == 0.0 ? -ahead : normalize(eye - world);
   gl_Position = Project(world + nearer * size.z * scale);
 }
@@ -86,6 +92,7 @@ const std::string kCardFragmentShader = std::string(kViewShader) + R"(
 in vec3 world;
 in vec2 at;
 in vec4 paint;
+in float mist;
 flat in uint surface;
 uniform sampler2D cards;
 layout(location = 0, index = 0) out vec4 add;
@@ -105,7 +112,7 @@ void main() {
 #ifdef LAMPLIT
     float hidden = Unseen(texture(lamps, (world.xz - area.xy) * area.zw), 0.0);
 #else
-    float hidden = Mist(world);
+    float hidden = mist;
 #endif
     keep = vec4(mix(vec3(1.0), paint.rgb, ink * (1.0 - hidden)), 1.0);
   }
@@ -311,6 +318,7 @@ uniform sampler2D picture;
 uniform float alpha;
 uniform sampler2D grades; // colours in place of others: squares of red and green, one for each shade of blue
 uniform float shades;     // on each side of a square; 0 leaves all colours as they are
+uniform vec3 hour;        // the light that lies over everything
 
 vec3 GradeIn(float square, vec3 color) {
   vec2 place = color.rg * (shades - 1.0) + 0.5;
@@ -325,7 +333,9 @@ vec3 Graded(vec3 color) {
 
 void main() {
   vec4 color = texture(picture, uv);
-  result = vec4(Graded(clamp(color.rgb, 0.0, 1.0)), color.a) * alpha;
+  // Lanterns, fires and windows have a light of their own.
+  float shines = smoothstep(0.24, 0.50, color.r - color.b) * smoothstep(0.72, 0.9, color.r);
+  result = vec4(Graded(clamp(color.rgb * mix(hour, vec3(1.0), shines), 0.0, 1.0)), color.a) * alpha;
 }
 )";
 

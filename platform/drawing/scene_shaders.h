@@ -4,7 +4,7 @@
 
 namespace orvane {
 
-enum class SolidKind { Things, FadingThings, Figures, FadingFigures, Water, Ground, CaveRock, CaveFloor, Count };
+enum class SolidKind { Things, FadingThings, Figures, FadingFigures, Water, Ground, Slope, CaveRock, CaveFloor, Count };
 // With more lines behind its first.
 std::string WithDefines(const std::string& shader, const std::string& defines);
 

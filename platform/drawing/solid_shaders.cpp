@@ -49,8 +49,8 @@ void main() {
   mist = Mist(world);
 #endif
   paint = vec4(color.rgb * pigment.rgb, color.a);
-#ifdef CAVE // its pieces are one
-  surface = uvec2(kind.x, 48u + kind.y % 16u);
+#if defined(CAVE) || defined(GROUND) // its pieces are one
+  surface = uvec2(kind.x, 224u + kind.y % 16u);
 #else
   surface = uvec2(kind.x, uint(misc.x) * 16u + kind.y % 16u);
 #endif
@@ -68,6 +68,7 @@ static std::string Shader(SolidKind kind, const char* text) {
                                              "#define FIGURES\n#define FADES\n",
                                              "#define WATER\n",
                                              "#define GROUND\n",
+                                             "#define GROUND\n#define SLOPE\n",
                                              "#define CAVE\n#define CAVE_ROCK\n",
                                              "#define CAVE\n#define CAVE_FLOOR\n"};
   return WithDefines(kViewShader, kDefines[static_cast<size_t>(kind)]) + text;
@@ -91,9 +92,26 @@ const uint kRock = 3u, kRoof = 4u, kWood = 5u, kCloth = 6u, kSkin = 7u, kHair = 
 
 vec4 Noise(vec2 place) { return texture(noise, place); }
 
+float shines = 0.0;  // through the mist
+float contour = 0.0; // strength of the line around rocks
+
 #ifdef GROUND
 uniform sampler2D light; // where the sun reaches it
 uniform vec4 groundArea; // its corner, and 1 / its size
+
+#ifdef SLOPE
+// Dry strokes that run down a slope, along the nearest two of eight directions. The brush lifts off here and there.
+float Strokes(vec3 normal) {
+  vec2 down = normalize(normal.xz + 0.0001), side = abs(down);
+  vec2 turned = vec2(world.x - world.z, world.x + world.z) * 0.7071;
+  vec2 straight = side.x > side.y ? vec2(world.z, world.x * sign(down.x)) : vec2(world.x, world.z * sign(down.y));
+  vec2 slanting = (down.x * down.y > 0.0 ? turned : turned.yx) * vec2(1.0, sign(down.x));
+  const vec2 kBrush = vec2(0.24, 0.06);
+  vec2 fall = vec2(0.0, world.y);
+  return mix(Noise((slanting - fall) * kBrush).b, Noise((straight - fall) * kBrush).b,
+             smoothstep(0.90, 0.95, max(side.x, side.y)));
+}
+#endif
 
 // Bare paper along a path, whose edge is hard here and soft there. `at` has the distances from the middle of the path
 // and from the water.
@@ -103,36 +121,51 @@ vec4 Paint(vec3 normal) {
   float patches = wide.r * 0.6 + middle.a * 0.4;
   vec3 color = mix(paint.rgb, vec3(0.80, 0.74, 0.61), 0.55 * smoothstep(0.50, 0.72, wide.a));
   float density = 0.46 + 0.26 * smoothstep(0.45, 0.60, patches) + 0.17 * exp(-abs(patches - 0.5) * 55.0);
-  float bare = smoothstep(0.70, 0.73, middle.r);
-  density = mix(density, 0.14, bare) + 0.14 * exp(-abs(middle.r - 0.70) * 60.0) * (1.0 - bare);
+  float soft = mix(0.04, 0.5, smoothstep(0.42, 0.62, wide.r)); // where edges are
+  float gap = middle.r * 0.55 + fine * 0.45 + (wide.a - 0.5) * 0.3, bare = smoothstep(0.68, 0.71 + soft * 0.3, gap);
+  density = mix(density, 0.24, bare) + 0.12 * exp(-abs(gap - 0.68) * 60.0) * (1.0 - bare) * (1.0 - soft * 1.6);
 
-  float steep = smoothstep(0.10, 0.40, 1.0 - normal.y);
-  float streak = Noise(vec2((world.x + world.z) * 0.17, world.y * 0.10)).b;
-  color = mix(color, vec3(0.42, 0.44, 0.45), steep);
-  density = mix(density, 0.22 + 0.75 * smoothstep(0.42, 0.72, streak), steep);
+#ifdef SLOPE // a pale wash, darker away from the light and towards the top, with strokes in groups
+  float steep = smoothstep(0.06, 0.30, (1.0 - normal.y) * (0.6 + 0.8 * middle.a));
+  float shade = smoothstep(0.62, 0.30, 0.5 + 0.5 * dot(normal, toSun) + (wide.a - 0.5) * 0.3);
+  float stroke = smoothstep(0.58, 0.74, Strokes(normal)) * smoothstep(0.40, 0.62, middle.r * 0.6 + fine * 0.4);
+  color = mix(color, mix(vec3(0.62, 0.61, 0.55), vec3(0.46, 0.49, 0.49), smoothstep(0.0, 9.0, world.y)), steep);
+  float face = 0.20 + 0.14 * smoothstep(0.4, 0.6, patches) + 0.30 * shade + stroke * (0.25 + 0.3 * shade);
+  density = mix(density, face, steep);
+  contour = 0.38 * steep * smoothstep(0.35, 0.6, middle.a);
+#else
+  const float steep = 0.0;
+#endif
 
   float edge = at.x + (fine - 0.5) * 0.75 + (middle.a - 0.5) * 0.9;
-  float soft = mix(0.04, 0.5, smoothstep(0.42, 0.62, wide.r));
   float path = (1.0 - smoothstep(1.0 - soft, 1.0 + soft * 0.4, edge)) * (1.0 - steep);
   density = mix(density, 0.05 + 0.10 * smoothstep(0.55, 0.75, fine), path);
   density += 0.20 * exp(-abs(edge - 1.12) * 14.0) * (1.0 - path) * (1.0 - soft * 1.6) * (1.0 - steep);
 
+  // Banks are wet earth.
+  float wet = smoothstep(4.0, 3.0, at.y + (fine - 0.5) * 0.8);
+  color = mix(color, vec3(0.56, 0.55, 0.47), wet * 0.7);
+  density += 0.45 * wet;
+  shines = 0.4 * wet;
+
   // A thin wash where things stand in the light, with paint gathered at its edge.
   float dark = 1.0 - texture(light, (world.xz - groundArea.xy) * groundArea.zw).r + (fine - 0.5) * 0.3;
-  float shade = smoothstep(0.35, 0.60, dark);
-  color = mix(color, vec3(0.60, 0.63, 0.65), 0.45 * shade);
-  return vec4(color, density + 0.26 * shade + 0.12 * exp(-abs(dark - 0.45) * 16.0));
+  float inShade = smoothstep(0.35, 0.60, dark);
+  color = mix(color, vec3(0.60, 0.63, 0.65), 0.45 * inShade);
+  return vec4(color, density + 0.26 * inShade + 0.12 * exp(-abs(dark - 0.45) * 16.0));
 }
 #endif
 
 #ifdef WATER
-// `at.x` is 0 at the shore and 1 where it is deep; the lines drift.
+// Deep water is darker. Thin lines run along the banks and drift; the brush lifts off here and there.
 vec4 Paint(vec3 normal) {
-  vec2 flow = vec2(world.x * 0.05 - time * 0.012, world.z * 0.30 + world.x * 0.06);
-  float ripple = Noise(flow).r, second = Noise(flow * vec2(2.1, 1.3) + 0.4).r;
-  float line = smoothstep(0.022, 0.0, abs(ripple - 0.55)) * smoothstep(0.42, 0.6, second);
-  float density = 0.30 + 0.55 * smoothstep(0.35, 1.0, at.x) * smoothstep(0.35, 0.65, ripple) + line * 1.1;
-  return vec4(mix(paint.rgb, vec3(0.42, 0.53, 0.58), line), density + 0.4 * exp(-abs(at.x - 0.12) * 22.0));
+  vec4 wide = Noise(world.xz * 0.05 - vec2(time * 0.006, 0.0));
+  float wave = fract(at.y * 1.3 + (wide.r - 0.5) * 1.5 + (wide.a - 0.5) * 0.5);
+  float wet = smoothstep(0.50, 0.64, Noise(world.xz * vec2(0.055, 0.11) - vec2(time * 0.012, 0.0)).r);
+  float line = smoothstep(0.07, 0.0, abs(wave - 0.5)) * wet * smoothstep(0.3, 0.9, at.y);
+  shines = 0.5;
+  float density = 0.35 + 0.75 * smoothstep(0.2, 1.0, at.x) * smoothstep(0.30, 0.70, wide.r) + 0.2 * wet;
+  return vec4(mix(paint.rgb, vec3(0.38, 0.44, 0.46), line), density + 0.6 * line + 0.5 * exp(-abs(at.x - 0.12) * 18.0));
 }
 #endif
 
@@ -160,7 +193,7 @@ vec4 Paint(vec3 normal) {
     density = 0.75 + 0.35 * shade + 0.3 * deep + rib * 0.9 + 0.35 * smoothstep(0.75, 1.0, at.y) + 0.3 * (cloud.r - 0.5);
   } else if (what == kRock) { // dry strokes down its sides
     density = 0.38 + 0.45 * shade + 0.6 * deep + rim * 0.35 +
-              smoothstep(0.48, 0.72, brush.b) * (0.25 + 0.8 * shade) * smoothstep(0.3, 0.55, cloud.a) *
+              smoothstep(0.54, 0.76, brush.b) * (0.2 + 0.6 * shade) * smoothstep(0.3, 0.55, cloud.a) *
                   smoothstep(0.95, 0.6, normal.y);
   } else if (what == kLeaves) {
     density = 0.45 + 0.3 * shade + 0.35 * deep + 0.3 * (cloud.r - 0.5) + rim * 0.25;
@@ -293,7 +326,7 @@ void main() {
   vec3 normal = normalize(facing);
   vec4 laid = Paint(normal);
   vec3 color = kPaper * pow(clamp(laid.rgb / kPaper, 0.02, 1.0), vec3(laid.a));
-  float line = 0.0;
+  float line = contour;
 #if defined(THINGS) || defined(FIGURES)
   color = mix(color, touchOf.rgb * (0.82 + 0.25 * dot(color, vec3(0.3, 0.59, 0.11))), touchOf.a);
   // The brush presses on and lifts off along the way, and more on the side away from the light.
@@ -307,7 +340,7 @@ void main() {
 #ifdef CAVE_ROCK
   line = 0.75 * clamp(0.15 + smoothstep(0.25, 0.75, Noise(vec2(own.x + own.z * 0.6, own.y + own.z * 0.3) * 0.13).r), 0.06, 1.0);
 #endif
-  float hidden = mist;
+  float hidden = mist * (1.0 - shines);
   vec3 behind = kPaper;
 #ifdef LAMPLIT
 #ifdef CAVE_FLOOR

@@ -4,10 +4,12 @@
 #include "engine/world/terrain_entity.h"
 #include "game/core/first_scene.h"
 #include "platform/archive.h"
+#include "platform/collision/collisions.h"
 #include "platform/drawing/mesh.h"
 #include "platform/drawing/renderer.h"
 #include "platform/drawing/scene_look.h"
 #include "platform/files.h"
+#include "platform/scene.h"
 
 #include <cstdio>
 #include <filesystem>
@@ -33,6 +35,9 @@ SceneObject* LoadModel(const std::string& name) {
 }
 
 float GroundHeight(const SceneObject& scene, float x, float z) {
+  Scene::GetInstance().TellMoved();
+  const auto way = Collisions::GetInstance().FirstHit({x, 400, z}, {0, -1, 0}, 500, 1u << kGroundLayer);
+  if (way) return way->point.y;
   for (const MeshRenderer* renderer : scene.GetComponentsBelow<MeshRenderer>())
     if (const std::shared_ptr<const Mesh> mesh =
             renderer->Object().Layer() == kGroundLayer ? renderer->GetMesh() : nullptr)
@@ -56,6 +61,7 @@ static std::unique_ptr<SceneCfg> ReadScene(const std::string& name) {
 SceneObject* LoadScene(const std::string& name) {
   const std::unique_ptr<SceneCfg> config = ReadScene(name);
   if (!config) return nullptr;
+  config->GetRenderSettingBoxData().Apply();
   SceneObject* scene = SceneObject::Create(name);
   const std::string map = name.substr(name.find('_') + 1);
   SceneObject* ground = LoadModel("te_" + map);

@@ -108,11 +108,14 @@ static std::vector<float> LightOn(const SceneObject& scene, const Rect& ground) 
   constexpr float kLowest = 0.3f; // from further down, all would lie in the shade
   ShadeMap shade(ground, {toSun.x, std::max(toSun.y, kLowest), toSun.z});
   AddThings(scene, shade);
-  std::vector<float> light;
+  constexpr int kAlike = 4; // texels to a side whose ground is as high as that of the first
+  std::vector<float> heights(kSide / kAlike), light;
   for (int z = 0; z < kSide; z++)
     for (int x = 0; x < kSide; x++) {
       const Vector2 at = shade.Place(x, z);
-      light.push_back(shade.Shades({at.x, SceneManager::GetTerrainHeight(at.x, at.y), at.y}) ? 0.f : 1.f);
+      float& height = heights[static_cast<size_t>(x / kAlike)];
+      if (x % kAlike == 0 && z % kAlike == 0) height = SceneManager::GetTerrainHeight(at.x, at.y);
+      light.push_back(shade.Shades({at.x, height, at.y}) ? 0.f : 1.f);
     }
   for (int i = 0; i < 2; i++) Soften(light, 1);
   return light;

@@ -11,9 +11,11 @@
 #include "platform/navigation/nav_mesh.h"
 #include "platform/scene.h"
 #include "platform/sound/audio_source.h"
+#include "tools/make/scenery/water.h"
 #include "tools/pack/kinds.h"
 #include "tools/pack/xml_lines.h"
 
+#include <algorithm>
 #include <map>
 #include <optional>
 
@@ -88,11 +90,25 @@ static void AddModel(Sources& sources, const std::string& file, SceneObject& pla
     sources.Fail(file, 0, "there is no model " + place.Name());
 }
 
-// The objects of a scene that bear the name of a model get it. The ground stands where it was made, all else on it.
+// What grows there by itself, see content/scenery/grounds.txt.
+static void AddGrowth(Sources& sources, const std::string& file, const SceneObject& ground, SceneObject& scene) {
+  const std::string name = "grown_" + ground.Name().substr(ResTypeString::g_TerrainlPrefix.size());
+  const std::string grown = sources.FindHeld(file, name);
+  const auto text = grown.empty() ? std::nullopt : ParseTemplate(sources.Read(grown));
+  SceneObject* plants = text ? BuildTemplate(*text) : nullptr;
+  if (!plants) return;
+  for (SceneObject* plant : std::vector(plants->Children())) plant->SetParent(&scene, false);
+  plants->DestroyNow();
+}
+
+// The objects of a scene that bear the name of a model get it. The ground stands where it was made, all else on it or
+// on the water.
 static SceneObject* BuildScene(Sources& sources, const std::string& file) {
   const auto text = ParseTemplate(sources.Read(file));
   SceneObject* scene = text ? BuildTemplate(*text) : nullptr;
   if (!scene) return nullptr;
+  for (const SceneObject* place : std::vector(scene->Children()))
+    if (IsGround(*place)) AddGrowth(sources, file, *place, *scene);
   std::vector<SceneObject*> things;
   for (SceneObject* place : std::vector(scene->Children())) {
     if (!IsModel(*place)) continue;
@@ -106,7 +122,7 @@ static SceneObject* BuildScene(Sources& sources, const std::string& file) {
   Scene::GetInstance().TellMoved();
   for (SceneObject* place : things) { // before a bridge is there that another could land on
     const Vector3 at = place->Position();
-    place->SetPosition({at.x, at.y + SceneManager::GetTerrainHeight(at.x, at.z), at.z});
+    place->SetPosition({at.x, at.y + std::max(SceneManager::GetTerrainHeight(at.x, at.z), kWaterHeight), at.z});
   }
   for (SceneObject* place : things) AddModel(sources, file, *place);
   Scene::GetInstance().TellMoved();
@@ -214,13 +230,15 @@ void EndScene(SceneObject& scene) {
 }
 
 // The ground goes on behind the border of the map, for the eye. The map begins at 0,0 and has its middle where the
-// scene stands.
-static void EndWaysAtBorder(NavGround& ground, Vector3 middle) {
+// scene stands. Whoever wants to cross a river needs a bridge.
+static void EndWays(NavGround& ground, Vector3 middle) {
   const auto isOutside = [&](const Vector3& corner) {
     return corner.x < 0 || corner.z < 0 || corner.x > 2 * middle.x || corner.z > 2 * middle.z;
   };
-  std::erase_if(ground.ground,
-                [&](const Triangle& piece) { return isOutside(piece.a) || isOutside(piece.b) || isOutside(piece.c); });
+  std::erase_if(ground.ground, [&](const Triangle& piece) {
+    const bool wet = std::max({piece.a.y, piece.b.y, piece.c.y}) < kWaterHeight;
+    return wet || isOutside(piece.a) || isOutside(piece.b) || isOutside(piece.c);
+  });
 }
 
 std::vector<PackedFile> ReadWays(Sources& sources, const std::string& file) {
@@ -228,7 +246,7 @@ std::vector<PackedFile> ReadWays(Sources& sources, const std::string& file) {
   SceneObject* scene = object ? BuildSceneOf(sources, file, *object) : nullptr;
   if (!scene) return {};
   NavGround ground = CollectNavGround(*scene, 1u << 30);
-  EndWaysAtBorder(ground, scene->Position());
+  EndWays(ground, scene->Position());
   const std::string ways = BuildNavMesh(ground);
   EndScene(*scene);
   if (ways.empty()) sources.Fail(file, 0, "nobody can walk in " + std::string(object->Field("scene")));

@@ -9,7 +9,7 @@ namespace orvane {
 
 static constexpr uint32_t kInk = 0x2B2624, kRidge = 0x3E4244;
 static constexpr Pigment kStone{0x9A9C98}, kPlaster{0xE9DFCB}, kBeam{0x8A6A50}, kOldBeam{0x6B5647}, kPlank{0xCBB597},
-    kPaperWindow{0xCDB48C}, kDoor{0x5A4436}, kGold{0xD9B25F, Surface::Metal}, kGlow{0xF3C77A};
+    kPaperWindow{0xE6C283}, kDoor{0x5A4436}, kGold{0xD9B25F, Surface::Metal}, kGlow{0xF3C77A};
 
 static Matrix At(Vector3 place, float yaw = 0, float pitch = 0) {
   return Matrix::Of(place, Quaternion::FromEuler({pitch, yaw, 0}), {1, 1, 1});
@@ -17,8 +17,7 @@ static Matrix At(Vector3 place, float yaw = 0, float pitch = 0) {
 
 // --- Houses ---
 
-// Two sloping sides with lifted corners, and a ridge. `eaves` are the half sizes of the roof, `top` its ridge.
-static void Roof(Solid& solid, Vector2 eaves, float top, float rise, uint32_t tiles) {
+void Roof(Solid& solid, Vector2 eaves, float top, float rise, uint32_t tiles) {
   constexpr float kTile = 0.34f;
   const auto corner = [&](float x, float v) { return std::pow(std::fabs(x), 5.f) * 0.42f * (0.35f + 0.65f * v); };
   for (const float side : {-1.f, 1.f}) {
@@ -65,11 +64,9 @@ static void Walls(Solid& solid, Vector3 half, float floor) {
   }
 }
 
-void House(Solid& solid, const HouseSize& size) {
-  constexpr float kStep = 0.3f, kOverhang = 0.55f;
+void Storeys(Solid& solid, const HouseSize& size, float floor) {
+  constexpr float kOverhang = 0.55f;
   Vector2 half{size.width / 2, size.depth / 2};
-  solid.Box({0, 0, 0}, {half.x + 0.45f, kStep, half.y + 0.45f}, kStone);
-  float floor = kStep;
   for (int storey = 1; storey <= size.floors; storey++) {
     Walls(solid, {half.x, size.wall / 2, half.y}, floor);
     const bool last = storey == size.floors;
@@ -84,8 +81,36 @@ void House(Solid& solid, const HouseSize& size) {
     floor = top - rise * 0.45f;
     half = half * 0.72f;
   }
+}
+
+void House(Solid& solid, const HouseSize& size) {
+  constexpr float kStep = 0.3f;
+  solid.Box({0, 0, 0}, {size.width / 2 + 0.45f, kStep, size.depth / 2 + 0.45f}, kStone);
+  Storeys(solid, size, kStep);
   solid.Shadow({0.5f, 0, -0.4f}, {size.width * 0.85f, size.depth * 0.95f}, 0.5f);
   solid.Block({0, size.wall / 2, 0}, {size.width + 0.9f, size.wall + 0.6f, size.depth + 0.9f});
+}
+
+void PointedRoof(Solid& solid, float radius, float foot, float rise, uint32_t tiles) {
+  constexpr int kCorners = 6;
+  const float round = std::numbers::pi_v<float> * 2;
+  solid.NextPart();
+  solid.Net(
+      36, 8, true, {tiles, Surface::Roof},
+      [&](float u, float v) {
+        const float corner = std::pow(std::fabs(std::cos(u * round * kCorners / 2)), 6.f);
+        const float out = radius * (1 - v) * (1 + 0.1f * corner * (1 - v)) + 0.02f;
+        return Vector3{std::cos(u * round) * out, foot + std::pow(v, 1.5f) * rise + corner * 0.35f * (1 - v),
+                       std::sin(u * round) * out};
+      },
+      [&](float u, float v, MeshVertex& vertex) {
+        vertex.uv = {u * 30, 1 - v};
+      });
+  solid.NextPart();
+  solid.Net(18, 1, true, {0x555B5E}, [&](float u, float v) { // its underside, which far towers show
+    const float out = radius * std::lerp(0.4f, 1.03f, v);
+    return Vector3{std::cos(u * round) * out, foot + 0.1f, std::sin(u * round) * out};
+  });
 }
 
 // Six posts under a pointed roof.
@@ -99,19 +124,7 @@ void Pavilion(Solid& solid, float radius) {
     solid.NextPart();
     solid.Tube({{foot, 0.09f}, {foot + Vector3{0, 2.3f, 0}, 0.08f}}, 7, 1, {0x8A5F48});
   }
-  solid.NextPart();
-  const float round = std::numbers::pi_v<float> * 2;
-  solid.Net(
-      36, 8, true, {0x5D666B, Surface::Roof},
-      [&](float u, float v) {
-        const float corner = std::pow(std::fabs(std::cos(u * round * kPosts / 2)), 6.f);
-        const float out = radius * 1.45f * (1 - v) * (1 + 0.1f * corner * (1 - v)) + 0.02f;
-        return Vector3{std::cos(u * round) * out, 2.45f + std::pow(v, 1.5f) * 1.5f + corner * 0.35f * (1 - v),
-                       std::sin(u * round) * out};
-      },
-      [&](float u, float v, MeshVertex& vertex) {
-        vertex.uv = {u * 30, 1 - v};
-      });
+  PointedRoof(solid, radius * 1.45f, 2.45f, 1.5f, 0x5D666B);
   solid.NextPart();
   solid.Ball({0, 4.05f, 0}, {0.13f, 0.2f, 0.13f}, 8, kGold);
   solid.Shadow({0.3f, 0, -0.3f}, {radius * 1.8f, radius * 1.6f}, 0.5f);
@@ -136,30 +149,31 @@ void Gate(Solid& solid, float width) {
 
 // --- Ways ---
 
-static const float kBridgeRise = 1.05f;
-static float BridgeHeight(float part) { return 0.25f + kBridgeRise * (1 - part * part); } // -1 to 1 along it
+static float BridgeHeight(const BridgeSize& size, float part) { // -1 to 1 along it
+  return 0.25f + size.rise * (1 - part * part);
+}
 
-Mesh BridgeWay(float length, float width) {
+Mesh BridgeWay(const BridgeSize& size) {
+  constexpr float kIntoGround = 1.15f; // a step at its ends would keep everybody off
   Solid way(1);
-  way.Net(1, 12, false, {0}, [=](float u, float v) {
-    const float part = v * 2 - 1;
-    return Vector3{(0.5f - u) * width, BridgeHeight(part) + 0.05f, part * length / 2};
+  way.Net(1, 14, false, {0}, [=](float u, float v) {
+    const float part = (v * 2 - 1) * kIntoGround;
+    return Vector3{(u - 0.5f) * size.width, BridgeHeight(size, part) + 0.05f, part * size.length / 2};
   });
   return way.Take();
 }
 
-// Arched planks between railings, along z.
-void Bridge(Solid& solid, float length, float width) {
-  const float half = length / 2, side = width / 2;
-  const auto height = BridgeHeight;
-  const int planks = static_cast<int>(length * 2.6f);
+// Planks along z, arched between railings or flat.
+void Bridge(Solid& solid, const BridgeSize& size) {
+  const float half = size.length / 2, side = size.width / 2;
+  const auto height = [&](float part) { return BridgeHeight(size, part); };
+  const int planks = static_cast<int>(size.length * 2.6f);
   for (int i = 0; i < planks; i++) {
     const float at = (static_cast<float>(i) + 0.5f) / static_cast<float>(planks) * 2 - 1;
-    solid.place = At({0, height(at), at * half}, 0, std::atan(kBridgeRise * 2 * at / half) * 57.29578f);
+    solid.place = At({0, height(at), at * half}, 0, std::atan(size.rise * 2 * at / half) * 57.29578f);
     solid.Box({}, {side, 0.05f, half / static_cast<float>(planks) * 0.98f}, i % 2 ? kPlank : Pigment{0xC0A888});
   }
   solid.place = {};
-  for (const float x : {-side, side}) solid.Block({x, 1.2f, 0}, {0.15f, 2.2f, length});
   const auto rail = [&](float x, float above, float thick, Pigment pigment) {
     std::vector<Stem> stems;
     for (int i = 0; i <= 6; i++) {
@@ -170,6 +184,9 @@ void Bridge(Solid& solid, float length, float width) {
     solid.Tube(stems, 4, 8, pigment);
   };
   for (const float x : {-side, side}) {
+    rail(x * 0.9f, -0.16f, 0.13f, kOldBeam);
+    if (!size.rails) continue;
+    solid.Block({x, 1.2f, 0}, {0.15f, 2.2f, size.length});
     for (int i = 0; i <= 6; i++) {
       const float at = static_cast<float>(i) / 3 - 1;
       solid.Box({x, height(at) + 0.3f, at * half}, {0.06f, 0.48f, 0.06f}, kBeam);
@@ -177,7 +194,6 @@ void Bridge(Solid& solid, float length, float width) {
     }
     rail(x, 0.62f, 0.045f, kBeam);
     rail(x, 0.3f, 0.045f, kBeam);
-    rail(x * 0.9f, -0.16f, 0.13f, kOldBeam);
   }
   for (const float at : {-0.45f, 0.45f})
     for (const float x : {-0.8f, 0.8f}) solid.Box({x * side, -0.4f, at * half}, {0.09f, 1.2f, 0.09f}, kOldBeam);
@@ -201,22 +217,24 @@ void Fence(Solid& solid, float length) {
   solid.Block({0, 0.5f, 0}, {length, 1, 0.2f});
 }
 
-void Boat(Solid& solid) {
+void Boat(Solid& solid, bool covered) {
   for (const bool inside : {false, true}) {
     solid.NextPart();
     solid.Net(16, 6, false, {inside ? 0xA08468u : 0x5B4A3Eu, Surface::Wood}, [&](float u, float v) {
-      const float x = inside ? 1 - u * 2 : u * 2 - 1, around = (v * 2 - 1) * 1.45f;
+      const float x = inside ? u * 2 - 1 : 1 - u * 2, around = (v * 2 - 1) * 1.45f;
       const float wide = (1 - std::pow(std::fabs(x), 2.6f) * 0.86f) * (inside ? 0.45f : 0.5f);
       return Vector3{x * 1.9f,
                      0.34f - std::cos(around) * 0.34f * (inside ? 0.8f : 1) + std::pow(std::fabs(x), 3.f) * 0.42f,
                      std::sin(around) * wide};
     });
   }
-  solid.NextPart();
-  solid.Net(3, 10, false, {0xB49C74}, [](float u, float v) { // a mat for a roof
-    const float around = (v * 2 - 1) * 1.5f;
-    return Vector3{(0.5f - u) * 1.5f, 0.3f + std::cos(around) * 0.72f, std::sin(around) * 0.47f};
-  });
+  if (covered) {
+    solid.NextPart();
+    solid.Net(3, 10, false, {0xB49C74}, [](float u, float v) { // a mat for a roof
+      const float around = (v * 2 - 1) * 1.5f;
+      return Vector3{(u - 0.5f) * 1.5f, 0.3f + std::cos(around) * 0.72f, std::sin(around) * 0.47f};
+    });
+  }
   solid.NextPart();
   solid.Tube({{{-1.2f, 0.2f, 0.3f}, 0.03f}, {{-1.9f, 1.9f, 0.1f}, 0.025f}}, 5, 2, kBeam);
 }
@@ -262,14 +280,20 @@ void Banner(Solid& solid, uint32_t color) {
 }
 
 void Chest(Solid& solid) {
-  constexpr Pigment kChest{0x9A6B43, Surface::Wood};
-  solid.Box({0, 0.24f, 0}, {0.42f, 0.24f, 0.28f}, kChest);
-  solid.NextPart();
-  solid.Net(1, 8, false, {0xAA7A4E, Surface::Wood}, [](float u, float v) {
-    const float around = v * std::numbers::pi_v<float>;
-    return Vector3{(u * 2 - 1) * 0.43f, 0.48f + std::sin(around) * 0.22f, std::cos(around) * 0.29f};
-  });
-  for (const float x : {-0.28f, 0.28f}) solid.Box({x, 0.3f, 0}, {0.035f, 0.31f, 0.295f}, kGold);
+  solid.Box({0, 0.24f, 0}, {0.42f, 0.24f, 0.28f}, {0x9A6B43, Surface::Wood});
+  const auto arch = [&](float middle, float half, float above, Pigment pigment) {
+    solid.NextPart();
+    solid.Net(1, 8, false, pigment, [=](float u, float v) {
+      const float around = v * std::numbers::pi_v<float>;
+      return Vector3{middle + (1 - u * 2) * half, 0.48f + std::sin(around) * (0.22f + above),
+                     std::cos(around) * (0.29f + above)};
+    });
+  };
+  arch(0, 0.43f, 0, {0xAA7A4E, Surface::Wood});
+  for (const float x : {-0.28f, 0.28f}) {
+    solid.Box({x, 0.24f, 0}, {0.035f, 0.24f, 0.295f}, kGold);
+    arch(x, 0.035f, 0.012f, kGold);
+  }
   solid.Box({0, 0.48f, 0.3f}, {0.08f, 0.09f, 0.02f}, kGold);
   solid.Shadow({0.1f, 0, 0}, {0.75f, 0.55f}, 0.6f);
   solid.Block({0, 0.35f, 0}, {0.86f, 0.7f, 0.6f});

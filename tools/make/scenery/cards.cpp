@@ -133,15 +133,36 @@ static void WillowTwigs(Brush& brush) {
   }
 }
 
+// Both are seen from far away: a trunk, and dabs that get thinner towards the light.
 static void Fir(Brush& brush) {
-  brush.Stroke({{126, 252, 6}, {130, 150, 4}, {124, 30, 1}}, 0.9f);
-  for (int i = 0; i < 9; i++) {
-    const float y = 30 + static_cast<float>(i) * 21, wide = 14 + static_cast<float>(i) * 8.5f;
-    for (const float side : {-1.f, 1.f})
+  brush.Stroke({{126, 253, 5}, {130, 150, 3.4f}, {125, 14, 0.8f}}, 0.85f);
+  constexpr int kTiers = 13;
+  for (int i = 0; i < kTiers; i++) {
+    const float down = static_cast<float>(i) / (kTiers - 1), y = 18 + down * 196;
+    for (const float side : {-1.f, 1.f}) {
+      const float wide = (8 + 54 * down) * brush.Any(0.7f, 1.15f), drop = 5 + 9 * down;
       brush.Stroke({{127, y, 3},
-                    {127 + side * wide * 0.6f, y + 6, 5 + static_cast<float>(i) * 0.5f},
-                    {127 + side * wide * brush.Any(0.9f, 1.1f), y + 13, 1}},
-                   brush.Any(0.55f, 0.85f));
+                    {127 + side * wide * 0.5f, y + drop * 0.4f, 5 + 5.5f * down},
+                    {127 + side * wide, y + drop + brush.Any(-4, 4), 1.5f}},
+                   brush.Any(0.3f, 0.75f) * (side > 0 ? 1.f : 0.7f));
+    }
+  }
+}
+
+static void FarTree(Brush& brush) {
+  brush.Stroke({{122, 253, 6}, {131, 190, 4.4f}, {124, 120, 2.4f}}, 0.85f);
+  for (const float side : {-1.f, 1.f})
+    brush.Stroke({{128, 182, 2.6f}, {128 + side * 24, 150, 2}, {128 + side * 46, 112, 1}}, 0.7f);
+  static constexpr Vector3 kCrowns[] = {{128, 62, 50}, {82, 96, 44}, {172, 92, 46}, {118, 118, 48}, {156, 128, 34}};
+  for (const Vector3 crown : kCrowns) {
+    brush.Cloud({crown.x, crown.y}, {crown.z, crown.z * 0.62f}, 0.34f, 0.8f, crown.x);
+    for (int i = 0; i < 26; i++) {
+      const float turn = brush.Any(0, 6.28f), out = std::sqrt(brush.Any(0, 1)) * crown.z;
+      const Vector2 at{crown.x + std::cos(turn) * out, crown.y + std::sin(turn) * out * 0.6f};
+      const float size = brush.Any(2.4f, 4.6f);
+      brush.Stroke({{at.x - size, at.y, size * 0.7f}, {at.x + size, at.y + 1, size}},
+                   brush.Any(0.25f, 0.75f) * (0.7f + 0.4f * (at.y > crown.y)));
+    }
   }
 }
 
@@ -165,7 +186,7 @@ static void PaintCard(CardPicture picture, Brush& brush) {
   case CardPicture::Litter: return Dabs(brush, 26, {100, 60}, {4, 9});
   case CardPicture::Shadow: return Shadow(brush);
   case CardPicture::Willow: return WillowTwigs(brush);
-  case CardPicture::Pebbles:
+  case CardPicture::FarTree: return FarTree(brush);
   case CardPicture::Flowers: return Dabs(brush, 60, {100, 80}, {4, 8});
   case CardPicture::Stroke:
     return brush.Stroke({{16, 128, 5}, {90, 122, 13}, {170, 130, 11}, {240, 124, 5}}, 0.9f, 0.75f);
@@ -174,7 +195,7 @@ static void PaintCard(CardPicture picture, Brush& brush) {
   }
 }
 
-Picture PaintCards() {
+static Picture PaintAllCards() {
   constexpr int kSide = kCardSize * kCardColumns;
   InkCanvas all(kSide, kSide);
   all.Fill({0, 0, 0, 0});
@@ -186,6 +207,34 @@ Picture PaintCards() {
     all.Paste(canvas, i % kCardColumns * kCardSize, i / kCardColumns * kCardSize);
   }
   return all.ToPicture();
+}
+
+const Picture& PaintCards() {
+  static const Picture cards = PaintAllCards();
+  return cards;
+}
+
+static Rect FindInk(int index) {
+  const Picture& cards = PaintCards();
+  const int left = index % kCardColumns * kCardSize, top = index / kCardColumns * kCardSize;
+  Vector2 low{kCardSize, kCardSize}, high;
+  for (int y = 0; y < kCardSize; y++)
+    for (int x = 0; x < kCardSize; x++) {
+      if (cards.pixels[static_cast<size_t>((top + y) * cards.width + left + x)] >> 24 < 4) continue;
+      const Vector2 at{static_cast<float>(x), static_cast<float>(y)};
+      low = {std::min(low.x, at.x), std::min(low.y, at.y)};
+      high = {std::max(high.x, at.x + 1), std::max(high.y, at.y + 1)};
+    }
+  return {low.x / kCardSize, low.y / kCardSize, (high.x - low.x) / kCardSize, (high.y - low.y) / kCardSize};
+}
+
+Rect InkOn(CardPicture picture) {
+  static const std::vector<Rect> all = [] {
+    std::vector<Rect> found;
+    for (int i = 0; i < kCardColumns * kCardColumns; i++) found.push_back(FindInk(i));
+    return found;
+  }();
+  return all[static_cast<size_t>(picture)];
 }
 
 // Three ranges, the nearest one darkest, all standing in mist.

@@ -30,6 +30,9 @@ static void PaintHill(InkCanvas& canvas, Vector2 foot, float size, float lean) {
                 InkColor(0x3F4A4E, 0.85f), 0.3f);
 }
 
+// Above the ways.
+static float Rise(const Ground& ground, float x, float z) { return ground.Height(x, z) - ground.WayHeight(x, z); }
+
 // In rows from north to south, so that the nearer ones hide those behind.
 static void PaintHills(InkCanvas& canvas, const Ground& ground, float pace) {
   constexpr float kApart = 34;
@@ -39,7 +42,7 @@ static void PaintHills(InkCanvas& canvas, const Ground& ground, float pace) {
     for (float x = row % 2 ? 0 : kApart / 2; x < side + kApart; x += kApart) {
       const float drawn = Noise(x * 0.37f, y * 0.53f), other = Noise(y * 0.41f + 9, x * 0.29f);
       const Vector2 foot{x + (drawn - 0.5f) * 22, y + (other - 0.5f) * 14};
-      const float height = ground.Height((foot.x - side / 2) * pace, (side / 2 - foot.y) * pace);
+      const float height = Rise(ground, (foot.x - side / 2) * pace, (side / 2 - foot.y) * pace);
       if (height > 3.4f && drawn < 0.72f)
         PaintHill(canvas, foot, 20 + 20 * other + std::min(height, 12.f), (drawn - 0.5f) * 0.5f);
     }
@@ -60,7 +63,7 @@ Picture PaintMap(const Ground& ground, float side) {
   canvas.Fill(InkColor(0xE9DEC6));
   wash(0xA9AE9C, [](float x, float z) { return 0.5f * Cloud(x * 0.06f + 3, z * 0.06f, 3); });
   wash(0x8C9486, [&](float x, float z) { // the foot of the hills, and mist between them
-    const float height = ground.Height(x, z);
+    const float height = Rise(ground, x, z);
     return Smooth(0.6f, 3, height) * (0.75f - 0.4f * Smooth(3, 9, height));
   });
   PaintHills(canvas, ground, pace);

@@ -9,10 +9,15 @@ void Pine(Solid& solid, float height, float lean);
 void LeafTree(Solid& solid, float height, uint32_t color);
 void Willow(Solid& solid, float height);
 void Bamboo(Solid& solid, int stems, float spread);
-void Grass(Solid& solid, int tufts, float spread);
+void Grass(Solid& solid, int tufts, float spread, float height, uint32_t color);
 void Reeds(Solid& solid, int tufts, float spread);
-void Rock(Solid& solid, Vector3 radius);
-void Pebbles(Solid& solid, int count, float spread);
+void Flowers(Solid& solid, uint32_t color);
+void Litter(Solid& solid, uint32_t color); // leaves that have fallen
+void Shrub(Solid& solid, float height, uint32_t color);
+void Lotus(Solid& solid, int leaves, float spread, uint32_t flower); // 0 for none
+void FarTree(Solid& solid, bool fir, uint32_t color);                // of ink alone, for slopes where nobody comes near
+void Rock(Solid& solid, Vector3 radius, uint32_t color);
+void Pebbles(Solid& solid, int count, float spread, uint32_t color);
 
 struct HouseSize {
   float width = 4.6f, depth = 3.2f, wall = 2.1f, roof = 1.5f;
@@ -20,12 +25,20 @@ struct HouseSize {
   int floors = 1;
 };
 void House(Solid& solid, const HouseSize& size);
+void Storeys(Solid& solid, const HouseSize& size, float floor); // the house without its foot
+// Two sloping sides with lifted corners, and a ridge. `eaves` are the half sizes of the roof, `top` its ridge.
+void Roof(Solid& solid, Vector2 eaves, float top, float rise, uint32_t tiles);
+void PointedRoof(Solid& solid, float radius, float foot, float rise, uint32_t tiles); // over six corners
 void Pavilion(Solid& solid, float radius);
 void Gate(Solid& solid, float width);
-void Bridge(Solid& solid, float length, float width);
-Mesh BridgeWay(float length, float width); // what is walked on
+struct BridgeSize {
+  float length = 8.6f, width = 2.1f, rise = 1.05f;
+  bool rails = true;
+};
+void Bridge(Solid& solid, const BridgeSize& size);
+Mesh BridgeWay(const BridgeSize& size); // what is walked on
 void Fence(Solid& solid, float length);
-void Boat(Solid& solid);
+void Boat(Solid& solid, bool covered);
 void Lantern(Solid& solid, bool ofStone);
 void Banner(Solid& solid, uint32_t color);
 void Chest(Solid& solid);
@@ -35,6 +48,23 @@ void Ore(Solid& solid, uint32_t vein);
 void Well(Solid& solid);
 void Stall(Solid& solid, uint32_t cloth);
 void MistBank(Solid& solid, float width);
+
+// What one remembers of a place.
+void Rampart(Solid& solid, float length, float height);
+void CityGate(Solid& solid, float width);
+void Forge(Solid& solid);
+void Junk(Solid& solid, uint32_t sails);
+void Nets(Solid& solid, float length);
+struct StairSize {
+  float width = 3, length = 6, rise = 3;
+};
+void Stairs(Solid& solid, const StairSize& size);
+Mesh StairsWay(const StairSize& size);
+void Pagoda(Solid& solid, float radius, int floors);
+void Bell(Solid& solid);
+void Gallery(Solid& solid, float length);
+void YardWall(Solid& solid, float length);
+void MoonGate(Solid& solid, float length);
 
 // In caves. What belongs to a wall has the rock ahead of it, at +z.
 void Boulder(Solid& solid, Vector3 radius, uint32_t color);

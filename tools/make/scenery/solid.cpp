@@ -1,5 +1,7 @@
 #include "tools/make/scenery/solid.h"
 
+#include "tools/make/scenery/cards.h"
+
 #include <algorithm>
 #include <cmath>
 #include <numbers>
@@ -38,12 +40,23 @@ static std::array<uint8_t, 4> Bytes(uint32_t color, float strength) {
           static_cast<uint8_t>(std::clamp(strength, 0.f, 1.f) * 255)};
 }
 
+// Snow lies on what faces up.
+static uint32_t Snowy(uint32_t color, float snow, Vector3 normal) {
+  constexpr uint32_t kSnow = 0xF0EBDE;
+  const float white = snow * Smooth(0.05f, 0.5f, normal.y);
+  const auto channel = [&](int shift) {
+    const float from = static_cast<float>(color >> shift & 0xFF), to = static_cast<float>(kSnow >> shift & 0xFF);
+    return static_cast<uint32_t>(std::lerp(from, to, white)) << shift;
+  };
+  return channel(16) | channel(8) | channel(0);
+}
+
 uint32_t Solid::AddCorner(Vector3 position, Vector3 normal, Vector2 uv, Pigment pigment) {
   MeshVertex corner;
   corner.position = place * position;
   corner.normal = place.Turned(normal).Normalized();
   corner.uv = uv;
-  corner.color = Bytes(pigment.color, pigment.line);
+  corner.color = Bytes(Snowy(pigment.color, snow, corner.normal), pigment.line);
   corner.surface = pigment.surface;
   corner.part = m_part;
   m_mesh.vertices.push_back(corner);
@@ -140,30 +153,38 @@ void Solid::Triangle(Vector3 a, Vector3 b, Vector3 c, Pigment pigment) {
 void Solid::Add(const Card& card) {
   const Rect picture = CardPlace(card.picture);
   const bool mirrored = Coin();
-  const float cosine = std::cos(card.turn), sine = std::sin(card.turn);
+  const float scale = place.Turned({0, 1, 0}).Length();
+  const float cosine = std::cos(card.turn) * scale, sine = std::sin(card.turn) * scale;
   const auto first = static_cast<uint32_t>(m_mesh.vertices.size());
-  for (const Vector2 at : {Vector2{0, 0}, {0, 1}, {1, 1}, {1, 0}}) { // y up
-    const float x = (at.x - 0.5f) * card.size.x, y = (card.stands ? at.y : at.y - 0.5f) * card.size.y;
-    MeshVertex corner;
-    corner.position = place * card.middle;
-    corner.normal = {x * cosine - y * sine, x * sine + y * cosine, card.nearer};
-    corner.uv = {picture.x + picture.width * (mirrored ? 1 - at.x : at.x), picture.y + picture.height * (1 - at.y)};
-    corner.color = Bytes(card.color, card.strength);
-    corner.surface = card.picture == CardPicture::Mist ? Surface::Mist : Surface::Card;
-    m_mesh.vertices.push_back(corner);
+  const Rect ink = InkOn(card.picture);
+  for (const Vector2 corner : {Vector2{0, 0}, {0, 1}, {1, 1}, {1, 0}}) { // y up
+    const Vector2 at{ink.x + ink.width * corner.x, 1 - ink.y - ink.height * (1 - corner.y)};
+    const float x = (mirrored ? 0.5f - at.x : at.x - 0.5f) * card.size.x,
+                y = (card.stands ? at.y : at.y - 0.5f) * card.size.y;
+    MeshVertex vertex;
+    vertex.position = place * card.middle;
+    vertex.normal = {x * cosine - y * sine, x * sine + y * cosine, card.nearer};
+    vertex.uv = {picture.x + picture.width * at.x, picture.y + picture.height * (1 - at.y)};
+    vertex.color = Bytes(card.color, card.strength * (1 - 0.5f * snow));
+    vertex.surface = card.picture == CardPicture::Mist ? Surface::Mist : Surface::Card;
+    m_mesh.vertices.push_back(vertex);
   }
   for (const uint32_t step : {0, 1, 2, 0, 2, 3}) m_cards.push_back(first + step);
 }
 
 void Solid::Shadow(Vector3 middle, Vector2 radius, float strength) {
-  const Rect picture = CardPlace(CardPicture::Shadow);
+  Lay(CardPicture::Shadow, middle, radius, 0x5C6062, strength);
+}
+
+void Solid::Lay(CardPicture card, Vector3 middle, Vector2 radius, uint32_t color, float strength) {
+  const Rect picture = CardPlace(card);
   const auto first = static_cast<uint32_t>(m_mesh.vertices.size());
   for (const Vector2 at : {Vector2{0, 0}, {0, 1}, {1, 1}, {1, 0}}) {
     MeshVertex corner;
     corner.position = place * (middle + Vector3{(at.x * 2 - 1) * radius.x, 0.04f, (at.y * 2 - 1) * radius.y});
     corner.normal = {0, 0, 0.35f}; // over small bumps of the ground
     corner.uv = {picture.x + picture.width * at.x, picture.y + picture.height * at.y};
-    corner.color = Bytes(0x5C6062, strength);
+    corner.color = Bytes(color, strength);
     corner.surface = Surface::Card;
     m_mesh.vertices.push_back(corner);
   }

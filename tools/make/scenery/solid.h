@@ -1,8 +1,8 @@
 // Builds the shapes of scenery: surfaces that a formula gives, boxes, and cards of ink that face the viewer.
 #pragma once
 #include "platform/drawing/ink_cards.h"
-#include "platform/matrix.h"
 #include "platform/drawing/mesh.h"
+#include "platform/matrix.h"
 #include "tools/make/ink.h"
 
 #include <cstdint>
@@ -33,11 +33,12 @@ public:
   float Random(float from, float to) { return std::uniform_real_distribution<float>(from, to)(m_random); }
   bool Coin() { return m_random() % 2 == 0; }
 
-  Matrix place; // of everything that is added from now on
+  Matrix place;   // of everything that is added from now on
+  float snow = 0; // how thick it lies on that, 0 to 1
 
   using Formula = std::function<Vector3(float u, float v)>; // 0 to 1 each
   using Change = std::function<void(float u, float v, MeshVertex& corner)>;
-  // A net over the surface; seen from outside v grows up when u grows to the left. `round`: u ends where it began.
+  // A net over the surface; seen from outside v grows up when u grows to the right. `round`: u ends where it began.
   void Net(int across, int along, bool round, Pigment pigment, const Formula& formula, const Change& change = {});
   void Tube(const std::vector<Stem>& stems, int sides, int rings, Pigment pigment, const Change& change = {});
   void Ball(Vector3 middle, Vector3 radius, int sides, Pigment pigment, float rough = 0);
@@ -57,7 +58,8 @@ public:
     bool stands = false; // on `middle` in place of around it
   };
   void Add(const Card& card);
-  void Shadow(Vector3 middle, Vector2 radius, float strength); // soft, on the ground
+  void Lay(CardPicture picture, Vector3 middle, Vector2 radius, uint32_t color, float strength); // on the ground
+  void Shadow(Vector3 middle, Vector2 radius, float strength);                                   // soft
 
   // What nobody can walk through: a box, or something round that is as wide as deep.
   struct Obstacle {

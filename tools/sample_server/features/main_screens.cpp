@@ -55,13 +55,14 @@ static void GiveCards(SamplePlayer& player, int64_t days) {
   }
 }
 
-// What developers say: "#addmoney 10000", "#cards 30" for so many days, "#contest 20" for a battle of the arena against
-// heroes of that level, and "#away 7200" as if the player had been away for two hours.
+// What developers say: "#addmoney 10000", "#cards 30" for so many days, "#map 7" to be there, "#contest 20" for a
+// battle of the arena against heroes of that level, and "#away 7200" as if the player had been away for two hours.
 static void HearCommand(SamplePlayer& player, const MsgChat& request) {
   const std::vector<std::string_view> words = Split(std::string_view(request.szString), ' ');
   const auto number = words.size() == 2 ? ParseNumber<uint32_t>(words[1]) : std::nullopt;
   if (number && words[0] == "#addmoney") GiveMoney(player, *number);
   if (number && words[0] == "#cards") GiveCards(player, *number);
+  if (number && words[0] == "#map") FlyTo(player, static_cast<int32_t>(std::min(*number, 1000u)));
   if (number && words[0] == "#contest") FightContest(player, 0, static_cast<int32_t>(std::min(*number, 100u)));
   if (!number || words[0] != "#away") return;
   Msg_S_C_TBowl_AckOutTimeReward reward;
