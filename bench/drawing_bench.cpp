@@ -64,3 +64,23 @@ BENCHMARK_CAPTURE(BM_PictureOf, academy, "cfg_academy")->Arg(8)->Unit(benchmark:
 BENCHMARK_CAPTURE(BM_PictureOf, maples, "cfg_maples")->Arg(8)->Unit(benchmark::kMillisecond)->UseRealTime();
 BENCHMARK_CAPTURE(BM_PictureOf, canal, "cfg_canal")->Arg(8)->Unit(benchmark::kMillisecond)->UseRealTime();
 BENCHMARK_CAPTURE(BM_PictureOf, ferry, "cfg_ferry")->Arg(8)->Unit(benchmark::kMillisecond)->UseRealTime();
+// A hero as he stands on his sheet, and as large with the mesh that fights have.
+static void BM_PictureOfAHero(benchmark::State& state) {
+  RegisterWidgets();
+  RegisterUiComponents();
+  Clock::GetInstance().SetManual();
+  OpenFirstScene();
+  SceneObject* hero = LoadModel("skn_lancer");
+  if (!hero) return state.SkipWithError("the content is missing");
+  const float metre = static_cast<float>(state.range(0)), wanted = 200;
+  hero->SetLocalScale(Vector3{1, 1, 1} * metre);
+  hero->SetLocalPosition({0, -metre, 0});
+  const std::unique_ptr<Face> face = OpenHeadless(340, 440);
+  const DrawList list = {{.kind = DrawCommand::Scene, .rect = {0, 0, 340, 440}, .size = wanted / metre, .scene = hero}};
+  face->Capture(list);
+  for (auto _ : state) benchmark::DoNotOptimize(face->Capture(list).pixels.data());
+  for (SceneObject* root : std::vector(Scene::GetInstance().Roots())) root->DestroyNow();
+  Scene::GetInstance().EndFrame();
+  DestroySingleInstances();
+}
+BENCHMARK(BM_PictureOfAHero)->Arg(200)->Arg(100)->Unit(benchmark::kMillisecond)->UseRealTime();

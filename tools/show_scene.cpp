@@ -8,7 +8,10 @@
 //   show_scene village.png cfg_village skn_swordswoman@0,0,0 skn_monk@-2,3,160
 //   show_scene cave.png cave_stone seed=7 skn_swordswoman@0,0,0
 //   show_scene blow.png skn_bandit attack01
+//   show_scene sheet.png skn_lancer window=210 at=0,0.95
 //   show_scene slash.png vfx_slash
+//
+// With window=PIXELS a model looks as it does in windows, so many pixels to a metre; `at` is then to the right and up.
 //
 // In a generated map a spot is a part of the way from its near end to the far one, and figures stand around it.
 // map=PIXELS draws the map that the hero has when he comes from there.
@@ -42,7 +45,7 @@ namespace {
 struct Options {
   std::string picture, subject;
   std::vector<std::string> words; // figures in a scene, or the clip of a model
-  float pitch = 45, yaw = 0, distance = 24, time = -1, step = 0, seed = 1, spot = 0.5f, map = 0;
+  float pitch = 45, yaw = 0, distance = 24, time = -1, step = 0, seed = 1, spot = 0.5f, map = 0, window = 0;
   Vector2 at, size{540, 960};
   bool Scene() const { return subject.starts_with("cfg_"); }
   bool Effect() const { return subject.starts_with("vfx_"); }
@@ -154,11 +157,25 @@ static Picture DrawClip(const Animator* clip, Face& face, const Options& options
   });
 }
 
+// On paper, with one unit of the window for each pixel.
+static Picture DrawInWindow(SceneObject& shown, Face& face) {
+  const Vector2 size = face.Size();
+  const Rect whole{0, 0, size.x, size.y};
+  return face.Capture({{.rect = whole, .color = {0.96f, 0.93f, 0.87f, 1}},
+                       {.kind = DrawCommand::Scene, .rect = whole, .size = 1, .scene = &shown}});
+}
+
 static Picture DrawModel(SceneObject& model, SceneObject& camera, Face& face, const Options& options) {
   Aim(camera, {0, 1, 0}, options);
   const bool clip = !options.words.empty();
   if (clip && !StartClip(model, options.words.front())) return {};
   if (options.time > 0) Step(options.time);
+  if (options.window > 0) {
+    model.SetLocalScale(Vector3{1, 1, 1} * options.window);
+    model.SetLocalPosition(Vector3{options.at.x, options.at.y, 0} * -options.window);
+    model.SetLocalRotation(Quaternion::FromYaw(-options.yaw));
+    return DrawInWindow(model, face);
+  }
   const bool single = options.step <= 0 && (!clip || options.time >= 0);
   return single ? Draw(face) : DrawClip(model.GetComponent<Animator>(), face, options);
 }
@@ -170,14 +187,6 @@ static float MomentOf(int step, const Options& options) {
   static constexpr float kMoments[kSteps] = {0.03f, 0.08f, 0.14f, 0.22f, 0.35f, 0.5f, 0.75f, 1.1f};
   const float first = std::max(0.f, options.time);
   return options.step > 0 ? first + options.step * static_cast<float>(step) : first + kMoments[step];
-}
-
-// On paper, with one unit of the window for each pixel.
-static Picture DrawInWindow(SceneObject& effect, Face& face) {
-  const Vector2 size = face.Size();
-  const Rect whole{0, 0, size.x, size.y};
-  return face.Capture({{.rect = whole, .color = {0.96f, 0.93f, 0.87f, 1}},
-                       {.kind = DrawCommand::Scene, .rect = whole, .size = 1, .scene = &effect}});
 }
 
 // On a figure, or where one would stand.
@@ -226,6 +235,7 @@ static bool ReadOptions(int argc, char** argv, Options& options) {
       {"seed", {&options.seed}},
       {"spot", {&options.spot}},
       {"map", {&options.map}},
+      {"window", {&options.window}},
       {"at", {&options.at.x, &options.at.y}},
       {"size", {&options.size.x, &options.size.y}},
   };
@@ -249,7 +259,7 @@ int main(int argc, char** argv) {
   if (!ReadOptions(argc, argv, options)) {
     std::fprintf(stderr,
                  "Usage: %s PICTURE SCENE|MODEL|EFFECT [CLIP] [MODEL@X,Z,YAW] [at=X,Z] [pitch=] [yaw=] [distance=] "
-                 "[time=] [step=] [size=WxH]\n",
+                 "[time=] [step=] [window=] [size=WxH]\n",
                  argv[0]);
     return 2;
   }

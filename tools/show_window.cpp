@@ -28,6 +28,7 @@
 #include "game/ui/ui_common.h"
 #include "net/messages/world_requests.h"
 #include "net/send_request.h"
+#include "platform/drawing/scene_picture.h"
 #include "platform/face.h"
 #include "platform/log.h"
 #include "tests/support/sample_network.h"
@@ -71,6 +72,7 @@ static void StepFrames(int count) {
   Clock& clock = Clock::GetInstance();
   for (int i = 0; i < count; i++) {
     clock.StartFrame(0.05);
+    TellSeenWatchers(); // figures move only before somebody's eyes
     Scene::GetInstance().StepFrame();
     Scene::GetInstance().EndFrame();
     clock.EndFrame();

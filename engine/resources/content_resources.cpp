@@ -59,7 +59,8 @@ void TextureResource::DestroyResource() {
 static void AddParts(const ObjectTemplate& object, std::vector<std::string>& names) {
   for (const ObjectTemplate::Part& part : object.components)
     for (const auto& [field, value] : part.fields)
-      if (field == "mesh" || field == "near" || field == "motions" || field == "sound" || field == "recipe")
+      if (field == "mesh" || field == "near" || field == "close" || field == "motions" || field == "sound" ||
+          field == "recipe")
         if (std::ranges::find(names, value) == names.end()) names.push_back(value);
   for (const ObjectTemplate& child : object.children) AddParts(child, names);
 }

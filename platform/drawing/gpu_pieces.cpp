@@ -42,7 +42,7 @@ static std::shared_ptr<const Mesh> ShadowMesh(bool inWorld) {
     if (inWorld) vertex.position = {x, 0.03f, y};
     vertex.normal = inWorld ? Vector3{0, 0, 0.12f} : Vector3{x, y * 0.25f, -1};
     vertex.uv = {picture.x + picture.width * corner.x, picture.y + picture.height * corner.y};
-    vertex.color = {0x5C, 0x60, 0x62, static_cast<uint8_t>(inWorld ? 0xF2 : 0xB8)};
+    vertex.color = {0x5C, 0x60, 0x62, static_cast<uint8_t>(inWorld ? 0xF2 : 0x8C)};
     vertex.surface = Surface::Card;
     mesh.vertices.push_back(vertex);
   }

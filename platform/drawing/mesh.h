@@ -35,6 +35,9 @@ enum class Surface : uint8_t {
   Count
 };
 
+// How large it stands on the screen: in the world, in fights, or filling a window.
+enum class Detail { Far, Near, Close };
+
 struct MeshVertex {
   Vector3 position;
   Vector3 normal; // of a card: how far the corner is from `position` to the right and up, and a step to the viewer

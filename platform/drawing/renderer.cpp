@@ -33,14 +33,13 @@ void Renderer::ReadFields(const TemplateFields& fields) {
 
 // --- Meshes ---
 
-std::shared_ptr<const Mesh> MeshRenderer::GetMesh() const {
+std::shared_ptr<const Mesh> MeshRenderer::GetMesh(Detail detail) const {
+  std::shared_ptr<const Mesh> finer;
+  if (detail == Detail::Close && !m_closeName.empty()) finer = FindMesh(m_closeName);
+  if (detail != Detail::Far && !finer && !m_nearName.empty()) finer = FindMesh(m_nearName);
+  if (finer) return finer;
   if (!m_mesh && !m_meshName.empty()) m_mesh = FindMesh(m_meshName);
   return m_mesh;
-}
-
-std::shared_ptr<const Mesh> MeshRenderer::GetNearMesh() const {
-  const std::shared_ptr<const Mesh> mesh = m_nearName.empty() ? nullptr : FindMesh(m_nearName);
-  return mesh ? mesh : GetMesh();
 }
 
 Bounds MeshRenderer::WorldBounds() const {
@@ -52,6 +51,7 @@ void MeshRenderer::ReadFields(const TemplateFields& fields) {
   Renderer::ReadFields(fields);
   fields.Get("mesh", m_meshName);
   fields.Get("near", m_nearName);
+  fields.Get("close", m_closeName);
 }
 
 // --- Figures ---

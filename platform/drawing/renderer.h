@@ -2,6 +2,7 @@
 // each picture.
 #pragma once
 #include "platform/bounds.h"
+#include "platform/drawing/mesh.h"
 #include "platform/material.h"
 #include "platform/math.h"
 #include "platform/matrix.h"
@@ -14,8 +15,6 @@
 #include <vector>
 
 namespace orvane {
-
-struct Mesh;
 
 class Renderer : public Component {
 public:
@@ -57,13 +56,13 @@ private:
   bool m_castsShadow = true, m_receivesShadow = true;
 };
 
-// Template fields: mesh (its name), near (a finer one for windows, where figures are large), and those of every
-// renderer.
+// Template fields: mesh (its name), near (a finer one for windows), close (the finest, where a figure fills a window),
+// and those of every renderer.
 class MeshRenderer : public Renderer {
 public:
-  std::shared_ptr<const Mesh> GetMesh() const; // null while none of its name is loaded
-  std::shared_ptr<const Mesh> GetNearMesh() const;
-  void SetMesh(std::shared_ptr<const Mesh> mesh) { m_mesh = std::move(mesh), m_nearName.clear(); }
+  // The one made for that or for less; null while none of its name is loaded.
+  std::shared_ptr<const Mesh> GetMesh(Detail detail = Detail::Far) const;
+  void SetMesh(std::shared_ptr<const Mesh> mesh) { m_mesh = std::move(mesh), m_nearName.clear(), m_closeName.clear(); }
 
   Bounds WorldBounds() const override;
 
@@ -71,7 +70,7 @@ protected:
   void ReadFields(const TemplateFields& fields) override;
 
 private:
-  std::string m_meshName, m_nearName;
+  std::string m_meshName, m_nearName, m_closeName;
   mutable std::shared_ptr<const Mesh> m_mesh;
 };
 

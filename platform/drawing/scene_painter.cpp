@@ -166,13 +166,21 @@ void ScenePainter::DrawKind(SolidKind kind, const ScenePicture& picture, const C
     if (belongs(run)) m_pieces.Draw(run, layer);
 }
 
+// What the stencil says of a pixel. Around figures in a window there is nothing, and nothing is done for it.
+enum Stencil : GLint { kNothing, kEdge, kFigure, kAny };
+
 void ScenePainter::DrawSolids(const ScenePicture& picture, const Canvas& canvas, const std::vector<Run>& runs) {
   glBindFramebuffer(GL_FRAMEBUFFER, canvas.solids);
   glDepthMask(GL_TRUE);
   const float paper[] = {0.955f, 0.925f, 0.86f, 1}, nothing[] = {0, 0, 1, 1};
   glClearBufferfv(GL_COLOR, 0, paper);
   glClearBufferfv(GL_COLOR, 1, nothing);
-  glClearBufferfi(GL_DEPTH_STENCIL, 0, 1, 0);
+  glClearBufferfi(GL_DEPTH_STENCIL, 0, 1, kNothing);
+  if (!picture.world) {
+    glEnable(GL_STENCIL_TEST);
+    glStencilFunc(GL_ALWAYS, kFigure, kAny);
+    glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
+  }
   glEnable(GL_DEPTH_TEST);
   glEnable(GL_CULL_FACE);
   glFrontFace(GL_CW);
@@ -189,8 +197,11 @@ void ScenePainter::DrawWhole() const {
   glDrawArrays(GL_TRIANGLES, 0, 3);
 }
 
+// Pixels that are painted for one that is shown, each way.
+static int Fineness(const ScenePicture& picture) { return picture.closeUp ? 2 : 1; }
+
 static float ScaleOf(const ScenePicture& picture, int height) { // of brush and paper; in windows they stay as they are
-  return picture.world ? static_cast<float>(height) / kDesignHeight : 1;
+  return picture.world ? static_cast<float>(height) / kDesignHeight : static_cast<float>(Fineness(picture));
 }
 
 // Sets the stencil where something else begins, so that the dear parts are done only there.
@@ -199,7 +210,7 @@ void ScenePainter::MarkEdges(const ScenePicture& picture, const Canvas& canvas) 
   glDisable(GL_DEPTH_TEST);
   glDepthMask(GL_FALSE);
   glEnable(GL_STENCIL_TEST);
-  glStencilFunc(GL_ALWAYS, 1, 1);
+  glStencilFunc(GL_ALWAYS, kEdge, kAny);
   glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
   glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_FALSE);
   m_edges.Use();
@@ -233,7 +244,8 @@ static Color ColorOfMark(const ScenePicture& picture) {
 }
 
 void ScenePainter::DrawPaper(const ScenePicture& picture, const Canvas& canvas) {
-  const float scale = ScaleOf(picture, canvas.height);
+  const float scale = ScaleOf(picture, canvas.height), nothing[] = {0, 0, 0, 0};
+  if (!picture.world) glClearBufferfv(GL_COLOR, 0, nothing);
   for (const bool edges : {false, true}) {
     const GlProgram& program = edges ? m_current->outlines : m_current->paper;
     program.Use();
@@ -245,11 +257,12 @@ void ScenePainter::DrawPaper(const ScenePicture& picture, const Canvas& canvas) 
     program.Set("pixel", canvas.Pixel());
     program.Set("brush", std::max(1.f, 1.6f * scale));
     program.Set("grain", std::max(0.75f, scale));
+    program.Set("rough", picture.closeUp ? 0.4f : 1.f); // or large pieces of cloth look dirty
     program.Set("ofWorld", picture.world ? 1.f : 0.f);
     program.Set("horizon", Horizon(picture.eye));
     if (edges) program.Set("mark", ColorOfMark(picture));
     if (picture.lamplight) program.Set("unseen", picture.lamplight->unseen);
-    glStencilFunc(GL_EQUAL, edges, 1);
+    glStencilFunc(GL_EQUAL, edges ? kEdge : picture.world ? kNothing : kFigure, kAny);
     DrawWhole();
   }
   glDisable(GL_STENCIL_TEST);
@@ -349,7 +362,7 @@ void ScenePainter::SmoothEdges(const Canvas& canvas) {
   glDisable(GL_DEPTH_TEST);
   glDisable(GL_BLEND);
   glEnable(GL_STENCIL_TEST);
-  glStencilFunc(GL_EQUAL, 1, 1);
+  glStencilFunc(GL_EQUAL, kEdge, kAny);
   glBindFramebuffer(GL_FRAMEBUFFER, canvas.smoothed);
   m_smooth.Use();
   m_smooth.SetTexture("picture", 0, canvas.picture);
@@ -393,7 +406,8 @@ void ScenePainter::Paint(const ScenePicture& picture, const Target& target) {
     m_floor.Show(picture.lamplight->floor);
     m_lamps.Show(picture.lamplight->lamps);
   }
-  const Canvas& canvas = CanvasOf(target.width, target.height);
+  const int fineness = Fineness(picture);
+  const Canvas& canvas = CanvasOf(target.width * fineness, target.height * fineness);
   const std::vector<Run> runs = m_pieces.Arrange(picture);
   Fill(GL_TEXTURE_BUFFER, m_poses, picture.poses, GL_STREAM_DRAW);
   glBindTexture(GL_TEXTURE_BUFFER, m_poseTexture);

@@ -15,6 +15,7 @@ namespace orvane {
 
 static const Vector3 kToSun{-0.55f, 0.8f, -0.3f};
 static const int kWindowLayers[] = {5, 20, 21}; // what stands there is shown by windows, never in the world
+static const float kCloseUp = 150;              // units of a window a metre, from which on one sees fingers and eyes
 static const int kHeroLayer = 16;               // who stands there is never lost from sight behind a tree
 
 namespace {
@@ -75,10 +76,14 @@ static void ApplyMaterial(const Material& material, ScenePicture::Piece& piece) 
 static void AddPiece(const Renderer& renderer, ScenePicture& picture) {
   if (const auto* ink = dynamic_cast<const InkRenderer*>(&renderer)) return ink->AddInk(picture.eye.axes, picture.ink);
   const auto* shape = dynamic_cast<const MeshRenderer*>(&renderer);
-  std::shared_ptr<const Mesh> mesh = !shape ? nullptr : picture.world ? shape->GetMesh() : shape->GetNearMesh();
+  if (!shape) return;
+  const Matrix place = renderer.Object().WorldMatrix();
+  const bool close = !picture.world && (place * Vector3{0, 1, 0} - place.Place()).Length() > kCloseUp;
+  std::shared_ptr<const Mesh> mesh = shape->GetMesh(picture.world ? Detail::Far : close ? Detail::Close : Detail::Near);
   if (!mesh) return;
+  picture.closeUp |= close;
   ScenePicture::Piece piece;
-  piece.place = renderer.Object().WorldMatrix();
+  piece.place = place;
   piece.object = static_cast<uint32_t>(renderer.Object().InstanceId());
   piece.touch = renderer.GetTouch();
   piece.throughWalls = picture.world && renderer.Object().Layer() == kHeroLayer;

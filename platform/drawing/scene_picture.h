@@ -37,7 +37,8 @@ struct ScenePicture {
   };
 
   Eye eye;
-  bool world = true; // with mist, mountains and paper behind it; else only the figures themselves
+  bool world = true;    // with mist, mountains and paper behind it; else only the figures themselves
+  bool closeUp = false; // of somebody who fills a window
   Vector3 toSun;
   std::shared_ptr<const Lamplight> lamplight; // null under the sky
   std::vector<Piece> pieces;

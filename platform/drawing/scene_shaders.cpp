@@ -203,6 +203,7 @@ out vec4 result;
 uniform sampler2D washes, noise, mountains;
 uniform vec2 pixel;   // one of them, as a part of the picture
 uniform float grain;  // pixels of the screen for one of the paper
+uniform float rough;  // how much of it shows in the washes
 uniform vec4 horizon; // lower edge and height of the mountains, their width and shift
 uniform float ofWorld;
 #ifdef LAMPLIT
@@ -257,7 +258,7 @@ void main() {
 #else
   vec3 color = texelFetch(washes, ivec2(gl_FragCoord.xy), 0).rgb;
 #endif
-  float density = 1.0 + (fine - 0.5) * 0.35 + (cloudy - 0.5) * 0.25;
+  float density = 1.0 + ((fine - 0.5) * 0.35 + (cloudy - 0.5) * 0.25) * rough;
   color = kPaper * pow(clamp(color / kPaper, 0.01, 1.0), vec3(density));
   if (ofWorld == 0.0) {
     float covered = max(here.r > 0.0 ? 1.0 : 0.0, ink);

@@ -3,9 +3,12 @@
 
 #include "engine/resources/res_infos_resource.h"
 #include "engine/resources/resource_manager_factory.h"
+#include "platform/animation/animator.h"
 #include "platform/collision/character_controller.h"
 #include "platform/navigation/nav_agent.h"
 #include "platform/object_template.h"
+
+#include <algorithm>
 
 namespace orvane {
 
@@ -40,6 +43,12 @@ void ModelView::Load() {
   });
 }
 
+// "skn_lancer(Clone)" has a way of his own to stand here, "show_lancer"; others stand as always.
+static std::string PoseOf(const std::string& model) {
+  const size_t from = std::min(model.find('_'), model.size()), to = model.find('(');
+  return std::string(Animator::kBaseLayer) + "show" + model.substr(from, to - from);
+}
+
 void ModelView::Take(Resource* resource) {
   m_held = resource->GetResInfo();
   SceneObject* model = resource->Instantiate();
@@ -48,6 +57,7 @@ void ModelView::Take(Resource* resource) {
   // It stands in a window: no ground carries it, and it goes nowhere.
   if (auto* agent = model->GetComponent<NavAgent>()) agent->Destroy();
   if (auto* body = model->GetComponent<CharacterController>()) body->Destroy();
+  if (auto* animator = model->GetComponent<Animator>()) animator->Play(NameHash(PoseOf(model->Name())));
   model->SetParent(&Object(), false);
   model->SetLayerBelow(kWindowLayer);
   const float scale = m_metre * m_size;

@@ -17,8 +17,8 @@ struct Slice { // through the trunk, the head, the tail or a leg
 
 class BeastBuilder {
 public:
-  BeastBuilder(const std::vector<Recipe>& rows, const Skeleton& skeleton, bool fine)
-      : m_rows(rows), m_look(rows.front()), m_bones(skeleton), m_shape(fine) {}
+  BeastBuilder(const std::vector<Recipe>& rows, const Skeleton& skeleton, Detail detail)
+      : m_rows(rows), m_look(rows.front()), m_bones(skeleton), m_shape(detail) {}
   Mesh Build();
 
 private:
@@ -245,8 +245,8 @@ Mesh BeastBuilder::Build() {
   return mesh;
 }
 
-Mesh BuildBeast(const std::vector<Recipe>& rows, const Skeleton& skeleton, bool fine) {
-  return BeastBuilder(rows, skeleton, fine).Build();
+Mesh BuildBeast(const std::vector<Recipe>& rows, const Skeleton& skeleton, Detail detail) {
+  return BeastBuilder(rows, skeleton, detail).Build();
 }
 
 } // namespace orvane

@@ -7,6 +7,6 @@
 namespace orvane {
 
 // `rows` are the beast's own row and the ones with its shape.
-Mesh BuildBeast(const std::vector<Recipe>& rows, const Skeleton& skeleton, bool fine);
+Mesh BuildBeast(const std::vector<Recipe>& rows, const Skeleton& skeleton, Detail detail);
 
 } // namespace orvane

@@ -1,5 +1,7 @@
 #include "tools/make/figures/clips.h"
 
+#include "tools/make/figures/curve.h"
+
 #include <algorithm>
 #include <cmath>
 
@@ -137,19 +139,6 @@ std::vector<Clip> ReadClips(const std::vector<Recipe>& rows, const Channels& cha
 
 // --- The pose at any time ---
 
-// Monotone cubics: they rest at extremes, flow through passing keys and never overshoot.
-static float SlopeAt(float before, float timeBefore, float after, float timeAfter) {
-  if (before * after <= 0) return 0;
-  const float a = 2 * timeAfter + timeBefore, b = timeAfter + 2 * timeBefore;
-  return (a + b) / (a / before + b / after);
-}
-
-static float CurveAt(float from, float slopeFrom, float to, float slopeTo, float length, float u) {
-  const float u2 = u * u, u3 = u2 * u;
-  return from * (2 * u3 - 3 * u2 + 1) + slopeFrom * length * (u3 - 2 * u2 + u) + to * (3 * u2 - 2 * u3) +
-         slopeTo * length * (u3 - u2);
-}
-
 namespace {
 struct Span { // two keys, and the ones around them
   std::array<float, 4> times;
@@ -163,11 +152,7 @@ struct Span { // two keys, and the ones around them
 };
 } // namespace
 
-float Span::Mix(const std::array<float, 4>& v) const {
-  const auto slope = [&](size_t i) { return Length(i) > 0 ? (v[i + 1] - v[i]) / Length(i) : 0; };
-  return CurveAt(v[1], SlopeAt(slope(0), Length(0), slope(1), Length(1)), v[2],
-                 SlopeAt(slope(1), Length(1), slope(2), Length(2)), Length(1), share);
-}
+float Span::Mix(const std::array<float, 4>& values) const { return CurveThrough(times, values, share); }
 
 Vector3 Span::Mix(size_t channel) const {
   const auto part = [&](float Vector3::*axis) {

@@ -48,9 +48,9 @@ std::vector<Recipe> FigureMaker::Read(std::string_view name) const {
 void FigureMaker::MakeWeapons() {
   for (const Recipe& recipe : Read("weapons.txt")) {
     const std::string name(recipe.Word(1));
-    const Mesh mesh = BuildWeapon(recipe, false);
+    const Mesh mesh = BuildWeapon(recipe, Detail::Far);
     m_files.AddMesh(name, mesh);
-    m_files.AddMesh(NearMesh(name), BuildWeapon(recipe, true));
+    m_files.AddMesh(NearMesh(name), BuildWeapon(recipe, Detail::Near));
     m_files.AddObject("am_" + name, WeaponObject(name));
     m_files.AddObject("skn_" + name, ShowObject(name, mesh));
   }
@@ -73,6 +73,7 @@ void FigureMaker::AddFigure(const Recipe& recipe, FigureModel figure, const Skel
 void FigureMaker::MakePeople() {
   const std::vector<Recipe> clips = Read("people_clips.txt");
   std::map<std::string, MotionSet> moves; // by the style of fighting
+  int number = 0;
   for (const Recipe& recipe : Read("people.txt")) {
     FigureModel figure;
     const std::string style(recipe.Text("moves", "calm"));
@@ -85,8 +86,12 @@ void FigureMaker::MakePeople() {
          {std::pair("right", "R_hand_node"), std::pair("left", "L_hand_node"), std::pair("back", "B_md_node")})
       if (const std::string* weapon = recipe.Find(key); weapon && *weapon != "none")
         figure.held.emplace_back(node, *weapon);
-    const PersonLook look(recipe);
-    AddFigure(recipe, figure, PersonSkeleton(), moves[style], BuildPerson(look, false), BuildPerson(look, true));
+    const PersonLook look(recipe, number++);
+    const std::string name(recipe.Word(1));
+    figure.close = std::ranges::find(moves[style], "show_" + name, &Motion::name) != moves[style].end();
+    if (figure.close) m_files.AddMesh(CloseMesh(name), BuildPerson(look, Detail::Close));
+    AddFigure(recipe, figure, PersonSkeleton(), moves[style], BuildPerson(look, Detail::Far),
+              BuildPerson(look, Detail::Near));
   }
 }
 
@@ -132,7 +137,8 @@ void FigureMaker::MakeBeasts() {
       m_files.AddMotions(figure.moves, moves[kind]);
     }
     const std::vector<Recipe> own = RowsOf(rows, row);
-    AddFigure(*row, figure, skeleton, moves[kind], BuildBeast(own, skeleton, false), BuildBeast(own, skeleton, true));
+    AddFigure(*row, figure, skeleton, moves[kind], BuildBeast(own, skeleton, Detail::Far),
+              BuildBeast(own, skeleton, Detail::Near));
   }
 }
 
@@ -145,8 +151,8 @@ void FigureMaker::MakeSnakes() {
     }));
   m_files.AddMotions(moves, motions);
   for (const Recipe& row : Read("snakes.txt"))
-    AddFigure(row, {.moves = moves, .height = 0.5f, .radius = 0.35f}, SnakeSkeleton(), motions, BuildSnake(row, false),
-              BuildSnake(row, true));
+    AddFigure(row, {.moves = moves, .height = 0.5f, .radius = 0.35f}, SnakeSkeleton(), motions,
+              BuildSnake(row, Detail::Far), BuildSnake(row, Detail::Near));
 }
 
 void FigureMaker::Run() {

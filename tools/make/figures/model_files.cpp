@@ -13,6 +13,7 @@
 namespace orvane {
 
 std::string NearMesh(const std::string& mesh) { return mesh + "_near"; }
+std::string CloseMesh(const std::string& mesh) { return mesh + "_close"; }
 
 // --- Files ---
 
@@ -96,8 +97,10 @@ static ObjectTemplate BoneObject(const FigureModel& figure, const Skeleton& skel
 ObjectTemplate FigureObject(const FigureModel& figure, const Skeleton& skeleton, const Motion& rest) {
   const std::string center = Text({0, figure.height / 2, 0}), height = Number(figure.height),
                     radius = Number(figure.radius);
+  ObjectTemplate::Fields meshes = {{"mesh", figure.name}, {"near", NearMesh(figure.name)}};
+  if (figure.close) meshes.emplace_back("close", CloseMesh(figure.name));
   return {{{"name", "skn_" + figure.name}, {"layer", "9"}},
-          {{"SkinnedRenderer", {{"mesh", figure.name}, {"near", NearMesh(figure.name)}}},
+          {{"SkinnedRenderer", meshes},
            {"Animator", {{"motions", figure.moves}}},
            {"CharacterController", {{"center", center}, {"radius", radius}, {"height", height}}},
            {"NavAgent", {}}},

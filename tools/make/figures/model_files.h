@@ -27,6 +27,7 @@ struct FigureModel {
   std::string name, moves;
   float scale = 1, height = 1.8f, radius = 0.3f;
   std::vector<std::pair<std::string, std::string>> held; // bones and the weapons on them
+  bool close = false;                                    // has the finest mesh, too
 };
 ObjectTemplate FigureObject(const FigureModel& figure, const Skeleton& skeleton, const Motion& rest);
 ObjectTemplate WeaponObject(const std::string& name);
@@ -36,6 +37,7 @@ inline const std::string kShowMoves = "weapon_show";
 MotionSet ShowMotions();
 ObjectTemplate ShowObject(const std::string& name, const Mesh& mesh);
 
-std::string NearMesh(const std::string& mesh); // the finer one for windows
+std::string NearMesh(const std::string& mesh);  // the finer one for windows
+std::string CloseMesh(const std::string& mesh); // the finest, where a figure fills a window
 
 } // namespace orvane

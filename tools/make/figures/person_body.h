@@ -6,6 +6,7 @@
 namespace orvane {
 
 void AddHead(Shape& shape, const PersonLook& look);
-Mesh BuildPerson(const PersonLook& look, bool fine);
+void AddCloseHead(Shape& shape, const PersonLook& look);
+Mesh BuildPerson(const PersonLook& look, Detail detail);
 
 } // namespace orvane

@@ -169,10 +169,14 @@ static void Hat(Shape& shape, const PersonLook& look) {
 
 void AddHead(Shape& shape, const PersonLook& look) {
   const size_t first = shape.Corners();
-  Head(shape, look);
-  Hair(shape, look);
-  Beard(shape, look);
-  Hat(shape, look);
+  if (shape.IsClose()) {
+    AddCloseHead(shape, look);
+  } else {
+    Head(shape, look);
+    Hair(shape, look);
+    Beard(shape, look);
+  }
+  if (!shape.IsClose() || look.hat != "straw") Hat(shape, look);
   const Vector3 root = PersonSkeleton()[kHead].place;
   shape.Change(first, [&](MeshVertex& corner) { corner.position = root + (corner.position - root) * look.head; });
 }

@@ -1,5 +1,7 @@
 #include "tools/make/figures/shape.h"
 
+#include "tools/make/figures/curve.h"
+
 #include <algorithm>
 #include <cmath>
 #include <numbers>
@@ -59,8 +61,44 @@ void Shape::AddEnd(const Ring& ring, size_t firstOfRing, int sides, bool far, Pa
   }
 }
 
+// Further rings between those given, so that no corner shows.
+static std::vector<Ring> Rounded(const std::vector<Ring>& rings) {
+  constexpr int kSteps = 2;
+  std::vector<Ring> all;
+  std::vector<float> way = {0};
+  for (size_t i = 1; i < rings.size(); i++)
+    way.push_back(way.back() + (rings[i].center - rings[i - 1].center).Length() +
+                  0.5f * std::abs(rings[i].right.Length() - rings[i - 1].right.Length()) + 1e-4f);
+  for (size_t i = 0; i + 1 < rings.size(); i++) {
+    const std::array<size_t, 4> near = {i > 0 ? i - 1 : 0, i, i + 1, std::min(i + 2, rings.size() - 1)};
+    for (int step = 0; step < kSteps; step++) {
+      const float share = static_cast<float>(step) / kSteps;
+      const auto mix = [&](auto part) {
+        return CurveThrough({way[near[0]], way[near[1]], way[near[2]], way[near[3]]},
+                            {part(rings[near[0]]), part(rings[near[1]]), part(rings[near[2]]), part(rings[near[3]])},
+                            share);
+      };
+      const auto mixed = [&](Vector3 Ring::*of) {
+        return Vector3{mix([&](const Ring& r) { return (r.*of).x; }), mix([&](const Ring& r) { return (r.*of).y; }),
+                       mix([&](const Ring& r) { return (r.*of).z; })};
+      };
+      Ring ring = rings[share < 0.5f ? i : i + 1];
+      ring.center = mixed(&Ring::center), ring.right = mixed(&Ring::right), ring.up = mixed(&Ring::up);
+      ring.bulge = mix([](const Ring& r) { return r.bulge; }), ring.folds = mix([](const Ring& r) { return r.folds; });
+      all.push_back(ring);
+    }
+  }
+  all.push_back(rings.back());
+  return all;
+}
+
 void Shape::Tube(const std::vector<Ring>& rings, Paint paint, int sides, const HoldAt& hold, Ends ends) {
-  if (!m_fine) sides = std::max(4, sides * 6 / 10);
+  if (!IsClose()) return Lay(rings, paint, IsFine() ? sides : std::max(4, sides * 6 / 10), hold, ends);
+  const bool folded = std::ranges::any_of(rings, [](const Ring& ring) { return ring.folds > 0; });
+  Lay(hold ? Rounded(rings) : rings, paint, folded ? 72 : std::max(8, sides * 2), hold, ends);
+}
+
+void Shape::Lay(const std::vector<Ring>& rings, Paint paint, int sides, const HoldAt& hold, Ends ends) {
   const size_t first = Corners(), firstIndex = m_mesh.indices.size(), around = static_cast<size_t>(sides);
   for (const Ring& ring : rings)
     for (int side = 0; side < sides; side++) {
@@ -69,6 +107,10 @@ void Shape::Tube(const std::vector<Ring>& rings, Paint paint, int sides, const H
       if (ring.bulge != 1) {
         const float out =
             std::pow(std::pow(std::abs(c), 2 / ring.bulge) + std::pow(std::abs(s), 2 / ring.bulge), -ring.bulge / 2);
+        c *= out, s *= out;
+      }
+      if (IsClose() && ring.folds > 0) {
+        const float out = 1 + ring.folds * std::sin(angle * 7 + 1.3f * std::sin(angle * 2 + 0.7f));
         c *= out, s *= out;
       }
       const Vector3 place = ring.center + ring.right * c + ring.up * s;
@@ -86,7 +128,9 @@ void Shape::Tube(const std::vector<Ring>& rings, Paint paint, int sides, const H
 }
 
 void Shape::Ball(Vector3 center, Vector3 radius, Paint paint, int sides, const HoldAt& hold, Quaternion turn) {
-  const int steps = std::max(3, m_fine ? sides * 6 / 10 : sides * 4 / 10);
+  if (IsClose()) sides = std::max(8, sides * 13 / 10);
+  const int steps = std::max(3, IsFine() ? sides * 6 / 10 : sides * 4 / 10);
+  if (!IsFine()) sides = std::max(4, sides * 6 / 10);
   std::vector<Ring> rings;
   for (int i = 0; i <= steps; i++) {
     const float angle = std::numbers::pi_v<float> * (static_cast<float>(i) / static_cast<float>(steps) - 0.5f);
@@ -94,7 +138,7 @@ void Shape::Ball(Vector3 center, Vector3 radius, Paint paint, int sides, const H
     rings.push_back({center + turn * Vector3{0, std::sin(angle) * radius.y, 0}, turn * Vector3{0, 0, radius.z * wide},
                      turn * Vector3{radius.x * wide, 0, 0}});
   }
-  Tube(rings, paint, sides, hold, Ends::Open);
+  Lay(rings, paint, sides, hold, Ends::Open);
 }
 
 void Shape::Band(const std::vector<Vector3>& points, const std::vector<float>& widths, Vector3 side, float thickness,
@@ -108,6 +152,18 @@ void Shape::Band(const std::vector<Vector3>& points, const std::vector<float>& w
   Tube(rings, paint, sides, hold);
 }
 
+void Shape::Sheet(const std::vector<Vector3>& points, size_t columns, Paint paint, const HoldAt& hold) {
+  const size_t first = Corners(), firstIndex = m_mesh.indices.size();
+  for (const Vector3 point : points) AddCorner(point, paint.color, paint, hold(point));
+  for (size_t i = 0; i + columns < points.size(); i++) {
+    if (i % columns == columns - 1) continue;
+    const size_t a = first + i;
+    AddTriangle(a, a + 1, a + columns);
+    AddTriangle(a + 1, a + columns + 1, a + columns);
+  }
+  Smooth(first, firstIndex);
+}
+
 void Shape::Change(size_t firstCorner, const std::function<void(MeshVertex&)>& change) {
   std::for_each(m_mesh.vertices.begin() + static_cast<std::ptrdiff_t>(firstCorner), m_mesh.vertices.end(), change);
 }
@@ -118,7 +174,11 @@ void Shape::TurnInsideOut(size_t firstCorner) {
   Change(firstCorner, [](MeshVertex& corner) { corner.normal = -corner.normal; });
 }
 
+// What was built last lies outside. Drawn first, it spares the washes of all that it hides.
 Mesh Shape::Take() {
+  std::vector<uint32_t>& indices = m_mesh.indices;
+  std::ranges::reverse(indices);
+  for (size_t i = 0; i < indices.size(); i += 3) std::swap(indices[i], indices[i + 2]);
   m_mesh.parts = {{0, static_cast<uint32_t>(m_mesh.indices.size())}};
   m_mesh.UpdateBounds();
   return std::move(m_mesh);

@@ -30,6 +30,7 @@ struct Ring { // an ellipse: its centre and two half axes, where right × up poi
   uint32_t color = kNoColor; // that of the tube
   float bulge = 1;           // below 1 squarer than an ellipse
   Hold hold = Hold::By(0);   // for tubes that are not told by place
+  float folds = 0;           // of cloth seen close: how deep they are, as a part of its size
 };
 
 // One that lies flat; tubes of them go from the bottom to the top.
@@ -41,9 +42,9 @@ enum class Ends { Closed, OpenEnd, Open };
 
 class Shape {
 public:
-  // A fine shape is looked at from near; the other one is small on the screen and makes do with fewer corners.
-  explicit Shape(bool fine) : m_fine(fine) {}
-  bool IsFine() const { return m_fine; }
+  explicit Shape(Detail detail) : m_detail(detail) {}
+  bool IsFine() const { return m_detail != Detail::Far; }
+  bool IsClose() const { return m_detail == Detail::Close; }
 
   void NextPart() { m_part++; } // a thin line runs between parts
   void Tube(const std::vector<Ring>& rings, Paint paint, int sides, const HoldAt& hold = {}, Ends ends = Ends::Closed);
@@ -51,6 +52,8 @@ public:
   // A flat band along points, `side` across them; its halves of width at each point, and of thickness.
   void Band(const std::vector<Vector3>& points, const std::vector<float>& widths, Vector3 side, float thickness,
             Paint paint, const HoldAt& hold, int sides = 4);
+  // Rows of points, so many a row. Its front is where the way along a row × that from row to row points.
+  void Sheet(const std::vector<Vector3>& points, size_t columns, Paint paint, const HoldAt& hold);
 
   size_t Corners() const { return m_mesh.vertices.size(); }
   void Change(size_t firstCorner, const std::function<void(MeshVertex&)>& change); // all corners from there on
@@ -60,12 +63,13 @@ public:
 private:
   void AddCorner(Vector3 place, uint32_t color, const Paint& paint, const Hold& hold);
   void AddTriangle(size_t a, size_t b, size_t c);
+  void Lay(const std::vector<Ring>& rings, Paint paint, int sides, const HoldAt& hold, Ends ends);
   void AddEnd(const Ring& ring, size_t firstOfRing, int sides, bool far, Paint paint, const HoldAt& hold);
   void Smooth(size_t firstCorner, size_t firstIndex);
 
   Mesh m_mesh;
   uint8_t m_part = 0;
-  bool m_fine;
+  Detail m_detail;
 };
 
 } // namespace orvane

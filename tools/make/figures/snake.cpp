@@ -61,13 +61,13 @@ Stance SolveSnake(const Pose& pose, float cycle) {
   return stance;
 }
 
-Mesh BuildSnake(const Recipe& recipe, bool fine) {
-  Shape shape(fine);
+Mesh BuildSnake(const Recipe& recipe, Detail detail) {
+  Shape shape(detail);
   const uint32_t skin = recipe.Color("coat", 0x4f7f54), bands = recipe.Color("stripes", 0x2f4a38),
                  belly = recipe.Color("belly", 0xd9d3a8);
   const Skeleton& bones = SnakeSkeleton();
   std::vector<Ring> body;
-  const int between = fine ? 3 : 2, steps = (kSegments - 1) * between;
+  const int between = detail != Detail::Far ? 3 : 2, steps = (kSegments - 1) * between;
   for (int i = 0; i <= steps; i++) {
     const float along = static_cast<float>(i) / static_cast<float>(between), end = along / (kSegments - 1);
     const int bone = std::min(static_cast<int>(along), kSegments - 2);

@@ -9,6 +9,6 @@ namespace orvane {
 const Skeleton& SnakeSkeleton();
 const Channels& SnakeChannels();
 Stance SolveSnake(const Pose& pose, float cycle); // `cycle`: how much of the clip has gone by
-Mesh BuildSnake(const Recipe& recipe, bool fine);
+Mesh BuildSnake(const Recipe& recipe, Detail detail);
 
 } // namespace orvane

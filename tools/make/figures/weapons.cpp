@@ -22,8 +22,8 @@ struct WeaponColors {
 } // namespace
 
 static void Tassel(Shape& shape, const WeaponColors& colors, float end) {
-  shape.Band({{0, 0, end}, {0, -0.02f, end - 0.07f}, {0, -0.03f, end - 0.18f}}, {0.008f, 0.016f, 0.022f}, {1, 0, 0},
-             0.010f, colors.Tassel(), Whole);
+  shape.Band({{0, 0, end}, {0, -0.012f, end - 0.08f}, {0, -0.014f, end - 0.20f}}, {0.004f, 0.013f, 0.018f}, {1, 0, 0},
+             0.009f, colors.Tassel(), Whole);
 }
 
 static void Sword(Shape& shape, const WeaponColors& colors, float length) {
@@ -89,6 +89,13 @@ static void Fan(Shape& shape, const WeaponColors& colors, float length) {
   };
   leaf(0.06f, length, 0.006f, {colors.blade, Surface::Cloth, kStrongLine});
   shape.NextPart();
+  if (shape.IsFine()) // its ribs
+    for (int i = -4; i <= 4; i++) {
+      const float angle = static_cast<float>(i) * 0.275f;
+      const Vector3 out{0, std::sin(angle), std::cos(angle)};
+      shape.Band({Vector3{0, 0, 0.04f} + out * 0.08f, Vector3{0, 0, 0.04f} + out * (length - 0.004f)}, {0.003f, 0.002f},
+                 Cross(out, {1, 0, 0}), 0.008f, {colors.grip, Surface::Wood, 0}, Whole);
+    }
   leaf(0, 0.10f, 0.009f, colors.Grip());
 }
 
@@ -139,7 +146,7 @@ static void Seal(Shape& shape, const WeaponColors& colors, float length) {
   shape.Ball({0, 0.20f * length, 0.82f * length}, Vector3{0.14f, 0.14f, 0.14f} * length, gold, 10, Whole);
 }
 
-Mesh BuildWeapon(const Recipe& recipe, bool fine) {
+Mesh BuildWeapon(const Recipe& recipe, Detail detail) {
   struct Kind {
     std::string_view name;
     void (*build)(Shape& shape, const WeaponColors& colors, float length);
@@ -149,7 +156,7 @@ Mesh BuildWeapon(const Recipe& recipe, bool fine) {
                                    {"spear", Spear, 2},     {"axe", Axe, 0.95f},     {"fan", Fan, 0.32f},
                                    {"bow", Bow, 1.24f},     {"whip", Whip, 1},       {"needles", Needles, 0.2f},
                                    {"flute", Flute, 0.7f},  {"seal", Seal, 0.5f}};
-  Shape shape(fine);
+  Shape shape(detail);
   const std::string_view wanted = recipe.Text("kind");
   for (const Kind& kind : kinds) {
     if (kind.name != wanted) continue;

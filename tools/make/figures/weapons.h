@@ -5,6 +5,6 @@
 
 namespace orvane {
 
-Mesh BuildWeapon(const Recipe& recipe, bool fine);
+Mesh BuildWeapon(const Recipe& recipe, Detail detail);
 
 } // namespace orvane

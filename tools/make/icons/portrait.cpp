@@ -15,19 +15,6 @@ constexpr Color kInk = InkColor(0x2B2624), kCream = InkColor(0xF3EBDA), kRed = I
                 kGold = InkColor(0xD6A843), kCrease = InkColor(0x7A5444), kStraw = InkColor(0xD5B26C),
                 kJade = InkColor(0x8DBB9C), kSteel = InkColor(0x9AA3A8);
 
-struct Mood {
-  std::string_view name;
-  float frown, open, slant, smile, wide; // the brows' inner ends, the eyes and their corners, the mouth
-};
-constexpr Mood kMoods[] = {
-    {"calm", 0, 1, 1, 0.2f, 1},
-    {"smile", -0.6f, 0.8f, 0.8f, 2.3f, 1.15f},
-    {"stern", 1.1f, 0.84f, 1.2f, -0.2f, 1},
-    {"sly", 0.7f, 0.62f, 1.8f, 1.6f, 1},
-    {"angry", 2.6f, 1, 1.7f, -1.3f, 1.15f},
-    {"sad", -2.2f, 0.85f, -0.7f, -1.5f, 0.9f},
-};
-
 class Portrait {
 public:
   Portrait(const Recipe& person, int who, int picture, int pixels);
@@ -66,8 +53,7 @@ private:
   void Bun();
   void Hat();
   bool Has(std::string_view mark) const { return m_marks.find(mark) != m_marks.npos; }
-  // From 0 to 1, in steps that do not come again soon.
-  float Own(int feature) const;
+  float Own(int feature) const { return m_look.Own(feature); }
 
   const PersonLook m_look;
   const std::string_view m_marks;
@@ -99,16 +85,14 @@ static float HeightOf(const PersonLook& look) {
 }
 
 Portrait::Portrait(const Recipe& person, int who, int picture, int pixels)
-    : m_look(person), m_marks(person.Text("marks")), m_who(who), m_child(m_look.scale < 0.8f),
+    : m_look(person, who), m_marks(person.Text("marks")), m_who(who), m_child(m_look.scale < 0.8f),
       m_woman(m_look.hairdo == "woman"), m_old(IsPale(m_look.hair)), m_skin(InkColor(m_look.skin)),
       m_hair(InkColor(m_look.hair)), m_robe(InkColor(m_look.robe)), m_trim(InkColor(m_look.trim)),
       m_belt(InkColor(m_look.belt)), m_painter(pixels, static_cast<float>(who) * 4.7f + static_cast<float>(picture)) {
   constexpr float kTurns[] = {0.28f, -0.22f, 0.12f, -0.32f, 0.2f, -0.12f, 0.34f, -0.26f};
   m_turn = kTurns[static_cast<size_t>(who + picture * 3) % std::size(kTurns)];
   m_near = m_turn < 0 ? 1.f : -1.f;
-  m_mood = kMoods[static_cast<size_t>(who + picture) % 3];
-  for (const Mood& mood : kMoods)
-    if (mood.name == person.Text("mood")) m_mood = mood;
+  m_mood = MoodOf(m_look.mood, (who + picture) % 3);
   m_half = m_child ? 20 : m_woman ? 16.8f + Own(1) : 17.4f + Own(1) * 2.4f;
   m_jaw = m_child                           ? 0.7f
           : m_woman                         ? Own(2) * 0.4f
@@ -116,11 +100,6 @@ Portrait::Portrait(const Recipe& person, int who, int picture, int pixels)
                                             : 0.4f + Own(2) * 0.6f;
   m_size = std::min(1.3f, 77 / (26 + HeightOf(m_look)));
   m_middle = {50 + m_turn * 4, 79 - 25.5f * m_size};
-}
-
-float Portrait::Own(int feature) const {
-  const float steps = static_cast<float>(m_who) * (0.618f + static_cast<float>(feature) * 0.137f);
-  return steps - std::floor(steps);
 }
 
 Vector2 Portrait::Edge(float x, float y) const {
