@@ -1,6 +1,7 @@
 // Draws windows into a picture, as the client shows them on a phone.
 //
 //   show_window [--layout] PICTURE [WIDTHxHEIGHT] WINDOW[:ARGUMENT]... [-OBJECT] [+OBJECT] [@BUTTON] [LIST=ROW*COUNT]
+//               [SAMPLES.txt]
 //
 // The client plays into the world of the sample server and opens the windows there, with their data; those that it
 // shows on the way, such as Login, are drawn there. An argument is what the window opens with: its page, an item. With
@@ -10,9 +11,13 @@
 //   show_window --layout login.png Login -panel_login +panel_selectserver
 //   show_window --layout bag.png 540x1200 WZ_GameMain_Pack Grid_ItemList=Entry_PackItem*72
 //   show_window --layout parts.png Parts        all parts that layouts are made of, in all their states
+//   show_window --layout skills.png WZ_Profile_Skill tools/samples/WZ_Profile_Skill.txt
+//
+// The last one fills the window with what it would show, before it has a class: see ShowSamples.
 //
 // Objects with a sign in front are hidden, shown, or pressed one after the other. Without a window there is the logo.
 #include "engine/core/text.h"
+#include "engine/resources/res_infos_resource.h"
 #include "game/core/first_scene.h"
 #include "game/core/game_data.h"
 #include "game/core/game_main.h"
@@ -20,6 +25,8 @@
 #include "game/slots/battle_slots.h"
 #include "game/start/qy_m_game.h"
 #include "game/ui/all_ui_defines.h"
+#include "game/ui/common/icon_atlas.h"
+#include "game/ui/common/model_view.h"
 #include "game/ui/common/small_behaviours.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/logic.h"
@@ -35,7 +42,9 @@
 #include "tests/support/temp_folders.h"
 #include "tests/support/whole_client.h"
 
+#include <algorithm>
 #include <cstdio>
+#include <fstream>
 
 using namespace orvane;
 
@@ -47,7 +56,7 @@ struct Request {
   bool onlyLayout = false;
   std::string picture;
   int width = 720, height = 1280;
-  Names windows, changes, presses, lists;
+  Names windows, changes, presses, lists, samples;
 
   Request(int argc, char** argv);
 };
@@ -63,6 +72,8 @@ Request::Request(int argc, char** argv) {
       return; // no picture is called so
     else if (picture.empty())
       picture = word;
+    else if (word.ends_with(".txt"))
+      samples.push_back(word);
     else if (std::sscanf(word.c_str(), "%dx%d", &width, &height) != 2)
       (sign ? changes : word[0] == '@' ? presses : word.find('=') != word.npos ? lists : windows).push_back(word);
   }
@@ -100,8 +111,12 @@ static SceneObject* FindObject(std::string_view name) {
 }
 
 static bool Draw(const Request& request) {
-  for (const std::string& change : request.changes)
-    if (SceneObject* object = FindObject(change.substr(1))) object->SetActive(change[0] == '+');
+  SceneObject* window = request.windows.empty() ? nullptr : SceneObject::Find(NameOf(request.windows.back()));
+  for (const std::string& change : request.changes) { // others have objects of the same names
+    SceneObject* object = window ? window->FindBelow(change.substr(1)) : nullptr;
+    if (!object) object = FindObject(change.substr(1));
+    if (object) object->SetActive(change[0] == '+');
+  }
   StepFrames(12); // for animations to get going
   DrawList list;
   UiRoot::GetInstance().Draw(list);
@@ -165,22 +180,137 @@ static void FillSlots() {
 }
 
 // The page of all parts says by its objects' names in which state they are to be seen.
+static constexpr std::pair<std::string_view, void (*)(SceneObject*)> kStates[] = {
+    {"_Pressed", [](SceneObject* button) { button->GetComponent<Button>()->OnPress(true); }},
+    {"_Off", [](SceneObject* button) { button->GetComponent<Button>()->SetEnabled(false); }},
+    {"_Alert", [](SceneObject* object) { UICommon::ShowAlertEx(object, true); }},
+    {"_Locked", [](SceneObject* slot) { UICommon::SetItemLock(slot, true); }},
+    {"_Chosen", [](SceneObject* slot) { UICommon::SetItemSelect(slot, true); }},
+    {"_Worn", [](SceneObject* slot) { UICommon::SetItemActive(slot, true); }},
+    {"_Fights", [](SceneObject* slot) { UICommon::SetItemFight(slot, true); }},
+    {"_Gray", [](SceneObject* slot) { UICommon::SetIconEnable(slot, false, false); }},
+    {"_Empty", [](SceneObject* slot) { UICommon::ClearItemIcon(slot, false, true); }},
+    {"_On", [](SceneObject* toggle) { ShowTab(toggle, true); }},
+};
 static void ShowStates() {
-  static constexpr std::pair<std::string_view, void (*)(SceneObject*)> kStates[] = {
-      {"_Pressed", [](SceneObject* button) { button->GetComponent<Button>()->OnPress(true); }},
-      {"_Off", [](SceneObject* button) { button->GetComponent<Button>()->SetEnabled(false); }},
-      {"_Alert", [](SceneObject* object) { UICommon::ShowAlertEx(object, true); }},
-      {"_Locked", [](SceneObject* slot) { UICommon::SetItemLock(slot, true); }},
-      {"_Chosen", [](SceneObject* slot) { UICommon::SetItemSelect(slot, true); }},
-      {"_Worn", [](SceneObject* slot) { UICommon::SetItemActive(slot, true); }},
-      {"_Fights", [](SceneObject* slot) { UICommon::SetItemFight(slot, true); }},
-      {"_Gray", [](SceneObject* slot) { UICommon::SetIconEnable(slot, false, false); }},
-      {"_Empty", [](SceneObject* slot) { UICommon::ClearItemIcon(slot, false, true); }},
-      {"_On", [](SceneObject* toggle) { ShowTab(toggle, true); }},
-  };
   for (SceneObject* object : AllObjects())
     for (const auto& [ending, show] : kStates)
       if (std::string_view(object->Name()).ends_with(ending)) show(object);
+}
+
+// What a window would show, a line for each of its objects:
+//
+//   Label_Count = 已学四门                 a text, or none; "\n" begins a line
+//   Slider_Hp at 0.6                       a bar
+//   Sprite_Icon shows skill_1000           a sprite of any atlas
+//   Sprite_Weapon models skn_sword 1.2     a figure, and how large; only in the world
+//   ItemSkill holds item_5001 5 12         a slot: icon, quality, count
+//   ItemIcon holds 5701 12                 an item with its name and count, or "hero 5"; only in the world
+//   Sprite_Lock is hidden                  or shown, or in a state of the page of all parts: Chosen, Locked, On, …
+//   Grid_Starlv stars 3                    as the game shows them
+//   Grid_SkillList adds Entry_Skill 2      rows; the lines further in speak of the last, "." is itself
+//   after WZ_Hero.txt                      all that this file says comes first
+static bool HoldKnownOne(SceneObject* slot, const std::string& what) {
+  int id = 0, count = 0;
+  if (std::sscanf(what.c_str(), "hero %d", &id) == 1)
+    UICommon::SetHeroBaseIcon(slot, static_cast<uint16_t>(id));
+  else if (std::sscanf(what.c_str(), "%d %d", &id, &count) > 0)
+    UICommon::SetItemBaseIcon(slot, static_cast<uint16_t>(id),
+                              {.nCount = count, .bIsShowCount = count > 0, .bShowItemName = true});
+  return id > 0;
+}
+
+static void HoldIcon(SceneObject* slot, const std::string& what) {
+  char icon[64] = "";
+  int quality = 1, count = 0;
+  std::sscanf(what.c_str(), "%63s %d %d", icon, &quality, &count);
+  for (const eAtlasShowType kind : {eShowType_Treasure, eShowType_SkillBook, eShowType_Hero, eShowType_BossIcon})
+    if (IconAtlasLogic::GetInstance()->GetItemAtlas(icon, kind)) {
+      UICommon::SetItemBaseIcon(slot, icon, quality, kind, {.nCount = count, .bIsShowCount = count > 0});
+      break;
+    }
+  UICommon::ClearItemIconEffect(slot);
+  if (SceneObject* empty = slot->Child(UICommon::s_strNull)) empty->SetActive(false);
+}
+
+static void ShowSprite(SceneObject& object, const std::string& name) {
+  auto* sprite = object.GetComponent<Sprite>();
+  for (SceneObject* holder : AllObjects())
+    if (auto* atlas = holder->GetComponent<Atlas>(); sprite && atlas && atlas->Has(name)) {
+      sprite->SetAtlas(atlas);
+      return sprite->SetSpriteName(name);
+    }
+}
+
+static void ShowFigure(SceneObject& object, const std::string& what) {
+  char name[64] = "";
+  float size = 1;
+  std::sscanf(what.c_str(), "%63s %f", name, &size);
+  const auto figure = ResInfosResource::GetResInfo(name);
+  if (auto* view = object.GetComponent<ModelView>(); view && figure)
+    view->Show(static_cast<int32_t>(figure->nResID), size);
+}
+
+static SceneObject* AddRows(SceneObject& list, SceneObject& window, const std::string& what) {
+  char name[64] = "";
+  int count = 1;
+  std::sscanf(what.c_str(), "%63s %d", name, &count);
+  const SceneObject* row = window.FindBelow(name);
+  SceneObject* added = nullptr;
+  for (int i = 0; row && i < count; i++) {
+    added = AddChild(list, *row);
+    added->SetActive(true);
+  }
+  if (auto* layout = list.GetComponent<ChildLayout>()) layout->Reposition();
+  return added;
+}
+
+static void ShowState(SceneObject* object, std::string_view state) {
+  if (state == "shown" || state == "hidden") return object->SetActive(state == "shown");
+  for (const auto& [ending, show] : kStates)
+    if (ending.substr(1) == state) show(object);
+}
+
+// Answers the row that was added.
+static SceneObject* ShowSample(SceneObject& window, SceneObject& object, std::string_view does,
+                               const std::string& what) {
+  if (does == "adds") return AddRows(object, window, what);
+  if (does == "shows") ShowSprite(object, what);
+  if (does == "models") ShowFigure(object, what);
+  if (does == "holds" && !HoldKnownOne(&object, what)) HoldIcon(&object, what);
+  if (does == "is") ShowState(&object, what);
+  if (does == "stars") UICommon::SetWeaponStar(&object, ParseNumber<int32_t>(what).value_or(0) * 10);
+  if (auto* bar = object.GetComponent<ProgressBar>(); bar && does == "at")
+    bar->SetValue(ParseNumber<float>(what).value_or(0));
+  if (auto* label = object.GetComponent<Label>(); label && does == "=") label->SetText(ReplaceAll(what, "\\n", "\n"));
+  return nullptr;
+}
+
+static void ShowSamples(const std::string& file) {
+  const size_t begin = file.rfind('/') + 1;
+  SceneObject* window = FindObject(file.substr(begin, file.find('.', begin) - begin)); // the file bears its name
+  std::vector<std::pair<size_t, SceneObject*>> rows; // those that the line stands in, with how far in they stand
+  std::ifstream lines(file);
+  for (std::string line; window && std::getline(lines, line);) {
+    const size_t in = line.find_first_not_of(' '), gap = line.find(' ', in);
+    if (gap == line.npos || line[in] == '#') continue;
+    const size_t end = std::min(line.find(' ', gap + 1), line.size());
+    const std::string name = line.substr(in, gap - in), does = line.substr(gap + 1, end - gap - 1);
+    if (name == "after") {
+      ShowSamples(file.substr(0, begin) + does);
+      continue;
+    }
+    while (!rows.empty() && rows.back().first >= in) rows.pop_back();
+    SceneObject* object = rows.empty() ? window : rows.back().second;
+    for (std::string_view part : Split(name, '/')) // "ZhaoShi1/Label_Name"
+      if (object && part != ".") object = object->FindBelow(part);
+    if (!object)
+      std::fprintf(stderr, "%s: there is no %s\n", file.c_str(), name.c_str());
+    else if (SceneObject* row = ShowSample(*window, *object, does, line.substr(std::min(end + 1, line.size()))))
+      rows.emplace_back(in, row);
+  }
+  for (SceneObject* object : AllObjects())
+    if (auto* view = object->GetComponent<ScrollView>()) view->ResetPosition();
 }
 
 static bool DrawLayouts(const Request& request) {
@@ -195,7 +325,8 @@ static bool DrawLayouts(const Request& request) {
     if (SceneObject* logo = scene ? scene->FindBelow("GameLogo") : nullptr) logo->SetActive(false);
   }
   for (const std::string& list : request.lists) FillList(list);
-  FillSlots();
+  if (request.samples.empty()) FillSlots();
+  for (const std::string& file : request.samples) ShowSamples(file);
   if (request.windows == Names{"Parts"}) ShowStates();
   return Draw(request);
 }
@@ -244,6 +375,8 @@ static bool DrawInWorld(const Request& request) {
         SendEvent(*button, [](WidgetEvents& events) { events.OnClick(); });
       wait();
     }
+    for (const std::string& file : request.samples) ShowSamples(file);
+    if (!request.samples.empty()) wait(); // for figures
   }
   for (const std::string& fault : network.Faults()) std::fprintf(stderr, "Fault of the client: %s\n", fault.c_str());
   return Draw(request);
@@ -254,7 +387,7 @@ int main(int argc, char** argv) {
   if (request.picture.empty()) {
     std::fprintf(stderr,
                  "Usage: %s [--layout] PICTURE [WIDTHxHEIGHT] WINDOW[:ARGUMENT]... [-OBJECT] [+OBJECT] [@BUTTON] "
-                 "[LIST=ROW*COUNT]\n",
+                 "[LIST=ROW*COUNT] [SAMPLES.txt]\n",
                  argv[0]);
     return 2;
   }

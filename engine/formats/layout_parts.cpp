@@ -270,7 +270,8 @@ Scope Expander::ScopeOf(pugi::xml_node part, const Values& given, const Use& use
   scope.insideScope = &use.scope;
   const std::string* name = Find(given, "name");
   scope.values.emplace_back("name", name ? *name : "");
-  scope.values.emplace_back("tag", use.scope.tag);
+  const std::string* tag = Find(given, "tag"); // parts within parts hand it on
+  scope.values.emplace_back("tag", tag ? *tag : use.scope.tag);
   for (pugi::xml_attribute attribute : part.attributes()) {
     if (std::string_view(attribute.name()) == "name") continue; // which is the part's own
     const std::string* value = Find(given, attribute.name());

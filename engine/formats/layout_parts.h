@@ -17,8 +17,8 @@
 // A layout may begin with parts of its own, for what only repeats there.
 //
 // Two conveniences go with it. Every object of a layout bears the window's tag, by which the window finds it:
-// "UI/Login" in "ui_Login". And <template> is a hidden object that rows are copied from; what stands in it belongs to
-// the row.
+// "UI/Login" in "ui_Login"; those within a part do so where it says tag="{tag}", and hand it on to parts in the same
+// way. And <template> is a hidden object that rows are copied from; what stands in it belongs to the row.
 #pragma once
 #include <string>
 #include <string_view>

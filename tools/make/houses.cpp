@@ -12,17 +12,8 @@ static const Color kWood = InkColor(0x8A6A50), kStraw = InkColor(0xC79A5E), kRed
 // A building stands on the middle of its canvas, this far above the lower edge.
 static constexpr float kGround = 26;
 
-static Color Thin(Color color, float alpha) { return {color.r, color.g, color.b, alpha}; }
-
 static void Line(InkCanvas& canvas, const std::vector<BrushPoint>& points, Color color = kInk) {
   canvas.Stroke(points, color);
-}
-
-static void Disc(InkCanvas& canvas, Vector2 middle, float radius, Color color) {
-  canvas.Wash({middle.x - radius - 2, middle.y - radius - 2, radius * 2 + 4, radius * 2 + 4}, color,
-              [=](float x, float y) {
-                return 1 - Smooth(radius - 0.8f, radius + 0.8f, std::hypot(x - middle.x, y - middle.y));
-              });
 }
 
 // --- Roofs ---
@@ -261,6 +252,11 @@ static void PaintStall(const Site& site) {
   Line(site.canvas, {site.At(-84, 69, 1.6f), site.At(0, 67, 2), site.At(84, 69, 1.6f)});
   for (const float x : {-40.0f, -14.0f, 14.0f, 40.0f})
     Disc(site.canvas, {site.middle + x, site.ground - 48}, 9, x < 0 ? kStraw : InkColor(0x7C9B8A));
+}
+
+void PaintLongRoof(InkCanvas& canvas, float ridge, float eaves) {
+  const float half = static_cast<float>(canvas.Width()) / 2;
+  PaintRoof(canvas, {ridge, eaves, half * 0.86f, half - 8, 10, kSlate});
 }
 
 std::vector<PaintedSprite> CityHouses() {

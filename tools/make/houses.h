@@ -5,5 +5,6 @@
 namespace orvane {
 
 std::vector<PaintedSprite> CityHouses();
+void PaintLongRoof(InkCanvas& canvas, float ridge, float eaves); // as wide as the canvas
 
 } // namespace orvane

@@ -225,4 +225,35 @@ Picture InkCanvas::ToPicture() const {
   return picture;
 }
 
+// --- Shapes that many sprites have ---
+
+Rect Whole(const InkCanvas& canvas) {
+  return {0, 0, static_cast<float>(canvas.Width()), static_cast<float>(canvas.Height())};
+}
+
+void Block(InkCanvas& canvas, Rect at, float corner, Color color, float soft) {
+  canvas.Wash({at.x - soft, at.y - soft, at.width + 2 * soft, at.height + 2 * soft}, color, [=](float x, float y) {
+    return 1 - Smooth(-soft, soft,
+                      RoundBox(x - at.x - at.width / 2, y - at.y - at.height / 2, at.width / 2, at.height / 2, corner));
+  });
+}
+
+void Disc(InkCanvas& canvas, Vector2 middle, float radius, Color color, float soft) {
+  const float reach = radius + soft;
+  canvas.Wash({middle.x - reach, middle.y - reach, 2 * reach, 2 * reach}, color, [=](float x, float y) {
+    return 1 - Smooth(radius - soft, reach, std::hypot(x - middle.x, y - middle.y));
+  });
+}
+
+void Rod(InkCanvas& canvas, Rect at, Color color, float shade) {
+  const Color ink = InkColor(0x2B2624);
+  Block(canvas, {at.x - 1.4f, at.y - 1.4f, at.width + 2.8f, at.height + 2.8f}, 4, ink);
+  const bool stands = at.height > at.width;
+  const auto across = [=](float x, float y) { return stands ? (x - at.x) / at.width : (y - at.y) / at.height; };
+  canvas.Wash(at, color, [](float, float) { return 1.0f; });
+  canvas.Wash(at, Thin(ink, shade), [=](float x, float y) { return Smooth(0.35f, 1, across(x, y)); });
+  canvas.Wash(at, {1, 1, 1, 0.3f},
+              [=](float x, float y) { return 1 - Smooth(0, 0.14f, std::abs(across(x, y) - 0.26f)); });
+}
+
 } // namespace orvane

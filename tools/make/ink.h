@@ -49,10 +49,19 @@ constexpr Color InkColor(uint32_t rgb, float alpha = 1) { // 0xRRGGBB
   return {part(16), part(8), part(0), alpha};
 }
 
+constexpr Color Thin(Color color, float alpha) { return {color.r, color.g, color.b, alpha}; }
+
 float Noise(float x, float y);                // smooth, 0 to 1
 float Cloud(float x, float y, int fineness);  // several layers of it
 float Smooth(float from, float to, float at); // 0 below, 1 above, soft in between
 // The distance to a rectangle with round corners about (0, 0): negative inside.
 float RoundBox(float x, float y, float halfWidth, float halfHeight, float corner);
+
+// Shapes that many sprites have. `soft` blurs their edges.
+Rect Whole(const InkCanvas& canvas);
+void Block(InkCanvas& canvas, Rect at, float corner, Color color, float soft = 0.7f); // with round corners
+void Disc(InkCanvas& canvas, Vector2 middle, float radius, Color color, float soft = 0.8f);
+void Rod(InkCanvas& canvas, Rect at, Color color,
+         float shade = 0.5f); // round wood that stands or lies, lit from one side
 
 } // namespace orvane

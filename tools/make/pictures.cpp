@@ -2,9 +2,15 @@
 //
 //   paint_pictures FOLDER     writes PNG files, and beside one with sprites where these lie
 #include "tools/make/fight_sprites.h"
+#include "tools/make/growth_sprites.h"
+#include "tools/make/home_sprites.h"
 #include "tools/make/houses.h"
 #include "tools/make/ink.h"
+#include "tools/make/manual_sprites.h"
+#include "tools/make/mode_pictures.h"
+#include "tools/make/quest_sprites.h"
 #include "tools/make/townsfolk.h"
+#include "tools/make/window_pictures.h"
 #include "tools/make/window_sprites.h"
 
 #include <algorithm>
@@ -18,8 +24,6 @@ namespace orvane {
 
 static constexpr Color kInk{0.17f, 0.15f, 0.14f, 1}, kSepia{0.42f, 0.33f, 0.25f, 1}, kSeal{0.72f, 0.2f, 0.14f, 1};
 static constexpr Color kPaper{0.955f, 0.925f, 0.86f, 1};
-
-static Color Thin(Color color, float alpha) { return {color.r, color.g, color.b, alpha}; }
 
 // --- Landscapes ---
 
@@ -130,6 +134,29 @@ static InkCanvas Page() {
   canvas.Wash(all, Thin(kSepia, 0.08f), [](float x, float y) {
     return Smooth(0.4f, 0.9f, Cloud(x / 200, y / 200, 3)) + 0.35f * Noise(x * 0.7f, y * 0.12f);
   });
+  return canvas;
+}
+
+// The same with a lake at its lower end, for pages that leave it free on tall screens.
+static InkCanvas PageByTheLake() {
+  constexpr Color paper{0.961f, 0.929f, 0.867f, 1};
+  InkCanvas canvas = Page();
+  canvas.Mountains(1190, 130, 2.3f, {0.46f, 0.52f, 0.54f, 0.26f}, paper, 63.7f);
+  canvas.Mountains(1262, 80, 2.9f, {0.36f, 0.44f, 0.46f, 0.3f}, paper, 12.9f);
+  canvas.Wash({0, 1330, kWidth, 270}, {0.5f, 0.6f, 0.62f, 1},
+              [](float x, float y) { return 0.2f * Smooth(1330, 1420, y) * Cloud(x * 0.006f, y * 0.03f, 3); });
+  for (int i = 0; i < 26; i++) { // ripples
+    const auto number = static_cast<float>(i);
+    const float x = 720 * std::fmod(number * 0.618f, 1.0f), y = 1340 + number * 9, length = 40 + 90 * Noise(number, 4);
+    canvas.Stroke({{x, y, 0.3f}, {x + length / 2, y + 1.5f, 1}, {x + length, y, 0.3f}}, Thin(kInk, 0.14f));
+  }
+  Boat(canvas, 500, 1400, Thin(kInk, 0.5f));
+  for (int i = 0; i < 12; i++) { // reeds
+    const float x = 20 + 11 * static_cast<float>(i) + 8 * Noise(static_cast<float>(i), 7),
+                height = 60 + 70 * Noise(x, 2);
+    const float lean = 14 + 16 * Noise(x, 5);
+    canvas.Stroke({{x, 1600, 2}, {x + lean * 0.2f, 1470, 1.7f}, {x + lean, 1470 - height, 0.4f}}, Thin(kInk, 0.3f));
+  }
   return canvas;
 }
 
@@ -468,14 +495,42 @@ int main(int argc, char** argv) {
       {"morning", Morning},
       {"night", Night},
       {"page", Page},
+      {"page_lake", PageByTheLake},
       {"city", City},
       {"arena", Arena},
       {"story_1", Road},
       {"story_2", Inn},
       {"title", Title},
+      {"wheel", FortuneWheel},
+      {"wheel_signs", WheelSigns},
+      {"notice_board", NoticeBoard},
+      {"treasure_map", TreasureMap},
+      {"token", Token},
+      {"duel_stage", DuelStage},
+      {"mine_section", MineSection},
+      {"stronghold", Stronghold},
+      {"cloud_gate", CloudGate},
+      {"loot_cloth", LootCloth},
+      {"incense_burner", IncenseBurner},
+      {"milestone", Milestone},
       {"houses", [&] { return SpriteSheet(CityHouses(), folder + "/houses.sprites"); }},
       {"ink", [&] { return SpriteSheet(WindowSprites(), folder + "/ink.sprites"); }},
       {"fight", [&] { return SpriteSheet(FightSprites(), folder + "/fight.sprites"); }},
+      {"growth", [&] { return SpriteSheet(GrowthSprites(), folder + "/growth.sprites"); }},
+      {"manuals", [&] { return SpriteSheet(ManualSprites(), folder + "/manuals.sprites"); }},
+      {"quests", [&] { return SpriteSheet(QuestSprites(), folder + "/quests.sprites"); }},
+      {"escort_road", EscortRoad},
+      {"escort_pass", EscortPass},
+      {"far_hills", FarHills},
+      {"moon_gate", MoonGate},
+      {"red_envelope", RedEnvelope},
+      {"sky_sphere", SkySphere},
+      {"home", [&] { return SpriteSheet(HomeSprites(), folder + "/home.sprites"); }},
+      {"trigrams", TrigramFurnace},
+      {"letter_paper", LetterPaper},
+      {"open_book", OpenBook},
+      {"star_chart", StarChart},
+      {"realm_path", RealmPath},
   };
   std::vector<std::future<bool>> painted;
   for (const auto& [name, paint] : pictures)

@@ -6,8 +6,6 @@
 
 namespace orvane {
 
-static Color Thin(Color color, float alpha) { return {color.r, color.g, color.b, alpha}; }
-
 static const Color kWhite{1, 1, 1, 1}, kInk = InkColor(0x2B2624), kSepia = InkColor(0x6B5440),
                                        kCard = InkColor(0xFBF6E9);
 static const Color kSeal = InkColor(0xB23A2B), kGold = InkColor(0xD9A13B), kStraw = InkColor(0xC79A5E);
@@ -19,10 +17,6 @@ static void Draw(InkCanvas& canvas, const Strokes& strokes, Color color, float d
 }
 
 // --- Surfaces ---
-
-static Rect Whole(const InkCanvas& canvas) {
-  return {0, 0, static_cast<float>(canvas.Width()), static_cast<float>(canvas.Height())};
-}
 
 // The distance to the canvas's edge, drawn in by so much: negative inside.
 static float EdgeAt(const InkCanvas& canvas, float x, float y, Vector2 inset, float corner) {
@@ -139,6 +133,77 @@ static void PaintSlip(InkCanvas& canvas) {
   });
 }
 
+// A sheet that hangs on a nail.
+static void PaintNotice(InkCanvas& canvas) {
+  Shadow(canvas, 12, 0.5f, 5);
+  canvas.Wash(Whole(canvas), InkColor(0xF8F0DE), [&](float x, float y) {
+    const float edge = EdgeAt(canvas, x, y, {9, 9}, 2) + (Cloud(x * 0.09f, y * 0.09f, 3) - 0.5f) * 3;
+    return 1 - Smooth(-0.7f, 0.7f, edge);
+  });
+  canvas.Wash(Whole(canvas), InkColor(0xC9A56B), [&](float x, float y) { // it has yellowed from its edges
+    const float edge = EdgeAt(canvas, x, y, {9, 9}, 2);
+    return edge > -1 ? 0 : 0.34f * std::exp(edge / 9) * (0.5f + Cloud(x * 0.06f, y * 0.06f, 2));
+  });
+}
+
+// One strip of a shop's awning, with its round hem.
+static void PaintAwning(InkCanvas& canvas) {
+  const float half = Whole(canvas).width / 2;
+  const auto hem = [=](float x) {
+    const float across = (x - half) / half;
+    return 84 + 30 * std::sqrt(std::max(0.0f, 1 - across * across));
+  };
+  canvas.Wash(Whole(canvas), kInk, [&](float x, float y) { // its shadow
+    return y < hem(x) - 4 ? 0 : 0.3f * std::exp(-std::max(0.0f, y - hem(x)) / 6);
+  });
+  canvas.Wash(Whole(canvas), kWhite, [&](float x, float y) { return 1 - Smooth(-0.8f, 0.8f, y - hem(x)); });
+  canvas.Wash(Whole(canvas), kInk, [&](float x, float y) {
+    const float side = std::min(x, 2 * half - x), fold = 0.34f * std::exp(-side / 9) + 0.24f * std::exp(-y / 10);
+    const float line = 0.8f * (1 - Smooth(0.6f, 1.8f, std::abs(y - hem(x) + 1.5f)));
+    return (1 - Smooth(-0.8f, 0.8f, y - hem(x))) * std::max(fold * (0.8f + 0.4f * Noise(x * 0.2f, y * 0.03f)), line);
+  });
+}
+
+// The board that goods stand on.
+static void PaintShelf(InkCanvas& canvas) {
+  const auto band = [&](float top, float bottom, Color color) {
+    canvas.Wash({0, top, Whole(canvas).width, bottom - top}, color,
+                [](float x, float y) { return 0.88f + 0.12f * Noise(x * 0.03f, y * 0.8f); });
+  };
+  band(1, 3, kInk);
+  band(3, 9, InkColor(0xD3B088));
+  band(9, 18, InkColor(0xA67F5C));
+  band(18, 20, kInk);
+  canvas.Wash({0, 20, Whole(canvas).width, 14}, kInk, [](float, float y) { return 0.3f * (1 - Smooth(20, 34, y)); });
+}
+
+// Hanging scrolls: silk, which takes its colour from the layout, and on it the paper between two rods.
+static void PaintSilk(InkCanvas& canvas) {
+  canvas.Wash(Whole(canvas), kWhite, [&](float x, float y) {
+    return 1 - Smooth(-0.8f, 0.8f, EdgeAt(canvas, x, y, {13, 12}, 1));
+  });
+  canvas.Wash(Whole(canvas), kInk, [&](float x, float y) { // a weave of small diamonds
+    const float weave = std::abs(std::fmod(x + y, 12.0f) - 6) + std::abs(std::fmod(x - y + 1200, 12.0f) - 6);
+    return EdgeAt(canvas, x, y, {13, 12}, 1) > 0 ? 0 : 0.05f + 0.1f * (1 - Smooth(1, 4, weave));
+  });
+}
+static void PaintRod(InkCanvas& canvas, float y) {
+  const float width = Whole(canvas).width;
+  canvas.Stroke({{4, y, 5}, {width - 4, y, 5}}, kGold);
+  canvas.Stroke({{10, y, 7}, {width - 10, y, 7}}, InkColor(0x5B4033));
+  canvas.Stroke({{12, y - 3, 1}, {width - 12, y - 3, 1}}, InkColor(0x9A7358));
+}
+static void PaintScroll(InkCanvas& canvas) {
+  canvas.Wash(Whole(canvas), kCard, [&](float x, float y) {
+    return 1 - Smooth(-0.7f, 0.7f, EdgeAt(canvas, x, y, {29, 50}, 1));
+  });
+  canvas.Wash(Whole(canvas), Thin(kSepia, 0.6f), [&](float x, float y) {
+    return 1 - Smooth(0.4f, 1.6f, std::abs(EdgeAt(canvas, x, y, {29, 50}, 1)));
+  });
+  PaintRod(canvas, 12);
+  PaintRod(canvas, Whole(canvas).height - 14);
+}
+
 static void PaintField(InkCanvas& canvas) {
   Plate(canvas, 2, 4, InkColor(0xEDE4D1, 0.95f));
   Frame(canvas, 2.5f, 4, 1.2f, Thin(kSepia, 0.4f));
@@ -163,13 +228,6 @@ static void PaintSeal(InkCanvas& canvas) {
 }
 
 // --- Round things ---
-
-static void Disc(InkCanvas& canvas, Vector2 middle, float radius, Color color) {
-  canvas.Wash({middle.x - radius - 2, middle.y - radius - 2, radius * 2 + 4, radius * 2 + 4}, color,
-              [=](float x, float y) {
-                return 1 - Smooth(radius - 0.8f, radius + 0.8f, std::hypot(x - middle.x, y - middle.y));
-              });
-}
 
 static Vector2 MiddleOf(const InkCanvas& canvas) { return {Whole(canvas).width / 2, Whole(canvas).height / 2}; }
 
@@ -210,10 +268,125 @@ static void PaintIngot(InkCanvas& canvas) {
   canvas.Shape({{18, 20}, {20, 12}, {26, 9}, {32, 12}, {34, 20}, {26, 22}}, InkColor(0xECC063), 0.2f, InkCanvas::Round);
 }
 
+// For one try at the wheel of fortune.
+static void PaintTicket(InkCanvas& canvas) {
+  canvas.Shape({{2, 15}, {43, 4}, {50, 29}, {9, 40}}, kInk, 0);
+  canvas.Shape({{5, 17}, {41, 7}, {47, 27}, {11, 37}}, InkColor(0xEBD29C), 0.3f);
+  canvas.Shape({{15, 18}, {28, 14.5f}, {31.5f, 27}, {18.5f, 30.5f}}, kSeal, 0.1f);
+  canvas.Stroke({{36, 12, 0.9f}, {40, 27, 0.9f}}, kSepia);
+}
+
 static void PaintDrop(InkCanvas& canvas) {
   canvas.Shape({{18, 2}, {30, 20}, {33, 30}, {27, 40}, {18, 43}, {9, 40}, {3, 30}, {6, 20}}, InkColor(0x4F8A6B), 0.3f,
                InkCanvas::Round);
   canvas.Stroke({{12, 30, 1.5f}, {14, 36, 2}, {20, 38, 1}}, InkColor(0xE8F0E4, 0.9f));
+}
+
+// --- Chests ---
+
+enum class Chest { Closed, Full, Empty };
+
+static void PaintChest(InkCanvas& canvas, Chest state) {
+  const Color wood = InkColor(0x8C5E41), dark = InkColor(0x4A3328);
+  const auto outlined = [&](const std::vector<Vector2>& corners, Color color) {
+    std::vector<BrushPoint> line;
+    for (size_t i = 0; i <= corners.size(); i++)
+      line.push_back({corners[i % corners.size()].x, corners[i % corners.size()].y, 1.7f});
+    canvas.Shape(corners, color, 0.3f);
+    for (size_t i = 1; i < line.size(); i++) canvas.Stroke({line[i - 1], line[i]}, kInk);
+  };
+  if (state == Chest::Full)
+    canvas.Wash(Whole(canvas), InkColor(0xF2C75C), [](float x, float y) { // it shines
+      const float dx = x - 64, dy = y - 52, ray = 0.5f + 0.5f * std::sin(std::atan2(dy, dx) * 14);
+      return 0.75f * (1 - Smooth(26, 62, std::hypot(dx, dy * 1.1f) + 12 * ray));
+    });
+  if (state == Chest::Closed) {
+    outlined({{14, 54}, {17, 36}, {30, 25}, {98, 25}, {111, 36}, {114, 54}}, InkColor(0xA06E4C));
+  } else {
+    outlined({{20, 52}, {14, 22}, {26, 14}, {102, 14}, {114, 22}, {108, 52}}, dark);
+    canvas.Stroke({{22, 24, 2}, {64, 21, 2}, {106, 24, 2}}, wood);
+  }
+  if (state == Chest::Full) {
+    static constexpr Vector2 kCoins[] = {{34, 50}, {94, 50}, {48, 43}, {80, 43}, {64, 37}, {56, 51}, {73, 51}};
+    for (const Vector2& coin : kCoins) {
+      Disc(canvas, coin, 10.5f, kInk);
+      Disc(canvas, coin, 9, kGold);
+      Disc(canvas, {coin.x - 2, coin.y - 2}, 4.5f, InkColor(0xF3D484));
+    }
+  }
+  outlined({{14, 54}, {114, 54}, {110, 96}, {18, 96}}, wood);
+  for (const float x : {34.0f, 94.0f}) {
+    const float top = state == Chest::Closed ? 27.0f : 55.0f;
+    canvas.Stroke({{x, top, 4}, {x, 94, 4}}, kGold);
+  }
+  canvas.Stroke({{16, 55, 1.8f}, {112, 55, 1.8f}}, kInk);
+  canvas.Shape({{55, 50}, {73, 50}, {73, 69}, {64, 75}, {55, 69}}, kInk, 0);
+  canvas.Shape({{58, 53}, {70, 53}, {70, 67}, {64, 71}, {58, 67}}, kGold, 0.2f);
+  canvas.Stroke({{64, 58, 2}, {64, 65, 1.2f}}, kInk);
+}
+
+// A joint of bamboo with its leaves: one above the other they make a stem.
+static void PaintBamboo(InkCanvas& canvas) {
+  const float middle = 44, height = Whole(canvas).height;
+  canvas.Wash({middle - 20, 0, 40, height}, InkColor(0x7F9E6E), [=](float x, float y) {
+    const float swell = 2.2f * (std::exp(-(height - y) / 7) + std::exp(-y / 7)),
+                edge = std::abs(x - middle) - 12 - swell;
+    return (1 - Smooth(-0.8f, 0.8f, edge)) * (0.66f + 0.34f * std::exp(edge / 5)) *
+           (0.9f + 0.1f * Noise(x * 0.6f, y * 0.03f));
+  });
+  canvas.Stroke({{middle - 5, 12, 1.6f}, {middle - 5, height - 14, 1.2f}}, InkColor(0xDCE6C6, 0.7f));
+  canvas.Stroke({{middle - 15, 3, 1.2f}, {middle, 5, 2.2f}, {middle + 15, 3, 1.2f}}, InkColor(0x39503A));
+  canvas.Stroke({{middle + 13, 6, 1.6f}, {middle + 30, 20, 1}}, InkColor(0x4E6B48));
+  static constexpr BrushPoint kLeaves[] = {{38, 16, 0}, {34, 40, 0}, {10, 42, 0}};
+  for (const BrushPoint& leaf : kLeaves) {
+    const float x = middle + 28, y = 19;
+    canvas.Stroke({{x, y, 0.6f},
+                   {x + leaf.x * 0.4f, y + leaf.y * 0.34f, 4.2f},
+                   {x + leaf.x * 0.75f, y + leaf.y * 0.72f, 2.6f},
+                   {x + leaf.x, y + leaf.y, 0.4f}},
+                  InkColor(0x4E6B48, 0.9f));
+  }
+}
+
+// A field of the treasure map that nobody has dug yet.
+static void PaintUndug(InkCanvas& canvas) {
+  Plate(canvas, 1.5f, 2, InkColor(0xF6E9CB, 0.26f));
+  Frame(canvas, 1.5f, 2, 1.2f, Thin(kSepia, 0.5f));
+}
+
+// A knot, and the threads below it.
+static void PaintTassel(InkCanvas& canvas) {
+  const float middle = MiddleOf(canvas).x;
+  for (int i = 0; i < 13; i++) {
+    const float across = (static_cast<float>(i) - 6) / 6,
+                length = 118 - 9 * across * across - 6 * Noise(static_cast<float>(i), 3);
+    canvas.Stroke(
+        {{middle + across * 6, 36, 1.6f}, {middle + across * 12, 70, 1.9f}, {middle + across * 14, length, 1.1f}},
+        i % 3 ? kSeal : InkColor(0x8A2A1F));
+  }
+  canvas.Stroke({{middle, 0, 1.8f}, {middle, 10, 1.8f}}, InkColor(0x8A2A1F));
+  canvas.Shape({{middle, 6}, {middle + 12, 18}, {middle, 30}, {middle - 12, 18}}, InkColor(0x8A2A1F), 0);
+  canvas.Shape({{middle, 9}, {middle + 9, 18}, {middle, 27}, {middle - 9, 18}}, kSeal, 0.2f);
+  canvas.Stroke({{middle - 8, 35, 3}, {middle + 8, 35, 3}}, kGold);
+}
+
+// The moon over hills, for what is paid by the month.
+static void PaintMoon(InkCanvas& canvas, bool full) {
+  const Vector2 middle = MiddleOf(canvas);
+  const auto within = [=](float x, float y) { return 1 - Smooth(67, 69, std::hypot(x - middle.x, y - middle.y)); };
+  canvas.Wash(Whole(canvas), InkColor(0x39465A), within);
+  canvas.Wash(Whole(canvas), InkColor(0xF6E7B8), [=](float x, float y) {
+    const float distance = std::hypot(x - middle.x - 10, y - middle.y + 12);
+    const float dark = full ? 0 : 1 - Smooth(29, 31, std::hypot(x - middle.x + 4, y - middle.y + 20));
+    const float halo = (full ? 0.5f : 0.3f) * std::exp(-std::max(0.0f, distance - 32) / 14);
+    return within(x, y) * std::max((1 - Smooth(31, 33, distance)) * (1 - dark), halo * (1 - 0.85f * dark));
+  });
+  for (const float range : {0.0f, 1.0f})
+    canvas.Wash(Whole(canvas), range > 0 ? InkColor(0x1F2936) : InkColor(0x55647A), [=](float x, float y) {
+      const float ridge = middle.y + 22 + range * 18 - 26 * (Cloud(x * 0.022f + range * 9, 3, 3) - 0.3f);
+      return within(x, y) * Smooth(-1, 1, y - ridge) * (range > 0 ? 1 : 1 - 0.6f * Smooth(0, 30, y - ridge));
+    });
+  Around(canvas, 67, 2, 4, 2, kInk, 0.2f);
 }
 
 // Behind the number of a blow.
@@ -223,6 +396,16 @@ static void PaintSplash(InkCanvas& canvas) {
     const float ray = Noise(std::atan2(dy * size.height, dx * size.width) * 3.2f + 20, 3);
     return (1 - Smooth(0.05f, 0.2f, std::hypot(dx, dy) * 2 - 0.5f - 0.5f * ray * ray)) *
            (0.8f + 0.2f * Cloud(x * 0.05f, y * 0.05f, 2));
+  });
+}
+
+// A field of the wheel of fortune, lit: fourteen of them make the ring.
+static void PaintWheelField(InkCanvas& canvas) {
+  canvas.Wash(Whole(canvas), kWhite, [middle = MiddleOf(canvas).x](float x, float y) {
+    const float dx = x - middle, dy = 328 - y, distance = std::hypot(dx, dy);
+    const float side = (0.2244f - std::abs(std::atan2(dx, dy))) * distance - 1;
+    const float edge = std::min({side, distance - 174, 324 - distance});
+    return Smooth(-0.8f, 0.8f, edge) * (0.62f + 0.38f * std::exp(-std::max(edge, 0.0f) / 6));
   });
 }
 
@@ -313,6 +496,8 @@ static const Pictogram kPictograms[] = {
     {"speed", {{{6, 14}, {50, 50}, {6, 86}}, {{50, 14}, {94, 50}, {50, 86}}}, {}},
     {"back", {}, {{{92, 50, 4}, {50, 48, 6.4f}, {12, 50, 5}}, {{42, 20, 3.4f}, {12, 50, 7}, {44, 80, 3}}}},
     {"tick", {}, {{{14, 52, 4.6f}, {34, 76, 9.4f}, {88, 16, 3.2f}}}},
+    {"JinGong", {}, {{{88, 10, 1.5f}, {40, 58, 6}}, {{22, 54, 3.6f}, {46, 78, 3.6f}}, {{32, 68, 4.4f}, {14, 86, 5}}}},
+    {"FangShou", {{{50, 6}, {88, 20}, {84, 58}, {50, 94}, {16, 58}, {12, 20}}}, {}},
 };
 
 static void PaintPictogram(InkCanvas& canvas, const Pictogram& pictogram) {
@@ -410,6 +595,12 @@ static std::vector<PaintedSprite> Surfaces() {
       {"wash", 140, 64, 30, 22, PaintWash},
       {"inkbar", 720, 150, 0, 40, PaintInkBar},
       {"slip", 116, 132, 30, 30, PaintSlip},
+      {"notice", 120, 120, 40, 40, PaintNotice},
+      {"awning", 144, 124, 0, 0, PaintAwning},
+      {"shelf", 160, 34, 40, 0, PaintShelf},
+      {"silk", 96, 96, 30, 30, PaintSilk},
+      {"hanging_scroll", 120, 160, 50, 66, PaintScroll},
+      {"rod", 120, 26, 50, 0, [](InkCanvas& canvas) { PaintRod(canvas, 12); }},
       {"field", 64, 56, 16, 16, PaintField},
       {"rule", 120, 8, 30, 0, PaintRule},
       {"line", 360, 10, 0, 0, line},
@@ -495,6 +686,12 @@ static std::vector<PaintedSprite> Marks() {
       {"chosen", 112, 112, 0, 0, [](InkCanvas& canvas) { Around(canvas, 51, 7, 3.7f, 1.5f, kWhite, 0.1f); }},
       {"disc", 104, 104, 0, 0, PaintDisc},
       {"dot", 28, 28, 0, 0, [](InkCanvas& canvas) { PaintDot(canvas, InkColor(0xC8321F)); }},
+      {"nail", 28, 28, 0, 0,
+       [](InkCanvas& canvas) {
+         Disc(canvas, {15, 17}, 9, Thin(kInk, 0.35f));
+         Disc(canvas, {14, 14}, 9, kInk);
+         Disc(canvas, {13, 12.6f}, 6, InkColor(0x7C7F80));
+       }},
       {"bead", 56, 56, 0, 0, [](InkCanvas& canvas) { PaintDot(canvas, InkColor(0xC8321F)); }},
       {"ZhuangTai1", 24, 24, 0, 0, [](InkCanvas& canvas) { PaintDot(canvas, InkColor(0x429A5C)); }},
       {"ZhuangTaiDi", 24, 24, 0, 0, [](InkCanvas& canvas) { PaintDot(canvas, InkColor(0x429A5C)); }}, // health
@@ -513,8 +710,20 @@ static std::vector<PaintedSprite> Marks() {
        }},
       {"coin", 44, 44, 0, 0, PaintCoin},
       {"ingot", 52, 44, 0, 0, PaintIngot},
+      {"ticket", 52, 44, 0, 0, PaintTicket},
       {"drop", 36, 44, 0, 0, PaintDrop},
+      {"chest", 128, 104, 0, 0, [](InkCanvas& canvas) { PaintChest(canvas, Chest::Closed); }},
+      {"chest_full", 128, 104, 0, 0, [](InkCanvas& canvas) { PaintChest(canvas, Chest::Full); }},
+      {"chest_empty", 128, 104, 0, 0, [](InkCanvas& canvas) { PaintChest(canvas, Chest::Empty); }},
+      {"VIP_Box1", 128, 104, 0, 0, [](InkCanvas& canvas) { PaintChest(canvas, Chest::Full); }},
+      {"VIP_Box2", 128, 104, 0, 0, [](InkCanvas& canvas) { PaintChest(canvas, Chest::Closed); }},
+      {"month", 144, 144, 0, 0, [](InkCanvas& canvas) { PaintMoon(canvas, false); }},
+      {"month_full", 144, 144, 0, 0, [](InkCanvas& canvas) { PaintMoon(canvas, true); }},
+      {"bamboo", 116, 150, 0, 0, PaintBamboo},
+      {"tassel", 40, 124, 0, 0, PaintTassel},
+      {"undug", 72, 72, 0, 0, PaintUndug},
       {"splash", 128, 96, 0, 0, PaintSplash},
+      {"wheel_field", 150, 166, 0, 0, PaintWheelField},
       {"puddle", 160, 48, 0, 0, PaintPuddle},
       {"compass", 96, 96, 0, 0, PaintCompass},
       {"fight_mark", 52, 52, 0, 0, PaintFightMark},

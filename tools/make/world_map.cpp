@@ -19,8 +19,6 @@ static const Color kPaper = InkColor(0xEFE5CF), kInk = InkColor(0x2B2624);
 
 using Points = std::vector<Vector2>;
 
-static Color Thin(Color color, float alpha) { return {color.r, color.g, color.b, alpha}; }
-
 // --- The tables: y runs up there, from the map's upper left corner ---
 
 // "12*-34|56*-78"

@@ -59,6 +59,13 @@ TEST(LayoutParts, PartsAreMadeOfParts) {
       << sheet.text;
 }
 
+TEST(LayoutParts, PartsWithinPartsHandTheTagOn) {
+  const Expanded window =
+      Expand(R"(<object name="ui_X"> <part name="inner"> <object> <object name="A" tag="{tag}"/> </object> </part>
+      <part name="outer"> <object> <inner tag="{tag}"/> </object> </part> <outer/> </object>)");
+  EXPECT_NE(window.text.find(R"(<object name="A" tag="UI/X")"), std::string::npos) << window.text;
+}
+
 TEST(LayoutParts, RowsKeepTheirNamesForThemselves) {
   const Expanded list = Expand(R"(<object tag="T"><template name="Row"><red name="Take"/></template></object>)");
   EXPECT_TRUE(list.text.starts_with(

@@ -23,7 +23,7 @@ using namespace orvane;
 namespace {
 
 struct Column { // of a table: its icons, and what tells their kinds
-  std::string sheet, table, icon, name, quality, kind;
+  std::string sheet, table, icon, name, quality, kind, shadow;
 };
 
 struct Names {
@@ -36,6 +36,7 @@ struct Icon {
   std::string name, kind;
   IconLook look;
   const Recipe* person = nullptr; // whose portrait it is
+  bool isShadow = false;
 };
 using Sheets = std::map<std::string, std::vector<Icon>>;
 
@@ -58,6 +59,7 @@ static std::optional<Names> ReadNames(const std::string& file) {
     } else if (first == "color" && line >> a >> b) {
       names.colors.emplace_back(a, InkColor(static_cast<uint32_t>(std::strtoul(b.c_str(), nullptr, 16))));
     } else if (line >> column.table >> column.icon >> column.name >> column.quality >> column.kind) {
+      line >> column.shadow;
       names.columns.push_back(column);
     } else {
       std::fprintf(stderr, "%s:%d: cannot be read: %s\n", file.c_str(), number, text.c_str());
@@ -112,6 +114,11 @@ static bool ReadColumn(const std::string& file, const Column& column, const Name
     const std::string& quality = table->Cell(row, column.quality);
     const int rank = quality.empty() ? 1 : std::atoi(quality.c_str());
     icons.push_back({icon, kind, {counts[kind]++, rank, DyeOf(name, names)}, person});
+    if (column.shadow.empty()) continue;
+    Icon shadow = icons.back();
+    shadow.name += column.shadow;
+    shadow.isShadow = true;
+    icons.push_back(shadow);
   }
   return true;
 }
@@ -146,7 +153,11 @@ static std::vector<Picture> PaintAll(const std::vector<Icon>& icons, const IconK
   std::vector<std::future<void>> work;
   for (size_t first = 0; first < workers; first++)
     work.push_back(std::async(std::launch::async, [&, first] {
-      for (size_t i = first; i < icons.size(); i += workers) pictures[i] = paint(icons[i]);
+      for (size_t i = first; i < icons.size(); i += workers) {
+        pictures[i] = paint(icons[i]);
+        if (icons[i].isShadow)
+          for (uint32_t& pixel : pictures[i].pixels) pixel = (pixel >> 24) * 2 / 5 << 24 | 0x3B3430;
+      }
     }));
   for (std::future<void>& part : work) part.get();
   return pictures;
