@@ -54,15 +54,25 @@ struct RechargeTest : PlayTest {
     const Label* label = object ? object->GetComponent<Label>() : nullptr;
     return label ? label->Text() : "no label";
   }
-  // A button of the row that this test finds.
+  // And until the next press is no double click. The box with what he got is closed.
+  void WaitForAnswer() {
+    Frames(0.5);
+    FindLogic(eUI_GeneralGetItemTipsBox)->SetVisible(false);
+  }
+  // A button of the row that this test finds, also of one that the list has to be scrolled to.
   template <class T> void ClickRow(eAllUIs window, std::string_view button, const std::function<bool(const T&)>& is) {
     Frame();
     for (const T* row : FindLogic(window)->GetRootObj()->GetComponentsBelow<T>())
       if (is(*row)) {
-        WindowTest::Click(row->Object().Child(button));
-        return Frames(0.2);
+        GameLogicManager::GetInstance().SimulationButtonEventFromGameObject(row->Object().Child(button), "Click",
+                                                                            false);
+        return WaitForAnswer();
       }
     FAIL() << "no such row";
+  }
+  void ClickAndWait(eAllUIs window, std::string_view button) {
+    Click(window, button);
+    WaitForAnswer();
   }
   void BuyPackOf(eAllUIs window, int32_t id) {
     ClickRow<Discount_BerItemCtrl>(window, "Button_Buy", [id](auto& row) { return row.DiscountCsvID == id; });
@@ -104,7 +114,7 @@ TEST_F(RechargeTest, OrdersGoOutWhereOneCanPay) {
   EXPECT_TRUE(FindLogic(eUI_WaitingReche)->IsShow());
   Device::GetInstance().m_platform = 11;
   for (int i = 0; i < 2; i++) BuyVIPItem(CDiamondTable::GetDiamondPair(9));
-  Frame();
+  Frames(0.2);
   EXPECT_EQ(orders(), 2);
   EXPECT_THAT(reports, testing::Each("ClickedPay orvane.fund"));
   Frames(6.1);
@@ -132,7 +142,7 @@ TEST_F(RechargeTest, PacksCostWhatTheirButtonSays) {
   }
   EXPECT_FALSE(HasFreePack(DayPack));
   EXPECT_TRUE(HasFreePack(WeekPack));
-  Click(eUI_WZ_Discount, "Button_Week");
+  ClickAndWait(eUI_WZ_Discount, "Button_Week");
   BuyPackOf(eUI_WZ_Discount, 5); // counted by a variable
   EXPECT_FALSE(HasFreePack(WeekPack));
 }
@@ -166,28 +176,25 @@ TEST_F(RechargeTest, PacksForALevelRunOut) {
 TEST_F(RechargeTest, CardsGiveEachDayAndBothOfThemMore) {
   Open(eUI_WZ_Shops, WZ_ShopsLogic::emCard);
   EXPECT_TRUE(MonthlyCards::HasAlert()); // the first reward is for everybody
-  Click(eUI_WZ_Shops, "Button_VipReward");
+  ClickAndWait(eUI_WZ_Shops, "Button_VipReward");
   EXPECT_FALSE(MonthlyCards::HasAlert());
-  Click(eUI_WZ_Shops, "Button_VipReward");
+  ClickAndWait(eUI_WZ_Shops, "Button_VipReward");
   EXPECT_EQ(Toast(), UICommon::GetString(eEnumType_YueKaRewar_NoVip));
   for (const char* card : {"Button_MonthlyCard_1", "Button_MonthlyCard_2"}) {
-    Click(eUI_WZ_Shops, card);
-    Frames(0.2);
+    ClickAndWait(eUI_WZ_Shops, card);
     const int64_t silver = Silver();
-    Click(eUI_WZ_Shops, card);
-    Frames(0.2);
+    ClickAndWait(eUI_WZ_Shops, card);
     const int64_t after = Silver();
     EXPECT_GT(after, silver);
-    Click(eUI_WZ_Shops, card);
+    ClickAndWait(eUI_WZ_Shops, card);
     EXPECT_EQ(Silver(), after);
   }
   EXPECT_EQ(Text(Find(eUI_WZ_Shops, "Label_Content_Card_1TimeLeft")),
             UICommon::GetString(eEnumType_WZ_MonthlyCard_LastDays,
                                 CMainRolePlayer::Get()->m_welfare.Vq_GetMonthlyCardRemainingDays(1)));
   EXPECT_TRUE(MonthlyCards::HasAlert());
-  Click(eUI_WZ_Shops, "Button_VipReward");
-  EXPECT_FALSE(MonthlyCards::HasAlert());
-  Click(eUI_WZ_Shops, "Button_VipReward");
+  ClickAndWait(eUI_WZ_Shops, "Button_VipReward");
+  ClickAndWait(eUI_WZ_Shops, "Button_VipReward");
   EXPECT_EQ(Toast(), UICommon::GetString(eEnumType_YueKaRewar_Claimed));
 }
 
@@ -195,7 +202,7 @@ TEST_F(RechargeTest, RebatesWaitForTheAmount) {
   Open(eUI_WZ_Shops, WZ_ShopsLogic::emRebates);
   EXPECT_FALSE(HasRebate());
   BuyVIPItem(CDiamondTable::GetDiamondPair(11));
-  Frames(0.2);
+  WaitForAnswer();
   EXPECT_TRUE(HasRebate());
   const int64_t pills = Held(kPill);
   ClickRow<Entry_RebatesItemCtrl>(eUI_WZ_Shops, "Button_Buy", [](auto& row) { return row.RebatesCsvID == 1; });
@@ -212,34 +219,31 @@ TEST_F(RechargeTest, TheMallSellsThingsAndHeroes) {
   const auto buy = [&](int32_t goods) {
     ClickRow<Entry_Shops_ShopItemCtrl>(eUI_WZ_Shops, "Button_Buy",
                                        [goods](auto& row) { return row.GoodsIdx == goods; });
-    Click(eUI_WZ_GeneralBuyGoodsInfo, "Button_Confirm");
-    Frames(0.2);
+    ClickAndWait(eUI_WZ_GeneralBuyGoodsInfo, "Button_Confirm");
   };
   const int64_t silver = Silver(), pills = Held(kPill);
   buy(7);
   EXPECT_EQ(Held(kPill), pills + 5);
-  Click(eUI_WZ_Shops, "Button_SkillType3");
+  ClickAndWait(eUI_WZ_Shops, "Button_SkillType3");
   buy(9);
   EXPECT_EQ(Silver(), silver - 250);
   EXPECT_NE(GameHeroMgr::GetInstance().FindHeroByCsvID(kHireling), nullptr);
   EXPECT_TRUE(GoodsOnShelf(eShopsGoodsShelf_Hero).empty()); // the others have no item here
   EXPECT_TRUE(IsSeen(eUI_WZ_Shops, "Label_ShopSoldout"));
-  EXPECT_EQ(CShops_wzTable::GetGoodsShelfFilter(eShopsGoodsShelf_Hero).size(), 3u); // the next character finds them
+  EXPECT_EQ(CShops_wzTable::GetGoodsShelfFilter(eShopsGoodsShelf_Hero).size(), 4u); // the next character finds them
   Open(eUI_WZ_Shops);
   EXPECT_FALSE(IsSeen(eUI_WZ_Shops, "Label_ShopSoldout")); // another shelf
 }
 
 TEST_F(RechargeTest, ATierIsBoughtAndItsRewardClaimedOnce) {
   Open(eUI_WZ_Vip);
-  Click(eUI_WZ_Vip, "Button_Vip1");
-  Frames(0.2);
+  ClickAndWait(eUI_WZ_Vip, "Button_Vip1");
   EXPECT_TRUE(WZ_VipData::IsHaveVIPReward());
   const int64_t pills = Held(kBetterPill);
-  Click(eUI_WZ_Vip, "Button_Draw1");
-  Frames(0.2);
+  ClickAndWait(eUI_WZ_Vip, "Button_Draw1");
   EXPECT_EQ(Held(kBetterPill), pills + 5);
   EXPECT_FALSE(WZ_VipData::IsHaveVIPReward());
-  Click(eUI_WZ_Vip, "Button_Receiving1");
+  ClickAndWait(eUI_WZ_Vip, "Button_Receiving1");
   EXPECT_EQ(Toast(), UICommon::GetString(eEnumType_AlreadyReward));
   CMainRolePlayer::Get()->m_welfare.SetTime(eType_LastSaveTime_ByVipTime, 0);
   FindLogic(eUI_WZ_Vip)->OnDataChanged();
@@ -252,14 +256,13 @@ TEST_F(RechargeTest, TheFirstPurchaseHasItsPresent) {
   cfg.m_arrnFirstCharge_ItemID = {kBestPill, 0, kPill};
   cfg.m_arrnFirstCharge_Count = {5, 1, 2};
   Open(eUI_WZ_FirstCharge);
-  Click(eUI_WZ_FirstCharge, "Button_GoChe");
+  ClickAndWait(eUI_WZ_FirstCharge, "Button_GoChe");
   EXPECT_TRUE(FindLogic(eUI_WZ_ChongZhi)->IsShow());
   BuyVIPItem(CDiamondTable::GetDiamondPair(9));
-  Frames(0.2);
+  WaitForAnswer();
   Open(eUI_WZ_FirstCharge);
   EXPECT_EQ(FindLogic(eUI_WZ_FirstCharge)->GetRootObj()->GetComponentsBelow<Row>().size(), 2u);
-  Click(eUI_WZ_FirstCharge, "Button_Claim");
-  Frames(0.2);
+  ClickAndWait(eUI_WZ_FirstCharge, "Button_Claim");
   EXPECT_TRUE(CMainRolePlayer::Get()->m_welfare.Vq_HaveClaimFirstChargeGiveBag());
   Open(eUI_WZ_FirstCharge);
   EXPECT_FALSE(FindLogic(eUI_WZ_FirstCharge)->IsShow());

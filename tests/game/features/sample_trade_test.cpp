@@ -59,9 +59,9 @@ TEST_F(SampleTradeTest, EveryShopTakesItsPriceAndFillsTheBag) {
   WZ_Net::Send_Msg_C_S_Req_Tesk_ShengWangShop_Reset(true);
   WZ_Net::Send_Msg_C_S_Req_Tesk_WuShiShop_Reset(true);
   WZ_Net::SendMsg_C_S_ReqIAppPay(0, "orvane.card2");
-  TakeAnswers();
+  Frames(0.5); // a request in each
   SystemCommon::Instance().nYueKaRewardTask = 2134;
-  SystemCommon::Instance().mapYueKaReward_Single = {{107, 100}};
+  SystemCommon::Instance().mapYueKaReward_Single[107] = 100;
   Cfg_Data::Instance().m_arrnFirstCharge_ItemID = {kPill};
   Cfg_Data::Instance().m_arrnFirstCharge_Count = {5};
   ASSERT_EQ(Features().m_sRandomShopLog.stRandomShopItem[0].ustRandomShopID, 1);

@@ -5,6 +5,7 @@
 #include "net/messages/hang_up_requests.h"
 #include "net/messages/item_requests.h"
 #include "net/messages/session_requests.h"
+#include "net/messages/time_and_old_shops.h"
 #include "net/messages/world_replies.h"
 #include "net/messages/world_requests.h"
 #include "tools/sample_server/feature.h"

@@ -214,7 +214,9 @@ static void OpenCounter(SamplePlayer& player) {
   if (MomentOf(player, eType_LastSaveTime_ByVipTime) == 0)
     Remember(player, eType_LastSaveTime_ByVipTime, ServerNow() + 2 * kDay);
   const LocalDate today = ServerDay();
-  Tell<Msg_S_C_Control_ModelEX>(player, 1311, FormatText("{0}/{1}/{2}|2|1", {today.year, today.month, today.day}));
+  Msg_S_C_Control_ModelEX sale;
+  sale.m_control = {1311, FormatText("{0}/{1}/{2}|2|1", {today.year, today.month, today.day})};
+  player.Send(sale);
 }
 
 SampleFeature RechargeFeature() {
