@@ -48,9 +48,8 @@ std::vector<const CShops_wzPair*> GoodsOnShelf(int32_t shelf) {
 }
 
 static std::string NameOfGoods(const CShops_wzPair& goods) {
-  const CItemCommon* item = CItemDetail::GetTheItemDetail().GetItemByID(goods.m_nGoodsID);
-  if (!item || goods.m_nGroupCount < 2) return item ? item->strItemName : "";
-  return FormatText("{0} x {1}", {item->strItemName, goods.m_nGroupCount});
+  const std::string name = LogicCommon::GetItemColorName(goods.m_nGoodsID);
+  return goods.m_nGroupCount < 2 ? name : FormatText("{0} x {1}", {name, goods.m_nGroupCount});
 }
 
 // Heroes of a high quality shine.

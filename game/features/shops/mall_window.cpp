@@ -86,8 +86,7 @@ void WZ_ShopsLogic::Refresh(bool toStart) {
   m_ui.RightBtn.SetActive(page == emShop);
   m_ui.Panel_BerItems.SetActive(page == emBer);
   m_ui.Rebates.SetActive(page == emRebates);
-  m_ui.YuanBao.SetActive(page != emRebates && page != emLottery);
-  m_ui.Label_YuanBao.SetActive(page != emCard);
+  m_ui.YuanBao.SetActive(page == emShop || page == emBer); // where silver counts
   m_ui.Label_YuanBao->SetText(LogicCommon::FormatCommonNumString(hero ? hero->m_values.GetAllSliver() : 0));
   m_ui.Panel_HeroInfo.SetActive(false);
   for (int32_t i = 0; i < 5; i++) MarkShelf(m_ui.Button_SkillType[i], i + 1 == m_shelf);

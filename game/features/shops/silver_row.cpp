@@ -14,16 +14,18 @@
 #include "game/ui/ui_common.h"
 
 #include <algorithm>
+#include <set>
 
 namespace orvane {
 
 static std::vector<const CDiamondPair*> SilverForSale() {
+  static std::set<int32_t> logged;
   std::vector<const CDiamondPair*> products;
   for (const CDiamondPair& product : CDiamondTable::GetDiamonList()) {
     if (product.IsMonthlyCard() || !product.m_bIsShow) continue;
     if (CItemDetail::GetTheItemDetail().GetItemByID(product.GetItemID()))
       products.push_back(&product);
-    else
+    else if (logged.insert(product.m_nID).second)
       DebugCustom::LogError(FormatText("The product {0} has no item", {product.m_nID}));
   }
   std::ranges::sort(products, {}, &CDiamondPair::m_nID);
