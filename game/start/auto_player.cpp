@@ -3,6 +3,8 @@
 
 #include "engine/core/math_ex.h"
 #include "game/core/game_main.h"
+#include "game/features/reply_row.h"
+#include "game/features/tower/auto_hangup.h"
 #include "game/slots/creature_slots.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/logic.h"
@@ -17,6 +19,7 @@
 #include <algorithm>
 #include <cstdio>
 #include <optional>
+#include <vector>
 
 namespace orvane {
 
@@ -62,12 +65,58 @@ static std::optional<Vector2> PlaceToPress(const SceneObject& widget) {
   return hit && hit->IsBelow(&widget) ? std::optional(pixels) : std::nullopt;
 }
 
+// --- What it wants ---
+
+struct AutoPlayer::Wish {
+  eAllUIs window;
+  const char* widget;
+  const char* text = nullptr; // that belongs into it
+  eAllUIs opens = eUI_None;   // it need not be pressed while this one is shown
+  bool (*isDone)() = nullptr; // nor while this holds
+};
+
+// A part of the journey. The first wish that can be pressed is.
+struct AutoPlayer::Chapter {
+  std::vector<Wish> wishes;
+  bool (*isOver)(const AutoPlayer& player);
+  void (AutoPlayer::*otherwise)() = nullptr; // when there is nothing to press
+};
+
+// One after the other: two battles on the way to a city, and a floor of the tower by automatic play.
+const std::vector<AutoPlayer::Chapter>& AutoPlayer::Journey() {
+  static const std::vector<Chapter> chapters = {
+      {{{eUI_WZ_CityDetail, "Button_Enter"},
+        {eUI_WZ_CityDetail, "Button_Go"},
+        {eUI_WZ_GameMain, "Button_Fight", nullptr, eUI_WZ_GameMain_Fight},
+        {eUI_WZ_GameMain_Fight, "City_12"}},
+       [](const AutoPlayer& player) { return player.m_won && player.m_lost; },
+       &AutoPlayer::WalkToMonster},
+      {{{eUI_WZ_Fight_BabelTower, "Entry_TowerFloorItem(Clone)"},
+        {eUI_WZ_AutoHangup, "Button_Start"},
+        {eUI_WZ_GameMain_Fight, "Button_AutoHangup", nullptr, eUI_None, AutoHangupData::IsAutoHangupIng},
+        {eUI_WZ_GameMain_Fight, "Button_BabelTower"}},
+       [](const AutoPlayer& player) { return player.m_floorsSeen > 1; }},
+  };
+  return chapters;
+}
+
+// --- How it goes on ---
+
 void AutoPlayer::Reach(const std::string& place) {
   if (place == m_place) return;
   m_place = place;
   m_newsAt = Clock::GetInstance().RealTime();
   std::printf("Reached: %s\n", place.c_str());
   std::fflush(stdout);
+}
+
+void AutoPlayer::CountFloor() {
+  const HeroFeatures* features = FeaturesOfHero();
+  const int32_t floor = features ? features->m_sBabelTowerLog.m_stBabelTowerProg.m_ustCurFloorNum : 0;
+  if (floor <= m_floor) return;
+  m_floor = floor;
+  m_floorsSeen++;
+  m_newsAt = Clock::GetInstance().RealTime();
 }
 
 bool AutoPlayer::Step() {
@@ -77,7 +126,9 @@ bool AutoPlayer::Step() {
   const bool inWorld = GameMain::GetInstance().IsEnterWorld();
   m_won = m_won || place == "battle won";
   m_lost = m_lost || place == "battle lost";
-  m_arrived = inWorld && (m_goal == World || (m_goal == City && place == "city") || (m_won && m_lost));
+  CountFloor();
+  if (m_goal == Battles && Journey()[m_chapter].isOver(*this)) m_chapter++;
+  m_arrived = inWorld && (m_goal == World || (m_goal == City && place == "city") || m_chapter == Journey().size());
   if (m_arrived) return false;
   if (now - m_newsAt > m_patience) {
     m_missing = "nothing came after: " + m_place;
@@ -86,7 +137,8 @@ bool AutoPlayer::Step() {
   if (std::exchange(m_pressed, false)) {
     Input::GetInstance().FeedTouch(0, false, m_finger);
   } else if (now >= m_nextPressAt) {
-    if (!PressNext() && inWorld) WalkToMonster();
+    const auto otherwise = Journey()[m_chapter].otherwise;
+    if (!PressNext() && inWorld && otherwise) (this->*otherwise)();
   }
   return true;
 }
@@ -98,14 +150,27 @@ void AutoPlayer::Touch(Vector2 place) {
   Input::GetInstance().FeedTouch(0, true, m_finger);
 }
 
+bool AutoPlayer::Press(const Wish& wish) {
+  const Logic* window = FindLogic(wish.window);
+  SceneObject* widget = window && window->GetRootObj() ? window->GetRootObj()->FindBelow(wish.widget) : nullptr;
+  if (!widget || (wish.opens != eUI_None && IsShown(wish.opens)) || (wish.isDone && wish.isDone())) return false;
+  const Toggle* toggle = widget->GetComponent<Toggle>();
+  const Button* button = widget->GetComponent<Button>();
+  if ((toggle && toggle->Value()) || (button && !button->Enabled())) return false;
+  if (const TextInput* input = wish.text ? widget->GetComponent<TextInput>() : nullptr) {
+    if (!input->Value().empty()) return false;
+    if (input->Selected()) {
+      Input::GetInstance().FeedText(wish.text);
+      return true;
+    }
+  }
+  const auto place = PlaceToPress(*widget);
+  if (place) Touch(*place);
+  return place.has_value();
+}
+
 // False when there is nothing to press.
 bool AutoPlayer::PressNext() {
-  struct Wish {
-    eAllUIs window;
-    const char* widget;
-    const char* text = nullptr; // that belongs into it
-    eAllUIs opens = eUI_None;   // it need not be pressed while this one is shown
-  };
   static const Wish wishes[] = {
       {eUI_MessageBox, "Button_Confirm"},
       {eUI_MessageBox, "Button_Yes"},
@@ -120,37 +185,15 @@ bool AutoPlayer::PressNext() {
       {eUI_Story, "Button_Next"},
       {eUI_Create, "Btn_Enter"},
   };
-  static const Wish city[] = {{eUI_WZ_GameMain, "Button_Home"}};
-  static const Wish journey[] = {
-      {eUI_WZ_Fight_MonsterInfo, "Button_OK"},
-      {eUI_ResultReward, "Button_ResultRewardSucc"},
-      {eUI_ResultReward, "Button_ResultRewardFail"},
-      {eUI_WZ_CityDetail, "Button_Enter"},
-      {eUI_WZ_CityDetail, "Button_Go"},
-      {eUI_WZ_GameMain, "Button_Fight", nullptr, eUI_WZ_GameMain_Fight},
-      {eUI_WZ_GameMain_Fight, "City_12"},
-  };
-  const auto press = [&](const Wish& wish) {
-    const Logic* window = FindLogic(wish.window);
-    SceneObject* widget = window && window->GetRootObj() ? window->GetRootObj()->FindBelow(wish.widget) : nullptr;
-    if (!widget || (wish.opens != eUI_None && IsShown(wish.opens))) return false;
-    const Toggle* toggle = widget->GetComponent<Toggle>();
-    const Button* button = widget->GetComponent<Button>();
-    if ((toggle && toggle->Value()) || (button && !button->Enabled())) return false;
-    if (const TextInput* input = wish.text ? widget->GetComponent<TextInput>() : nullptr) {
-      if (!input->Value().empty()) return false;
-      if (input->Selected()) {
-        Input::GetInstance().FeedText(wish.text);
-        return true;
-      }
-    }
-    const auto place = PlaceToPress(*widget);
-    if (place) Touch(*place);
-    return place.has_value();
-  };
+  static const Wish city = {eUI_WZ_GameMain, "Button_Home"};
+  static const Wish battles[] = {{eUI_WZ_Fight_MonsterInfo, "Button_OK"},
+                                 {eUI_ResultReward, "Button_ResultRewardSucc"},
+                                 {eUI_ResultReward, "Button_ResultRewardFail"}};
+  const auto press = [this](const Wish& wish) { return Press(wish); };
   if (std::ranges::any_of(wishes, press)) return true;
-  if (m_goal == City) return std::ranges::any_of(city, press);
-  return m_goal == Battles && std::ranges::any_of(journey, press);
+  if (m_goal == City) return Press(city);
+  return m_goal == Battles &&
+         (std::ranges::any_of(battles, press) || std::ranges::any_of(Journey()[m_chapter].wishes, press));
 }
 
 // The nearest one first; once that is beaten, the strongest.

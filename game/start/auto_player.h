@@ -4,6 +4,7 @@
 #include "platform/math.h"
 
 #include <string>
+#include <vector>
 
 namespace orvane {
 
@@ -11,7 +12,8 @@ class SceneObject;
 
 class AutoPlayer {
 public:
-  // How far it goes: into the world, about the city, or to another map, until it has won a battle there and lost one.
+  // How far it goes: into the world, about the city, or on its journey, which begins with a battle that it wins and one
+  // that it loses.
   enum Goal { World, City, Battles };
   // After `patience` seconds without anything new it gives up.
   explicit AutoPlayer(float patience = 30, Goal goal = World) : m_patience(patience), m_goal(goal) {}
@@ -22,7 +24,12 @@ public:
   const std::string& Missing() const { return m_missing; } // what did not come
 
 private:
+  struct Wish;
+  struct Chapter;
+  static const std::vector<Chapter>& Journey();
   void Reach(const std::string& place);
+  void CountFloor();
+  bool Press(const Wish& wish);
   bool PressNext();
   void WalkToMonster();
   void Touch(Vector2 place);
@@ -33,6 +40,8 @@ private:
   float m_newsAt = 0, m_nextPressAt = 0;
   bool m_pressed = false, m_arrived = false;
   bool m_won = false, m_lost = false;
+  int32_t m_floor = 0, m_floorsSeen = 0; // of the tower
+  size_t m_chapter = 0;                  // of the journey
   Vector2 m_finger;
   std::string m_missing;
 };

@@ -15,6 +15,7 @@
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_line_up.h"
 #include "tools/sample_server/tell.h"
+#include "tools/sample_server/tower_climb.h"
 
 #include <algorithm>
 
@@ -55,10 +56,11 @@ static constexpr size_t kSide = 5;
 static void Meet(SamplePlayer& player, int32_t map, int32_t element) {
   constexpr int32_t kPatrol = 11, kChief = 12, kStrong = 31; // a level
   const CMapPointPair* place = CMapPointTable::GetMapPointPair(element);
-  const bool isMonster = place && (place->m_strMatchType == "Monster" || place->m_strMatchType == "Boss");
+  const bool isMonster = place && place->m_nSceneID == map && (place->m_strMatchType == "Monster" || place->m_strMatchType == "Boss");
   const CMonsterPair* leader = isMonster ? CMonsterTable::GetMonsterPair(place->m_nNpcID) : nullptr;
   Battle& battle = player.Part<Battle>();
   battle.point = FindQuestMonster(player, map, element);
+  if (!battle.point) battle.point = FindTowerMonsters(player, map, element);
   if (!battle.point)
     battle.point = CSceneMapPointTable::GetSceneMapPointPair(leader && leader->m_nLevel >= kStrong ? kChief : kPatrol);
   battle.monsters.clear();
@@ -258,6 +260,7 @@ static void BeginBattle(SamplePlayer& player, const Msg_C_S_Req_CheckpointChalle
   battle.monsters.clear();
   const bool won = Decide(player, std::move(fighters), levels);
   EndQuestFight(player, request.nMapID, request.nElementID, won);
+  EndTowerFight(player, request.nMapID, request.nElementID, won);
 }
 
 bool FightHeroes(SamplePlayer& player, const std::vector<TESKHeroInfo>& rivals) {
@@ -290,7 +293,7 @@ static void GiveReward(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightResult&
   for (const int32_t id : result.point ? result.point->m_lstDropInfo : std::vector<int32_t>()) {
     if (items.stItems.size() >= 3 || !bag.HasRoom()) break;
     const SCharItem item = SampleBag::Make(static_cast<uint16_t>(id), Random::Range(1, 4));
-    bag.Give(player, item);
+    if (!KeepFind(player, item)) bag.Give(player, item);
     items.stItems.push_back(item);
   }
   items.ucItemCnt = static_cast<uint8_t>(items.stItems.size());

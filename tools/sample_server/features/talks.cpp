@@ -8,11 +8,14 @@
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_variables.h"
 #include "tools/sample_server/tell.h"
+#include "tools/sample_server/tower_climb.h"
 
 #include <algorithm>
 #include <string>
 
 namespace orvane {
+
+static const int32_t kAltar = 17; // on the floors of the tower
 
 // A page: what is said, and the answers. In the protocol blanks part them.
 static constexpr struct SmallTalk {
@@ -25,6 +28,7 @@ static constexpr struct SmallTalk {
     {6, "客官，夜里风大，要不要上船坐坐？ 听说桥上有人弹琴？ 告辞", "弹了三年，总是只弹一半。 原来如此"},
     {7, "曲子未完，客人请静坐。 为何只弹一半？ 告辞", "另一半，在听的人心里。 受教"},
     {8, "施主从哪里来，又往哪里去？ 从来处来 告辞", "善哉。过了这座桥，便是江湖。 多谢大师"},
+    {kAltar, "炉火将熄未熄，香灰犹温。 上香祈福 离开", "青烟直上，心中安定。 继续前行"},
     {9, "行李沉了走不快。存在小号，取用随意。 打开货栈 告辞", "", emWZOpenUI_Storage},
 };
 
@@ -130,6 +134,7 @@ static void Hear(SamplePlayer& player, const MsgReqScript& request) {
   if (request.chSelItem != 0) return Say(player, MsgAckScript::eCloseDlg);
   if (quest) return GoOn(player, *quest);
   if (std::exchange(talks.hasAsked, true)) return Say(player, MsgAckScript::eCloseDlg);
+  if (talks.npc == kAltar) Pray(player);
   Chat(player);
 }
 
