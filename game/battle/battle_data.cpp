@@ -4,6 +4,7 @@
 #include "game/battle/result_window.h"
 #include "game/core/logic_common.h"
 #include "game/data/server_time.h"
+#include "game/features/guide/guide_data.h"
 #include "game/features/player/char_var.h"
 #include "game/slots/creature_slots.h"
 #include "game/ui/ui_update.h"
@@ -30,6 +31,7 @@ void MainBattleData::GetSendMainBattleInfo(const MSG_S_C_ACK_CheckpointChallenge
   NeedBagFullTips = verdict.byNeedBagFullTips != 0;
   m_isResultAsked = false;
   m_bWin = verdict.bWin;
+  GuideData::GetInstance().m_lastFight.won = m_bWin;
   if (auto* screen = MainBattleLogic::GetInstance()) screen->SetVisible(true);
   if (CMainRolePlayer* hero = CMainRolePlayer::Get()) hero->SetBattleStage(eBattleStage_Ing);
   RewardMoney = verdict.nTotalMoney;

@@ -3,6 +3,7 @@
 #include "game/battle/battle_window.h"
 #include "game/battle/encounter_window.h"
 #include "game/battle/result_window.h"
+#include "game/features/guide/guide_data.h"
 #include "game/features/main_screens/main_menu.h"
 #include "game/features/reply_row.h"
 #include "game/slots/hero_slots.h"
@@ -50,6 +51,9 @@ static void TakeMonsters(const Msg_S_C_Ack_Tesk_BattleMonster& msg) {
     return;
   }
   if (screen) std::ranges::copy(msg.sMonsterID.lstMonster, screen->m_dicFMonsterID.begin());
+  auto& met = GuideData::GetInstance().m_lastFight.monsters;
+  met.clear();
+  for (const SMonsterInfo& monster : msg.sMonsterID.lstMonster) met.push_back(monster.nMonsterID);
   BeginBattle(false);
 }
 
