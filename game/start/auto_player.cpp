@@ -136,6 +136,7 @@ bool AutoPlayer::PressNext() {
       {eUI_WZ_IdentityCheck, "IDCard", "110101199003070011"},
       {eUI_WZ_IdentityCheck, "btn_Check"},
       {eUI_Story, "Button_Next"},
+      {eUI_GeneralGetItemTipsBox, "Button_Close"},
       {eUI_Create, "Btn_Enter"},
   };
   static const Wish quests[] = {

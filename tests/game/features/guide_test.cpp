@@ -70,7 +70,10 @@ struct GuideTest : PlayTest {
   static void Ask() { UIUpdate::Instance().NowUpdateGuide(); }
   static bool IsShown() { return FindLogic(eUI_Guide)->IsShow(); }
   static WZ_GameMainLogic::EShowType Tab() { return WZ_GameMainLogic::GetInstance()->CurShowType; }
-  void Tap() { Click(eUI_Guide, "Sprite_GuildCutOutBg"); }
+  void Tap() {
+    SendEvent(*GuideLogic::GetInstance()->GetUI()->Sprite_GuildCutOutBg, [](WidgetEvents& events) { events.OnClick(); });
+    Frame();
+  }
 };
 
 } // namespace

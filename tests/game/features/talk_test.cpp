@@ -3,7 +3,6 @@
 #include "game/data/quests/quest_mgr.h"
 #include "game/features/main_screens/main_menu.h"
 #include "game/features/talk/npc_chat_window.h"
-#include "game/slots/creature_slots.h"
 #include "game/tables/task_tables.h"
 #include "game/world/main_role_player.h"
 #include "game/world/registry/npc_mgr.h"
@@ -126,22 +125,17 @@ TEST_F(TalkTest, APageWithoutAnswersCanBeLeft) {
 }
 
 TEST_F(TalkTest, ATalkFromAfarLastsUntilHeHasComeAndLeft) {
-  CNpc* girl = GameNpcMgr::GetInstance().Create(9);
-  girl->m_nNpcID = kGirl;
-  CBiology& hero = *CreatureSlots::Get().hero();
-  const Vector3 home = hero.GetPos(), away = home + Vector3{50, 0, 0};
-  const auto place = [&](Vector3 at) {
-    girl->SetPos(at);
+  const auto stands = [girl = GameNpcMgr::GetInstance().Create(9), this](bool isThere) {
+    girl->m_nNpcID = isThere ? kGirl : 0; // whoever is not there is far away
     Frames(0.2);
   };
-  place(away);
   WZ_NpcChatDialogData::GetInstance().SetNpc(kGirl, kGirlOnServer);
   Say(MsgAckScript::eAskQuestion, "Evening^yes no");
-  place(away);
+  stands(false);
   EXPECT_TRUE(m_window->IsShow());
-  place(home);
+  stands(true);
   EXPECT_TRUE(m_window->IsShow());
-  place(away);
+  stands(false);
   EXPECT_FALSE(m_window->IsShow());
 }
 
