@@ -42,6 +42,20 @@ void SampleVariables::BeginAnew() {
             {3004, 0},       {5100, 0},         {5101, 0},     {5102, 0}};
 }
 
+static constexpr int32_t kFirstCount = 6000;
+
+int32_t TimesTaken(SamplePlayer& player, int32_t id) {
+  return id < kFirstCount ? player.Part<SampleVariables>().values[static_cast<int16_t>(id)]
+                          : player.Part<SampleCounts>().values[id];
+}
+
+void CountTaken(SamplePlayer& player, int32_t id) {
+  if (id < kFirstCount)
+    player.Part<SampleVariables>().Set(player, id, TimesTaken(player, id) + 1);
+  else
+    player.Part<SampleCounts>().Add(player, id);
+}
+
 static void Begin(SamplePlayer& player) {
   SampleVariables& variables = player.Part<SampleVariables>();
   if (variables.values.empty()) // he has played for long
