@@ -42,13 +42,17 @@ static void SetHerosStage(eBattleStage stage) {
 
 static Logic* WindowOf(const BattleModeRow& mode) { return mode.window == eUI_None ? nullptr : FindLogic(mode.window); }
 
+void MainBattleData::WaitAt(Stage stage) {
+  m_stage = stage;
+  m_waitsSince = Clock::GetInstance().ExactRealTime();
+}
+
 // --- It is asked for ---
 
 void MainBattleData::Ask(BattleMode mode) {
   Interrupt();
-  m_stage = Asked;
   m_mode = mode;
-  m_askedAt = Clock::GetInstance().ExactRealTime();
+  WaitAt(Asked);
   ClearTurnDatas();
   SetHerosStage(eBattleStage_Req);
   HeroSlots::Get().stopWalking();
@@ -90,8 +94,8 @@ static void TakeContest(const Msg_S_C_Ack_BiWuDaHui_Pvp& msg) {
 
 void MainBattleData::Begin(BattleMode mode, const Opponents& opponents) {
   if (m_stage != Asked) Interrupt();
-  m_stage = Announced;
   m_mode = mode;
+  WaitAt(Announced);
   m_opponents = opponents;
   ClearTurnDatas();
   if (Logic* window = WindowOf(Mode())) window->SetVisible(false);
@@ -155,7 +159,8 @@ void MainBattleData::AskForResult() {
   if (!m_bWin && !Mode().loserGets) {
     if (result) result->ReftResult(false);
   } else if (m_stage == Decided) {
-    m_stage = Rewarded;
+    WaitAt(Rewarded);
+    m_cRewardItemsData2 = {};
     SendValues<Msg_C_S_Req_Tesk_FightResult>(FightRestKey);
   }
 }
@@ -221,6 +226,7 @@ void MainBattleData::Close(bool beaten) {
   if (MapScene* scene = SceneManager::GetInstance().GetCurScene()) scene->StopMapSound(false, true);
   LogicCommon::Instance().PlayFrontBgSound(true, eRC_SoundNone);
   SetHerosStage(eBattleStage_Max);
+  if (!IsFightCD) ShowFightIcon(false);
   EndEncounter(beaten);
   UIUpdate::Instance().NowUpdateGuide();
 }
@@ -228,14 +234,23 @@ void MainBattleData::Close(bool beaten) {
 // --- What time brings ---
 
 void MainBattleData::Update() {
-  constexpr double kPatience = 8; // seconds
-  const Clock& clock = Clock::GetInstance();
   FollowCoolDown();
-  if (m_stage == Asked && clock.ExactRealTime() - m_askedAt > kPatience) return OnBattleResult(false);
+  CheckSilence();
   if (m_isDue && !GameMain::GetInstance().IsLoginingMap()) ShowScreen();
-  if (m_rest < 0 || (m_rest -= clock.Delta()) > 0) return;
+  if (m_rest < 0 || (m_rest -= Clock::GetInstance().Delta()) > 0) return;
   m_rest = -1;
   AskForResult();
+}
+
+// What the server does not answer must not hold the player for ever.
+void MainBattleData::CheckSilence() {
+  constexpr double kPatience = 8; // seconds
+  if (Clock::GetInstance().ExactRealTime() - m_waitsSince < kPatience) return;
+  auto* result = ResultRewardLogic::GetInstance();
+  if (m_stage == Asked || m_stage == Announced)
+    OnBattleResult(false);
+  else if (m_stage == Rewarded && result && !result->IsShow())
+    result->ReftResult(m_bWin);
 }
 
 void MainBattleData::FollowCoolDown() {
