@@ -12,9 +12,9 @@ class SceneObject;
 
 class AutoPlayer {
 public:
-  // How far it goes: into the world, about the city, or on its journey, which begins with a battle that it wins and one
-  // that it loses.
-  enum Goal { World, City, Battles };
+  // How far it goes: into the world, on its journey, which begins with a battle that it wins and one that it loses, or
+  // where the tutorial leads, until two quests are handed in.
+  enum Goal { World, Battles, Quests };
   // After `patience` seconds without anything new it gives up.
   explicit AutoPlayer(float patience = 30, Goal goal = World) : m_patience(patience), m_goal(goal) {}
 
@@ -30,8 +30,10 @@ private:
   void Reach(const std::string& place);
   void CountFloor();
   bool Press(const Wish& wish);
+  void CheckQuests();
   bool PressNext();
-  void WalkToMonster();
+  void Walk();
+  void WalkTo(Vector3 goal, float height);
   void Touch(Vector2 place);
 
   float m_patience;
@@ -42,6 +44,7 @@ private:
   bool m_won = false, m_lost = false;
   int32_t m_floor = 0, m_floorsSeen = 0; // of the tower
   size_t m_chapter = 0;                  // of the journey
+  int m_questsBefore = 0, m_quests = 0; // that were handed in before it came to the first map, and since
   Vector2 m_finger;
   std::string m_missing;
 };
