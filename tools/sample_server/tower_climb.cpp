@@ -151,6 +151,16 @@ void StopPlay(SamplePlayer& player, uint8_t why) {
   Tell<Play>(player, why, 0, play);
 }
 
+void ExtendPlayMembership(SamplePlayer& player) {
+  constexpr int64_t kDay = 24 * 3600;
+  const SystemCommon& rules = SystemCommon::Instance();
+  SAutoHangup& play = RecordOf(player).stAutoHangup;
+  play.nBuyVipEndTime = std::max<int64_t>(play.nBuyVipEndTime, ServerNow()) + rules.m_nVipValidity * kDay;
+  const auto bagSize = static_cast<int32_t>(player.Part<SampleBag>().slots.size());
+  for (const auto& [item, count] : rules.GetAutoHangupVipItemByBagSize(bagSize)) GiveThing(player, item, count);
+  Tell<Msg_S_C_Ack_AutoHangupData>(player, 0, play);
+}
+
 void ReachFloor(SamplePlayer& player) {
   const bool plays = RecordOf(player).stAutoHangup.bAutoHangupIng;
   if (plays && ClimbOf(player).m_ustCurFloorNum >= player.Part<TowerClimb>().target)

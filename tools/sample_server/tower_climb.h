@@ -31,5 +31,6 @@ bool KeepFind(SamplePlayer& player, const SCharItem& item);
 
 void StopPlay(SamplePlayer& player, uint8_t why); // automatic; a result of the reply
 void Pray(SamplePlayer& player);                  // at the altar
+void ExtendPlayMembership(SamplePlayer& player);  // it has been bought
 
 } // namespace orvane

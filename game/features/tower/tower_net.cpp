@@ -173,6 +173,7 @@ static void InstallAutomaticPlayReplies() {
   OnMessage<Msg_S_C_Ack_AutoHangupData>([](const auto& msg) {
     AutoHangupData& data = AutoHangupData::GetInstance();
     data.SetAutoHangupData(msg.sData, data.VrifyKey);
+    TowerWindows::Get().refreshAutoHangup(); // it may have been bought there
     RedrawAll();
   });
 }

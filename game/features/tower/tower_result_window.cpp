@@ -92,6 +92,14 @@ void WZ_Fight_BabelTower_ResultLogic::SetVisible(bool bShow) {
   TowerFloor::IsEscapeBabelByUseItemManual = false;
 }
 
+// He has left the tower, which need not take him to another map.
+void WZ_Fight_BabelTower_ResultLogic::OnDataChanged() {
+  if (Climb().m_ucState == Log::eTowerState_Init)
+    SetVisible(false);
+  else
+    Refresh(false);
+}
+
 void WZ_Fight_BabelTower_ResultLogic::ShowReward() {
   if (!IsShow()) SetVisible(true);
   if (!std::exchange(TowerFloor::IsEscapeBabelByUseItemManual, false)) return Refresh(true);

@@ -21,7 +21,7 @@ class WZ_Fight_BabelTower_ResultLogic
     : public Window<WZ_Fight_BabelTower_ResultLogic, eUI_WZ_Fight_BabelTower_Result, WZ_Fight_BabelTower_ResultUI> {
 public:
   void Open(int32_t /*page*/) override { ShowReward(); }
-  void OnDataChanged() override { Refresh(false); }
+  void OnDataChanged() override;
   void SetVisible(bool bShow) override;
   void UpdateUI(const FrameTime& time) override;
 

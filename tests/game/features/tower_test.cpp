@@ -3,6 +3,7 @@
 #include "game/data/auto_scene_data.h"
 #include "game/data/cfg_data.h"
 #include "game/data/system_common.h"
+#include "game/features/items/item_bag.h"
 #include "game/features/tower/auto_hangup.h"
 #include "game/features/tower/auto_hangup_window.h"
 #include "game/features/tower/tower_bag.h"
@@ -18,6 +19,7 @@
 #include "tests/support/client_test.h"
 #include "tests/support/places.h"
 #include "tools/sample_server/tell.h"
+#include "tools/sample_server/tower_climb.h"
 
 using namespace orvane;
 
@@ -135,6 +137,23 @@ TEST_F(TowerTest, WhoWantsToLeaveEarlyIsOfferedTheItem) {
   Frames(0.5);
   EXPECT_EQ(Climb().m_ucState, Log::eTowerState_Init) << "he has asked for it here, so nothing is left to decide";
   EXPECT_FALSE(panel->IsShow());
+}
+
+TEST_F(TowerTest, WhatWasFoundGoesIntoTheBag) {
+  constexpr eAllUIs kPanel = eUI_WZ_Fight_BabelTower_Result;
+  const int64_t pills = CItemBag2::GetInstance().GetItemCount(kPill);
+  Log::SBabelTowerProg& there = RecordOf(m_socket.Player()).m_sBabelTowerLog.m_stBabelTowerProg;
+  m_socket.Player().Part<TowerClimb>().finds = {{kPill, 7, 3}};
+  TowerBag::GetInstance().AddBabelBagDate({kPill, 7, 3});
+  there.m_ucState = Climb().m_ucState = Log::eTowerState_Result;
+  WZ_Fight_BabelTower_ResultLogic::GetInstance()->ShowReward();
+  Click(kPanel, "Button_RetainReward"); // he has lost; the first time is free
+  Frames(0.5);
+  EXPECT_EQ(Outcome(), "Button_ReceiveReward ");
+  Click(kPanel, "Button_ReceiveReward");
+  Frames(0.5);
+  EXPECT_EQ(CItemBag2::GetInstance().GetItemCount(kPill), pills + 3);
+  EXPECT_FALSE(FindLogic(kPanel)->IsShow());
 }
 
 TEST_F(TowerTest, AWishToLeaveThatWasRefusedEndsNoLaterClimb) {
