@@ -12,17 +12,21 @@ namespace orvane {
   FEATURE(BagOrder)                                                                                                    \
   FEATURE(Battles)                                                                                                     \
   FEATURE(Companions)                                                                                                  \
+  FEATURE(Crafts)                                                                                                      \
   FEATURE(Escort)                                                                                                      \
   FEATURE(Growth)                                                                                                      \
   FEATURE(Heroes)                                                                                                      \
-  FEATURE(Home)                                                                                                        \
   FEATURE(MainScreens)                                                                                                 \
   FEATURE(ManualExchange)                                                                                              \
   FEATURE(Maps)                                                                                                        \
   FEATURE(PointShops)                                                                                                  \
+  FEATURE(Practice)                                                                                                    \
   FEATURE(QuestMonsters)                                                                                               \
+  FEATURE(Recipes)                                                                                                     \
+  FEATURE(Recruits)                                                                                                    \
   FEATURE(Shops)                                                                                                       \
   FEATURE(Skills)                                                                                                      \
+  FEATURE(Smelting)                                                                                                    \
   FEATURE(Talks)                                                                                                       \
   FEATURE(Tower)                                                                                                       \
   FEATURE(Travel)                                                                                                      \
