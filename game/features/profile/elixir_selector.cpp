@@ -18,6 +18,7 @@
 #include "game/tables/item_detail.h"
 #include "game/tables/manual_cost_tables.h"
 #include "game/tables/talent_tables.h"
+#include "game/ui/countdown_text.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 
@@ -125,16 +126,6 @@ void ElixirSelector::Refresh() {
                                                                                     : eEnumType_WZ_UseItem_NoElixir));
 }
 
-// "2天03时04分05秒", without what is 0 in front
-static std::string TimeText(int64_t seconds) {
-  const int64_t day = 86400, hour = 3600, minute = 60;
-  const auto two = [](int64_t number) { return (number < 10 ? "0" : "") + std::to_string(number); };
-  std::string text = two(seconds % minute) + "秒";
-  if (seconds >= minute) text = two(seconds % hour / minute) + "分" + text;
-  if (seconds >= hour) text = two(seconds % day / hour) + "时" + text;
-  return seconds >= day ? std::to_string(seconds / day) + "天" + text : text;
-}
-
 // What he has of a kind, and how much of it there can be. Each kind has widgets of its own.
 struct Gauge {
   Bound<Label> TabUI::*name, TabUI::*value;
@@ -172,7 +163,7 @@ void ElixirSelector::ShowTimeLeft() {
   const int64_t whole = step->GetMijiBreachTime(skill->stSkillQuality);
   const int64_t passed = CServerTime::Instance().GetNowTime() - hero->m_HeroInfo.lnBreachStartTime;
   const int64_t left = std::clamp<int64_t>(whole - passed, 0, std::max<int64_t>(whole, 0));
-  kBreak.Show(m_ui, LogicCommon::GetItemColorName(skill->ustItemID, skill->ustLevel), TimeText(left),
+  kBreak.Show(m_ui, LogicCommon::GetItemColorName(skill->ustItemID, skill->ustLevel), CountdownText(left, true),
               1 - Share(left, whole));
 }
 

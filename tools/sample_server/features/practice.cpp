@@ -3,10 +3,9 @@
 #include "net/messages/hero_requests.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
+#include "tools/sample_server/sample_clock.h"
 #include "tools/sample_server/sample_line_up.h"
 #include "tools/sample_server/tell.h"
-
-#include <ctime>
 
 namespace orvane {
 
@@ -18,7 +17,7 @@ static void BeginPractice(SamplePlayer& player, const Msg_C_S_Req_Tesk_Start_Pra
   if (!hero) return;
   const bool begins = practice.IsIdle() && PayThing(player, request.ustItemID, 1);
   if (begins) {
-    practice = {hero->nOnlyHeroID, request.ustItemID, std::time(nullptr), hero->nLevel, 0};
+    practice = {hero->nOnlyHeroID, request.ustItemID, ServerNow(), hero->nLevel, 0};
     hero->bBattle = eHS_Experience;
     SendHero(player, *hero);
   }
@@ -27,7 +26,7 @@ static void BeginPractice(SamplePlayer& player, const Msg_C_S_Req_Tesk_Start_Pra
 
 static void EndPractice(SamplePlayer& player, const Msg_C_S_Req_Tesk_Result_Practice&) {
   Practice_Hero& practice = RecordOf(player).sPracticeHero;
-  const bool ends = !practice.IsIdle() && std::time(nullptr) >= practice.nStartTime + kPracticeSeconds;
+  const bool ends = !practice.IsIdle() && ServerNow() >= practice.nStartTime + kPracticeSeconds;
   if (ends) practice.nSumXiuWei = kPracticeGain;
   Tell<Msg_S_C_Ack_Tesk_Result_Practice>(player, ends ? kDone : kFailed, practice);
 }

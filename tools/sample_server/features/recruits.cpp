@@ -5,11 +5,11 @@
 #include "net/messages/hero_requests.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
+#include "tools/sample_server/sample_clock.h"
 #include "tools/sample_server/sample_line_up.h"
 #include "tools/sample_server/tell.h"
 
 #include <algorithm>
-#include <ctime>
 
 namespace orvane {
 
@@ -17,7 +17,7 @@ static void Fill(RecruitHeroShop_Log& shop) {
   const auto rows = CRecruitShops_wzTable::Rows();
   for (size_t i = 0; i < std::min(rows.size(), shop.ustRecruitID.size()); i++)
     shop.ustRecruitID[i] = static_cast<uint16_t>(rows[i].m_nID);
-  shop.nLastResetTime = std::time(nullptr);
+  shop.nLastResetTime = ServerNow();
 }
 
 static void ResetRecruits(SamplePlayer& player, const Msg_C_S_Req_Tesk_RecruitHero_Reset& request) {

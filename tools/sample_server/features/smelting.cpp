@@ -1,4 +1,5 @@
 // Equipment that is melted down.
+#include "game/features/home/smelting.h"
 #include "net/messages/hero_replies.h"
 #include "net/messages/hero_requests.h"
 #include "tools/sample_server/feature.h"
@@ -8,16 +9,15 @@
 namespace orvane {
 
 static void Smelt(SamplePlayer& player, const Msg_C_S_Req_Tesk_Smelt& request) {
-  constexpr uint16_t kIron = 5801;
   SampleBag& bag = player.Part<SampleBag>();
-  int pieces = 0;
+  SmeltedMaterials materials;
   for (const int64_t id : request.lstItemOnlyID)
     if (SCharItem* item = bag.Find(id)) {
-      pieces += 2 + item->CountAffixNum();
+      AddSmelted(*item, materials);
       bag.TakeOut(player, *item, 1);
     }
-  if (pieces > 0) GiveThing(player, kIron, pieces);
-  Tell<Msg_S_C_Ack_Tesk_Smelt>(player, pieces > 0 ? kDone : kFailed, request.lstItemOnlyID);
+  for (const auto& [id, count] : materials) GiveThing(player, id, count);
+  Tell<Msg_S_C_Ack_Tesk_Smelt>(player, materials.empty() ? kFailed : kDone, request.lstItemOnlyID);
 }
 
 SampleFeature SmeltingFeature() { return {{Answer(Smelt)}}; }
