@@ -15,6 +15,7 @@
 #include "game/features/items/item_bag.h"
 #include "game/features/items/storage.h"
 #include "game/features/pets/pet_store.h"
+#include "game/features/shops/rebates.h"
 #include "game/features/talk/npc_chat.h"
 #include "game/features/tower/auto_hangup.h"
 #include "game/features/tower/tower_bag.h"
@@ -56,6 +57,7 @@ static void ForgetFeatures() {
   CNpcInfoMgr::Instance().CleaNpcInfos();
   WZ_NpcChatDialogData::GetInstance() = {};
   ForgetHome();
+  RechargeTotal::GetInstance() = {};
 }
 
 // A save that did not get onto the disk is newer than the file there.

@@ -22,6 +22,7 @@ namespace orvane {
   FEATURE(PointShops)                                                                                                  \
   FEATURE(Practice)                                                                                                    \
   FEATURE(QuestMonsters)                                                                                               \
+  FEATURE(Recharge)                                                                                                    \
   FEATURE(Recipes)                                                                                                     \
   FEATURE(Recruits)                                                                                                    \
   FEATURE(Shops)                                                                                                       \
