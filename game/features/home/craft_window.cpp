@@ -17,8 +17,6 @@
 
 namespace orvane {
 
-static constexpr uint16_t kMoney = 1; // stands for it among the items
-
 CraftUI::CraftUI(const Craft& craft)
     : Rank(*this, craft), Recipes(*this, craft), Materials(*this, craft),
       Grid_ResultItems(*this, "Grid_ResultItems",
@@ -155,7 +153,7 @@ void CraftWindow::ShowSlots() {
         slot, id, {.nCount = need, .bIsShowCount = true, .bShowBagCount = true, .eMeetColor = eType_MeetSet2});
   };
   if (m_material) show(m_ui.Icon_MaterialItem1, m_material, recipe->needCount);
-  show(m_ui.Icon_MaterialItem2, kMoney, recipe->needMoney);
+  show(m_ui.Icon_MaterialItem2, kMoneyItem, recipe->needMoney);
 }
 
 // --- While it is made ---

@@ -14,8 +14,6 @@
 
 namespace orvane {
 
-static constexpr uint16_t kMoney = 1; // stands for it among the items
-
 static const CItemCommon* RecordOf(int32_t id) { return CItemDetail::GetTheItemDetail().GetItemByID(id); }
 static std::string NameOf(int32_t id) {
   const CItemCommon* item = RecordOf(id);
@@ -121,7 +119,7 @@ void RecipeNeeds::Show(const Recipe& recipe, uint16_t material) const {
   Label_Material1Num->SetText(LogicCommon::FormatCommonNumString(held) + "/" +
                               LogicCommon::FormatCommonNumString(recipe.needCount));
   UICommon::SetTextColor(Label_Material1Num, eType_MeetSet1, held >= recipe.needCount);
-  Label_Material2Name->SetText(NameOf(kMoney));
+  Label_Material2Name->SetText(NameOf(kMoneyItem));
   Label_Material2Num->SetText(LogicCommon::FormatMoneyString(money) + "/" +
                               LogicCommon::FormatMoneyString(recipe.needMoney));
   UICommon::SetTextColor(Label_Material2Num, eType_MeetSet1, money >= recipe.needMoney);

@@ -15,6 +15,8 @@ struct CBook_Elixir_wzPair;
 struct CBook_Equip_wzPair;
 struct CItemCommon;
 
+constexpr uint16_t kMoneyItem = 1; // stands for money among the items
+
 enum class CraftKind : uint8_t { Smith, Alchemy };
 
 // What the books of both crafts have in common. The row of its own craft is there, the other one is null.
