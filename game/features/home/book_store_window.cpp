@@ -23,7 +23,7 @@ static std::optional<int32_t> LevelOfMainHero() {
   return hero ? std::optional(hero->GetLevel()) : std::nullopt;
 }
 
-static bool IsRankUnlocked(CraftKind craft, int32_t rank) {
+static bool IsBookRankUnlock(CraftKind craft, int32_t rank) {
   const Cfg_Data& cfg = Cfg_Data::Instance();
   const auto& levels = craft == CraftKind::Smith ? cfg.m_dictUnlock_Blueprint_Equip : cfg.m_dictUnlock_Blueprint_Elixir;
   const int32_t* level = levels.Find(rank);
@@ -89,7 +89,7 @@ void WZ_Home_BookStoreLogic::ShowLockedRanks() const {
     const SceneObject* title = tab ? tab.GetObject()->Child(UICommon::s_strBtnTitle) : nullptr;
     if (Label* label = title ? title->GetComponent<Label>() : nullptr)
       label->SetText(TableCommon::GetBookRankTitle(rank));
-    if (!IsRankUnlocked(CurShowType, rank)) UICommon::SetButtonColor(tab, false, eType_GrayBtn);
+    if (!IsBookRankUnlock(CurShowType, rank)) UICommon::SetButtonColor(tab, false, eType_GrayBtn);
   }
 }
 

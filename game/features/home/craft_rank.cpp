@@ -30,7 +30,7 @@ static int32_t RankIn(const Craft& craft) {
   return hero ? hero->m_features.GetLiveSkillLevel(static_cast<int32_t>(craft.skill)) : 0;
 }
 
-void CraftRank::ShowRank() const {
+void CraftRank::RefreshSkillRankTitle() const {
   constexpr Color kWhite{1, 1, 1, 1};
   const CMainRolePlayer* hero = CMainRolePlayer::Get();
   const auto id = static_cast<int32_t>(m_craft.skill);
@@ -54,7 +54,7 @@ void CraftRank::ShowRank() const {
   Slider_Experience->SetValue(isTop ? 1 : need < 1 ? 0 : static_cast<float>(have) / static_cast<float>(need));
 }
 
-void CraftRank::ShowRates(uint16_t material) const {
+void CraftRank::RefreshRateEffect(uint16_t material) const {
   CLiveSkillRate::Rates base{}, bonus{};
   const CItemCommon* item = CItemDetail::GetTheItemDetail().GetItemByID(material);
   const CLiveSkillRate& rates = m_craft.rates();

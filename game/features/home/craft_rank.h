@@ -10,8 +10,8 @@ class CraftRank : public WidgetPart {
 public:
   CraftRank(WidgetSet& set, const Craft& craft);
   void InitData();
-  void ShowRank() const;
-  void ShowRates(uint16_t material) const;
+  void RefreshSkillRankTitle() const;
+  void RefreshRateEffect(uint16_t material) const;
 
   WIDGETS(Label, Label_RankTitle, Label_ExperienceRate);
   WIDGETS(ProgressBar, Slider_Experience);

@@ -38,7 +38,7 @@ void CraftWindow::InitData() {
                           if (auto* store = WZ_Home_BookStoreLogic::GetInstance()) store->ShowBook(recipe);
                         });
   m_ui.Materials.InitData([this](uint16_t material) {
-    m_material = material;
+    SelMaterialID = material;
     Refresh();
   });
   m_ui.Button_Close.OnClick([this] { SetVisible(false); });
@@ -48,15 +48,15 @@ void CraftWindow::InitData() {
     if (Logic* smelting = FindLogic(eUI_WZ_Home_Smelt)) smelting->Open(0);
   });
   m_ui.Button_ShowSelector.OnClick([this] {
-    if (CurShowType <= eType_Selected) m_ui.Recipes.Show(m_material);
+    if (CurShowType <= eType_Selected) m_ui.Recipes.Show(SelMaterialID);
   });
   m_ui.Icon_MaterialItem1.OnClick([this] {
     const auto recipe = Selected();
-    if (CurShowType == eType_Selected && recipe) m_ui.Materials.Show(*recipe, m_material);
+    if (CurShowType == eType_Selected && recipe) m_ui.Materials.Show(*recipe, SelMaterialID);
   });
 
   m_count.Bind(m_ui.Input_SelNum.Get(), m_ui.Button_DecMakeNum, m_ui.Button_AddMakeNum, m_ui.Button_MaxMakeNum);
-  m_count.SetLimit([this] { return m_offered; });
+  m_count.SetLimit([this] { return MaxMakeNum; });
   m_ui.Button_Start.OnClick([this] { AskCount(); });
   m_ui.Button_SelMakeNum.OnClick([this] { Start(); });
   m_ui.Button_CloseMakeNum.OnClick([this] { m_ui.Panel_MakeNum.SetActive(false); });
@@ -84,7 +84,7 @@ void CraftWindow::Open(int32_t) {
 void CraftWindow::Clear() {
   CurShowType = eType_Empty;
   m_recipe = 0;
-  m_material = 0;
+  SelMaterialID = 0;
   m_job = {};
   m_ui.Recipes.Mark(0);
   for (const Bound<SceneObject>* panel : {&m_ui.Panel_MakeNum, &m_ui.Panel_Result}) panel->SetActive(false);
@@ -98,11 +98,11 @@ bool CraftWindow::HasAlert(int32_t) const {
 void CraftWindow::Refresh() {
   CheckStatus();
   ShowPanels();
-  m_ui.Rank.ShowRank();
+  m_ui.Rank.RefreshSkillRankTitle();
   ShowSlots();
-  m_ui.Rank.ShowRates(m_material);
-  if (CurShowType == eType_Producing) ShowProgress(m_job.SecondsLeft());
-  if (CurShowType == eType_Ending) ShowResult();
+  m_ui.Rank.RefreshRateEffect(SelMaterialID);
+  if (CurShowType == eType_Producing) RefreshLeftTime(m_job.SecondsLeft());
+  if (CurShowType == eType_Ending) ShowResultPanel();
 }
 
 // A job that is settled also counts as one that runs, so that is asked first. What the player is choosing meanwhile
@@ -117,7 +117,7 @@ void CraftWindow::CheckStatus() {
   CurShowType = job->IsEnding() ? eType_Ending : eType_Producing;
   m_recipe = job->ustBookID;
   m_ui.Recipes.Mark(m_recipe);
-  if (job->ustItemID[0] != 0xFFFF) m_material = job->ustItemID[0];
+  if (job->ustItemID[0] != 0xFFFF) SelMaterialID = job->ustItemID[0];
   const auto recipe = Selected();
   m_job.SetTime(job->nStartTime, recipe ? int64_t{recipe->needSeconds} * job->ustNum : 0);
   // The smith's pieces come with the result, also when it was settled before the client started.
@@ -147,12 +147,12 @@ void CraftWindow::ShowSlots() {
   const auto recipe = Selected();
   if (!recipe) return;
   UICommon::SetItemBaseIcon(m_ui.ItemBaseIcon, recipe->item, {.eMeetColor = eType_MeetSet1, .bShowItemName = true});
-  m_material = recipe->MaterialFor(m_material);
+  SelMaterialID = recipe->MaterialFor(SelMaterialID);
   const auto show = [](SceneObject* slot, uint16_t id, int32_t need) {
     UICommon::SetItemBaseIcon(
         slot, id, {.nCount = need, .bIsShowCount = true, .bShowBagCount = true, .eMeetColor = eType_MeetSet2});
   };
-  if (m_material) show(m_ui.Icon_MaterialItem1, m_material, recipe->needCount);
+  if (SelMaterialID) show(m_ui.Icon_MaterialItem1, SelMaterialID, recipe->needCount);
   show(m_ui.Icon_MaterialItem2, kMoneyItem, recipe->needMoney);
 }
 
@@ -162,10 +162,10 @@ void CraftWindow::UpdateUI(const FrameTime&) {
   if (CurShowType != eType_Producing) return;
   const int64_t left = m_job.SecondsLeft();
   if (left == 0) RequestResult();
-  if (left != m_shownSeconds && IsShow()) ShowProgress(left);
+  if (left != m_shownSeconds && IsShow()) RefreshLeftTime(left);
 }
 
-void CraftWindow::ShowProgress(int64_t secondsLeft) {
+void CraftWindow::RefreshLeftTime(int64_t secondsLeft) {
   const Product_Smith* job = m_craft.Job();
   const auto recipe = Selected();
   if (!job) return;
@@ -183,7 +183,7 @@ void CraftWindow::ShowProgress(int64_t secondsLeft) {
 // --- Beginning ---
 
 void CraftWindow::Choose(int32_t recipe) {
-  if (std::exchange(m_recipe, recipe) != recipe) m_material = 0;
+  if (std::exchange(m_recipe, recipe) != recipe) SelMaterialID = 0;
   CurShowType = eType_Selected;
   Refresh();
 }
@@ -207,8 +207,8 @@ void CraftWindow::AskCount() {
   const CItemBag2& bag = CItemBag2::GetInstance();
   if (bag.GetNullItemCount() < 1) return Refuse(eEnumType_AckFetchItem4);
   const auto recipe = Selected();
-  if (!recipe || !CItemDetail::GetTheItemDetail().GetItemByID(m_material)) return;
-  const int64_t money = MoneyOfHero(), held = bag.GetItemCount(m_material);
+  if (!recipe || !CItemDetail::GetTheItemDetail().GetItemByID(SelMaterialID)) return;
+  const int64_t money = MoneyOfHero(), held = bag.GetItemCount(SelMaterialID);
   if (money < recipe->needMoney) {
     Refuse(m_craft.refusals + eReason_MoneyNotEnough);
     return ShowSources(
@@ -216,25 +216,25 @@ void CraftWindow::AskCount() {
   }
   if (held < recipe->needCount) {
     Refuse(m_craft.refusals + eReason_MaterialNotEnough);
-    return ShowShortage(m_material, recipe->needCount - held, m_craft.window);
+    return ShowShortage(SelMaterialID, recipe->needCount - held, m_craft.window);
   }
   const auto makes = [](int64_t have, int32_t need) { return need > 0 ? have / need : 0; };
-  m_offered = static_cast<int32_t>(
+  MaxMakeNum = static_cast<int32_t>(
       std::min<int64_t>({makes(held, recipe->needCount), makes(money, recipe->needMoney), m_craft.mostAtOnce}));
   m_ui.Panel_MakeNum.SetActive(true);
-  m_count.Pick(m_offered);
+  m_count.Pick(MaxMakeNum);
 }
 
 int32_t CraftWindow::ReasonAgainst(int32_t count) const {
   const Product_Smith* job = m_craft.Job();
   const auto recipe = Selected();
-  const int64_t held = CItemBag2::GetInstance().GetItemCount(m_material);
-  if (count < 1 || count > m_offered) return eReason_Count;
+  const int64_t held = CItemBag2::GetInstance().GetItemCount(SelMaterialID);
+  if (count < 1 || count > MaxMakeNum) return eReason_Count;
   if (job && job->IsEnding()) return eReason_NotTaken;
   if (job && job->IsProducing()) return eReason_Producing;
   if (!recipe) return eReason_NoRecipe;
   if (!recipe->IsLearned()) return eReason_NotLearned;
-  if (!CItemDetail::GetTheItemDetail().GetItemByID(m_material)) return eReason_NoMaterial;
+  if (!CItemDetail::GetTheItemDetail().GetItemByID(SelMaterialID)) return eReason_NoMaterial;
   if (MoneyOfHero() < recipe->needMoney) return eReason_MoneyNotEnough;
   return held < recipe->needCount ? eReason_MaterialNotEnough : eReason_None;
 }
@@ -246,13 +246,13 @@ void CraftWindow::Start() {
   if (const int32_t reason = ReasonAgainst(count.value_or(0)); reason != eReason_None)
     return Refuse(m_craft.refusals + reason);
   m_job.AllowRequests();
-  m_craft.start(m_recipe, m_material, *count);
+  m_craft.start(m_recipe, SelMaterialID, *count);
 }
 
 // --- The result ---
 
 // Each redraw comes by here. It opens once, and what is taken already waits for the server.
-void CraftWindow::ShowResult() {
+void CraftWindow::ShowResultPanel() {
   const Product_Smith* job = m_craft.Job();
   const auto recipe = Selected();
   if (!job || m_job.HasTaken()) return;

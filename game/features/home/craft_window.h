@@ -62,7 +62,7 @@ private:
   void CheckStatus();
   void ShowPanels() const;
   void ShowSlots();
-  void ShowProgress(int64_t secondsLeft);
+  void RefreshLeftTime(int64_t secondsLeft);
   void RequestResult();
 
   void Choose(int32_t recipe);
@@ -70,15 +70,15 @@ private:
   void Start();
   int32_t ReasonAgainst(int32_t count) const;
 
-  void ShowResult();
+  void ShowResultPanel();
   void Take();
 
   const Craft& m_craft;
   CraftUI m_ui;
   EShowType CurShowType = eType_Empty;
-  int32_t m_recipe = 0;    // of the job, or the one that the player chose
-  uint16_t m_material = 0; // likewise
-  int32_t m_offered = 0;   // so many makes he can pay
+  int32_t m_recipe = 0;       // of the job, or the one that the player chose
+  uint16_t SelMaterialID = 0; // likewise
+  int32_t MaxMakeNum = 0;     // so many makes he can pay
   TimedJob m_job;
   int64_t m_shownSeconds = -1; // of the time left
   CountPicker m_count;

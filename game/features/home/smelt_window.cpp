@@ -47,16 +47,16 @@ void WZ_Home_SmeltLogic::InitData() {
     if (Logic* smithy = FindLogic(eUI_WZ_Home_Smith)) smithy->Open(0);
   });
   for (size_t place = 0; place < kPlaces; place++)
-    m_ui.Button_SmithItem[static_cast<int>(place)].OnClick([this, place] { ClickPlace(place); });
-  for (size_t i = 0; i < m_filters.size(); i++) {
+    m_ui.Button_SmithItem[static_cast<int>(place)].OnClick([this, place] { ClickSmithItem(place); });
+  for (size_t i = 0; i < bFilterChecked.size(); i++) {
     const Bound<Toggle>& box = m_ui.CheckBox_Quality[static_cast<int>(i)];
-    box.OnClick([this, i, &box] { m_filters[i] = box->Value(); });
+    box.OnClick([this, i, &box] { bFilterChecked[i] = box->Value(); });
   }
   m_ui.Button_AutoFill.OnClick([this] { AutoFill(); });
-  m_ui.Button_StartSmelt.OnClick([this] { WZ_HeroDataNet::Send_C_S_Hero_Smelt(m_selected); });
+  m_ui.Button_StartSmelt.OnClick([this] { WZ_HeroDataNet::Send_C_S_Hero_Smelt(SelectedItemOnlyID); });
   m_ui.Button_CloseSelector.OnClick([this] { m_ui.Panel_Selector.SetActive(false); });
   m_ui.Grid_EntryList.OnCreate([this](Entry_SmeltMaterialCtrl& row) {
-    row.OnClick([this, &row] { Select(row.ItemOnlyId); });
+    row.OnClick([this, &row] { InsertSelectedItem(row.ItemOnlyId); });
     row.ItemBaseIcon.OnClick([&row] {
       if (const CCharItem* item = InBag(row.ItemOnlyId))
         ShowItemInfo({.itemId = item->itembaseinfo.ustItemID, .itemOnlyId = row.ItemOnlyId});
@@ -78,7 +78,7 @@ void WZ_Home_SmeltLogic::Open(int32_t) {
 }
 
 void WZ_Home_SmeltLogic::Refresh() {
-  const bool isEmpty = std::ranges::count(m_selected, 0) == static_cast<std::ptrdiff_t>(kPlaces);
+  const bool isEmpty = std::ranges::count(SelectedItemOnlyID, 0) == static_cast<std::ptrdiff_t>(kPlaces);
   m_ui.Panel_ResultInfo.SetActive(!isEmpty);
   m_ui.Panel_TipsAlert.SetActive(isEmpty);
   m_ui.Button_StartSmelt.SetActive(!isEmpty);
@@ -87,16 +87,17 @@ void WZ_Home_SmeltLogic::Refresh() {
   for (size_t place = 0; place < kPlaces; place++) {
     SceneObject* slot = m_ui.Button_SmithItem[static_cast<int>(place)];
     UICommon::ClearItemIcon(slot, true, true);
-    UICommon::SetItemBaseIcon(slot, InBag(m_selected[place]), {.bSelected = true});
+    UICommon::SetItemBaseIcon(slot, InBag(SelectedItemOnlyID[place]), {.bSelected = true});
   }
-  for (size_t i = 0; i < m_filters.size(); i++) m_ui.CheckBox_Quality[static_cast<int>(i)]->SetValue(m_filters[i]);
+  for (size_t i = 0; i < bFilterChecked.size(); i++)
+    m_ui.CheckBox_Quality[static_cast<int>(i)]->SetValue(bFilterChecked[i]);
   if (!isEmpty) ShowPreview();
 }
 
 void WZ_Home_SmeltLogic::ShowPreview() {
   constexpr uint16_t kMoney = 1;
   SmeltedMaterials materials;
-  for (int64_t id : m_selected)
+  for (int64_t id : SelectedItemOnlyID)
     if (const CCharItem* item = InBag(id)) AddSmelted(*item, materials);
   materials.Remove(kMoney);
   const std::vector<std::pair<uint16_t, int32_t>> shown(materials.begin(), materials.end());
@@ -110,18 +111,20 @@ void WZ_Home_SmeltLogic::ShowPreview() {
 
 // --- What goes in ---
 
-bool WZ_Home_SmeltLogic::IsSelected(int64_t itemOnlyId) const { return std::ranges::count(m_selected, itemOnlyId) > 0; }
+bool WZ_Home_SmeltLogic::IsSelected(int64_t itemOnlyId) const {
+  return std::ranges::count(SelectedItemOnlyID, itemOnlyId) > 0;
+}
 
-void WZ_Home_SmeltLogic::ClickPlace(size_t place) {
-  if (!InBag(m_selected[place])) { // empty, or what lay there is gone
-    m_place = place;
-    return ShowSelector();
+void WZ_Home_SmeltLogic::ClickSmithItem(size_t place) {
+  if (!InBag(SelectedItemOnlyID[place])) { // empty, or what lay there is gone
+    CurCtrlIndex = place;
+    return ShowSelector_Equip();
   }
-  m_selected[place] = 0;
+  SelectedItemOnlyID[place] = 0;
   Refresh();
 }
 
-void WZ_Home_SmeltLogic::ShowSelector() {
+void WZ_Home_SmeltLogic::ShowSelector_Equip() {
   m_ui.Panel_Selector.SetActive(true);
   const auto items = EquipmentInBag([](int) { return true; });
   m_ui.Grid_EntryList.Fill(items.size(), [&](Entry_SmeltMaterialCtrl& row, size_t i) {
@@ -132,21 +135,22 @@ void WZ_Home_SmeltLogic::ShowSelector() {
   UICommon::ResetPosition_ScrollViewInParent(m_ui.Grid_EntryList.GetObject());
 }
 
-void WZ_Home_SmeltLogic::Select(int64_t itemOnlyId) {
+void WZ_Home_SmeltLogic::InsertSelectedItem(int64_t itemOnlyId) {
   m_ui.Panel_Selector.SetActive(false);
   if (InBag(itemOnlyId)) {
-    std::ranges::replace(m_selected, itemOnlyId, 0); // it can lie in one place only
-    m_selected[m_place] = itemOnlyId;
+    std::ranges::replace(SelectedItemOnlyID, itemOnlyId, 0); // it can lie in one place only
+    SelectedItemOnlyID[CurCtrlIndex] = itemOnlyId;
   }
   Refresh();
 }
 
 void WZ_Home_SmeltLogic::AutoFill() {
   const auto items = EquipmentInBag([this](int affixes) {
-    return affixes >= 1 && affixes <= static_cast<int>(m_filters.size()) && m_filters[static_cast<size_t>(affixes - 1)];
+    return affixes >= 1 && affixes <= static_cast<int>(bFilterChecked.size()) &&
+           bFilterChecked[static_cast<size_t>(affixes - 1)];
   });
   for (size_t place = 0; place < std::min(items.size(), kPlaces); place++)
-    m_selected[place] = items[place]->itembaseinfo.nOnlyInt;
+    SelectedItemOnlyID[place] = items[place]->itembaseinfo.nOnlyInt;
   Refresh();
 }
 

@@ -36,7 +36,7 @@ class WZ_Home_SmeltLogic : public Window<WZ_Home_SmeltLogic, eUI_WZ_Home_Smelt, 
 public:
   void Open(int32_t) override;
   void OnDataChanged() override { Refresh(); }
-  void ClearSelectedItem() { m_selected = {}; }
+  void ClearSelectedItem() { SelectedItemOnlyID = {}; }
 
 private:
   static constexpr size_t kPlaces = 8;
@@ -44,15 +44,15 @@ private:
   void InitData() override;
   void Refresh();
   void ShowPreview();
-  void ShowSelector();
+  void ShowSelector_Equip();
   bool IsSelected(int64_t itemOnlyId) const;
-  void ClickPlace(size_t place);
-  void Select(int64_t itemOnlyId);
+  void ClickSmithItem(size_t place);
+  void InsertSelectedItem(int64_t itemOnlyId);
   void AutoFill();
 
-  std::array<int64_t, kPlaces> m_selected{};                     // only-ids; 0 in an empty place
-  std::array<bool, 5> m_filters{true, true, true, false, false}; // by the number of affixes, from 1 on
-  size_t m_place = 0;                                            // that the selector fills
+  std::array<int64_t, kPlaces> SelectedItemOnlyID{};                  // only-ids; 0 in an empty place
+  std::array<bool, 5> bFilterChecked{true, true, true, false, false}; // by the number of affixes, from 1 on
+  size_t CurCtrlIndex = 0;                                            // that the selector fills
 };
 
 } // namespace orvane

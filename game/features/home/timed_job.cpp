@@ -22,7 +22,7 @@ float TimedJob::Progress() const {
   return m_seconds > 0 ? 1 - static_cast<float>(SecondsLeft()) / static_cast<float>(m_seconds) : 1;
 }
 
-bool TimedJob::RequestsResult() { return FeaturesOfHero() && !std::exchange(m_hasRequestedResult, true); }
+bool TimedJob::RequestsResult() { return FeaturesOfHero() && !std::exchange(HasRequestResult, true); }
 bool TimedJob::Takes() { return FeaturesOfHero() && !std::exchange(m_hasTaken, true); }
 
 } // namespace orvane

@@ -12,14 +12,14 @@ public:
   int64_t SecondsLeft() const;
   float Progress() const; // 0 to 1
 
-  void AllowRequests() { m_hasRequestedResult = m_hasTaken = false; } // opened anew, or a new job
-  bool RequestsResult();                                              // true once; never while there is no hero
-  bool Takes();                                                       // the same
+  void AllowRequests() { HasRequestResult = m_hasTaken = false; } // opened anew, or a new job
+  bool RequestsResult();                                          // true once; never while there is no hero
+  bool Takes();                                                   // the same
   bool HasTaken() const { return m_hasTaken; }
 
 private:
   int64_t m_start = 0, m_seconds = 0;
-  bool m_hasRequestedResult = false, m_hasTaken = false;
+  bool HasRequestResult = false, m_hasTaken = false;
 };
 
 } // namespace orvane
