@@ -15,6 +15,7 @@ namespace orvane {
   FEATURE(Crafts)                                                                                                      \
   FEATURE(Escort)                                                                                                      \
   FEATURE(Growth)                                                                                                      \
+  FEATURE(Guides)                                                                                                      \
   FEATURE(Heroes)                                                                                                      \
   FEATURE(MainScreens)                                                                                                 \
   FEATURE(ManualExchange)                                                                                              \
