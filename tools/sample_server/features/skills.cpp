@@ -8,11 +8,11 @@
 #include "net/messages/hero_requests.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
+#include "tools/sample_server/sample_clock.h"
 #include "tools/sample_server/sample_line_up.h"
 #include "tools/sample_server/tell.h"
 
 #include <algorithm>
-#include <ctime>
 
 namespace orvane {
 
@@ -152,7 +152,7 @@ static void Practise(SamplePlayer& player, int64_t onlyId, uint16_t manualId, bo
   if (takesTime) {
     if (!skill->IsAdvancedMax() || hero->ustBreachMiJiID != 0) return SendSkills(player, *hero);
     hero->ustBreachMiJiID = manualId;
-    hero->lnBreachStartTime = std::time(nullptr);
+    hero->lnBreachStartTime = ServerNow();
     return SendBreakthrough(player, *hero);
   }
   if (!PayStep(player, *skill, manual->m_nSkillQuality)) return SendSkills(player, *hero);
@@ -169,7 +169,7 @@ static void CheckBreakthrough(SamplePlayer& player, int64_t onlyId, bool hurries
   if (!skill) return;
   const auto* row = CSkill_TuPo_wzTable::GetSkill_TuPo_wzPair(skill->NowBaseLevel() + 1);
   const int32_t seconds = row ? row->GetMijiBreachTime(manual->m_nSkillQuality) : 0;
-  if (!hurries && std::time(nullptr) < hero->lnBreachStartTime + seconds) return SendBreakthrough(player, *hero);
+  if (!hurries && ServerNow() < hero->lnBreachStartTime + seconds) return SendBreakthrough(player, *hero);
   Raise(*manual, *skill);
   EndBreakthrough(player, *hero);
   SendChange(player, *hero);
