@@ -32,9 +32,7 @@ const CMartialCheatsPair* ManualPaidWith(const CMartialCheatsPair& manual) {
   return other != 0 ? CMartialCheatsTable::GetMartialCheatsPair(other) : &manual;
 }
 
-float BreakTime::Passed() const {
-  return whole > 0 ? 1 - static_cast<float>(left) / static_cast<float>(whole) : 1;
-}
+float BreakTime::Passed() const { return whole > 0 ? 1 - static_cast<float>(left) / static_cast<float>(whole) : 1; }
 
 std::optional<BreakTime> TimeOfBreakthrough(const LearnedSkill& skill) {
   const CSkill_TuPo_wzPair* next = skill && skill.IsBreaking() && skill.CanRise() ? skill.NextLevel() : nullptr;

@@ -1,5 +1,5 @@
-// What a window of one skill works on: a hero, and what he learned from one manual. Replies change both, so windows keep
-// the two ids and look the rest up each time.
+// What a window of one skill works on: a hero, and what he learned from one manual. Replies change both, so windows
+// keep the two ids and look the rest up each time.
 #pragma once
 #include "game/features/heroes/skill_rules.h"
 
@@ -33,6 +33,6 @@ struct BreakTime {
   float Passed() const; // the share, 1 at its end
 };
 std::optional<BreakTime> TimeOfBreakthrough(const LearnedSkill& skill); // none when it does not run
-std::string DurationText(int64_t seconds);                             // "2天03时04分05秒", without what is 0 in front
+std::string DurationText(int64_t seconds); // "2天03时04分05秒", without what is 0 in front
 
 } // namespace orvane

@@ -1,7 +1,7 @@
 // Breaking through to the next stage: at once for its price, or in time.
+#include "game/data/cfg_data.h"
 #include "game/data/server_time.h"
 #include "game/data/system_common.h"
-#include "game/data/cfg_data.h"
 #include "game/data/table_common.h"
 #include "game/features/heroes/hero_net.h"
 #include "game/features/items/costs.h"
@@ -53,8 +53,8 @@ void LevelUpLogic::ShowBreakDescription(const LearnedSkill& known) {
   m_ui.Label_SKBK_BaseDesc->SetText(SkillEffectText(*known.manual, *known.row, skill));
   m_ui.Label_SKBK_NextLevel1Title->SetText(TableCommon::GetSkillLevelNotPinjie_WZ(stage.ustUnlockBreach));
   m_ui.Label_SKBK_NextLevel1Desc->SetText(stage.strUnlockDesc);
-  m_ui.Label_SKBK_NextLevel2Title->SetText(
-      further ? TableCommon::GetSkillLevelNotPinjie_WZ(further->ustUnlockBreach) : "");
+  m_ui.Label_SKBK_NextLevel2Title->SetText(further ? TableCommon::GetSkillLevelNotPinjie_WZ(further->ustUnlockBreach)
+                                                   : "");
   m_ui.Label_SKBK_NextLevel2Desc->SetText(further ? further->strUnlockDesc : "");
 }
 

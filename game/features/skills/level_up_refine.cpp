@@ -22,10 +22,9 @@ using RefineUI = WZ_Profile_SkillLevelUpUI;
 static constexpr struct {
   std::vector<std::string> Refinement::*texts; // by level
   Bound<Label> RefineUI::*now, RefineUI::*next;
-} kLines[] = {
-    {&Refinement::ulstUpgradeSkillDesc1, &RefineUI::Label_SKJY_Arr1_Cur, &RefineUI::Label_SKJY_Arr1_Next},
-    {&Refinement::ulstUpgradeSkillDesc2, &RefineUI::Label_SKJY_Arr2_Cur, &RefineUI::Label_SKJY_Arr2_Next},
-    {&Refinement::ulstUpgradeSkillDesc3, &RefineUI::Label_SKJY_Arr3_Cur, &RefineUI::Label_SKJY_Arr3_Next}};
+} kLines[] = {{&Refinement::ulstUpgradeSkillDesc1, &RefineUI::Label_SKJY_Arr1_Cur, &RefineUI::Label_SKJY_Arr1_Next},
+              {&Refinement::ulstUpgradeSkillDesc2, &RefineUI::Label_SKJY_Arr2_Cur, &RefineUI::Label_SKJY_Arr2_Next},
+              {&Refinement::ulstUpgradeSkillDesc3, &RefineUI::Label_SKJY_Arr3_Cur, &RefineUI::Label_SKJY_Arr3_Next}};
 
 static std::string TextAt(const std::vector<std::string>& texts, size_t level) {
   if (level == 0) return "无";

@@ -47,9 +47,8 @@ void LevelUpLogic::InitData() {
     const CMartialCheatsPair* paid = known ? ManualPaidWith(*known.manual) : nullptr;
     if (paid) ShowItemInfo({.itemId = static_cast<uint16_t>(paid->m_nItemId)});
   });
-  m_ui.Table_BKR.OnCreate([](Item_SKUP_ReturnCtrl& row) {
-    row.ItemSkill.OnClick([&row] { ShowItemInfo({.itemId = row.ItemID}); });
-  });
+  m_ui.Table_BKR.OnCreate(
+      [](Item_SKUP_ReturnCtrl& row) { row.ItemSkill.OnClick([&row] { ShowItemInfo({.itemId = row.ItemID}); }); });
   m_ui.Label_SKUPR_Empty_Refund->SetText(UICommon::GetString(eEnumType_WZ_Skill_Empty_Refund));
 }
 
@@ -93,8 +92,9 @@ void LevelUpLogic::Refresh() {
     label->SetActive(false);
   m_ui.Slider_TuPoTime.SetActive(false);
 
-  static constexpr bool (LevelUpLogic::*kShow[])(const LearnedSkill&) = {&LevelUpLogic::ShowAdvance, &LevelUpLogic::ShowBreakthrough,
-                                                                     &LevelUpLogic::ShowRefund, &LevelUpLogic::ShowRefinement};
+  static constexpr bool (LevelUpLogic::*kShow[])(const LearnedSkill&) = {
+      &LevelUpLogic::ShowAdvance, &LevelUpLogic::ShowBreakthrough, &LevelUpLogic::ShowRefund,
+      &LevelUpLogic::ShowRefinement};
   if (!(this->*kShow[m_mode])(known)) SetVisible(false);
 }
 
@@ -185,11 +185,9 @@ bool LevelUpLogic::ShowRefund(const LearnedSkill& known) {
   const Things things = RefundOf(known);
   m_ui.Table_BKR.Fill(things.size(), [&](Item_SKUP_ReturnCtrl& row, size_t i) {
     row.ItemID = things[i].first;
-    UICommon::SetItemBaseIcon(row.ItemSkill, row.ItemID,
-                              {.nCount = things[i].second,
-                               .bIsShowCount = true,
-                               .eMeetColor = eType_MeetSet1,
-                               .bShowItemName = true});
+    UICommon::SetItemBaseIcon(
+        row.ItemSkill, row.ItemID,
+        {.nCount = things[i].second, .bIsShowCount = true, .eMeetColor = eType_MeetSet1, .bShowItemName = true});
   });
   m_ui.Label_SKUPR_Empty_Refund.SetActive(things.empty());
   const Cfg_Data& settings = Cfg_Data::Instance();

@@ -7,13 +7,13 @@
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/heroes/skill_rules.h"
 #include "game/features/items/item_bag.h"
+#include "game/features/reply_row.h"
 #include "game/features/skills/learnable.h"
 #include "game/features/skills/skill_icon.h"
 #include "game/features/skills/skill_screen.h"
 #include "game/features/skills/skill_texts.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/manual_table.h"
-#include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 
 #include <algorithm>
@@ -24,13 +24,11 @@ namespace orvane {
 static bool IsShared() { return TeskModuleCfgMgr::GetInstance().MijiUnlockShare(); }
 
 void WZ_Profile_SkillBookLogic::InitData() {
-  for (const Bound<Button>* button : {&m_ui.Button_Close, &m_ui.Button_CloseMake})
-    button->OnClick([this] { Close(); });
+  for (const Bound<Button>* button : {&m_ui.Button_Close, &m_ui.Button_CloseMake}) button->OnClick([this] { Close(); });
   for (int i = 0; i < 3; i++) m_ui.Button_SkillType[i].OnClick([this, i] { ShowClass(i + 1); });
   m_ui.Button_Learn.OnClick([this] { Learn(); });
   m_ui.Button_Activated.OnClick([this] { Activate(); });
-  m_ui.Grid_SkillList.OnCreate(
-      [this](Item_SKBK_SkillCtrl& row) { row.OnClick([this, &row] { Select(row.MijiID); }); });
+  m_ui.Grid_SkillList.OnCreate([this](Item_SKBK_SkillCtrl& row) { row.OnClick([this, &row] { Select(row.MijiID); }); });
   m_ui.Label_Empty->SetText(UICommon::GetString(eEnumType_WZ_Empty));
 }
 
@@ -78,7 +76,7 @@ void WZ_Profile_SkillBookLogic::Select(uint16_t manual) {
 
 void WZ_Profile_SkillBookLogic::Learn() {
   if (!CMartialCheatsTable::GetMartialCheatsPair(m_manual)) return;
-  if (!m_canLearn) return MessageTipsLogic::Toast(m_reason);
+  if (!m_canLearn) return Say(m_reason);
   WZ_HeroDataNet::Send_C_S_Hero_Miji_Learn(m_hero, m_manual, m_isMingGe);
   Close();
 }
@@ -205,7 +203,8 @@ void WZ_Profile_SkillBookLogic::ShowNeeds(const CMartialCheatsPair& manual, cons
   for (const auto& [attribute, value] : skill.sNeedPro) {
     if (value <= 0 || line > kLast) continue;
     const bool isStrong = hero.GetBaseAttribute(attribute) >= value;
-    m_ui.Label_Need_Arr[line++]->SetText(NeedText(TableCommon::GetMijiUnlockAttNeedName_WZ(attribute), value, isStrong));
+    m_ui.Label_Need_Arr[line++]->SetText(
+        NeedText(TableCommon::GetMijiUnlockAttNeedName_WZ(attribute), value, isStrong));
     if (!isStrong) Refuse(UICommon::GetString(eEnumType_WZ_Skill_CantLearn_NeedArrt));
   }
   ShowManualLine(manual, skill, hero);
@@ -224,10 +223,10 @@ void WZ_Profile_SkillBookLogic::ShowManualLine(const CMartialCheatsPair& manual,
     return say(UICommon::GetString(eEnumType_WZ_Skill_HaveBeenUnlock));
   const int64_t held = CItemBag2::GetInstance().GetItemCount(static_cast<uint32_t>(manual.m_nItemId));
   const std::string name = LogicCommon::GetItemColorName(skill.ustItemID, skill.ustLevel);
-  static constexpr int32_t kTexts[2][2] = {{eEnumType_WZ_Skill_NotUnlock_NeedMiji_NotSatisfied_NotUnlockShare,
-                                            eEnumType_WZ_Skill_NotUnlock_NeedMiji_Satisfied_NotUnlockShare},
-                                           {eEnumType_WZ_Skill_NotUnlock_NeedMiji_NotSatisfied,
-                                            eEnumType_WZ_Skill_NotUnlock_NeedMiji_Satisfied}};
+  static constexpr int32_t kTexts[2][2] = {
+      {eEnumType_WZ_Skill_NotUnlock_NeedMiji_NotSatisfied_NotUnlockShare,
+       eEnumType_WZ_Skill_NotUnlock_NeedMiji_Satisfied_NotUnlockShare},
+      {eEnumType_WZ_Skill_NotUnlock_NeedMiji_NotSatisfied, eEnumType_WZ_Skill_NotUnlock_NeedMiji_Satisfied}};
   say(UICommon::GetString(kTexts[isShared][held >= 1], name, held, 1));
   if (held < 1) Refuse(UICommon::GetString(eEnumType_WZ_Skill_CantLearn_NeedMiji, name));
 }

@@ -1,5 +1,5 @@
-// The manuals of a class, the ones that a hero can learn from now first. The chosen one tells what it asks for. The book
-// takes the place of the skill screen until it closes.
+// The manuals of a class, the ones that a hero can learn from now first. The chosen one tells what it asks for. The
+// book takes the place of the skill screen until it closes.
 #pragma once
 #include "game/ui/logic.h"
 #include "game/ui/row_list.h"

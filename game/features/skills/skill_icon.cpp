@@ -22,11 +22,9 @@ static void Play(UIEffectCtrl& effect, bool play) {
 
 void ShowSkillIcon(SceneObject* slot, const TESKHeroSkillData& skill, const CHero& hero, const SkillIcon& show) {
   if (!slot) return;
-  UICommon::SetItemBaseIcon(slot, skill.ustSkillID,
-                            {.nCount = show.number,
-                             .bIsShowCount = show.number > 0,
-                             .eMeetColor = eType_MeetSet1,
-                             .bShowItemName = true});
+  UICommon::SetItemBaseIcon(
+      slot, skill.ustSkillID,
+      {.nCount = show.number, .bIsShowCount = show.number > 0, .eMeetColor = eType_MeetSet1, .bShowItemName = true});
   MarkExclusive(slot, WZ_SkillTool::GetMijiCfgBySkill(skill.ustSkillID), hero);
   const uint16_t refined = RefineLevel(skill);
   const SceneObject* name = slot->Child(UICommon::s_strName);

@@ -71,7 +71,8 @@ void WZ_Profile_SkillInfoLogic::Refresh() {
   }
   ShowStages(known);
 
-  const bool isSingle = TeskModuleCfgMgr::GetInstance().SingleSkillVersion(), isUsed = hero->SkillOnJifa(skill.ustSkillID);
+  const bool isSingle = TeskModuleCfgMgr::GetInstance().SingleSkillVersion(),
+             isUsed = hero->SkillOnJifa(skill.ustSkillID);
   m_ui.Button_Delete.SetActive(!isSingle);
   m_ui.Button_Delete_SingleVersion.SetActive(isSingle);
   m_ui.Button_UseSkill_SingleVersion.SetActive(isSingle && !isUsed);
@@ -121,9 +122,8 @@ bool CanBreakThrough(const LearnedSkill& known) {
   if (running == 0 || known.IsBreaking()) return true;
   const LearnedSkill other = FindLearnedSkill(known.hero->OnlyID(), running);
   if (other)
-    MessageTipsLogic::Toast(UICommon::GetString(eEnumType_WZ_Miji_TuPoTime6,
-                                                UICommon::QualityColorString(other.row->ustLevel),
-                                                other.row->strItemName));
+    MessageTipsLogic::Toast(UICommon::GetString(
+        eEnumType_WZ_Miji_TuPoTime6, UICommon::QualityColorString(other.row->ustLevel), other.row->strItemName));
   return false;
 }
 

@@ -1,5 +1,5 @@
-// One skill that a hero has learned: what it does, what it gives him, and the stages that it grows through. From here it
-// is raised, refined, forgotten, and set to work.
+// One skill that a hero has learned: what it does, what it gives him, and the stages that it grows through. From here
+// it is raised, refined, forgotten, and set to work.
 #pragma once
 #include "game/ui/logic.h"
 #include "platform/ui/widgets.h"

@@ -13,7 +13,7 @@ struct Item_SkillQueueCtrl : Row {
 };
 
 struct WZ_Profile_SkillQueueUI : WidgetSet {
-  WIDGETS(Button, Button_Confirm, Button_CloseMake, Button_Helps, HelpBox, Button_Drag_Scroll);
+  WIDGETS(Button, Button_Confirm, Button_CloseMake, Button_Helps, HelpBox);
   WIDGETS(Label, Label_Help);
   ROWS(Item_SkillQueueCtrl, Grid_SkillList, Item_SkillQueue);
 };

@@ -14,6 +14,7 @@
 #include "game/tables/manual_table.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
+#include "game/ui/ui_update.h"
 
 #include <algorithm>
 #include <tuple>
@@ -51,6 +52,7 @@ void SkillScreen::Open(int32_t) {
 void SkillScreen::ShowHeroSkill(int64_t heroOnlyId) {
   m_hero = heroOnlyId;
   SetVisible(true);
+  UIUpdate::Instance().NowUpdateGuide();
 }
 
 void SkillScreen::ShowClass(int32_t skillClass) {
@@ -127,8 +129,8 @@ void SkillScreen::RefreshList(const CHero& hero) {
   uint32_t power = 0;
   m_ui.Grid_SkillList.Fill(skills.size() + free + hasNext, [&](SkillPlaceRow& row, size_t i) {
     const bool isSkill = i < skills.size(), isFree = !isSkill && i < skills.size() + free;
-    row.IsMingGe = IsSingle() && (isSkill ? skills[i].ustSkillID == fate.ustSkillID
-                                          : isFateFree && i + 1 == skills.size() + free);
+    row.IsMingGe =
+        IsSingle() && (isSkill ? skills[i].ustSkillID == fate.ustSkillID : isFateFree && i + 1 == skills.size() + free);
     row.Sprite_MingGeActivation.SetActive(row.IsMingGe);
     row.Sprite_MingGeActivationSx.SetActive(row.IsMingGe && !isFateOpen);
     if (isSkill)
@@ -197,9 +199,9 @@ void SkillScreen::ShowNextPlace(SkillPlaceRow& row, const CHero& hero) const {
   row.ProcessClickEvent = false;
   const uint16_t camp = hero.m_HeroInfo.ustCamp;
   const int32_t ofSect = camp != 0 ? TableCommon::GetCampMajorWuXueType(camp) : 0;
-  const int32_t school = m_class == eWzSKillClass_WaiGong    ? ofSect
+  const int32_t school = m_class == eWzSKillClass_WaiGong   ? ofSect
                          : m_class == eWzSkillClass_NeiGong ? eProficientGrp_NeiGong
-                                                             : eProficientGrp_QingGong;
+                                                            : eProficientGrp_QingGong;
   const int32_t open = WZ_SkillTool::GetTeskWuxueUnlockSlots(hero, m_class, false);
   const uint16_t need = WZ_SkillTool::GetTeskWuxueUnlockSlotsNeedXiuWei(static_cast<uint16_t>(open + 1));
   const std::string& title = TableCommon::GetPotentialTitle(school);

@@ -1,6 +1,6 @@
-// What a hero has learned, and the places that he has left. There are two such screens, of which the server chooses one:
-// see CurrentSkillScreen. The single one, 78, also shows which manuals are at work for him and the place that fate stones
-// open.
+// What a hero has learned, and the places that he has left. There are two such screens, of which the server chooses
+// one: see CurrentSkillScreen. The single one, 78, also shows which manuals are at work for him and the place that fate
+// stones open.
 #pragma once
 #include "game/features/heroes/skill_rules.h"
 #include "game/features/skills/skill_windows.h"

@@ -227,7 +227,8 @@ TEST_F(SkillsTest, ForgettingEndsABreakthroughAndGivesBack) {
 
 TEST_F(SkillsTest, RefiningGivesAStrongerSkill) {
   OpenSkill(kSword);
-  const int32_t before = WZ_SkillTool::GetMijiArrValue(Skill(kSword), *CItemDetail::GetTheItemDetail().GetSkillByID(1240), 0);
+  const int32_t before =
+      WZ_SkillTool::GetMijiArrValue(Skill(kSword), *CItemDetail::GetTheItemDetail().GetSkillByID(1240), 0);
   Click(kInfo, "Button_MijiQiangHua");
   Click(kLevelUp, "Button_SKJY");
   const TESKHeroSkillData skill = Skill(kSword);

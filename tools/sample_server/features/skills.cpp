@@ -1,4 +1,5 @@
 // Manuals: learning, raising, refining and forgetting the skills that they teach.
+#include "game/core/tesk_module_cfg_mgr.h"
 #include "game/data/cfg_data.h"
 #include "game/features/heroes/hero.h"
 #include "game/tables/manual_cost_tables.h"
@@ -81,7 +82,8 @@ static void Learn(SamplePlayer& player, const Msg_C_S_Req_Tesk_Miji_Learn& reque
   const auto [hero, manual, known] = Find(player, request.dwOnlyHeroID, request.ustMijiID);
   if (!hero || !manual) return player.Refuse("there is no such manual");
   TESKHeroSkillData* place = known ? nullptr : FreePlace(*hero, *manual, request.bMingGe);
-  const bool isShared = std::ranges::count(RecordOf(player).cMartialCheats, request.ustMijiID) != 0;
+  const bool isShared = TeskModuleCfgMgr::GetInstance().MijiUnlockShare() &&
+                        std::ranges::count(RecordOf(player).cMartialCheats, request.ustMijiID) != 0;
   if (!place || (!isShared && !PayThing(player, manual->m_nItemId, 1))) return SendSkills(player, *hero);
   *place = {manual->GetMijiBaseSkill().ustSkillID, 1, 1, 1};
   SendChange(player, *hero);
