@@ -107,12 +107,12 @@ void Net::Send_C_S_Hero_Miji_Queue(Hero hero, std::span<const uint16_t> skills) 
   std::ranges::transform(found->m_HeroInfo.vCharSkill, places.begin(), &TESKHeroSkillData::ustSkillID);
   const auto before = places;
   const auto ordinary = std::span(places).first(CHero::c_firstFateSlot);
+  const auto ofFate = std::span(places).subspan(CHero::c_firstFateSlot);
   std::vector<uint16_t> moved;
-  for (uint16_t skill : skills)
-    if (const auto place = std::ranges::find(ordinary, skill); place != ordinary.end()) {
-      moved.push_back(skill);
-      *place = 0;
-    }
+  std::ranges::copy_if(skills, std::back_inserter(moved),
+                       [&](uint16_t skill) { return std::ranges::count(ofFate, skill) == 0; });
+  for (uint16_t& place : ordinary)
+    if (std::ranges::count(moved, place) != 0) place = 0;
   auto next = moved.begin();
   for (uint16_t& place : ordinary)
     if (place == 0 && next != moved.end()) place = *next++;

@@ -85,7 +85,7 @@ struct SkillsTest : PlayTest {
     ADD_FAILURE() << "no manual " << manual;
   }
   void OpenSkill(uint16_t manual) {
-    Click(eUI_WZ_GameMain_Profile, "Button_HeroSkill");
+    if (!IsShown(CurrentSkillScreen())) Click(eUI_WZ_GameMain_Profile, "Button_HeroSkill");
     for (auto* row : Rows<SkillPlaceRow>(CurrentSkillScreen()))
       if (row->MijiID == manual) return Touch(*row);
     ADD_FAILURE() << "no skill " << manual;
@@ -154,15 +154,16 @@ TEST_F(SkillsTest, TheBookSaysWhatIsMissing) {
 TEST_F(SkillsTest, ASharedManualIsOpenedOnceForAllHeroes) {
   Use("miji_unlock_share|1");
   Change([](auto& hero) {
-    for (size_t i = 1; i < 9; i++) hero.vCharSkill[i] = {1260, 1, 1, 1}; // so that he himself cannot learn it
+    for (size_t i : {1, 2, 3, 4, 5, 6, 7, 33}) hero.vCharSkill[i] = {1280, 1, 1, 1}; // he himself has no room for it
   });
-  const int64_t held = Held(5004);
+  Give(5003, 2);
+  const int64_t held = Held(5003);
   Click(eUI_WZ_GameMain_Profile, "Button_HeroSkill");
   Click(kScreen, "Button_ShowSkillBooks");
-  ChooseManual(kFist);
+  ChooseManual(kStaff);
   Click(kBook, "Button_Activated");
-  EXPECT_TRUE(WZ_SkillTool::Miji_IsActivated(kFist));
-  EXPECT_EQ(Held(5004), held - 1);
+  EXPECT_TRUE(WZ_SkillTool::Miji_IsActivated(kStaff));
+  EXPECT_EQ(Held(5003), held - 1);
 }
 
 TEST_F(SkillsTest, TwoQuickClicksAreOneStep) {
@@ -244,7 +245,7 @@ TEST_F(SkillsTest, TheOrderOfBattleLeavesFateInPlace) {
   });
   const int64_t hero = Main().OnlyID();
   WZ_HeroDataNet::Send_C_S_Hero_Miji_Queue(hero, std::array<uint16_t, 3>{1280, 1260, 1240});
-  Frame();
+  Frames(0.1);
   const auto& places = Main().m_HeroInfo.vCharSkill;
   EXPECT_EQ(places[0].ustSkillID, 1260);
   EXPECT_EQ(places[1].ustSkillID, 1240);
@@ -313,7 +314,7 @@ TEST_F(SkillsTest, OddSkillsHavePlainNames) {
       Use(version);
       Change([&](auto& hero) { hero.vCharSkill[0] = odd; });
       OpenSkill(kSword);
-      if (odd.ustSkillLevel == 0) EXPECT_THAT(Text(kInfo, "base_name"), testing::Not(testing::HasSubstr("+")));
+      EXPECT_EQ(Text(kInfo, "base_name").find('+') == std::string::npos, odd.ustSkillLevel < 2);
       for (int32_t mode = 0; mode < 4; mode++)
         WZ_Profile_SkillLevelUpLogic::GetInstance()->ShowSkillLevelUp(
             Main().OnlyID(), kSword, static_cast<WZ_Profile_SkillLevelUpLogic::EShowModeType>(mode));

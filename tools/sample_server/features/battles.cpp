@@ -1,4 +1,5 @@
 // Battles: whom the hero meets, and how they end. Everybody strikes in the order of his speed until one side lies.
+#include "game/data/equip_values.h"
 #include "game/features/heroes/skill_rules.h"
 #include "game/tables/creature_tables.h"
 #include "game/tables/map_point_tables.h"
