@@ -5,6 +5,7 @@
 #include "game/features/heroes/hero_net.h"
 #include "game/features/profile/attribute_tips.h"
 #include "game/features/profile/decimals.h"
+#include "game/features/reply_row.h"
 #include "game/features/skills/learned_skill.h"
 #include "game/features/skills/level_up_window.h"
 #include "game/features/skills/skill_icon.h"
@@ -12,7 +13,6 @@
 #include "game/features/skills/skill_texts.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/manual_table.h"
-#include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 #include "game/ui/ui_message_manager.h"
 #include "game/ui/ui_update.h"
@@ -20,8 +20,6 @@
 namespace orvane {
 
 using LevelUp = WZ_Profile_SkillLevelUpLogic;
-
-static void Refuse(int32_t text) { MessageTipsLogic::Toast(UICommon::GetString(text)); }
 
 void WZ_Profile_SkillInfoLogic::InitData() {
   m_ui.Button_CloseMake.OnClick([this] { SetVisible(false); });
@@ -122,8 +120,8 @@ bool CanBreakThrough(const LearnedSkill& known) {
   if (running == 0 || known.IsBreaking()) return true;
   const LearnedSkill other = FindLearnedSkill(known.hero->OnlyID(), running);
   if (other)
-    MessageTipsLogic::Toast(UICommon::GetString(
-        eEnumType_WZ_Miji_TuPoTime6, UICommon::QualityColorString(other.row->ustLevel), other.row->strItemName));
+    Say(UICommon::GetString(eEnumType_WZ_Miji_TuPoTime6, UICommon::QualityColorString(other.row->ustLevel),
+                            other.row->strItemName));
   return false;
 }
 
@@ -131,7 +129,7 @@ void WZ_Profile_SkillInfoLogic::Upgrade() {
   const LearnedSkill known = FindLearnedSkill(m_hero, m_manual);
   if (!known) return;
   const bool isFull = known.skill.IsAdvancedMax();
-  if (isFull && known.skill.IsBreachMax()) return Refuse(eEnumType_SkillLevelUp1);
+  if (isFull && known.skill.IsBreachMax()) return Say(UICommon::GetString(eEnumType_SkillLevelUp1));
   if (isFull && !CanBreakThrough(known)) return;
   if (auto* window = LevelUp::GetInstance())
     window->ShowSkillLevelUp(m_hero, m_manual, isFull ? LevelUp::eType_Breach : LevelUp::eType_Advanced);
@@ -140,7 +138,7 @@ void WZ_Profile_SkillInfoLogic::Upgrade() {
 void WZ_Profile_SkillInfoLogic::Refine() {
   const LearnedSkill known = FindLearnedSkill(m_hero, m_manual);
   if (!known) return;
-  if (known.IsBreaking()) return Refuse(eEnumType_WZ_Miji_TuPoTime4);
+  if (known.IsBreaking()) return Say(UICommon::GetString(eEnumType_WZ_Miji_TuPoTime4));
   if (auto* window = LevelUp::GetInstance()) window->ShowSkillLevelUp(m_hero, m_manual, LevelUp::eType_JingYan);
 }
 
@@ -148,8 +146,9 @@ void WZ_Profile_SkillInfoLogic::Refine() {
 void WZ_Profile_SkillInfoLogic::Forget(bool isSingle) {
   const LearnedSkill known = FindLearnedSkill(m_hero, m_manual);
   if (!known) return;
-  if (isSingle && known.IsBreaking()) return Refuse(eEnumType_WZ_Miji_TuPoTime5);
-  if (known.manual->OnlyICanLearn(known.hero->HeroID())) return Refuse(eEnumType_WZ_MijiSkill_OnlySkillCanNotDelete);
+  if (isSingle && known.IsBreaking()) return Say(UICommon::GetString(eEnumType_WZ_Miji_TuPoTime5));
+  if (known.manual->OnlyICanLearn(known.hero->HeroID()))
+    return Say(UICommon::GetString(eEnumType_WZ_MijiSkill_OnlySkillCanNotDelete));
   if (auto* window = LevelUp::GetInstance()) window->ShowSkillLevelUp(m_hero, m_manual, LevelUp::eType_Return);
 }
 

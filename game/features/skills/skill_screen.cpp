@@ -56,6 +56,7 @@ void SkillScreen::ShowHeroSkill(int64_t heroOnlyId) {
 }
 
 void SkillScreen::ShowClass(int32_t skillClass) {
+  if (skillClass < eWzSKillClass_WaiGong || skillClass > eWzSkillClass_QingGong) return;
   m_class = skillClass;
   Refresh();
 }
@@ -172,7 +173,7 @@ uint32_t SkillScreen::ShowSkill(SkillPlaceRow& row, const TESKHeroSkillData& ski
   const uint32_t power = hero.GetFightingBySkillID(skill.ustSkillID);
   ShowParts(row, true, true);
   row.MijiID = static_cast<uint16_t>(record.nMijiId);
-  row.ProcessClickEvent = true;
+  row.ProcessClickEvent = row.MijiID != 0; // he was born with some
   ShowSkillIcon(row.ItemSkill, skill, hero, {.shines = !IsCovered()});
   MarkActive(row.ItemSkill, hero.SkillOnJifa(skill.ustSkillID));
   row.Label_Level->SetText(TableCommon::GetSkillLevel_WZ(skill.ustBreach, skill.ustAdvanced));

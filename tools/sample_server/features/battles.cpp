@@ -91,7 +91,8 @@ static Fighter OfHero(const TESKHeroInfo& info) {
   constexpr int32_t kForBattle = 0;
   const CHero hero(info);
   const auto skills = WZ_SkillTool::FilterShowSkills(eWzSkillClass_None, hero, kForBattle);
-  const int32_t inner = hero.GetBaseAttribute(enumBase_NeiLi);
+  FightingHeroDataLV2 values = info.m_FightLV2;
+  const int32_t inner = values.sNeiLi.GetFinalVal();
   Fighter fighter{hero.OnlyID(),
                   true,
                   hero.GetFightAttribute(eFightingLV2_sHPMax),
@@ -99,7 +100,7 @@ static Fighter OfHero(const TESKHeroInfo& info) {
                   hero.GetFightAttribute(eFightingLV2_sDef),
                   hero.GetFightAttribute(eFightingLV2_sSpeed)};
   if (!skills.empty()) fighter.skill = skills.front().ustSkillID;
-  if (inner >= 2 * hero.GetBaseAttribute(enumBase_BiLi)) fighter.heals = inner * 8;
+  if (inner >= 2 * values.sBiLi.GetFinalVal()) fighter.heals = inner * 8;
   return fighter;
 }
 
