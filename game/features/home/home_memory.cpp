@@ -13,7 +13,7 @@ void ForgetHome() {
   ForgetForgedPieces();
   for (eAllUIs id : kCrafts)
     if (auto* window = dynamic_cast<CraftWindow*>(FindLogic(id))) window->Clear();
-  if (auto* smelting = WZ_Home_SmeltLogic::GetInstance()) smelting->ClearSelectedItem();
+  if (auto* smelting = WZ_Home_SmeltLogic::GetInstance()) smelting->Clear();
   if (auto* store = WZ_Home_BookStoreLogic::GetInstance()) store->Clear();
 }
 

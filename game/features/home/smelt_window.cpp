@@ -77,6 +77,11 @@ void WZ_Home_SmeltLogic::Open(int32_t) {
   Refresh();
 }
 
+void WZ_Home_SmeltLogic::Clear() {
+  ClearSelectedItem();
+  m_ui.Panel_Selector.SetActive(false);
+}
+
 void WZ_Home_SmeltLogic::Refresh() {
   const bool isEmpty = std::ranges::count(SelectedItemOnlyID, 0) == static_cast<std::ptrdiff_t>(kPlaces);
   m_ui.Panel_ResultInfo.SetActive(!isEmpty);

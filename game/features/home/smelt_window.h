@@ -37,6 +37,7 @@ public:
   void Open(int32_t) override;
   void OnDataChanged() override { Refresh(); }
   void ClearSelectedItem() { SelectedItemOnlyID = {}; }
+  void Clear(); // the character has left
 
 private:
   static constexpr size_t kPlaces = 8;
