@@ -15,6 +15,9 @@
 #include "game/battle/result_window.h"
 #include "game/features/account/identity_check.h"
 #include "game/features/guide/guide_window.h"
+#include "game/features/home/book_store_window.h"
+#include "game/features/home/craft_window.h"
+#include "game/features/home/smelt_window.h"
 #include "game/features/items/batch_delete.h"
 #include "game/features/items/buy_goods.h"
 #include "game/features/items/item_details.h"
@@ -50,6 +53,11 @@
 #include "game/features/shops/discount_window.h"
 #include "game/features/shops/mall_window.h"
 #include "game/features/shops/recharge_window.h"
+#include "game/features/skills/level_up_window.h"
+#include "game/features/skills/manual_book_window.h"
+#include "game/features/skills/skill_info_window.h"
+#include "game/features/skills/skill_queue_window.h"
+#include "game/features/skills/skill_screen.h"
 #include "game/features/talk/npc_chat_window.h"
 #include "game/features/tasks/task_window.h"
 #include "game/features/tower/auto_hangup_window.h"
@@ -115,20 +123,20 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_GameMain_Task, "WZ_GameMain_Task", Make<WZ_GameMain_TaskLogic>},
     {eUI_WZ_GameMain_Pack, "WZ_GameMain_Pack", Make<WZ_GameMain_PackLogic>},
     {eUI_WZ_Home_Practice, "WZ_Home_Practice", Make<Logic>},
-    {eUI_WZ_Home_Alchemy, "WZ_Home_Alchemy", Make<Logic>},
-    {eUI_WZ_Home_Smith, "WZ_Home_Smith", Make<Logic>},
-    {eUI_WZ_Home_Smelt, "WZ_Home_Smelt", Make<Logic>},
-    {eUI_WZ_Home_BookStore, "WZ_Home_BookStore", Make<Logic>},
+    {eUI_WZ_Home_Alchemy, "WZ_Home_Alchemy", Make<CraftWindow>},
+    {eUI_WZ_Home_Smith, "WZ_Home_Smith", Make<CraftWindow>},
+    {eUI_WZ_Home_Smelt, "WZ_Home_Smelt", Make<WZ_Home_SmeltLogic>},
+    {eUI_WZ_Home_BookStore, "WZ_Home_BookStore", Make<WZ_Home_BookStoreLogic>},
     {eUI_WZ_Home_Mail, "WZ_Home_Mail", Make<Logic>},
     {eUI_WZ_Home_MailDetail, "WZ_Home_MailDetail", Make<Logic>},
     {eUI_WZ_Fight_HeroHealth, "WZ_Fight_HeroHealth", Make<WZ_Fight_HeroHealthLogic>},
     {eUI_WZ_Fight_MonsterInfo, "WZ_Fight_MonsterInfo", Make<WZ_Fight_MonsterInfoLogic>},
     {eUI_WZ_Profile_Attribute, "WZ_Profile_Attribute", Make<WZ_Profile_AttributeLogic>},
-    {eUI_WZ_Profile_Skill, "WZ_Profile_Skill", Make<Logic>},
-    {eUI_WZ_Profile_SkillBook, "WZ_Profile_SkillBook", Make<Logic>},
-    {eUI_WZ_Profile_SkillInfo, "WZ_Profile_SkillInfo", Make<Logic>},
-    {eUI_WZ_Profile_SkillLevelUp, "WZ_Profile_SkillLevelUp", Make<Logic>},
-    {eUI_WZ_Profile_SkillQueue, "WZ_Profile_SkillQueue", Make<Logic>},
+    {eUI_WZ_Profile_Skill, "WZ_Profile_Skill", Make<SkillScreen>},
+    {eUI_WZ_Profile_SkillBook, "WZ_Profile_SkillBook", Make<WZ_Profile_SkillBookLogic>},
+    {eUI_WZ_Profile_SkillInfo, "WZ_Profile_SkillInfo", Make<WZ_Profile_SkillInfoLogic>},
+    {eUI_WZ_Profile_SkillLevelUp, "WZ_Profile_SkillLevelUp", Make<WZ_Profile_SkillLevelUpLogic>},
+    {eUI_WZ_Profile_SkillQueue, "WZ_Profile_SkillQueue", Make<WZ_Profile_SkillQueueLogic>},
     {eUI_WZ_Profile_Vein, "WZ_Profile_Vein", Make<WZ_Profile_VeinLogic>},
     {eUI_WZ_Profile_VeinInfo, "WZ_Profile_VeinInfo", Make<WZ_Profile_VeinInfoLogic>},
     {eUI_WZ_Profile_VeinAcupoint, "WZ_Profile_VeinAcupoint", Make<WZ_Profile_VeinAcupointLogic>},
@@ -160,7 +168,7 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_Hero_TianFu, "WZ_Hero_TianFu", Make<Logic>},
     {eUI_WZ_Profile_DanYao, "WZ_Profile_DanYao", Make<WZ_Profile_DanYaoLogic>},
     {eUI_WZ_Home_RandomShop, "WZ_Home_RandomShop", Make<Logic>},
-    {eUI_WZ_Profile_Skill_SignleVer, "WZ_Profile_Skill_SignleVer", Make<Logic>},
+    {eUI_WZ_Profile_Skill_SignleVer, "WZ_Profile_Skill_SignleVer", Make<SkillScreen>},
     {eUI_WZ_Fight_BabelTower, "WZ_Fight_BabelTower", Make<WZ_Fight_BabelTowerLogic>},
     {eUI_WZ_Fight_BabelTower_Result, "WZ_Fight_BabelTower_Result", Make<WZ_Fight_BabelTower_ResultLogic>},
     {eUI_WZ_GeneralHeroInfoBox, "WZ_GeneralHeroInfoBox", Make<WZ_GeneralHeroInfoBoxLogic>},

@@ -3,7 +3,6 @@
 
 #include "game/core/logic_common.h"
 #include "game/core/server_controls.h"
-#include "game/core/time_left.h"
 #include "game/data/cfg_data.h"
 #include "game/data/server_time.h"
 #include "game/data/system_common.h"
@@ -18,6 +17,7 @@
 #include "game/slots/hero_slots.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/world_map_tables.h"
+#include "game/ui/countdown_text.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
 
@@ -156,7 +156,7 @@ void ProbePanel::ShowAutoHangup(float seconds) {
   const int64_t now = CServerTime::Instance().GetNowTime();
   const int64_t begun = ConvertDataTimeHelper::ConvertDataTimeLong(AutoHangupData::GetInstance().StarTime);
   AutoHangupInfo_Time.SetActive(now >= run.nBuyVipEndTime); // otherwise he plays as long as he likes
-  AutoHangupInfo_Time->SetText(FormatShortTime(std::max<int64_t>(EndOfTime(begun, run.nAutoHangupTime) - now, 0)));
+  AutoHangupInfo_Time->SetText(ClockText(std::max<int64_t>(EndOfTime(begun, run.nAutoHangupTime) - now, 0)));
 }
 
 } // namespace orvane

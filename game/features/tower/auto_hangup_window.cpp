@@ -2,7 +2,6 @@
 #include "game/features/tower/auto_hangup_window.h"
 
 #include "engine/core/text.h"
-#include "game/core/time_left.h"
 #include "game/data/cfg_data.h"
 #include "game/data/server_time.h"
 #include "game/data/system_common.h"
@@ -16,6 +15,7 @@
 #include "game/tables/recharge_tables.h"
 #include "game/ui/common/help_tips.h"
 #include "game/ui/common/joy_stick.h"
+#include "game/ui/countdown_text.h"
 #include "game/ui/message_box.h"
 #include "game/ui/ui_common.h"
 
@@ -84,7 +84,7 @@ void WZ_AutoHangupLogic::Refresh() {
   m_ui.Panel_AutoHangupReward.SetActive(false);
   const bool isMember = SecondsOfVip() > 0;
   m_ui.Label_CurLayer->SetText(std::to_string(FloorNow()) + "层");
-  m_ui.Label_HangingTime->SetText(isMember ? "" : FormatShortTime(Run().nAutoHangupTime));
+  m_ui.Label_HangingTime->SetText(isMember ? "" : ClockText(Run().nAutoHangupTime));
   m_ui.Label_HangingVipTime.SetActive(isMember);
   m_ui.Button_OpenByVip.SetActive(SystemCommon::Instance().m_nAutoHangupBuyVipShowDay >= SecondsOfVip() / kDay);
   m_shownVipTime = -1;
@@ -95,7 +95,7 @@ void WZ_AutoHangupLogic::ShowVipTime() {
   const int64_t left = std::max<int64_t>(SecondsOfVip(), 0);
   if (std::exchange(m_shownVipTime, left) == left) return;
   m_ui.Label_RemainingTime.SetActive(left > 0);
-  m_ui.Label_RemainingTime->SetText(FormatTimeLeft(left));
+  m_ui.Label_RemainingTime->SetText(CountdownText(left, true));
 }
 
 // From what the player has typed, if it is a number.
