@@ -44,7 +44,7 @@ private:
   bool m_won = false, m_lost = false;
   int32_t m_floor = 0, m_floorsSeen = 0; // of the tower
   size_t m_chapter = 0;                  // of the journey
-  int m_questsBefore = 0, m_quests = 0; // that were handed in before it came to the first map, and since
+  int m_questsBefore = 0, m_quests = 0;  // that were handed in before it came to the first map, and since
   Vector2 m_finger;
   std::string m_missing;
 };

@@ -62,7 +62,8 @@ std::vector<TESK_SceneItemPoint> ElementsOfFloor(SamplePlayer& player) {
     element.m_iID = id;
   };
   if (!floor) return elements;
-  for (const int32_t type : {eMatchType_Monster, eMatchType_Monster, eMatchType_BOSS}) add(type, LeaderOf(*floor, type));
+  for (const int32_t type : {eMatchType_Monster, eMatchType_Monster, eMatchType_BOSS})
+    add(type, LeaderOf(*floor, type));
   add(eMatchType_SpecialNPC, kAltar);
   add(eMatctType_CaiJi, kHerb);
   add(eMatctType_CaiJi, kHerb);

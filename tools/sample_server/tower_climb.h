@@ -13,8 +13,8 @@ struct CSceneMapPointPair;
 
 struct TowerClimb {
   std::vector<BabelPackItem> finds;
-  int32_t target = 0;        // floor of automatic play
-  int64_t playsSince = 0;    // server time, 0 while the player climbs himself
+  int32_t target = 0;     // floor of automatic play
+  int64_t playsSince = 0; // server time, 0 while the player climbs himself
 };
 
 bool IsClimbing(SamplePlayer& player, int32_t map); // on this map

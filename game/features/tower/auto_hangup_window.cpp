@@ -120,15 +120,11 @@ void WZ_AutoHangupLogic::Start() {
     WZ_Net::Send_Msg_C_S_AutoHangupData(true, SelTargetLayer, tasks);
   };
   JoyStickLogic* stick = JoyStickLogic::GetInstance();
-  auto* box = MessageBoxLogic::GetInstance();
-  if (!stick || !stick->UseJoyStick || !box) return start();
-  const auto answer = [=](bool yes) {
-    if (!yes) return;
+  if (!stick || !stick->UseJoyStick) return start();
+  AskFirst(UICommon::GetString(eEnumType_AutoHangup_UseJoyStick), [=] {
     stick->UseJoyStick = false; // for now: his settings keep it
     start();
-  };
-  box->Show(UICommon::GetString(eEnumType_WarmAlarm), UICommon::GetString(eEnumType_AutoHangup_UseJoyStick), answer,
-            eTypeYesNo);
+  });
 }
 
 // --- The membership ---

@@ -1,4 +1,5 @@
-// Automatic play in the tower: how far to climb and what to do on the way, its membership, and what it has brought home.
+// Automatic play in the tower: how far to climb and what to do on the way, its membership, and what it has brought
+// home.
 #pragma once
 #include "game/features/items/item_cell.h"
 #include "game/ui/hold_repeat.h"
@@ -36,8 +37,8 @@ public:
 
   void Refresh();
   bool IsSelectType(eAutoHangupTask emType) const; // the player wants it done on the way
-  void ShowAutoHangupReward(); // once the battle that may run is over
-  void ShowWaitingReward();    // it is
+  void ShowAutoHangupReward();                     // once the battle that may run is over
+  void ShowWaitingReward();                        // it is
 
 private:
   void InitData() override;

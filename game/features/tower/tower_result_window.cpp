@@ -31,14 +31,6 @@ static int32_t MapNow() {
   return hero ? hero->GetMapID() : 0;
 }
 
-static void Ask(const std::string& question, const std::function<void()>& agreed) {
-  const auto answer = [agreed](bool yes) {
-    if (yes) agreed();
-  };
-  if (auto* box = MessageBoxLogic::GetInstance())
-    box->Show(UICommon::GetString(eEnumType_WarmAlarm), question, answer, eTypeYesNo);
-}
-
 static void Quit() {
   constexpr int32_t kAnyElement = 1;
   WZ_Net::Send_C_S_Req_Tesk_Quit_BabelTower();
@@ -65,8 +57,8 @@ static void KeepFinds() {
     return Say(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Retain_Err_NotWaitSelect));
   if (IsKeepingFree()) return WZ_Net::Send_C_S_Req_Tesk_Retain_Reward_BabelTower(Request::eRetainType_CharVar);
   if (Silver() < price) return Say(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Retain_Err_SilverNotEnough));
-  Ask(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Ask_RetainReward, price),
-      [] { WZ_Net::Send_C_S_Req_Tesk_Retain_Reward_BabelTower(Request::eRetainType_Silver); });
+  AskFirst(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Ask_RetainReward, price),
+           [] { WZ_Net::Send_C_S_Req_Tesk_Retain_Reward_BabelTower(Request::eRetainType_Silver); });
 }
 
 void WZ_Fight_BabelTower_ResultLogic::InitData() {
@@ -170,8 +162,8 @@ static const CItemCommon* ExitItem() {
 
 void WZ_Fight_BabelTower_ResultLogic::Leave() {
   if (!TowerFloor::IsBabelTowerEnoughExitItemCount()) return ShowFetchExitItem();
-  Ask(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Ask_ExitUseItem),
-      [] { TowerFloor::RequestEscapeBabelTower(true); });
+  AskFirst(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Ask_ExitUseItem),
+           [] { TowerFloor::RequestEscapeBabelTower(true); });
 }
 
 void WZ_Fight_BabelTower_ResultLogic::ShowFetchExitItem() {
@@ -180,8 +172,7 @@ void WZ_Fight_BabelTower_ResultLogic::ShowFetchExitItem() {
   m_ui.Label_Title_FetchExitItem->SetText(UICommon::GetString(eEnumType_WarmAlarm));
   m_ui.Label_MessageInfo_FetchExitItem->SetText(
       UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Ask_By_EixtItem, item ? item->strItemName : ""));
-  m_ui.Label_FetchExitItem_Price->SetText(
-      std::to_string(Cfg_Data::Instance().m_uiBabelTower_Escape_Item_SilverPrice));
+  m_ui.Label_FetchExitItem_Price->SetText(std::to_string(Cfg_Data::Instance().m_uiBabelTower_Escape_Item_SilverPrice));
 }
 
 void WZ_Fight_BabelTower_ResultLogic::BuyExitItem() {
@@ -191,7 +182,7 @@ void WZ_Fight_BabelTower_ResultLogic::BuyExitItem() {
   if (TowerFloor::IsBabelTowerEnoughExitItemCount())
     return Say(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_BuyItem_Err_HasItem));
   if (Silver() < price) return Say(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_BuyItem_Err_SilverNotEnough));
-  Ask(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Ask_By_EixtItem_Tips, price, item->strItemName), [this] {
+  AskFirst(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Ask_By_EixtItem_Tips, price, item->strItemName), [this] {
     WZ_Net::Send_C_S_Req_Tesk_Buy_ExitItem_BabelTower();
     m_ui.Panel_MessageBox_FetchExitItem.SetActive(false);
   });

@@ -8,8 +8,8 @@ struct WZ_Fight_BabelTower_ResultUI : WidgetSet {
   WIDGETS(Label, Label_Result_Desc);
   WIDGETS(SceneObject, Sprite_Result_Success, Sprite_Result_Fail);
   ROWS(ItemCell, Grid_Tower_RewardItem, Entry_Tower_RewardItem);
-  WIDGETS(Button, Button_Close, Button_ExitBabel, Button_CancelReward);                 // while he climbs
-  WIDGETS(Button, Button_ReceiveReward, Button_QuitNoReward, Button_GiveUpReward);      // when it is over
+  WIDGETS(Button, Button_Close, Button_ExitBabel, Button_CancelReward);            // while he climbs
+  WIDGETS(Button, Button_ReceiveReward, Button_QuitNoReward, Button_GiveUpReward); // when it is over
   WIDGETS(Button, Button_RetainReward);
   WIDGETS(Label, Label_RetainReward_Price, Label_RetainReward_Ads_FirstFree);
   PANEL(Panel_MessageBox_FetchExitItem);
@@ -25,8 +25,8 @@ public:
   void SetVisible(bool bShow) override;
   void UpdateUI(const FrameTime& time) override;
 
-  void ShowReward();            // or, when he asked here to leave for an item, ends the climb at once
-  void ShowLoss(bool skipped);  // of a fight: at once, or after a look at the field
+  void ShowReward();           // or, when he asked here to leave for an item, ends the climb at once
+  void ShowLoss(bool skipped); // of a fight: at once, or after a look at the field
 
 private:
   void InitData() override;

@@ -144,13 +144,8 @@ void WZ_Fight_BabelTowerLogic::AskToEnter(int32_t checkPoint) {
   const uint32_t price = CalcEntryNeedJingLi(entry);
   if (!FeaturesOfHero()) return;
   if (const std::string reason = ReasonNotToEnter(checkPoint, price); !reason.empty()) return Say(reason);
-  auto* box = MessageBoxLogic::GetInstance();
-  if (!box) return;
-  const auto answer = [checkPoint](bool yes) {
-    if (yes) WZ_Net::Send_C_S_Req_Tesk_Entry_BabelTower(checkPoint);
-  };
-  box->Show(UICommon::GetString(eEnumType_WarmAlarm),
-            UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Ask_Entry, entry, price), answer, eTypeYesNo);
+  AskFirst(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Ask_Entry, entry, price),
+           [checkPoint] { WZ_Net::Send_C_S_Req_Tesk_Entry_BabelTower(checkPoint); });
 }
 
 } // namespace orvane

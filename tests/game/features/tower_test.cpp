@@ -38,7 +38,8 @@ struct TowerTest : PlayTest {
     SystemCommon::Instance().LoadXML(*settings.Read("SystemCommon.xml"));
     Cfg_Data::Instance().LoadXML(*settings.Read("common.xml"));
     const auto thing = [](uint16_t id, uint8_t type, uint16_t quality) {
-      return CItemCommon{.ustItemID = id, .strItemName = "物", .ustLevel = quality, .ucItemType = type, .bExclusive2 = 1};
+      return CItemCommon{
+          .ustItemID = id, .strItemName = "物", .ustLevel = quality, .ucItemType = type, .bExclusive2 = 1};
     };
     LoadItems(thing(kPill, ITEMTYPE_RESTORE, 2), thing(kCharm, ITEMTYPE_OTHER, 3), thing(5801, ITEMTYPE_OTHER, 1),
               thing(5802, ITEMTYPE_OTHER, 2));
@@ -62,9 +63,8 @@ struct TowerTest : PlayTest {
     return shown;
   }
   static std::string Outcome() {
-    return Shown(eUI_WZ_Fight_BabelTower_Result,
-                 {"Button_ExitBabel", "Button_CancelReward", "Button_ReceiveReward", "Button_QuitNoReward",
-                  "Button_GiveUpReward", "Button_RetainReward"});
+    return Shown(eUI_WZ_Fight_BabelTower_Result, {"Button_ExitBabel", "Button_CancelReward", "Button_ReceiveReward",
+                                                  "Button_QuitNoReward", "Button_GiveUpReward", "Button_RetainReward"});
   }
 };
 
