@@ -17,6 +17,7 @@
 #include "game/features/talk/npc_chat.h"
 #include "game/features/tower/auto_hangup.h"
 #include "game/features/tower/tower_bag.h"
+#include "game/features/weapons/weapon_window.h"
 #include "game/slots/bag_slots.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/hero_slots.h"
@@ -54,6 +55,7 @@ static void ForgetFeatures() {
   WZ_APetMgr::Instance().Flush();
   CNpcInfoMgr::Instance().CleaNpcInfos();
   WZ_NpcChatDialogData::GetInstance() = {};
+  if (auto* weapons = WZ_GameMain_WeaponLogic::GetInstance()) weapons->Forget();
 }
 
 // A save that did not get onto the disk is newer than the file there.

@@ -54,7 +54,8 @@ static constexpr eAllUIs kSideWindows[] = {eUI_WZ_Profile_Skill,
                                            eUI_WZ_Profile_Skill_SignleVer,
                                            eUI_WZ_YaBiao,
                                            eUI_WZ_ShengWangShop,
-                                           eUI_WZ_Fight_MiJing};
+                                           eUI_WZ_Fight_MiJing,
+                                           eUI_WZ_GameMain_Weapon};
 
 void WZ_GameMainLogic::InitData() {
   for (const Tab& tab : kTabs) (m_ui.*tab.button).OnClick([this, &tab] { ClickTab(tab.type); });
