@@ -50,14 +50,16 @@ static constexpr std::string_view kFirstThings[] = {
     "5760*3|5765*2|5766*1|12901*1|12903*1",
 };
 
-static void Lay(std::string_view things, std::vector<SCharItem>::iterator& place) {
-  for (const auto& [id, count] : ReadItemCounts(things)) *place++ = SampleBag::Make(static_cast<uint16_t>(id), count);
+// What has no place is left out.
+static void Lay(std::string_view things, std::vector<SCharItem>& places) {
+  auto place = std::ranges::find_if(places, &SCharItem::IsNull);
+  for (const auto& [id, count] : ReadItemCounts(things))
+    if (place != places.end()) *place++ = SampleBag::Make(static_cast<uint16_t>(id), count);
 }
 
 SampleBag::SampleBag() : slots(kFirstSize), stored(SCharStorageData().stStorageItems.size()) {
-  auto inBag = slots.begin(), atHome = stored.begin();
-  for (const std::string_view things : kFirstThings) Lay(things, inBag);
-  Lay("5813*2|7711*1|5753*1|10713*1", atHome);
+  for (const std::string_view things : kFirstThings) Lay(things, slots);
+  Lay("5813*2|7711*1|5753*1|10713*1", stored);
 }
 
 SCharItem* SampleBag::Find(int64_t onlyId) {

@@ -1,6 +1,6 @@
 // The player's heroes: what they are, wear, take and learn.
-#include "game/data/equip_values.h"
 #include "game/features/heroes/hero.h"
+#include "game/tables/hero_tables.h"
 #include "game/tables/gather_tables.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/meridian_tables.h"
@@ -11,6 +11,7 @@
 #include "net/messages/world_replies.h"
 #include "net/messages/world_requests.h"
 #include "tools/sample_server/feature.h"
+#include "tools/sample_server/hero_strength.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_line_up.h"
 #include "tools/sample_server/tell.h"
@@ -35,23 +36,6 @@ struct Recruit {
 
 constexpr uint16_t kRefineStone = 5841, kRefineDust = 5842, kResetCharm = 60053;
 
-constexpr DataWeight::SStoreIntData FightingHeroDataLV2::*kBaseAttributes[] = {
-    &FightingHeroDataLV2::sBiLi, &FightingHeroDataLV2::sShenFa, &FightingHeroDataLV2::sGenGu,
-    &FightingHeroDataLV2::sNeiLi};
-
-// What a point of a base attribute gives for each fight attribute from attack on, in per cent; heroes of other
-// qualities get a share of that. The client foretells it by the same numbers, FightingLV2 in its settings.
-struct Gain {
-  DataWeight::SStoreIntData FightingHeroDataLV2::*store;
-  int32_t from, percent;
-};
-constexpr Gain kGains[] = {
-    {&FightingHeroDataLV2::sAttack, enumBase_BiLi, 300},  {&FightingHeroDataLV2::sDef, enumBase_NeiLi, 250},
-    {&FightingHeroDataLV2::sHPMax, enumBase_GenGu, 3000}, {&FightingHeroDataLV2::sDamCut, enumBase_GenGu, 40},
-    {&FightingHeroDataLV2::sHit, enumBase_BiLi, 80},      {&FightingHeroDataLV2::sDodge, enumBase_ShenFa, 80},
-    {&FightingHeroDataLV2::sSpeed, enumBase_ShenFa, 40},  {&FightingHeroDataLV2::sWard, enumBase_NeiLi, 80}};
-constexpr int32_t kShareOfQuality[] = {90, 90, 95, 100, 105, 110, 120};
-
 struct Heroes {
   std::vector<TESKHeroInfo> roster;
   Array<int64_t, eCI_Battle_Max> lineUp;
@@ -66,48 +50,6 @@ struct Heroes {
 };
 
 } // namespace
-
-// All that a meridian gives: the last acupoint that was reached holds the sum, some layers give more.
-static std::vector<AttributeEffect> EffectsOf(int id, const TESKCharJingMai& vein) {
-  const auto* row = CHeroJingMai_wzTable::GetHeroJingMai_wzPair(id);
-  if (vein.nCeng == 0 || !row) return {};
-  std::vector<AttributeEffect> effects;
-  const auto* point = vein.nXueWei > 0 ? CHeroXueWei_wzTable::GetXueWei(id, vein.nCeng, vein.nXueWei)
-                                       : CHeroXueWei_wzTable::GetXueWei(id, vein.nCeng - 1, eCI_JingMai_XueWei);
-  if (point) effects = point->m_lstTotalEffect;
-  for (const auto& [layer, extra] : row->m_dictExtraEffect)
-    if (layer < vein.nCeng && (layer > 0 || !point)) effects.insert(effects.end(), extra.begin(), extra.end());
-  return effects;
-}
-
-static DataWeight::SStoreIntData* StoreOf(FightingHeroDataLV2& fight, int32_t type) {
-  const bool isOne = type >= eFightingLV2_sAttack && type <= eFightingLV2_sWard;
-  return isOne ? &(fight.*kGains[type - eFightingLV2_sAttack].store) : nullptr;
-}
-
-// What he has by himself, and what equipment, elixirs and meridians add.
-static void CountAttributes(TESKHeroInfo& hero) {
-  FightingHeroDataLV2& fight = hero.m_FightLV2;
-  for (size_t i = 0; i < std::size(kBaseAttributes); i++)
-    (fight.*kBaseAttributes[i]).other_extra = hero.ustBaseAttrAddPoint[i];
-  const CHero counted(hero);
-  const int32_t share = kShareOfQuality[std::min<size_t>(hero.nQuality, std::size(kShareOfQuality) - 1)];
-  for (const auto& [store, from, percent] : kGains) {
-    const int32_t own = counted.GetBaseAttribute(from) * (percent * share / 100) / 100;
-    fight.*store = {.nbase = own + hero.nLevel * 2, .auras_extra = (fight.*store).auras_extra}; // elixirs stay
-  }
-  for (const SCharItem& item : hero.vEquip) {
-    if (item.IsNull()) continue;
-    for (const auto& [type, gain] : GetEquipJingLianAddAttribute(
-             item.itembaseinfo.ustItemID, item.equipdata.m_nIntensifyLevelES, item.CountAffixNum()))
-      if (DataWeight::SStoreIntData* store = StoreOf(fight, type)) store->item_extra += gain;
-  }
-  for (int id = 1; id <= eCI_JingMai_Max; id++)
-    for (const AttributeEffect& effect : EffectsOf(id, hero.vJingMai[static_cast<size_t>(id - 1)])) {
-      DataWeight::SStoreIntData* store = StoreOf(fight, effect.AttriIndex());
-      if (effect.m_eAttriType == AttributeEffect::eType_FightAttri && store) store->other_extra += effect.m_nAttriValue;
-    }
-}
 
 Heroes::Heroes() {
   const Recruit recruits[] = {
@@ -477,15 +419,34 @@ TESKHeroInfo* HeroOf(SamplePlayer& player, int64_t onlyId) {
   return hero;
 }
 
+// As he is born, by his row of the table.
+static TESKHeroInfo NewHero(const CHeroPair& row) {
+  TESKHeroInfo hero;
+  hero.ustHeroCsvID = static_cast<uint16_t>(row.m_nID);
+  hero.nLevel = static_cast<uint16_t>(row.m_nLevel);
+  hero.nQuality = static_cast<uint16_t>(row.m_nQuality);
+  hero.ustCamp = static_cast<uint16_t>(row.m_nBronCamp);
+  hero.ustHealthState = 100;
+  hero.ustZiZhi = static_cast<uint16_t>(60 * row.m_nQuality);
+  for (const SSkillGrowValue& value : row.ustBronPro)
+    if (value.stProIndex >= 0 && value.stProIndex < enumBase_Max)
+      (hero.m_FightLV2.*kBaseAttributes[value.stProIndex]).nbase = value.stAddValue;
+  for (const SBronRepairData& school : row.ustBronRepair)
+    if (school.stIndex >= 0 && school.stIndex < eProficient_Max)
+      hero.ustKungFuRepair[static_cast<size_t>(school.stIndex)] = static_cast<uint16_t>(school.stVar);
+  for (size_t i = 0; i < std::size(row.ustBronSkill); i++)
+    if (row.ustBronSkill[i] > 0) hero.vCharSkill[i] = {static_cast<uint16_t>(row.ustBronSkill[i]), 1, 1, 1};
+  return hero;
+}
+
 void AddHero(SamplePlayer& player, int32_t id) {
   Heroes& heroes = player.Part<Heroes>();
-  static const std::vector<TESKHeroInfo> all = Heroes().roster;
-  const auto found = std::ranges::find(all, id, &TESKHeroInfo::ustHeroCsvID);
-  if (found == all.end() || heroes.roster.size() >= Msg_S_C_Ack_Tesk_HeroData().lstHeroData.size()) return;
-  TESKHeroInfo& hero = heroes.roster.emplace_back(*found);
-  hero.bMain = false;
+  const CHeroPair* row = CHeroTable::GetHeroPair(id);
+  if (!row || heroes.roster.size() >= Msg_S_C_Ack_Tesk_HeroData().lstHeroData.size()) return;
+  TESKHeroInfo& hero = heroes.roster.emplace_back(NewHero(*row));
   hero.bBattle = eHS_Normal;
   hero.nOnlyHeroID = ++heroes.lastId;
+  CountAttributes(hero);
   SendHero(player, hero);
 }
 
