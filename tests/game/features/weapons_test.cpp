@@ -38,15 +38,18 @@ struct WeaponsTest : PlayTest {
 
   void Choose(int weapon) {
     for (Entry_WeaponIemCtrl* row : FindLogic(kWindow)->GetRootObj()->GetComponentsBelow<Entry_WeaponIemCtrl>())
-      if (row->WeaponID == weapon) WindowTest::Click(&row->Object());
+      if (row->WeaponID == weapon) SendEvent(row->Object(), [](WidgetEvents& cell) { cell.OnClick(); });
   }
-  void Press(std::string_view button) { Click(kWindow, button); }
+  void Press(std::string_view button) {
+    Click(kWindow, button);
+    Frames(0.4); // for the answer, and longer than a double click takes
+  }
   int Count(int type) const { return static_cast<int>(std::ranges::count(SentTypes(), type)); }
 };
 
 } // namespace
 
-TEST_F(WeaponsTest, TogetherTheyStrengthenTheHeroes) {
+TEST(WeaponSumsTest, TogetherTheyStrengthenTheHeroes) {
   LoadTable(eTable_Weapon, "1,a,,3,,0,,0,\n2,b,,4,,0,,0,\n");
   LoadTable(eTable_WeaponLevel, "1,,1*1|2*2|10*4|20*0,\n");
   LoadTable(eTable_WeaponStar, "1,1,5,,,0,,6*3*-5|6*9*50|6*0*50|6*1*3\n");
@@ -65,6 +68,7 @@ TEST_F(WeaponsTest, TogetherTheyStrengthenTheHeroes) {
   weapons.sTemplate[0].sWeaponPro[3] = {-4, 12, 9, 2, -1};
   EXPECT_THAT(sums(false), ElementsAre(Pair(1, 33), Pair(2, 4), Pair(3, -5)));
   EXPECT_THAT(sums(true), ElementsAre(Pair(1, 40), Pair(2, 4), Pair(3, 1), Pair(12, 9)));
+  DestroySingleInstances();
 }
 
 TEST_F(WeaponsTest, OneIsComposedOnceItsFragmentsSuffice) {

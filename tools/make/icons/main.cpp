@@ -42,7 +42,7 @@ struct Icon {
   std::string name, kind;
   IconLook look;
   const Recipe* person = nullptr; // whose portrait it is
-  std::string version; // "shadow", "piece", or none
+  std::string version;            // "shadow", "piece", or none
 };
 using Sheets = std::map<std::string, std::vector<Icon>>;
 
@@ -156,13 +156,13 @@ static void TurnIntoShadow(Picture& icon) {
 
 // What is left between two jagged breaks across it, from the lower left to the upper right.
 static void BreakOff(Picture& icon) {
-  constexpr int kTooth = 11;
+  constexpr int kTooth = 13, kHalf = 44;
   for (int y = 0; y < icon.height; y++)
     for (int x = 0; x < icon.width; x++) {
       const int along = x - y, across = x + y;
-      const int tooth = std::abs(across % (2 * kTooth) - kTooth);
+      const int tooth = std::abs(across % (2 * kTooth) - kTooth) / 2;
       uint32_t& pixel = icon.pixels[static_cast<size_t>(y * icon.width + x)];
-      const int depth = std::min(along + 34 - tooth, 38 + tooth - along); // within the piece
+      const int depth = std::min(kHalf + along - tooth, kHalf - along + tooth); // within the piece
       if (depth < 0)
         pixel &= 0x00FFFFFF;
       else if (depth < 3)

@@ -105,15 +105,16 @@ static Fighter OfMonster(const CMonsterPair& monster, int64_t id) {
           monster.iSkillID[1] ? static_cast<uint16_t>(monster.iSkillID[1]) : kBeastAttack};
 }
 
-// The player's heroes, strengthened by all his divine weapons.
+// The player's heroes, strengthened by all his divine weapons: they share what these give.
 static std::vector<Fighter> OwnSide(SamplePlayer& player) {
+  constexpr auto kShares = static_cast<int32_t>(kSide);
   std::vector<Fighter> fighters;
   auto gains = GetWeaponFightPro(RecordOf(player).sWeaponData, false);
   for (const TESKHeroInfo& hero : HeroesInLineUp(player)) {
     Fighter& fighter = fighters.emplace_back(OfHero(hero));
-    fighter.attack += gains[eFightingLV2_sAttack];
-    fighter.defence += gains[eFightingLV2_sDef];
-    fighter.speed += gains[eFightingLV2_sSpeed];
+    fighter.attack += gains[eFightingLV2_sAttack] / kShares;
+    fighter.defence += gains[eFightingLV2_sDef] / kShares;
+    fighter.speed += gains[eFightingLV2_sSpeed] / kShares;
   }
   return fighters;
 }
