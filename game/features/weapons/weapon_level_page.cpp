@@ -5,7 +5,10 @@
 #include "game/features/items/costs.h"
 #include "game/features/weapons/weapon_data.h"
 #include "game/features/wz_net.h"
+#include "game/tables/client_text_id.h"
 #include "game/tables/weapon_tables.h"
+#include "game/ui/message_box.h"
+#include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 #include "game/world/update_types.h"
 
@@ -14,6 +17,7 @@ namespace orvane {
 void WeaponLevelPage::InitData() {
   Panel_UpLevelEnergy.SetActive(false);
   Button_UpLevel.OnClick([this] { WZ_Net::Send_Msg_C_S_Req_WeaponTemplate(WeaponTemplate_UpLevel, m_weapon, 0); });
+  Button_Reset.OnClick([this] { Rebirth(); });
   Button_HuiNengInfo.OnClick([this] { Refresh_Energy(); });
   Button_CloseUpLevelEnergy.OnClick([this] { Panel_UpLevelEnergy.SetActive(false); });
 }
@@ -44,6 +48,15 @@ void WeaponLevelPage::Refresh(int32_t weapon) {
   UICommon::SetWeaponStar(Grid_UpLevel_WeaponStarlv, state.byStar);
   Sprite_UpLevel_WeaponIcon->Show(row->m_nResID);
   Skill.Show(*row);
+}
+
+// Back to the first level; the iron comes back, too.
+void WeaponLevelPage::Rebirth() {
+  if (!CWeaponTable::GetWeaponPair(m_weapon)) return;
+  if (GetWeaponTemplateByID(m_weapon).ustLevel <= 1)
+    return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_WZ_Weapon_Rebirth_Notlevel));
+  AskFirst(UICommon::GetString(eEnumType_WZ_Weapon_Rebirth),
+           [weapon = m_weapon] { WZ_Net::Send_Msg_C_S_Req_WeaponTemplate(WeaponTemplate_Rebirth, weapon, 0); });
 }
 
 void WeaponLevelPage::ShowRaised() {

@@ -22,7 +22,7 @@ public:
   WIDGETS(Label, Label_UpLevel_CurHuiNeng, Label_UpLevel_NextHuiNeng, Label_UpLevel_JingTie);
   WIDGETS(SceneObject, Grid_UpLevel_WeaponStarlv);
   WeaponSkillCard Skill{*this, "UpLevel_"};
-  WIDGETS(Button, Button_UpLevel, Button_UpLevel_ShowSkillInfo, Button_HuiNengInfo);
+  WIDGETS(Button, Button_UpLevel, Button_UpLevel_ShowSkillInfo, Button_HuiNengInfo, Button_Reset);
   PANEL(Panel_UpLevelEnergy); // the tiers of energy
   ROWS(Entry_UpLevelEnergyCtrl, Grid_UpLevelEnergyList, Entry_UpLevelEnergy);
   WIDGETS(Button, Button_CloseUpLevelEnergy);
@@ -33,6 +33,7 @@ public:
 
 private:
   void Refresh_Energy();
+  void Rebirth();
 
   int32_t m_weapon = 0;
 };

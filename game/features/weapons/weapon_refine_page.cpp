@@ -102,14 +102,8 @@ void WeaponRefinePage::Refine() {
   bool losesRare = false;
   for (size_t i = 0; i < m_locks.size(); i++)
     losesRare |= !state.sWeaponPro[i].IsNull() && GradeOf(state.sWeaponPro[i]) > kLastCommonGrade && !m_locks[i];
-  auto* box = MessageBoxLogic::GetInstance();
-  if (!losesRare || !box) return send();
-  box->Show(
-      UICommon::GetString(eEnumType_WarmAlarm), UICommon::GetString(eEnumType_WZ_Weapon_ResetEntry),
-      [send](bool yes) {
-        if (yes) send();
-      },
-      eTypeYesNo);
+  if (!losesRare) return send();
+  AskFirst(UICommon::GetString(eEnumType_WZ_Weapon_ResetEntry), send);
 }
 
 } // namespace orvane

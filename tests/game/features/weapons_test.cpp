@@ -111,6 +111,13 @@ TEST_F(WeaponsTest, IronRaisesTheLevel) {
   EXPECT_EQ(Text("Label_UpLevel_WeaponLevel"), "50级");
   EXPECT_TRUE(IsSeen("Button_Refined"));
 
+  Press("Button_Reset");
+  EXPECT_THAT(ReadBox("Button_Yes"), HasSubstr("重生"));
+  Frames(0.2);
+  EXPECT_EQ(Weapon(5).ustLevel, 1);
+  Press("Button_Reset");
+  EXPECT_EQ(Toast(), "神兵尚未升级，无需重生");
+
   Press("Button_Back");
   Choose(3); // at the top
   Press("Button_WeaponInfo");

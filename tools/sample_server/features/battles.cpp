@@ -163,7 +163,7 @@ static AttackTargetInfo Strike(const Fighter& striker, Fighter& target, bool ski
 // A divine weapon strikes harder with each level and star, and its skill adds to that.
 static Fighter OfWeapon(const SWeaponTemplate& weapon) {
   const int32_t skill = std::max(SystemCommon::Instance().GetWeaponSkillLevelByStar(weapon.byStar).nLv, 1);
-  const int32_t attack = 300 + weapon.ustLevel * 3 + weapon.byStar * 2;
+  const int32_t attack = 150 + weapon.ustLevel * 2 + weapon.byStar * 2;
   return {.own = true, .attack = attack * (4 + skill) / 5};
 }
 
