@@ -14,6 +14,7 @@
 #include "game/features/items/item_bag.h"
 #include "game/features/items/storage.h"
 #include "game/features/pets/pet_store.h"
+#include "game/features/shops/rebates.h"
 #include "game/features/talk/npc_chat.h"
 #include "game/features/tower/auto_hangup.h"
 #include "game/features/tower/tower_bag.h"
@@ -51,11 +52,12 @@ static void ForgetFeatures() {
   AutoHangupData::GetInstance() = {};
   TowerBag::GetInstance() = {};
   Tesk_YaBiaoDataMgr::GetInstance() = {};
+  if (auto* weapons = WZ_GameMain_WeaponLogic::GetInstance()) weapons->Forget();
   ForgetArenaData();
   WZ_APetMgr::Instance().Flush();
   CNpcInfoMgr::Instance().CleaNpcInfos();
   WZ_NpcChatDialogData::GetInstance() = {};
-  if (auto* weapons = WZ_GameMain_WeaponLogic::GetInstance()) weapons->Forget();
+  RechargeTotal::GetInstance() = {};
 }
 
 // A save that did not get onto the disk is newer than the file there.

@@ -21,6 +21,7 @@ namespace orvane {
   FEATURE(Maps)                                                                                                        \
   FEATURE(PointShops)                                                                                                  \
   FEATURE(QuestMonsters)                                                                                               \
+  FEATURE(Recharge)                                                                                                    \
   FEATURE(Shops)                                                                                                       \
   FEATURE(Skills)                                                                                                      \
   FEATURE(Talks)                                                                                                       \

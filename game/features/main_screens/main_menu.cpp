@@ -47,6 +47,7 @@ static constexpr eAllUIs kSideWindows[] = {eUI_WZ_Profile_Skill,
                                            eUI_WZ_FirstCharge,
                                            eUI_WZ_QuickBattle,
                                            eUI_WZ_GameMain_StoragePack,
+                                           eUI_WZ_GameMain_Weapon,
                                            eUI_WZ_Discount,
                                            eUI_WZ_Home_RandomShop,
                                            eUI_WZ_Home_RecruitHero,
@@ -54,8 +55,8 @@ static constexpr eAllUIs kSideWindows[] = {eUI_WZ_Profile_Skill,
                                            eUI_WZ_Profile_Skill_SignleVer,
                                            eUI_WZ_YaBiao,
                                            eUI_WZ_ShengWangShop,
-                                           eUI_WZ_Fight_MiJing,
-                                           eUI_WZ_GameMain_Weapon};
+                                           eUI_WZ_Vip,
+                                           eUI_WZ_Fight_MiJing};
 
 void WZ_GameMainLogic::InitData() {
   for (const Tab& tab : kTabs) (m_ui.*tab.button).OnClick([this, &tab] { ClickTab(tab.type); });
