@@ -11,7 +11,7 @@
 //   show_window --layout login.png Login -panel_login +panel_selectserver
 //   show_window --layout bag.png 540x1200 WZ_GameMain_Pack Grid_ItemList=Entry_PackItem*72
 //   show_window --layout parts.png Parts        all parts that layouts are made of, in all their states
-//   show_window --layout skills.png WZ_Profile_Skill tools/samples/WZ_Profile_Skill.txt
+//   show_window --layout tower.png WZ_Fight_BabelTower tools/samples/WZ_Fight_BabelTower.txt
 //
 // The last one fills the window with what it would show, before it has a class: see ShowSamples.
 //
@@ -105,7 +105,7 @@ static Logic* FindWindow(const std::string& name) {
 
 // In the last window, or else anywhere: others have objects of the same names.
 static SceneObject* FindObject(std::string_view name, const Names& windows = {}) {
-  const SceneObject* window = windows.empty() ? nullptr : SceneObject::Find(NameOf(windows.back()));
+  SceneObject* window = windows.empty() ? nullptr : SceneObject::Find(NameOf(windows.back()));
   if (SceneObject* object = window ? window->FindBelow(name) : nullptr) return object;
   for (SceneObject* root : Scene::GetInstance().Roots())
     if (SceneObject* object = root->FindBelow(name)) return object;

@@ -36,8 +36,8 @@ bool HaveThisItem(uint16_t ustItemID, int64_t nCnt) {
 }
 
 std::string HaveAndNeed(int64_t held, int64_t needed) {
-  const int32_t colour =
-      held < needed ? eEnumType_WZ_LearnSkillCurrencyNotSatisfied_Color : eEnumType_WZ_LearnSkillCurrencySatisfied_Color;
+  const int32_t colour = held < needed ? eEnumType_WZ_LearnSkillCurrencyNotSatisfied_Color
+                                       : eEnumType_WZ_LearnSkillCurrencySatisfied_Color;
   return FormatText("[{0}]{1}[-]/{2}", {UICommon::GetString(colour), LogicCommon::FormatCommonNumString(held),
                                         LogicCommon::FormatCommonNumString(needed)});
 }
