@@ -6,6 +6,7 @@
 #include "net/messages/session_requests.h"
 #include "tools/sample_server/message_frames.h"
 #include "tools/sample_server/sample_bag.h"
+#include "tools/sample_server/sample_clock.h"
 
 namespace orvane {
 
@@ -27,6 +28,18 @@ static void TakeWeapons(SWeaponData& weapons) {
   weapons.sTemplate[5].nDebris = 59;                                               // one fragment is missing
 }
 
+// Some recipes, and a furnace that has burned out since he was here last.
+static void LearnCrafts(SCharOtherDataClient_9& record) {
+  record.sLiveSkillData[0] = {eWzLiveType_LianDan, 40, 1};
+  record.sLiveSkillData[1] = {eWzLiveType_ZhuZao, 120, 2};
+  record.Elixir_Book = {1, 2, 4};
+  record.Equip_Book = {1, 2, 4};
+  record.sAlchemyPro.ustBookID = 1;
+  record.sAlchemyPro.ustItemID[0] = 5812;
+  record.sAlchemyPro.ustNum = 6;
+  record.sAlchemyPro.nStartTime = ServerNow() - 3600;
+}
+
 SamplePlayer::SamplePlayer() {
   SCharBaseInfo& base = character.baseinfo;
   base.aptotic.szCharacterName = "沈青";
@@ -45,6 +58,7 @@ SamplePlayer::SamplePlayer() {
   for (size_t currency = 0; currency < 12; currency++)
     character.otherdataclient_9.stCurrency.sTeamBattle[currency] = 600;
   TakeWeapons(character.otherdataclient_9.sWeaponData);
+  LearnCrafts(character.otherdataclient_9);
   character.otherdataclient_1.sclient0.pos.dwMapID = kMainCity;
   size_t slot = 0;
   for (uint16_t skill : {1000, 1002, 1010, 1011, 1012, 1013})
