@@ -3,9 +3,9 @@
 
 #include "game/features/main_screens/buffs.h"
 #include "game/features/main_screens/fight_tab.h"
-#include "game/features/tower/tower_floor.h"
 #include "game/features/tower/auto_hangup.h"
 #include "game/features/tower/auto_hangup_window.h"
+#include "game/features/tower/tower_floor.h"
 #include "game/features/tower/tower_result_window.h"
 #include "game/features/tower/tower_windows.h"
 #include "game/features/wz_net.h"

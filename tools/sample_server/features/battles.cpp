@@ -60,7 +60,8 @@ static constexpr size_t kSide = 5;
 static void Meet(SamplePlayer& player, int32_t map, int32_t element) {
   constexpr int32_t kPatrol = 11, kChief = 12, kStrong = 31; // a level
   const CMapPointPair* place = CMapPointTable::GetMapPointPair(element);
-  const bool isMonster = place && place->m_nSceneID == map && (place->m_strMatchType == "Monster" || place->m_strMatchType == "Boss");
+  const bool isMonster =
+      place && place->m_nSceneID == map && (place->m_strMatchType == "Monster" || place->m_strMatchType == "Boss");
   const CMonsterPair* leader = isMonster ? CMonsterTable::GetMonsterPair(place->m_nNpcID) : nullptr;
   Battle& battle = player.Part<Battle>();
   battle.point = FindQuestMonster(player, map, element);

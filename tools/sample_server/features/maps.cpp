@@ -94,7 +94,7 @@ static void FillMap(SamplePlayer& player, const Msg_C_S_Req_Tesk_MapLoaded& requ
   reply.nMapID = request.nMapID;
   reply.bRecover = maps.saved.contains(request.nMapID);
   if (elements.empty())
-    elements = reply.bRecover                        ? maps.saved[request.nMapID]
+    elements = reply.bRecover                       ? maps.saved[request.nMapID]
                : IsClimbing(player, request.nMapID) ? ElementsOfFloor(player)
                                                     : Unplaced(request.nMapID);
   reply.nElementMaxCount = std::min<int32_t>(static_cast<int32_t>(elements.size()), kMostElements);
