@@ -1,4 +1,5 @@
 // How heroes grow beside their skills: talents, fate stones and the heavenly book.
+#include "game/data/system_common.h"
 #include "game/tables/fate_stone_tables.h"
 #include "game/tables/heavenly_book_tables.h"
 #include "game/tables/talent_tables.h"
@@ -9,6 +10,7 @@
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_line_up.h"
+#include "tools/sample_server/sample_variables.h"
 #include "tools/sample_server/tell.h"
 
 #include <algorithm>
@@ -17,38 +19,55 @@ namespace orvane {
 
 // --- Talents ---
 
-// The inborn ones stay, and those that the player has locked. Each lock doubles the price.
+void DrawTalents(TESKHeroInfo& hero, std::span<const uint16_t> kept) {
+  std::vector<uint16_t> left = CTianFu_wzTable::GetTianFuListByTianFuType(emTF_ChengZhang);
+  std::erase_if(left, [&](uint16_t talent) { return std::ranges::count(kept, talent) > 0; });
+  const auto& places = SystemCommon::Instance().m_dicUnlockTianFu;
+  for (const auto& [place, aptitude] : places) {
+    const uint8_t talent = hero.ubyTianFu.Get(place - 1);
+    const CTianFu_wzPair* row = CTianFu_wzTable::GetTianFu_wzPair(talent);
+    if ((row && row->IsXianTian()) || (talent != 0 && std::ranges::count(kept, talent))) continue;
+    if (hero.ustZiZhi < aptitude.nMin || left.empty()) continue;
+    const auto drawn = left.begin() + Random::Range(0, static_cast<int>(left.size()));
+    hero.ubyTianFu.Set(place - 1, static_cast<uint8_t>(*drawn));
+    left.erase(drawn);
+  }
+}
+
+// The price grows with what is kept.
 static void ResetTalents(SamplePlayer& player, const Msg_C_S_Req_Tesk_Hero_TianFu_Reset& request) {
-  constexpr int32_t kSand = 60054, kSlots = 4;
+  const SystemCommon& settings = SystemCommon::Instance();
   TESKHeroInfo* hero = HeroOf(player, request.dwOnlyHeroID);
-  const std::vector<uint16_t> all = CTianFu_wzTable::GetTianFuListByTianFuType(emTF_ChengZhang);
-  if (!hero || all.empty()) return;
+  if (!hero) return;
   const auto locks = std::ranges::count_if(request.ustLockTianFuID, [](uint16_t talent) { return talent != 0; });
-  if (PayThing(player, kSand, int64_t{1} << locks))
-    for (int i = 0; i < kSlots; i++) {
-      const uint8_t talent = hero->ubyTianFu.Get(i);
-      const CTianFu_wzPair* row = CTianFu_wzTable::GetTianFu_wzPair(talent);
-      if ((row && row->IsXianTian()) || (talent != 0 && std::ranges::count(request.ustLockTianFuID, talent))) continue;
-      const int drawn = Random::Range(0, static_cast<int>(all.size()));
-      hero->ubyTianFu.Set(i, static_cast<uint8_t>(all[static_cast<size_t>(drawn)]));
-    }
+  if (PayThing(player, settings.m_nTianFu_ChongSu_ItemID, settings.GetResetTianFuItemCount(static_cast<int>(locks))))
+    DrawTalents(*hero, request.ustLockTianFuID);
   Msg_S_C_Ack_Tesk_TianFu reply;
   reply.dwOnlyHeroID = hero->nOnlyHeroID;
   std::ranges::copy(hero->ubyTianFu, reply.ustTianFu.begin());
   player.Send(reply);
 }
 
+// The first time it costs nothing.
 static void ChangeTalent(SamplePlayer& player, const Msg_C_S_Req_Tesk_Hero_TianFu_Change& request) {
-  constexpr int32_t kCharm = 60055;
-  enum { Changed, Failed, NotEnoughItem };
+  constexpr int16_t kExchanges = 1101;
+  enum { Changed, Failed, NotEnoughItem = 4 };
+  const SystemCommon& settings = SystemCommon::Instance();
+  SampleVariables& variables = player.Part<SampleVariables>();
   TESKHeroInfo* hero = HeroOf(player, request.dwOnlyHeroID);
   const CTianFu_wzPair* wanted = CTianFu_wzTable::GetTianFu_wzPair(request.ustTargetID);
   if (!hero) return;
   const auto talent = std::ranges::find(hero->ubyTianFu, request.ustSelID);
   int32_t result = Failed;
   if (request.ustSelID != 0 && talent != hero->ubyTianFu.end() && wanted && wanted->IsMainXianTian())
-    result = PayThing(player, kCharm, 1) ? Changed : NotEnoughItem;
-  if (result == Changed) *talent = static_cast<uint8_t>(request.ustTargetID);
+    result = variables.values[kExchanges] < 1 ||
+                     PayThing(player, settings.m_nTianFu_GengGai_ItemID, settings.m_nTianFu_ChangeNeedItemCount)
+                 ? Changed
+                 : NotEnoughItem;
+  if (result == Changed) {
+    *talent = static_cast<uint8_t>(request.ustTargetID);
+    variables.Set(player, kExchanges, 1);
+  }
   Tell<Msg_S_C_Ack_Tesk_TianFu_Change>(player, hero->nOnlyHeroID, hero->ubyTianFu, result);
 }
 
@@ -126,6 +145,17 @@ static void FeedStone(SamplePlayer& player, const Msg_C_S_Req_Tesk_MingGeUpLevel
 
 // --- The heavenly book ---
 
+// A gain, and now and then a much better one, with its picture.
+static int32_t DrawGain(int32_t most, Msg_S_C_Ack_TianShu_Data& reply) {
+  constexpr int kCritical = 5; // one in so many
+  const auto pictures = CTianShu_BlTable::Rows();
+  const int32_t gain = (most + 7) / 8;
+  if (pictures.empty() || Random::Range(0, kCritical) != 0) return gain;
+  const auto drawn = static_cast<size_t>(Random::Range(0, static_cast<int>(pictures.size())));
+  reply.ustBlCsvID = static_cast<uint16_t>(pictures[drawn].m_nID);
+  return gain * 2 * (static_cast<int32_t>(drawn) + 1);
+}
+
 // Training fills its three values up to the limits of the level; then comes the next level.
 static void StudyBook(SamplePlayer& player, const Msg_C_S_Req_TianShu_UpLevel& request) {
   using Reply = Msg_S_C_Ack_TianShu_Data;
@@ -146,7 +176,7 @@ static void StudyBook(SamplePlayer& player, const Msg_C_S_Req_TianShu_UpLevel& r
     reply.byResult = rises ? Reply::emRE_TuPo : Reply::emRE_NotItem;
     if (rises) book.byLevel++, book.ustAtt = book.ustDef = book.ustHp = 0;
   } else if (PayThing(player, row->m_nConsumeItemID, row->m_nConsumeItemCount)) {
-    const int32_t gain = std::min(open->second - *open->first, (open->second + 3) / 4);
+    const int32_t gain = std::min(open->second - *open->first, DrawGain(open->second, reply));
     *open->first = static_cast<uint16_t>(*open->first + gain);
     reply.byIndex = static_cast<uint8_t>(open - std::begin(values) + 1);
     reply.ustAddVar = static_cast<uint16_t>(gain);
@@ -155,12 +185,12 @@ static void StudyBook(SamplePlayer& player, const Msg_C_S_Req_TianShu_UpLevel& r
   }
   reply.sData = book;
   player.Send(reply);
+  (void)0;
 }
 
 // A place that is empty gets a move; all together get others, which wait until the player wants them.
 static void ChangeMoves(SamplePlayer& player, const Msg_C_S_Req_TianShu_Reset& request) {
   using Reply = Msg_S_C_Ack_TianShu_Data;
-  constexpr int32_t kSand = 5747;
   TESKHeroInfo* hero = HeroOf(player, request.n64HeroOnlyID);
   const auto moves = CTianShu_ZSTable::Rows();
   if (!hero || moves.empty()) return;
@@ -173,7 +203,7 @@ static void ChangeMoves(SamplePlayer& player, const Msg_C_S_Req_TianShu_Reset& r
   if (request.bReset && isOne) {
     if (book.bySkillID[request.byIndex] == 0) book.bySkillID[request.byIndex] = draw();
   } else if (request.bReset) {
-    if (PayThing(player, kSand, 1))
+    if (PayThing(player, SystemCommon::Instance().nTianShu_ResetItemID, SystemCommon::Instance().nTianShu_ResetItemCount))
       std::ranges::transform(book.bySkillID, book.byReserveID.begin(),
                              [&](uint8_t move) { return move ? draw() : uint8_t{0}; });
     else
@@ -187,10 +217,10 @@ static void ChangeMoves(SamplePlayer& player, const Msg_C_S_Req_TianShu_Reset& r
 
 static void NameBook(SamplePlayer& player, const Msg_C_S_Req_TianShu_ChangeName& request) {
   using Reply = Msg_S_C_Ack_TianShu_Data;
-  constexpr uint32_t kPrice = 100;
+  const auto price = static_cast<uint32_t>(SystemCommon::Instance().nTianShu_ResetNameNeedSilver);
   TESKHeroInfo* hero = HeroOf(player, request.n64HeroOnlyID);
   if (!hero) return;
-  const bool paid = hero->sTianShu.szName.empty() || PaySilver(player, kPrice); // the first name is free
+  const bool paid = hero->sTianShu.szName.empty() || PaySilver(player, price); // the first name is free
   if (paid) hero->sTianShu.szName = request.szName;
   Tell<Reply>(player, paid ? Reply::emRE_Success : Reply::emRE_Fail, hero->nOnlyHeroID, 0, 0, 0, hero->sTianShu);
 }
