@@ -34,7 +34,7 @@ TEST(PackerTest, NamesEachMistakeWithItsPlace) {
     const char *file, *right, *wrong, *complaint;
   };
   const Mistake mistakes[] = {
-      {"csv/AddBagSize.csv", "73,50,5751,1", "73,50,5751", "csv/AddBagSize.csv:4: has 3 cells, not 4"},
+      {"csv/AddBagSize.csv", "145,50,5751,1", "145,50,5751", "csv/AddBagSize.csv:4: has 3 cells, not 4"},
       {"csv/LoadingTips.csv", "\n2,", "\n1,", "csv/LoadingTips.csv:6: csv: CLoadingTipsTable has the key 1 twice"},
       {"csv/Weapon.csv", ",skn_frost_sword,", ",nothing,", "csv/Weapon.csv:4: \"nothing\" is neither a number nor"},
       {"csv/Weapon.csv", "1*青霜剑", "{tex_nothing}", "csv/Weapon.csv:4: there is no resource tex_nothing"},

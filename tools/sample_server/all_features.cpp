@@ -14,6 +14,7 @@ namespace orvane {
   FEATURE(Companions)                                                                                                  \
   FEATURE(Escort)                                                                                                      \
   FEATURE(Growth)                                                                                                      \
+  FEATURE(HeavenlyBook)                                                                                                \
   FEATURE(Heroes)                                                                                                      \
   FEATURE(Home)                                                                                                        \
   FEATURE(MainScreens)                                                                                                 \
@@ -23,6 +24,7 @@ namespace orvane {
   FEATURE(QuestMonsters)                                                                                               \
   FEATURE(Shops)                                                                                                       \
   FEATURE(Skills)                                                                                                      \
+  FEATURE(Talents)                                                                                                     \
   FEATURE(Talks)                                                                                                       \
   FEATURE(Tower)                                                                                                       \
   FEATURE(Travel)                                                                                                      \

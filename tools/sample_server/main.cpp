@@ -1,11 +1,14 @@
-// sample_server [--with-parent] [--new] [PORT]: a game to play on this machine, until it is ended, or until the program
-// that started it has ended. With --new the account has no character yet.
+// sample_server [--with-parent] [--new] [--monday] [PORT]: a game to play on this machine, until it is ended, or until
+// the program that started it has ended. With --new the account has no character yet; with --monday its clock begins on
+// a Monday at noon.
 #include "engine/core/debug_custom.h"
 #include "engine/core/text.h"
+#include "game/data/game_xml_mgr.h"
 #include "game/tables/all_table_defines.h"
 #include "game/tables/csv_table.h"
 #include "game/tables/item_detail.h"
 #include "platform/files.h"
+#include "tools/sample_server/sample_clock.h"
 #include "tools/sample_server/sample_server.h"
 
 #include <csignal>
@@ -31,12 +34,15 @@ static void LoadContent(const Folder& content) {
 #define TABLE(id, name) load(id, #name);
   ORVANE_TABLES(TABLE)
 #undef TABLE
+  for (const char* file : {"SystemCommon.xml", "FightCfg.xml", "QiangHu.xml", "common.xml"})
+    GameXMLMgr::Read(file, content.Read(std::string("config/config/") + file).value_or(""));
 }
 
 int main(int argc, char** argv) {
   int next = 1;
   const auto takes = [&](std::string_view option) { return next < argc && argv[next] == option && ++next; };
   const bool withParent = takes("--with-parent"), isNew = takes("--new");
+  if (takes("--monday")) BeginOnMondayNoon();
   const char* const wanted = next < argc ? argv[next] : "10000";
   const auto port = ParseNumber<uint16_t>(wanted);
   if (!port) {

@@ -40,24 +40,26 @@ static constexpr std::string_view kFirstThings[] = {
     "7712*1|7707*1|7703*1|7718*1|7714*1|10703*1|10702*1|10708*1|10712*1|10718*1|10723*1|10709*1|10714*1",
     // Elixirs and manuals
     "5701*30|5702*5|5711*12|5705*3|5706*2|5731*4|5707*6|5708*15|5712*2|5709*8|5721*6",
-    "5002*1|5004*2|5006*1|5007*1",
+    "5002*3|5003*8|5004*9|5006*3|5007*4",
     // Materials
     "5801*88|5802*24|5811*64|5812*9|5841*120|5842*6",
-    // What the features ask for: the home, meridians, talents, the heavenly book, pets, the tower, bosses, fates
-    "5751*12|5892*20|5754*8|5755*400|60053*2|60054*3|60055*6|5747*3|5752*60|5753*12|5851*90|5852*10",
+    // What the features ask for: the home, meridians, talents, pets, the tower, bosses, fates
+    "5751*12|5892*20|5754*8|5755*400|60053*2|60054*80|60055*3|5851*90|5852*10",
     "5743*4|5745*5|5741*10|5742*6|5744*12|5746*20|5750*30",
     // Chests, and what belongs to the story
     "5760*3|5765*2|5766*1|12901*1|12903*1",
 };
 
-static void Lay(std::string_view things, std::vector<SCharItem>::iterator& place) {
-  for (const auto& [id, count] : ReadItemCounts(things)) *place++ = SampleBag::Make(static_cast<uint16_t>(id), count);
+// What has no place is left out.
+static void Lay(std::string_view things, std::vector<SCharItem>& places) {
+  auto place = std::ranges::find_if(places, &SCharItem::IsNull);
+  for (const auto& [id, count] : ReadItemCounts(things))
+    if (place != places.end()) *place++ = SampleBag::Make(static_cast<uint16_t>(id), count);
 }
 
 SampleBag::SampleBag() : slots(kFirstSize), stored(SCharStorageData().stStorageItems.size()) {
-  auto inBag = slots.begin(), atHome = stored.begin();
-  for (const std::string_view things : kFirstThings) Lay(things, inBag);
-  Lay("5813*2|7711*1|5753*1|10713*1", atHome);
+  for (const std::string_view things : kFirstThings) Lay(things, slots);
+  Lay("5813*2|7711*1|5753*1|10713*1", stored);
 }
 
 SCharItem* SampleBag::Find(int64_t onlyId) {

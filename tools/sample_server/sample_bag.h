@@ -12,7 +12,7 @@ class SampleBag {
 public:
   SampleBag(); // with enough of everything to try it out
 
-  static constexpr int kFirstSize = 72;
+  static constexpr int kFirstSize = 144;
   std::vector<SCharItem> slots;  // as many as the bag has room for, 540 at most
   std::vector<SCharItem> stored; // all places of the warehouse, as many of them open as the character has bought
 

@@ -103,7 +103,7 @@ TEST_F(BagWindowTest, TipsOfferWhatTheItemIsGoodFor) {
 }
 
 TEST_F(BagWindowTest, OneMorePlaceCostsSilverAndCloth) {
-  for (const char* size : {"73", "74"}) {
+  for (const char* size : {"145", "146"}) {
     Click(eUI_WZ_GameMain_Pack, "Button_AddPackCell");
     Click(eUI_WZ_GameMain_Pack, "Button_Yes");
     Frame();

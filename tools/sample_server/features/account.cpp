@@ -12,10 +12,10 @@
 #include "net/messages/world_requests.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
+#include "tools/sample_server/sample_clock.h"
 #include "tools/sample_server/sample_variables.h"
 #include "tools/sample_server/tell.h"
 
-#include <ctime>
 
 namespace orvane {
 
@@ -58,7 +58,7 @@ static void NoteVariable(SamplePlayer& player, const Msg_C_S_Req_Tesk_Event_Moni
 
 // The client knows by its time what was given.
 static void Remember(SamplePlayer& player, ELASTSAVEITME gift) {
-  const int64_t now = std::time(nullptr);
+  const int64_t now = ServerNow();
   player.character.otherdataclient_6.sLast_SaveTime.nLastTime.Set(gift, now);
   Tell<Msg_S_C_Ack_UpdateLastSaveTime>(player, int32_t{gift}, now);
 }

@@ -5,6 +5,7 @@
 #include "net/messages/mode_requests.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
+#include "tools/sample_server/sample_clock.h"
 #include "tools/sample_server/sample_line_up.h"
 #include "tools/sample_server/tell.h"
 
@@ -166,7 +167,7 @@ static void AnswerBoss(SamplePlayer& player, const Msg_C_S_Req_ChallengeBoss& re
 static void ShowMines(SamplePlayer& player) {
   constexpr int64_t kHour = 3600;
   const SMyContendMines& mine = RecordOf(player).sMyContendMines;
-  const std::time_t now = std::time(nullptr);
+  const std::time_t now = ServerNow();
   Tell<Msg_S_C_Ack_MyContendMinesData>(player, mine);
   Msg_S_C_Ack_ContendMines_All all;
   for (const CContendMinesPair& row : CContendMinesTable::Rows()) {
@@ -210,7 +211,7 @@ static void AnswerMine(SamplePlayer& player, const Msg_C_S_Req_ContendMines& req
     mine.byContendCount++;
     if (won && request.byType == ContendMinesType_Occupy) {
       mine.ustPos = static_cast<uint16_t>(request.nID);
-      mine.n64CollectStartTime = std::time(nullptr);
+      mine.n64CollectStartTime = ServerNow();
       mine.n64CollectEndTime = mine.n64CollectStartTime + row->m_nTimeMax * 60;
     }
     break;

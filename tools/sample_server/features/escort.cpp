@@ -4,12 +4,12 @@
 #include "net/messages/mode_requests.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
+#include "tools/sample_server/sample_clock.h"
 #include "tools/sample_server/sample_line_up.h"
 #include "tools/sample_server/sample_variables.h"
 #include "tools/sample_server/tell.h"
 
 #include <algorithm>
-#include <ctime>
 
 namespace orvane {
 
@@ -34,7 +34,7 @@ static TESK_YaBiao CartOf(const std::vector<TESKHeroInfo>& heroes, int64_t owner
   cart.n64CharacterID = owner;
   cart.szCharName = std::move(name);
   cart.nCharLevel = 30;
-  cart.n64CreateTime = std::time(nullptr);
+  cart.n64CreateTime = ServerNow();
   cart.n64EndTime = cart.n64CreateTime + (row ? row->m_nYbTime : 0);
   cart.nEscortQuality = static_cast<uint8_t>(quality);
   std::copy_n(heroes.begin(), std::min(heroes.size(), cart.stHeroInfo.HeroInfo.size()),
@@ -55,7 +55,7 @@ static void Escorting(SamplePlayer& player, const Msg_C_S_Req_Tesk_YunBiao& requ
     return Tell<Begun>(player, Begun::emRE_Success, cart);
   }
   const auto* row = CYaBiao_wzTable::GetYaBiao_wzPair(log.ustEscortQuality);
-  if (!row || std::time(nullptr) < log.n64StartTime + row->m_nYbTime)
+  if (!row || ServerNow() < log.n64StartTime + row->m_nYbTime)
     return Tell<Ended>(player, Ended::emRE_NotTime, 0);
   log.SetMyYaBiaoLog(0, 0);
   player.Part<SampleVariables>().Set(player, kCartQuality, 1);
@@ -109,7 +109,7 @@ static void NameBest(SamplePlayer& player, const Msg_C_S_Req_Tesk_BiaoChePlayerN
 static void ShowRobbers(SamplePlayer& player, const Msg_C_S_Req_Tesk_BiaoCheBeiJieLog&) {
   Msg_S_C_ACK_TESK_BiaoCheBeiJieLog reply;
   reply.nRobbingEscort = 1;
-  reply.log.Set(0, {std::time(nullptr) - 600, "1.一阵风", false, 2});
+  reply.log.Set(0, {ServerNow() - 600, "1.一阵风", false, 2});
   player.Send(reply);
 }
 

@@ -1,16 +1,20 @@
 // The player's heroes: what they are, wear, take and learn.
-#include "game/data/equip_values.h"
 #include "game/features/heroes/hero.h"
+#include "game/tables/hero_tables.h"
 #include "game/tables/gather_tables.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/meridian_tables.h"
+#include "game/tables/talent_tables.h"
 #include "net/messages/character_updates.h"
 #include "net/messages/hero_replies.h"
 #include "net/messages/hero_requests.h"
 #include "net/messages/item_requests.h"
+#include "net/messages/shop_replies.h"
 #include "net/messages/world_replies.h"
 #include "net/messages/world_requests.h"
+#include "platform/random.h"
 #include "tools/sample_server/feature.h"
+#include "tools/sample_server/hero_strength.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_line_up.h"
 #include "tools/sample_server/tell.h"
@@ -30,27 +34,9 @@ struct Recruit {
   uint16_t school;                         // in which he is best
   uint16_t skill;
   uint16_t weapon, armour;
-  uint8_t talent;
 };
 
 constexpr uint16_t kRefineStone = 5841, kRefineDust = 5842, kResetCharm = 60053;
-
-constexpr DataWeight::SStoreIntData FightingHeroDataLV2::*kBaseAttributes[] = {
-    &FightingHeroDataLV2::sBiLi, &FightingHeroDataLV2::sShenFa, &FightingHeroDataLV2::sGenGu,
-    &FightingHeroDataLV2::sNeiLi};
-
-// What a point of a base attribute gives for each fight attribute from attack on, in per cent; heroes of other
-// qualities get a share of that. The client foretells it by the same numbers, FightingLV2 in its settings.
-struct Gain {
-  DataWeight::SStoreIntData FightingHeroDataLV2::*store;
-  int32_t from, percent;
-};
-constexpr Gain kGains[] = {
-    {&FightingHeroDataLV2::sAttack, enumBase_BiLi, 300},  {&FightingHeroDataLV2::sDef, enumBase_NeiLi, 250},
-    {&FightingHeroDataLV2::sHPMax, enumBase_GenGu, 3000}, {&FightingHeroDataLV2::sDamCut, enumBase_GenGu, 40},
-    {&FightingHeroDataLV2::sHit, enumBase_BiLi, 80},      {&FightingHeroDataLV2::sDodge, enumBase_ShenFa, 80},
-    {&FightingHeroDataLV2::sSpeed, enumBase_ShenFa, 40},  {&FightingHeroDataLV2::sWard, enumBase_NeiLi, 80}};
-constexpr int32_t kShareOfQuality[] = {90, 90, 95, 100, 105, 110, 120};
 
 struct Heroes {
   std::vector<TESKHeroInfo> roster;
@@ -67,58 +53,16 @@ struct Heroes {
 
 } // namespace
 
-// All that a meridian gives: the last acupoint that was reached holds the sum, some layers give more.
-static std::vector<AttributeEffect> EffectsOf(int id, const TESKCharJingMai& vein) {
-  const auto* row = CHeroJingMai_wzTable::GetHeroJingMai_wzPair(id);
-  if (vein.nCeng == 0 || !row) return {};
-  std::vector<AttributeEffect> effects;
-  const auto* point = vein.nXueWei > 0 ? CHeroXueWei_wzTable::GetXueWei(id, vein.nCeng, vein.nXueWei)
-                                       : CHeroXueWei_wzTable::GetXueWei(id, vein.nCeng - 1, eCI_JingMai_XueWei);
-  if (point) effects = point->m_lstTotalEffect;
-  for (const auto& [layer, extra] : row->m_dictExtraEffect)
-    if (layer < vein.nCeng && (layer > 0 || !point)) effects.insert(effects.end(), extra.begin(), extra.end());
-  return effects;
-}
-
-static DataWeight::SStoreIntData* StoreOf(FightingHeroDataLV2& fight, int32_t type) {
-  const bool isOne = type >= eFightingLV2_sAttack && type <= eFightingLV2_sWard;
-  return isOne ? &(fight.*kGains[type - eFightingLV2_sAttack].store) : nullptr;
-}
-
-// What he has by himself, and what equipment, elixirs and meridians add.
-static void CountAttributes(TESKHeroInfo& hero) {
-  FightingHeroDataLV2& fight = hero.m_FightLV2;
-  for (size_t i = 0; i < std::size(kBaseAttributes); i++)
-    (fight.*kBaseAttributes[i]).other_extra = hero.ustBaseAttrAddPoint[i];
-  const CHero counted(hero);
-  const int32_t share = kShareOfQuality[std::min<size_t>(hero.nQuality, std::size(kShareOfQuality) - 1)];
-  for (const auto& [store, from, percent] : kGains) {
-    const int32_t own = counted.GetBaseAttribute(from) * (percent * share / 100) / 100;
-    fight.*store = {.nbase = own + hero.nLevel * 2, .auras_extra = (fight.*store).auras_extra}; // elixirs stay
-  }
-  for (const SCharItem& item : hero.vEquip) {
-    if (item.IsNull()) continue;
-    for (const auto& [type, gain] : GetEquipJingLianAddAttribute(
-             item.itembaseinfo.ustItemID, item.equipdata.m_nIntensifyLevelES, item.CountAffixNum()))
-      if (DataWeight::SStoreIntData* store = StoreOf(fight, type)) store->item_extra += gain;
-  }
-  for (int id = 1; id <= eCI_JingMai_Max; id++)
-    for (const AttributeEffect& effect : EffectsOf(id, hero.vJingMai[static_cast<size_t>(id - 1)])) {
-      DataWeight::SStoreIntData* store = StoreOf(fight, effect.AttriIndex());
-      if (effect.m_eAttriType == AttributeEffect::eType_FightAttri && store) store->other_extra += effect.m_nAttriValue;
-    }
-}
-
 Heroes::Heroes() {
   const Recruit recruits[] = {
-      {1, 31, 3, 1, 260, {34, 30, 28, 26}, eProficient_JianShu, 1240, 7713, 10703, 3},
-      {5, 30, 5, 6, 380, {46, 30, 34, 22}, eProficient_DaoFa, 1220, 7709, 10702, 1},
-      {4, 28, 4, 7, 300, {16, 32, 20, 48}, eProficient_ChunYin, 1240, 7712, 10702, 2},
-      {3, 25, 3, 4, 190, {36, 14, 32, 12}, eProficient_QiangGun, 1260, 7718, 10703, 0},
-      {8, 22, 4, 5, 230, {20, 44, 14, 20}, eProficient_QingGong, 1320, 7707, 10702, 2},
-      {7, 18, 3, 4, 170, {38, 8, 40, 10}, eProficient_QiangGun, 1260, 7717, 10702, 0},
-      {2, 12, 2, 2, 120, {16, 26, 14, 18}, eProficient_JianShu, 1240, 7711, 10701, 0},
-      {6, 5, 1, 1, 80, {12, 14, 11, 10}, eProficient_QuanJiao, 1280, 7701, 10701, 0},
+      {1, 31, 3, 1, 290, {34, 30, 28, 26}, eProficient_JianShu, 1240, 7713, 10703},
+      {5, 30, 5, 6, 380, {46, 30, 34, 22}, eProficient_DaoFa, 1220, 7709, 10702},
+      {4, 28, 4, 7, 300, {16, 32, 20, 48}, eProficient_ChunYin, 1240, 7712, 10702},
+      {3, 25, 3, 4, 190, {36, 14, 32, 12}, eProficient_QiangGun, 1260, 7718, 10703},
+      {8, 22, 4, 5, 230, {20, 44, 14, 20}, eProficient_QingGong, 1320, 7707, 10702},
+      {7, 18, 3, 4, 170, {38, 8, 40, 10}, eProficient_QiangGun, 1260, 7717, 10702},
+      {2, 12, 2, 2, 120, {16, 26, 14, 18}, eProficient_JianShu, 1240, 7711, 10701},
+      {6, 5, 1, 1, 80, {12, 14, 11, 10}, eProficient_QuanJiao, 1280, 7701, 10701},
   };
   for (const Recruit& recruit : recruits) {
     TESKHeroInfo& hero = roster.emplace_back();
@@ -139,8 +83,9 @@ Heroes::Heroes() {
       (hero.m_FightLV2.*kBaseAttributes[i]).nbase = recruit.attributes[i];
     hero.vCharSkill[0] = {recruit.skill, 1, 1, 3};
     if (hero.bMain) hero.vJingMai[0] = {.nCeng = 2, .nXueWei = 3};
-    hero.ubyTianFu[0] = recruit.talent;
+    GiveTalents(hero);
     if (recruit.quality >= 5) hero.sTianShu.byLevel = 12; // a heavenly book
+    if (hero.bMain) hero.sTianShu = {.byLevel = 9, .ustAtt = 28, .ustDef = 20, .ustHp = 240, .bySkillID = {1}};
     hero.vEquip[eWeaponPart] = SampleBag::Make(recruit.weapon);
     hero.vEquip[eArmorPart] = SampleBag::Make(recruit.armour);
     CountAttributes(hero);
@@ -149,6 +94,11 @@ Heroes::Heroes() {
       lineUp[roster.size() - 1] = hero.nOnlyHeroID;
     }
   }
+}
+
+void TellStrength(SamplePlayer& player, TESKHeroInfo& hero) {
+  CountAttributes(hero);
+  Tell<Msg_S_C_Ack_Tesk_FightingLv2>(player, hero.nOnlyHeroID, hero.m_FightLV2);
 }
 
 void SendHero(SamplePlayer& player, const TESKHeroInfo& hero) {
@@ -297,12 +247,7 @@ static void Refine(SamplePlayer& player, const Msg_C_S_Req_Tesk_Equip_Refine& re
   reply.m_emResualt = 0;
   reply.item = *item;
   player.Send(reply);
-  if (!hero) return;
-  CountAttributes(*hero);
-  Msg_S_C_Ack_Tesk_FightingLv2 fight;
-  fight.lnHeroOnlyID = hero->nOnlyHeroID;
-  fight.sFightLV2 = hero->m_FightLV2;
-  player.Send(fight);
+  if (hero) TellStrength(player, *hero);
 }
 
 // Elixirs
@@ -321,6 +266,16 @@ static void Learn(TESKHeroInfo& hero, int64_t exp) {
   }
 }
 
+// By chance, between the two numbers of the elixir. New places for talents open with it.
+static void RaiseAptitude(SamplePlayer& player, TESKHeroInfo& hero, const CItemCommon& elixir, int count) {
+  const auto* row = CHeroTianFu_wzTable::GetHeroTianFu_wzPair(hero.ustHeroCsvID);
+  int aptitude = hero.ustZiZhi;
+  for (int i = 0; i < count; i++) aptitude += Random::Range(elixir.nAddResult_VarType, elixir.nAddResult_Var + 1);
+  hero.ustZiZhi = static_cast<uint16_t>(row ? std::min(aptitude, row->m_nzizhiMax) : aptitude);
+  GiveTalents(hero);
+  Tell<Msg_S_C_Ack_Tesk_ZiZhi>(player, hero.nOnlyHeroID, hero.ustZiZhi, 0);
+}
+
 static void Drink(SamplePlayer& player, TESKHeroInfo& hero, const CItemCommon& elixir, int count) {
   const int value = elixir.nAddResult_Var * count, kind = elixir.nAddResult_VarType;
   const auto raise = [&](uint16_t& number, int most = 0xFFFF) {
@@ -329,7 +284,7 @@ static void Drink(SamplePlayer& player, TESKHeroInfo& hero, const CItemCommon& e
   switch (static_cast<emDanYaoShowType>(elixir.nAddResult_Type)) {
   case emDanYaoShowType::eType_Exp: return Learn(hero, value);
   case emDanYaoShowType::eType_Health: return raise(hero.ustHealthState, 100);
-  case emDanYaoShowType::eTypeDanYao_ZiZhi: return raise(hero.ustZiZhi);
+  case emDanYaoShowType::eTypeDanYao_ZiZhi: return RaiseAptitude(player, hero, elixir, count);
   case emDanYaoShowType::eType_BaseAtt:
     if (kind >= 0 && kind < enumBase_Max) (hero.m_FightLV2.*kBaseAttributes[kind]).nbase += value;
     return;
@@ -477,15 +432,36 @@ TESKHeroInfo* HeroOf(SamplePlayer& player, int64_t onlyId) {
   return hero;
 }
 
+// As he is born, by his row of the table.
+static TESKHeroInfo NewHero(const CHeroPair& row) {
+  TESKHeroInfo hero;
+  hero.ustHeroCsvID = static_cast<uint16_t>(row.m_nID);
+  hero.nLevel = static_cast<uint16_t>(row.m_nLevel);
+  hero.nQuality = static_cast<uint16_t>(row.m_nQuality);
+  hero.ustCamp = static_cast<uint16_t>(row.m_nBronCamp);
+  hero.ustHealthState = 100;
+  hero.ustZiZhi = static_cast<uint16_t>(60 * row.m_nQuality);
+  for (const SSkillGrowValue& value : row.ustBronPro)
+    if (value.stProIndex >= 0 && value.stProIndex < enumBase_Max)
+      (hero.m_FightLV2.*kBaseAttributes[value.stProIndex]).nbase = value.stAddValue;
+  for (const SBronRepairData& school : row.ustBronRepair)
+    if (school.stIndex >= 0 && school.stIndex < eProficient_Max)
+      hero.ustKungFuRepair[static_cast<size_t>(school.stIndex)] = static_cast<uint16_t>(school.stVar);
+  for (size_t i = 0; i < std::size(row.ustBronSkill); i++)
+    if (row.ustBronSkill[i] > 0) hero.vCharSkill[i] = {static_cast<uint16_t>(row.ustBronSkill[i]), 1, 1, 1};
+  if (row.m_nQuality > 5) hero.sTianShu.byLevel = 1; // a heavenly book
+  GiveTalents(hero);
+  return hero;
+}
+
 void AddHero(SamplePlayer& player, int32_t id) {
   Heroes& heroes = player.Part<Heroes>();
-  static const std::vector<TESKHeroInfo> all = Heroes().roster;
-  const auto found = std::ranges::find(all, id, &TESKHeroInfo::ustHeroCsvID);
-  if (found == all.end() || heroes.roster.size() >= Msg_S_C_Ack_Tesk_HeroData().lstHeroData.size()) return;
-  TESKHeroInfo& hero = heroes.roster.emplace_back(*found);
-  hero.bMain = false;
+  const CHeroPair* row = CHeroTable::GetHeroPair(id);
+  if (!row || heroes.roster.size() >= Msg_S_C_Ack_Tesk_HeroData().lstHeroData.size()) return;
+  TESKHeroInfo& hero = heroes.roster.emplace_back(NewHero(*row));
   hero.bBattle = eHS_Normal;
   hero.nOnlyHeroID = ++heroes.lastId;
+  CountAttributes(hero);
   SendHero(player, hero);
 }
 

@@ -1,5 +1,6 @@
 // What the main screens ask for beside travel.
 #include "engine/core/text.h"
+#include "game/core/tesk_module_cfg_mgr.h"
 #include "game/tables/daily_tables.h"
 #include "game/tables/offer_tables.h"
 #include "game/world/welfare_records.h"
@@ -8,16 +9,17 @@
 #include "net/messages/item_requests.h"
 #include "net/messages/mail_and_activities.h"
 #include "net/messages/old_arena.h"
+#include "net/messages/server_control.h"
 #include "net/messages/time_and_old_shops.h"
 #include "net/messages/world_replies.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
+#include "tools/sample_server/sample_clock.h"
 #include "tools/sample_server/sample_line_up.h"
 #include "tools/sample_server/sample_variables.h"
 #include "tools/sample_server/tell.h"
 
 #include <algorithm>
-#include <ctime>
 #include <utility>
 
 namespace orvane {
@@ -49,16 +51,28 @@ static void FightQuickly(SamplePlayer& player, const MSG_C_S_REQ_QuickBattle&) {
 // Both monthly cards; they make battles faster.
 static void GiveCards(SamplePlayer& player, int64_t days) {
   for (const uint16_t card : {eType_LastSaveTime_SoulAthletics, eType_LastSaveTime_FristJoinTheActivity_91}) {
-    const int64_t end = std::time(nullptr) + days * 24 * 3600;
+    const int64_t end = ServerNow() + days * 24 * 3600;
     player.character.otherdataclient_6.sLast_SaveTime.nLastTime.Set(card, end);
     Tell<Msg_S_C_Ack_UpdateLastSaveTime>(player, card, end);
   }
 }
 
+// A switch that belongs to no single number is one of the modules.
+static void Switch(SamplePlayer& player, const std::vector<std::string_view>& words) {
+  constexpr int32_t kModules = 1300;
+  const int32_t whose = words.size() > 2 ? ParseNumber<int32_t>(words[1]).value_or(0) : kModules;
+  if (whose == kModules) TeskModuleCfgMgr::GetInstance().Analyze(words.back()); // this server goes by it, too
+  Msg_S_C_Control_ModelEX control;
+  control.m_control = {whose, std::string(words.back())};
+  player.Send(control);
+}
+
 // What developers say: "#addmoney 10000", "#cards 30" for so many days, "#map 7" to be there, "#contest 20" for a
 // battle of the arena against heroes of that level, and "#away 7200" as if the player had been away for two hours.
+// "#switch yabiao_close|1" turns a feature off, "#switch 1326 label|1" another server's switch by its number.
 static void HearCommand(SamplePlayer& player, const MsgChat& request) {
   const std::vector<std::string_view> words = Split(std::string_view(request.szString), ' ');
+  if (words[0] == "#switch" && words.size() > 1) return Switch(player, words);
   const auto number = words.size() == 2 ? ParseNumber<uint32_t>(words[1]) : std::nullopt;
   if (number && words[0] == "#addmoney") GiveMoney(player, *number);
   if (number && words[0] == "#cards") GiveCards(player, *number);

@@ -7,11 +7,11 @@
 #include "net/messages/shop_replies.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
+#include "tools/sample_server/sample_clock.h"
 #include "tools/sample_server/sample_variables.h"
 #include "tools/sample_server/tell.h"
 
 #include <algorithm>
-#include <ctime>
 #include <map>
 
 namespace orvane {
@@ -56,7 +56,7 @@ static void Fill(MijiOfferRewardTaskLog& log) {
   const auto rows = CMartialOfferRewardTask_wzTable::Rows();
   for (size_t i = 0; i < std::min(rows.size(), log.stOfferRewardTask.size()); i++)
     log.stOfferRewardTask[i] = {static_cast<uint16_t>(rows[i].m_nID), 0};
-  log.nLastResetTime = std::time(nullptr);
+  log.nLastResetTime = ServerNow();
 }
 
 static void ResetOffers(SamplePlayer& player, const Msg_C_S_Req_Tesk_Miji_OfferReward_Reset& request) {

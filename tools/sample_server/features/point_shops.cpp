@@ -4,10 +4,10 @@
 #include "net/messages/world_requests.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
+#include "tools/sample_server/sample_clock.h"
 #include "tools/sample_server/tell.h"
 
 #include <algorithm>
-#include <ctime>
 
 namespace orvane {
 
@@ -20,11 +20,11 @@ static void Fill(auto& offers, const auto& rows) {
 }
 static void Stock(SShengWangShopLog& shop) {
   Fill(shop.stShengWangShopItems, CShengWangShop_wzTable::Rows());
-  shop.nLastResetTime = std::time(nullptr);
+  shop.nLastResetTime = ServerNow();
 }
 static void Stock(SWuShiShopLog& shop) {
   Fill(shop.stWuShiShopItems, CWuShiShop_wzTable::Rows());
-  shop.nLastResetTime = std::time(nullptr);
+  shop.nLastResetTime = ServerNow();
 }
 
 template <class Reply> static void Reset(SamplePlayer& player, auto& shop, bool isTime) {

@@ -7,11 +7,11 @@
 #include "net/messages/world_requests.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
+#include "tools/sample_server/sample_clock.h"
 #include "tools/sample_server/sample_variables.h"
 #include "tools/sample_server/tell.h"
 
 #include <algorithm>
-#include <ctime>
 
 namespace orvane {
 
@@ -67,7 +67,7 @@ static void SellOnTheSpot(SamplePlayer& player, const Msg_C_S_Req_Tesk_JumpToSho
 
 static void StockRandomShop(RandomShop_Log& shop) {
   const auto rows = CRandomShop_wzTable::Rows();
-  shop.nLastResetTime = std::time(nullptr);
+  shop.nLastResetTime = ServerNow();
   for (size_t i = 0; i < shop.stRandomShopItem.size() && !rows.empty(); i++) {
     const CRandomShop_wzPair& row = rows[(i + shop.ustResetCountDaily * 3) % rows.size()];
     shop.stRandomShopItem[i] = {static_cast<uint16_t>(row.m_nID),

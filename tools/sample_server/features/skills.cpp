@@ -6,11 +6,11 @@
 #include "net/messages/hero_requests.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
+#include "tools/sample_server/sample_clock.h"
 #include "tools/sample_server/sample_line_up.h"
 #include "tools/sample_server/tell.h"
 
 #include <algorithm>
-#include <ctime>
 
 namespace orvane {
 
@@ -94,7 +94,7 @@ static void Practise(SamplePlayer& player, int64_t onlyId, uint16_t manualId, bo
   const bool paid = PayStep(player, *skill, manual->m_nSkillQuality);
   if (paid && takesTime) {
     hero->ustBreachMiJiID = manualId;
-    hero->lnBreachStartTime = std::time(nullptr);
+    hero->lnBreachStartTime = ServerNow();
   } else if (paid) {
     Raise(*skill);
   }
@@ -111,7 +111,7 @@ static void CheckBreakthrough(SamplePlayer& player, int64_t onlyId, bool hurries
     if (!skill) return;
     const auto* row = CSkill_TuPo_wzTable::GetSkill_TuPo_wzPair(skill->NowBaseLevel() + 1);
     const int32_t seconds = row ? row->GetMijiBreachTime(manual->m_nSkillQuality) : 0;
-    if (hurries || std::time(nullptr) >= hero->lnBreachStartTime + seconds) {
+    if (hurries || ServerNow() >= hero->lnBreachStartTime + seconds) {
       Raise(*skill);
       hero->ustBreachMiJiID = 0;
       hero->lnBreachStartTime = 0;

@@ -7,11 +7,11 @@
 #include "net/messages/world_requests.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
+#include "tools/sample_server/sample_clock.h"
 #include "tools/sample_server/sample_variables.h"
 #include "tools/sample_server/tell.h"
 
 #include <algorithm>
-#include <ctime>
 
 namespace orvane {
 
@@ -128,7 +128,7 @@ static void PlayAlone(SamplePlayer& player, const Msg_C_S_AutoHangup& request) {
   using Reply = Msg_S_C_Ack_StartAutoHangupData;
   SAutoHangup& play = RecordOf(player).stAutoHangup;
   play.bAutoHangupIng = request.bStart;
-  play.nAutoHangupTime = request.bStart ? std::time(nullptr) : 0;
+  play.nAutoHangupTime = request.bStart ? ServerNow() : 0;
   Tell<Reply>(player, request.bStart ? Reply::emRE_Success : Reply::emRE_Stop, request.bStart ? 1 : 0, play);
 }
 

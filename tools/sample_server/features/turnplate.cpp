@@ -5,10 +5,10 @@
 #include "platform/random.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
+#include "tools/sample_server/sample_clock.h"
 #include "tools/sample_server/tell.h"
 
 #include <algorithm>
-#include <ctime>
 
 namespace orvane {
 
@@ -19,7 +19,7 @@ static void Fill(Lottery_Log& log) {
   const size_t first = rows.empty() ? 0 : static_cast<size_t>(Random::Range(0, static_cast<int>(rows.size())));
   for (size_t i = 0; i < log.ustLotteryID.size() && !rows.empty(); i++)
     log.ustLotteryID[i] = static_cast<uint16_t>(rows[(first + i) % rows.size()].m_nID);
-  log.nResetTime = std::time(nullptr);
+  log.nResetTime = ServerNow();
 }
 
 static void Reset(SamplePlayer& player, const Msg_C_S_Req_Tesk_Lottery_Reset& request) {

@@ -9,6 +9,7 @@
 #include "platform/random.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
+#include "tools/sample_server/sample_clock.h"
 #include "tools/sample_server/sample_variables.h"
 #include "tools/sample_server/tell.h"
 
@@ -30,7 +31,7 @@ static void BeginHunt(SamplePlayer& player) {
   hunt = {};
   hunt.byCurXBID = map;
   hunt.ustTodayXBCount = today;
-  hunt.lnStartTime = std::time(nullptr);
+  hunt.lnStartTime = ServerNow();
 }
 
 static bool PayDig(SamplePlayer& player, int digOfToday) {
@@ -129,15 +130,9 @@ static void OpenTaskChest(SamplePlayer& player, const Msg_C_S_Req_Tesk_Daily_Tas
 
 static constexpr int32_t kSignedToday = 2000; // a variable: the day of the last sign-in
 
-static LocalDate Today() {
-  const std::time_t now = std::time(nullptr);
-  const std::tm* date = std::localtime(&now);
-  return {.year = date->tm_year + 1900, .month = date->tm_mon + 1, .day = date->tm_mday};
-}
-
 static void SignOnce(SamplePlayer& player) {
   STesk_MonthlyCalendar& calendar = RecordOf(player).m_sTeskMonthlyCalendar;
-  const LocalDate today = Today();
+  const LocalDate today = ServerDay();
   calendar.SignDay(today);
   const auto* reward = CMonthlyCalendarSign_wzTable::GetDay(static_cast<uint8_t>(today.month),
                                                             static_cast<uint8_t>(calendar.GetCurrentSignDay(today)));
@@ -150,7 +145,7 @@ static void ShowCalendar(SamplePlayer& player, const Msg_C_S_Req_Tesk_Monthly_Ca
 
 static void Sign(SamplePlayer& player, const Msg_C_S_Req_Tesk_Monthly_Calendar_Sign&) {
   SampleVariables& variables = player.Part<SampleVariables>();
-  const int32_t day = Today().day;
+  const int32_t day = ServerDay().day;
   if (variables.values[kSignedToday] == day) return player.Refuse("he has signed in today");
   SignOnce(player);
   Tell<Msg_S_C_Ack_Tesk_Monthly_Calendar_Sign>(player, 0, day);
@@ -160,8 +155,8 @@ static void Sign(SamplePlayer& player, const Msg_C_S_Req_Tesk_Monthly_Calendar_S
 static void SignMissedDays(SamplePlayer& player, const Msg_C_S_Req_Tesk_Monthly_Calendar_ReSign&) {
   constexpr int kPrice = 100;
   const STesk_MonthlyCalendar& calendar = RecordOf(player).m_sTeskMonthlyCalendar;
-  const bool signedToday = player.Part<SampleVariables>().values[kSignedToday] == Today().day;
-  const int missed = calendar.GetNoSignDays(Today()) - (signedToday ? 0 : 1);
+  const bool signedToday = player.Part<SampleVariables>().values[kSignedToday] == ServerDay().day;
+  const int missed = calendar.GetNoSignDays(ServerDay()) - (signedToday ? 0 : 1);
   const bool paid = missed > 0 && PaySilver(player, static_cast<uint32_t>(missed * kPrice));
   for (int i = 0; i < missed && paid; i++) SignOnce(player);
   Tell<Msg_S_C_Ack_Tesk_Monthly_Calendar_ReSign>(player, paid ? 0 : 1);

@@ -1,0 +1,14 @@
+// What a hero's strength is made of. Each thing that adds to it is a function in the list of hero_strength.cpp.
+#pragma once
+#include "net/records/hero.h"
+
+namespace orvane {
+
+void CountAttributes(TESKHeroInfo& hero); // anew, after any change; what elixirs added stays
+DataWeight::SStoreIntData* StoreOf(FightingHeroDataLV2& fight, int32_t type); // eFightingLV2_…; null for others
+
+constexpr DataWeight::SStoreIntData FightingHeroDataLV2::*kBaseAttributes[] = {
+    &FightingHeroDataLV2::sBiLi, &FightingHeroDataLV2::sShenFa, &FightingHeroDataLV2::sGenGu,
+    &FightingHeroDataLV2::sNeiLi};
+
+} // namespace orvane

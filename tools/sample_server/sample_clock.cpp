@@ -1,0 +1,24 @@
+#include "tools/sample_server/sample_clock.h"
+
+namespace orvane {
+
+constexpr std::time_t kHour = 3600, kDay = 24 * kHour, kEast = 8 * kHour;
+
+static std::time_t s_ahead = 0;
+
+std::time_t ServerNow() { return std::time(nullptr) + s_ahead; }
+
+std::tm ServerDate() {
+  const std::time_t there = ServerNow() + kEast;
+  std::tm date{};
+  gmtime_r(&there, &date);
+  return date;
+}
+
+void BeginOnMondayNoon() {
+  const std::tm date = ServerDate();
+  const std::time_t sinceMonday = (date.tm_wday + 6) % 7 * kDay + date.tm_hour * kHour + date.tm_min * 60 + date.tm_sec;
+  s_ahead += 7 * kDay + 12 * kHour - sinceMonday;
+}
+
+} // namespace orvane

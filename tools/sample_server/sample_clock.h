@@ -1,0 +1,17 @@
+// The sample server's clock: seconds since 1970. All that it stores and compares goes by it.
+#pragma once
+#include "platform/clock.h"
+
+#include <ctime>
+
+namespace orvane {
+
+std::time_t ServerNow();
+std::tm ServerDate(); // what the calendar and the clocks on the wall say where the server stands, at UTC+8
+inline LocalDate ServerDay() {
+  const std::tm date = ServerDate();
+  return {.year = date.tm_year + 1900, .month = date.tm_mon + 1, .day = date.tm_mday};
+}
+void BeginOnMondayNoon(); // whatever the day: nothing in the game is closed then
+
+} // namespace orvane
