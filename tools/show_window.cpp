@@ -333,6 +333,13 @@ static bool DrawLayouts(const Request& request) {
 
 // --- As the game opens them ---
 
+// Several windows can have a button of this name; the player sees one of them.
+static SceneObject* FindShown(std::string_view name) {
+  for (SceneObject* object : AllObjects())
+    if (object->Name() == name && object->ActiveInHierarchy()) return object;
+  return FindObject(name);
+}
+
 static bool AllShown(const Names& names) {
   return std::ranges::all_of(names, [](const std::string& name) {
     const Logic* window = FindLogic(AllUIDefines::GetType(name)); // none for a name with an argument
@@ -371,7 +378,7 @@ static bool DrawInWorld(const Request& request) {
     };
     wait();
     for (const std::string& press : request.presses) {
-      if (SceneObject* button = FindObject(press.substr(1)))
+      if (SceneObject* button = FindShown(press.substr(1)))
         SendEvent(*button, [](WidgetEvents& events) { events.OnClick(); });
       wait();
     }

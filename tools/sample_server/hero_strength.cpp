@@ -23,7 +23,6 @@ constexpr Gain kGains[] = {
     {&FightingHeroDataLV2::sSpeed, enumBase_ShenFa, 40},  {&FightingHeroDataLV2::sWard, enumBase_NeiLi, 80}};
 constexpr int32_t kShareOfQuality[] = {90, 90, 95, 100, 105, 110, 120};
 
-
 DataWeight::SStoreIntData* StoreOf(FightingHeroDataLV2& fight, int32_t type) {
   const bool isOne = type >= eFightingLV2_sAttack && type <= eFightingLV2_sWard;
   return isOne ? &(fight.*kGains[type - eFightingLV2_sAttack].store) : nullptr;

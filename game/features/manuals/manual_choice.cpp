@@ -24,9 +24,9 @@ static constexpr struct School {
   int16_t id;
   int32_t first, last; // kinds of manuals
   const char* picture;
-} kSchools[] = {{0, 0, 0, "book_dao"},      {1, 1, 1, "book_jian"},      {2, 2, 2, "book_qiang"},
-                {3, 3, 3, "book_quan"},     {4, 4, 4, "book_neigong"},   {5, 5, 5, "book_dao"},
-                {6, 6, 6, "book_qingong"},  {10, 0, 3, "book_waigong"},  {11, 4, 5, "book_neigong"},
+} kSchools[] = {{0, 0, 0, "book_dao"},     {1, 1, 1, "book_jian"},     {2, 2, 2, "book_qiang"},
+                {3, 3, 3, "book_quan"},    {4, 4, 4, "book_neigong"},  {5, 5, 5, "book_dao"},
+                {6, 6, 6, "book_qingong"}, {10, 0, 3, "book_waigong"}, {11, 4, 5, "book_neigong"},
                 {12, 6, 6, "book_qingong"}};
 
 static const School* SchoolOf(const SNeedMiji& need) {

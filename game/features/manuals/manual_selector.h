@@ -1,5 +1,5 @@
-// What the windows that take manuals share: the selector in which the player picks one of those in his bag, and the person
-// who wants them.
+// What the windows that take manuals share: the selector in which the player picks one of those in his bag, and the
+// person who wants them.
 #pragma once
 #include "game/features/items/item_tips.h"
 
@@ -14,7 +14,8 @@ struct ManualRow : Row {
 
 class ManualSelector : public WidgetPart {
 public:
-  ManualSelector(WidgetSet& set, std::string_view row) : WidgetPart(set), Grid_EntryList(*this, "Grid_EntryList", row) {}
+  ManualSelector(WidgetSet& set, std::string_view row)
+      : WidgetPart(set), Grid_EntryList(*this, "Grid_EntryList", row) {}
   PANEL(Panel_Selector);
   WIDGETS(Button, Button_CloseSelector);
   WIDGETS(Label, Label_NoMartialTips);

@@ -13,8 +13,7 @@ struct WZ_MijiOfferRewardUI : WidgetSet {
   ManualChoice Choice{*this, "Entry_MijiOfferRewardMaterial"};
 };
 
-class WZ_MijiOfferRewardLogic
-    : public Window<WZ_MijiOfferRewardLogic, eUI_WZ_MijiOfferReward, WZ_MijiOfferRewardUI> {
+class WZ_MijiOfferRewardLogic : public Window<WZ_MijiOfferRewardLogic, eUI_WZ_MijiOfferReward, WZ_MijiOfferRewardUI> {
 public:
   void Open(int32_t offer) override; // by its place in the log
   void OnDataChanged() override { Refresh(); }

@@ -78,16 +78,15 @@ void WZ_MijiRecycleLogic::Refresh() {
   m_ui.Button_AutoFill.SetActive(isEmpty);
   m_ui.Asker.Show(kBuyer, UICommon::GetString(eEnumType_WZ_MijiRecycle_Npc_ChatInfo));
   const CMainRolePlayer* player = CMainRolePlayer::Get();
-  m_ui.Label_CurWuShiPoint->SetText(LogicCommon::FormatCommonNumString(
-      player ? player->m_values.Features().m_sWuShiShopLog.nWuShiPoint : 0));
+  m_ui.Label_CurWuShiPoint->SetText(
+      LogicCommon::FormatCommonNumString(player ? player->m_values.Features().m_sWuShiShopLog.nWuShiPoint : 0));
   int64_t points = 0;
   for (int32_t place = 0; place < m_ui.kPlaces; place++) {
     ShowPlace(place);
     if (const CCharItem* item = InBag(m_chosen[static_cast<size_t>(place)])) points += PriceOf(*item);
   }
   m_ui.Label_RewardWuShiPoint->SetText(std::to_string(points));
-  for (int32_t i = 0; i < m_ui.kQualities; i++)
-    m_ui.CheckBox_Quality[i]->SetValue(m_isTaken[static_cast<size_t>(i)]);
+  for (int32_t i = 0; i < m_ui.kQualities; i++) m_ui.CheckBox_Quality[i]->SetValue(m_isTaken[static_cast<size_t>(i)]);
 }
 
 void WZ_MijiRecycleLogic::ShowPlace(int32_t place) const {
@@ -105,12 +104,13 @@ void WZ_MijiRecycleLogic::Touch(int32_t place) {
     return Refresh();
   }
   m_open = place;
-  m_ui.Selector.Show(Sellable(), eEnumType_WZ_MijiRecycle_NoMaterial, [this](const ManualRow& row, const CCharItem& item) {
-    const bool isChosen = std::ranges::count(m_chosen, item.itembaseinfo.nOnlyInt) > 0;
-    UICommon::SetItemBaseIcon(row.ItemBaseIcon, &item,
-                              {.bIsShowCount = true, .bSelected = isChosen, .bShowItemName = true});
-    row.Label_Price->SetText(LogicCommon::FormatCommonNumString(PriceOf(item)));
-  });
+  m_ui.Selector.Show(Sellable(), eEnumType_WZ_MijiRecycle_NoMaterial,
+                     [this](const ManualRow& row, const CCharItem& item) {
+                       const bool isChosen = std::ranges::count(m_chosen, item.itembaseinfo.nOnlyInt) > 0;
+                       UICommon::SetItemBaseIcon(row.ItemBaseIcon, &item,
+                                                 {.bIsShowCount = true, .bSelected = isChosen, .bShowItemName = true});
+                       row.Label_Price->SetText(LogicCommon::FormatCommonNumString(PriceOf(item)));
+                     });
 }
 
 void WZ_MijiRecycleLogic::AutoFill() {

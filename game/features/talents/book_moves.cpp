@@ -66,10 +66,12 @@ void BookMoves::InitData() {
   for (int32_t place = 0; place < kMovePlaces; place++) {
     m_ui.ZhaoShi[place].OnClick([this, place] { Touch(place); });
     m_ui.CurSkill_ZhaoShi[place].OnClick([this, place] {
-      if (const STianShuData* book = BookOf(m_hero)) Explain(book->bySkillID[static_cast<size_t>(place)], book->byLevel, true);
+      if (const STianShuData* book = BookOf(m_hero))
+        Explain(book->bySkillID[static_cast<size_t>(place)], book->byLevel, true);
     });
     m_ui.ReplaceSkill_ZhaoShi[place].OnClick([this, place] {
-      if (const STianShuData* book = BookOf(m_hero)) Explain(book->byReserveID[static_cast<size_t>(place)], book->byLevel, true);
+      if (const STianShuData* book = BookOf(m_hero))
+        Explain(book->byReserveID[static_cast<size_t>(place)], book->byLevel, true);
     });
   }
   m_ui.Button_ResetUI.OnClick([this] {
@@ -121,7 +123,7 @@ void BookMoves::Explain(int32_t move, int32_t bookLevel, bool withNext) {
   m_ui.Panel_SkillInfo.SetActive(true);
   const int32_t level = row->GetZhaoShiLevel(bookLevel), next = row->GetZhaoShiUnLockLevel(level + 1);
   const std::string kind =
-      UICommon::GetString(row->m_nType >= 1 && row->m_nType <= 6 ? eEnumType_TianShu_ZhaoShi_Type2  // by chance
+      UICommon::GetString(row->m_nType >= 1 && row->m_nType <= 6 ? eEnumType_TianShu_ZhaoShi_Type2   // by chance
                                                                  : eEnumType_TianShu_ZhaoShi_Type1); // always
   m_ui.Base_SkillName->SetText(row->m_strName);
   m_ui.Base_Skillicon->SetSpriteName(row->m_strIcon);

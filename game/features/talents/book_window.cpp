@@ -24,12 +24,12 @@ using BookUI = WZ_Hero_TianShuUI;
 
 // What it gives, each with its widgets.
 static constexpr struct Gain {
-  uint16_t STianShuData::*gained; // within the level
+  uint16_t STianShuData::*gained;                          // within the level
   int32_t CTianShu_LvPair::*most, CTianShu_LvPair::*total; // total: by the levels before
   Bound<ProgressBar> BookUI::*bar;
-  Bound<Label> BookUI::*share, BookUI::*sum;          // on the open book
-  Bound<Label> BookUI::*all;                          // among the totals
-  Bound<Label> BookUI::*before, BookUI::*after;       // a breakthrough
+  Bound<Label> BookUI::*share, BookUI::*sum;    // on the open book
+  Bound<Label> BookUI::*all;                    // among the totals
+  Bound<Label> BookUI::*before, BookUI::*after; // a breakthrough
 } kGains[] = {
     {&STianShuData::ustHp, &CTianShu_LvPair::m_nHpMax, &CTianShu_LvPair::m_nTotalHp, &BookUI::Slider_Hp,
      &BookUI::Label_HpVar, &BookUI::Label_HpMax, &BookUI::Label_TSInfo_Hp, &BookUI::Label_Old_Hp,
@@ -117,7 +117,8 @@ void WZ_Hero_TianShuLogic::UpdateUI(const FrameTime& time) {
 void WZ_Hero_TianShuLogic::Refresh() {
   const STianShuData* book = BookOf(m_hero);
   if (!book) return;
-  m_ui.Label_Name->SetText(book->szName.empty() ? UICommon::GetString(eEnumType_TianShu_Name) : std::string(book->szName));
+  m_ui.Label_Name->SetText(book->szName.empty() ? UICommon::GetString(eEnumType_TianShu_Name)
+                                                : std::string(book->szName));
   m_ui.Label_Level->SetText(UICommon::GetString(eEnumType_TianShu_LevelTips, book->byLevel));
   m_ui.Label_LevelPro->SetText(UICommon::GetString(eEnumType_TianShu_LevelProTips, book->byLevel));
   m_ui.Button_ResetUI.SetActive(book->byLevel >= SystemCommon::Instance().nTianShu_OpenReset);
@@ -188,7 +189,8 @@ void WZ_Hero_TianShuLogic::ShowTotals() {
   if (!level) return;
   m_ui.Panel_TianShuInfo.SetActive(true);
   m_ui.Label_TSInfo_Level->SetText(UICommon::GetString(eEnumType_NeedLevel, book->byLevel));
-  m_ui.Label_TSInfo_Name->SetText(book->szName.empty() ? SystemCommon::Instance().strTianShu_Name : std::string(book->szName));
+  m_ui.Label_TSInfo_Name->SetText(book->szName.empty() ? SystemCommon::Instance().strTianShu_Name
+                                                       : std::string(book->szName));
   for (const Gain& gain : kGains)
     (m_ui.*gain.all)->SetText("+" + std::to_string(int64_t{level->*gain.total} + book->*gain.gained));
   m_moves.ShowTotals(*book);

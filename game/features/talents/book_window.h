@@ -1,4 +1,5 @@
-// A hero's heavenly book. Training fills its three gains up to the limits of a level; then it breaks through to the next.
+// A hero's heavenly book. Training fills its three gains up to the limits of a level; then it breaks through to the
+// next.
 #pragma once
 #include "game/features/talents/book_moves.h"
 #include "game/ui/hold_repeat.h"

@@ -258,7 +258,8 @@ bool WZ_Hero_TianFuLogic::Reset() {
     if (id == 0) continue;
     const CTianFu_wzPair* talent = RowOf(id);
     if (!talent) return false;
-    if (talent->IsXianTian() || talent->m_nQuality < settings.m_nResetTianFuNeedBoxTipsQuality || IsLocked(id)) continue;
+    if (talent->IsXianTian() || talent->m_nQuality < settings.m_nResetTianFuNeedBoxTipsQuality || IsLocked(id))
+      continue;
     if (auto* box = MessageBoxLogic::GetInstance())
       box->Show(
           UICommon::GetString(eEnumType_WarmAlarm), UICommon::GetString(eEnumType_WZ_Tianfu_HightQuality_TipsLock),

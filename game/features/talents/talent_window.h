@@ -1,5 +1,5 @@
-// A hero's talents. He keeps up to two of them while the others are drawn anew; the main hero can exchange the one that he
-// was born with.
+// A hero's talents. He keeps up to two of them while the others are drawn anew; the main hero can exchange the one that
+// he was born with.
 #pragma once
 #include "game/ui/hold_repeat.h"
 #include "game/ui/logic.h"

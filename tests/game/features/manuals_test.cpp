@@ -8,9 +8,9 @@
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/hero_requests.h"
 #include "net/messages/item_requests.h"
+#include "net/messages/world.h"
 #include "net/send_request.h"
-#include "tests/support/client_test.h"
-#include "tests/support/places.h"
+#include "tests/support/content_play_test.h"
 #include "tools/sample_server/sample_bag.h"
 
 using namespace orvane;
@@ -22,13 +22,7 @@ namespace {
 constexpr uint16_t kSword = 5002, kStaff = 5003, kFists = 5004, kArmour = 5007;
 constexpr eAllUIs kConvert = eUI_WZ_MijiConvert, kOffer = eUI_WZ_MijiOfferReward, kRecycle = eUI_WZ_MijiRecycle;
 
-struct ManualsTest : PlayTest {
-  ManualsTest() {
-    for (eAllTables table : {eTable_MartialCheats, eTable_MartialConvert, eTable_MartialOfferRewardTask_wz,
-                             eTable_MartialRecycle_wz, eTable_Npc})
-      LoadContentTable(table);
-    CItemDetail::GetTheItemDetail().Load(*Folder(InBuild("loose_content/config/ini")).Read("item.pak"));
-  }
+struct ManualsTest : ContentPlayTest {
   // The player's manuals are these, one stack each.
   void Have(std::initializer_list<std::pair<uint16_t, int>> manuals) {
     SampleBag& bag = m_socket.Player().Part<SampleBag>();
@@ -46,10 +40,6 @@ struct ManualsTest : PlayTest {
   }
   static int64_t Held(uint16_t id) { return CItemBag2::GetInstance().GetItemCount(id); }
   static int64_t Points() { return CMainRolePlayer::Get()->m_values.Features().m_sWuShiShopLog.nWuShiPoint; }
-  static SceneObject* Find(eAllUIs window, std::string_view widget) {
-    return FindLogic(window)->GetRootObj()->FindBelow(widget);
-  }
-  static bool IsSeen(eAllUIs window, std::string_view widget) { return Find(window, widget)->ActiveInHierarchy(); }
 
   std::vector<uint16_t> Offered(eAllUIs window) const { // in the selector
     std::vector<uint16_t> ids;
@@ -109,7 +99,7 @@ TEST_F(ManualsTest, AConversionCanBeUsedUp) {
   }
   Order(emWZOpenUI_MijiConvert, 2);
   EXPECT_TRUE(IsSeen(kConvert, "Panel_ConvertMaxTips"));
-  EXPECT_FALSE(IsSeen(kConvert, "Button_MaterialItem1"));
+  EXPECT_FALSE(IsSeen(kConvert, "Panel_ConvertMaterial"));
   Click(kConvert, "Button_Convert");
   EXPECT_EQ(Toast(), UICommon::GetString(eEnumType_WZ_MarrialConvert_Err7));
 }
@@ -138,13 +128,13 @@ TEST_F(ManualsTest, AnOfferIsFulfilled) {
   // The server takes it back while the player looks at it.
   Receive(Msg_S_C_Ack_Tesk_Miji_OfferReward_Log());
   Frame();
-  EXPECT_EQ(Find(kOffer, "Label_RewardWuShiPoint")->GetComponent<Label>()->Text(), "0");
+  EXPECT_EQ(Text(kOffer, "Label_RewardWuShiPoint"), "0");
 }
 
 TEST_F(ManualsTest, WholeStacksAreWeighed) {
   Have({{kFists, 4}, {kStaff, 2}, {kFists, 1}});
   Order(emWZOpenUI_MijiRecycle, 0);
-  const auto worth = [] { return Find(kRecycle, "Label_RewardWuShiPoint")->GetComponent<Label>()->Text(); };
+  const auto worth = [] { return Text(kRecycle, "Label_RewardWuShiPoint"); };
   Click(kRecycle, "Button_AutoFill"); // of the lower qualities
   EXPECT_EQ(worth(), "50");
   EXPECT_FALSE(IsSeen(kRecycle, "Button_AutoFill"));
@@ -154,7 +144,7 @@ TEST_F(ManualsTest, WholeStacksAreWeighed) {
   Click(kRecycle, "Button_CloseSelector");
   Choose(kRecycle, "Button_RecycleItem3", 0);
   Choose(kRecycle, "Button_RecycleItem4", 0); // it moves
-  EXPECT_EQ(worth(), Held(kFists) == 5 ? "90" : "");
+  EXPECT_EQ(worth(), "90");
   const int64_t points = Points();
   Click(kRecycle, "Button_StartRecycle");
   Frame();

@@ -1,7 +1,7 @@
 // Talents and the heavenly book as the player uses them, answered by the sample server.
-#include "game/data/system_common.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/items/item_bag.h"
+#include "game/features/profile/profile_window.h"
 #include "game/features/talents/book_window.h"
 #include "game/features/talents/talent_window.h"
 #include "game/tables/talent_tables.h"
@@ -9,8 +9,9 @@
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/hero_replies.h"
 #include "net/messages/hero_requests.h"
-#include "tests/support/client_test.h"
-#include "tests/support/places.h"
+#include "net/messages/shop_replies.h"
+#include "tests/support/content_play_test.h"
+#include "tools/sample_server/sample_line_up.h"
 
 using namespace orvane;
 using testing::ElementsAre;
@@ -22,29 +23,14 @@ constexpr uint16_t kSlip = 60054, kCharm = 60055;
 constexpr uint8_t kMainTalent = 1, kRareTalent = 8, kPlainTalent = 4, kOtherTalent = 5;
 constexpr eAllUIs kTalents = eUI_WZ_Hero_TianFu, kBook = eUI_WZ_Hero_TianShu;
 
-struct GrowthTest : ClientTest {
+struct GrowthTest : ContentPlayTest {
   GrowthTest() {
-    LoadContentTables();
-    const Folder config(InBuild("loose_content/config"));
-    CItemDetail::GetTheItemDetail().Load(*config.Read("ini/item.pak"));
-    SystemCommon::Instance().LoadXML(*config.Read("config/SystemCommon.xml"));
-    GameMain::GetInstance().SwitchGameState(eGameState::eGame);
-    m_socket.EnterWorld();
-    Frame();
     FindLogic(eUI_WZ_GameMain)->Open(2);
     Frame();
   }
-  ~GrowthTest() override { EXPECT_THAT(m_socket.Faults(), testing::IsEmpty()); }
 
   static CHero& Main() { return *GameHeroMgr::GetInstance().GetMainHero(); }
   static int64_t Held(uint16_t id) { return CItemBag2::GetInstance().GetItemCount(id); }
-  static SceneObject* Find(eAllUIs window, std::string_view widget) {
-    return FindLogic(window)->GetRootObj()->FindBelow(widget);
-  }
-  static std::string Text(eAllUIs window, std::string_view label) {
-    return Find(window, label)->GetComponent<Label>()->Text();
-  }
-  static bool IsSeen(eAllUIs window, std::string_view widget) { return Find(window, widget)->ActiveInHierarchy(); }
 
   // He has these from now on, also for the server.
   void HaveTalents(std::initializer_list<uint8_t> talents) {
@@ -99,8 +85,8 @@ TEST_F(GrowthTest, LocksHaveTheirLimits) {
   EXPECT_THAT(Toast(), HasSubstr("100"));
   Main().m_HeroInfo.ustZiZhi = 400;
   for (size_t i : {1, 2, 3}) ClickIn(Rows()[i]->Button_Unlock);
-  EXPECT_TRUE(Rows()[3]->Button_Unlock.GetObject()->ActiveInHierarchy());
-  EXPECT_THAT(Toast(), HasSubstr("2"));
+  EXPECT_TRUE(Rows()[2]->Button_Lock.GetObject()->ActiveInHierarchy());
+  EXPECT_TRUE(Rows()[3]->Button_Unlock.GetObject()->ActiveInHierarchy()); // two are enough
 }
 
 TEST_F(GrowthTest, ARareTalentIsNotRolledAwayUnasked) {

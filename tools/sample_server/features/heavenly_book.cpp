@@ -71,7 +71,8 @@ static void ChangeMoves(SamplePlayer& player, const Msg_C_S_Req_TianShu_Reset& r
   if (request.bReset && isOne) {
     if (book.bySkillID[request.byIndex] == 0) book.bySkillID[request.byIndex] = draw();
   } else if (request.bReset) {
-    if (PayThing(player, SystemCommon::Instance().nTianShu_ResetItemID, SystemCommon::Instance().nTianShu_ResetItemCount))
+    if (PayThing(player, SystemCommon::Instance().nTianShu_ResetItemID,
+                 SystemCommon::Instance().nTianShu_ResetItemCount))
       std::ranges::transform(book.bySkillID, book.byReserveID.begin(),
                              [&](uint8_t move) { return move ? draw() : uint8_t{0}; });
     else

@@ -1,7 +1,7 @@
 // The player's heroes: what they are, wear, take and learn.
 #include "game/features/heroes/hero.h"
-#include "game/tables/hero_tables.h"
 #include "game/tables/gather_tables.h"
+#include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/meridian_tables.h"
 #include "game/tables/talent_tables.h"

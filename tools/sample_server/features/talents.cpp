@@ -1,8 +1,8 @@
 // Heroes' talents: drawn anew, or exchanged for another one.
 #include "game/data/system_common.h"
 #include "game/tables/talent_tables.h"
-#include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/hero_requests.h"
+#include "net/messages/shop_replies.h"
 #include "platform/random.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"

@@ -24,7 +24,7 @@ struct Opening {
 static constexpr struct SmallTalk {
   int32_t npc;
   const char* page;
-  const char* more;        // after the first answer
+  const char* more;         // after the first answer
   Opening openings[4] = {}; // by the answer, in place of that
 } kSmallTalk[] = {
     {3, "山里近来不太平，你一个人走，刀别离手。 山贼在哪？ 告辞", "顺着火光往北走，寨子就在林子尽头。 多谢"},
@@ -32,9 +32,13 @@ static constexpr struct SmallTalk {
     {7, "曲子未完，客人请静坐。 为何只弹一半？ 告辞", "另一半，在听的人心里。 受教"},
     {8, "施主从哪里来，又往哪里去？ 从来处来 告辞", "善哉。过了这座桥，便是江湖。 多谢大师"},
     {9, "行李沉了走不快。存在小号，取用随意。 打开货栈 告辞", "", {{emWZOpenUI_Storage}}},
-    {17, "书籍如故人，散了便难再聚。老夫正四处求书。 求一册拳谱 求《铁松棍法》 求五册名谱 告辞", "",
+    {17,
+     "书籍如故人，散了便难再聚。老夫正四处求书。 求一册拳谱 求《铁松棍法》 求五册名谱 告辞",
+     "",
      {{emWZOpenUI_MijiOfferReward, 0}, {emWZOpenUI_MijiOfferReward, 1}, {emWZOpenUI_MijiOfferReward, 2}}},
-    {18, "武学同源。几册旧书对着读，读得出一册新的。 参《听雨剑诀》 参《断水刀谱》 参《归元心法》 告辞", "",
+    {18,
+     "武学同源。几册旧书对着读，读得出一册新的。 参《听雨剑诀》 参《断水刀谱》 参《归元心法》 告辞",
+     "",
      {{emWZOpenUI_MijiConvert, 1}, {emWZOpenUI_MijiConvert, 2}, {emWZOpenUI_MijiConvert, 3}}},
     {42, "练过的秘籍留着占地方，不如换成积分。 秘籍换点 告辞", "", {{emWZOpenUI_MijiRecycle}}},
 };
