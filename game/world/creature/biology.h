@@ -28,7 +28,7 @@ struct CurvePoint;
 class NavAgent;
 struct MsgAckCharInfo;
 
-enum eControlMode : int32_t { eCM_keyboard, eCM_mouse, eCM_keyboardCtrl, eCM_auto };
+enum eControlMode : int32_t { eCM_keyboard, eCM_mouse, eCM_keyboardCtrl, eCM_auto, eCM_stick };
 
 enum eAttackStage : int32_t {
   eAttackStage_WaitAttackEnd,

@@ -90,11 +90,11 @@ bool CBiology::SendAgentTo(float x, float z) {
 }
 
 void CBiology::WalkToPoint(float x, float z) {
-  SendAgentTo(x, z);
+  const bool sent = SendAgentTo(x, z);
   const Vector3 pos = GetPos();
   movePaths = {};
   findStyle = AStar::FindPath(pos.x, pos.z, x, z, movePaths);
-  if (findStyle == eFR_Block && !GetNav()) return;
+  if (GetNav() && GetNav()->OnMesh() ? !sent : findStyle == eFR_Block) return;
   controlMode = eCM_mouse;
   m_discreteDir = -1;
   PushCommand(StateID_Move);
@@ -106,7 +106,8 @@ void CBiology::MoveToPos(float x, float z, eControlMode mode, int32_t dir, StopF
   aimPoint = {x, z};
   SetStopFindPathFun(std::move(fun));
   switch (mode) {
-  case eCM_keyboard: WalkByKeys(x, z, dir); break;
+  case eCM_keyboard:
+  case eCM_stick: WalkByKeys(x, z, dir); break;
   case eCM_mouse: WalkToPoint(x, z); break;
   case eCM_auto:
     if (!GetNav()) break;

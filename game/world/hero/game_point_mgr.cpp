@@ -125,11 +125,11 @@ void GamePointMgr::FadeHits(float seconds) {
 
 // --- Clicks ---
 
-// With the stick it is the press that counts, and letting go ends the walk.
+// With the stick it is the press that counts, and letting go of it ends the walk.
 void GamePointMgr::OnLeftButton(bool pressed) {
   JoyStickLogic* stick = JoyStickLogic::GetInstance();
   const bool usesStick = stick && stick->UseJoyStick;
-  if (!pressed && usesStick) return stick->OnUp();
+  if (!pressed && usesStick && stick->GetInJoystick()) stick->OnUp();
   if (pressed == usesStick) ProcessClick();
 }
 
@@ -139,6 +139,8 @@ void GamePointMgr::ProcessClick() {
   WorldPick::GetInstance().ProcessRayCheck();
   CFingerMgr::Instance().CheckClick();
 }
+
+constexpr float kWithin = 0.2f; // the range in which somebody answers
 
 static void WalkInFrontOf(HeroBody& hero, const CBiology& creature, float distance) {
   const Vector3 place = creature.GetPos() + creature.GetForward() * distance;
@@ -155,14 +157,14 @@ void GamePointMgr::OnProcess_PickTarget(HeroBody& hero, CBiology& creature) {
   if (GlobleConfig::DqOperationMode() == eDqOperation_Touch) hero.FaceTo(place);
   switch (KindOf(creature, mtype)) {
   case eAttack:
-    if (!hero.IsInValidRadius(place.x, place.z, settings.CommonCheckRange + 0.3f))
-      WalkInFrontOf(hero, creature, settings.CommonCheckRange - 0.2f);
+    if (!hero.IsInValidRadius(place.x, place.z, settings.CommonCheckRange))
+      WalkInFrontOf(hero, creature, settings.CommonCheckRange - kWithin);
     else if (auto* monster = dynamic_cast<CMonster*>(&creature))
       monster->RestoreCheckMainRoleDistance();
     break;
   case eDialog:
     if (!hero.IsInValidRadius(place.x, place.z, settings.NPCCommonCheckRange))
-      WalkInFrontOf(hero, creature, settings.NPCCommonCheckRange - 1);
+      WalkInFrontOf(hero, creature, settings.NPCCommonCheckRange - kWithin);
     else if (auto* npc = dynamic_cast<CNpc*>(&creature))
       npc->RestoreMeeting();
     break;

@@ -99,7 +99,7 @@ uint32_t HeroBody::SoundRun(bool bStop) {
   if (profession < 1 || profession > 9) return m_uCurRunSoundHandler;
   if (m_uCurRunSoundHandler != kNone && SoundSlots::Get().isPlaying(m_uCurRunSoundHandler))
     return m_uCurRunSoundHandler;
-  const bool woman = hero->m_values.m_charinfo.baseinfo.aptotic.ucSex == 0;
+  const bool woman = hero->m_values.m_charinfo.baseinfo.aptotic.ucSex != 0;
   const int32_t steps = kFirstSteps + (profession - 1) / 3 - (woman ? kWomen : 0);
   return m_uCurRunSoundHandler = GameLogicManager::AutoSound(static_cast<eSound_Type>(steps));
 }

@@ -29,8 +29,9 @@ void HeroBody::WalkBy(Vector2 way, int32_t direction) {
 
 void HeroBody::SteerBy(Vector2 way) {
   if (m_skills.IsLockedAttack() || InUnContorl()) return;
-  FaceTo(GetPos() + Vector3{way.x, 0, way.y});
-  WalkBy(way, -1);
+  const Vector3 goal = GetPos() + Vector3{way.x, 0, way.y};
+  FaceTo(goal);
+  MoveToPos(goal.x, goal.z, eCM_stick);
 }
 
 void HeroBody::SetForcedToStopMoving(bool stop) {
@@ -45,7 +46,8 @@ void HeroBody::SetForcedToStopMoving(bool stop) {
 // True: the walk is over. What he came for begins with a command of its own.
 bool HeroBody::CheckMove(StateID fromstateid, float fDTime) {
   const JoyStickLogic* stick = JoyStickLogic::GetInstance();
-  if ((UsesStick(stick) && !stick->GetInJoystick()) || m_FroceStopMove) return true;
+  const bool letGo = controlMode == eCM_stick && stick && !stick->GetInJoystick();
+  if (letGo || m_FroceStopMove) return true;
   if (!movePaths && !GetNav()) return true;
   if (BattleSlots::Get().isCoolingDown()) {
     if (auto* tips = MessageTipsLogic::GetInstance()) tips->ShowTips(UICommon::GetString(eEnumType_WZ_InBattle));

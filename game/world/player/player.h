@@ -108,7 +108,7 @@ private:
   void CreatePlaceholder();
   void ShowTitle() const;
   void Dress(BoneEntity& figure, eEquipType type, uint32_t id) const;
-  void WalkByKeys(float x, float z, eControlMode mode, int32_t dir, bool joystick);
+  void WalkByKeys(float x, float z, eControlMode mode, int32_t dir);
   void WalkAlone(float x, float z);
   void WalkToTap(float x, float z);
   void DashTo(float x, float z);

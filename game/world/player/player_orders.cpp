@@ -22,9 +22,8 @@ void CPlayer::MoveToPos(float x, float z, eControlMode mode, int32_t dir, StopFi
   if (!ModelOf(Body) || (Arn_NowInMap() && !Arn_NowTheBattle())) return;
   aimPoint = {x, z};
   SetStopFindPathFun(std::move(fun));
-  const bool joystick = IsMainRole() && CreatureSlots::Get().usesJoystick();
-  if (mode == eCM_keyboard || joystick)
-    WalkByKeys(x, z, mode, dir, joystick);
+  if (mode == eCM_keyboard || mode == eCM_stick)
+    WalkByKeys(x, z, mode, dir);
   else if (mode == eCM_auto)
     WalkAlone(x, z);
   else if (mode == eCM_keyboardCtrl)
@@ -34,11 +33,11 @@ void CPlayer::MoveToPos(float x, float z, eControlMode mode, int32_t dir, StopFi
   if (bCheckValidRadius) CheckValidRadius(x, z);
 }
 
-void CPlayer::WalkByKeys(float x, float z, eControlMode mode, int32_t dir, bool joystick) {
+void CPlayer::WalkByKeys(float x, float z, eControlMode mode, int32_t dir) {
   if (NavAgent* agent = Walker(*this)) {
     agent->ClearPath();
     agent->Resume();
-    if (!joystick) agent->SetDestination({x, GetPos().y, z}); // the joystick pushes it
+    if (mode != eCM_stick) agent->SetDestination({x, GetPos().y, z}); // the stick pushes it
   }
   WalkStraight(x, z, mode, dir);
 }

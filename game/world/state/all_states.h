@@ -130,7 +130,7 @@ private:
   float m_fMovedTimer = 0, perTiletimer = 0;
   float m_fCurTimePerTile = 0, m_fEndToTargetTime = 1, m_fTimePerTile = 1;
   int32_t step = 0; // tiles since the last message with its place
-  bool bSync = false, bMoving = false;
+  bool bSync = false;
 };
 
 class MoveState : public WalkState {

@@ -117,12 +117,9 @@ void WalkState::CheckState(float /*fTime*/, float /*fDTime*/) {
 
 void WalkState::FollowAgent(float fDTime) {
   NavAgent& agent = *m_obj.GetNav();
-  if (m_obj.IsMainRole() && CreatureSlots::Get().usesJoystick())
-    return agent.Move(m_obj.GetForward() * (speed * fDTime));
+  if (m_obj.controlMode == eCM_stick) return agent.Move(m_obj.GetForward() * (speed * fDTime));
   const bool walks = agent.HasPath() || agent.PathPending();
-  if (walks && agent.RemainingDistance() < agent.m_stoppingDistance) return Stop();
-  if (!walks && bMoving) return Stop();
-  bMoving = bMoving || walks;
+  if (!walks || agent.RemainingDistance() < agent.m_stoppingDistance) Stop();
 }
 
 void WalkState::Turn() {

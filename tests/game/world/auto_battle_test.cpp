@@ -206,6 +206,14 @@ TEST_F(AutoBattleTest, TheStickSteersWhereItIsPushed) {
   }
 }
 
+TEST_F(AutoBattleTest, WhoUsesTheStickAlsoWalksToWhatHeTaps) {
+  CreatureSlots::Get().usesJoystick = [] { return true; };
+  const Vector3 before = m_hero->GetPos();
+  m_hero->MoveToPos(before.x, before.z + 6, eCM_mouse);
+  Live(6);
+  EXPECT_NEAR(m_hero->GetPos().z, before.z + 6, 0.5f);
+}
+
 TEST_F(AutoBattleTest, NormalAttacksFollowEachOther) {
   for (const auto& [before, next] : {std::pair(0u, 1301u), {1301u, 1302u}, {1303u, 1301u}, {7u, 1301u}})
     EXPECT_EQ(m_hero->m_skills.NextNormalAttack(before), next) << before;
