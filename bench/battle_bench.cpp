@@ -1,5 +1,5 @@
 // A step of the replay while 500 turns wait for their time; and a frame of 500 creatures on which 32 statuses lie each.
-#include "game/battle/battle_data.h"
+#include "game/battle/battle.h"
 #include "game/battle/fight_mgr.h"
 #include "game/world/fight/fight_status.h"
 #include "tests/support/table_rows.h"

@@ -6,9 +6,8 @@
 //
 //   show_blow sabre.png 1220@1 1221@1 1224@1
 #include "engine/core/text.h"
-#include "game/battle/battle_window.h"
+#include "game/battle/battle.h"
 #include "game/battle/fight_mgr.h"
-#include "game/battle/result_window.h"
 #include "game/core/game_main.h"
 #include "game/features/heroes/hero_roster.h"
 #include "net/messages/battle_and_escort_replies.h"
@@ -104,8 +103,7 @@ static void Film(SampleNetwork& network, Client& client, Face& face, const Optio
       std::copy_n(now.pixels.begin() + (top + y) * kWidth, kWidth,
                   sheet.pixels.begin() + static_cast<std::ptrdiff_t>(row) + y * sheet.width + moment * kWidth);
   }
-  GameFightMgr::GetInstance().EndFight();
-  ResultRewardLogic::GetInstance()->HideResult(false);
+  Battle().OnBattleResult(false);
 }
 
 int main(int argc, char** argv) {

@@ -22,7 +22,6 @@
 #include "game/core/game_data.h"
 #include "game/core/game_main.h"
 #include "game/core/logic_common.h"
-#include "game/slots/battle_slots.h"
 #include "game/start/qy_m_game.h"
 #include "game/ui/all_ui_defines.h"
 #include "game/ui/common/icon_atlas.h"
@@ -33,6 +32,7 @@
 #include "game/ui/page_tabs.h"
 #include "game/ui/register_ui.h"
 #include "game/ui/ui_common.h"
+#include "game/world/encounter.h"
 #include "net/messages/world_requests.h"
 #include "net/send_request.h"
 #include "platform/drawing/scene_picture.h"
@@ -353,7 +353,7 @@ static bool OpenFight(Client& client, const std::string& window) {
   const bool fights = name == "MainBattle" || name == "ResultReward";
   if (!fights && name != "WZ_Fight_MonsterInfo") return false;
   LogicCommon::Instance().m_bAutoGoIntoBattle = fights;
-  BattleSlots::Get().setEncounter(1);
+  Encounter::Get().creature = 1;
   SendValues<Msg_C_S_Req_Tesk_FightFront>(1, 3, false);
   const Logic* screen = FindWindow(name);
   for (int frames = 0; frames < 20000 && !screen->IsShow(); frames++) client.Frame();

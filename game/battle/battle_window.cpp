@@ -6,24 +6,21 @@
 #include "engine/core/number.h"
 #include "engine/world/map_scene.h"
 #include "engine/world/scene_manager.h"
-#include "game/battle/battle_data.h"
+#include "game/battle/battle.h"
 #include "game/battle/fight_mgr.h"
 #include "game/battle/fight_numbers.h"
-#include "game/battle/result_window.h"
 #include "game/core/logic_common.h"
 #include "game/core/server_controls.h"
 #include "game/data/equip_values.h"
 #include "game/data/system_common.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/main_screens/fight_tab.h"
-#include "game/slots/screen_slots.h"
 #include "game/tables/client_text_id.h"
 #include "game/tables/creature_tables.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/secret_realm_tables.h"
 #include "game/tables/skill_tables.h"
 #include "game/tables/weapon_tables.h"
-#include "game/tables/world_map_tables.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
 
@@ -32,7 +29,7 @@ namespace orvane {
 static const int32_t kWeaponFigure = 122; // a divine weapon stands there like a hero
 
 static const SAncientSecretAreaData* Realm() {
-  CMainRolePlayer* hero = Battle().IsMiJing ? CMainRolePlayer::Get() : nullptr;
+  CMainRolePlayer* hero = Battle().Mode().lineUp == BattleModeRow::RealmTeam ? CMainRolePlayer::Get() : nullptr;
   return hero ? &hero->m_values.Features().sAncientSecretAreaData : nullptr;
 }
 
@@ -41,7 +38,7 @@ static const SAncientSecretAreaData* Realm() {
 void MainBattleLogic::InitData() {
   m_ui.Prepare();
   m_ui.Panel_Ground->Object().GetOrAddComponent<GroundShake>();
-  m_ui.Button_Skip.OnClick([this] { Skip(); });
+  m_ui.Button_Skip.OnClick([] { Battle().EndTurns(true); });
   m_ui.Button_SpeedUp.OnClick([this] { SpeedUp(); });
   for (SceneObject* hidden : {m_ui.Label_PlayerUseSkill.GetObject(), m_ui.Label_MonsterUseSkill.GetObject(),
                               m_ui.Label_NextSpeedUpTips.GetObject(), m_ui.Button_SpeedUp.GetObject()})
@@ -73,8 +70,9 @@ void MainBattleLogic::ClearInfo() {
 
 void MainBattleLogic::InitOpenUI() {
   ClearInfo(); // also the sides of a battle that was only announced
+  if (const auto rival = Battle().Mode().rival) m_ui.Label_RivalName->SetText(rival());
   ShowHeroes();
-  Battle().IsPVP ? ShowRivals() : ShowMonsters();
+  Battle().IsPVP() ? ShowRivals() : ShowMonsters();
   ShowWeapons();
   if (!CMainRolePlayer::Get()) return;
   const CHero* hero = GameHeroMgr::GetInstance().GetMainHero();
@@ -149,7 +147,7 @@ void MainBattleLogic::AddEnemy(int32_t place, CPhotoFighter& photo, const std::s
 
 void MainBattleLogic::ShowRivals() {
   for (int32_t place = 0; place < MaxPlayer; place++) {
-    const CHero rival(m_dicRivalHeroInfo[static_cast<size_t>(place)]);
+    const CHero rival(Battle().m_opponents.heroes[static_cast<size_t>(place)]);
     SceneObject* stand = m_ui.Sprite_Monster[place];
     if (rival.HeroID() == 0 || !stand) continue;
     const STianShuData& book = rival.m_HeroInfo.sTianShu;
@@ -175,7 +173,7 @@ static int64_t LifeInRealm(int64_t life) {
 
 void MainBattleLogic::ShowMonsters() {
   for (int32_t place = 0; place < MaxPlayer; place++) {
-    const SMonsterInfo& info = m_dicFMonsterID[static_cast<size_t>(place)];
+    const SMonsterInfo& info = Battle().m_opponents.monsters[static_cast<size_t>(place)];
     SceneObject* stand = m_ui.Sprite_Monster[place];
     const CMonsterPair* row = CMonsterTable::GetMonsterPair(info.nMonsterID);
     if (!row || !stand) continue;
@@ -198,7 +196,7 @@ void MainBattleLogic::ShowWeapons() {
     m_pWeapon_Oneself = stand(m_ui.Sprite_Player_Weapon, 0);
     if (m_pWeapon_Oneself) m_pWeapon_Oneself->Red = true;
   }
-  if (!Battle().IsPVP || !CWeaponTable::GetWeaponPair(m_enemyWeapon.id)) return;
+  if (!Battle().IsPVP() || !CWeaponTable::GetWeaponPair(Battle().m_opponents.weapon)) return;
   CPhotoPlayer* weapon = stand(m_ui.Sprite_Monster_Weapon, 100);
   if (weapon) weapon->IsBattleRival = true;
   m_pWeapon_Enemy = weapon;
@@ -271,21 +269,6 @@ void MainBattleLogic::Lunge(const Found& striker, const Found& target) {
   CPhotoAnim* anim = striker.fighter->Anim();
   if (anim && skill && skill->eAttackType != eST_BulletAttack && target.fighter->Place())
     anim->Lunge(target.fighter->Place()->Position(), skill->m_fcastActionDuration);
-}
-
-// --- Skipping it ---
-
-void MainBattleLogic::Skip() {
-  DebugCustom::LogWarning("fight:reset fight");
-  GameFightMgr::GetInstance().EndFight();
-  if (auto* result = ResultRewardLogic::GetInstance()) result->Cancel(); // its two seconds may run
-  ClearInfo();
-  const CMainRolePlayer* hero = CMainRolePlayer::Get();
-  const CWorldMapCfgPair* map = hero ? CWorldMapCfgTable::GetWorldMapCfgPair(hero->GetMapID()) : nullptr;
-  MainBattleData& battle = Battle();
-  if (!battle.m_bWin && map && map->IsTongTianTaMap() && ScreenSlots::Get().showTowerLoss(true)) return;
-  if (battle.m_bWin || battle.IsBiWuDaHui) return battle.SendFightResult();
-  if (auto* result = ResultRewardLogic::GetInstance()) result->ReftResult(false);
 }
 
 } // namespace orvane

@@ -4,8 +4,6 @@
 #include "game/battle/battle_view.h"
 #include "game/battle/photo_fighter.h"
 #include "game/ui/logic.h"
-#include "net/records/hero.h"
-#include "net/records/map_elements.h"
 
 #include <array>
 #include <optional>
@@ -19,11 +17,6 @@ public:
   void SetVisible(bool bShow) override;
   void InitOpenUI(); // builds both sides and starts the countdown
   void ClearInfo();  // nothing of the last battle is left
-
-  // Who fights against the player, by place. The server says it before each battle.
-  std::array<SMonsterInfo, MaxPlayer> m_dicFMonsterID;
-  std::array<TESKHeroInfo, MaxPlayer> m_dicRivalHeroInfo;
-  void SetMonsterWeapon(uint8_t id, uint16_t level, uint8_t star) { m_enemyWeapon = {id, level, star}; }
 
   struct Found {
     CPhotoFighter* fighter = nullptr;
@@ -49,14 +42,7 @@ public:
   float GetCurFightSpeed() const;
   static void CheckTimeScale(bool bCanOpen);
 
-  void Skip();
-
 private:
-  struct EnemyWeapon {
-    uint8_t id = 0;
-    uint16_t level = 0;
-    uint8_t star = 0;
-  };
   using Side = std::array<Ref<CPhotoFighter>, MaxPlayer>;
 
   void InitData() override;
@@ -74,9 +60,6 @@ private:
 
   Side m_heroes, m_enemies; // monsters, or rival heroes
   Ref<CPhotoFighter> m_pWeapon_Oneself, m_pWeapon_Enemy;
-  EnemyWeapon m_enemyWeapon;
 };
-
-void LeaveBattleScreen(); // sounds, speed and controls are again as outside of battles
 
 } // namespace orvane

@@ -1,23 +1,27 @@
 #include "game/battle/encounter_window.h"
 
-#include "game/battle/battle_data.h"
 #include "game/core/logic_common.h"
 #include "game/data/system_common.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/items/item_tips.h"
+#include "game/features/main_screens/main_menu.h"
 #include "game/features/talk/npc_chat.h"
 #include "game/features/tower/auto_hangup.h"
+#include "game/slots/battle_mode.h"
 #include "game/slots/hero_slots.h"
-#include "game/slots/world_slots.h"
 #include "game/tables/client_text_id.h"
 #include "game/tables/creature_tables.h"
 #include "game/tables/spawn_point_table.h"
 #include "game/ui/message_box.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
+#include "game/world/encounter.h"
 #include "game/world/main_role_player.h"
 #include "game/world/map_state.h"
+#include "net/messages/hang_up_requests.h"
+#include "net/messages/world_replies.h"
 #include "net/messages/world_requests.h"
+#include "net/on_message.h"
 #include "net/send_request.h"
 
 #include <algorithm>
@@ -34,9 +38,30 @@ void WZ_Fight_MonsterInfoLogic::InitData() {
   });
 }
 
-void WZ_Fight_MonsterInfoLogic::SetMonster(const Encounter& encounter) {
-  m_encounter = encounter;
-  if (m_encounter.main == 0) m_encounter.main = m_encounter.monsters[0];
+// --- The server says whom he has met ---
+
+// Fights begin on the fight tab. Whoever has left it meanwhile has got away.
+static void TakeEncounter(const Msg_S_C_Ack_Tesk_FightFront& msg) {
+  const auto* menu = WZ_GameMainLogic::GetInstance();
+  auto* dialog = WZ_Fight_MonsterInfoLogic::GetInstance();
+  const CMainRolePlayer* hero = CMainRolePlayer::Get();
+  if (!dialog || !hero) return;
+  if (menu && menu->CurShowType != WZ_GameMainLogic::eType_Fight) {
+    HeroSlots::Get().stopWalking();
+    SendValues<Msg_C_S_Req_Tesk_FightFront>(hero->GetMapID(), 1, true);
+    return;
+  }
+  Encounter& met = Encounter::Get();
+  std::ranges::copy(msg.nMonster, met.monsters.begin());
+  met.main = msg.nMainMonsterID ? msg.nMainMonsterID : met.monsters[0];
+  met.point = msg.nMonsterHardLv;
+  met.element = msg.nElementID;
+  dialog->SetMonster();
+}
+
+void InstallEncounterReplies() { OnMessage<Msg_S_C_Ack_Tesk_FightFront>(TakeEncounter); }
+
+void WZ_Fight_MonsterInfoLogic::SetMonster() {
   if (LogicCommon::Instance().m_bAutoGoIntoBattle)
     Fight();
   else
@@ -48,8 +73,9 @@ void WZ_Fight_MonsterInfoLogic::SetMonster(const Encounter& encounter) {
 void WZ_Fight_MonsterInfoLogic::Refeash() {
   WZ_NpcChatDialogData::GetInstance().Leave(); // his answers would lie over ours
   SetVisible(true);
-  const CMonsterPair* main = CMonsterTable::GetMonsterPair(m_encounter.main);
-  const CSceneMapPointPair* point = CSceneMapPointTable::GetSceneMapPointPair(m_encounter.point);
+  const Encounter& met = Encounter::Get();
+  const CMonsterPair* main = CMonsterTable::GetMonsterPair(met.main);
+  const CSceneMapPointPair* point = CSceneMapPointTable::GetSceneMapPointPair(met.point);
   if (!main || !point) return;
   m_ui.Label_MonsterName->SetText(main->NameWithoutTitle());
   m_ui.Label_MonsterInfo->SetText(main->m_strDesc);
@@ -58,7 +84,7 @@ void WZ_Fight_MonsterInfoLogic::Refeash() {
   int64_t power = 0;
   const IconAtlasLogic* atlases = IconAtlasLogic::GetInstance();
   for (int32_t place = 0; place < 5; place++) {
-    const CMonsterPair* monster = CMonsterTable::GetMonsterPair(m_encounter.monsters[static_cast<size_t>(place)]);
+    const CMonsterPair* monster = CMonsterTable::GetMonsterPair(met.monsters[static_cast<size_t>(place)]);
     const std::string icon = monster ? monster->m_strIconId : "";
     if (monster) power += monster->m_nInitialPower;
     if (atlases && monster) m_ui.HeroBattle_icon[place]->SetAtlas(atlases->GetItemAtlas(icon, eShowType_Hero));
@@ -90,27 +116,20 @@ static int32_t Map() {
 
 void WZ_Fight_MonsterInfoLogic::Fight() {
   SetVisible(false);
-  if (m_uId == 0) return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_WZ_ZhanDouFanWei));
-  CMainRolePlayer* hero = CMainRolePlayer::Get();
+  Encounter& met = Encounter::Get();
+  if (met.creature == 0) return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_WZ_ZhanDouFanWei));
+  const CMainRolePlayer* hero = CMainRolePlayer::Get();
   if (!hero || hero->m_welfare.IsDisgustingPlayer()) return;
-  hero->SetBattleStage(eBattleStage_Req);
-  HeroSlots::Get().stopWalking();
-  MainBattleData::GetInstance().SendMainBattle(Map(), m_encounter.element, 0);
-  m_fought = m_uId;
-  if (m_encounter.element > 0) MapState::GetInstance().SetLastFlyMapID(); // he comes back to where he fought
-  MainBattleData::GetInstance().ClearTurnDatas();
+  if (!AskForBattle<Msg_C_S_Req_CheckpointChallenge>(BattleMode::Monster, Map(), met.element, 0)) return;
+  met.fought = met.creature;
+  if (met.element > 0) MapState::GetInstance().SetLastFlyMapID(); // he comes back to where he fought
 }
 
 void WZ_Fight_MonsterInfoLogic::Escape() {
   constexpr int32_t kAnyElement = 1;
   SendValues<Msg_C_S_Req_Tesk_FightFront>(Map(), kAnyElement, true);
   SetVisible(false);
-  m_uId = 0;
-}
-
-void WZ_Fight_MonsterInfoLogic::EndFight(bool beaten) {
-  const uint64_t fought = std::exchange(m_fought, 0);
-  if (beaten && fought) WorldSlots::Get().removeBeaten(m_encounter.element, fought);
+  Encounter::Get().creature = 0;
 }
 
 void WZ_Fight_MonsterInfoLogic::UpdateUI(const FrameTime& time) {

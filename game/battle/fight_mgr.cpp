@@ -2,12 +2,10 @@
 
 #include "engine/core/debug_custom.h"
 #include "engine/core/number.h"
-#include "game/battle/battle_data.h"
+#include "game/battle/battle.h"
 #include "game/battle/fight_numbers.h"
-#include "game/battle/result_window.h"
 #include "game/data/server_time.h"
 #include "game/slots/creature_slots.h"
-#include "game/slots/screen_slots.h"
 #include "game/tables/heavenly_book_tables.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/skill_tables.h"
@@ -69,7 +67,7 @@ void GameFightMgr::SingletonUpdate(const FrameTime&) {
 
 void GameFightMgr::SingletonAfterUpdate(const FrameTime&) {
   if (!CMainRolePlayer::Get()) return;
-  MainBattleData::GetInstance().FollowCoolDown();
+  Battle().Update();
   if (IsFight() && StartClock()) ProcessFight();
 }
 
@@ -91,7 +89,7 @@ void GameFightMgr::ProcessFight() {
   for (auto& [fighter, marks] : m_marks)
     std::erase_if(marks, [](const Mark& mark) { return EndOf(mark.status) == AtStep; });
   const auto elapsed = Saturate<int32_t>((Clock::GetInstance().ExactTime() - FightStartTime) * kTicks);
-  std::vector<AttackData>& turns = MainBattleData::GetInstance().TurnDatas;
+  std::vector<AttackData>& turns = Battle().TurnDatas;
   std::vector<AttackData> due;
   std::ranges::copy_if(turns, std::back_inserter(due),
                        [&](const AttackData& turn) { return turn.StartTime <= elapsed; });
@@ -99,17 +97,7 @@ void GameFightMgr::ProcessFight() {
   for (const AttackData& turn : due)
     if (m_screen) Play(turn);
   if (m_screen) m_screen->GetUI()->ForBars([](FightInfo& bar) { bar.DropExpired(); });
-  if (turns.empty()) Finish();
-}
-
-void GameFightMgr::Finish() {
-  EndFight();
-  const CMainRolePlayer* hero = CMainRolePlayer::Get();
-  const CWorldMapCfgPair* map = hero ? CWorldMapCfgTable::GetWorldMapCfgPair(hero->GetMapID()) : nullptr;
-  const MainBattleData& battle = MainBattleData::GetInstance();
-  const bool inTower = map && map->IsTongTianTaMap() && !battle.m_bWin && !battle.IsPVP;
-  if (inTower && ScreenSlots::Get().showTowerLoss(false)) return;
-  if (auto* result = ResultRewardLogic::GetInstance()) result->ReftResultEx(battle.m_bWin);
+  if (turns.empty()) Battle().EndTurns(false);
 }
 
 // --- A turn ---
@@ -125,7 +113,7 @@ void GameFightMgr::Play(const AttackData& turn) {
   CPhotoFighter& striker = *actor.fighter;
   striker.PushNewSkill(turn.SkillID);
   striker.PushCommand(StateID_Attack);
-  std::string move = striker.Red || MainBattleData::GetInstance().IsPVP ? BookOf(striker) : "";
+  std::string move = striker.Red || Battle().IsPVP() ? BookOf(striker) : "";
   Announce(turn, actor);
   if (actor.place < MainBattleLogic::MaxPlayer) ShowOwnEffects(turn, actor);
   PassMarks(actor);
@@ -223,6 +211,7 @@ void GameFightMgr::Hit(const AttackData& turn, const AttackTargetInfo& hit, cons
   const auto say = [&](FightNumberType kind, int32_t number) {
     Numbers().ShowFightNumberEx(struck.GetUid(), kind, number, place);
   };
+  const auto suffer = [this, skill = turn.SkillID, hit, target] { Suffer(skill, hit, target); };
   if (striker.m_Targets.empty() && striker.Red != struck.Red) m_screen->Lunge(actor, target);
   striker.AddElementToTarget(struck);
   static constexpr uint16_t kHarmless[] = {2386, 2387, 2390, 2391};
@@ -231,6 +220,7 @@ void GameFightMgr::Hit(const AttackData& turn, const AttackTargetInfo& hit, cons
     Heal(struck, hit.HuiFu);
     m_screen->ShowHp(target);
     CreatureSlots::Get().bindEffect(kHealed, struck);
+    suffer();
   } else if (std::ranges::find(kHarmless, turn.SkillID) == std::end(kHarmless)) {
     SAttTargetResult result;
     result.stTargetWho = hit.TargetID;
@@ -238,20 +228,31 @@ void GameFightMgr::Hit(const AttackData& turn, const AttackTargetInfo& hit, cons
     result.stTagNum = hit.Damage;
     result.nTagHp = hit.HP;
     result.cBalanceType = hit.bZhaoJia ? balancetype_eDefence : balancetype_phydamage;
-    struck.AddDamageResult(result, turn.SkillID);
+    struck.AddDamageResult(result, turn.SkillID, suffer);
+  } else {
+    suffer();
   }
   if (hit.bZhaoJia) say(FNT_ParryAttack, 1);
-  ShowTargetStatuses(turn, hit, target);
-  if (hit.ZhongDu > 0) say(FNT_Tesk_ZhongDu, hit.ZhongDu);
-  if (hit.LiuXue > 0) say(FNT_Tesk_LiuXue, hit.LiuXue);
   if (hit.byTianShu == 0) return;
   const CTianShu_ZSPair* row = move.empty() ? CTianShu_ZSTable::GetTianShu_ZSPair(hit.byTianShu) : nullptr;
   if (row) move = row->m_strName;
   ShowMove(hit.byTianShu, target, actor, move);
 }
 
-void GameFightMgr::ShowTargetStatuses(const AttackData& turn, const AttackTargetInfo& hit, const Found& target) const {
-  const CItemSkill* skill = Items().GetSkillByID(turn.SkillID);
+// The blow has landed. What poison and wounds take from him is read after it, one number at a time.
+void GameFightMgr::Suffer(uint16_t skill, const AttackTargetInfo& hit, const Found& target) const {
+  constexpr float kRead = 0.5f;
+  ShowTargetStatuses(skill, hit, target);
+  float wait = 0;
+  for (const auto& [kind, number] : {std::pair(FNT_Tesk_ZhongDu, hit.ZhongDu), {FNT_Tesk_LiuXue, hit.LiuXue}})
+    if (number > 0)
+      target.fighter->After(wait += kRead, [this, target, kind, number] {
+        Numbers().ShowFightNumberEx(target.fighter->GetUid(), kind, number, m_screen->NumberPlace(target));
+      });
+}
+
+void GameFightMgr::ShowTargetStatuses(uint16_t skillId, const AttackTargetInfo& hit, const Found& target) const {
+  const CItemSkill* skill = Items().GetSkillByID(skillId);
   FightInfo* bar = m_screen->BarOf(target);
   if (!skill || !bar) return;
   constexpr int16_t kPoison = 2, kBleeding = 3;

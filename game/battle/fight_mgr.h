@@ -46,10 +46,10 @@ private:
   void ShowOwnEffects(const AttackData& turn, const Found& actor);
   void PassMarks(const Found& actor);
   void Hit(const AttackData& turn, const AttackTargetInfo& hit, const Found& actor, std::string& move);
-  void ShowTargetStatuses(const AttackData& turn, const AttackTargetInfo& hit, const Found& target) const;
+  void Suffer(uint16_t skill, const AttackTargetInfo& hit, const Found& target) const;
+  void ShowTargetStatuses(uint16_t skillId, const AttackTargetInfo& hit, const Found& target) const;
   void ShowMove(int32_t code, const Found& target, const Found& actor, const std::string& move);
   void ShowFightStatusInfo(const CItemStatus& status, const Found& who) const;
-  void Finish();
 
   MainBattleLogic* m_screen = nullptr; // within a step
   eFightState m_eState = eFight_CDTime;

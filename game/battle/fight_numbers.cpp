@@ -6,6 +6,9 @@
 #include "game/world/creature/biology.h"
 #include "net/records/battle.h"
 #include "platform/ui/atlas.h"
+#include "platform/ui/ui_root.h"
+
+#include <algorithm>
 
 namespace orvane {
 
@@ -141,6 +144,22 @@ void GameHUDMgr::ShowFightNumber(uint64_t creature, int32_t kind, int32_t number
   if (host) host->AddSprite(sprites.names, 0, Style(m_defaultConfig, LookLikeBlow), sprites.critical);
 }
 
+static float WidthOf(const FightSprites& sprites, const UIHUDConfig& style) {
+  float width = 0;
+  for (const std::string& name : sprites.names)
+    if (const AtlasSprite* sprite = style.spriteAltas ? style.spriteAltas->Sprite(name) : nullptr)
+      width += static_cast<float>(sprite->width);
+  return width * (sprites.critical ? style.m_ScaleCrit : 1);
+}
+
+// Who stands at the edge has his numbers beside him.
+static Vector3 OnScreen(Vector3 place, float width, const SceneObject& windows) {
+  Vector3 local = windows.ToLocal(place);
+  const float room = std::max((UiRoot::GetInstance().LayoutSize().x - width) / 2, 0.f);
+  local.x = std::clamp(local.x, -room, room);
+  return windows.ToWorld(local);
+}
+
 void GameHUDMgr::ShowFightNumberEx(uint64_t creature, int32_t kind, int32_t number, Vector3 place, bool isTianShu) {
   if (GlobleConfig::m_bCloseHUD) return;
   const bool missed = !isTianShu && BecomesMiss(kind, number);
@@ -154,12 +173,7 @@ void GameHUDMgr::ShowFightNumberEx(uint64_t creature, int32_t kind, int32_t numb
     style.depth = kWindowDepth;
   };
   const HUDStyle& style = Style(m_windowConfig, inWindow);
-  float width = 0; // it stands over the middle of its place
-  for (const std::string& name : sprites.names)
-    if (const AtlasSprite* sprite = style->spriteAltas ? style->spriteAltas->Sprite(name) : nullptr)
-      width += static_cast<float>(sprite->width);
-  place.x -= width / 2 * host->Object().Parent()->WorldScale().x * (sprites.critical ? style->m_ScaleCrit : 1);
-  host->Object().SetPosition(place);
+  host->Object().SetPosition(OnScreen(place, WidthOf(sprites, *style), *host->Object().Parent()));
   host->AddSprite(sprites.names, 0, style, sprites.critical);
 }
 

@@ -108,6 +108,7 @@ void CPhotoFighter::Destroy() {
 
 void CPhotoFighter::Update(float fTime, float fElsp) {
   OnSeeDamage(fTime, false);
+  ShowLater(fTime);
   CVisibleBiology::Update(fTime, fElsp);
   if (CPhotoAnim* anim = Anim()) anim->Fade(IsDied());
 }
@@ -126,22 +127,35 @@ void CPhotoFighter::PushNewSkill(uint32_t skill) {
 }
 
 // A motion strikes at the time that the skill gives; without one the blow is shown a little later.
-void CPhotoFighter::AddDamageResult(const SAttTargetResult& result, uint32_t skill) {
+void CPhotoFighter::AddDamageResult(const SAttTargetResult& result, uint32_t skill, std::function<void()> landed) {
   constexpr float kUsual = 0.5f, kLate = 0.35f;
   const CClientSkillPair* row = CClientSkillTable::GetSkillInfo(skill);
   const float strikes = row && !row->lstHitTime.empty() ? row->lstHitTime.front() : kUsual;
-  LstSeeDam.push_back({Clock::GetInstance().Time() + strikes + kLate, result});
+  LstSeeDam.push_back({Clock::GetInstance().Time() + strikes + kLate, result, std::move(landed)});
 }
 
 // Shows those that are due, or all when a blow lands.
 void CPhotoFighter::OnSeeDamage(float fTime, bool bCheckTime) {
-  const auto waits = [&](const SAttTargetDamResult& blow) { return !bCheckTime && blow.fTime > fTime; };
+  const auto waits = [&](const Wound& blow) { return !bCheckTime && blow.due > fTime; };
   const auto due = std::stable_partition(LstSeeDam.begin(), LstSeeDam.end(), waits);
-  const std::vector<SAttTargetDamResult> shown(due, LstSeeDam.end());
+  const std::vector<Wound> shown(due, LstSeeDam.end());
   LstSeeDam.erase(due, LstSeeDam.end());
   auto* screen = MainBattleLogic::GetInstance();
-  for (const SAttTargetDamResult& blow : shown)
+  for (const Wound& blow : shown) {
     if (screen) screen->ShowBlow(blow.result);
+    blow.landed();
+  }
+}
+
+void CPhotoFighter::After(float seconds, std::function<void()> show) {
+  m_later.push_back({Clock::GetInstance().Time() + seconds, std::move(show)});
+}
+
+void CPhotoFighter::ShowLater(float now) {
+  const auto due = std::ranges::stable_partition(m_later, [=](const Later& later) { return later.due > now; });
+  const std::vector<Later> shown(due.begin(), due.end());
+  m_later.erase(due.begin(), due.end());
+  for (const Later& later : shown) later.show();
 }
 
 // --- Monsters ---

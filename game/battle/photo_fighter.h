@@ -12,6 +12,9 @@
 #include "net/records/battle.h"
 #include "platform/single_instance.h"
 
+#include <functional>
+#include <vector>
+
 namespace orvane {
 
 struct CHeroPair;
@@ -33,8 +36,9 @@ public:
   void ClearModelAngles();
 
   void PushNewSkill(uint32_t skill); // for the next attack; the plain one when the tables lack it
-  // What a blow does to him. It is shown when that lands, and by itself when it never does.
-  void AddDamageResult(const SAttTargetResult& result, uint32_t skill);
+  // What a blow does to him. It is shown when that lands, and by itself when it never does; `landed` follows.
+  void AddDamageResult(const SAttTargetResult& result, uint32_t skill, std::function<void()> landed);
+  void After(float seconds, std::function<void()> show); // unless he is gone by then
   void OnSeeDamage(float fTime, bool bCheckTime) override;
 
   bool InitConfigureAndChangeModel() override;
@@ -57,12 +61,23 @@ protected:
 
 private:
   static uint32_t Saturated(int64_t value);
+  void ShowLater(float now);
   void TakeModel(Entity& entity);
   void PlaceInfo(const SceneObject& model, float height);
 
   Ref<SceneObject> m_place;
   float m_scale, m_angle = 0;
-  std::vector<SAttTargetDamResult> LstSeeDam;
+  struct Wound {
+    float due = 0;
+    SAttTargetResult result;
+    std::function<void()> landed;
+  };
+  struct Later {
+    float due = 0;
+    std::function<void()> show;
+  };
+  std::vector<Wound> LstSeeDam;
+  std::vector<Later> m_later;
 };
 
 class CPhotoMonster : public CPhotoFighter {

@@ -1,10 +1,6 @@
 #include "game/battle/result_window.h"
 
-#include "engine/world/map_scene.h"
-#include "engine/world/scene_manager.h"
-#include "game/battle/battle_data.h"
-#include "game/battle/battle_window.h"
-#include "game/battle/encounter_window.h"
+#include "game/battle/battle.h"
 #include "game/core/logic_common.h"
 #include "game/features/arena/arena_data.h"
 #include "game/features/arena/arena_windows.h"
@@ -13,18 +9,14 @@
 #include "game/features/items/item_bag.h"
 #include "game/features/items/item_tips.h"
 #include "game/features/main_screens/door.h"
-#include "game/features/main_screens/fight_tab.h"
 #include "game/features/main_screens/main_menu.h"
 #include "game/features/tower/auto_hangup.h"
 #include "game/features/wz_net.h"
-#include "game/slots/screen_slots.h"
 #include "game/tables/client_text_id.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/npc_tables.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
-#include "game/ui/ui_update.h"
-#include "game/world/main_role_player.h"
 
 #include <algorithm>
 #include <tuple>
@@ -70,15 +62,41 @@ std::vector<CCharItem> ResultRewardLogic::FilterShowItems(std::span<const CCharI
   return items;
 }
 
+// --- What is told when the player goes on ---
+
+static void TellReward() {
+  const MainBattleData& battle = Battle();
+  if (battle.RewardExp > 0) {
+    GameHeroMgr::GetInstance().BattleHeroAddExp(battle.RewardExp);
+    Tell(UICommon::GetString(eEnumType_WZ_ResultReward_AddExp, battle.RewardExp));
+  }
+  if (battle.RewardMoney > 0) Tell(UICommon::GetString(eEnumType_WZ_ResultReward_AddMoney, battle.RewardMoney));
+  if (battle.RewardPotential > 0)
+    Tell(UICommon::GetString(eEnumType_WZ_ResultReward_AddPotential, battle.RewardPotential));
+  for (const CCharItem& item : ResultRewardLogic::FilterShowItems(battle.m_cRewardItemsData2)) {
+    const CItemCommon& kind = *Known(item);
+    const std::string color =
+        CItemDetail::GetTheItemDetail().GetQualityColor(kind.ustItemID, kind.IsArmour() ? item.CountAffixNum() : -1);
+    Tell(UICommon::GetString(eEnumType_WZ_ResultReward_Item, color, kind.strItemName, item.itembaseinfo.ustItemCount));
+  }
+  if (battle.NeedBagFullTips) Tell(UICommon::GetString(eEnumType_WZ_Battle_BagFullTipsToMail));
+}
+
+static void TellRealmReward() {
+  const MainBattleData& battle = Battle();
+  if (battle.RewardExp > 0) Tell(UICommon::GetString(eEnumType_MiJingGetRewrd_JiFen, battle.RewardExp));
+  if (battle.RewardMoney > 0) Tell(UICommon::GetString(eEnumType_MiJingGetRewrd_JingYan, battle.RewardMoney));
+  for (const CCharItem& item : ResultRewardLogic::FilterShowItems(battle.m_cRewardItemsData2))
+    Tell(UICommon::GetString(eEnumType_GetItemInfo, Known(item)->strItemName, item.itembaseinfo.ustItemCount));
+}
+
 // --- The window ---
 
 void ResultRewardLogic::InitData() {
-  const auto leave = [this] { OnBattleResult(true); };
-  for (const Bound<Button>* button : {&m_ui.Button_ResultRewardFail, &m_ui.Button_ResultRewardBw,
-                                      &m_ui.Button_ChallengeBoss_Close, &m_ui.Button_ContendMines_Close})
-    button->OnClick(leave);
-  m_ui.Button_ResultRewardSucc.OnClick([this] { Accept(); });
-  m_ui.Button_ResultRewardMJ.OnClick([this] { AcceptRealm(); });
+  for (const Bound<Button>* button :
+       {&m_ui.Button_ResultRewardSucc, &m_ui.Button_ResultRewardFail, &m_ui.Button_ResultRewardBw,
+        &m_ui.Button_ResultRewardMJ, &m_ui.Button_ChallengeBoss_Close, &m_ui.Button_ContendMines_Close})
+    button->OnClick([this] { Confirm(); });
   m_ui.Button_ResultRewardLottery.OnClick([] {
     const int32_t duel = Battle().NpcQieCuoId;
     if (duel > 0 && CNpcQieCuoTable::GetNpcQieCuoPair(duel)) WZ_Net::Send_C_S_Tesk_LotteryQieCuoItem(duel);
@@ -92,76 +110,58 @@ void ResultRewardLogic::InitData() {
   });
   m_ui.Button_TongTianTa.OnClick([this] {
     constexpr int32_t kTowerLevel = 25, kTowerTask = 26;
-    OnBattleResult(true);
+    Confirm();
     Door{eUI_WZ_Fight_BabelTower, 0, {kTowerLevel, kTowerTask}}.Enter();
   });
   m_ui.Grid_LotteryItem.OnCreate(
       [](Entry_LotteryItemCtrl& row) { row.OnClick([&row] { ShowItemInfo({.itemId = row.ItemID}); }); });
   m_ui.Label_PackageFull.SetActive(false);
   m_ui.Label_PackageFullBw.SetActive(false);
-  ShowPanel({});
+  ShowPanel(nullptr);
 }
 
-void ResultRewardLogic::ShowPanel(const Bound<SceneObject>& panel) {
+void ResultRewardLogic::ReftResult(bool bWin) {
+  const BattleModeRow& mode = Battle().Mode();
+  (this->*(bWin ? mode.won : mode.lost))();
+}
+
+void ResultRewardLogic::Confirm() {
+  if (m_confirmed) std::exchange(m_confirmed, nullptr)();
+  Battle().OnBattleResult(true);
+}
+
+void ResultRewardLogic::LeaveFor(int32_t tab) {
+  Confirm();
+  if (auto* menu = WZ_GameMainLogic::GetInstance()) menu->Open(tab);
+}
+
+void ResultRewardLogic::UpdateUI(const FrameTime&) {
+  constexpr float m_fAutoHangupMaxTime = 0.5f;
+  if (!IsShow() || !m_bIsAutoHangup) return;
+  if ((m_fAutoHangupTime += Clock::GetInstance().Delta()) < m_fAutoHangupMaxTime) return;
+  m_fAutoHangupTime = 0;
+  Confirm();
+}
+
+// --- What it shows ---
+
+void ResultRewardLogic::ShowPanel(const SceneObject* panel) {
   for (const Bound<SceneObject>* one :
        {&m_ui.Panel_Shengli, &m_ui.Panel_Shibai, &m_ui.Panel_QieCuo, &m_ui.Panel_BiWuDaHui, &m_ui.Panel_MiJing,
         &m_ui.Panel_ChallengeBoss, &m_ui.Panel_ContendMines})
-    one->SetActive(one->GetObject() == panel.GetObject());
+    one->SetActive(panel && one->GetObject() == panel);
   m_ui.Sprite_ShengLiBw.SetActive(false);
   m_ui.Sprite_ShiBaiBw.SetActive(false);
 }
 
-// --- From the last turn to the result ---
-
-void ResultRewardLogic::ReftResultEx(bool bWin) {
-  m_bWin = bWin;
-  m_fDelayedShowEndFight = 0;
-}
-
-void ResultRewardLogic::UpdateUI(const FrameTime&) {
-  constexpr float kRest = 2; // seconds of the game
-  const float seconds = Clock::GetInstance().Delta();
-  if (m_fDelayedShowEndFight >= 0 && (m_fDelayedShowEndFight += seconds) >= kRest) {
-    m_fDelayedShowEndFight = -1;
-    if (Battle().m_bWin || Battle().IsBiWuDaHui)
-      Battle().SendFightResult();
-    else
-      ReftResult(false);
-  }
-  FinishByItself(seconds);
-}
-
-void ResultRewardLogic::FinishByItself(float seconds) {
-  constexpr float m_fAutoHangupMaxTime = 0.5f;
-  if (!IsShow() || !m_bIsAutoHangup || (m_fAutoHangupTime += seconds) < m_fAutoHangupMaxTime) return;
-  m_fAutoHangupTime = 0;
-  if (m_bWin)
-    Accept();
-  else
-    OnBattleResult(true);
-}
-
-void ResultRewardLogic::ReftResult(bool bWin) {
-  m_bWin = bWin;
-  m_fDelayedShowEndFight = -1;
-  if (!bWin && Battle().IsMiJing) {
-    Tell(UICommon::GetString(eEnumType_MiJing_Fight_Fail));
-    return OnBattleResult(true);
-  }
+void ResultRewardLogic::Open(const SceneObject* panel, std::function<void()> confirmed) {
+  m_confirmed = std::move(confirmed);
   m_bIsAutoHangup = AutoHangupData::IsAutoHangupIng();
   SetVisible(true);
-  LogicCommon::Instance().PlayFrontBgSound(false, bWin ? eRC_Sound_BattleWin : eRC_Sound_BattleLose);
+  LogicCommon::Instance().PlayFrontBgSound(false, Battle().m_bWin ? eRC_Sound_BattleWin : eRC_Sound_BattleLose);
   m_ui.Sprite_MessageBoxBg.SetActive(true);
-  const MainBattleData& battle = Battle();
-  if (battle.IsMiJing || battle.IsBiWuDaHui || battle.IsKD || battle.IsChallengeBoss)
-    ShowMode(bWin);
-  else if (!bWin)
-    ShowLoss();
-  else
-    battle.NpcQieCuoId > 0 ? ShowDuel() : ShowWin();
+  ShowPanel(panel);
 }
-
-// --- What it shows ---
 
 void ResultRewardLogic::FillItems(RowList<ResultItemCtrl>& rows) {
   const std::vector<CCharItem> items = FilterShowItems(Battle().m_cRewardItemsData2);
@@ -169,7 +169,8 @@ void ResultRewardLogic::FillItems(RowList<ResultItemCtrl>& rows) {
 }
 
 void ResultRewardLogic::ShowWin() {
-  ShowPanel(m_ui.Panel_Shengli);
+  if (Battle().NpcQieCuoId > 0) return ShowDuel();
+  Open(m_ui.Panel_Shengli, TellReward);
   m_ui.Label_MessageInfo->SetText(UICommon::GetString(eEnumType_Reward));
   FillItems(m_ui.Grid_RewardItem);
   m_ui.Label_ExpCount->SetText(std::to_string(Battle().RewardExp));
@@ -180,7 +181,7 @@ void ResultRewardLogic::ShowWin() {
 }
 
 void ResultRewardLogic::ShowLoss() {
-  ShowPanel(m_ui.Panel_Shibai);
+  Open(m_ui.Panel_Shibai);
   std::vector<const CHero*> heroes;
   for (const int64_t id : WZ_HeroBattleData::GetInstance().GetBattleHeroIDsList())
     if (const CHero* hero = id ? GameHeroMgr::GetInstance().FindHero(id) : nullptr) heroes.push_back(hero);
@@ -194,7 +195,7 @@ void ResultRewardLogic::ShowLoss() {
 }
 
 void ResultRewardLogic::ShowDuel() {
-  ShowPanel(m_ui.Panel_QieCuo);
+  Open(m_ui.Panel_QieCuo, TellReward);
   const CNpcQieCuoPair* duel = CNpcQieCuoTable::GetNpcQieCuoPair(Battle().NpcQieCuoId);
   const CNpcPair* npc = duel ? CNpcTable::GetNpcPair(duel->m_nNpcID) : nullptr;
   if (!npc) return;
@@ -210,119 +211,48 @@ void ResultRewardLogic::ShowDuel() {
   });
 }
 
-void ResultRewardLogic::ShowMode(bool bWin) {
+void ResultRewardLogic::ShowArena() {
   const MainBattleData& battle = Battle();
-  const std::string points = std::to_string(battle.RewardExp), pass = std::to_string(battle.RewardMoney);
-  if (battle.IsMiJing) {
-    ShowPanel(m_ui.Panel_MiJing);
-    m_ui.Label_MiJingJiFenCont->SetText(points);
-    m_ui.Label_TongXingZhengMJCount->SetText(pass);
-    return FillItems(m_ui.Grid_RewardItemMJ);
-  }
-  m_ui.Label_BiWuJiFenCont->SetText(points);
-  m_ui.Label_TongXingZhengCount->SetText(pass);
-  if (battle.IsBiWuDaHui) {
-    ShowPanel(m_ui.Panel_BiWuDaHui);
-    m_ui.Sprite_ShengLiBw.SetActive(bWin);
-    m_ui.Sprite_ShiBaiBw.SetActive(!bWin);
-    return FillItems(m_ui.Grid_RewardItemBw);
-  }
-  if (battle.IsKD) return ShowMines(bWin);
-  ShowPanel(m_ui.Panel_ChallengeBoss);
-  m_ui.Sprite_ShengLiBw.SetActive(true);
-  m_ui.Sprite_MessageBoxBg.SetActive(false);
-  m_ui.Sprite_NewHarm.SetActive(battle.RewardExp > 0);
-  m_ui.Label_ChallengeBoss->SetText(LogicCommon::FormatCommonNumString(battle.RewardMoney));
+  Open(m_ui.Panel_BiWuDaHui);
+  m_ui.Sprite_ShengLiBw.SetActive(battle.m_bWin);
+  m_ui.Sprite_ShiBaiBw.SetActive(!battle.m_bWin);
+  m_ui.Label_BiWuJiFenCont->SetText(std::to_string(battle.RewardExp));
+  m_ui.Label_TongXingZhengCount->SetText(std::to_string(battle.RewardMoney));
+  FillItems(m_ui.Grid_RewardItemBw);
 }
 
-void ResultRewardLogic::ShowMines(bool bWin) {
-  ShowPanel(m_ui.Panel_ContendMines);
+void ResultRewardLogic::ShowMines() {
+  const bool won = Battle().m_bWin;
+  Open(m_ui.Panel_ContendMines);
   m_ui.Sprite_MessageBoxBg.SetActive(false);
-  m_ui.Sprite_CM_ShengLi.SetActive(bWin);
-  m_ui.Sprite_CM_ShiBai.SetActive(!bWin);
-  const bool timeIsUp = bWin && WZ_ContendMinesData::GetMyContendMines().ustSurplusTime == 0;
+  m_ui.Sprite_CM_ShengLi.SetActive(won);
+  m_ui.Sprite_CM_ShiBai.SetActive(!won);
+  const bool timeIsUp = won && WZ_ContendMinesData::GetMyContendMines().ustSurplusTime == 0;
   const auto [opponent, mine] = ArenaWindows::Get().minesFight();
   m_ui.Label_ContendMinesInfo->SetText(
       timeIsUp ? UICommon::GetString(eEnumType_WZ_ContendMines_Tips4)
-               : UICommon::GetString(bWin ? eEnumType_WZ_ContendMines_Tips2 : eEnumType_WZ_ContendMines_Tips3, opponent,
+               : UICommon::GetString(won ? eEnumType_WZ_ContendMines_Tips2 : eEnumType_WZ_ContendMines_Tips3, opponent,
                                      mine));
 }
 
-// --- The ways out ---
-
-void ResultRewardLogic::Accept() {
-  const MainBattleData& battle = Battle();
-  if (battle.RewardExp > 0) {
-    GameHeroMgr::GetInstance().BattleHeroAddExp(battle.RewardExp);
-    Tell(UICommon::GetString(eEnumType_WZ_ResultReward_AddExp, battle.RewardExp));
-  }
-  if (battle.RewardMoney > 0) Tell(UICommon::GetString(eEnumType_WZ_ResultReward_AddMoney, battle.RewardMoney));
-  if (battle.RewardPotential > 0)
-    Tell(UICommon::GetString(eEnumType_WZ_ResultReward_AddPotential, battle.RewardPotential));
-  for (const CCharItem& item : FilterShowItems(battle.m_cRewardItemsData2)) {
-    const CItemCommon& kind = *Known(item);
-    const std::string color =
-        CItemDetail::GetTheItemDetail().GetQualityColor(kind.ustItemID, kind.IsArmour() ? item.CountAffixNum() : -1);
-    Tell(UICommon::GetString(eEnumType_WZ_ResultReward_Item, color, kind.strItemName, item.itembaseinfo.ustItemCount));
-  }
-  if (battle.NeedBagFullTips) Tell(UICommon::GetString(eEnumType_WZ_Battle_BagFullTipsToMail));
-  OnBattleResult(true);
+void ResultRewardLogic::ShowBoss() {
+  Open(m_ui.Panel_ChallengeBoss);
+  m_ui.Sprite_ShengLiBw.SetActive(true);
+  m_ui.Sprite_MessageBoxBg.SetActive(false);
+  m_ui.Sprite_NewHarm.SetActive(Battle().RewardExp > 0);
+  m_ui.Label_ChallengeBoss->SetText(LogicCommon::FormatCommonNumString(Battle().RewardMoney));
 }
 
-void ResultRewardLogic::AcceptRealm() {
-  OnBattleResult(true);
-  const MainBattleData& battle = Battle();
-  if (battle.RewardExp > 0) Tell(UICommon::GetString(eEnumType_MiJingGetRewrd_JiFen, battle.RewardExp));
-  if (battle.RewardMoney > 0) Tell(UICommon::GetString(eEnumType_MiJingGetRewrd_JingYan, battle.RewardMoney));
-  for (const CCharItem& item : FilterShowItems(battle.m_cRewardItemsData2))
-    Tell(UICommon::GetString(eEnumType_GetItemInfo, Known(item)->strItemName, item.itembaseinfo.ustItemCount));
+void ResultRewardLogic::ShowRealm() {
+  Open(m_ui.Panel_MiJing, TellRealmReward);
+  m_ui.Label_MiJingJiFenCont->SetText(std::to_string(Battle().RewardExp));
+  m_ui.Label_TongXingZhengMJCount->SetText(std::to_string(Battle().RewardMoney));
+  FillItems(m_ui.Grid_RewardItemMJ);
 }
 
-void ResultRewardLogic::LeaveFor(int32_t tab) {
-  OnBattleResult(true);
-  if (auto* menu = WZ_GameMainLogic::GetInstance()) menu->Open(tab);
-}
-
-// Each mode whose mark is set gets its window back.
-static void ReopenModes() {
-  const auto reopen = [](bool& mark, eAllUIs window) {
-    Logic* found = std::exchange(mark, false) ? FindLogic(window) : nullptr;
-    if (found) found->Open(0);
-  };
-  MainBattleData& battle = Battle();
-  reopen(battle.IsPaTa, eUI_WZ_Fight_PaTa);
-  reopen(battle.IsBiWuDaHui, eUI_WZ_Fight_BiWuDaHui);
-  ScreenSlots::Get().showAutoPlayReward();
-  reopen(battle.IsMiJing, eUI_WZ_Fight_MiJing);
-  reopen(battle.IsChallengeBoss, eUI_WZ_ChallengeBoss);
-  reopen(battle.IsKD, eUI_WZ_Fight_ContendMines);
-}
-
-void LeaveBattleScreen() {
-  MainBattleLogic::CheckTimeScale(false);
-  Battle().EndFight();
-  if (MapScene* scene = SceneManager::GetInstance().GetCurScene()) scene->StopMapSound(false, true);
-  LogicCommon::Instance().PlayFrontBgSound(true, eRC_SoundNone);
-  if (auto* screen = MainBattleLogic::GetInstance()) {
-    screen->ClearInfo();
-    screen->SetVisible(false);
-  }
-  if (auto* tab = WZ_GameMain_FightLogic::GetInstance()) tab->SetOperateVisible(true);
-}
-
-void ResultRewardLogic::OnBattleResult(bool bRemovePt) {
-  SetVisible(false);
-  LeaveBattleScreen();
-  if (CMainRolePlayer* hero = CMainRolePlayer::Get()) hero->SetBattleStage(eBattleStage_Max);
-  auto* encounter = WZ_Fight_MonsterInfoLogic::GetInstance();
-  if (encounter) {
-    encounter->EndFight(bRemovePt && Battle().m_bWin);
-    encounter->SetUid(0);
-  }
-  UIUpdate::Instance().NowUpdateGuide();
-  Battle().NeedBagFullTips = false;
-  Battle().ClearTurnDatas();
-  ReopenModes();
+void ResultRewardLogic::TellLostRealm() {
+  Tell(UICommon::GetString(eEnumType_MiJing_Fight_Fail));
+  Battle().OnBattleResult(true);
 }
 
 } // namespace orvane

@@ -5,6 +5,7 @@
 #include "net/records/item.h"
 #include "platform/ui/widgets.h"
 
+#include <functional>
 #include <span>
 
 namespace orvane {
@@ -65,32 +66,31 @@ struct ResultRewardUI : WidgetSet {
 
 class ResultRewardLogic : public Window<ResultRewardLogic, eUI_ResultReward, ResultRewardUI> {
 public:
-  void ReftResultEx(bool bWin); // the last turn was shown: the result follows in two seconds
-  void ReftResult(bool bWin);   // now
-  void HideResult(bool bRemovePt) { OnBattleResult(bRemovePt); }
-  void OnBattleResult(bool bRemovePt); // every way out: back to where the battle began
-  void Cancel() { m_fDelayedShowEndFight = -1; }
+  void ReftResult(bool bWin);
+  void Confirm(); // as the player does: he gets what it brought, and is back where the battle began
   void UpdateUI(const FrameTime& time) override;
+
+  // What it shows, by the battle's mode, see battle_modes.cpp.
+  void ShowWin();
+  void ShowLoss();
+  void ShowArena();
+  void ShowMines();
+  void ShowBoss();
+  void ShowRealm();
+  void TellLostRealm();
 
   // What is shown of the items, the best first.
   static std::vector<CCharItem> FilterShowItems(std::span<const CCharItem> arrCCharItems);
 
 private:
   void InitData() override;
-  void ShowPanel(const Bound<SceneObject>& panel);
-  void ShowWin();
-  void ShowLoss();
   void ShowDuel();
-  void ShowMode(bool bWin); // the contests and the like
-  void ShowMines(bool bWin);
+  void Open(const SceneObject* panel, std::function<void()> confirmed = nullptr);
+  void ShowPanel(const SceneObject* panel);
   void FillItems(RowList<ResultItemCtrl>& rows);
-  void Accept(); // a win: he is told what he has got
-  void AcceptRealm();
   void LeaveFor(int32_t tab);
-  void FinishByItself(float seconds);
 
-  float m_fDelayedShowEndFight = -1; // seconds since the last turn; -1 for none
-  bool m_bWin = false;
+  std::function<void()> m_confirmed; // he is told what he has got
   float m_fAutoHangupTime = 0;
   bool m_bIsAutoHangup = false; // nobody is there to press the button
 };

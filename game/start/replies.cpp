@@ -17,6 +17,7 @@ namespace orvane {
   FEATURE(Combat)                                                                                                      \
   FEATURE(Create)                                                                                                      \
   FEATURE(Element)                                                                                                     \
+  FEATURE(Encounter)                                                                                                   \
   FEATURE(Escort)                                                                                                      \
   FEATURE(Exploration)                                                                                                 \
   FEATURE(GiftCode)                                                                                                    \

@@ -7,6 +7,7 @@
 #include "engine/world/game_scene_animation_mgr.h"
 #include "engine/world/scene_manager.h"
 #include "game/core/game_main.h"
+#include "game/slots/battle_slots.h"
 #include "game/slots/creature_slots.h"
 #include "game/slots/world_slots.h"
 #include "game/tables/world_map_tables.h"
@@ -43,6 +44,7 @@ void LandChange::ChangeLand(const Goal& goal) {
   GameSceneAnimationMgr::Instance().SkipAll();
   CMainRolePlayer* hero = CMainRolePlayer::Get();
   if (!goal.evenIfThere && hero && hero->GetMapID() == goal.map) return;
+  BattleSlots::Get().interrupt();
   const CWorldMapCfgPair* map = MapState::GetMapPair(goal.map);
   GameMain& game = GameMain::GetInstance();
   if (map && map->IsMainCity()) {

@@ -2,6 +2,7 @@
 #include "engine/config/globle_config.h"
 #include "engine/core/debug_custom.h"
 #include "game/core/game_main.h"
+#include "game/slots/battle_slots.h"
 #include "game/slots/creature_slots.h"
 #include "game/slots/screen_slots.h"
 #include "game/slots/world_slots.h"
@@ -60,7 +61,7 @@ static void OnMapElements(const Msg_S_C_AckMapElement& msg) {
   if (!hero || msg.nMapID != MapState::GetInstance().CurMapID) return;
   ScenePoints::GetInstance().Fill(msg);
   ShowTaskMonsters(*hero);
-  hero->SetBattleStage(eBattleStage_Max);
+  if (!BattleSlots::Get().isFight()) hero->SetBattleStage(eBattleStage_Max);
   hero->m_save->SaveDataFile();
   GameMain::GetInstance().SetLoginingMap(false);
   MapNet::GetInstance().SendReqMovePosEx(true);

@@ -28,6 +28,7 @@ public:
   int32_t MyRank = 0, MyPoints = 0; // below 1: none
   uint8_t MyType = 0;               // the division
   int32_t YesterDayRank = 0;        // -1: there is no reward to claim
+  std::string Challenged;           // whom he fights there
 
   // Each takes the place of what was there. Of two with the same key the first one counts.
   void SetBiWuDaHuiRankData(std::span<const SBiWuDaHuiClientData> players);

@@ -20,7 +20,10 @@ void WZ_Net::Send_Msg_C_S_Req_BiWuDaHui_Reward() { SendValues<Msg_C_S_Req_BiWuDa
 void WZ_Net::Send_Msg_C_S_Req_BiWuDaHui_Refresh() { SendValues<Msg_C_S_Req_BiWuDaHui_Refresh>(); }
 void WZ_Net::Send_Msg_C_S_Req_BiWuDaHui_Top() { SendValues<Msg_C_S_Req_BiWuDaHui_Top>(); }
 
+static BiWuDaHuiData& Arena() { return BiWuDaHuiData::Instance(); }
+
 void WZ_Net::Send_Msg_C_S_Req_BiWuDaHui_Fight(int64_t n64CharacterID) {
+  Arena().Challenged = BiWuDaHuiData::GetCharName(Arena().GetBwdhClientData(n64CharacterID).charName);
   SendValues<Msg_C_S_Req_BiWuDaHui_Fight>(n64CharacterID);
 }
 
@@ -31,8 +34,6 @@ void WZ_Net::Send_Msg_C_S_Req_ContendMines(int32_t nID, int32_t byType, int64_t 
 }
 
 // Replies
-
-static BiWuDaHuiData& Arena() { return BiWuDaHuiData::Instance(); }
 
 static void TakeOpponents(const Msg_S_C_Ack_BiWuDaHui_Refresh& msg) {
   Arena().MyPoints = msg.nMyPoints;

@@ -15,6 +15,7 @@
 #include "game/tables/item_detail.h"
 #include "game/tables/manual_table.h"
 #include "game/ui/game_logic_manager.h"
+#include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/main_role_player.h"
@@ -69,12 +70,13 @@ static void TakeRoster(const Msg_S_C_Ack_Tesk_HeroData& msg) {
 
 static void TellProgress(const CHero& hero, int32_t oldLevel, int64_t oldFight) {
   if (hero.GetLevel() > oldLevel)
-    Say(UICommon::GetString(eEnumType_WZ_HeroLevelUp_Tips, UICommon::QualityColorString(hero.GetQuality()),
-                            hero.GetHeroName(), hero.GetLevel()));
+    MessageTipsLogic::Toast(UICommon::GetString(eEnumType_WZ_HeroLevelUp_Tips,
+                                                UICommon::QualityColorString(hero.GetQuality()), hero.GetHeroName(),
+                                                hero.GetLevel()));
   const int64_t gain = int64_t{hero.GetFight()} - oldFight;
   if (!hero.IsState(eHS_Fight) || gain == 0) return;
-  Say(UICommon::GetString(gain > 0 ? eEnumType_WZ_Fight_CalculateFighting_1 : eEnumType_WZ_Fight_CalculateFighting_2,
-                          std::abs(gain)));
+  MessageTipsLogic::Toast(UICommon::GetString(
+      gain > 0 ? eEnumType_WZ_Fight_CalculateFighting_1 : eEnumType_WZ_Fight_CalculateFighting_2, std::abs(gain)));
 }
 
 static void TakeHero(const Msg_S_C_Ack_Tesk_HeroData_Single& msg) {

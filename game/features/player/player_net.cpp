@@ -18,6 +18,7 @@
 #include "game/world/registry/npc_mgr.h"
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/character_updates.h"
+#include "net/messages/hang_up_replies.h"
 #include "net/messages/mail_and_activities.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/time_and_old_shops.h"
@@ -89,6 +90,15 @@ static void TakeJustice(const Msg_S_C_Ack_Tesk_Justice& msg) {
   RedrawAll();
 }
 
+static void TakeIdleIncome(const MSG_S_C_ACK_AddHangUpOnline& msg) {
+  CMainRolePlayer* hero = CMainRolePlayer::Get();
+  if (!hero) return;
+  hero->m_values.UpdateData(TYPE_AUTOMATICEXP, msg.dwExp);
+  hero->m_values.UpdateData(TYPE_MONEY, msg.dwMoney);
+  hero->m_values.UpdateData(TYPE_AUTOMATICPOTENTIAL, msg.dwPotential);
+  RedrawShown(std::array{eUI_WZ_GameMain});
+}
+
 static void TakeEquipment(const MsgUpdateVisualEquip& msg) {
   CMainRolePlayer* hero = CMainRolePlayer::Get();
   if (!hero) return;
@@ -115,6 +125,7 @@ static void InstallHeroStateReplies() {
     hero->m_values.UpdateData(TYPE_LEVEL, msg.ustNewLevel);
   });
   OnMessage<MsgUpdateVisualEquip>(TakeEquipment);
+  OnMessage<MSG_S_C_ACK_AddHangUpOnline>(TakeIdleIncome);
   OnMessage<Msg_S_C_Ack_UpdateLastSaveTime>([](const auto& msg) {
     if (CMainRolePlayer* hero = CMainRolePlayer::Get()) hero->m_welfare.SetTime(msg.shType, msg.nTime);
     RedrawAll();

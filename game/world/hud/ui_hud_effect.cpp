@@ -89,7 +89,7 @@ void UIHUDEffect::AddSprite(const std::vector<std::string>& spritesName, float s
                             bool bCritAttack) {
   Atlas* atlas = style->spriteAltas.Get();
   if (!Live() || !atlas) return;
-  const Entry& entry = TakeNumber(style, stayDuration, bCritAttack ? style->m_ScaleCrit : 1);
+  Entry& entry = TakeNumber(style, stayDuration, bCritAttack ? style->m_ScaleCrit : 1);
   SceneObject& row = entry.widgetPanel->Object();
   while (row.Children().size() < spritesName.size()) SceneObject::Create("sprite", &row)->AddComponent<Sprite>();
   int x = 0;
@@ -106,6 +106,8 @@ void UIHUDEffect::AddSprite(const std::vector<std::string>& spritesName, float s
     place.SetLocalPosition({static_cast<float>(x), 0, 0});
     x += known->width;
   }
+  entry.half = static_cast<float>(x) / 2;
+  Show(entry);
 }
 
 void UIHUDEffect::DeleteAll() {
@@ -126,7 +128,7 @@ bool UIHUDEffect::Show(const Entry& entry) {
   const float scale = std::max(0.001f, style.scaleCurve.At(age)) * entry.nDisplaySize;
   SceneObject& panel = entry.widgetPanel->Object();
   panel.SetLocalScale({scale, scale, 1});
-  panel.SetLocalPosition({style.x_offsetCurve.At(moved), style.y_offsetCurve.At(moved), 0});
+  panel.SetLocalPosition({style.x_offsetCurve.At(moved) - entry.half * scale, style.y_offsetCurve.At(moved), 0});
   entry.widgetPanel->SetAlpha(style.alphaCurve.At(moved));
   return moved <= std::max({style.x_offsetCurve.End(), style.y_offsetCurve.End(), style.alphaCurve.End(),
                             style.scaleCurve.End()});

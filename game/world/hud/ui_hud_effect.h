@@ -77,6 +77,7 @@ private:
     bool isNumber = false;
     double time = 0; // when it was made
     float stay = 0, nDisplaySize = 1;
+    float half = 0; // its width, which lies on both sides of its place
   };
   Entry& Add(const HUDStyle& style, float stay, float size);
   Entry& TakeNumber(const HUDStyle& style, float stay, float size);

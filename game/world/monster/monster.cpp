@@ -7,7 +7,6 @@
 #include "game/data/cfg_data.h"
 #include "game/data/fight_config.h"
 #include "game/data/system_common.h"
-#include "game/slots/battle_slots.h"
 #include "game/slots/creature_slots.h"
 #include "game/slots/hero_slots.h"
 #include "game/slots/meeting_slots.h"
@@ -17,6 +16,7 @@
 #include "game/tables/world_map_tables.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
+#include "game/world/encounter.h"
 #include "game/world/main_role_player.h"
 #include "game/world/monster/monster_ai.h"
 #include "game/world/npc/meeting.h"
@@ -197,7 +197,7 @@ void CMonster::CheckMainRoleDistance() {
     return;
   }
   m_bCheckMessage = false;
-  if (BattleSlots::Get().encounter() == GetUid()) BattleSlots::Get().setEncounter(0);
+  if (Encounter::Get().creature == GetUid()) Encounter::Get().creature = 0;
 }
 
 void CMonster::AskForBattle(bool inTower) {
@@ -210,8 +210,8 @@ void CMonster::AskForBattle(bool inTower) {
   if (!inTower && hero.Purse().energy < SystemCommon::Instance().m_nXiaoHaoJingli)
     return refuse(eEnumType_WZ_NeedJingLi);
   if (meeting.isOnFightTab()) {
-    if ((inTower && !IsClimbingTower(hero)) || BattleSlots::Get().encounter()) return;
-    BattleSlots::Get().setEncounter(GetUid());
+    if ((inTower && !IsClimbingTower(hero)) || Encounter::Get().creature) return;
+    Encounter::Get().creature = GetUid();
     SendValues<Msg_C_S_Req_Tesk_FightFront>(hero.GetMapID(), m_nPointIndex, false);
   }
   HeroSlots::Get().stopWalking();

@@ -5,7 +5,6 @@
 #include "game/core/game_main.h"
 #include "game/data/cfg_data.h"
 #include "game/data/npc_info_mgr.h"
-#include "game/slots/battle_slots.h"
 #include "game/slots/creature_slots.h"
 #include "game/slots/meeting_slots.h"
 #include "game/tables/client_text_id.h"
@@ -14,6 +13,7 @@
 #include "game/tables/world_map_tables.h"
 #include "game/ui/message_box.h"
 #include "game/ui/ui_common.h"
+#include "game/world/encounter.h"
 #include "game/world/main_role_player.h"
 #include "game/world/registry/npc_mgr.h"
 #include "net/messages/character_info.h"
@@ -158,7 +158,7 @@ void CNpc::AskToTravel() {
 
 void CNpc::AskToClimb(const std::string& map) {
   const auto climb = [to = m_iTransPortMapID] {
-    if (!BattleSlots::Get().encounter()) MeetingSlots::Get().climbTower(to); // else a monster is in the way
+    if (!Encounter::Get().creature) MeetingSlots::Get().climbTower(to); // else a monster is in the way
   };
   if (MeetingSlots::Get().climbsByItself()) return climb();
   Ask(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Ask_GoToMap, map, TowerFloor() + 1), climb);

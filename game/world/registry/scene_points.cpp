@@ -1,10 +1,10 @@
 #include "game/world/registry/scene_points.h"
 
 #include "engine/world/scene_manager.h"
-#include "game/slots/battle_slots.h"
 #include "game/slots/creature_slots.h"
 #include "game/tables/npc_tables.h"
 #include "game/tables/world_map_tables.h"
+#include "game/world/encounter.h"
 #include "game/world/main_role_player.h"
 #include "game/world/map_net.h"
 #include "game/world/map_state.h"
@@ -85,7 +85,7 @@ void CreateBySceneItemPoint(SceneItemPoint& point) {
 static void ClearMap() {
   using enum CreatureRegistry::Kind;
   for (CreatureRegistry::Kind kind : {Monsters, Npcs, Collects, Pets}) CreatureRegistry::CleanUp(kind, true);
-  BattleSlots::Get().setEncounter(0);
+  Encounter::Get().creature = 0;
 }
 
 void ScenePoints::Fill(const Msg_S_C_AckMapElement& msg) {

@@ -1,8 +1,8 @@
 #include "game/world/registry/task_monsters.h"
 
-#include "game/slots/battle_slots.h"
 #include "game/tables/creature_tables.h"
 #include "game/tables/spawn_point_table.h"
+#include "game/world/encounter.h"
 #include "game/world/main_role_player.h"
 #include "game/world/map_net.h"
 #include "game/world/map_state.h"
@@ -89,7 +89,7 @@ void SetTaskMonsters(CMainRolePlayer& hero, const S_MapMonsterInfo& monsters) {
     CMonster* monster = GameMonsterMgr::GetInstance().Get(static_cast<uint64_t>(id));
     if (!monster) continue;
     monster->SetKilled(true);
-    if (BattleSlots::Get().encounter() == monster->GetUid()) BattleSlots::Get().setEncounter(0); // he may meet others
+    if (Encounter::Get().creature == monster->GetUid()) Encounter::Get().creature = 0; // he may meet others
   }
   CreateAll(hero, *map);
 }

@@ -1,6 +1,6 @@
 // Battles as the player sees them: the sample server answers, and the test watches the screen.
 #include "engine/config/globle_config_ip.h"
-#include "game/battle/battle_data.h"
+#include "game/battle/battle.h"
 #include "game/battle/encounter_window.h"
 #include "game/battle/fight_mgr.h"
 #include "game/battle/fight_numbers.h"
@@ -13,6 +13,8 @@
 #include "game/features/main_screens/main_menu.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/world_slots.h"
+#include "game/world/encounter.h"
+#include "game/world/land_change.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/hang_up_replies.h"
@@ -91,7 +93,7 @@ struct BattleTest : PlayTest {
 TEST_F(BattleTest, AMonsterIsMetFoughtAndGone) {
   uint64_t gone = 0;
   WorldSlots::Get().removeBeaten = [&](int32_t point, uint64_t creature) { gone = point == 3 ? creature : 0; };
-  BattleSlots::Get().setEncounter(4711);
+  Encounter::Get().creature = 4711;
   SendValues<Msg_C_S_Req_Tesk_FightFront>(2, 3, false);
   Frame();
   ASSERT_TRUE(IsShown(eUI_WZ_Fight_MonsterInfo));
@@ -108,7 +110,7 @@ TEST_F(BattleTest, AMonsterIsMetFoughtAndGone) {
   Click(eUI_ResultReward, won ? "Button_ResultRewardSucc" : "Button_ResultRewardFail");
   EXPECT_FALSE(IsShown(eUI_MainBattle));
   EXPECT_FALSE(BattleSlots::Get().isFight());
-  EXPECT_EQ(BattleSlots::Get().encounter(), 0u);
+  EXPECT_EQ(Encounter::Get().creature, 0u);
   EXPECT_EQ(gone, won ? 4711u : 0u);
   EXPECT_TRUE(CMainRolePlayer::Get()->CanReqBattle());
   EXPECT_FALSE(BattleSlots::Get().isCoolingDown()) << "the server lets him go on";
@@ -118,7 +120,7 @@ TEST_F(BattleTest, WhoWonAgainstHimStaysWhateverHeWinsElsewhere) {
   uint64_t gone = 0;
   WorldSlots::Get().removeBeaten = [&](int32_t, uint64_t creature) { gone = creature; };
   for (const bool connectionLost : {false, true}) {
-    BattleSlots::Get().setEncounter(4711);
+    Encounter::Get().creature = 4711;
     SendValues<Msg_C_S_Req_Tesk_FightFront>(2, 3, false);
     Frame();
     Click(eUI_WZ_Fight_MonsterInfo, "Button_OK");
@@ -126,9 +128,9 @@ TEST_F(BattleTest, WhoWonAgainstHimStaysWhateverHeWinsElsewhere) {
     if (connectionLost)
       BattleSlots::Get().leave();
     else
-      ResultRewardLogic::GetInstance()->OnBattleResult(true);
+      Battle().OnBattleResult(true);
     Battle().m_bWin = true; // in the arena
-    ResultRewardLogic::GetInstance()->OnBattleResult(true);
+    Battle().OnBattleResult(true);
     EXPECT_EQ(gone, 0u) << connectionLost;
   }
 }
@@ -207,15 +209,63 @@ TEST_F(BattleTest, ALostConnectionEndsItAndTheNextOneIsWhole) {
   Frame();
   EXPECT_FALSE(number()) << "its numbers go with it";
   EXPECT_FALSE(IsShown(eUI_MainBattle));
-  EXPECT_FALSE(Battle().IsFight);
+  EXPECT_FALSE(Battle().IsFight());
   EXPECT_TRUE(Battle().TurnDatas.empty());
   EXPECT_EQ(Clock::GetInstance().TimeScale(), 1);
   Announce(false);
   ASSERT_TRUE(FramesUntil([] { return IsShown(eUI_ResultReward); }, 6)) << "without turns it is over at once";
-  Announce(false); // the next one begins while the result is still there
   Click(eUI_ResultReward, "Button_ResultRewardFail");
   EXPECT_FALSE(IsShown(eUI_MainBattle));
   EXPECT_EQ(GameMonsterPhotoMgr::GetInstance().Count(), 0u);
+}
+
+// It comes during the fight, between the last turn and the result, and while that is shown.
+TEST_F(BattleTest, TheNextOneMayBeginBeforeThisIsOver) {
+  const std::function<bool()> moments[] = {
+      [] { return !Battle().TurnDatas.empty() && Fighter(kWolf).Hp == 50; },
+      [] { return Battle().TurnDatas.empty(); },
+      [] { return IsShown(eUI_ResultReward); },
+  };
+  for (const auto& moment : moments) {
+    m_socket.m_peer = nullptr; // the server would not know these battles
+    m_socket.m_sent.clear();
+    Announce();
+    Play({Turn(0, Hero(), kWolf, 90, 50), Turn(1600, Hero(), kWolf, 50, 0)});
+    const auto asked = [&] { return std::ranges::count(SentTypes(), int{Msg_C_S_Req_Tesk_FightResult::Type}); };
+    ASSERT_TRUE(FramesUntil(
+        [&] {
+          if (asked() && !IsShown(eUI_ResultReward)) Receive(Msg_S_C_Ack_Tesk_FightItem());
+          return moment();
+        },
+        8));
+    Announce(false);
+    EXPECT_EQ(asked(), 1) << "what he has won is his";
+    Receive(Msg_S_C_Ack_Tesk_FightItem());
+    EXPECT_FALSE(IsShown(eUI_ResultReward)) << "it belongs to the one before";
+    EXPECT_TRUE(IsShown(eUI_MainBattle));
+    EXPECT_TRUE(Battle().TurnDatas.empty());
+    EXPECT_FALSE(GameFightMgr::GetInstance().IsFight()) << "the countdown comes first";
+    Play({Turn(0, Hero(), kWolf, 1, 139), Turn(4000, Hero(), kWolf, 1, 138)});
+    for (int frame = 0; frame < 60; frame++) Frame();
+    EXPECT_FALSE(IsShown(eUI_ResultReward)) << "it has a clock of its own";
+    ASSERT_TRUE(FramesUntil([] { return IsShown(eUI_ResultReward); }, 8));
+    Click(eUI_ResultReward, "Button_ResultRewardFail");
+    for (int frame = 0; frame < 60; frame++) Frame();
+    EXPECT_FALSE(IsShown(eUI_ResultReward) || IsShown(eUI_MainBattle));
+  }
+}
+
+TEST_F(BattleTest, AChangeOfMapsLeavesItAndTheNextOneWaitsForTheMap) {
+  Announce(false);
+  Play({Turn(0, Hero(), kWolf, 90, 50), Turn(80000, Hero(), kWolf, 90, 50)});
+  LandChange::GetInstance().ChangeLand({.map = 1, .evenIfThere = true});
+  EXPECT_FALSE(Battle().IsFight() || IsShown(eUI_MainBattle));
+  EXPECT_FALSE(GameFightMgr::GetInstance().IsFight());
+  GameMain::GetInstance().SetLoginingMap(true);
+  Announce(false);
+  EXPECT_FALSE(IsShown(eUI_MainBattle));
+  GameMain::GetInstance().SetLoginingMap(false);
+  EXPECT_TRUE(FramesUntil([] { return IsShown(eUI_MainBattle); }, 1));
 }
 
 TEST_F(BattleTest, AMonsterWithoutRowOrModelHoldsNothingUp) {
@@ -230,7 +280,7 @@ TEST_F(BattleTest, AMonsterWithoutRowOrModelHoldsNothingUp) {
   enemies.sMonsterID.nFightType = 1;
   enemies.sMonsterID.lstMonster[3] = {};
   Receive(enemies);
-  EXPECT_TRUE(Screen().FindMonster(kChief) || !Battle().IsFight) << "there is no new one";
+  EXPECT_TRUE(Screen().FindMonster(kChief) || !Battle().IsFight()) << "there is no new one";
 }
 
 TEST_F(BattleTest, RivalsStandInPlaceOfMonsters) {
@@ -241,11 +291,9 @@ TEST_F(BattleTest, RivalsStandInPlaceOfMonsters) {
   for (const uint8_t type : {0, 1}) {
     contest.byType = type;
     Receive(contest);
-    EXPECT_TRUE(Battle().IsPVP);
-    EXPECT_EQ(Battle().IsBiWuDaHui, type == 0);
-    EXPECT_EQ(Battle().IsKD, type == 1);
+    EXPECT_TRUE(Battle().IsPVP());
+    EXPECT_EQ(Battle().Mode().mode, type == 0 ? BattleMode::Arena : BattleMode::Mines);
     EXPECT_EQ(Fighter(900001).MaxHp, 640);
-    Battle().IsBiWuDaHui = Battle().IsKD = false;
   }
 }
 
@@ -289,7 +337,7 @@ TEST_F(BattleTest, ALostContestIsSkippedOnce) {
     EXPECT_TRUE(ResultRewardLogic::GetInstance()->GetUI()->Sprite_ShiBaiBw->Object().ActiveSelf());
     Click(eUI_ResultReward, "Button_ResultRewardBw");
     EXPECT_TRUE(IsShown(eUI_WZ_Fight_BiWuDaHui));
-    EXPECT_FALSE(IsShown(eUI_MainBattle) || Battle().IsFight);
+    EXPECT_FALSE(IsShown(eUI_MainBattle) || Battle().IsFight());
   }
   GlobleConfig_IP::m_curPlatform = 2;
 }
@@ -318,15 +366,35 @@ TEST_F(BattleTest, ItemsAreShownTheBestFirst) {
 }
 
 TEST_F(BattleTest, EachModeGetsItsWindowBack) {
-  Battle().IsFight = Battle().IsPaTa = Battle().IsBiWuDaHui = true;
-  ResultRewardLogic::GetInstance()->OnBattleResult(true);
-  EXPECT_TRUE(IsShown(eUI_WZ_Fight_PaTa));
-  EXPECT_TRUE(IsShown(eUI_WZ_Fight_BiWuDaHui));
-  EXPECT_FALSE(Battle().IsPaTa || Battle().IsBiWuDaHui || Battle().IsFight);
-  Battle().IsMiJing = true;
-  ResultRewardLogic::GetInstance()->ReftResult(false);
+  const std::pair<BattleMode, eAllUIs> cases[] = {
+      {BattleMode::ClimbingTower, eUI_WZ_Fight_PaTa}, {BattleMode::Arena, eUI_WZ_Fight_BiWuDaHui},
+      {BattleMode::WorldBoss, eUI_WZ_ChallengeBoss},  {BattleMode::Mines, eUI_WZ_Fight_ContendMines},
+      {BattleMode::SecretRealm, eUI_WZ_Fight_MiJing},
+  };
+  for (const auto& [mode, window] : cases) {
+    FindLogic(window)->SetVisible(true);
+    Battle().Ask(mode);
+    EXPECT_FALSE(IsShown(window)) << "it makes room for the battle";
+    EXPECT_TRUE(BattleSlots::Get().isFight());
+    Announce();
+    Battle().OnBattleResult(true);
+    for (const auto& [other, itsWindow] : cases) EXPECT_EQ(IsShown(itsWindow), itsWindow == window);
+    EXPECT_FALSE(BattleSlots::Get().isFight());
+    FindLogic(window)->SetVisible(false);
+  }
+  Battle().Ask(BattleMode::SecretRealm);
+  Announce(false);
+  ASSERT_TRUE(FramesUntil([] { return IsShown(eUI_WZ_Fight_MiJing); }, 8));
   EXPECT_FALSE(IsShown(eUI_ResultReward)) << "a lost realm is only told";
+}
+
+TEST_F(BattleTest, WhatNobodyAnswersIsTakenBack) {
+  Battle().Ask(BattleMode::SecretRealm);
+  EXPECT_TRUE(FramesUntil([] { return !BattleSlots::Get().isFight(); }, 10));
+  EXPECT_TRUE(CMainRolePlayer::Get()->CanReqBattle());
   EXPECT_TRUE(IsShown(eUI_WZ_Fight_MiJing));
+  Announce();
+  EXPECT_EQ(Battle().Mode().mode, BattleMode::Monster) << "the next one is an ordinary one";
 }
 
 TEST_F(BattleTest, TheHealthOfTheLineUpIsListed) {

@@ -32,13 +32,19 @@ struct Fighter {
   bool Stands() const { return hp > 0; }
 };
 
+// What the client may ask for, also when the next battle has begun meanwhile.
+struct Result {
+  int64_t key = 0;
+  int32_t money = 0, potential = 0;
+  const CSceneMapPointPair* point = nullptr; // null: nothing drops
+};
+
 // The one that is under way.
 struct Battle {
   const CSceneMapPointPair* point = nullptr;
   std::vector<const CMonsterPair*> monsters; // by their places
-  int64_t key = 0;                           // of the result that the client may ask for, 0 for none
-  int32_t money = 0, potential = 0;          // that come with it
-  int64_t lastId = 500000;                   // that a monster got
+  std::vector<Result> results;
+  int64_t lastId = 500000; // that a monster got
 };
 
 } // namespace
@@ -217,15 +223,14 @@ static bool Decide(SamplePlayer& player, std::vector<Fighter> fighters, int32_t 
   const std::vector<AttackData> turns =
       Fight(std::move(fighters), RecordOf(player).sWeaponData.bySelectID, verdict.bWin);
   const bool isContest = !battle.point; // of heroes: the loser, too, asks how it ended
-  battle.key = verdict.bWin || isContest ? battle.lastId : 0;
   verdict.n64Key = battle.lastId;
   if (verdict.bWin) {
     verdict.nTotalExp = levels * 12;
     verdict.nTotalMoney = levels * 30;
     verdict.nTotalPotential = levels * 4;
   }
-  battle.money = verdict.nTotalMoney;
-  battle.potential = verdict.nTotalPotential;
+  if (verdict.bWin || isContest)
+    battle.results.push_back({battle.lastId, verdict.nTotalMoney, verdict.nTotalPotential, battle.point});
   player.Send(verdict);
   SendTurns(player, turns);
   if (!verdict.bWin) EndRest(player); // the client asks for nothing more
@@ -274,13 +279,15 @@ bool FightHeroes(SamplePlayer& player, const std::vector<TESKHeroInfo>& rivals) 
 static void GiveReward(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightResult& request) {
   constexpr int32_t kPotential = 4; // as an item
   Battle& battle = player.Part<Battle>();
-  if (request.n64Key != battle.key || battle.key == 0) return player.Refuse("it has won no such battle");
-  battle.key = 0;
-  GiveMoney(player, static_cast<uint32_t>(battle.money));
-  GiveThing(player, kPotential, battle.potential);
+  const auto found = std::ranges::find(battle.results, request.n64Key, &Result::key);
+  if (found == battle.results.end()) return player.Refuse("it has won no such battle");
+  const Result result = *found;
+  battle.results.erase(found);
+  GiveMoney(player, static_cast<uint32_t>(result.money));
+  GiveThing(player, kPotential, result.potential);
   Msg_S_C_Ack_Tesk_FightItem items;
   SampleBag& bag = player.Part<SampleBag>();
-  for (const int32_t id : battle.point ? battle.point->m_lstDropInfo : std::vector<int32_t>()) {
+  for (const int32_t id : result.point ? result.point->m_lstDropInfo : std::vector<int32_t>()) {
     if (items.stItems.size() >= 3 || !bag.HasRoom()) break;
     const SCharItem item = SampleBag::Make(static_cast<uint16_t>(id), Random::Range(1, 4));
     bag.Give(player, item);

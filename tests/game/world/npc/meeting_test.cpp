@@ -2,11 +2,11 @@
 #include "engine/core/debug_custom.h"
 #include "game/core/game_main.h"
 #include "game/data/cfg_data.h"
-#include "game/slots/battle_slots.h"
 #include "game/slots/creature_slots.h"
 #include "game/slots/meeting_slots.h"
 #include "game/tables/npc_tables.h"
 #include "game/tables/world_map_tables.h"
+#include "game/world/encounter.h"
 #include "game/world/main_role_player.h"
 #include "game/world/registry/biologies.h"
 #include "game/world/registry/npc_mgr.h"
@@ -34,8 +34,6 @@ protected:
     ObjectState::RegisterAllStateFunc();
     CreatureSlots::Get().hero = [this] { return &m_hero; };
     MeetingSlots::Get().talk = [this](CBiology&) { m_talks++; };
-    BattleSlots::Get().encounter = [this] { return m_encounter; };
-    BattleSlots::Get().setEncounter = [this](uint64_t id) { m_encounter = id; };
     NetworkUtility::SetGetMsgByTypeCallBack(NetworkMsg::GetMsgByType);
     Cfg_Data::Instance().CommonCheckRange = Cfg_Data::Instance().NPCCommonCheckRange = 1;
     const std::string figure = std::to_string(Model(eRT_Model, "mdl_figure", "<object name='figure'/>"));
@@ -73,7 +71,6 @@ protected:
 
   Hero m_hero;
   MsgAckEnterWorld2 m_entry;
-  uint64_t m_encounter = 0;
   int m_talks = 0;
 };
 
@@ -110,9 +107,9 @@ TEST_F(MeetingTest, AMonsterAsksForABattleOnceAndOnlyWithThoseWhoCanFight) {
   StandAt(4, 4.5f);
   StandAt(4.5f, 4);
   EXPECT_EQ(Asked(request), 1);
-  EXPECT_EQ(m_encounter, monster);
+  EXPECT_EQ(Encounter::Get().creature, monster);
   StandAt(9, 9);
-  EXPECT_EQ(m_encounter, 0u);
+  EXPECT_EQ(Encounter::Get().creature, 0u);
   StandAt(4, 4.5f);
   EXPECT_EQ(Asked(request), 2);
 }

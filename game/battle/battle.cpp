@@ -1,0 +1,261 @@
+// The course of a battle, from top to bottom: it is asked for, the server says who fights, how it ends and by which
+// turns; they are shown, then what it has brought, and the player is back where it began.
+#include "game/battle/battle.h"
+
+#include "engine/world/map_scene.h"
+#include "engine/world/scene_manager.h"
+#include "game/battle/battle_window.h"
+#include "game/battle/encounter_window.h"
+#include "game/battle/fight_mgr.h"
+#include "game/battle/result_window.h"
+#include "game/core/game_main.h"
+#include "game/core/logic_common.h"
+#include "game/data/server_time.h"
+#include "game/features/main_screens/fight_tab.h"
+#include "game/features/player/char_var.h"
+#include "game/slots/creature_slots.h"
+#include "game/slots/hero_slots.h"
+#include "game/slots/screen_slots.h"
+#include "game/slots/world_slots.h"
+#include "game/tables/world_map_tables.h"
+#include "game/ui/ui_update.h"
+#include "game/world/creature/visible_biology.h"
+#include "game/world/encounter.h"
+#include "game/world/hud/biology_hud.h"
+#include "game/world/main_role_player.h"
+#include "net/messages/battle_and_escort_replies.h"
+#include "net/messages/hang_up_replies.h"
+#include "net/messages/mode_replies.h"
+#include "net/messages/world_replies.h"
+#include "net/messages/world_requests.h"
+#include "net/on_message.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace orvane {
+
+static void SetHerosStage(eBattleStage stage) {
+  if (CMainRolePlayer* hero = CMainRolePlayer::Get()) hero->SetBattleStage(stage);
+}
+
+static Logic* WindowOf(const BattleModeRow& mode) { return mode.window == eUI_None ? nullptr : FindLogic(mode.window); }
+
+// --- It is asked for ---
+
+void MainBattleData::Ask(BattleMode mode) {
+  Interrupt();
+  m_stage = Asked;
+  m_mode = mode;
+  m_askedAt = Clock::GetInstance().ExactRealTime();
+  ClearTurnDatas();
+  SetHerosStage(eBattleStage_Req);
+  HeroSlots::Get().stopWalking();
+  if (Logic* window = WindowOf(Mode())) window->SetVisible(false);
+}
+
+// --- The server says who fights ---
+
+// They also come without having been asked for.
+BattleMode MainBattleData::ModeOfMonsters() const {
+  if (m_stage == Asked && m_mode != BattleMode::Monster) return m_mode;
+  const CMainRolePlayer* hero = CMainRolePlayer::Get();
+  const CWorldMapCfgPair* map = hero ? CWorldMapCfgTable::GetWorldMapCfgPair(hero->GetMapID()) : nullptr;
+  return map && map->IsTongTianTaMap() ? BattleMode::TowerFloor : BattleMode::Monster;
+}
+
+static void TakeMonsters(const Msg_S_C_Ack_Tesk_BattleMonster& msg) {
+  constexpr int32_t kNone = 1; // there is none, after all
+  if (msg.sMonsterID.nFightType == kNone) return Battle().OnBattleResult(false);
+  MainBattleData::Opponents monsters;
+  std::ranges::copy(msg.sMonsterID.lstMonster, monsters.monsters.begin());
+  Battle().Begin(Battle().ModeOfMonsters(), monsters);
+}
+
+template <class Heroes> static void TakeHeroes(BattleMode mode, const Heroes& heroes, uint8_t weapon) {
+  MainBattleData::Opponents rivals{.weapon = weapon};
+  std::ranges::copy(heroes, rivals.heroes.begin());
+  Battle().Begin(mode, rivals);
+}
+
+static void TakeContest(const Msg_S_C_Ack_BiWuDaHui_Pvp& msg) {
+  constexpr uint8_t kMines = 1;
+  HeroSlots::Get().stopWalking();
+  TakeHeroes(msg.byType == kMines ? BattleMode::Mines : BattleMode::Arena, msg.stData, msg.byWeapon);
+}
+
+void MainBattleData::Begin(BattleMode mode, const Opponents& opponents) {
+  if (m_stage != Asked) Interrupt();
+  m_stage = Announced;
+  m_mode = mode;
+  m_opponents = opponents;
+  ClearTurnDatas();
+  if (Logic* window = WindowOf(Mode())) window->SetVisible(false);
+  ShowFightIcon(true);
+  if (auto* screen = MainBattleLogic::GetInstance()) screen->InitOpenUI();
+}
+
+// --- How it ends, and by which turns ---
+
+void MainBattleData::GetSendMainBattleInfo(const MSG_S_C_ACK_CheckpointChallenge& verdict) {
+  IsFightCD = true;
+  NeedBagFullTips = verdict.byNeedBagFullTips != 0;
+  m_bWin = verdict.bWin;
+  RewardMoney = verdict.nTotalMoney;
+  RewardExp = verdict.nTotalExp;
+  RewardPotential = verdict.nTotalPotential;
+  NpcQieCuoId = verdict.nNpcQieCuoId;
+  FightRestKey = verdict.n64Key;
+  if (!m_bWin) LogicCommon::Instance().m_bAutoGoIntoBattle = false;
+  ShowScreen();
+}
+
+void MainBattleData::ShowScreen() {
+  GameFightMgr::GetInstance().EndFight(); // the clock of one that was decided twice
+  m_rest = -1;
+  m_stage = Decided;
+  SetHerosStage(eBattleStage_Ing);
+  m_isDue = GameMain::GetInstance().IsLoginingMap(); // a change of maps closes all windows
+  auto* screen = MainBattleLogic::GetInstance();
+  if (screen && !m_isDue) screen->SetVisible(true);
+}
+
+void MainBattleData::AddTurnDatas(std::span<const AttackData> records) {
+  std::ranges::copy_if(records, std::back_inserter(TurnDatas),
+                       [](const AttackData& turn) { return turn.AttackerID > 0; });
+}
+
+void MainBattleData::TestShowFight() {
+  m_bWin = true;
+  ShowScreen();
+}
+
+// --- GameFightMgr has shown them, or the player skips them ---
+
+void MainBattleData::EndTurns(bool skipped) {
+  constexpr float kRest = 2; // seconds of the game
+  GameFightMgr::GetInstance().EndFight();
+  auto* screen = MainBattleLogic::GetInstance();
+  if (skipped && screen) screen->ClearInfo();
+  m_rest = -1;
+  if (m_mode == BattleMode::TowerFloor && !m_bWin && ScreenSlots::Get().showTowerLoss(skipped)) return;
+  if (skipped)
+    AskForResult();
+  else
+    m_rest = kRest;
+}
+
+// Whoever presses skip twice, or just as the last turn is over, would ask again for what the server gives only once.
+void MainBattleData::AskForResult() {
+  auto* result = ResultRewardLogic::GetInstance();
+  if (!m_bWin && !Mode().loserGets) {
+    if (result) result->ReftResult(false);
+  } else if (m_stage == Decided) {
+    m_stage = Rewarded;
+    SendValues<Msg_C_S_Req_Tesk_FightResult>(FightRestKey);
+  }
+}
+
+void MainBattleData::GetSendMainBattleInfoEx(const Msg_S_C_Ack_Tesk_FightItem& items) {
+  if (m_stage != Rewarded) return; // of one that was left
+  for (size_t i = 0; i < m_cRewardItemsData2.size(); i++)
+    m_cRewardItemsData2[i] = i < items.stItems.size() ? CCharItem(items.stItems[i]) : CCharItem();
+  if (auto* result = ResultRewardLogic::GetInstance()) result->ReftResult(m_bWin);
+}
+
+// --- It is over ---
+
+void MainBattleData::OnBattleResult(bool bRemovePt) {
+  Logic* window = WindowOf(Mode());
+  Close(bRemovePt && m_bWin);
+  if (window) window->Open(0);
+  ScreenSlots::Get().showAutoPlayReward();
+}
+
+// What it brings is his all the same.
+void MainBattleData::Interrupt() {
+  auto* result = ResultRewardLogic::GetInstance();
+  if (result && result->IsShow()) return result->Confirm();
+  if (m_stage == Decided && (m_bWin || Mode().loserGets)) AskForResult();
+  if (m_stage != None) Close(m_bWin && m_stage >= Decided);
+}
+
+void MainBattleData::Leave() {
+  const auto* result = ResultRewardLogic::GetInstance();
+  if (m_stage != None) Close(m_bWin && result && result->IsShow());
+  if (auto* dialog = WZ_Fight_MonsterInfoLogic::GetInstance()) dialog->SetVisible(false);
+  Encounter::Get() = {};
+}
+
+static void EndEncounter(bool beaten) {
+  Encounter& met = Encounter::Get();
+  if (beaten && met.fought) WorldSlots::Get().removeBeaten(met.element, met.fought);
+  met.creature = met.fought = 0;
+}
+
+static void CloseWindows() {
+  if (auto* result = ResultRewardLogic::GetInstance()) result->SetVisible(false);
+  if (auto* screen = MainBattleLogic::GetInstance()) {
+    screen->ClearInfo();
+    screen->SetVisible(false);
+  }
+  if (auto* tab = WZ_GameMain_FightLogic::GetInstance()) tab->SetOperateVisible(true);
+}
+
+void MainBattleData::Close(bool beaten) {
+  if (std::exchange(m_stage, None) != None) {
+    CharVar::Instance().CharVar_UpdateTaskUI = true;
+    UIUpdate::Instance().NeedUpdateUI();
+  }
+  m_mode = BattleMode::Monster;
+  m_rest = -1;
+  m_isDue = NeedBagFullTips = false;
+  ClearTurnDatas();
+  GameFightMgr::GetInstance().EndFight();
+  CloseWindows();
+  MainBattleLogic::CheckTimeScale(false);
+  if (MapScene* scene = SceneManager::GetInstance().GetCurScene()) scene->StopMapSound(false, true);
+  LogicCommon::Instance().PlayFrontBgSound(true, eRC_SoundNone);
+  SetHerosStage(eBattleStage_Max);
+  EndEncounter(beaten);
+  UIUpdate::Instance().NowUpdateGuide();
+}
+
+// --- What time brings ---
+
+void MainBattleData::Update() {
+  constexpr double kPatience = 8; // seconds
+  const Clock& clock = Clock::GetInstance();
+  FollowCoolDown();
+  if (m_stage == Asked && clock.ExactRealTime() - m_askedAt > kPatience) return OnBattleResult(false);
+  if (m_isDue && !GameMain::GetInstance().IsLoginingMap()) ShowScreen();
+  if (m_rest < 0 || (m_rest -= clock.Delta()) > 0) return;
+  m_rest = -1;
+  AskForResult();
+}
+
+void MainBattleData::FollowCoolDown() {
+  const CMainRolePlayer* hero = CMainRolePlayer::Get();
+  const int64_t end = hero ? hero->m_welfare.GetTime(eType_LastSaveTime_MianFeiChouQu) : 0;
+  const bool rests = CServerTime::Instance().GetNowTime() < end;
+  if (end == 0 || rests == IsFightCD) return;
+  IsFightCD = rests;
+  ShowFightIcon(rests);
+}
+
+void ShowFightIcon(bool show) {
+  const auto* hero = dynamic_cast<const CVisibleBiology*>(CreatureSlots::Get().hero());
+  if (BiologyHUD* label = hero ? hero->GetCreatureTitleModule() : nullptr) label->SetShowFightIcon(show);
+}
+
+void InstallBattleReplies() {
+  OnMessage<Msg_S_C_Ack_Tesk_BattleMonster>(TakeMonsters);
+  OnMessage<Msg_S_C_Ack_Tesk_PVPHeroInfo>(
+      [](const auto& msg) { TakeHeroes(BattleMode::Robbery, msg.info.HeroInfo, msg.info.byWeaponID); });
+  OnMessage<Msg_S_C_Ack_BiWuDaHui_Pvp>(TakeContest);
+  OnMessage<MSG_S_C_ACK_CheckpointChallenge>([](const auto& msg) { Battle().GetSendMainBattleInfo(msg); });
+  OnMessage<Msg_S_C_Ack_CombatFlow>([](const auto& msg) { Battle().AddTurnDatas(msg.TurnsData); });
+  OnMessage<Msg_S_C_Ack_Tesk_FightItem>([](const auto& msg) { Battle().GetSendMainBattleInfoEx(msg); });
+}
+
+} // namespace orvane

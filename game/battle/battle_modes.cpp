@@ -1,0 +1,47 @@
+#include "game/battle/battle_modes.h"
+
+#include "game/battle/result_window.h"
+#include "game/features/arena/arena_data.h"
+#include "game/features/arena/arena_windows.h"
+
+#include <algorithm>
+
+namespace orvane {
+
+const BattleModeRow& BattleModeRow::Of(BattleMode mode) {
+  using Result = ResultRewardLogic;
+  static constexpr BattleModeRow kModes[] = {
+      {.mode = BattleMode::Monster, .won = &Result::ShowWin, .lost = &Result::ShowLoss},
+      {.mode = BattleMode::TowerFloor, .won = &Result::ShowWin, .lost = &Result::ShowLoss},
+      {.mode = BattleMode::ClimbingTower,
+       .won = &Result::ShowWin,
+       .lost = &Result::ShowLoss,
+       .window = eUI_WZ_Fight_PaTa},
+      {.mode = BattleMode::WorldBoss,
+       .won = &Result::ShowBoss,
+       .lost = &Result::ShowBoss,
+       .window = eUI_WZ_ChallengeBoss},
+      {.mode = BattleMode::SecretRealm,
+       .lineUp = RealmTeam,
+       .won = &Result::ShowRealm,
+       .lost = &Result::TellLostRealm,
+       .window = eUI_WZ_Fight_MiJing},
+      {.mode = BattleMode::Arena,
+       .against = Heroes,
+       .rival = [] { return BiWuDaHuiData::Instance().Challenged; },
+       .won = &Result::ShowArena,
+       .lost = &Result::ShowArena,
+       .loserGets = true,
+       .window = eUI_WZ_Fight_BiWuDaHui},
+      {.mode = BattleMode::Mines,
+       .against = Heroes,
+       .rival = [] { return ArenaWindows::Get().minesFight().opponent; },
+       .won = &Result::ShowMines,
+       .lost = &Result::ShowMines,
+       .window = eUI_WZ_Fight_ContendMines},
+      {.mode = BattleMode::Robbery, .against = Heroes, .won = &Result::ShowWin, .lost = &Result::ShowLoss},
+  };
+  return *std::ranges::find(kModes, mode, &BattleModeRow::mode);
+}
+
+} // namespace orvane
