@@ -56,8 +56,8 @@ void WZ_MijiConvertLogic::Refresh() {
   const bool isOver = row->m_nMaxNum >= 1 && (row->m_nQuestId < 1 || IsUsedUp(*row));
   m_ui.Panel_ConvertMaxTips.SetActive(isOver);
   m_ui.Panel_ConvertMaterial.SetActive(!isOver);
-  ShowWon(*row);
-  m_ui.Choice.ShowPlaces(false);
+  RefreshMijiInfo(*row);
+  m_ui.Choice.RefreshSelectedItemIcon(false);
 }
 
 static std::string FirstMoveOf(const CMartialCheatsPair& manual, const CItemSkill& skill) {
@@ -68,7 +68,7 @@ static std::string FirstMoveOf(const CMartialCheatsPair& manual, const CItemSkil
                                                  skill.sHeroHarm.nHarm, 1)});
 }
 
-void WZ_MijiConvertLogic::ShowWon(const CMartialConvertPair& row) {
+void WZ_MijiConvertLogic::RefreshMijiInfo(const CMartialConvertPair& row) {
   const CItemReel* won = WonBy(row);
   const CMartialCheatsPair* manual = CMartialCheatsTable::GetMartialCheatsPair(row.m_nMijiId);
   const CItemSkill* skill =

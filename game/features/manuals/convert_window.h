@@ -22,7 +22,7 @@ public:
 private:
   void InitData() override;
   void Refresh();
-  void ShowWon(const CMartialConvertPair& row);
+  void RefreshMijiInfo(const CMartialConvertPair& row);
   void Convert();
 
   int32_t m_row = 0;

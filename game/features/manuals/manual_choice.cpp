@@ -85,7 +85,7 @@ void ManualChoice::InitData(std::function<Needs()> needs, int32_t noneText, std:
   m_needs = std::move(needs);
   m_noneText = noneText;
   for (int32_t place = 0; place < kPlaces; place++)
-    Button_MaterialItem[place].OnClick([this, place] { OpenSelector(place); });
+    Button_MaterialItem[place].OnClick([this, place] { ClickMaterialMijiItem(place); });
   m_selector.InitData([this, changed = std::move(changed)](const ItemTips& chosen) {
     if (Held(chosen.itemId) > 0) m_chosen[static_cast<size_t>(m_open)] = chosen.itemId;
     changed();
@@ -97,7 +97,7 @@ void ManualChoice::Clear() {
   m_selector.Close();
 }
 
-void ManualChoice::ShowPlaces(bool withCount) {
+void ManualChoice::RefreshSelectedItemIcon(bool withCount) {
   const Needs needs = m_needs();
   for (size_t i = 0; i < m_chosen.size(); i++) {
     SceneObject* place = Button_MaterialItem[static_cast<int32_t>(i)];
@@ -118,10 +118,10 @@ void ManualChoice::ShowPlaces(bool withCount) {
 
 // --- The selector ---
 
-void ManualChoice::OpenSelector(int32_t place) {
+void ManualChoice::ClickMaterialMijiItem(int32_t place) {
   if (static_cast<size_t>(place) >= m_needs().size()) return;
   m_open = place;
-  m_selector.Show(Candidates(place), m_noneText, [&](const ManualRow& row, const CCharItem& item) {
+  m_selector.Show(SortItemForSelectItem(place), m_noneText, [&](const ManualRow& row, const CCharItem& item) {
     const uint16_t id = item.itembaseinfo.ustItemID;
     UICommon::SetItemBaseIcon(row.ItemBaseIcon, id,
                               {.nCount = Held(id),
@@ -135,7 +135,7 @@ void ManualChoice::OpenSelector(int32_t place) {
 int64_t ManualChoice::CountChosen(uint16_t item) const { return std::ranges::count(m_chosen, item); }
 
 // What lies in the place already comes first.
-std::vector<const CCharItem*> ManualChoice::Candidates(int32_t place) const {
+std::vector<const CCharItem*> ManualChoice::SortItemForSelectItem(int32_t place) const {
   const auto idOf = [](const CCharItem* item) { return item->itembaseinfo.ustItemID; };
   const SNeedMiji need = m_needs()[static_cast<size_t>(place)];
   const uint16_t chosen = m_chosen[static_cast<size_t>(place)];

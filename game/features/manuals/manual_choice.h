@@ -25,7 +25,7 @@ public:
 
   void InitData(std::function<Needs()> needs, int32_t noneText, std::function<void()> changed);
   void Clear(); // for others who ask; closes the selector, too
-  void ShowPlaces(bool withCount);
+  void RefreshSelectedItemIcon(bool withCount);
 
   const std::array<uint16_t, kPlaces>& Chosen() const { return m_chosen; } // by their items, 0 in an empty place
 
@@ -34,8 +34,8 @@ public:
   std::optional<int32_t> FindFault() const;
 
 private:
-  void OpenSelector(int32_t place);
-  std::vector<const CCharItem*> Candidates(int32_t place) const;
+  void ClickMaterialMijiItem(int32_t place);
+  std::vector<const CCharItem*> SortItemForSelectItem(int32_t place) const;
   int64_t CountChosen(uint16_t item) const;
   void ShowNeed(SceneObject* place, const SNeedMiji& need) const;
 

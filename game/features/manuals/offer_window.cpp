@@ -57,7 +57,7 @@ void WZ_MijiOfferRewardLogic::Refresh() {
     m_ui.Panel_ResultPreview.SetActive(!isOver);
     m_ui.Panel_OfferRewardMaterial.SetActive(!isOver);
     m_ui.Asker.Show(row->m_nNpcId, row->m_strNpcText);
-    m_ui.Choice.ShowPlaces(true);
+    m_ui.Choice.RefreshSelectedItemIcon(true);
   }
   m_ui.Label_RewardWuShiPoint->SetText(std::to_string(row ? row->m_nWuShiPoint : 0));
   m_ui.Button_Offer->SetEnabled(ReasonNotToOffer() == 0);

@@ -31,7 +31,7 @@ static int64_t PriceOf(const CCharItem& item) {
 }
 
 // The best first. Those of the highest qualities are too good for it.
-static std::vector<const CCharItem*> Sellable() {
+static std::vector<const CCharItem*> SortItemForSelectItem() {
   constexpr int32_t kTooGood = 10;
   auto manuals = FilterShowItems(eType_MijiReel, BagItems());
   std::erase_if(manuals, [](const CCharItem* item) { return QualityOf(*item) >= kTooGood; });
@@ -48,7 +48,7 @@ void WZ_MijiRecycleLogic::InitData() {
       WZ_Net::Send_Msg_C_S_Req_Tesk_Miji_Recycle(m_chosen);
   });
   for (int32_t place = 0; place < m_ui.kPlaces; place++)
-    m_ui.Button_RecycleItem[place].OnClick([this, place] { Touch(place); });
+    m_ui.Button_RecycleItem[place].OnClick([this, place] { ClickRecycleItem(place); });
   for (int32_t i = 0; i < m_ui.kQualities; i++)
     m_ui.CheckBox_Quality[i].OnClick(
         [this, i] { m_isTaken[static_cast<size_t>(i)] = m_ui.CheckBox_Quality[i]->Value(); });
@@ -97,14 +97,14 @@ void WZ_MijiRecycleLogic::ShowPlace(int32_t place) const {
     UICommon::ClearItemIcon(slot, true, true);
 }
 
-void WZ_MijiRecycleLogic::Touch(int32_t place) {
+void WZ_MijiRecycleLogic::ClickRecycleItem(int32_t place) {
   const int64_t lying = m_chosen[static_cast<size_t>(place)];
   if (InBag(lying)) {
     std::ranges::replace(m_chosen, lying, 0);
     return Refresh();
   }
   m_open = place;
-  m_ui.Selector.Show(Sellable(), eEnumType_WZ_MijiRecycle_NoMaterial,
+  m_ui.Selector.Show(SortItemForSelectItem(), eEnumType_WZ_MijiRecycle_NoMaterial,
                      [this](const ManualRow& row, const CCharItem& item) {
                        const bool isChosen = std::ranges::count(m_chosen, item.itembaseinfo.nOnlyInt) > 0;
                        UICommon::SetItemBaseIcon(row.ItemBaseIcon, &item,
@@ -114,7 +114,7 @@ void WZ_MijiRecycleLogic::Touch(int32_t place) {
 }
 
 void WZ_MijiRecycleLogic::AutoFill() {
-  auto manuals = Sellable();
+  auto manuals = SortItemForSelectItem();
   std::erase_if(manuals, [this](const CCharItem* item) {
     const auto quality = static_cast<size_t>(QualityOf(*item));
     return quality < 1 || quality > m_isTaken.size() || !m_isTaken[quality - 1];

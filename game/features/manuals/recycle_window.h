@@ -28,7 +28,7 @@ private:
   void InitData() override;
   void Refresh();
   void ShowPlace(int32_t place) const;
-  void Touch(int32_t place);
+  void ClickRecycleItem(int32_t place);
   void AutoFill();
 
   std::array<int64_t, WZ_MijiRecycleUI::kPlaces> m_chosen = {}; // stacks of the bag, 0 in an empty place

@@ -64,25 +64,25 @@ static void ShowPlace(SceneObject* object, uint8_t move, int32_t bookLevel, int3
 
 void BookMoves::InitData() {
   for (int32_t place = 0; place < kMovePlaces; place++) {
-    m_ui.ZhaoShi[place].OnClick([this, place] { Touch(place); });
+    m_ui.ZhaoShi[place].OnClick([this, place] { ZhaoShiClick(place); });
     m_ui.CurSkill_ZhaoShi[place].OnClick([this, place] {
       if (const STianShuData* book = BookOf(m_hero))
-        Explain(book->bySkillID[static_cast<size_t>(place)], book->byLevel, true);
+        ShowSkillInfo(book->bySkillID[static_cast<size_t>(place)], book->byLevel, true);
     });
     m_ui.ReplaceSkill_ZhaoShi[place].OnClick([this, place] {
       if (const STianShuData* book = BookOf(m_hero))
-        Explain(book->byReserveID[static_cast<size_t>(place)], book->byLevel, true);
+        ShowSkillInfo(book->byReserveID[static_cast<size_t>(place)], book->byLevel, true);
     });
   }
   m_ui.Button_ResetUI.OnClick([this] {
     m_ui.Panel_ResetInfo.SetActive(true);
-    ShowReset();
+    ShowResetInfo();
   });
   m_ui.Button_Reset.OnClick([this] { WZ_Net::Send_Msg_C_S_Req_TianShu_Reset(m_hero, true, kAllPlaces); });
   m_ui.Button_Replace.OnClick([this] { WZ_Net::Send_Msg_C_S_Req_TianShu_Reset(m_hero, false, kAllPlaces); });
-  m_ui.Button_ShowSkillAll.OnClick([this] { ListAll(); });
+  m_ui.Button_ShowSkillAll.OnClick([this] { ShowAllSkill(); });
   m_ui.Grid_EntrySkill.OnCreate([this](Entry_TianShuSkillCtrl& row) {
-    row.OnClick([this, &row] { Explain(row.nPairID, CTianShu_LvTable::GetLevelMax(), false); });
+    row.OnClick([this, &row] { ShowSkillInfo(row.nPairID, CTianShu_LvTable::GetLevelMax(), false); });
   });
 }
 
@@ -91,18 +91,18 @@ void BookMoves::Show(const STianShuData& book) {
     ShowPlace(m_ui.ZhaoShi[place], book.bySkillID[static_cast<size_t>(place)], book.byLevel, place);
 }
 
-void BookMoves::Touch(int32_t place) {
+void BookMoves::ZhaoShiClick(int32_t place) {
   const STianShuData* book = BookOf(m_hero);
   if (!book) return;
   if (const uint8_t move = book->bySkillID[static_cast<size_t>(place)])
-    Explain(move, book->byLevel, true);
+    ShowSkillInfo(move, book->byLevel, true);
   else if (book->byLevel >= OpenLevel(place))
     WZ_Net::Send_Msg_C_S_Req_TianShu_Reset(m_hero, true, place);
 }
 
 // --- Other moves ---
 
-void BookMoves::ShowReset() {
+void BookMoves::ShowResetInfo() {
   const int64_t held = HeldCurrency(TYPE_CharAttr_NiZhuanXuanJing);
   ShowMaterial(m_ui.Label_ReplaceNeedItem, held, SystemCommon::Instance().nTianShu_ResetItemCount);
   m_ui.Label_Nzxj->SetText(std::to_string(held));
@@ -117,7 +117,7 @@ void BookMoves::ShowReset() {
 
 // --- What they do ---
 
-void BookMoves::Explain(int32_t move, int32_t bookLevel, bool withNext) {
+void BookMoves::ShowSkillInfo(int32_t move, int32_t bookLevel, bool withNext) {
   const CTianShu_ZSPair* row = RowOf(move);
   if (!row) return;
   m_ui.Panel_SkillInfo.SetActive(true);
@@ -137,7 +137,7 @@ void BookMoves::Explain(int32_t move, int32_t bookLevel, bool withNext) {
   m_ui.Label_LockDesc->SetText(UICommon::GetString(eEnumType_TianShu_ZhaoShi_Type3, next));
 }
 
-void BookMoves::ListAll() {
+void BookMoves::ShowAllSkill() {
   m_ui.Panel_ScrollViewShowSkill.SetActive(true);
   const auto moves = CTianShu_ZSTable::Rows();
   m_ui.Grid_EntrySkill.Fill(moves.size(), [&](Entry_TianShuSkillCtrl& row, size_t i) {
@@ -149,14 +149,18 @@ void BookMoves::ListAll() {
   UICommon::ResetPosition_ScrollViewInParent(m_ui.Grid_EntrySkill.GetObject());
 }
 
+static std::string GetTSInfo_ZS(int32_t bookLevel, int32_t move) {
+  const CTianShu_ZSPair* row = RowOf(move);
+  if (!row) return "";
+  const int32_t level = row->GetZhaoShiLevel(bookLevel);
+  return FormatText("[7a5c4c]{0} {1}级[-]\n", {row->m_strName, level}) + EffectOf(*row, level);
+}
+
 void BookMoves::ShowTotals(const STianShuData& book) {
   for (int32_t place = 0; place < kMovePlaces; place++) {
     const uint8_t move = book.bySkillID[static_cast<size_t>(place)];
-    const CTianShu_ZSPair* row = RowOf(move);
-    const int32_t level = row ? row->GetZhaoShiLevel(book.byLevel) : 0;
-    m_ui.Label_TSInfo_ZS[place]->SetText(
-        row ? FormatText("[7a5c4c]{0} {1}级[-]\n", {row->m_strName, level}) + EffectOf(*row, level) : "");
     const bool isOpen = place == 0 || book.byLevel >= OpenLevel(place);
+    m_ui.Label_TSInfo_ZS[place]->SetText(GetTSInfo_ZS(book.byLevel, move));
     m_ui.Label_TSInfo_UnLock[place].SetActive(move == 0 && isOpen);
     if (place > 0) m_ui.Label_TSInfo_Lock[place - 1].SetActive(!isOpen);
   }

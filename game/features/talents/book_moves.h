@@ -78,14 +78,14 @@ public:
   void InitData();
 
   void Show(const STianShuData& book);       // on the open book
-  void ShowReset();                          // into its panel, which may be closed
+  void ShowResetInfo();                      // into its panel, which may be closed
   void ShowRisen(const STianShuData& book);  // what the new level brings
   void ShowTotals(const STianShuData& book); // what each gives
 
 private:
-  void Touch(int32_t place);
-  void Explain(int32_t move, int32_t bookLevel, bool withNext);
-  void ListAll();
+  void ZhaoShiClick(int32_t place);
+  void ShowSkillInfo(int32_t move, int32_t bookLevel, bool withNext);
+  void ShowAllSkill();
 
   WZ_Hero_TianShuUI& m_ui;
   const int64_t& m_hero;

@@ -69,7 +69,7 @@ void WZ_Hero_TianShuLogic::InitData() {
     if (auto* help = HelpTipsLogic::GetInstance()) help->ShowOrHide(true, eEnumType_TianShu_Help);
   });
   m_ui.Button_TotalPro.OnClick([this] { ShowTotals(); });
-  m_ui.Button_ChangeName.OnClick([this] { AskName(); });
+  m_ui.Button_ChangeName.OnClick([this] { ChangeName(); });
   m_ui.Button_Confirm.OnClick([this] { GiveName(); });
   const std::pair<const Bound<Button>&, const Bound<SceneObject>&> closing[] = {
       {m_ui.Button_ChangeCancel, m_ui.Panel_ChangeName},
@@ -81,9 +81,9 @@ void WZ_Hero_TianShuLogic::InitData() {
   for (const auto& [button, panel] : closing) button.OnClick([&panel] { panel.SetActive(false); });
   SkillWindows::Get().showBook = [this](bool breakthrough, int32_t critical) {
     Refresh();
-    m_moves.ShowReset();
-    if (breakthrough) ShowBreakthrough();
-    ShowCritical(critical);
+    m_moves.ShowResetInfo();
+    if (breakthrough) RefreshAdvancedInfo();
+    ShowBaoJi(critical);
   };
   ClosePanels();
   m_ui.Sprite_BaoJi.SetActive(false);
@@ -156,7 +156,7 @@ void WZ_Hero_TianShuLogic::ShowCosts(bool hasRoom, bool isComplete, const CTianS
   ShowMaterial(m_ui.Label_TuPo, forBreakthrough, level.m_nThroughItemCount);
 }
 
-void WZ_Hero_TianShuLogic::ShowCritical(int32_t id) {
+void WZ_Hero_TianShuLogic::ShowBaoJi(int32_t id) {
   const auto* row = CTianShu_BlTable::GetTianShu_BlPair(id);
   if (!row || !m_ui.Sprite_BaoJi) return;
   m_ui.Sprite_BaoJi.SetActive(true);
@@ -167,7 +167,7 @@ void WZ_Hero_TianShuLogic::ShowCritical(int32_t id) {
 
 // --- Boxes ---
 
-void WZ_Hero_TianShuLogic::ShowBreakthrough() {
+void WZ_Hero_TianShuLogic::RefreshAdvancedInfo() {
   m_ui.Panel_AdvancedInfo.SetActive(true);
   const STianShuData* book = BookOf(m_hero);
   const CTianShu_LvPair* level = book ? CTianShu_LvTable::GetTianShu_LvPair(book->byLevel) : nullptr;
@@ -196,7 +196,7 @@ void WZ_Hero_TianShuLogic::ShowTotals() {
   m_moves.ShowTotals(*book);
 }
 
-void WZ_Hero_TianShuLogic::AskName() {
+void WZ_Hero_TianShuLogic::ChangeName() {
   const STianShuData* book = BookOf(m_hero);
   if (!book) return;
   const CMainRolePlayer* player = CMainRolePlayer::Get();

@@ -20,10 +20,10 @@ private:
   void Refresh();
   void ShowLevel(const STianShuData& book);
   void ShowCosts(bool hasRoom, bool isComplete, const CTianShu_LvPair& level);
-  void ShowCritical(int32_t row);
-  void ShowBreakthrough();
+  void ShowBaoJi(int32_t row);
+  void RefreshAdvancedInfo();
   void ShowTotals();
-  void AskName();
+  void ChangeName();
   void GiveName();
 
   int64_t m_hero = 0;

@@ -80,12 +80,12 @@ void WZ_Hero_TianFuLogic::InitData() {
       sheet->ShowElixirSelector(emDanYaoShowType::eTypeDanYao_ZiZhi);
   });
   // On a slow line a rare talent would be rolled away before anybody has seen it.
-  m_repeat.Add(m_ui.Button_Reset, [this] { return (m_isRepeating && m_answer > 0) || Reset(); });
+  m_repeat.Add(m_ui.Button_Reset, [this] { return (m_isRepeating && m_answer > 0) || ButtonReset(); });
   m_resetColor = m_ui.Button_Reset->GetColor(Button::Normal);
 
   m_ui.Grid_TianFuInfo.OnCreate([this](Item_TianFuInfoCtrl& row) {
-    row.Button_Unlock.OnClick([this, &row] { Lock(row); });
-    row.Button_Lock.OnClick([this, &row] { Unlock(row); });
+    row.Button_Unlock.OnClick([this, &row] { LockTianFu(row); });
+    row.Button_Lock.OnClick([this, &row] { UnlockTianFu(row); });
     row.Button_Change.OnClick([this, &row] {
       const CHero* hero = GameHeroMgr::GetInstance().FindHero(m_hero);
       const CTianFu_wzPair* talent = RowOf(row.CurTianFuID);
@@ -180,7 +180,7 @@ void WZ_Hero_TianFuLogic::ShowCost() {
   const CMainRolePlayer* player = CMainRolePlayer::Get();
   const bool isFree = !player || player->GetCharVar(kExchanges) < 1;
   const int32_t item = m_exchanged ? settings.m_nTianFu_GengGai_ItemID : settings.m_nTianFu_ChongSu_ItemID;
-  const int32_t need = !m_exchanged ? settings.GetResetTianFuItemCount(CountLocks())
+  const int32_t need = !m_exchanged ? settings.GetResetTianFuItemCount(NowLockTFCount())
                        : isFree     ? 0
                                     : settings.m_nTianFu_ChangeNeedItemCount;
   const auto id = static_cast<uint16_t>(item);
@@ -206,23 +206,23 @@ void WZ_Hero_TianFuLogic::ShowTalents(const CHero& hero) {
 void WZ_Hero_TianFuLogic::ShowLock(const Item_TianFuInfoCtrl& row) {
   const CTianFu_wzPair* talent = RowOf(row.CurTianFuID);
   const bool canBeKept = talent && !talent->IsXianTian();
-  row.Button_Lock.SetActive(canBeKept && IsLocked(row.CurTianFuID));
-  row.Button_Unlock.SetActive(canBeKept && !IsLocked(row.CurTianFuID));
+  row.Button_Lock.SetActive(canBeKept && IsLockTianFu(row.CurTianFuID));
+  row.Button_Unlock.SetActive(canBeKept && !IsLockTianFu(row.CurTianFuID));
 }
 
-bool WZ_Hero_TianFuLogic::IsLocked(uint16_t talent) const { return std::ranges::count(m_locks, talent) > 0; }
+bool WZ_Hero_TianFuLogic::IsLockTianFu(uint16_t talent) const { return std::ranges::count(m_locks, talent) > 0; }
 
-int32_t WZ_Hero_TianFuLogic::CountLocks() const {
+int32_t WZ_Hero_TianFuLogic::NowLockTFCount() const {
   return static_cast<int32_t>(m_locks.size()) - static_cast<int32_t>(std::ranges::count(m_locks, 0));
 }
 
-void WZ_Hero_TianFuLogic::Lock(const Item_TianFuInfoCtrl& row) {
+void WZ_Hero_TianFuLogic::LockTianFu(const Item_TianFuInfoCtrl& row) {
   const CHero* hero = GameHeroMgr::GetInstance().FindHero(m_hero);
-  if (!hero || IsLocked(row.CurTianFuID)) return;
+  if (!hero || IsLockTianFu(row.CurTianFuID)) return;
   const auto free = std::ranges::find(m_locks, 0);
   if (free == m_locks.end())
     return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_WZ_Tianfu_MaxLockCount, m_locks.size()));
-  const int32_t count = CountLocks() + 1, need = SystemCommon::Instance().GetTianFuLockNeedZiZhi(count);
+  const int32_t count = NowLockTFCount() + 1, need = SystemCommon::Instance().GetTianFuLockNeedZiZhi(count);
   if (hero->m_HeroInfo.ustZiZhi < need)
     return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_WZ_Tianfu_LockCountNeedZizhi, count, need));
   *free = row.CurTianFuID;
@@ -230,7 +230,7 @@ void WZ_Hero_TianFuLogic::Lock(const Item_TianFuInfoCtrl& row) {
   ShowCost();
 }
 
-void WZ_Hero_TianFuLogic::Unlock(const Item_TianFuInfoCtrl& row) {
+void WZ_Hero_TianFuLogic::UnlockTianFu(const Item_TianFuInfoCtrl& row) {
   std::ranges::replace(m_locks, row.CurTianFuID, 0);
   ShowLock(row);
   ShowCost();
@@ -244,11 +244,11 @@ static bool HasEnough(const CItemCommon& item, int32_t need) {
   return false;
 }
 
-bool WZ_Hero_TianFuLogic::Reset() {
+bool WZ_Hero_TianFuLogic::ButtonReset() {
   const SystemCommon& settings = SystemCommon::Instance();
   const CHero* hero = GameHeroMgr::GetInstance().FindHero(m_hero);
   const CItemCommon* item = CItemDetail::GetTheItemDetail().GetItemByID(settings.m_nTianFu_ChongSu_ItemID);
-  if (m_pause > 0.01f || !hero || !item || !HasEnough(*item, settings.GetResetTianFuItemCount(CountLocks())))
+  if (m_pause > 0.01f || !hero || !item || !HasEnough(*item, settings.GetResetTianFuItemCount(NowLockTFCount())))
     return false;
   if (!HeroCanResetTianFu(*hero)) {
     MessageTipsLogic::Toast(UICommon::GetString(eEnumType_WZ_TianFu_CantResetNow));
@@ -258,7 +258,7 @@ bool WZ_Hero_TianFuLogic::Reset() {
     if (id == 0) continue;
     const CTianFu_wzPair* talent = RowOf(id);
     if (!talent) return false;
-    if (talent->IsXianTian() || talent->m_nQuality < settings.m_nResetTianFuNeedBoxTipsQuality || IsLocked(id))
+    if (talent->IsXianTian() || talent->m_nQuality < settings.m_nResetTianFuNeedBoxTipsQuality || IsLockTianFu(id))
       continue;
     if (auto* box = MessageBoxLogic::GetInstance())
       box->Show(

@@ -63,11 +63,11 @@ private:
   void ShowTalents(const CHero& hero);
   void ShowExchange();
   void ShowLock(const Item_TianFuInfoCtrl& row);
-  bool IsLocked(uint16_t talent) const;
-  int32_t CountLocks() const;
-  void Lock(const Item_TianFuInfoCtrl& row);
-  void Unlock(const Item_TianFuInfoCtrl& row);
-  bool Reset(); // whether it was asked for
+  bool IsLockTianFu(uint16_t talent) const;
+  int32_t NowLockTFCount() const;
+  void LockTianFu(const Item_TianFuInfoCtrl& row);
+  void UnlockTianFu(const Item_TianFuInfoCtrl& row);
+  bool ButtonReset(); // whether it was asked for
   void SendReset(int64_t hero, const Locks& locks);
   void Exchange();
   void Leave();
