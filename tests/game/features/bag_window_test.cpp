@@ -72,7 +72,7 @@ struct BagWindowTest : PlayTest {
 } // namespace
 
 TEST_F(BagWindowTest, AStackIsThrownAwayAfterAQuestion) {
-  const int32_t stacks = CountStacks(eType_All);
+  const size_t stacks = BagItems().size();
   EXPECT_EQ(Text(eUI_WZ_GameMain_Pack, "Label_PackCellNum"), std::to_string(stacks));
   Click(eUI_WZ_GameMain_Pack, "RadioButton_Elixir");
   ClickItem(eUI_WZ_GameMain_Pack, "Grid_ItemList", kPill);
