@@ -103,7 +103,10 @@ static Logic* FindWindow(const std::string& name) {
   return window;
 }
 
-static SceneObject* FindObject(std::string_view name) {
+// In the last window, or else anywhere: others have objects of the same names.
+static SceneObject* FindObject(std::string_view name, const Names& windows = {}) {
+  const SceneObject* window = windows.empty() ? nullptr : SceneObject::Find(NameOf(windows.back()));
+  if (SceneObject* object = window ? window->FindBelow(name) : nullptr) return object;
   for (SceneObject* root : Scene::GetInstance().Roots())
     if (SceneObject* object = root->FindBelow(name)) return object;
   std::fprintf(stderr, "There is no object %s\n", std::string(name).c_str());
@@ -111,12 +114,8 @@ static SceneObject* FindObject(std::string_view name) {
 }
 
 static bool Draw(const Request& request) {
-  SceneObject* window = request.windows.empty() ? nullptr : SceneObject::Find(NameOf(request.windows.back()));
-  for (const std::string& change : request.changes) { // others have objects of the same names
-    SceneObject* object = window ? window->FindBelow(change.substr(1)) : nullptr;
-    if (!object) object = FindObject(change.substr(1));
-    if (object) object->SetActive(change[0] == '+');
-  }
+  for (const std::string& change : request.changes)
+    if (SceneObject* object = FindObject(change.substr(1), request.windows)) object->SetActive(change[0] == '+');
   StepFrames(12); // for animations to get going
   DrawList list;
   UiRoot::GetInstance().Draw(list);
@@ -333,13 +332,6 @@ static bool DrawLayouts(const Request& request) {
 
 // --- As the game opens them ---
 
-// Several windows can have a button of this name; the player sees one of them.
-static SceneObject* FindShown(std::string_view name) {
-  for (SceneObject* object : AllObjects())
-    if (object->Name() == name && object->ActiveInHierarchy()) return object;
-  return FindObject(name);
-}
-
 static bool AllShown(const Names& names) {
   return std::ranges::all_of(names, [](const std::string& name) {
     const Logic* window = FindLogic(AllUIDefines::GetType(name)); // none for a name with an argument
@@ -378,7 +370,7 @@ static bool DrawInWorld(const Request& request) {
     };
     wait();
     for (const std::string& press : request.presses) {
-      if (SceneObject* button = FindShown(press.substr(1)))
+      if (SceneObject* button = FindObject(press.substr(1), windows))
         SendEvent(*button, [](WidgetEvents& events) { events.OnClick(); });
       wait();
     }

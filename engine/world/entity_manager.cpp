@@ -76,6 +76,13 @@ Entity* EntityManager::GetEntity(uint32_t handle, bool bStatic) const {
   return found == m_entities[bStatic].end() ? nullptr : found->second;
 }
 
+bool EntityManager::IsLoadingNear(Vector3 place, float distance) const {
+  for (const auto& entities : m_entities)
+    for (const auto& [handle, entity] : entities)
+      if (entity->IsLoading() && (entity->GetPos() - place).SqrLength() < distance * distance) return true;
+  return false;
+}
+
 // --- Deleting ---
 
 EntityManager::EntityPtr EntityManager::TakeLive(Factory& factory, uint32_t handle) {

@@ -30,6 +30,7 @@ public:
   uint32_t CreateEntity(eEntityType type, EntityInitNotify notify, std::shared_ptr<EntityBaseInfo> info);
   Entity* GetEntity(uint32_t handle, bool bStatic) const; // as its description said when it was made
   void DeleteEntity(uint32_t handle, bool bStatic);
+  bool IsLoadingNear(Vector3 place, float distance) const; // something's model is still to come
   size_t GetEntitysNum() const { return m_entities[false].size() + m_entities[true].size(); }
 
   void SetGlobalCacheTime(eEntityType type, float seconds); // of new ones that bring none

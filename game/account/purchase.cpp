@@ -146,7 +146,10 @@ void InstallPurchaseReplies() {
     desk().UpdateReceiptInfo(msg.m_n64OrderID, msg.m_nItemID, msg.m_bSuee, msg.m_bBuy);
     UIUpdate::Instance().NeedUpdateUI();
   });
-  OnMessage<Msg_P_C_HWOrder>([=](const Msg_P_C_HWOrder& msg) { desk().UpdateReceiptInfoHW(msg.m_szOrderID); });
+  OnMessage<Msg_P_C_HWOrder>([=](const Msg_P_C_HWOrder& msg) {
+    desk().UpdateReceiptInfoHW(msg.m_szOrderID);
+    UIUpdate::Instance().NeedUpdateUI();
+  });
   ScreenSlots::Get().readPurchaseInfo = [=] { desk().ReadPurchaseInfo(); };
   AccountSlots& account = AccountSlots::Get();
   account.doAllInitCallBack = [=] { desk().DoAllInitCallBack(); };

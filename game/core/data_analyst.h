@@ -26,7 +26,7 @@ struct DataAnalyst {
                                                                                                    double, int32_t) {};
 
   static constexpr const char *e_PaySucced = "BuySucceed", *e_Consume = "Consume", *e_ClickedPay = "ClickedPay",
-                              *e_ClickedPaySuc = "ClickedPaySuc"; // events of its own
+                              *e_ClickedPaySuc = "ClickedPaySuc", *e_PrePurchase = "PrePurchase"; // events of its own
 };
 
 } // namespace orvane

@@ -26,6 +26,7 @@ struct WorldSlots {
   std::function<void(int32_t point, uint64_t creature)> removeBeaten = [](int32_t, uint64_t) {};
 
   std::function<void()> mapFilled = [] {}; // all that stands on it has come
+  std::function<bool()> isViewComplete = [] { return true; }; // what stands around the hero can be seen
 
   // What a change of land leaves behind
   std::function<void()> removeCreatures = [] {}; // all but the hero

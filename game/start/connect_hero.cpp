@@ -14,6 +14,7 @@
 #include "game/features/items/item_bag.h"
 #include "game/features/items/storage.h"
 #include "game/features/pets/pet_store.h"
+#include "game/features/shops/rebates.h"
 #include "game/features/talk/npc_chat.h"
 #include "game/features/tower/auto_hangup.h"
 #include "game/features/tower/tower_bag.h"
@@ -54,6 +55,7 @@ static void ForgetFeatures() {
   WZ_APetMgr::Instance().Flush();
   CNpcInfoMgr::Instance().CleaNpcInfos();
   WZ_NpcChatDialogData::GetInstance() = {};
+  RechargeTotal::GetInstance() = {};
 }
 
 // A save that did not get onto the disk is newer than the file there.

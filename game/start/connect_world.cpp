@@ -1,6 +1,8 @@
 #include "game/start/connect_world.h"
 
+#include "engine/world/entity_manager.h"
 #include "engine/world/scene_manager.h"
+#include "game/core/game_main.h"
 #include "game/features/wz_net.h"
 #include "game/slots/creature_slots.h"
 #include "game/slots/hero_slots.h"
@@ -90,6 +92,13 @@ void ConnectWorld() {
     const SceneManager& scenes = SceneManager::GetInstance();
     const SceneData* scene = scenes.GetMapData(scenes.GetCurSceneID());
     return scene ? static_cast<int32_t>(scene->uType) : 0;
+  };
+  WorldSlots::Get().isViewComplete = [] {
+    constexpr float kSeen = 30;
+    const CBiology* hero = CreatureSlots::Get().hero();
+    const eGameState state = GameMain::GetInstance().GetGameState();
+    const bool isOutside = state == eGameState::eProbe || state == eGameState::eFight;
+    return !hero || !isOutside || !EntityManager::GetInstance().IsLoadingNear(hero->GetPos(), kSeen);
   };
   WorldSlots::Get().pick = [] { WorldPick::GetInstance().Update(); };
   ConnectLandChange();

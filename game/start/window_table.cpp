@@ -49,10 +49,15 @@
 #include "game/features/profile/hero_info_box.h"
 #include "game/features/profile/profile_window.h"
 #include "game/features/profile/vein_window.h"
+#include "game/features/shops/discount_window.h"
+#include "game/features/shops/mall_window.h"
+#include "game/features/shops/recharge_window.h"
 #include "game/features/talents/book_window.h"
 #include "game/features/talents/talent_window.h"
 #include "game/features/talk/npc_chat_window.h"
 #include "game/features/tasks/task_window.h"
+#include "game/features/welfare/first_recharge_window.h"
+#include "game/features/welfare/vip_window.h"
 #include "game/ui/common/bull.h"
 #include "game/ui/common/center_effect.h"
 #include "game/ui/common/help_tips.h"
@@ -144,14 +149,14 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_NpcShop, "WZ_NpcShop", Make<Logic>},
     {eUI_WZ_QuickBattle, "WZ_QuickBattle", Make<WZ_QuickBattleLogic>},
     {eUI_WZ_HeroBattle, "WZ_HeroBattle", Make<WZ_HeroBattleLogic>},
-    {eUI_WZ_Shops, "WZ_Shops", Make<Logic>},
+    {eUI_WZ_Shops, "WZ_Shops", Make<WZ_ShopsLogic>},
     {eUI_WZ_Fuli, "WZ_Fuli", Make<Logic>},
     {eUI_WZ_IdentityCheck, "WZ_IdentityCheck", Make<WZ_IdentityCheckLogic>},
     {eUI_WZ_GameMain_StoragePack, "WZ_GameMain_StoragePack", Make<WZ_GameMain_StoragePackLogic>},
     {eUI_WZ_NewFeatureNotice, "WZ_NewFeatureNotice", Make<WZ_NewFeatureNoticeLogic>},
     {eUI_WZ_MijiConvert, "WZ_MijiConvert", Make<WZ_MijiConvertLogic>},
     {eUI_WZ_Home_Lottery, "WZ_Home_Lottery", Make<Logic>},
-    {eUI_WZ_Discount, "WZ_Discount", Make<Logic>},
+    {eUI_WZ_Discount, "WZ_Discount", Make<WZ_DiscountLogic>},
     {eUI_WZ_Home_RecruitHero, "WZ_Home_RecruitHero", Make<Logic>},
     {eUI_WZ_Hero_TianFu, "WZ_Hero_TianFu", Make<WZ_Hero_TianFuLogic>},
     {eUI_WZ_Profile_DanYao, "WZ_Profile_DanYao", Make<WZ_Profile_DanYaoLogic>},
@@ -164,18 +169,18 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_UserAgreementBox, "UserAgreementBox", Make<UserAgreementBoxLogic>},
     {eUI_UserAgreementContent, "UserAgreementContent", Make<UserAgreementContentLogic>},
     {eUI_GeneralGetItemTipsBox, "GeneralGetItemTipsBox", Make<GeneralGetItemTipsBoxLogic>},
-    {eUI_WZ_ChongZhi, "WZ_ChongZhi", Make<Logic>},
+    {eUI_WZ_ChongZhi, "WZ_ChongZhi", Make<WZ_ChongZhiLogic>},
     {eUI_WZ_BatchDelItem, "WZ_BatchDelItem", Make<WZ_BatchDelItemLogic>},
     {eUI_WZ_MijiOfferReward, "WZ_MijiOfferReward", Make<WZ_MijiOfferRewardLogic>},
     {eUI_WZ_MijiRecycle, "WZ_MijiRecycle", Make<WZ_MijiRecycleLogic>},
     {eUI_WZ_WuShiShop, "WZ_WuShiShop", Make<Logic>},
     {eUI_WZ_ShengWangShop, "WZ_ShengWangShop", Make<Logic>},
-    {eUI_WZ_FirstCharge, "WZ_FirstChe", Make<Logic>},
+    {eUI_WZ_FirstCharge, "WZ_FirstChe", Make<WZ_FirstChargeLogic>},
     {eUI_WZ_GeneralBuyGoodsInfo, "WZ_GeneralByGoodsInfo", Make<WZ_GeneralBuyGoodsInfoLogic>},
     {eUI_WZ_YaBiao, "WZ_YaBiao", Make<Logic>},
     {eUI_WZ_APet, "WZ_APet", Make<Logic>},
     {eUI_WZ_Fight_PaTa, "WZ_Fight_PaTa", Make<Logic>},
-    {eUI_WZ_Vip, "WZ_Vip", Make<Logic>},
+    {eUI_WZ_Vip, "WZ_Vip", Make<WZ_VipLogic>},
     {eUI_WZ_Hero_MingGe, "WZ_Hero_MingGe", Make<Logic>},
     {eUI_WZ_Hero_MingGe_Shop, "WZ_Hero_MingGe_Shop", Make<Logic>},
     {eUI_HelpTips, "HelpTips", Make<HelpTipsLogic>},

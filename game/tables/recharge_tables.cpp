@@ -61,11 +61,12 @@ bool CDiscount_wzPair::ReadContents() {
   return !camps.Stopped();
 }
 
-bool CDiscount_wzPair::IsBuy() const {
+int32_t CDiscount_wzPair::TimesBought() const {
   const HeroView* hero = HeroView::Get();
-  if (!hero) return false;
-  return (m_nTaskID > 5999 ? TaskFacts::Count(m_nTaskID) : hero->GetCharVar(m_nTaskID)) >= m_nCount;
+  return m_nTaskID > 5999 ? TaskFacts::Count(m_nTaskID) : hero ? hero->GetCharVar(m_nTaskID) : 0;
 }
+
+bool CDiscount_wzPair::IsBuy() const { return HeroView::Get() && TimesBought() >= m_nCount; }
 
 void CDiscount_wzTable::LoadPair(const CDiscount_wzPair& row) {
   m_mapMapCSV.Add(row.m_nShowType, row);

@@ -49,6 +49,7 @@ struct CDiscount_wzPair : CDiscount_wzColumns {
   uint32_t ustItemCounts[3] = {};
   FlatMap<int32_t, ProfessionItem> m_mapProfessionItem; // the third content, by camp
   bool IsUnlockLv(int32_t nLevel) const { return nLevel >= m_nUnlockLv; }
+  int32_t TimesBought() const;
   bool IsBuy() const; // as often as it can be; false while nobody plays
   void Init();
 

@@ -101,8 +101,8 @@ void GameLogicManager::SwitchGameStateUI(eGameState state) {
     OpenCreation();
     break;
   case eGameState::eLoading:
-    if (game.IsReLogining()) break;
     Show(eUI_LoadingMap);
+    if (game.IsReLogining()) break;
     game.SetLoginingMap(true);
     GameData::GetInstance().SetGameMainLightActive(true);
     break;

@@ -1,4 +1,5 @@
-// The toggles that lead to a window's pages: one of them is on, and their captions have the colours of both states.
+// The toggles or buttons that lead to a window's pages: one of them is on, and their captions have the colours of both
+// states. A child "Sprite_Sel" marks the one that is on.
 //
 //   PageTabs<EShowType> m_tabs;                                          // in the window
 //

@@ -22,6 +22,7 @@ namespace orvane {
   FEATURE(Maps)                                                                                                        \
   FEATURE(PointShops)                                                                                                  \
   FEATURE(QuestMonsters)                                                                                               \
+  FEATURE(Recharge)                                                                                                    \
   FEATURE(Shops)                                                                                                       \
   FEATURE(Skills)                                                                                                      \
   FEATURE(Talents)                                                                                                     \

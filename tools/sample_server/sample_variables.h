@@ -21,6 +21,10 @@ struct SampleCounts {
   void Add(SamplePlayer& player, int32_t id); // and tell him
 };
 
+// How often he has taken an offer: a count of the day from 6000 on, below that a variable.
+int32_t TimesTaken(SamplePlayer& player, int32_t id);
+void CountTaken(SamplePlayer& player, int32_t id);
+
 // Where he is from now on; the client follows.
 void FlyTo(SamplePlayer& player, int32_t map, bool isNewExploreMap = false);
 

@@ -9,6 +9,7 @@
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/jump_tables.h"
+#include "game/ui/captions.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
@@ -74,9 +75,7 @@ void WZ_GeneralBuyGoodsInfoLogic::ShowBuyInfo(const Goods& goods, int32_t count,
   m_ui.Label_Title->SetText(goods.title.empty() ? "购买数量" : goods.title);
   m_ui.Label_Price->SetText(LogicCommon::FormatCommonNumString(goods.price));
   m_ui.Label_Has->SetText(LogicCommon::FormatCommonNumString(Silver()));
-  const SceneObject* name = m_ui.ItemBaseInfo ? m_ui.ItemBaseInfo.GetObject()->Child(UICommon::s_strName) : nullptr;
-  Label* label = name ? name->GetComponent<Label>() : nullptr;
-  if (label && !goods.name.empty()) label->SetText(goods.name);
+  if (!goods.name.empty()) SetSlotName(m_ui.ItemBaseInfo, goods.name);
 }
 
 // What is sold on the spot

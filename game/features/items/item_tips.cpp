@@ -12,6 +12,7 @@
 #include "game/features/items/storage_window.h"
 #include "game/tables/client_text_id.h"
 #include "game/tables/item_detail.h"
+#include "game/ui/captions.h"
 #include "game/ui/message_box.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
@@ -139,9 +140,7 @@ void ItemTipsBox::ShowButtons(const CItemCommon& item, const SCharItem* held) {
     button->SetActive(isWorn);
   m_ui.Button_StorePack_Change.SetActive(held && (takesOut || putsIn));
   const SceneObject* move = m_ui.Button_StorePack_Change;
-  const SceneObject* caption = move ? move->Child(UICommon::s_strBtnTitle) : nullptr;
-  if (auto* label = caption ? caption->GetComponent<Label>() : nullptr)
-    label->SetText(UICommon::GetString(takesOut ? eEnumType_WZ_TakeOutStorage : eEnumType_WZ_TakeInStorage));
+  SetButtonText(move, UICommon::GetString(takesOut ? eEnumType_WZ_TakeOutStorage : eEnumType_WZ_TakeInStorage));
   if (SceneObject* row = move ? move->Parent() : nullptr) RepositionRows(row);
 }
 

@@ -7,6 +7,7 @@
 #include "game/features/profile/equip_choice.h"
 #include "game/tables/client_text_id.h"
 #include "game/tables/item_detail.h"
+#include "game/ui/captions.h"
 #include "game/ui/message_box.h"
 #include "game/ui/ui_common.h"
 
@@ -83,11 +84,7 @@ void WZ_GameMain_PackLogic::ShowCounts() {
               {m_ui.RadioButton_Elixir, eType_Elixir, eEnumType_WZ_Pack_ItemCount_Elixir},
               {m_ui.RadioButton_SkillBook, eType_MijiReel, eEnumType_WZ_Pack_ItemCount_SkillBook},
               {m_ui.RadioButton_Other, eType_Other, eEnumType_WZ_Pack_ItemCount_Other}};
-  for (const auto& [tab, type, text] : tabs) {
-    const SceneObject* title = tab.GetObject() ? tab.GetObject()->Child(UICommon::s_strBtnTitle) : nullptr;
-    if (Label* label = title ? title->GetComponent<Label>() : nullptr)
-      label->SetText(UICommon::GetString(text, CountStacks(type)));
-  }
+  for (const auto& [tab, type, text] : tabs) SetButtonText(tab, UICommon::GetString(text, CountStacks(type)));
 }
 
 void WZ_GameMain_PackLogic::SetAutoUseItem(bool autoUse) {

@@ -10,6 +10,7 @@
 #include "game/features/wz_net.h"
 #include "game/slots/hero_view.h"
 #include "game/tables/client_texts.h"
+#include "game/ui/captions.h"
 #include "game/ui/common/input_message_box.h"
 #include "game/ui/common/joy_stick.h"
 #include "game/ui/message_tips.h"
@@ -31,9 +32,7 @@ static void SaveSounds() {
 }
 
 static void BindAgreement(const Bound<Button>& button, Agreement name, Agreement title, Agreement content) {
-  const SceneObject* caption = button.GetObject() ? button.GetObject()->Child(UICommon::s_strBtnTitle) : nullptr;
-  if (auto* label = caption ? caption->GetComponent<Label>() : nullptr)
-    label->SetText(CUserAgreement_StringTable::GetString(name));
+  SetButtonText(button, CUserAgreement_StringTable::GetString(name));
   button.OnClick([title, content] {
     if (auto* text = UserAgreementContentLogic::GetInstance()) text->Show(title, content, nullptr);
   });

@@ -2,6 +2,7 @@
 #include "game/features/profile/hero_info_box.h"
 
 #include "game/features/heroes/skill_rules.h"
+#include "game/features/items/item_tips.h"
 #include "game/features/profile/decimals.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
@@ -11,13 +12,12 @@
 
 namespace orvane {
 
-using BoxUI = WZ_GeneralHeroInfoBoxUI;
-
-void WZ_GeneralHeroInfoBoxLogic::InitData() {
-  m_ui.Button_Panel_HeroInfo_CloseMake.OnClick([this] { SetVisible(false); });
+HeroPreview::HeroPreview(WidgetSet& set) : WidgetPart(set) {
+  Grid_HeroSkill.OnCreate(
+      [](SkillIconCtrl& icon) { icon.OnClick([&icon] { ShowItemInfo({.itemId = icon.ItemID}); }); });
 }
 
-static void ShowPortrait(const BoxUI& ui, const CHeroPair& hero) {
+static void ShowPortrait(const HeroPreview& ui, const CHeroPair& hero) {
   UICommon::SetHeroBaseIcon(ui.HeroIcon, static_cast<uint16_t>(hero.m_nID),
                             {.nQuality = hero.m_nQuality, .nHeroLevel = 1});
   const SceneObject* name = ui.HeroIcon ? ui.HeroIcon.GetObject()->Child(UICommon::s_strName) : nullptr;
@@ -29,20 +29,21 @@ static void ShowPortrait(const BoxUI& ui, const CHeroPair& hero) {
   ui.Label_HeroDescript->SetText(hero.m_strDesc);
 }
 
-static void ShowGifts(const BoxUI& ui, const CHeroPair& hero) {
-  static constexpr Bound<Label> BoxUI::*kAttributes[] = {&BoxUI::Label_Bili_Value, &BoxUI::Label_Shenfa_Value,
-                                                         &BoxUI::Label_Gengu_Value, &BoxUI::Label_Neili_Value};
-  static constexpr Bound<Label> BoxUI::*kSchools[] = {&BoxUI::Label_DaoFa_Value,    &BoxUI::Label_JianShu_Value,
-                                                      &BoxUI::Label_QiangGun_Value, &BoxUI::Label_QuanJiaoi_Value,
-                                                      &BoxUI::Label_ChunYin_Value,  &BoxUI::Label_ChunYang_Value,
-                                                      &BoxUI::Label_QingGong_Value};
+static void ShowGifts(const HeroPreview& ui, const CHeroPair& hero) {
+  static constexpr Bound<Label> HeroPreview::*kAttributes[] = {
+      &HeroPreview::Label_Bili_Value, &HeroPreview::Label_Shenfa_Value, &HeroPreview::Label_Gengu_Value,
+      &HeroPreview::Label_Neili_Value};
+  static constexpr Bound<Label> HeroPreview::*kSchools[] = {
+      &HeroPreview::Label_DaoFa_Value,     &HeroPreview::Label_JianShu_Value, &HeroPreview::Label_QiangGun_Value,
+      &HeroPreview::Label_QuanJiaoi_Value, &HeroPreview::Label_ChunYin_Value, &HeroPreview::Label_ChunYang_Value,
+      &HeroPreview::Label_QingGong_Value};
   for (size_t i = 0; i < std::size(kAttributes); i++)
     (ui.*kAttributes[i])->SetText(std::to_string(hero.ustBronPro[i].stAddValue));
   for (size_t i = 0; i < std::size(kSchools); i++)
     (ui.*kSchools[i])->SetText(Decimals(hero.ustBronRepair[i].GetAptitudeProportionalValue(), 2));
 }
 
-static void ShowSkills(BoxUI& ui, const CHeroPair& hero) {
+static void ShowSkills(HeroPreview& ui, const CHeroPair& hero) {
   std::vector<const CItemSkill*> skills;
   for (int16_t id : hero.ustBronSkill)
     if (const CItemSkill* skill = id ? CItemDetail::GetTheItemDetail().GetSkillByID(id) : nullptr)
@@ -50,11 +51,12 @@ static void ShowSkills(BoxUI& ui, const CHeroPair& hero) {
   ui.Grid_HeroSkill.Fill(skills.size(), [&](SkillIconCtrl& icon, size_t i) {
     const CMartialCheatsPair* manual = WZ_SkillTool::GetMijiCfgBySkill(skills[i]->ustItemID);
     UICommon::SetItemBaseIcon(&icon.Object(), skills[i]->ustItemID, {.bShowItemName = true});
+    icon.ItemID = manual ? static_cast<uint16_t>(manual->m_nItemId) : 0;
     icon.SkillZhuanShu.SetActive(manual && manual->IsItAExclusiveSkillByHeroCsvID(static_cast<uint16_t>(hero.m_nID)));
   });
 }
 
-static void ShowTalent(const BoxUI& ui, const CHeroPair& hero) {
+static void ShowTalent(const HeroPreview& ui, const CHeroPair& hero) {
   const auto* gifts = CHeroTianFu_wzTable::GetHeroTianFu_wzPair(hero.m_nID);
   const auto* talent =
       gifts && gifts->GetFirstTianFuId() > 0 ? CTianFu_wzTable::GetTianFu_wzPair(gifts->GetFirstTianFuId()) : nullptr;
@@ -64,14 +66,22 @@ static void ShowTalent(const BoxUI& ui, const CHeroPair& hero) {
   ui.Label_TianFuDescript->SetText(talent->m_strDesc);
 }
 
+void HeroPreview::Show(const CHeroPair& hero) {
+  ShowPortrait(*this, hero);
+  ShowGifts(*this, hero);
+  ShowSkills(*this, hero);
+  ShowTalent(*this, hero);
+}
+
+void WZ_GeneralHeroInfoBoxLogic::InitData() {
+  m_ui.Button_Panel_HeroInfo_CloseMake.OnClick([this] { SetVisible(false); });
+}
+
 void WZ_GeneralHeroInfoBoxLogic::ShowShops_HeroInfo(int32_t ustHeroCsvID) {
   const CHeroPair* hero = CHeroTable::GetHeroPair(ustHeroCsvID);
   if (!hero) return;
   SetVisible(true);
-  ShowPortrait(m_ui, *hero);
-  ShowGifts(m_ui, *hero);
-  ShowSkills(m_ui, *hero);
-  ShowTalent(m_ui, *hero);
+  m_ui.Hero.Show(*hero);
 }
 
 } // namespace orvane

@@ -2,6 +2,7 @@
 #include "game/account/purchase.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/reply_row.h"
+#include "game/features/shops/rebates.h"
 #include "game/features/shops/shop_windows.h"
 #include "game/features/skills/skill_windows.h"
 #include "game/features/wz_net.h"
@@ -154,7 +155,7 @@ static void InstallMallReplies() {
   OnReply<Card>({.code = &Card::byResult, .refusals = {{1, 2, eEnumType_YueKaRewar_NoVip}}, .redraw = Redraw::Always});
   OnMessage<MSG_S_C_ACK_TESK_Play>([](const auto& msg) {
     if (auto* cover = WaitingRecheLogic::GetInstance()) cover->ShowWaitInfo(false, "");
-    ShopWindows::Get().setPlayCounts(msg.nTotalPlay, msg.nPlayCount);
+    RechargeTotal::GetInstance().yuan = msg.nTotalPlay;
   });
 }
 

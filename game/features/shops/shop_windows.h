@@ -28,9 +28,6 @@ struct ShopWindows {
   std::function<void()> resetRandomShop = [] {};
   std::function<void()> resetShengWangShop = [] {}, hideShengWangConfirm = [] {};
   std::function<void()> resetWuShiShop = [] {}, hideWuShiConfirm = [] {};
-
-  // WZ_ShopsLogic
-  std::function<void(int32_t totalPlay, int32_t playCount)> setPlayCounts = [](int32_t, int32_t) {};
 };
 
 } // namespace orvane

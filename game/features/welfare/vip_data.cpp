@@ -1,19 +1,25 @@
-// Reading when tiers are sold, and looking for rewards.
+// When tiers are sold, and what is asked of the server.
 #include "game/features/welfare/vip_data.h"
 
 #include "engine/config/globle_config.h"
 #include "engine/core/text.h"
+#include "game/account/account_slots.h"
 #include "game/core/logic_common.h"
 #include "game/data/server_time.h"
+#include "game/features/reply_row.h"
+#include "game/features/shops/buy_vip_item.h"
 #include "game/tables/recharge_tables.h"
+#include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
+#include "net/messages/hang_up_replies.h"
+#include "net/messages/hang_up_requests.h"
+#include "net/on_message.h"
+#include "net/send_request.h"
 #include "platform/single_instance.h"
 
 #include <algorithm>
 
 namespace orvane {
-
-static constexpr int32_t kTiers[] = {5, 6, 7};
 
 WZ_VipData& WZ_VipData::GetInstance() { return SingleInstance<WZ_VipData>(); }
 
@@ -42,23 +48,60 @@ void WZ_VipData::ParseVipConfig(const std::string& strData) {
 bool WZ_VipData::IsCanByVip() const {
   const CServerTime& clock = CServerTime::Instance();
   const CMainRolePlayer* hero = CMainRolePlayer::Get();
+  if (!clock.IsInitedTime()) return false;
   const DateTime now = clock.GetServerTime();
   const int64_t ownEnd = hero ? hero->m_welfare.GetTime(eType_LastSaveTime_ByVipTime) : 0;
   return (m_n64StartByVipTime < now && now < m_n64EndByVipTime) || now < clock.secondToDataTime(ownEnd);
 }
 
 bool WZ_VipData::IsShowGameMainButtonVip() const {
-  const CMainRolePlayer* hero = CMainRolePlayer::Get();
-  const auto isOwned = [hero](int32_t tier) { return hero->m_welfare.IsHaveVIP(tier); };
-  return hero && LogicCommon::Instance().IsOpenRc && (IsCanByVip() || std::ranges::any_of(kTiers, isOwned));
+  return LogicCommon::Instance().IsOpenRc && (IsCanByVip() || std::ranges::any_of(c_tiers, IsHaveVip));
 }
 
-bool WZ_VipData::IsHaveVIPReward() const {
+bool WZ_VipData::IsHaveVip(int32_t nVipLevel) {
   const CMainRolePlayer* hero = CMainRolePlayer::Get();
-  return hero && std::ranges::any_of(kTiers, [hero](int32_t tier) {
-           const CDiamondPair* row = CDiamondTable::GetDiamondByVIPLevel(tier);
-           return row && hero->m_welfare.IsHaveVIP(tier) && row->m_nTaskID > 0 && hero->GetCharVar(row->m_nTaskID) < 1;
-         });
+  return hero && hero->m_welfare.IsHaveVIP(nVipLevel);
+}
+
+static bool HasClaimed(const CDiamondPair& tier) {
+  const CMainRolePlayer* hero = CMainRolePlayer::Get();
+  return hero && hero->GetCharVar(tier.m_nTaskID) > 0;
+}
+
+bool WZ_VipData::IsCanGetReward(int32_t nVipLevel) {
+  const CDiamondPair* tier = CDiamondTable::GetDiamondByVIPLevel(nVipLevel);
+  return tier && IsHaveVip(nVipLevel) && tier->m_nTaskID > 0 && !HasClaimed(*tier);
+}
+
+bool WZ_VipData::IsHaveVIPReward() { return std::ranges::any_of(c_tiers, IsCanGetReward); }
+
+void WZ_VipData::ByVip(int32_t nVipLevel) const {
+  if (IsHaveVip(nVipLevel)) return Say(UICommon::GetString(eEnumType_WZ_VIP_1));
+  if (!IsCanByVip()) return Say(UICommon::GetString(eEnumType_WZ_VIP_2));
+  BuyVIPItem(CDiamondTable::GetDiamondByVIPLevel(nVipLevel));
+}
+
+static void SayNotHis(const CDiamondPair& tier) {
+  Say(UICommon::GetString(eEnumType_NoCanGetRewardByNoVIP, tier.m_strName));
+}
+
+void WZ_VipData::ReqVIPReward(int32_t nVipLevel) {
+  const CDiamondPair* tier = CDiamondTable::GetDiamondByVIPLevel(nVipLevel);
+  if (!tier) return;
+  if (!IsHaveVip(nVipLevel)) return SayNotHis(*tier);
+  if (HasClaimed(*tier)) return Say(UICommon::GetString(eEnumType_AlreadyReward));
+  SendValues<Msg_C_S_REQ_VIPReward>(nVipLevel);
+}
+
+void InstallVipReplies() {
+  AccountSlots::Get().parseVipConfig = [](const std::string& text) { WZ_VipData::GetInstance().ParseVipConfig(text); };
+  OnMessage<MSG_S_C_ACK_VIPRewardResult>([](const MSG_S_C_ACK_VIPRewardResult& msg) {
+    enum { Given, NotHis, Taken };
+    const CDiamondPair* tier = CDiamondTable::GetDiamondByVIPLevel(msg.ustVipLevel);
+    if (msg.ustResult == Given) RedrawAll();
+    if (msg.ustResult == NotHis && tier) SayNotHis(*tier);
+    if (msg.ustResult == Taken) Say(UICommon::GetString(eEnumType_AlreadyReward));
+  });
 }
 
 } // namespace orvane

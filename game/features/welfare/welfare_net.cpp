@@ -1,5 +1,4 @@
 // Treasure hunt, daily tasks, sign-in calendar and gifts.
-#include "game/account/account_slots.h"
 #include "game/data/server_time.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/reply_row.h"
@@ -146,7 +145,7 @@ static void InstallGiftReplies() {
 }
 
 void InstallWelfareReplies() {
-  AccountSlots::Get().parseVipConfig = [](const std::string& text) { WZ_VipData::GetInstance().ParseVipConfig(text); };
+  InstallVipReplies();
   InstallTreasureHuntReplies();
   InstallDailyTaskReplies();
   InstallCalendarReplies();

@@ -2,6 +2,7 @@
 #include "game/ui/common/loading_map.h"
 
 #include "game/core/game_main.h"
+#include "game/slots/world_slots.h"
 #include "game/tables/start_tables.h"
 #include "platform/random.h"
 
@@ -19,17 +20,28 @@ static bool MapLoads() {
 }
 
 void LoadingMapLogic::SetVisible(bool bVisable) {
-  bNeedCloseUI = !bVisable && IsShow() && MapLoads();
+  m_waited = 0;
+  bNeedCloseUI = !bVisable && IsShow() && (MapLoads() || !WorldSlots::Get().isViewComplete());
   if (bNeedCloseUI) return;
-  Logic::SetVisible(bVisable);
-  if (bVisable) return SetTipsInfo();
+  if (!bVisable) return Hide();
+  Logic::SetVisible(true);
+  SetTipsInfo();
+}
+
+void LoadingMapLogic::Hide() {
+  bNeedCloseUI = false;
+  Logic::SetVisible(false);
   SetLoadingInfo("", 0, true);
   m_isStart = false;
 }
 
 void LoadingMapLogic::UpdateUI(const FrameTime& time) {
   constexpr float kTipTime = 3;
-  if (bNeedCloseUI && !MapLoads()) SetVisible(false);
+  constexpr float kLongestWait = 5; // something may never come
+  if (bNeedCloseUI && !MapLoads()) {
+    m_waited += time.fDTime;
+    if (m_waited > kLongestWait || WorldSlots::Get().isViewComplete()) Hide();
+  }
   if (!m_isStart || !m_ui.tips) return;
   m_currentTime += time.fDTime;
   if (m_currentTime <= kTipTime) return;

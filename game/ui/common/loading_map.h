@@ -15,7 +15,7 @@ struct LoadingMapUI : WidgetSet {
 
 class LoadingMapLogic : public Window<LoadingMapLogic, eUI_LoadingMap, LoadingMapUI> {
 public:
-  // While the first map after the login loads, the window hides as soon as that is over, not before.
+  // Hides once the map has loaded and what stands around the hero can be seen, not before.
   void SetVisible(bool bVisable) override;
   void UpdateUI(const FrameTime& time) override;
 
@@ -30,7 +30,10 @@ private:
   bool m_isStart = false;
   float m_currentTime = 0; // since the last tip
   std::vector<std::string> m_strLoadingTips;
+  void Hide();
+
   bool bNeedCloseUI = false; // somebody wanted to hide it meanwhile
+  float m_waited = 0;        // for the view, since the map has loaded
 };
 
 } // namespace orvane

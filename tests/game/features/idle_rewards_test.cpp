@@ -99,6 +99,8 @@ TEST_F(IdleRewardTest, ACodeIsGoodForOneTime) {
 TEST_F(IdleRewardTest, TiersAreSoldWhileTheServerSaysSo) {
   CServerTime::Instance().SetServerTime("Mon Jan 05 12:00:00 2015");
   WZ_VipData& tiers = WZ_VipData::GetInstance();
+  tiers = {};
+  CMainRolePlayer::Get()->m_welfare.SetTime(eType_LastSaveTime_ByVipTime, 0);
   EXPECT_FALSE(tiers.IsShowGameMainButtonVip());
   const std::pair<const char*, bool> cases[] = {
       {"2015/1/5 11:59:00|1|1", true}, {"2015/1/5 11:59:00|1", true}, {"soon|1|1", true},

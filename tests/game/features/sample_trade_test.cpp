@@ -1,4 +1,6 @@
 // Shops and welfare beside the sample server: what is asked for has its price, fills the bag and changes the record.
+#include "game/data/cfg_data.h"
+#include "game/data/system_common.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/reply_row.h"
 #include "game/features/wz_net.h"
@@ -18,7 +20,7 @@ struct SampleTradeTest : PlayTest {
          {eTable_NpcShopItem, eTable_NpcShopList, eTable_Shops_wz, eTable_JumpToShop_wz, eTable_RandomShop_wz,
           eTable_ShengWangShop_wz, eTable_WuShiShop_wz, eTable_LotteryItem_wz, eTable_Rebates_wz, eTable_Discount_wz,
           eTable_XunBao_Ku_wz, eTable_XunBao_Tu_wz, eTable_DailyTasks_wz, eTable_DailyTasks_BaoXiang_wz,
-          eTable_MonthlyCalendarSign_wz, eTable_ChengZhangJiJin_wz})
+          eTable_MonthlyCalendarSign_wz, eTable_ChengZhangJiJin_wz, eTable_Diamond})
       LoadContentTable(table);
     LoadItems(CItemCommon{.ustItemID = kPill, .strItemName = "丹", .ucItemType = ITEMTYPE_RESTORE, .bExclusive2 = 1});
   }
@@ -56,7 +58,12 @@ TEST_F(SampleTradeTest, EveryShopTakesItsPriceAndFillsTheBag) {
   WZ_Net::Send_Msg_C_S_Req_Tesk_RandomShop_Reset(true);
   WZ_Net::Send_Msg_C_S_Req_Tesk_ShengWangShop_Reset(true);
   WZ_Net::Send_Msg_C_S_Req_Tesk_WuShiShop_Reset(true);
-  TakeAnswers();
+  WZ_Net::SendMsg_C_S_ReqIAppPay(0, "orvane.card2");
+  Frames(0.5); // a request in each
+  SystemCommon::Instance().nYueKaRewardTask = 2134;
+  SystemCommon::Instance().mapYueKaReward_Single[107] = 100;
+  Cfg_Data::Instance().m_arrnFirstCharge_ItemID = {kPill};
+  Cfg_Data::Instance().m_arrnFirstCharge_Count = {5};
   ASSERT_EQ(Features().m_sRandomShopLog.stRandomShopItem[0].ustRandomShopID, 1);
   const struct {
     const char* shop;
@@ -76,7 +83,7 @@ TEST_F(SampleTradeTest, EveryShopTakesItsPriceAndFillsTheBag) {
       {"a free pack", [] { WZ_Net::Send_Msg_C_S_Req_Tesk_Discount(1); }, {0, 0, 0, 20, 2}},
       {"the fund", [] { WZ_Net::Send_C_S_Tesk_ChengZhangJiJin_Claim(1); }, {100, 0, 0, 0, 0}},
       {"the monthly card", [] { WZ_Net::Send_Msg_C_S_Req_YueKa_Reward(); }, {0, 0, 0, 100, 0}},
-      {"a card's daily gift", [] { WZ_Net::Send_C_S_Tesk_Shops_MonthlyCardDayReceive(2); }, {100, 0, 0, 0, 0}},
+      {"a card's daily gift", [] { WZ_Net::Send_C_S_Tesk_Shops_MonthlyCardDayReceive(2); }, {250, 0, 0, 0, 0}},
       {"the first recharge", [] { WZ_Net::Send_Msg_C_S_Req_FirstCharge_ClaimGift(); }, {0, 0, 0, 0, 5}},
       {"another stock", [] { WZ_Net::Send_Msg_C_S_Req_Tesk_RandomShop_Reset(false); }, {-10, 0, 0, 0, 0}},
   };

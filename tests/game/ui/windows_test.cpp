@@ -163,7 +163,7 @@ TEST_F(WindowTest, EachStateOpensItsWindows) {
       {eGameState::eSelect, false, false, true, {}},
       {eGameState::eCreate, false, false, false, {eUI_Story}},
       {eGameState::eLoading, false, false, false, {eUI_LoadingMap}},
-      {eGameState::eLoading, false, true, false, {before}},
+      {eGameState::eLoading, false, true, false, {before, eUI_LoadingMap}},
       {eGameState::eGame, false, true, false, {eUI_WZ_GameMain, eUI_WZ_GameMain_Fight}},
       {eGameState::eProbe, false, false, false, {eUI_WZ_GameMain, eUI_WZ_GameMain_Fight}},
       {eGameState::eFight, false, false, false, {}},

@@ -1,21 +1,17 @@
-// What belongs to the account and to the client itself: orders, ads, chat, titles, and what it only reports.
+// What belongs to the account and to the client itself: ads, chat, titles, and what it only reports.
 #include "game/tables/npc_tables.h"
-#include "game/world/welfare_records.h"
 #include "net/messages/ads.h"
 #include "net/messages/hang_up_replies.h"
 #include "net/messages/hang_up_requests.h"
 #include "net/messages/item_requests.h"
 #include "net/messages/session_requests.h"
-#include "net/messages/shop_replies.h"
 #include "net/messages/time_and_old_shops.h"
 #include "net/messages/world_replies.h"
 #include "net/messages/world_requests.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
-#include "tools/sample_server/sample_clock.h"
 #include "tools/sample_server/sample_variables.h"
 #include "tools/sample_server/tell.h"
-
 
 namespace orvane {
 
@@ -36,13 +32,6 @@ static void RewardDuel(SamplePlayer& player, const Msg_C_S_Req_Tesk_LotteryQieCu
   player.Send(reply);
 }
 
-static void TakeOrder(SamplePlayer& player, const MsgReqAliOrder& request) {
-  MsgAckAliOrder order;
-  order.m_szOrderID = "1";
-  order.m_szOrderInfo = request.m_szOrderInfo;
-  player.Send(order);
-}
-
 // A film may always be played; whoever has seen it asks for its reward.
 static void OfferFilm(SamplePlayer& player, const Msg_C_S_Ads_ReqPlay1& request) {
   Msg_S_C_Ads_Play1 film;
@@ -56,33 +45,12 @@ static void NoteVariable(SamplePlayer& player, const Msg_C_S_Req_Tesk_Event_Moni
   player.Part<SampleVariables>().Set(player, request.stSysVar, request.stSysVal);
 }
 
-// The client knows by its time what was given.
-static void Remember(SamplePlayer& player, ELASTSAVEITME gift) {
-  const int64_t now = ServerNow();
-  player.character.otherdataclient_6.sLast_SaveTime.nLastTime.Set(gift, now);
-  Tell<Msg_S_C_Ack_UpdateLastSaveTime>(player, int32_t{gift}, now);
-}
-
-static void GiveMonthlyCard(SamplePlayer& player, const Msg_C_S_Req_Tesk_Shops_MonthlyCard_Day_Receive& request) {
-  const bool isFirst = request.byMCard == emVq_MonthlyCard_1;
-  GiveSilver(player, 100);
-  Remember(player, isFirst ? eType_LastSaveTime_UseMoneyTree : eType_LastSaveTime_RecallFri1);
-}
-
-static void RewardFirstRecharge(SamplePlayer& player, const Msg_C_S_Req_Tesk_FirstCharge_ClaimGift&) {
-  GiveThings(player, "5701*5|5841*10");
-  Remember(player, eType_LastSaveTime_RecallFri6);
-}
-
 SampleFeature AccountFeature() {
   return {{
       Answer(DeleteAccount),
       Answer(RewardDuel),
-      Answer(TakeOrder),
       Answer(OfferFilm),
       Answer(NoteVariable),
-      Answer(GiveMonthlyCard),
-      Answer(RewardFirstRecharge),
       Answer<Msg_C_S_REQ_GameAdsReward>([](SamplePlayer& player, const auto&) {
         GiveThings(player, "5701*2");
         player.Send(Msg_S_C_ACK_GameAdsReward());

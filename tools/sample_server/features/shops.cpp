@@ -1,14 +1,13 @@
-// Shops for silver and money: villagers, the wandering profiteer, the mall, the random shop, recharge gifts.
+// Shops for silver and money: villagers, the wandering profiteer, the mall, the random shop.
 #include "game/tables/jump_tables.h"
 #include "game/tables/offer_tables.h"
-#include "game/tables/recharge_tables.h"
 #include "game/tables/shop_tables.h"
 #include "net/messages/shop_replies.h"
 #include "net/messages/world_requests.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_clock.h"
-#include "tools/sample_server/sample_variables.h"
+#include "tools/sample_server/sample_line_up.h"
 #include "tools/sample_server/tell.h"
 
 #include <algorithm>
@@ -46,8 +45,11 @@ static void SellGoods(SamplePlayer& player, const Msg_C_S_Req_Tesk_BuyNpcShopIte
 static void SellInMall(SamplePlayer& player, const Msg_C_S_Req_Tesk_Shops_Buy& request) {
   const CShops_wzPair* goods = CShops_wzTable::GetShops_wzPair(request.ustIdx);
   if (!goods || request.ustBuyGroup < 1) return player.Refuse("the mall does not sell that");
-  uint16_t result = 1;
-  if (goods->m_nGoodsShelf != eShopsGoodsShelf_Hero) { // nobody hires heroes here yet
+  uint16_t result = 0;
+  if (goods->m_nGoodsShelf == eShopsGoodsShelf_Hero) {
+    result = !PaySilver(player, static_cast<uint32_t>(goods->m_nGroupPrice));
+    if (result == 0) AddHero(player, goods->m_nGoodsID);
+  } else {
     const int count = goods->m_nGroupCount * request.ustBuyGroup;
     result = Sell(player, SampleBag::Make(static_cast<uint16_t>(goods->m_nGoodsID), count), PaySilver,
                   int64_t(goods->m_nGroupPrice) * request.ustBuyGroup, {0, 1, 1});
@@ -100,39 +102,6 @@ static void SellRandomly(SamplePlayer& player, const Msg_C_S_Req_Tesk_RandomShop
   Tell<Msg_S_C_Ack_Tesk_RandomShop_Buy>(player, result, request.ustIndex, request.ustRandomShopId, shop);
 }
 
-// What recharging brings
-
-static void GiveRebate(SamplePlayer& player, const Msg_C_S_Req_Tesk_Rebates& request) {
-  constexpr uint16_t kClaimed = 3;
-  const CRebates_wzPair* row = CRebates_wzTable::GetRebates_wzPair(request.ustIndex);
-  if (!row) return player.Refuse("there is no such rebate");
-  SampleVariables& variables = player.Part<SampleVariables>();
-  const bool isNew = variables.values[static_cast<int16_t>(row->m_nTaskID)] == 0;
-  if (isNew) {
-    GiveThings(player, row->m_strItem);
-    variables.Set(player, row->m_nTaskID, 1);
-  }
-  Tell<MSG_S_C_ACK_TESK_Rebates>(player, isNew ? 0 : kClaimed, request.ustIndex);
-}
-
-// Those for real money only ask whether they may be bought.
-static void GivePack(SamplePlayer& player, const Msg_C_S_Req_Tesk_Discount& request) {
-  constexpr uint16_t kNotEnoughSilver = 2, kUsedUp = 3;
-  const CDiscount_wzPair* pack = CDiscount_wzTable::GetDiscount_wzPair(request.ustIndex);
-  Msg_S_C_Ack_Tesk_Discount reply;
-  if (pack && player.Part<SampleCounts>().values[pack->m_nTaskID] >= pack->m_nCount) {
-    reply.ustResult = kUsedUp;
-  } else if (pack && pack->m_nDiamondID == 0) {
-    if (PaySilver(player, static_cast<uint32_t>(pack->m_nSilver))) {
-      GiveThings(player, pack->m_strItem);
-      player.Part<SampleCounts>().Add(player, pack->m_nTaskID);
-    } else {
-      reply.ustResult = kNotEnoughSilver;
-    }
-  }
-  player.Send(reply);
-}
-
 static void OpenMarket(SamplePlayer& player) {
   SCharOtherDataClient_9& record = RecordOf(player);
   if (record.m_sRandomShopLog.nLastResetTime == 0) {
@@ -151,8 +120,6 @@ SampleFeature ShopsFeature() {
               Answer(SellOnTheSpot),
               Answer(ResetRandomShop),
               Answer(SellRandomly),
-              Answer(GiveRebate),
-              Answer(GivePack),
           },
           OpenMarket};
 }

@@ -35,6 +35,20 @@ void SampleCounts::Add(SamplePlayer& player, int32_t id) {
   player.Send(change);
 }
 
+static constexpr int32_t kFirstCount = 6000;
+
+int32_t TimesTaken(SamplePlayer& player, int32_t id) {
+  return id < kFirstCount ? player.Part<SampleVariables>().values[static_cast<int16_t>(id)]
+                          : player.Part<SampleCounts>().values[id];
+}
+
+void CountTaken(SamplePlayer& player, int32_t id) {
+  if (id < kFirstCount)
+    player.Part<SampleVariables>().Set(player, id, TimesTaken(player, id) + 1);
+  else
+    player.Part<SampleCounts>().Add(player, id);
+}
+
 static void Begin(SamplePlayer& player) {
   constexpr int8_t kDone = -1;
   SampleVariables& variables = player.Part<SampleVariables>();

@@ -176,19 +176,6 @@ static void PayFund(SamplePlayer& player, const Msg_C_S_Req_Tesk_ChengZhang_JiJi
   variables.Set(player, row->m_nCharVarID, 1);
 }
 
-static void RewardCard(SamplePlayer& player, const Msg_C_S_Req_YueKa_Reward&) {
-  constexpr int32_t kClaimed = 2134, kPoints = 107;
-  Msg_S_C_Ack_YueKa_Reward reply;
-  if (player.Part<SampleVariables>().values[kClaimed] != 0) {
-    reply.byResult = Msg_S_C_Ack_YueKa_Reward::emRE_Claimed;
-  } else {
-    reply.sReward[0] = {.usItemID = kPoints, .dwDamage = 100};
-    GiveThing(player, kPoints, 100);
-    player.Part<SampleVariables>().Set(player, kClaimed, 1);
-  }
-  player.Send(reply);
-}
-
 static void CreateGift(SamplePlayer& player, const Msg_C_S_DyCreateGift& request) {
   Tell<Msg_S_C_Ack_DyCreateGift>(player, request.bShortcut, 0);
 }
@@ -211,7 +198,6 @@ SampleFeature WelfareFeature() {
       Answer(Sign),
       Answer(SignMissedDays),
       Answer(PayFund),
-      Answer(RewardCard),
       Answer(CreateGift),
       Answer(GiveGift),
   }};
