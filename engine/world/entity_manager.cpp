@@ -63,7 +63,8 @@ uint32_t EntityManager::CreateEntity(eEntityType type, EntityInitNotify notify, 
   const bool bStatic = info->m_bStatic;
   EntityPtr entity = Revive(*factory, handle, notify, info);
   if (!entity) entity = factory->make(handle, std::move(notify), std::move(info));
-  factory->live.push_back({handle, entity});
+  // Its creator may have made others in the meantime.
+  factory->live.insert(std::ranges::upper_bound(factory->live, handle, {}, &Live::handle), {handle, entity});
   m_entities[bStatic].emplace(handle, entity.get());
   if (entity->GetCacheTime() <= 0 && factory->globalCacheTime > 0) entity->SetCacheTime(factory->globalCacheTime);
   const Clock& clock = Clock::GetInstance();

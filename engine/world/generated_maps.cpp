@@ -230,7 +230,7 @@ void GeneratedMaps::DestroyBorderGameObjects() {
 std::optional<WalkableTile> GeneratedMaps::RandomGetWalkableTile(const std::vector<Vector3>& avoid) {
   constexpr int kTries = 20;
   constexpr float kApart = 0.5f;
-  MapBuilder* builder = BuilderFor(m_current);
+  MapBuilder* builder = Builder(); // none on a map that is not made by it
   std::optional<WalkableTile> last;
   for (int i = 0; builder && i < kTries; i++) {
     const std::optional<WalkableTile> tile = builder->RandomGetWalkableTile();

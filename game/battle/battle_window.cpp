@@ -61,6 +61,8 @@ void MainBattleLogic::ClearInfo() {
   GameHeroPhotoMgr::GetInstance().CleanUp();
   GameMonsterPhotoMgr::GetInstance().CleanUp();
   m_ui.Label_RivalName->SetText("");
+  for (SceneObject* weapon : {m_ui.Sprite_Player_Weapon.Get(), m_ui.Sprite_Monster_Weapon.Get()})
+    if (weapon) weapon->SetActive(false);
   m_ui.fightCDTimeAnim->SetEnabled(false);
   m_ui.fightCDTimeAnim.SetActive(false); // with the numbers that it counts
   m_ui.ClearFightInfo();
@@ -187,17 +189,21 @@ void MainBattleLogic::ShowMonsters() {
 void MainBattleLogic::ShowWeapons() {
   const CMainRolePlayer* hero = CMainRolePlayer::Get();
   if (!hero || ServerControls::Instance()._bControl_WeaponClose) return;
-  const auto stand = [](SceneObject* place, uint64_t uid) -> CPhotoPlayer* {
-    return place ? &GameHeroPhotoMgr::GetInstance().CreatePhoto(kWeaponFigure, *place, uid) : nullptr;
+  const auto stand = [](SceneObject* place, uint64_t uid, uint8_t weapon) -> CPhotoPlayer* {
+    if (!place) return nullptr;
+    WidgetRef<Label> name;
+    name = place->Child("Label_Title");
+    name->SetText(CWeaponTable::GetWeaponPair(weapon)->m_strName);
+    return &GameHeroPhotoMgr::GetInstance().CreatePhoto(kWeaponFigure, *place, uid);
   };
   const uint8_t own = hero->m_values.Features().sWeaponData.bySelectID;
   if (own && CWeaponTable::GetWeaponPair(own)) {
     if (PlayerIcon* icon = m_ui.WeaponIcon()) icon->ShowWeapon(own);
-    m_pWeapon_Oneself = stand(m_ui.Sprite_Player_Weapon, 0);
+    m_pWeapon_Oneself = stand(m_ui.Sprite_Player_Weapon, 0, own);
     if (m_pWeapon_Oneself) m_pWeapon_Oneself->Red = true;
   }
   if (!Battle().IsPVP() || !CWeaponTable::GetWeaponPair(Battle().m_opponents.weapon)) return;
-  CPhotoPlayer* weapon = stand(m_ui.Sprite_Monster_Weapon, 100);
+  CPhotoPlayer* weapon = stand(m_ui.Sprite_Monster_Weapon, 100, Battle().m_opponents.weapon);
   if (weapon) weapon->IsBattleRival = true;
   m_pWeapon_Enemy = weapon;
 }

@@ -14,7 +14,12 @@ struct SceneItemPoint : TESK_SceneItemPoint {
   uint64_t m_uOnlyID = 0; // the creature that stands there now
 
   // Both take all but the creature.
-  void SetServerData(const TESK_SceneItemPoint& info) { TESK_SceneItemPoint::operator=(info); }
+  void SetServerData(const TESK_SceneItemPoint& info) {
+    constexpr float kFarthest = 1e5f;
+    TESK_SceneItemPoint::operator=(info);
+    for (const float part : {info.m_vTileCenter.x, info.m_vTileCenter.y, info.m_vTileCenter.z})
+      if (!(std::fabs(part) < kFarthest)) m_vTileCenter = {}; // no place at all
+  }
   void SetLocalData(const SceneItemPoint& other) { SetServerData(other); }
 };
 using SceneItemPoints = OrderedMap<int32_t, SceneItemPoint>; // by tile index

@@ -3,6 +3,7 @@
 #pragma once
 #include "game/data/date_time.h"
 
+#include <algorithm>
 #include <functional>
 
 namespace orvane {
@@ -13,6 +14,12 @@ struct ConvertDataTimeHelper {
   static DateTime ConvertLongDateTime(int64_t seconds);
   static int64_t DateTimeToLongTimeStamp(DateTime local); // milliseconds since 1970 in UTC, from the device's own time
 };
+
+// When something ends that lasts so many seconds, as the server tells both: never further off than a date can be.
+constexpr int64_t EndOfTime(int64_t start, int64_t seconds) {
+  constexpr int64_t kLast = 250000000000; // in the year 9900
+  return std::clamp<int64_t>(start, 0, kLast) + std::clamp<int64_t>(seconds, -kLast, kLast);
+}
 
 class CServerTime {
 public:

@@ -14,6 +14,7 @@
 #include "engine/world/scene_anim_cmd.h"
 #include "engine/world/scene_manager.h"
 #include "engine/world/sound_manager.h"
+#include "engine/world/spawn_pool.h"
 #include "game/battle/fight_mgr.h"
 #include "game/core/game_main.h"
 #include "game/core/singleton_name.h"
@@ -123,6 +124,7 @@ void RegisterModules() {
   AnimatorHasID::Init();
   InitGameCfg::s_InigGameCfg = std::make_unique<InitGameCfg>();
   RegisterAllResourceInstance();
+  UseSpawnPools();
   RegisterSingletons();
   ConnectModules();
   RegisterConfiguration();

@@ -64,9 +64,11 @@ private:
 };
 
 // Calls visit(x, z, enter, leave) for each square cell over the ground that a ray crosses between two distances, the
-// nearest first. It goes on while `visit` answers true.
+// nearest first. It goes on while `visit` answers true. A ray from nowhere crosses none.
 template <class F> void WalkCells(const Ray& ray, float cellSize, float from, float to, F visit) {
+  constexpr float kFarthest = 1e6f;
   const Vector3 start = ray.At(from);
+  if (!(std::fabs(start.x) < kFarthest && std::fabs(start.z) < kFarthest)) return;
   int x = static_cast<int>(std::floor(start.x / cellSize)), z = static_cast<int>(std::floor(start.z / cellSize));
   const int stepX = ray.inverse.x > 0 ? 1 : -1, stepZ = ray.inverse.z > 0 ? 1 : -1;
   const float cellX = cellSize * std::fabs(ray.inverse.x), cellZ = cellSize * std::fabs(ray.inverse.z);
@@ -74,7 +76,7 @@ template <class F> void WalkCells(const Ray& ray, float cellSize, float from, fl
   float nextZ = (static_cast<float>(z + (stepZ > 0)) * cellSize - ray.origin.z) * ray.inverse.z;
   for (float enter = from;;) {
     const float leave = std::min(nextX, nextZ);
-    if (!visit(x, z, enter, std::min(leave, to)) || leave >= to) return;
+    if (!visit(x, z, enter, std::min(leave, to)) || !(leave < to)) return;
     enter = leave;
     if (nextX < nextZ)
       x += stepX, nextX += cellX;

@@ -28,14 +28,15 @@ void Buffs::Set(std::span<const CMainRoleStatusInfo> records) {
   }
 }
 
+static int64_t End(const CMainRoleStatusInfo& buff) { return EndOfTime(buff.dwRealStartTime, buff.nActualTime); }
+
 bool Buffs::DropExpired() {
   const int64_t now = CServerTime::Instance().GetNowTime();
-  return std::erase_if(
-      m_buffs, [now](const CMainRoleStatusInfo& buff) { return now - buff.dwRealStartTime >= buff.nActualTime; });
+  return std::erase_if(m_buffs, [now](const CMainRoleStatusInfo& buff) { return End(buff) <= now; });
 }
 
 int32_t Buffs::SecondsLeft(const CMainRoleStatusInfo& buff) {
-  const int64_t left = buff.dwRealStartTime + buff.nActualTime - CServerTime::Instance().GetNowTime();
+  const int64_t left = End(buff) - CServerTime::Instance().GetNowTime();
   return left > 0 && left < buff.nActualTime ? static_cast<int32_t>(left) : 0;
 }
 

@@ -139,7 +139,7 @@ void ProbePanel::ShowTimeToReset() {
   const bool isShown = reset > 0 && map && map->IsExploreMap();
   Label_RestMapTime.SetActive(isShown);
   if (!isShown) return;
-  const int64_t left = reset - CServerTime::Instance().GetNowTime();
+  const int64_t left = EndOfTime(reset, 0) - CServerTime::Instance().GetNowTime();
   Label_RestMapTime->SetText(left > 0 ? UICommon::GetString(eEnumType_WZ_Time_Minute, left / 60, left % 60) : "");
 }
 
@@ -172,7 +172,7 @@ void ProbePanel::ShowAutoHangup(float seconds) {
   const int64_t now = CServerTime::Instance().GetNowTime();
   const int64_t begun = ConvertDataTimeHelper::ConvertDataTimeLong(AutoHangupData::GetInstance().StarTime);
   AutoHangupInfo_Time.SetActive(now >= run.nBuyVipEndTime); // otherwise he plays as long as he likes
-  AutoHangupInfo_Time->SetText(ShortTime(std::max<int64_t>(begun + run.nAutoHangupTime - now, 0)));
+  AutoHangupInfo_Time->SetText(ShortTime(std::max<int64_t>(EndOfTime(begun, run.nAutoHangupTime) - now, 0)));
 }
 
 } // namespace orvane

@@ -9,8 +9,10 @@
 #include "game/core/game_data.h"
 #include "game/core/logic_common.h"
 #include "game/data/system_common.h"
+#include "game/features/arena/arena_data.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/main_screens/main_menu.h"
+#include "game/features/wz_net.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/world_slots.h"
 #include "game/world/encounter.h"
@@ -295,6 +297,16 @@ TEST_F(BattleTest, RivalsStandInPlaceOfMonsters) {
     EXPECT_EQ(Battle().Mode().mode, type == 0 ? BattleMode::Arena : BattleMode::Mines);
     EXPECT_EQ(Fighter(900001).MaxHp, 640);
   }
+}
+
+TEST_F(BattleTest, TheArenaNamesTheOpponent) {
+  WZ_Net::Send_Msg_C_S_Req_BiWuDaHui_Refresh();
+  Frame();
+  constexpr int64_t kRival = 7008;
+  ASSERT_EQ(BiWuDaHuiData::Instance().GetBwdhClientData(kRival).charName, "1.陆小刀");
+  WZ_Net::Send_Msg_C_S_Req_BiWuDaHui_Fight(kRival);
+  ASSERT_TRUE(FramesUntil([] { return IsShown(eUI_MainBattle); }, 1));
+  EXPECT_EQ(Screen().GetUI()->Label_RivalName->Text(), "陆小刀");
 }
 
 TEST_F(BattleTest, SpeedIsEarned) {
