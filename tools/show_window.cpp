@@ -105,7 +105,7 @@ static Logic* FindWindow(const std::string& name) {
 
 // In the last window, or else anywhere: others have objects of the same names.
 static SceneObject* FindObject(std::string_view name, const Names& windows = {}) {
-  const SceneObject* window = windows.empty() ? nullptr : SceneObject::Find(NameOf(windows.back()));
+  SceneObject* window = windows.empty() ? nullptr : SceneObject::Find(NameOf(windows.back()));
   if (SceneObject* object = window ? window->FindBelow(name) : nullptr) return object;
   for (SceneObject* root : Scene::GetInstance().Roots())
     if (SceneObject* object = root->FindBelow(name)) return object;

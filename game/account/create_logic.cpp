@@ -18,6 +18,8 @@
 #include "net/send_request.h"
 #include "net/unmanaged_helper.h"
 
+#include <utility>
+
 namespace orvane {
 
 static constexpr int32_t kProfession = 1;  // there is one to begin with
@@ -39,6 +41,7 @@ void CreateLogic::InitData() {
 void CreateLogic::SetVisible(bool show) {
   Window::SetVisible(show);
   if (!show) return;
+  WaitForAnswer(false);
   m_ui.Btn_Enter.SetActive(SelectNet::Instance().IsFirstLoad);
   ShowRandomName();
   ShowRandomPro();
@@ -88,6 +91,7 @@ void CreateLogic::CheckName() {
                       UndueCharConfig::GetInstrance().CheckCharInLow(name, true);
   if (!isGood) return ShowNotice(UICommon::GetString(eEnumType_NameError));
   createPlayerName = name;
+  WaitForAnswer(true);
   const LoginLogic* login = LoginLogic::GetInstance();
   SendRequest<MsgReqCreateCheckName>([&](MsgReqCreateCheckName& request) {
     request.szName = name;
@@ -99,20 +103,33 @@ void CreateLogic::ShowCreateSucc() {
   const SelectLogic* select = SelectLogic::GetInstance();
   const int32_t place = select ? select->GetNullIndex() : 0;
   if (place < 0) return ShowNotice(UICommon::GetString(eEnumType_PlayerCountIsFull));
-  if (createPlayerName.empty()) return;
+  const std::string name = std::exchange(createPlayerName, "");
+  if (name.empty()) return; // made already
   SendRequest<MsgCreateChar2>([&](MsgCreateChar2& request) {
     request.stWhichSlot = static_cast<int16_t>(place);
-    request.create.szCharacterName = createPlayerName;
+    request.create.szCharacterName = name;
     request.create.usProfession = kProfession;
     request.create.ucBronProId = static_cast<uint8_t>(m_nBronProId);
   });
   AccountSlots::Get().roleCreated();
 }
 
+void CreateLogic::WaitForAnswer(bool waits) {
+  constexpr float kPatience = 10;
+  m_patience = waits ? kPatience : 0;
+  m_ui.Btn_Enter->SetEnabled(!waits);
+}
+
+void CreateLogic::UpdateUI(const FrameTime& time) {
+  if (m_patience > 0 && (m_patience -= time.fDTime) <= 0) WaitForAnswer(false);
+}
+
 void InstallCreateReplies() {
   OnMessage<MsgAckCreateCheckName>([](const MsgAckCreateCheckName& msg) {
-    if (!msg.bResult) return ShowNotice(UICommon::GetString(eEnumType_CreateCheckNameNO));
-    if (auto* creation = CreateLogic::GetInstance()) creation->ShowCreateSucc();
+    auto* creation = CreateLogic::GetInstance();
+    if (creation && msg.bResult) return creation->ShowCreateSucc();
+    if (creation) creation->WaitForAnswer(false);
+    ShowNotice(UICommon::GetString(eEnumType_CreateCheckNameNO));
   });
 }
 

@@ -24,6 +24,8 @@ class CreateLogic : public Window<CreateLogic, eUI_Create, CreateUI> {
 public:
   void SetVisible(bool show) override; // each time with another name
   void ShowCreateSucc();               // the server accepts the name
+  void WaitForAnswer(bool waits);      // until then the button rests
+  void UpdateUI(const FrameTime& time) override;
 
 private:
   void InitData() override;
@@ -32,6 +34,7 @@ private:
   void CheckName();
 
   std::string createPlayerName; // that the server was asked for
+  float m_patience = 0;         // seconds that an answer may still take
   int32_t m_nBronProId = 1;     // the row of attributes that he is born with
   size_t m_shIndex_XingLast = 0, m_shIndex_MingLast = 0;
 };

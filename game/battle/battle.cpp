@@ -11,6 +11,7 @@
 #include "game/core/game_main.h"
 #include "game/core/logic_common.h"
 #include "game/data/server_time.h"
+#include "game/features/guide/guide_data.h"
 #include "game/features/main_screens/fight_tab.h"
 #include "game/features/player/char_var.h"
 #include "game/slots/creature_slots.h"
@@ -41,13 +42,17 @@ static void SetHerosStage(eBattleStage stage) {
 
 static Logic* WindowOf(const BattleModeRow& mode) { return mode.window == eUI_None ? nullptr : FindLogic(mode.window); }
 
+void MainBattleData::WaitAt(Stage stage) {
+  m_stage = stage;
+  m_waitsSince = Clock::GetInstance().ExactRealTime();
+}
+
 // --- It is asked for ---
 
 void MainBattleData::Ask(BattleMode mode) {
   Interrupt();
-  m_stage = Asked;
   m_mode = mode;
-  m_askedAt = Clock::GetInstance().ExactRealTime();
+  WaitAt(Asked);
   ClearTurnDatas();
   SetHerosStage(eBattleStage_Req);
   HeroSlots::Get().stopWalking();
@@ -69,6 +74,9 @@ static void TakeMonsters(const Msg_S_C_Ack_Tesk_BattleMonster& msg) {
   if (msg.sMonsterID.nFightType == kNone) return Battle().OnBattleResult(false);
   MainBattleData::Opponents monsters;
   std::ranges::copy(msg.sMonsterID.lstMonster, monsters.monsters.begin());
+  auto& met = GuideData::GetInstance().m_lastFight.monsters;
+  met.clear();
+  for (const SMonsterInfo& monster : msg.sMonsterID.lstMonster) met.push_back(monster.nMonsterID);
   Battle().Begin(Battle().ModeOfMonsters(), monsters);
 }
 
@@ -86,8 +94,8 @@ static void TakeContest(const Msg_S_C_Ack_BiWuDaHui_Pvp& msg) {
 
 void MainBattleData::Begin(BattleMode mode, const Opponents& opponents) {
   if (m_stage != Asked) Interrupt();
-  m_stage = Announced;
   m_mode = mode;
+  WaitAt(Announced);
   m_opponents = opponents;
   ClearTurnDatas();
   if (Logic* window = WindowOf(Mode())) window->SetVisible(false);
@@ -100,7 +108,7 @@ void MainBattleData::Begin(BattleMode mode, const Opponents& opponents) {
 void MainBattleData::GetSendMainBattleInfo(const MSG_S_C_ACK_CheckpointChallenge& verdict) {
   IsFightCD = true;
   NeedBagFullTips = verdict.byNeedBagFullTips != 0;
-  m_bWin = verdict.bWin;
+  GuideData::GetInstance().m_lastFight.won = m_bWin = verdict.bWin;
   RewardMoney = verdict.nTotalMoney;
   RewardExp = verdict.nTotalExp;
   RewardPotential = verdict.nTotalPotential;
@@ -151,7 +159,8 @@ void MainBattleData::AskForResult() {
   if (!m_bWin && !Mode().loserGets) {
     if (result) result->ReftResult(false);
   } else if (m_stage == Decided) {
-    m_stage = Rewarded;
+    WaitAt(Rewarded);
+    m_cRewardItemsData2 = {};
     SendValues<Msg_C_S_Req_Tesk_FightResult>(FightRestKey);
   }
 }
@@ -217,6 +226,7 @@ void MainBattleData::Close(bool beaten) {
   if (MapScene* scene = SceneManager::GetInstance().GetCurScene()) scene->StopMapSound(false, true);
   LogicCommon::Instance().PlayFrontBgSound(true, eRC_SoundNone);
   SetHerosStage(eBattleStage_Max);
+  if (!IsFightCD) ShowFightIcon(false);
   EndEncounter(beaten);
   UIUpdate::Instance().NowUpdateGuide();
 }
@@ -224,14 +234,23 @@ void MainBattleData::Close(bool beaten) {
 // --- What time brings ---
 
 void MainBattleData::Update() {
-  constexpr double kPatience = 8; // seconds
-  const Clock& clock = Clock::GetInstance();
   FollowCoolDown();
-  if (m_stage == Asked && clock.ExactRealTime() - m_askedAt > kPatience) return OnBattleResult(false);
+  CheckSilence();
   if (m_isDue && !GameMain::GetInstance().IsLoginingMap()) ShowScreen();
-  if (m_rest < 0 || (m_rest -= clock.Delta()) > 0) return;
+  if (m_rest < 0 || (m_rest -= Clock::GetInstance().Delta()) > 0) return;
   m_rest = -1;
   AskForResult();
+}
+
+// What the server does not answer must not hold the player for ever.
+void MainBattleData::CheckSilence() {
+  constexpr double kPatience = 8; // seconds
+  if (Clock::GetInstance().ExactRealTime() - m_waitsSince < kPatience) return;
+  auto* result = ResultRewardLogic::GetInstance();
+  if (m_stage == Asked || m_stage == Announced)
+    OnBattleResult(false);
+  else if (m_stage == Rewarded && result && !result->IsShow())
+    result->ReftResult(m_bWin);
 }
 
 void MainBattleData::FollowCoolDown() {

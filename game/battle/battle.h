@@ -71,14 +71,16 @@ public:
 private:
   void ShowScreen();
   void AskForResult();
+  void WaitAt(Stage stage);
+  void CheckSilence();
   void Close(bool beaten);
   void FollowCoolDown();
 
   Stage m_stage = None;
   BattleMode m_mode = BattleMode::Monster;
-  double m_askedAt = 0; // real time
-  float m_rest = -1;    // seconds until the result shows; below 0 for none
-  bool m_isDue = false; // the screen opens as soon as the map is there
+  double m_waitsSince = 0; // for the server, in real time
+  float m_rest = -1;       // seconds until the result shows; below 0 for none
+  bool m_isDue = false;    // the screen opens as soon as the map is there
 };
 
 inline MainBattleData& Battle() { return MainBattleData::GetInstance(); }

@@ -14,6 +14,7 @@ namespace orvane {
   FEATURE(Companions)                                                                                                  \
   FEATURE(Escort)                                                                                                      \
   FEATURE(Growth)                                                                                                      \
+  FEATURE(Guides)                                                                                                      \
   FEATURE(HeavenlyBook)                                                                                                \
   FEATURE(Heroes)                                                                                                      \
   FEATURE(Home)                                                                                                        \

@@ -55,6 +55,7 @@ static void TakeIdentity(const Msg_S_C_Tell_IDCard_Status& msg) {
   case Refused: return ShowNotice(UICommon::GetString(eEnumType_WZ_IDCheckStatus_Fail));
   case UnderWay: ShowNotice(UICommon::GetString(eEnumType_WZ_IDCheckStatus_Ing)); break;
   }
+  if (game.IsEnterWorld()) return; // he plays on
   const SelectLogic* select = SelectLogic::GetInstance();
   if (window) window->IDCardCheckResult_Success(select && select->IsHavePlayer());
 }

@@ -8,6 +8,7 @@
 #include "game/tables/world_map_tables.h"
 #include "game/world/creature/biology.h"
 #include "game/world/registry/npc_mgr.h"
+#include "platform/ui/ui_root.h"
 
 #include <algorithm>
 
@@ -126,7 +127,10 @@ void MapPictureLogic::ShowPoint(MapPointWeight& mark, const CMapPointElement& po
 // --- Where the hero is ---
 
 void MapPictureLogic::UpdateUI(const FrameTime&) {
-  if (IsShow()) FollowHero();
+  if (!IsShow()) return;
+  const Vector2 screen = UiRoot::GetInstance().ScreenSize();
+  if (std::exchange(m_screen, screen) != screen) FitView(); // its frame has moved
+  FollowHero();
 }
 
 // The small one goes with him. The player may drag the large one, so it only begins where he is.

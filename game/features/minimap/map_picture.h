@@ -79,6 +79,7 @@ private:
   void CenterOn(Vector2 place);
 
   Ref<MapPointWeight> m_heroMark;
+  Vector2 m_screen; // its size, in the frame before
   bool m_enlarged = false;
   bool m_centers = false; // the next look at the hero brings him into the middle
 };

@@ -1,5 +1,6 @@
 // From the login's reply to the request to enter the world.
 #include "game/account/account_session.h"
+#include "game/account/create_logic.h"
 #include "game/account/progress_bar.h"
 #include "game/account/user_agreement_content.h"
 #include "game/data/cfg_data.h"
@@ -97,6 +98,27 @@ TEST_F(SelectTest, AnAccountWithoutACharacterMakesOne) {
   Frames(6); // no answer, and nothing else to see
   Click(eUI_Select, "btn_EnterOK");
   EXPECT_EQ(Count(MsgEnterWorld::Type), 2);
+}
+
+TEST_F(SelectTest, ImpatientPressesMakeOneCharacter) {
+  Receive(MsgEndAckChar());
+  GameLogicManager::GetInstance().SetUIVisable(eUI_Story, false);
+  GameLogicManager::GetInstance().SetUIVisable(eUI_Create, true);
+  CreateLogic::GetInstance()->GetUI()->input_usename->SetValue("云山");
+  for (int i = 0; i < 3; i++) Click(eUI_Create, "Btn_Enter");
+  EXPECT_EQ(Count(MsgReqCreateCheckName::Type), 1);
+  MsgAckCreateCheckName answer;
+  answer.bResult = true;
+  for (int i = 0; i < 2; i++) Receive(answer);
+  EXPECT_EQ(Count(MsgCreateChar2::Type), 1);
+
+  answer.bResult = false; // a name that somebody else has can be changed at once
+  Frames(11);
+  Click(eUI_Create, "Btn_Enter");
+  Receive(answer);
+  ReadBox();
+  Click(eUI_Create, "Btn_Enter");
+  EXPECT_EQ(Count(MsgReqCreateCheckName::Type), 3);
 }
 
 TEST_F(SelectTest, AnAgeThatMustBeProvenComesFirst) {

@@ -405,8 +405,10 @@ TEST_F(BattleTest, WhatNobodyAnswersIsTakenBack) {
   EXPECT_TRUE(FramesUntil([] { return !BattleSlots::Get().isFight(); }, 10));
   EXPECT_TRUE(CMainRolePlayer::Get()->CanReqBattle());
   EXPECT_TRUE(IsShown(eUI_WZ_Fight_MiJing));
+  m_socket.m_peer = nullptr;
   Announce();
   EXPECT_EQ(Battle().Mode().mode, BattleMode::Monster) << "the next one is an ordinary one";
+  EXPECT_TRUE(FramesUntil([] { return IsShown(eUI_ResultReward); }, 16)) << "without what it has brought";
 }
 
 TEST_F(BattleTest, TheHealthOfTheLineUpIsListed) {
