@@ -2,8 +2,9 @@
 #include "tools/sample_server/hero_strength.h"
 
 #include "game/data/equip_values.h"
-#include "game/features/heroes/hero.h"
+#include "game/features/heroes/skill_rules.h"
 #include "game/tables/heavenly_book_tables.h"
+#include "game/tables/item_detail.h"
 #include "game/tables/meridian_tables.h"
 
 #include <algorithm>
@@ -78,8 +79,21 @@ static void AddBook(TESKHeroInfo& hero) {
   hero.m_FightLV2.sHPMax.other_extra += level->m_nTotalHp + hero.sTianShu.ustHp;
 }
 
+// Those in places that fate stones opened count only while these hold them open.
+static void AddSkills(TESKHeroInfo& hero) {
+  const CHero known(hero);
+  for (size_t place = 0; place < hero.vCharSkill.size(); place++) {
+    const TESKHeroSkillData& skill = hero.vCharSkill[place];
+    const CItemSkill* row = CItemDetail::GetTheItemDetail().GetSkillByID(skill.ustSkillID);
+    if (!row || (place >= CHero::c_firstFateSlot && !known.IsUnLockSkill_MingGe(row->stSkillClass))) continue;
+    for (int32_t i = 0; i < 3; i++)
+      if (DataWeight::SStoreIntData* store = StoreOf(hero.m_FightLV2, row->ustAddAttrIndex.Get(i)))
+        store->skill_extra += WZ_SkillTool::GetMijiArrValue(skill, *row, i);
+  }
+}
+
 void CountAttributes(TESKHeroInfo& hero) {
-  for (const auto add : {CountOwn, AddEquipment, AddMeridians, AddBook}) add(hero);
+  for (const auto add : {CountOwn, AddEquipment, AddMeridians, AddSkills, AddBook}) add(hero);
 }
 
 } // namespace orvane

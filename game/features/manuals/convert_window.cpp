@@ -1,8 +1,8 @@
 // Choosing the manuals, and what they become.
 #include "game/features/manuals/convert_window.h"
 
-#include "game/core/tesk_module_cfg_mgr.h"
 #include "game/data/table_common.h"
+#include "game/features/skills/skill_texts.h"
 #include "game/features/wz_net.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/manual_offer_tables.h"
@@ -60,23 +60,16 @@ void WZ_MijiConvertLogic::Refresh() {
   m_ui.Choice.RefreshSelectedItemIcon(false);
 }
 
-static std::string FirstMoveOf(const CMartialCheatsPair& manual, const CItemSkill& skill) {
-  const std::string& move = manual.GetMijiBaseSkill().strSkillDesc;
-  if (!TeskModuleCfgMgr::GetInstance().SingleSkillVersion()) return move;
-  const SSkill_Coefficient& c = skill.sHeroHarm_xs;
-  return FormatText(move, {UICommon::GetBaseHarm({c.nCoefficient1, c.nCoefficient2, c.nCoefficient3, c.nCoefficient4},
-                                                 skill.sHeroHarm.nHarm, 1)});
-}
-
 void WZ_MijiConvertLogic::RefreshMijiInfo(const CMartialConvertPair& row) {
   const CItemReel* won = WonBy(row);
   const CMartialCheatsPair* manual = CMartialCheatsTable::GetMartialCheatsPair(row.m_nMijiId);
   const CItemSkill* skill =
       manual ? CItemDetail::GetTheItemDetail().GetSkillByID(manual->GetMijiBaseSkill().ustSkillID) : nullptr;
   if (!won || !skill) return;
+  const TESKHeroSkillData beginner = {.ustSkillID = skill->ustItemID, .ustBreach = 1, .ustAdvanced = 1};
   UICommon::SetItemBaseIcon(m_ui.ItemBaseIcon, won->ustItemID, {.bShowItemName = true});
   m_ui.Label_MijiRank->SetText(TableCommon::GetSkillPinjin(won->ustLevel));
-  m_ui.Label_MijiDesc->SetText(FirstMoveOf(*manual, *skill));
+  m_ui.Label_MijiDesc->SetText(SkillEffectText(*manual, *skill, beginner));
 }
 
 void WZ_MijiConvertLogic::Convert() {

@@ -53,7 +53,7 @@ static void StudyBook(SamplePlayer& player, const Msg_C_S_Req_TianShu_UpLevel& r
   }
   reply.sData = book;
   player.Send(reply);
-  TellStrength(player, *hero);
+  CountAnew(player, *hero);
 }
 
 // A place that is empty gets a move; all together get others, which wait until the player wants them.
