@@ -12,20 +12,24 @@ namespace orvane {
   FEATURE(BagOrder)                                                                                                    \
   FEATURE(Battles)                                                                                                     \
   FEATURE(Companions)                                                                                                  \
+  FEATURE(Crafts)                                                                                                      \
   FEATURE(Escort)                                                                                                      \
   FEATURE(Growth)                                                                                                      \
   FEATURE(Guides)                                                                                                      \
   FEATURE(HeavenlyBook)                                                                                                \
   FEATURE(Heroes)                                                                                                      \
-  FEATURE(Home)                                                                                                        \
   FEATURE(MainScreens)                                                                                                 \
   FEATURE(ManualExchange)                                                                                              \
   FEATURE(Maps)                                                                                                        \
   FEATURE(PointShops)                                                                                                  \
+  FEATURE(Practice)                                                                                                    \
   FEATURE(QuestMonsters)                                                                                               \
   FEATURE(Recharge)                                                                                                    \
+  FEATURE(Recipes)                                                                                                     \
+  FEATURE(Recruits)                                                                                                    \
   FEATURE(Shops)                                                                                                       \
   FEATURE(Skills)                                                                                                      \
+  FEATURE(Smelting)                                                                                                    \
   FEATURE(Talents)                                                                                                     \
   FEATURE(Talks)                                                                                                       \
   FEATURE(Tower)                                                                                                       \
