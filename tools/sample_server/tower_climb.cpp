@@ -52,7 +52,7 @@ static int32_t MapOfNextFloor(int32_t floor) {
 }
 
 std::vector<TESK_SceneItemPoint> ElementsOfFloor(SamplePlayer& player) {
-  constexpr int32_t kAltar = 17, kOre = 1, kHerb = 2, kChest = 4;
+  constexpr int32_t kOre = 1, kHerb = 2, kChest = 4;
   const CBabelTowerFloorPair* floor = FloorOf(player);
   std::vector<TESK_SceneItemPoint> elements;
   const auto add = [&](int32_t type, int32_t id) {

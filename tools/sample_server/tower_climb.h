@@ -11,6 +11,8 @@ namespace orvane {
 class SamplePlayer;
 struct CSceneMapPointPair;
 
+inline constexpr int32_t kAltar = 60; // stands on each floor, among the people
+
 struct TowerClimb {
   std::vector<BabelPackItem> finds;
   int32_t target = 0;     // floor of automatic play
