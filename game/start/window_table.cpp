@@ -14,6 +14,8 @@
 #include "game/battle/hero_health_window.h"
 #include "game/battle/result_window.h"
 #include "game/features/account/identity_check.h"
+#include "game/features/arena/arena_track.h"
+#include "game/features/arena/arena_window.h"
 #include "game/features/guide/guide_window.h"
 #include "game/features/items/batch_delete.h"
 #include "game/features/items/buy_goods.h"
@@ -181,8 +183,8 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_Hero_MingGe_Shop, "WZ_Hero_MingGe_Shop", Make<Logic>},
     {eUI_HelpTips, "HelpTips", Make<HelpTipsLogic>},
     {eUI_WZ_Hero_TianShu, "WZ_Hero_TianShu", Make<Logic>},
-    {eUI_WZ_Fight_BiWuZhiLu, "WZ_Fight_BiWuZhiLu", Make<Logic>},
-    {eUI_WZ_Fight_BiWuDaHui, "WZ_Fight_BiWuDaHui", Make<Logic>},
+    {eUI_WZ_Fight_BiWuZhiLu, "WZ_Fight_BiWuZhiLu", Make<WZ_Fight_BiWuZhiLuLogic>},
+    {eUI_WZ_Fight_BiWuDaHui, "WZ_Fight_BiWuDaHui", Make<WZ_Fight_BiWuDaHuiLogic>},
     {eUI_WZ_OfficialQQ, "WZ_OfficialQQ", Make<WZ_OfficialQQLogic>},
     {eUI_WZ_OtherItemTips, "WZ_OtherItemTips", Make<ItemTipsBox>},
     {eUI_WZ_AutoHangup, "WZ_AutoHangup", Make<Logic>},

@@ -11,6 +11,7 @@ namespace orvane {
   FEATURE(Bag)                                                                                                         \
   FEATURE(BagOrder)                                                                                                    \
   FEATURE(Battles)                                                                                                     \
+  FEATURE(ClimbingTower)                                                                                               \
   FEATURE(Companions)                                                                                                  \
   FEATURE(Escort)                                                                                                      \
   FEATURE(Growth)                                                                                                      \
@@ -20,6 +21,7 @@ namespace orvane {
   FEATURE(MainScreens)                                                                                                 \
   FEATURE(ManualExchange)                                                                                              \
   FEATURE(Maps)                                                                                                        \
+  FEATURE(Mines)                                                                                                       \
   FEATURE(PointShops)                                                                                                  \
   FEATURE(QuestMonsters)                                                                                               \
   FEATURE(Recharge)                                                                                                    \
@@ -30,7 +32,8 @@ namespace orvane {
   FEATURE(Travel)                                                                                                      \
   FEATURE(Turnplate)                                                                                                   \
   FEATURE(Weapons)                                                                                                     \
-  FEATURE(Welfare)
+  FEATURE(Welfare)                                                                                                     \
+  FEATURE(WorldBoss)
 
 #define DECLARE(feature) SampleFeature feature##Feature();
 ORVANE_SAMPLE_FEATURES(DECLARE)

@@ -14,7 +14,7 @@ namespace orvane {
 bool RequestTime::TakeTurn() {
   constexpr int64_t kPause = 300;
   const int64_t now = CServerTime::Instance().GetNowTime();
-  if (last >= 1 && now < last + kPause) return false;
+  if (last >= 1 && now >= last && now < last + kPause) return false; // the clock may have been set back
   last = now;
   return true;
 }
