@@ -16,6 +16,8 @@
 #include "game/features/account/identity_check.h"
 #include "game/features/arena/arena_track.h"
 #include "game/features/arena/arena_window.h"
+#include "game/features/arena/boss_window.h"
+#include "game/features/arena/climbing_window.h"
 #include "game/features/guide/guide_window.h"
 #include "game/features/items/batch_delete.h"
 #include "game/features/items/buy_goods.h"
@@ -182,7 +184,7 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_GeneralBuyGoodsInfo, "WZ_GeneralByGoodsInfo", Make<WZ_GeneralBuyGoodsInfoLogic>},
     {eUI_WZ_YaBiao, "WZ_YaBiao", Make<Logic>},
     {eUI_WZ_APet, "WZ_APet", Make<Logic>},
-    {eUI_WZ_Fight_PaTa, "WZ_Fight_PaTa", Make<Logic>},
+    {eUI_WZ_Fight_PaTa, "WZ_Fight_PaTa", Make<WZ_Fight_PaTaLogic>},
     {eUI_WZ_Vip, "WZ_Vip", Make<WZ_VipLogic>},
     {eUI_WZ_Hero_MingGe, "WZ_Hero_MingGe", Make<Logic>},
     {eUI_WZ_Hero_MingGe_Shop, "WZ_Hero_MingGe_Shop", Make<Logic>},
@@ -197,7 +199,7 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_Fight_MiJing, "WZ_Fight_MiJing", Make<Logic>},
     {eUI_WZ_Home_Treasure, "WZ_Home_Treasure", Make<Logic>},
     {eUI_WaitingReche, "WaitingReche", Make<WaitingRecheLogic>},
-    {eUI_WZ_ChallengeBoss, "WZ_ChallengeBoss", Make<Logic>},
+    {eUI_WZ_ChallengeBoss, "WZ_ChallengeBoss", Make<WZ_ChallengeBossLogic>},
     {eUI_WZ_GameMain_Weapon, "WZ_GameMain_Weapon", Make<Logic>},
     {eUI_WZ_Fight_ContendMines, "WZ_Fight_ContendMines", Make<Logic>},
 };

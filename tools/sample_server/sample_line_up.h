@@ -15,7 +15,7 @@ std::vector<TESKHeroInfo> HeroesInLineUp(SamplePlayer& player); // by their plac
 TESKHeroInfo* HeroOf(SamplePlayer& player, int64_t onlyId);     // null when he has none such: the request is refused
 void SendHero(SamplePlayer& player, const TESKHeroInfo& hero);
 void CountAnew(SamplePlayer& player, TESKHeroInfo& hero); // something that adds to his attributes has changed
-void AddHero(SamplePlayer& player, int32_t id); // by his row of the table
+void AddHero(SamplePlayer& player, int32_t id);           // by his row of the table
 
 // What the mode of a battle gives in place of money and experience. The things are his once he asks how it ended.
 struct BattleGains {

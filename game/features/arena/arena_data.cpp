@@ -86,6 +86,24 @@ void WZ_ChallengeBossData::OpenUIToRequestData() {
   if (m_request.TakeTurn()) WZ_Net::Send_Msg_C_S_Req_ChallengeBoss(kRanking);
 }
 
+SChallengeBossMonsterCfg WZ_ChallengeBossData::BossOfToday() {
+  constexpr int32_t kNextFrom = 22;
+  const LocalDate now = CServerTime::Instance().GetServerTime().Parts();
+  return SystemCommon::Instance().GetChallengeBossMonsterCfg((now.dayOfWeek + (now.hour >= kNextFrom)) % 7);
+}
+
+bool WZ_ChallengeBossData::IsResting() {
+  const SystemCommon& settings = SystemCommon::Instance();
+  const TimeSpan now = CServerTime::Instance().GetServerTime().TimeOfDay();
+  return settings.m_hrChallengeBoss_StartCloseTime < now && now < settings.m_hrChallengeBoss_EndCloseTime;
+}
+
+TimeSpan WZ_ChallengeBossData::TimeToRest() {
+  const TimeSpan rest = SystemCommon::Instance().m_hrChallengeBoss_StartCloseTime;
+  const TimeSpan now = CServerTime::Instance().GetServerTime().TimeOfDay();
+  return {rest.Ticks - now.Ticks + (now < rest ? 0 : TimeSpan::FromDays(1).Ticks)};
+}
+
 // Contested mines
 
 SContendMinesSimplify WZ_ContendMinesData::GetContendMinesSimplifyByIndex(int32_t nID) const {

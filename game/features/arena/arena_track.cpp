@@ -47,8 +47,8 @@ void WZ_Fight_BiWuZhiLuLogic::Open(int32_t) {
   Refresh(true);
 }
 
-static void MoveTo(const SceneObject* widget, float x) {
-  if (widget) const_cast<SceneObject*>(widget)->SetLocalPosition({x, widget->LocalPosition().y, widget->LocalPosition().z});
+static void SetX(SceneObject* widget, float x) {
+  if (widget) widget->SetLocalPosition({x, widget->LocalPosition().y, widget->LocalPosition().z});
 }
 
 void WZ_Fight_BiWuZhiLuLogic::Refresh(bool toStart) {
@@ -59,8 +59,8 @@ void WZ_Fight_BiWuZhiLuLogic::Refresh(bool toStart) {
   m_ui.Label_MaxTips.SetActive(true);
   m_ui.Label_RewardSilver.SetActive(record.byLevel >= CBiWuZhiLuTable::GetShowLevelMax() && waiting > 0);
   m_ui.Label_RewardSilver->SetText("X" + std::to_string(waiting * kSilverPerLevel));
-  MoveTo(m_ui.Label_RewardSilver, record.bVip ? 110 : -40);
-  MoveTo(m_ui.Button_Receive, record.bVip ? 0 : -150);
+  SetX(m_ui.Label_RewardSilver, record.bVip ? 110 : -40);
+  SetX(m_ui.Button_Receive, record.bVip ? 0 : -150);
   m_ui.Button_BuyVip.SetActive(!record.bVip && LogicCommon::Instance().IsOpenRc);
   m_ui.Sprite_HaveVip.SetActive(false);
 

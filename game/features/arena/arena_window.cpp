@@ -63,7 +63,8 @@ void WZ_Fight_BiWuDaHuiLogic::InitData() {
     SetVisible(false);
     Door{eUI_WZ_Fight_BiWuZhiLu}.Enter();
   });
-  m_ui.Grid_ItemList.OnCreate([this](Entry_RankInfoCtrl& row) { row.OnClick([this, &row] { ShowHeroInfo(row.player); }); });
+  m_ui.Grid_ItemList.OnCreate(
+      [this](Entry_RankInfoCtrl& row) { row.OnClick([this, &row] { ShowHeroInfo(row.player); }); });
   m_ui.Button_Replace.OnClick([] {
     const SystemCommon& rules = SystemCommon::Instance();
     if (Count(rules.nBiWuDaHui_EnemyTaskID) >= rules.nBiWuDaHui_EnemyTaskMax) return Say("已达刷新上限!");
@@ -144,7 +145,8 @@ void WZ_Fight_BiWuDaHuiLogic::Refresh_Challenge() {
   const CBwdh_FightRewardPair* fight = NextFight();
   if (!fight) return;
   const int32_t silver = fight->m_nNeedSilver;
-  m_ui.Label_NeedSilver->SetText(silver < 1 ? UICommon::GetString(eEnumType_BiWuZhiLu_MianFei) : std::to_string(silver));
+  m_ui.Label_NeedSilver->SetText(silver < 1 ? UICommon::GetString(eEnumType_BiWuZhiLu_MianFei)
+                                            : std::to_string(silver));
   m_ui.base_NeedSilverIcon.SetActive(silver > 0);
 }
 
@@ -165,7 +167,8 @@ void WZ_Fight_BiWuDaHuiLogic::CheckTime() {
 // --- Opponents ---
 
 void Entry_EnemyInfoCtrl::InitData(const SBwdhEnemyCfg& enemy, int64_t myPower) {
-  constexpr Color kWeaker{40 / 255.0f, 149 / 255.0f, 40 / 255.0f, 1}, kStronger{239 / 255.0f, 40 / 255.0f, 11 / 255.0f, 1};
+  constexpr Color kWeaker{40 / 255.0f, 149 / 255.0f, 40 / 255.0f, 1},
+      kStronger{239 / 255.0f, 40 / 255.0f, 11 / 255.0f, 1};
   player = enemy.n64CharacterID > 0 ? BiWu().GetBwdhClientData(enemy.n64CharacterID) : SBiWuDaHuiClientData();
   Object().SetActive(player.n64CharacterID > 0);
   Label_Name->SetText(BiWuDaHuiData::GetCharName(player.charName));

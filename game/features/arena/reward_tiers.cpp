@@ -7,7 +7,9 @@
 
 namespace orvane {
 
-static SceneObject* SlotOf(const TierRow& row, int place) { return row.Object().Child("Item" + std::to_string(place + 1)); }
+static SceneObject* SlotOf(const TierRow& row, int place) {
+  return row.Object().Child("Item" + std::to_string(place + 1));
+}
 
 void TierRow::OnCreated() {
   Row::OnCreated();

@@ -30,8 +30,8 @@ struct RewardTier {
 struct RewardTiers {
   std::vector<RewardTier> tiers;
   int64_t reached = 0;
-  int32_t claimed = 0;                              // the last one, 0 for none
-  std::string (*write)(int64_t) = &std::to_string;  // amounts
+  int32_t claimed = 0;                             // the last one, 0 for none
+  std::string (*write)(int64_t) = &std::to_string; // amounts
 
   bool CanClaim() const;
   void Show(RowList<TierRow>& list) const; // those that are still to be claimed first

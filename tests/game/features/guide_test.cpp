@@ -71,7 +71,8 @@ struct GuideTest : PlayTest {
   static bool IsShown() { return FindLogic(eUI_Guide)->IsShow(); }
   static WZ_GameMainLogic::EShowType Tab() { return WZ_GameMainLogic::GetInstance()->CurShowType; }
   void Tap() {
-    SendEvent(*GuideLogic::GetInstance()->GetUI()->Sprite_GuildCutOutBg, [](WidgetEvents& events) { events.OnClick(); });
+    SendEvent(*GuideLogic::GetInstance()->GetUI()->Sprite_GuildCutOutBg,
+              [](WidgetEvents& events) { events.OnClick(); });
     Frame();
   }
 };

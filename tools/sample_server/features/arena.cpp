@@ -31,7 +31,7 @@ struct Contests {
 static constexpr int32_t kBest = 11; // those who stand before him at first
 
 const std::string& NameOfRival(int32_t number) {
-  static const std::string names[] = {"1.柳三变", "1.铁观音", "1.陆小刀", "1.白无衣", "1.燕十三", "1.秋水",   "1.顾长风",
+  static const std::string names[] = {"1.柳三变", "1.铁观音", "1.陆小刀", "1.白无衣", "1.燕十三", "1.秋水",  "1.顾长风",
                                       "1.沈半山", "1.温如玉", "1.杜十娘", "1.谢晓峰", "1.南宫雪", "1.唐无影"};
   return names[static_cast<size_t>(number) % std::size(names)];
 }
@@ -78,9 +78,13 @@ static void OfferOpponents(SamplePlayer& player) {
 }
 
 static void OfferOthers(SamplePlayer& player, const Msg_C_S_Req_BiWuDaHui_Refresh&) {
+  using Reply = Msg_S_C_Ack_BiWuDaHui_Refresh;
   const SystemCommon& rules = SystemCommon::Instance();
-  if (TimesTaken(player, rules.nBiWuDaHui_EnemyTaskID) >= rules.nBiWuDaHui_EnemyTaskMax)
-    return player.Refuse("he has sent enough of them away today");
+  if (TimesTaken(player, rules.nBiWuDaHui_EnemyTaskID) >= rules.nBiWuDaHui_EnemyTaskMax) {
+    Reply reply;
+    reply.byResult = Reply::emRE_NotCount;
+    return player.Send(reply);
+  }
   CountTaken(player, rules.nBiWuDaHui_EnemyTaskID);
   OfferOpponents(player);
 }
@@ -104,7 +108,8 @@ static void GoOnTrack(SamplePlayer& player, int32_t points) {
   SBiWuZhiLuData& track = RecordOf(player).sBiWuZhiLu;
   track.ustIntegral = static_cast<uint16_t>(track.ustIntegral + points);
   for (const CBiWuZhiLuPair& row : CBiWuZhiLuTable::Rows())
-    if (row.m_nNeedExp <= track.ustIntegral) track.byLevel = std::max(track.byLevel, static_cast<uint8_t>(row.m_nLevel));
+    if (row.m_nNeedExp <= track.ustIntegral)
+      track.byLevel = std::max(track.byLevel, static_cast<uint8_t>(row.m_nLevel));
   Tell<Msg_S_C_Ack_BiWuZhiLuData>(player, 0, track);
 }
 

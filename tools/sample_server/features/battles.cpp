@@ -233,8 +233,7 @@ static bool Decide(SamplePlayer& player, const std::vector<Fighter>& fighters, i
                    const BattleJudge& judge = {}) {
   Battle& battle = player.Part<Battle>();
   MSG_S_C_ACK_CheckpointChallenge verdict;
-  const std::vector<AttackData> turns =
-      Fight(fighters, RecordOf(player).sWeaponData.bySelectID, verdict.bWin);
+  const std::vector<AttackData> turns = Fight(fighters, RecordOf(player).sWeaponData.bySelectID, verdict.bWin);
   const bool isContest = !battle.point; // of heroes: the loser, too, asks how it ended
   verdict.n64Key = battle.lastId;
   if (verdict.bWin) {
@@ -333,7 +332,8 @@ static void GiveReward(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightResult&
   }
   for (const auto& [id, count] : result.things) {
     GiveThing(player, id, count);
-    if (items.stItems.size() < 5) items.stItems.push_back(SampleBag::Make(static_cast<uint16_t>(id), static_cast<int>(count)));
+    if (items.stItems.size() < 5)
+      items.stItems.push_back(SampleBag::Make(static_cast<uint16_t>(id), static_cast<int>(count)));
   }
   items.ucItemCnt = static_cast<uint8_t>(items.stItems.size());
   player.Send(items);

@@ -1,7 +1,7 @@
 // The climbing tower: a battle for each layer, and the last one's rewards again for silver.
 #include "game/data/cfg_data.h"
 #include "game/data/system_common.h"
-#include "game/tables/daily_tables.h"
+#include "game/tables/offer_tables.h"
 #include "game/tables/spawn_point_table.h"
 #include "game/tables/tower_tables.h"
 #include "net/messages/hang_up_requests.h"

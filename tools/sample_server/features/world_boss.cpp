@@ -1,7 +1,7 @@
 // The world boss.
 #include "game/data/system_common.h"
 #include "game/tables/boss_and_mine_tables.h"
-#include "game/tables/daily_tables.h"
+#include "game/tables/offer_tables.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/mode_requests.h"
 #include "tools/sample_server/feature.h"
@@ -21,8 +21,7 @@ static ChallengeBossData& BossOf(SamplePlayer& player) { return RecordOf(player)
 
 template <class Reply> static Reply BossRanking() {
   Reply reply;
-  for (int32_t i = 0; i < 20; i++)
-    reply.stData.Set(i, {NameOfRival(i), kFirstRival + i, 900000 - i * 30000});
+  for (int32_t i = 0; i < 20; i++) reply.stData.Set(i, {NameOfRival(i), kFirstRival + i, 900000 - i * 30000});
   return reply;
 }
 
