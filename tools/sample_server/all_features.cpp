@@ -13,20 +13,24 @@ namespace orvane {
   FEATURE(Battles)                                                                                                     \
   FEATURE(ClimbingTower)                                                                                               \
   FEATURE(Companions)                                                                                                  \
+  FEATURE(Crafts)                                                                                                      \
   FEATURE(Escort)                                                                                                      \
   FEATURE(Growth)                                                                                                      \
   FEATURE(Guides)                                                                                                      \
   FEATURE(Heroes)                                                                                                      \
-  FEATURE(Home)                                                                                                        \
   FEATURE(MainScreens)                                                                                                 \
   FEATURE(ManualExchange)                                                                                              \
   FEATURE(Maps)                                                                                                        \
   FEATURE(Mines)                                                                                                       \
   FEATURE(PointShops)                                                                                                  \
+  FEATURE(Practice)                                                                                                    \
   FEATURE(QuestMonsters)                                                                                               \
   FEATURE(Recharge)                                                                                                    \
+  FEATURE(Recipes)                                                                                                     \
+  FEATURE(Recruits)                                                                                                    \
   FEATURE(Shops)                                                                                                       \
   FEATURE(Skills)                                                                                                      \
+  FEATURE(Smelting)                                                                                                    \
   FEATURE(Talks)                                                                                                       \
   FEATURE(Tower)                                                                                                       \
   FEATURE(Travel)                                                                                                      \

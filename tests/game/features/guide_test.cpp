@@ -160,6 +160,13 @@ TEST_F(GuideTest, AWindowThatTookOverClosesOnceTheGuideHasNothingMoreToSay) {
   EXPECT_EQ(GuideData::GetInstance().CurUIType(), eUI_None);
 }
 
+TEST_F(GuideTest, AStepThatAsksForASkillNeedsOne) {
+  LoadTable(
+      eTable_GuideStepCfg,
+      TableRow<CGuideStepCfgPair>({{"Index", "11"}, {"FinishType", "SkillAdvancedLv"}, {"FinishCount", "ge|0|-1|0"}}));
+  EXPECT_FALSE(IsGuideStepFinish(*CGuideStepCfgTable::GetGuideStepCfgPair(11))) << "none is being trained";
+}
+
 TEST_F(GuideTest, SomebodySpeaksOnlyWhereHeStands) {
   LoadTable(eTable_Guide, Guide("1", "5101", "11"));
   LoadTable(eTable_GuideStepCfg, TableRow<CGuideStepCfgPair>({{"Index", "11"}, {"NpcID", "6"}, {"IsFinish", "True"}}));
