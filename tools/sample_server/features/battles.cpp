@@ -1,6 +1,8 @@
 // Battles: whom the hero meets, and how they end. Everybody strikes in the order of his speed until one side lies.
 #include "game/data/equip_values.h"
+#include "game/data/system_common.h"
 #include "game/features/heroes/skill_rules.h"
+#include "game/features/weapons/weapon_data.h"
 #include "game/tables/creature_tables.h"
 #include "game/tables/map_point_tables.h"
 #include "game/tables/spawn_point_table.h"
@@ -116,6 +118,20 @@ static Fighter OfMonster(const CMonsterPair& monster, int64_t id) {
           monster.iSkillID[1] ? static_cast<uint16_t>(monster.iSkillID[1]) : kBeastAttack};
 }
 
+// The player's heroes, strengthened by all his divine weapons: they share what these give.
+static std::vector<Fighter> OwnSide(SamplePlayer& player) {
+  constexpr auto kShares = static_cast<int32_t>(kSide);
+  std::vector<Fighter> fighters;
+  auto gains = GetWeaponFightPro(RecordOf(player).sWeaponData, false);
+  for (const TESKHeroInfo& hero : HeroesInLineUp(player)) {
+    Fighter& fighter = fighters.emplace_back(OfHero(hero));
+    fighter.attack += gains[eFightingLV2_sAttack] / kShares;
+    fighter.defence += gains[eFightingLV2_sDef] / kShares;
+    fighter.speed += gains[eFightingLV2_sSpeed] / kShares;
+  }
+  return fighters;
+}
+
 // Whom he strikes: the weakest of those who still stand.
 static Fighter* Choose(std::vector<Fighter>& fighters, bool own) {
   Fighter* chosen = nullptr;
@@ -151,25 +167,33 @@ static AttackTargetInfo Strike(const Fighter& striker, Fighter& target, bool ski
   return hit;
 }
 
+// A divine weapon strikes harder with each level and star, and its skill adds to that.
+static Fighter OfWeapon(const SWeaponTemplate& weapon) {
+  const int32_t skill = std::max(SystemCommon::Instance().GetWeaponSkillLevelByStar(weapon.byStar).nLv, 1);
+  const int32_t attack = 150 + weapon.ustLevel * 2 + weapon.byStar * 2;
+  return {.own = true, .attack = attack * (4 + skill) / 5};
+}
+
 // It draws itself once its master's side has fought for long enough.
-static AttackData StrikeWithWeapon(uint8_t weapon, int32_t time, Fighter& target) {
+static AttackData StrikeWithWeapon(const SWeaponTemplate& weapon, int32_t time, Fighter& target) {
   constexpr int64_t kOwnWeapon = 999999;
   constexpr uint16_t kFirstSkill = 1101;
   AttackData turn;
   turn.StartTime = time;
   turn.AttackerID = kOwnWeapon;
-  turn.SkillID = static_cast<uint16_t>(kFirstSkill + weapon - 1);
-  turn.Targets[turn.TargetCount++] = Strike({.own = true, .attack = 400}, target, true);
+  turn.SkillID = static_cast<uint16_t>(kFirstSkill + weapon.byID - 1);
+  turn.Targets[turn.TargetCount++] = Strike(OfWeapon(weapon), target, true);
   return turn;
 }
 
-// `weapon`: the divine one at the player's side, 0 for none.
-static std::vector<AttackData> Fight(std::vector<Fighter> fighters, uint8_t weapon, bool& won) {
+// `weapon`: the divine one at the player's side, an empty one for none.
+static std::vector<AttackData> Fight(std::vector<Fighter> fighters, const SWeaponTemplate& weapon, bool& won) {
   constexpr int32_t kBetweenTurns = 850, kTicksOfSkill = 560; // 800 are a second
   constexpr int kRounds = 18;
   std::ranges::stable_sort(fighters, std::greater(), &Fighter::speed);
   std::vector<AttackData> turns;
   int32_t time = 0;
+  const int32_t gained = std::max(SystemCommon::Instance().GetWeaponLevelEnergyByLevel(weapon.ustLevel), 10);
   uint8_t energy = 0;
   won = false;
   for (int round = 0; round < kRounds; round++)
@@ -187,7 +211,8 @@ static std::vector<AttackData> Fight(std::vector<Fighter> fighters, uint8_t weap
         Heal(turn, striker, *hurt);
       else
         turn.Targets[turn.TargetCount++] = Strike(striker, *target, skilled);
-      if (striker.own && weapon) turn.byWeaponEnergy = energy = static_cast<uint8_t>(std::min(energy + 15, 100));
+      if (striker.own && weapon.IsActivate())
+        turn.byWeaponEnergy = energy = static_cast<uint8_t>(std::min(energy + gained, 100));
       time += kBetweenTurns + (skilled ? kTicksOfSkill : 0);
       if (Fighter* next = Choose(fighters, true); next && energy == 100) {
         turns.push_back(StrikeWithWeapon(weapon, time, *next));
@@ -233,7 +258,9 @@ static bool Decide(SamplePlayer& player, const std::vector<Fighter>& fighters, i
                    const BattleJudge& judge = {}) {
   Battle& battle = player.Part<Battle>();
   MSG_S_C_ACK_CheckpointChallenge verdict;
-  const std::vector<AttackData> turns = Fight(fighters, RecordOf(player).sWeaponData.bySelectID, verdict.bWin);
+  const SWeaponData& weapons = RecordOf(player).sWeaponData;
+  const std::vector<AttackData> turns =
+      Fight(fighters, weapons.GetWeaponTemplateByIndex(weapons.bySelectID - 1), verdict.bWin);
   const bool isContest = !battle.point; // of heroes: the loser, too, asks how it ended
   verdict.n64Key = battle.lastId;
   if (verdict.bWin) {
@@ -255,15 +282,10 @@ static bool Decide(SamplePlayer& player, const std::vector<Fighter>& fighters, i
   return verdict.bWin;
 }
 
-static std::vector<Fighter> OwnFighters(SamplePlayer& player) {
-  std::vector<Fighter> fighters;
-  for (const TESKHeroInfo& hero : HeroesInLineUp(player)) fighters.push_back(OfHero(hero));
-  return fighters;
-}
 
 static bool FightThem(SamplePlayer& player, int32_t map, int32_t element, const BattleJudge& judge = {}) {
   Battle& battle = player.Part<Battle>();
-  std::vector<Fighter> fighters = OwnFighters(player);
+  std::vector<Fighter> fighters = OwnSide(player);
   Msg_S_C_Ack_Tesk_BattleMonster enemies;
   enemies.sMonsterID.nElementID = element;
   enemies.sMonsterID.nMapID = map;
@@ -300,7 +322,7 @@ bool FightMonsters(SamplePlayer& player, int32_t map, std::span<const int32_t> m
 
 bool FightHeroes(SamplePlayer& player, const std::vector<TESKHeroInfo>& rivals, const BattleJudge& judge) {
   Battle& battle = player.Part<Battle>();
-  std::vector<Fighter> fighters = OwnFighters(player);
+  std::vector<Fighter> fighters = OwnSide(player);
   int32_t levels = 0;
   for (const TESKHeroInfo& hero : rivals) {
     if (hero.nOnlyHeroID < 1) continue;
@@ -327,13 +349,17 @@ static void GiveReward(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightResult&
   for (const int32_t id : result.point ? result.point->m_lstDropInfo : std::vector<int32_t>()) {
     if (items.stItems.size() >= 3 || !bag.HasRoom()) break;
     const SCharItem item = SampleBag::Make(static_cast<uint16_t>(id), Random::Range(1, 4));
-    bag.Give(player, item);
+    bag.Give(player, item, false); // the result names it
     items.stItems.push_back(item);
   }
   for (const auto& [id, count] : result.things) {
-    GiveThing(player, id, count);
-    if (items.stItems.size() < 5)
-      items.stItems.push_back(SampleBag::Make(static_cast<uint16_t>(id), static_cast<int>(count)));
+    constexpr int32_t kFirstItem = 1000; // what stands below are currencies
+    const SCharItem item = SampleBag::Make(static_cast<uint16_t>(id), static_cast<int>(count));
+    if (id < kFirstItem)
+      GiveThing(player, id, count);
+    else
+      bag.Give(player, item, false);
+    if (items.stItems.size() < 5) items.stItems.push_back(item);
   }
   items.ucItemCnt = static_cast<uint8_t>(items.stItems.size());
   player.Send(items);
