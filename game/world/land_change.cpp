@@ -142,7 +142,10 @@ void LandChange::LeaveStuckMap() {
   hero->SetMapID(0);
   if (!map) return;
   const bool again = std::exchange(m_stuckMap, map->m_nMapId) == map->m_nMapId;
-  if (again) ShowNotice(map->m_strMapName + "的文件缺失或损坏，现在去不了。");
+  if (again)
+    SetCalBackAfterLandChangeLand([name = map->m_strMapName] { // a change closes all windows
+      ShowNotice(name + "的文件缺失或损坏，现在去不了。");
+    });
   if (map->m_bIsCity && !again)
     ChangeLand({.map = map->m_nMapId, .place = {map->m_fBronPointX, map->m_fBronPointY}, .evenIfThere = true});
   else

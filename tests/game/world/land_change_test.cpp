@@ -2,6 +2,7 @@
 #include "game/world/land_change.h"
 
 #include "game/core/game_data.h"
+#include "game/tables/world_map_tables.h"
 #include "game/ui/common/loading_map.h"
 #include "game/world/main_role_player.h"
 #include "game/world/map_state.h"
