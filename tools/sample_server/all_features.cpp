@@ -27,6 +27,7 @@ namespace orvane {
   FEATURE(Talks)                                                                                                       \
   FEATURE(Tower)                                                                                                       \
   FEATURE(Travel)                                                                                                      \
+  FEATURE(Treasures)                                                                                                   \
   FEATURE(Turnplate)                                                                                                   \
   FEATURE(Weapons)                                                                                                     \
   FEATURE(Welfare)

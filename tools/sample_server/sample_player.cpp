@@ -33,6 +33,9 @@ SamplePlayer::SamplePlayer() {
   weapons.sTemplate[0] = {.byID = 1, .ustLevel = 12, .byStar = 30};
   weapons.sTemplate[1] = {.byID = 2, .ustLevel = 5, .byStar = 10};
   weapons.sTemplate[4] = {.byID = 5, .ustLevel = 8, .byStar = 20};
+  TreasureData& treasures = character.otherdataclient_9.sTreasureData;
+  treasures.sTreasure[1] = {.byID = 1, .ustFragment = 15};
+  treasures.sTreasure[2] = {.byID = 2, .byStarLevel = 7, .nTotalExp = 3720, .ustFragment = 62};
   character.otherdataclient_1.sclient0.pos.dwMapID = kMainCity;
   size_t slot = 0;
   for (uint16_t skill : {1000, 1002, 1010, 1011, 1012, 1013})
