@@ -2,6 +2,7 @@
 #include "game/features/realm/realm_data.h"
 
 #include "game/core/server_controls.h"
+#include "game/data/server_time.h"
 #include "game/features/heroes/line_up.h"
 #include "game/features/reply_row.h"
 #include "game/tables/treasure_table.h"
@@ -20,6 +21,12 @@ const SAncientSecretAreaData& MiJingData::GetAncientSecretAreaData() {
 const SecretAreaPassData& MiJingData::GetAreaPassData() { return Read(&HeroFeatures::sSecretAreaPassData); }
 const SChessboard& MiJingData::GetChessboardData() { return Read(&HeroFeatures::sChessboardData); }
 const TreasureData& MiJingData::GetTreasureData() { return Read(&HeroFeatures::sTreasureData); }
+
+bool MiJingData::IsCloseTime(bool bDaily) {
+  constexpr int32_t kMonday = 1;
+  const LocalDate now = CServerTime::Instance().GetServerTime().Parts();
+  return now.hour == 22 && now.minute < 10 && (bDaily || now.dayOfWeek == kMonday);
+}
 
 SingleTreasureInfo MiJingData::GetSinglTreasureByIndex(int32_t nID) {
   return GetTreasureData().GetTreasureInfoByIndex(nID);

@@ -13,6 +13,7 @@ struct MiJingData {
   static const SAncientSecretAreaData& GetAncientSecretAreaData(); // the run
   static const SecretAreaPassData& GetAreaPassData();
   static const SChessboard& GetChessboardData();
+  static bool IsCloseTime(bool bDaily); // the realm is put in order: on Monday evenings, for battles every evening
 
   static const TreasureData& GetTreasureData();
   static SingleTreasureInfo GetSinglTreasureByIndex(int32_t nID); // empty for a wrong one
