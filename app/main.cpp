@@ -52,7 +52,7 @@ int main(int argc, char** argv) {
     damaged = !OpenFirstScene();
     if (damaged) Device::GetInstance().RequestQuit();
   };
-  AutoPlayer player(90, options.newAccount ? AutoPlayer::City : AutoPlayer::Battles);
+  AutoPlayer player(90, options.newAccount ? AutoPlayer::Quests : AutoPlayer::Battles);
   application.m_input = [&](Vector2 screen) {
     UiRoot::GetInstance().SetScreen(screen);
     if (options.automatic && !player.Step()) Device::GetInstance().RequestQuit();

@@ -11,6 +11,7 @@
 #include "game/core/game_main.h"
 #include "game/core/logic_common.h"
 #include "game/data/server_time.h"
+#include "game/features/guide/guide_data.h"
 #include "game/features/main_screens/fight_tab.h"
 #include "game/features/player/char_var.h"
 #include "game/slots/creature_slots.h"
@@ -73,6 +74,9 @@ static void TakeMonsters(const Msg_S_C_Ack_Tesk_BattleMonster& msg) {
   if (msg.sMonsterID.nFightType == kNone) return Battle().OnBattleResult(false);
   MainBattleData::Opponents monsters;
   std::ranges::copy(msg.sMonsterID.lstMonster, monsters.monsters.begin());
+  auto& met = GuideData::GetInstance().m_lastFight.monsters;
+  met.clear();
+  for (const SMonsterInfo& monster : msg.sMonsterID.lstMonster) met.push_back(monster.nMonsterID);
   Battle().Begin(Battle().ModeOfMonsters(), monsters);
 }
 
@@ -104,7 +108,7 @@ void MainBattleData::Begin(BattleMode mode, const Opponents& opponents) {
 void MainBattleData::GetSendMainBattleInfo(const MSG_S_C_ACK_CheckpointChallenge& verdict) {
   IsFightCD = true;
   NeedBagFullTips = verdict.byNeedBagFullTips != 0;
-  m_bWin = verdict.bWin;
+  GuideData::GetInstance().m_lastFight.won = m_bWin = verdict.bWin;
   RewardMoney = verdict.nTotalMoney;
   RewardExp = verdict.nTotalExp;
   RewardPotential = verdict.nTotalPotential;

@@ -4,6 +4,7 @@
 #include "engine/core/math_ex.h"
 #include "game/core/game_main.h"
 #include "game/slots/creature_slots.h"
+#include "game/start/quest_road.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/logic.h"
 #include "game/world/map_state.h"
@@ -62,22 +63,38 @@ static std::optional<Vector2> PlaceToPress(const SceneObject& widget) {
   return hit && hit->IsBelow(&widget) ? std::optional(pixels) : std::nullopt;
 }
 
+static void Tell(const std::string& news) {
+  std::printf("Reached: %s\n", news.c_str());
+  std::fflush(stdout);
+}
+
 void AutoPlayer::Reach(const std::string& place) {
   if (place == m_place) return;
   m_place = place;
   m_newsAt = Clock::GetInstance().RealTime();
-  std::printf("Reached: %s\n", place.c_str());
-  std::fflush(stdout);
+  Tell(place);
+}
+
+void AutoPlayer::CheckQuests() {
+  const int quests = CountQuestsHandedIn();
+  if (!m_place.starts_with("map ")) {
+    m_questsBefore = quests - m_quests;
+  } else if (quests - m_questsBefore > m_quests) {
+    m_quests = quests - m_questsBefore;
+    m_newsAt = Clock::GetInstance().RealTime();
+    Tell(std::to_string(m_quests) + " handed in");
+  }
 }
 
 bool AutoPlayer::Step() {
   const float now = Clock::GetInstance().RealTime();
   const std::string place = PlaceNow();
   Reach(place);
+  if (m_goal == Quests) CheckQuests();
   const bool inWorld = GameMain::GetInstance().IsEnterWorld();
   m_won = m_won || place == "battle won";
   m_lost = m_lost || place == "battle lost";
-  m_arrived = inWorld && (m_goal == World || (m_goal == City && place == "city") || (m_won && m_lost));
+  m_arrived = inWorld && (m_goal == World || (m_won && m_lost) || m_quests == 2);
   if (m_arrived) return false;
   if (now - m_newsAt > m_patience) {
     m_missing = "nothing came after: " + m_place;
@@ -86,7 +103,7 @@ bool AutoPlayer::Step() {
   if (std::exchange(m_pressed, false)) {
     Input::GetInstance().FeedTouch(0, false, m_finger);
   } else if (now >= m_nextPressAt) {
-    if (!PressNext() && inWorld) WalkToMonster();
+    if (!PressNext() && inWorld) Walk();
   }
   return true;
 }
@@ -107,6 +124,7 @@ bool AutoPlayer::PressNext() {
     eAllUIs opens = eUI_None;   // it need not be pressed while this one is shown
   };
   static const Wish wishes[] = {
+      {eUI_Guide, "Sprite_GuildCutOutBg"},
       {eUI_MessageBox, "Button_Confirm"},
       {eUI_MessageBox, "Button_Yes"},
       {eUI_MessageBox, "Button_Accept"},
@@ -118,9 +136,15 @@ bool AutoPlayer::PressNext() {
       {eUI_WZ_IdentityCheck, "IDCard", "110101199003070011"},
       {eUI_WZ_IdentityCheck, "btn_Check"},
       {eUI_Story, "Button_Next"},
+      {eUI_GeneralGetItemTipsBox, "Button_Close"},
       {eUI_Create, "Btn_Enter"},
   };
-  static const Wish city[] = {{eUI_WZ_GameMain, "Button_Home"}};
+  static const Wish quests[] = {
+      {eUI_WZ_NpcChatDialog, "AskInfo(Clone)"},
+      {eUI_WZ_NpcChatDialog, "Button_Close"},
+      {eUI_WZ_NpcCollect, "Button_ResultOk"},
+      {eUI_WZ_NpcCollect, "Button_Start"},
+  };
   static const Wish journey[] = {
       {eUI_WZ_Fight_MonsterInfo, "Button_OK"},
       {eUI_ResultReward, "Button_ResultRewardSucc"},
@@ -149,7 +173,7 @@ bool AutoPlayer::PressNext() {
     return place.has_value();
   };
   if (std::ranges::any_of(wishes, press)) return true;
-  if (m_goal == City) return std::ranges::any_of(city, press);
+  if (m_goal == Quests) return std::ranges::any_of(quests, press);
   return m_goal == Battles && std::ranges::any_of(journey, press);
 }
 
@@ -167,16 +191,25 @@ static const CMonster* ChooseMonster(const CBiology& hero, bool strongest) {
   return chosen;
 }
 
-// It taps on the monster, or on the ground on the way there while that is out of the picture.
-void AutoPlayer::WalkToMonster() {
+void AutoPlayer::Walk() {
+  const CBiology* hero = CreatureSlots::Get().hero();
+  if (!hero) return;
+  if (m_goal == Quests) {
+    if (const auto place = NextPlaceOfQuests()) WalkTo(*place, 0);
+  } else if (const CMonster* monster = ChooseMonster(*hero, m_won)) {
+    WalkTo(monster->GetPos(), 0.8f);
+  }
+}
+
+// It taps there, or on the ground on the way while that is out of the picture.
+void AutoPlayer::WalkTo(Vector3 goal, float height) {
   const CBiology* hero = CreatureSlots::Get().hero();
   const Camera* camera = Camera::Main();
-  const CMonster* monster = hero && camera ? ChooseMonster(*hero, m_won) : nullptr;
-  if (!monster) return;
+  if (!hero || !camera) return;
   const Vector2 screen = Camera::Screen();
   for (float share = 1; share > 0.05f; share *= 0.7f) {
-    const Vector3 place = hero->GetPos() + (monster->GetPos() - hero->GetPos()) * share;
-    const Vector3 seen = camera->WorldToScreen(place + Vector3{0, share == 1 ? 0.8f : 0, 0});
+    const Vector3 place = hero->GetPos() + (goal - hero->GetPos()) * share;
+    const Vector3 seen = camera->WorldToScreen(place + Vector3{0, share == 1 ? height : 0, 0});
     const Vector2 finger{seen.x, screen.y - seen.y};
     const bool inPicture = seen.z > 0 && seen.x > 0 && seen.y > 0 && seen.x < screen.x && seen.y < screen.y;
     if (!inPicture || UiRoot::GetInstance().ObjectAt(finger)) continue;

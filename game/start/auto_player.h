@@ -11,8 +11,9 @@ class SceneObject;
 
 class AutoPlayer {
 public:
-  // How far it goes: into the world, about the city, or to another map, until it has won a battle there and lost one.
-  enum Goal { World, City, Battles };
+  // How far it goes: into the world, to another map, until it has won a battle there and lost one, or where the
+  // tutorial leads, until two quests are handed in.
+  enum Goal { World, Battles, Quests };
   // After `patience` seconds without anything new it gives up.
   explicit AutoPlayer(float patience = 30, Goal goal = World) : m_patience(patience), m_goal(goal) {}
 
@@ -23,8 +24,10 @@ public:
 
 private:
   void Reach(const std::string& place);
+  void CheckQuests();
   bool PressNext();
-  void WalkToMonster();
+  void Walk();
+  void WalkTo(Vector3 goal, float height);
   void Touch(Vector2 place);
 
   float m_patience;
@@ -33,6 +36,7 @@ private:
   float m_newsAt = 0, m_nextPressAt = 0;
   bool m_pressed = false, m_arrived = false;
   bool m_won = false, m_lost = false;
+  int m_questsBefore = 0, m_quests = 0; // that were handed in before it came to the first map, and since
   Vector2 m_finger;
   std::string m_missing;
 };

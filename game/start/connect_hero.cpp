@@ -10,6 +10,7 @@
 #include "game/data/rw_char_data.h"
 #include "game/features/arena/arena_data.h"
 #include "game/features/escort/escort_data.h"
+#include "game/features/guide/guide_data.h"
 #include "game/features/heroes/line_up.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/items/storage.h"
@@ -55,6 +56,7 @@ static void ForgetFeatures() {
   WZ_APetMgr::Instance().Flush();
   CNpcInfoMgr::Instance().CleaNpcInfos();
   WZ_NpcChatDialogData::GetInstance() = {};
+  GuideData::GetInstance() = {};
   RechargeTotal::GetInstance() = {};
 }
 

@@ -9,6 +9,7 @@
 #include "game/slots/hero_slots.h"
 #include "game/slots/meeting_slots.h"
 #include "game/slots/screen_slots.h"
+#include "game/ui/ui_update.h"
 #include "game/world/main_role_player.h"
 
 namespace orvane {
@@ -22,6 +23,7 @@ static void CloseTransientWindows() {
   Buffs::Instance().Set({});
   if (auto* tab = WZ_GameMain_FightLogic::GetInstance()) tab->RefresheBuffInfo();
   StopAutoHangup();
+  UIUpdate::Instance().NowUpdateGuide();
 }
 
 // The gates between the floors of the tower.

@@ -1,10 +1,12 @@
-// Where quests are read, and who talks with the hero about them.
+// Where quests are read, who talks with the hero about them, and who guides a new player.
 #include "game/start/connect_talk.h"
 
 #include "game/data/quests/quest_mgr.h"
+#include "game/features/guide/guide_data.h"
 #include "game/features/talk/npc_chat.h"
 #include "game/slots/meeting_slots.h"
 #include "game/slots/quest_slots.h"
+#include "game/slots/screen_slots.h"
 #include "game/tables/all_table_defines.h"
 #include "game/world/npc/npc.h"
 
@@ -18,6 +20,10 @@ void ConnectTalk() {
       WZ_NpcChatDialogData::GetInstance().TryTalkWithNpc(*npc);
   };
   QuestSlots::Get().talkAgain = [] { WZ_NpcChatDialogData::GetInstance().CheckTryTalkWithNpc(); };
+  ScreenSlots::Get().checkGuide = [] { GuideData::GetInstance().CheckGuide(); };
+  ScreenSlots::Get().startGuide = [](int32_t guide, int32_t step) {
+    GuideData::GetInstance().Test_StartGuide(guide, step);
+  };
 }
 
 } // namespace orvane

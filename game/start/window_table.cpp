@@ -14,6 +14,7 @@
 #include "game/battle/hero_health_window.h"
 #include "game/battle/result_window.h"
 #include "game/features/account/identity_check.h"
+#include "game/features/guide/guide_window.h"
 #include "game/features/items/batch_delete.h"
 #include "game/features/items/buy_goods.h"
 #include "game/features/items/item_details.h"
@@ -89,7 +90,7 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_LoginRegister, "LoginRegister", Make<LoginRegisterLogic>},
     {eUI_BindAccount, "BindAccount", Make<BindAccountLogic>},
     {eUI_Story, "Story", Make<StoryLogic>},
-    {eUI_Guide, "Guide", Make<Logic>},
+    {eUI_Guide, "Guide", Make<GuideLogic>},
     {eUI_WaitServer, "WaitServer", Make<WaitServerLogic>},
     {eUI_FirstLoading, "FirstLoading", Make<Logic>},
     {eUI_LoadingMap, "LoadingMap", Make<LoadingMapLogic>},

@@ -1,6 +1,7 @@
 // Reading the tutorial.
 #include "game/tables/guide_tables.h"
 
+#include "engine/core/debug_custom.h"
 #include "game/tables/cell_reader.h"
 
 #include <algorithm>
@@ -81,6 +82,10 @@ void CGuideTable::LoadEnumType() {
 void CGuidePair::Init() {
   m_enFinishType = CGuideTable::GetFinishType(m_strFinishType);
   m_lstSteps = ReadNumbers<int32_t>(m_strSteps);
+  if (m_lstSteps.size() > c_mostSteps) {
+    DebugCustom::LogError(DescribeCell(m_strSteps) + " has more than " + std::to_string(c_mostSteps) + " steps");
+    m_lstSteps.clear(); // it never begins
+  }
   for (std::string_view condition : Split(m_strCheckCondition, '#')) ParseCheckCondition(condition);
   // A condition with columns of its own may write "|" between the values of its one entry.
   if (!m_strCheckType.empty() && !m_strCheckParam.empty())

@@ -122,6 +122,8 @@ CSV_COLUMNS(CGuideColumns, INT(m_nID), TEXT(m_strName), INT(m_nQuestId), INT(m_n
             TEXT(m_strFinishCount), WORD(m_strGuideType), TEXT(m_strComment))
 
 struct CGuidePair : CGuideColumns {
+  static constexpr size_t c_mostSteps = 128; // the next one is kept in a quest's state, 8 bits with a sign
+
   std::vector<int32_t> m_lstSteps; // ids of CGuideStepCfgPair
   std::vector<CGuideCondition> _lstGuideCheckCondition;
   eGuide_FinishType m_enFinishType = eGuide_FinishType::eFinishType_None;

@@ -21,6 +21,7 @@
 #include "net/messages/world.h"
 #include "net/on_message.h"
 #include "platform/single_instance.h"
+#include "platform/ui/widget_events.h"
 
 #include <typeinfo>
 
@@ -133,7 +134,8 @@ void GameLogicManager::OpenCreation() {
 
 void GameLogicManager::SimulationButtonEventFromGameObject(SceneObject* go, std::string_view strEventType, bool bEXB) {
   auto& events = UIMessageManager::GetInstance();
-  if (strEventType == "Click" || strEventType == "click") events.OnClick(go);
+  if (go && (strEventType == "Click" || strEventType == "click"))
+    SendEvent(*go, [](WidgetEvents& widget) { widget.OnClick(); }); // a toggle changes, too
   if (strEventType == "Press" || strEventType == "press") events.OnPress(go, bEXB);
   if (strEventType == "Hover" || strEventType == "hover") events.OnHover(go, bEXB);
 }

@@ -16,12 +16,12 @@
 
 using namespace orvane;
 
-TEST(RoadTest, ANewPlayerMakesHisCharacter) {
+TEST(RoadTest, TheTutorialLeadsANewPlayerToHisFirstQuests) {
   const TempFolders folders;
   const LogCapture log;
   SampleServer server(0, [](const std::string& fault) { ADD_FAILURE() << fault; });
   server.ForgetCharacter();
-  Client client(server.Port(), InBuild("content"), AutoPlayer::City);
+  Client client(server.Port(), InBuild("content"), AutoPlayer::Quests);
   EXPECT_TRUE(client.Play()) << client.Missing() << "\n" << testing::PrintToString(server.Requests());
 }
 

@@ -14,6 +14,7 @@ namespace orvane {
   FEATURE(Companions)                                                                                                  \
   FEATURE(Escort)                                                                                                      \
   FEATURE(Growth)                                                                                                      \
+  FEATURE(Guides)                                                                                                      \
   FEATURE(Heroes)                                                                                                      \
   FEATURE(Home)                                                                                                        \
   FEATURE(MainScreens)                                                                                                 \

@@ -12,6 +12,7 @@ inline constexpr int16_t kCartQuality = 2140; // of the next escort
 struct SampleVariables {
   std::map<int16_t, int8_t> values;
 
+  void BeginAnew();                                          // as somebody whom the tutorial leads
   void Set(SamplePlayer& player, int32_t id, int32_t value); // and tell him
 };
 

@@ -143,10 +143,11 @@ static void ReadLevelUpNeedInfo(Line& line) {
 
 // --- Steps ---
 
+// One too many takes what the following lines say of it, and is dropped in the end.
 static void ReadState(Line& line) {
   const int16_t id = line.Low(1);
   if (line.quest.stState.size() >= Quest::c_mostStates)
-    return line.Log({"add quest state:", line.words.Joined(2), "the max quest state count:", "20"});
+    line.Log({"add quest state:", line.words.Joined(2), "the max quest state count:", "20"});
   QuestState& state = line.quest.stState.emplace_back();
   state.stId = id;
   state.wszState = line.words.Joined(2);
@@ -244,6 +245,7 @@ std::optional<Quest> CreateQuestFromScript(std::string_view script, int32_t nQue
       key->read(line);
     if (line.isBroken) return std::nullopt;
   }
+  if (quest.stState.size() > Quest::c_mostStates) quest.stState.resize(Quest::c_mostStates);
   return quest;
 }
 

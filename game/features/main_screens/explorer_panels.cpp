@@ -4,6 +4,7 @@
 #include "game/core/game_data.h"
 #include "game/core/logic_common.h"
 #include "game/data/system_common.h"
+#include "game/features/guide/guide_data.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/items/item_tips.h"
@@ -90,6 +91,7 @@ void ExplorerPanels::CheckDistance() {
   const float dx = target ? target->x - from.x : 0, dz = target ? target->z - from.z : 0;
   const bool isFar = std::hypot(dx, dz) > SystemCommon::Instance().m_fGuildCheckRange;
   GuildArrow.SetActive(hero && target && isFar);
+  if (hero && target && !isFar) GuideData::GetInstance().ClearShowTime();
   if (!GuildArrow || !GuildArrow->ActiveSelf()) return;
   const SceneObject* camera = GameData::GetInstance().m_GameMainCamera.Get();
   const float turned = camera ? camera->LocalRotation().Euler().y : 0;

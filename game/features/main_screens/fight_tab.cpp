@@ -7,6 +7,7 @@
 #include "game/data/cfg_data.h"
 #include "game/data/server_time.h"
 #include "game/data/system_common.h"
+#include "game/features/guide/guide_data.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/main_screens/buffs.h"
 #include "game/features/main_screens/city_trip.h"
@@ -189,6 +190,7 @@ void WZ_GameMain_FightLogic::Refresh() {
     m_ui.Explorer.RefreshTaskList();
   } else {
     m_ui.Map.Refresh();
+    GuideData::GetInstance().OnWorldMap();
   }
   SetOperateVisible(!BattleSlots::Get().isFight());
   RefresheBuffInfo();

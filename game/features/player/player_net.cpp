@@ -2,10 +2,12 @@
 #include "engine/config/globle_config.h"
 #include "engine/core/text.h"
 #include "game/data/system_common.h"
+#include "game/features/guide/guide_data.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/player/char_var.h"
 #include "game/features/reply_row.h"
 #include "game/slots/battle_slots.h"
+#include "game/slots/quest_facts.h"
 #include "game/slots/quest_slots.h"
 #include "game/slots/screen_slots.h"
 #include "game/tables/guide_tables.h"
@@ -166,10 +168,12 @@ static bool ConcernsGuide(const MsgTellCharVar::State& state) {
 static void TakeCharVars(const MsgTellCharVar& msg) {
   CMainRolePlayer* hero = CMainRolePlayer::Get();
   if (!hero || msg.states.empty()) return;
+  GuideData::GetInstance().CheckAllGuideFinished();
   CharVar& vars = CharVar::Instance();
   if (msg.m_bFristEnterTheWorld) hero->m_quests.ClearQuestList();
   vars.FirstEnterWorld = msg.m_bFristEnterTheWorld;
   vars.CharVar_UpdateTaskUI = true;
+  vars.m_bNeedRebuild |= std::ranges::any_of(msg.states, QuestFacts::IsQuest, &MsgTellCharVar::State::stQuestId);
   RedrawAll();
   UIUpdate::Instance().NowUpdateGuide(std::ranges::any_of(msg.states, ConcernsGuide));
 

@@ -5,6 +5,7 @@
 #include "game/data/equip_values.h"
 #include "game/data/system_common.h"
 #include "game/data/table_common.h"
+#include "game/features/guide/guide_data.h"
 #include "game/features/heroes/hero_net.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/heroes/hero_windows.h"
@@ -46,7 +47,9 @@ void WZ_Profile_AttributeLogic::InitData() {
     m_repeat.Add(m_ui.Button_AddBaseAttri[type], [this, type] { return AddPointByType(type); });
     m_repeat.Add(m_ui.Button_SubBaseAttri[type], [this, type] { return SubPointByType(type); });
   }
-  m_ui.Button_Close.OnClick([this] { SetVisible(false); });
+  m_ui.Button_Close.OnClick([this] {
+    if (!GuideData::GetInstance().ContinueGuide(GetLogicType())) SetVisible(false);
+  });
   m_ui.Button_Confirm.OnClick([this] { Confirm(); });
   m_ui.Button_Reset.OnClick([this] { AskReset(); });
   m_ui.Button_Detail.OnClick([this] {

@@ -19,10 +19,22 @@ namespace orvane {
 
 // --- Whom he talks to ---
 
+bool IsHeroBeside(const CBiology& speaker) {
+  const CBiology* hero = CreatureSlots::Get().hero();
+  const Vector3 place = speaker.GetPos();
+  return hero && hero->IsInValidRadius(place.x, place.z, Cfg_Data::Instance().NPCCommonCheckRange);
+}
+
+static bool IsBeside(int32_t npcId) {
+  const CNpc* speaker = GameNpcMgr::GetInstance().GetByNpcID(npcId);
+  return speaker && IsHeroBeside(*speaker);
+}
+
 void WZ_NpcChatDialogData::Begin(int32_t nId, int64_t lOnlyId) {
   if (m_lOnlyId > 0 && m_lOnlyId != lOnlyId) CancelScript();
   m_nNpcId = nId;
   m_lOnlyId = lOnlyId;
+  m_isBeside = IsBeside(nId);
 }
 
 void WZ_NpcChatDialogData::SetNpc(int32_t nId, int64_t lOnlyId) {
@@ -49,10 +61,9 @@ const std::string& WZ_NpcChatDialogData::GetNpcName() {
   return m_strNpcName;
 }
 
-bool IsHeroBeside(const CBiology& speaker) {
-  const CBiology* hero = CreatureSlots::Get().hero();
-  const Vector3 place = speaker.GetPos();
-  return hero && hero->IsInValidRadius(place.x, place.z, Cfg_Data::Instance().NPCCommonCheckRange);
+bool WZ_NpcChatDialogData::HasLeft() {
+  const bool isBeside = IsBeside(m_nNpcId);
+  return std::exchange(m_isBeside, isBeside) && !isBeside;
 }
 
 void WZ_NpcChatDialogData::TryTalkWithNpc(const CNpc& npc) {

@@ -53,6 +53,7 @@ public:
   void ReqScript(int32_t row = -1) const; // -1 begins the talk
   void CancelScript() const;
   void Leave() const; // without an answer, if he talks at all
+  bool HasLeft();     // he went away since he was asked last
   void GuideMonitorStep(int32_t step) const;
 
 private:
@@ -61,6 +62,7 @@ private:
 
   int32_t m_nNpcId = -1;
   int64_t m_lOnlyId = 0;
+  bool m_isBeside = false; // some talks begin from afar
   std::string m_strNpcName;
   std::function<void(int32_t row)> m_choose;
 };

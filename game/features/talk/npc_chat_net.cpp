@@ -9,7 +9,8 @@
 
 namespace orvane {
 
-// The first word is what is said, the others are the answers to choose from.
+// The first word is what is said, the others are the answers to choose from. One that is there twice makes one row, but
+// the server counts them all.
 static void TakeChoices(const MsgAckScript& msg) {
   const CScriptWords2 words(msg.szString);
   if (words.GetWordCount() == 0) return DebugCustom::LogError("npc choise count is 0");
@@ -17,11 +18,13 @@ static void TakeChoices(const MsgAckScript& msg) {
   WZ_NpcChatDialogData& talk = WZ_NpcChatDialogData::GetInstance();
   talk.GuideMonitorStep(11);
   NpcChatPage page{.text = words.GetWord(0), .rows = {}, .showsHead = msg.byType == MsgAckScript::eAskQuestion};
+  std::vector<int32_t> places;
   for (size_t i = 1; i < words.GetWordCount(); i++) {
-    const bool isNew = std::ranges::find(page.rows, words.GetWord(i), &TaskTextData::m_strText) == page.rows.end();
-    if (isNew) page.rows.push_back({-1, words.GetWord(i)});
+    if (std::ranges::find(page.rows, words.GetWord(i), &TaskTextData::m_strText) != page.rows.end()) continue;
+    page.rows.push_back({-1, words.GetWord(i)});
+    places.push_back(static_cast<int32_t>(i) - 1);
   }
-  talk.ShowDialog(std::move(page), [&talk](int32_t row) { talk.ReqScript(row); });
+  talk.ShowDialog(std::move(page), [&talk, places](int32_t row) { talk.ReqScript(places[static_cast<size_t>(row)]); });
 }
 
 static void TakePage(const MsgAckScript& msg) {

@@ -4,7 +4,6 @@
 #include "game/tables/client_text_id.h"
 #include "game/tables/npc_tables.h"
 #include "game/ui/ui_common.h"
-#include "game/world/registry/npc_mgr.h"
 
 namespace orvane {
 
@@ -12,11 +11,11 @@ void WZ_NpcChatDialogLogic::InitData() {
   m_ui.Grid_AskInfo.OnCreate([](AskInfoCtrl& row) {
     row.OnClick([&row] { WZ_NpcChatDialogData::GetInstance().SetCurSelItemIndex(row.index); });
   });
+  m_ui.Button_Next.OnClick([this] { SetVisible(false); }); // the server goes on by itself
+  m_ui.Button_Close.OnClick([] { WZ_NpcChatDialogData::GetInstance().Leave(); });
 }
 
 void WZ_NpcChatDialogLogic::ShowDialog(const NpcChatPage& page) {
-  m_speaker = GameNpcMgr::GetInstance().GetByNpcID(WZ_NpcChatDialogData::GetInstance().NpcID());
-  m_isMet = m_speaker.Get();
   m_bIsAutoHangup = !page.rows.empty() && AutoHangupData::IsAutoHangupIng();
   m_fAutoHangupTime = 0;
   SetVisible(true);
@@ -29,6 +28,7 @@ void WZ_NpcChatDialogLogic::ShowDialog(const NpcChatPage& page) {
     (*label)->SetText(text);
   }
   m_ui.Button_Next.SetActive(page.showsNext);
+  m_ui.Button_Close.SetActive(page.rows.empty()); // among answers there is one that ends the talk
   m_ui.Grid_AskInfo.Fill(page.rows.size(), [&](AskInfoCtrl& row, size_t i) {
     row.index = static_cast<int32_t>(i);
     row.Label_Ask->SetText(page.rows[i].m_strText);
@@ -47,12 +47,10 @@ void WZ_NpcChatDialogLogic::ShowSpeaker(bool isShown) {
     atlases->SetSpriteInfo(m_ui.Sprite_NPCBg.Get(), npc ? npc->m_strImgPath : "", eShowType_Hero, false);
 }
 
-bool WZ_NpcChatDialogLogic::HasLeft() const { return m_isMet && !(m_speaker && IsHeroBeside(*m_speaker)); }
-
 void WZ_NpcChatDialogLogic::UpdateUI(const FrameTime& time) {
   constexpr float m_fAutoHangupMaxTime = 0.5f;
   if (!IsShow()) return;
-  if (HasLeft()) return WZ_NpcChatDialogData::GetInstance().Leave();
+  if (WZ_NpcChatDialogData::GetInstance().HasLeft()) return WZ_NpcChatDialogData::GetInstance().Leave();
   if (!m_bIsAutoHangup || (m_fAutoHangupTime += time.fDTime) < m_fAutoHangupMaxTime) return;
   m_bIsAutoHangup = false;
   WZ_NpcChatDialogData::GetInstance().SetCurSelItemIndex(0);

@@ -13,7 +13,7 @@ struct AskInfoCtrl : Row {
 };
 
 struct WZ_NpcChatDialogUI : WidgetSet {
-  WIDGETS(Button, Button_Next);
+  WIDGETS(Button, Button_Next, Button_Close);
   WIDGETS(Sprite, Sprite_NPCBg);
   WIDGETS(Label, Label_NpcName, Label_NpcLevel);
   WIDGETS(Label, Label_ChatInfo, Label_DialogInfo); // what is said, beside the portrait and without one
@@ -28,10 +28,7 @@ public:
 private:
   void InitData() override;
   void ShowSpeaker(bool isShown);
-  bool HasLeft() const; // the hero went away from whom he talked to
 
-  bool m_isMet = false; // the speaker stands on the map
-  Ref<CBiology> m_speaker;
   float m_fAutoHangupTime = 0;
   bool m_bIsAutoHangup = false; // nobody is there to answer: the first row is taken
 };

@@ -32,8 +32,10 @@ void TaskData::Update() {
   CharVar& news = CharVar::Instance();
   if (!CMainRolePlayer::Get() || !std::exchange(news.CharVar_UpdateTaskUI, false)) return;
   const std::vector<int32_t> changed = std::exchange(news.NeedRefTaskIDList, {});
-  for (const int32_t id : changed) UpdateSingleTask(id);
-  if (changed.empty()) UpdateTaskList();
+  if (std::exchange(news.m_bNeedRebuild, false) || changed.empty())
+    UpdateTaskList();
+  else
+    for (const int32_t id : changed) UpdateSingleTask(id);
   CheckTaskTrack();
 }
 
@@ -42,38 +44,25 @@ void TaskData::UpdateTaskList() {
   if (!hero) return;
   m_muTaskIDRecList.clear();
   m_muTaskIDAccepList.clear();
-  for (const int32_t id : hero->m_quests.GetActiveQuestList()) UpdateSingleTaskData(id);
+  for (const int32_t id : hero->m_quests.GetActiveQuestList()) AddUnderWay(id);
   UpdateTaskHelp();
   GameNpcMgr::GetInstance().OnChangeTaskState();
 }
 
 void TaskData::UpdateSingleTask(int32_t id) {
   if (!CMainRolePlayer::Get()) return;
-  UpdateSingleTaskData(id);
+  if (!IsListed(id)) AddUnderWay(id);
   GameNpcMgr::GetInstance().OnChangeTaskState();
 }
 
-template <class Tasks> static auto FindTask(Tasks& tasks, int32_t id) {
-  return std::ranges::find_if(tasks, [id](const auto& task) { return task.stQuestID == id; });
-}
+static bool Follow(int32_t id, bool force);
 
-void TaskData::UpdateSingleTaskData(int32_t id) {
-  const CQuestMgr::Quest* quest = CQuestMgr::Instance().GetQuest(id);
-  const QuestInfo* record = CMainRolePlayer::Get()->m_quests.FindQuestInfoById(id);
-  if (!quest || !record) return;
-  TaskNameInfo entry{id, quest->wszName, quest->wszIntro};
-  const bool isEnded = record->bDone && record->chState == quest->GetQRealStateCount();
-  if (record->bFail && !isEnded) entry.wszQuestName += "(" + UICommon::GetString(eEnumType_Fail) + ")";
-
+void TaskData::AddUnderWay(int32_t id) {
+  if (!CQuestMgr::Instance().GetQuest(id) || !CMainRolePlayer::Get()->m_quests.FindQuestInfoById(id)) return;
   const int16_t type = CTaskHelpTable::GetTaskTypeByID(id);
-  std::vector<TaskNameInfo>& tasks = m_muTaskIDRecList[type];
-  if (const auto known = FindTask(tasks, id); known != tasks.end()) {
-    *known = std::move(entry);
-    return;
-  }
-  tasks.push_back(std::move(entry));
-  std::erase_if(m_muTaskIDAccepList[type], [id](const TaskNameInfo& task) { return task.stQuestID == id; });
-  AddTaskTrack(id, false);
+  m_muTaskIDRecList[type].push_back(id);
+  if (std::vector<int32_t>* free = m_muTaskIDAccepList.Find(type)) std::erase(*free, id);
+  Follow(id, false);
 }
 
 // Only the first quest before that the player has heard of counts.
@@ -98,35 +87,44 @@ void TaskData::UpdateTaskHelp() {
   for (const CTaskHelpPair& row : CTaskHelpTable::Rows()) {
     const CQuestMgr::Quest* quest = row.m_nLevel ? CQuestMgr::Instance().GetQuest(row.m_nId) : nullptr;
     if (quest && CanBeTaken(*CMainRolePlayer::Get(), row.m_nId, *quest))
-      m_muTaskIDAccepList[CTaskHelpTable::GetTaskTypeByID(row.m_nId)].push_back(
-          {row.m_nId, quest->wszName, quest->wszIntro});
+      m_muTaskIDAccepList[CTaskHelpTable::GetTaskTypeByID(row.m_nId)].push_back(row.m_nId);
   }
 }
 
+static STaskData Describe(int16_t type, int32_t id, bool isTracked) {
+  const CQuestMgr::Quest* quest = CQuestMgr::Instance().GetQuest(id);
+  const QuestInfo* record = CMainRolePlayer::Get()->m_quests.FindQuestInfoById(id);
+  STaskData data;
+  data.nTaskID = id;
+  data.stTaskType = type;
+  data.bTrack = isTracked;
+  if (!quest || !record) return data;
+  const bool isEnded = record->bDone && record->chState == quest->GetQRealStateCount();
+  data.strTaskName = quest->wszName;
+  if (record->bFail && !isEnded) data.strTaskName += "(" + UICommon::GetString(eEnumType_Fail) + ")";
+  data.strTaskIntro = quest->wszIntro;
+  TaskData::GetTaskDeliverNpcName(data);
+  return data;
+}
+
 // Main tasks stand before all others. One of them that could be taken is named while none is under way.
-std::vector<STaskData> TaskData::UpdateTaskList(eTaskShowType page) const {
+std::vector<STaskData> TaskData::UpdateTaskList(eTaskShowType page, bool onlyTracked) const {
   std::vector<STaskData> main, others;
-  const auto add = [](std::vector<STaskData>& list, int16_t type, const TaskNameInfo& task, bool isTracked) {
-    STaskData& data = list.emplace_back();
-    data.nTaskID = task.stQuestID;
-    data.stTaskType = type;
-    data.bTrack = isTracked;
-    data.strTaskName = task.wszQuestName;
-    data.strTaskIntro = task.wstrQuestIntro;
-    GetTaskDeliverNpcName(data);
-  };
-  for (const auto& [type, tasks] : m_muTaskIDRecList)
-    for (const TaskNameInfo& task : tasks)
-      if (BelongsTo(type, page) && type != enum_Type_Capitol)
-        add(type == enum_Type_Masterstroke ? main : others, type, task, IsTaskTracked(task.stQuestID));
-  for (const auto& [type, tasks] : m_muTaskIDAccepList) {
-    if (page != eTask_Main || !BelongsTo(type, page) || tasks.empty()) continue;
-    if (type == enum_Type_Lateral)
-      for (const TaskNameInfo& task : tasks) add(others, type, task, false);
-    else if (main.empty())
-      add(main, type, tasks.front(), false);
+  if (!CMainRolePlayer::Get()) return main;
+  for (const auto& [type, tasks] : m_muTaskIDRecList) {
+    if (!BelongsTo(type, page) || type == enum_Type_Capitol) continue;
+    for (const int32_t id : tasks)
+      if (const bool isTracked = IsTaskTracked(id); isTracked || !onlyTracked)
+        (type == enum_Type_Masterstroke ? main : others).push_back(Describe(type, id, isTracked));
   }
-  main.insert(main.end(), others.begin(), others.end());
+  for (const auto& [type, tasks] : m_muTaskIDAccepList) {
+    if (onlyTracked || page != eTask_Main || !BelongsTo(type, page) || tasks.empty()) continue;
+    if (type == enum_Type_Lateral)
+      for (const int32_t id : tasks) others.push_back(Describe(type, id, false));
+    else if (main.empty())
+      main.push_back(Describe(type, tasks.front(), false));
+  }
+  main.insert(main.end(), std::make_move_iterator(others.begin()), std::make_move_iterator(others.end()));
   return main;
 }
 
@@ -138,8 +136,8 @@ static OrderedMap<int32_t, bool>* Choices() {
 }
 
 bool TaskData::IsListed(int32_t id) const {
-  return std::ranges::any_of(m_muTaskIDRecList,
-                             [id](const auto& entry) { return FindTask(entry.second, id) != entry.second.end(); });
+  const std::vector<int32_t>* tasks = m_muTaskIDRecList.Find(CTaskHelpTable::GetTaskTypeByID(id));
+  return tasks && std::ranges::find(*tasks, id) != tasks->end();
 }
 
 bool TaskData::IsTaskTracked(int32_t id) {
@@ -147,14 +145,16 @@ bool TaskData::IsTaskTracked(int32_t id) {
   return choice && *choice;
 }
 
-bool TaskData::AddTaskTrack(int32_t id, bool bForce) const {
+static bool Follow(int32_t id, bool force) {
   OrderedMap<int32_t, bool>* choices = Choices();
-  if (!choices || !IsListed(id)) return false;
+  if (!choices) return false;
   const auto tracked = std::ranges::count_if(*choices, [](const auto& choice) { return choice.second; });
-  if (tracked >= MAX_TRACK_TASK_NUM) return false;
-  if (bForce || !choices->Contains(id)) (*choices)[id] = true;
+  if (tracked >= TaskData::MAX_TRACK_TASK_NUM) return false;
+  if (force || !choices->Contains(id)) (*choices)[id] = true;
   return true;
 }
+
+bool TaskData::AddTaskTrack(int32_t id, bool bForce) const { return IsListed(id) && Follow(id, bForce); }
 
 bool TaskData::AddTaskUnTrack(int32_t id) {
   if (id < 1 || !Choices()) return false;
@@ -188,9 +188,9 @@ std::optional<Vector3> TaskData::InitGuildArrow() const {
   if (!hero) return target;
   for (const auto& [type, tasks] : m_muTaskIDRecList) {
     if (!BelongsTo(type, eTask_Main)) continue;
-    for (const TaskNameInfo& task : tasks) {
-      const QuestInfo* record = hero->m_quests.FindQuestInfoById(task.stQuestID);
-      const CTaskHelpPair* row = CTaskHelpTable::GetTaskHelpById(task.stQuestID);
+    for (const int32_t id : tasks) {
+      const QuestInfo* record = hero->m_quests.FindQuestInfoById(id);
+      const CTaskHelpPair* row = CTaskHelpTable::GetTaskHelpById(id);
       if (!record || !row) continue;
       const Vector3 place = row->GetGuildPos(hero->GetMapID(), record->chState);
       target = place == Vector3() ? PlaceOf(row->GetGuildNpc(hero->GetMapID(), record->chState)) : std::optional(place);

@@ -38,7 +38,7 @@ public:
   void Update(); // each frame: takes up what the server has changed
   void UpdateTaskList();
   void UpdateSingleTask(int32_t id);
-  std::vector<STaskData> UpdateTaskList(eTaskShowType page) const;
+  std::vector<STaskData> UpdateTaskList(eTaskShowType page, bool onlyTracked = false) const;
   static void GetTaskDeliverNpcName(STaskData& task); // its last two texts, as they are now
 
   // Those that the fight tab shows. What the player has chosen is kept with the hero's save.
@@ -51,13 +51,9 @@ public:
   std::optional<Vector3> InitGuildArrow() const; // where the guide arrow points
 
 private:
-  struct TaskNameInfo {
-    int32_t stQuestID = -1;
-    std::string wszQuestName, wstrQuestIntro;
-  };
-  using TasksByType = OrderedMap<int16_t, std::vector<TaskNameInfo>>; // types and tasks in the order of their coming
+  using TasksByType = OrderedMap<int16_t, std::vector<int32_t>>; // types and tasks in the order of their coming
 
-  void UpdateSingleTaskData(int32_t id);
+  void AddUnderWay(int32_t id); // one that is not listed yet
   void UpdateTaskHelp();
   bool IsListed(int32_t id) const;
 

@@ -32,6 +32,11 @@ void TaskItemCtrl::InitTaskData(const STaskData& task) {
   if (auto* ground = Object().GetComponent<orvane::Widget>()) ground->SetHeight(kEdge - y);
 }
 
+void TaskItemCtrl::HideType() {
+  Label_Type.SetActive(false);
+  if (Label_Name && Label_Type) Label_Name.GetObject()->SetLocalPosition(Label_Type.GetObject()->LocalPosition());
+}
+
 void TaskItemCtrl::RefreshTaskTime() {
   WZ_GameMain_TaskData::GetTaskDeliverNpcName(m_pTaskData);
   Label_Target->SetText(m_pTaskData.Target());

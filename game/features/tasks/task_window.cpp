@@ -44,15 +44,19 @@ void WZ_GameMain_TaskLogic::InitData() {
       SetVisible(false);
       UIUpdate::Instance().NeedUpdateUI();
     });
-  for (auto* list : {&m_ui.Table_TaskList, &m_ui.Table_AdventureList})
-    list->OnCreate([](TaskItemCtrl& row) { row.CheckBox_TaskTrack.OnClick([&row] { FollowOrNot(row); }); });
+  const auto create = [](TaskItemCtrl& row) { row.CheckBox_TaskTrack.OnClick([&row] { FollowOrNot(row); }); };
+  m_ui.Table_TaskList.OnCreate(create);
+  m_ui.Table_AdventureList.OnCreate([create](TaskItemCtrl& row) {
+    create(row);
+    row.HideType();
+  });
   m_ui.Grid_SkillLiveList.OnCreate([](SkillLiveItemCtrl& row) { row.OnClick([&row] { TellOfSkill(row); }); });
   QuestSlots::Get().guidePoint = [] { return Tasks().InitGuildArrow(); };
   QuestSlots::Get().tracedTasks = [] {
     std::vector<QuestSlots::Traced> traced;
     for (const eTaskShowType page : {eTask_Main, eTask_Adventure})
-      for (const STaskData& task : Tasks().UpdateTaskList(page))
-        if (task.bTrack) traced.push_back({task.stTaskType, task.strTaskName, task.Target()});
+      for (const STaskData& task : Tasks().UpdateTaskList(page, true))
+        traced.push_back({task.stTaskType, task.strTaskName, task.Target()});
     return traced;
   };
 }

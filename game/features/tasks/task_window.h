@@ -21,6 +21,7 @@ struct TaskItemCtrl : Row {
 
   void InitTaskData(const STaskData& task);
   void RefreshTaskTime();
+  void HideType(); // where all are of one kind
 
 private:
   int ShowRewards(int y); // answers where what follows may stand

@@ -92,7 +92,10 @@ TEST_F(QuestTest, WhatAScriptGetsWrong) {
 
 TEST_F(QuestTest, TwentyStepsAreTheMost) {
   std::string script;
-  for (int i = 0; i < 22; i++) script += "[State] " + std::to_string(i) + " step\n";
-  EXPECT_EQ(Read(script)->stState.size(), 20u);
+  for (int i = 0; i < 22; i++)
+    script += "[State] " + std::to_string(i) + " step\n[Time] " + std::to_string(i) + " late\n";
+  const auto* quest = Read(script);
+  ASSERT_EQ(quest->stState.size(), 20u);
+  EXPECT_EQ(quest->stState.back().m_nTime, 18) << "what is said of a dropped step goes with it";
   EXPECT_TRUE(m_log.Has("Error:3000add quest state:stepthe max quest state count:20"));
 }

@@ -5,6 +5,7 @@
 #include "game/features/talk/npc_chat_window.h"
 #include "game/tables/task_tables.h"
 #include "game/world/main_role_player.h"
+#include "game/world/registry/npc_mgr.h"
 #include "net/messages/character_updates.h"
 #include "net/messages/item_requests.h"
 #include "net/messages/world.h"
@@ -88,8 +89,8 @@ TEST_F(TalkTest, PagesComeAndAnswersGo) {
   EXPECT_THAT(Answers(), ElementsAre("yes", "no", "maybe"));
   EXPECT_EQ(m_window->GetUI()->Label_ChatInfo->Text(), "Evening");
   EXPECT_EQ(m_window->GetUI()->Label_NpcName->Text(), "Ann");
-  Answer(1);
-  EXPECT_EQ(Sent<MsgReqScript>().chSelItem, 1);
+  Answer(2);
+  EXPECT_EQ(Sent<MsgReqScript>().chSelItem, 3) << "the place among all answers";
   EXPECT_FALSE(m_window->IsShow());
 
   Say(MsgAckScript::eAskDialog, "Letter burn keep");
@@ -100,6 +101,41 @@ TEST_F(TalkTest, PagesComeAndAnswersGo) {
   Say(MsgAckScript::eNpcDialog, "a text");
   EXPECT_THAT(Answers(), IsEmpty());
   Say(MsgAckScript::eCloseDlg, "");
+  EXPECT_FALSE(m_window->IsShow());
+}
+
+TEST_F(TalkTest, APageWithoutAnswersCanBeLeft) {
+  MsgAckScript page;
+  page.stNpcId = kGirlOnServer;
+  page.SetString("It is late");
+  for (const bool showsNext : {true, false}) {
+    page.bShowNext = showsNext;
+    Receive(page);
+    ASSERT_TRUE(m_window->IsShow());
+    EXPECT_EQ(m_window->GetUI()->Button_Next.GetObject()->ActiveSelf(), showsNext);
+    m_socket.m_sent.clear();
+    Click(eUI_WZ_NpcChatDialog, showsNext ? "Button_Next" : "Button_Close");
+    Frame();
+    EXPECT_FALSE(m_window->IsShow());
+    if (showsNext)
+      EXPECT_THAT(SentTypes(), IsEmpty());
+    else
+      EXPECT_THAT(SentTypes(), ElementsAre(MsgScriptCancel::Type));
+  }
+}
+
+TEST_F(TalkTest, ATalkFromAfarLastsUntilHeHasComeAndLeft) {
+  const auto stands = [girl = GameNpcMgr::GetInstance().Create(9), this](bool isThere) {
+    girl->m_nNpcID = isThere ? kGirl : 0; // whoever is not there is far away
+    Frames(0.2);
+  };
+  WZ_NpcChatDialogData::GetInstance().SetNpc(kGirl, kGirlOnServer);
+  Say(MsgAckScript::eAskQuestion, "Evening^yes no");
+  stands(false);
+  EXPECT_TRUE(m_window->IsShow());
+  stands(true);
+  EXPECT_TRUE(m_window->IsShow());
+  stands(false);
   EXPECT_FALSE(m_window->IsShow());
 }
 

@@ -75,6 +75,18 @@ TEST_F(TaskTest, MainTasksComeFirstAndOneIsOfferedWhileNoneIsUnderWay) {
   EXPECT_THAT(Listed(eTask_Main), ElementsAre(3002, 3001));
 }
 
+TEST_F(TaskTest, AnEndedQuestGoesThoughAnItemForAnotherOneCameAtOnce) {
+  Make({enum_Type_Lateral, enum_Type_Lateral});
+  SetState(3001, 1);
+  SetState(3002, 1);
+  CharVar& news = CharVar::Instance();
+  CMainRolePlayer::Get()->m_quests.ChangeQuestState(3001, -1);
+  news.CharVar_UpdateTaskUI = news.m_bNeedRebuild = true; // by 2072
+  news.AddNeedRefTasks({3002});                           // by the bag
+  Tasks::GetInstance().Update();
+  EXPECT_THAT(Listed(eTask_Main), ElementsAre(3002));
+}
+
 TEST_F(TaskTest, ThePlayerFollowsFiveAtMostAndHisChoiceStays) {
   Make(std::vector<int>(6, enum_Type_Lateral));
   Tasks& tasks = Tasks::GetInstance();

@@ -55,7 +55,6 @@ SampleFeature AccountFeature() {
         GiveThings(player, "5701*2");
         player.Send(Msg_S_C_ACK_GameAdsReward());
       }),
-      Take<Msg_C_S_REQ_DoneGuild>(),
       Take<Msg_C_S_Adv_Log>(),
       Take<Msg_C_S_Send_AdsDataInfo>(),
       Take<Msg_C_S_Adv_ErrLog>(),

@@ -6,6 +6,7 @@
 #include "net/messages/world_replies.h"
 #include "net/messages/world_requests.h"
 #include "tools/sample_server/feature.h"
+#include "tools/sample_server/sample_variables.h"
 
 namespace orvane {
 
@@ -89,6 +90,7 @@ static void Create(SamplePlayer& player, const MsgCreateChar2& request) {
   aptotic.ucSex = request.create.ucSex;
   aptotic.usProfession = request.create.usProfession;
   player.hasCharacter = true;
+  player.Part<SampleVariables>().BeginAnew();
   player.SendChoice();
 }
 

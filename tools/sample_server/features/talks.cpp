@@ -1,11 +1,14 @@
 // What the people of the maps say, and the quests that they give and take back.
 #include "game/tables/npc_tables.h"
+#include "game/tables/task_tables.h"
 #include "game/ui/game_ui_manager.h"
 #include "net/messages/item_requests.h"
 #include "net/messages/world.h"
+#include "net/messages/world_replies.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/quest_monsters.h"
 #include "tools/sample_server/sample_bag.h"
+#include "tools/sample_server/sample_clock.h"
 #include "tools/sample_server/sample_variables.h"
 #include "tools/sample_server/tell.h"
 
@@ -18,13 +21,16 @@ namespace orvane {
 static constexpr struct SmallTalk {
   int32_t npc;
   const char* page;
-  const char* more;                           // after the first answer
-  Tesk_OpenClientUI window = emWZOpenUI_None; // which opens in place of that
+  const char* more;                                      // after the first answer
+  Tesk_OpenClientUI window = emWZOpenUI_None;            // which opens in place of that
+  MsgAckScript::EType kind = MsgAckScript::eAskQuestion; // of the second page
 } kSmallTalk[] = {
     {3, "山里近来不太平，你一个人走，刀别离手。 山贼在哪？ 告辞", "顺着火光往北走，寨子就在林子尽头。 多谢"},
     {6, "客官，夜里风大，要不要上船坐坐？ 听说桥上有人弹琴？ 告辞", "弹了三年，总是只弹一半。 原来如此"},
-    {7, "曲子未完，客人请静坐。 为何只弹一半？ 告辞", "另一半，在听的人心里。 受教"},
-    {8, "施主从哪里来，又往哪里去？ 从来处来 告辞", "善哉。过了这座桥，便是江湖。 多谢大师"},
+    {7, "曲子未完，客人请静坐。 为何只弹一半？ 告辞", "另一半，在听的人心里。你听，水声里就有。", emWZOpenUI_None,
+     MsgAckScript::eNpcDialog},
+    {8, "施主从哪里来，又往哪里去？ 桥头的碑上写着什么？ 告辞",
+     "碑上长满青苔，还认得出一行：过了这座桥，便是江湖。 记下了", emWZOpenUI_None, MsgAckScript::eAskDialog},
     {9, "行李沉了走不快。存在小号，取用随意。 打开货栈 告辞", "", emWZOpenUI_Storage},
 };
 
@@ -40,6 +46,7 @@ static constexpr struct QuestTalk {
   uint16_t item = 0; // that he wants to have first
   const char* notYet = "";
 } kQuestTalks[] = {
+    {3004, 0, 2, "镖车要过江，路上不太平。你随我走一趟，镖局的生意往后也有你一份。 我来押车 改日再说", 1},
     {3004, 1, 2, "货都到了，一件不少！一路辛苦，这是说好的酬劳。 应该的 先点点数", kQuestIsDone},
     {3010, 0, 6, "亭子里的琴师每晚弹同一支曲子，却从不弹完。客官能替我问一问吗？ 包在我身上 改日再说", 1},
     {3010, 1, 7, "是阿菱让你来的？告诉她，等桥下的灯亮了，我便弹完。 我这就去说 再听一会", 2},
@@ -50,12 +57,23 @@ static constexpr struct QuestTalk {
     {3012, 0, 8, "入夜后桥北总有刀声，挑担的人都不敢过桥。施主可愿去看一看？ 我去会会他 改日再说", 1},
     {3012, 2, 8, "善哉。可惜他带着伤逃了，有人见他钻进了幽泉石窟。 追 让我歇歇", 3},
     {3012, 4, 8, "刀已入鞘，桥上又有人走了。这些请施主收下。 多谢大师 不急", kQuestIsDone},
+    {3013, 0, 15, "昨夜藏书楼少了一页剑谱，多半是哪个书生拿去抄了。一炷香内能替我讨回来吗？ 我去问问 改日再说", 1},
+    {3013, 1, 16, "嘘，我只是抄了一遍。你拿回去吧，别说是我。 放心 再抄一会", 2},
+    {3013, 2, 15, "正是这一页，墨迹还没干透。这点心意请收下。 告辞 不急", kQuestIsDone},
 };
+
+// Steps that have to be done in time, in seconds.
+static constexpr struct {
+  int16_t quest;
+  int8_t state;
+  int16_t time;
+} kTimes[] = {{3013, 1, 600}};
 
 static constexpr struct {
   int16_t quest;
   const char* things;
-} kRewards[] = {{3004, "1*800|4*300|5701*3"}, {3010, "1*100"}, {3011, "5701*2"}, {3012, "1*500|5702*2"}};
+} kRewards[] = {
+    {3004, "1*800|4*300|5701*3"}, {3010, "1*100"}, {3011, "5701*2"}, {3012, "1*500|5702*2"}, {3013, "1*300|5702*1"}};
 
 static const int32_t kFirstServerID = 100; // of the people, as the maps tell it
 
@@ -68,8 +86,11 @@ struct Talks {
 } // namespace
 
 static void Say(SamplePlayer& player, MsgAckScript::EType type, const std::string& text = "") {
+  constexpr uint32_t kTimeToRead = 10;
   MsgAckScript page;
   page.byType = static_cast<uint8_t>(type);
+  page.bShowNext = type == MsgAckScript::eNpcDialog;
+  page.dwTime = page.bShowNext ? kTimeToRead : 0;
   page.stNpcId = static_cast<int16_t>(kFirstServerID + player.Part<Talks>().npc);
   page.SetString(text);
   player.Send(page);
@@ -80,8 +101,8 @@ static void Chat(SamplePlayer& player) {
   talks.quest = nullptr;
   const auto talk = std::ranges::find(kSmallTalk, talks.npc, &SmallTalk::npc);
   if (talk == std::end(kSmallTalk)) return Say(player, MsgAckScript::eAskQuestion, "今日天气不错。 告辞");
-  if (!talks.hasAsked || talk->window == emWZOpenUI_None)
-    return Say(player, MsgAckScript::eAskQuestion, talks.hasAsked ? talk->more : talk->page);
+  if (!talks.hasAsked) return Say(player, MsgAckScript::eAskQuestion, talk->page);
+  if (talk->window == emWZOpenUI_None) return Say(player, talk->kind, talk->more);
   Say(player, MsgAckScript::eCloseDlg);
   Tell<MsgOpenUI>(player, talk->window, 0);
 }
@@ -109,10 +130,48 @@ static void Greet(SamplePlayer& player) {
   Tell<MsgScriptReqShowQuestDlg>(player, static_cast<int16_t>(kFirstServerID + npc), std::string("客官，有什么事吗？"));
 }
 
+// Who tells of a main quest can pay in advance.
+static void GiveAdvance(SamplePlayer& player, int32_t quest) {
+  constexpr int32_t kPotential = 4;
+  const CTask_AddExp_wzPair* extra = CTask_AddExp_wzTable::GetTask_AddExp_wzPair(quest);
+  if (!extra) return;
+  GiveMoney(player, static_cast<uint32_t>(extra->m_nAddMoney));
+  GiveThing(player, kPotential, extra->m_nAddPotential);
+  Tell<Msg_S_C_Ack_TaskSecondAddData>(player, extra->m_nAddExp, extra->m_nAddMoney, extra->m_nAddPotential, quest);
+}
+
+static void TimeQuest(SamplePlayer& player, int16_t quest) {
+  auto& times = RecordOf(player).sQuestTimeData;
+  auto place = std::ranges::find(times, quest, &SQuestStateTime::stQuestID);
+  const bool wasTimed = place != times.end();
+  if (wasTimed) *place = {};
+  const int8_t state = player.Part<SampleVariables>().values[quest];
+  const auto timed =
+      std::ranges::find_if(kTimes, [&](const auto& step) { return step.quest == quest && step.state == state; });
+  if (timed == std::end(kTimes) && !wasTimed) return;
+  place = std::ranges::find(times, 0, &SQuestStateTime::stQuestID);
+  if (timed != std::end(kTimes) && place != times.end()) *place = {quest, timed->time, ServerNow()};
+  Msg_S_C_AckTaskTimeInfo reply;
+  reply.sQuestTimeData = times;
+  player.Send(reply);
+}
+
+// Whoever comes too late has to ask for it again.
+static void EndLateQuests(SamplePlayer& player) {
+  for (const SQuestStateTime& time : RecordOf(player).sQuestTimeData) {
+    if (time.stQuestID == 0 || ServerNow() < time.dwStartTime + time.nTime) continue;
+    const int16_t quest = time.stQuestID;
+    player.Part<SampleVariables>().Set(player, quest, 0);
+    TimeQuest(player, quest);
+  }
+}
+
 static void GoOn(SamplePlayer& player, const QuestTalk& step) {
   if (!IsAt(player, step) || !HasAll(player, step)) return;
   if (step.item != 0) player.Part<SampleBag>().Take(player, step.item, 1);
   player.Part<SampleVariables>().Set(player, step.quest, step.next);
+  if (step.state == 0) GiveAdvance(player, step.quest);
+  TimeQuest(player, step.quest);
   TellQuestMonsters(player, static_cast<int32_t>(player.character.otherdataclient_1.sclient0.pos.dwMapID));
   if (step.next == kQuestIsDone)
     for (const auto& [quest, things] : kRewards)
@@ -121,6 +180,7 @@ static void GoOn(SamplePlayer& player, const QuestTalk& step) {
 
 static void Hear(SamplePlayer& player, const MsgReqScript& request) {
   Talks& talks = player.Part<Talks>();
+  EndLateQuests(player);
   if (request.chSelItem < 0) {
     talks = {.npc = request.stNpcId - kFirstServerID};
     if (!CNpcTable::GetNpcPair(talks.npc)) return Say(player, MsgAckScript::eCloseDlg); // a developer has made him up

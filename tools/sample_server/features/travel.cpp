@@ -35,6 +35,13 @@ void SampleCounts::Add(SamplePlayer& player, int32_t id) {
   player.Send(change);
 }
 
+static constexpr int8_t kDone = -1;
+
+void SampleVariables::BeginAnew() {
+  values = {{kStayRest, 12}, {kCartQuality, 1}, {3001, kDone}, {3002, kDone}, {3003, kDone},
+            {3004, 0},       {5100, 0},         {5101, 0},     {5102, 0}};
+}
+
 static constexpr int32_t kFirstCount = 6000;
 
 int32_t TimesTaken(SamplePlayer& player, int32_t id) {
@@ -50,10 +57,10 @@ void CountTaken(SamplePlayer& player, int32_t id) {
 }
 
 static void Begin(SamplePlayer& player) {
-  constexpr int8_t kDone = -1;
   SampleVariables& variables = player.Part<SampleVariables>();
-  if (variables.values.empty())
-    variables.values = {{kStayRest, 1}, {kCartQuality, 1}, {3001, kDone}, {3002, kDone}, {3003, kDone}, {3004, 1}};
+  if (variables.values.empty()) // he has played for long
+    variables.values = {{kStayRest, 1}, {kCartQuality, 1}, {3001, kDone}, {3002, kDone},
+                        {3003, kDone},  {3004, 1},         {5100, kDone}};
   TellVariables(player, variables.values, true);
 }
 

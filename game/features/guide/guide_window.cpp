@@ -1,0 +1,95 @@
+#include "game/features/guide/guide_window.h"
+
+#include "game/features/guide/guide_data.h"
+#include "game/slots/battle_slots.h"
+#include "game/tables/guide_tables.h"
+#include "game/ui/game_logic_manager.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace orvane {
+
+void GuideLogic::InitData() {
+  SceneObject* hole = m_ui.Sprite_GuildCutOutBg;
+  m_ui.Sprite_GuildCutOutBg.OnClick([this] {
+    SetVisible(false);
+    GuideData::GetInstance().GuideClick();
+  });
+  m_ui.Mist_Left->SetAnchor(UiRect::Right, hole, 0, 0);
+  m_ui.Mist_Right->SetAnchor(UiRect::Left, hole, 1, 0);
+  m_ui.Mist_Top->SetAnchor(UiRect::Bottom, hole, 1, 0);
+  m_ui.Mist_Bottom->SetAnchor(UiRect::Top, hole, 0, 0);
+  for (const auto* beside : {&m_ui.Mist_Left, &m_ui.Mist_Right}) {
+    (*beside)->SetAnchor(UiRect::Bottom, hole, 0, 0);
+    (*beside)->SetAnchor(UiRect::Top, hole, 1, 0);
+  }
+  m_order = m_ui.Panel_GuildCutOut->GetDrawOrder();
+  m_queue = m_ui.Panel_GuildCutOut->StartQueue();
+}
+
+void GuideLogic::ShowGroup(SceneObject& target, const CGuideStepCfgPair& step) {
+  GameLogicManager::GetInstance().SetUIVisable(eUI_GeneralGetItemTipsBox, false);
+  m_target = &target;
+  m_vecPosEx = step.m_vecPosEx;
+  m_ui.Sprite_GuildCutOutBg->SetSize(static_cast<int>(step.m_vecSize.x), static_cast<int>(step.m_vecSize.y));
+  m_ui.Sprite_GuildCutOutBg->SetHollow(step.m_nFillCenter == 0);
+  if (const SceneObject* hole = m_ui.Sprite_GuildCutOutBg)
+    if (auto* touched = hole->GetComponent<BoxCollider>()) touched->SetSize(step.m_vecSize);
+  m_ui.Sprite_GuideMaskBg.SetActive(step.m_bShowBg);
+  ShowText(step);
+  SetVisible(true);
+  CheckButtonPos();
+
+  m_ui.Texture_GuildEffect->strResName = step.m_strGuideEffName;
+  if (SceneObject* effect = m_ui.Texture_GuildEffect)
+    effect->SetLocalScale({step.m_fEffScale, step.m_fEffScale, step.m_fEffScale});
+  m_ui.Texture_GuildEffect->Restart();
+
+  const bool hasOrder = step.NPanelRenderQ >= ClipPanel::Automatic && step.NPanelRenderQ <= ClipPanel::Explicit;
+  m_ui.Panel_GuildCutOut->SetDrawOrder(hasOrder ? static_cast<ClipPanel::DrawOrder>(step.NPanelRenderQ) : m_order,
+                                       hasOrder ? step.NPanelRenderStartAt : m_queue);
+}
+
+static void MoveTo(SceneObject* object, float x) {
+  if (object) object->SetLocalPosition({x, object->LocalPosition().y, 0});
+}
+
+// From 10 on the slip of paper is narrow, and its text begins at the place that the step names.
+void GuideLogic::ShowText(const CGuideStepCfgPair& step) {
+  constexpr int kFirstNarrow = 10, kWide = 340, kNarrow = 220, kMargin = 68;
+  const bool isNarrow = step.m_nShowGuild >= kFirstNarrow;
+  const int width = isNarrow ? kNarrow : kWide;
+  m_ui.Label_GuildDesc->SetPivot(isNarrow ? Pivot::Left : Pivot::Center);
+  m_ui.Label_GuildDesc->SetSize(width, 0);
+  m_ui.Label_GuildDesc->SetText(step.m_strTips);
+  if (SceneObject* text = m_ui.Label_GuildDesc) text->SetLocalPosition(step.m_vecPos);
+
+  const int side = step.m_nShowGuild % 10;
+  if (side >= eType_GuideLeft && side <= eType_GuideTop)
+    m_ui.Sprite_GuildBg->SetMirrored(side == eType_GuideLeft || side == eType_GuideButtom, side == eType_GuideButtom);
+  const float half = static_cast<float>(width) / 2, middle = isNarrow ? half : 0;
+  m_ui.Sprite_GuildBg->SetWidth(width + kMargin);
+  MoveTo(m_ui.Sprite_GuildBg, middle);
+  MoveTo(m_ui.Speaker, middle - half - kMargin / 2.0f + 8);
+}
+
+void GuideLogic::CheckButtonPos() const {
+  constexpr float TOLERANCE = 0.01f;
+  SceneObject* hole = m_ui.Sprite_GuildCutOutBg;
+  const SceneObject* sheet = hole ? hole->Parent() : nullptr;
+  if (!sheet || !m_target) return;
+  const Vector3 place = sheet->ToLocal(m_target->Position()) + m_vecPosEx, now = hole->LocalPosition();
+  if (std::max(std::abs(place.x - now.x), std::abs(place.y - now.y)) <= TOLERANCE) return;
+  hole->SetLocalPosition({place.x, place.y, 0});
+  if (SceneObject* info = m_ui.GuildInfo) info->SetLocalPosition({place.x, place.y, 0});
+}
+
+// Whatever took the target away has more to say now; the guide is asked again after that.
+void GuideLogic::UpdateUI(const FrameTime&) {
+  if (!IsShow()) return;
+  if (!m_target || !m_target->ActiveInHierarchy() || BattleSlots::Get().isFight()) return SetVisible(false);
+  CheckButtonPos();
+}
+
+} // namespace orvane
