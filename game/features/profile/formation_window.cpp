@@ -4,7 +4,6 @@
 #include "game/core/logic_common.h"
 #include "game/data/system_common.h"
 #include "game/features/heroes/line_up.h"
-#include "game/features/heroes/line_up_view.h"
 #include "game/tables/client_text_id.h"
 #include "game/ui/common/ui_effect_ctrl.h"
 #include "game/ui/message_tips.h"
@@ -65,10 +64,11 @@ static void ShowWeaponKind(Sprite* badge, const CHero* hero) {
 static void ShowBook(const SceneObject& slot, const CHero* hero) {
   const SceneObject* object = slot.Child(UICommon::s_strTextureEffect);
   auto* effect = object ? object->GetComponent<UIEffectCtrl>() : nullptr;
-  if (hero)
-    ShowBookEffect(effect, hero->m_HeroInfo.sTianShu.byLevel);
-  else if (effect)
-    effect->TurnOff();
+  if (!effect) return;
+  effect->TurnOff();
+  effect->strResName =
+      hero ? SystemCommon::Instance().GetTianShuEffCfg(hero->m_HeroInfo.sTianShu.byLevel).strEffIcon : "";
+  effect->SetEnabled(!effect->strResName.empty());
 }
 
 void WZ_HeroBattleLogic::Refresh() {
