@@ -11,7 +11,7 @@
 //   show_window --layout login.png Login -panel_login +panel_selectserver
 //   show_window --layout bag.png 540x1200 WZ_GameMain_Pack Grid_ItemList=Entry_PackItem*72
 //   show_window --layout parts.png Parts        all parts that layouts are made of, in all their states
-//   show_window --layout skills.png WZ_Profile_Skill tools/samples/WZ_Profile_Skill.txt
+//   show_window --layout tower.png WZ_Fight_BabelTower tools/samples/WZ_Fight_BabelTower.txt
 //
 // The last one fills the window with what it would show, before it has a class: see ShowSamples.
 //

@@ -50,6 +50,11 @@
 #include "game/features/shops/discount_window.h"
 #include "game/features/shops/mall_window.h"
 #include "game/features/shops/recharge_window.h"
+#include "game/features/skills/level_up_window.h"
+#include "game/features/skills/manual_book_window.h"
+#include "game/features/skills/skill_info_window.h"
+#include "game/features/skills/skill_queue_window.h"
+#include "game/features/skills/skill_screen.h"
 #include "game/features/talk/npc_chat_window.h"
 #include "game/features/tasks/task_window.h"
 #include "game/features/welfare/first_recharge_window.h"
@@ -121,11 +126,11 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_Fight_HeroHealth, "WZ_Fight_HeroHealth", Make<WZ_Fight_HeroHealthLogic>},
     {eUI_WZ_Fight_MonsterInfo, "WZ_Fight_MonsterInfo", Make<WZ_Fight_MonsterInfoLogic>},
     {eUI_WZ_Profile_Attribute, "WZ_Profile_Attribute", Make<WZ_Profile_AttributeLogic>},
-    {eUI_WZ_Profile_Skill, "WZ_Profile_Skill", Make<Logic>},
-    {eUI_WZ_Profile_SkillBook, "WZ_Profile_SkillBook", Make<Logic>},
-    {eUI_WZ_Profile_SkillInfo, "WZ_Profile_SkillInfo", Make<Logic>},
-    {eUI_WZ_Profile_SkillLevelUp, "WZ_Profile_SkillLevelUp", Make<Logic>},
-    {eUI_WZ_Profile_SkillQueue, "WZ_Profile_SkillQueue", Make<Logic>},
+    {eUI_WZ_Profile_Skill, "WZ_Profile_Skill", Make<SkillScreen>},
+    {eUI_WZ_Profile_SkillBook, "WZ_Profile_SkillBook", Make<WZ_Profile_SkillBookLogic>},
+    {eUI_WZ_Profile_SkillInfo, "WZ_Profile_SkillInfo", Make<WZ_Profile_SkillInfoLogic>},
+    {eUI_WZ_Profile_SkillLevelUp, "WZ_Profile_SkillLevelUp", Make<WZ_Profile_SkillLevelUpLogic>},
+    {eUI_WZ_Profile_SkillQueue, "WZ_Profile_SkillQueue", Make<WZ_Profile_SkillQueueLogic>},
     {eUI_WZ_Profile_Vein, "WZ_Profile_Vein", Make<WZ_Profile_VeinLogic>},
     {eUI_WZ_Profile_VeinInfo, "WZ_Profile_VeinInfo", Make<WZ_Profile_VeinInfoLogic>},
     {eUI_WZ_Profile_VeinAcupoint, "WZ_Profile_VeinAcupoint", Make<WZ_Profile_VeinAcupointLogic>},
@@ -157,7 +162,7 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_Hero_TianFu, "WZ_Hero_TianFu", Make<Logic>},
     {eUI_WZ_Profile_DanYao, "WZ_Profile_DanYao", Make<WZ_Profile_DanYaoLogic>},
     {eUI_WZ_Home_RandomShop, "WZ_Home_RandomShop", Make<Logic>},
-    {eUI_WZ_Profile_Skill_SignleVer, "WZ_Profile_Skill_SignleVer", Make<Logic>},
+    {eUI_WZ_Profile_Skill_SignleVer, "WZ_Profile_Skill_SignleVer", Make<SkillScreen>},
     {eUI_WZ_Fight_BabelTower, "WZ_Fight_BabelTower", Make<Logic>},
     {eUI_WZ_Fight_BabelTower_Result, "WZ_Fight_BabelTower_Result", Make<Logic>},
     {eUI_WZ_GeneralHeroInfoBox, "WZ_GeneralHeroInfoBox", Make<WZ_GeneralHeroInfoBoxLogic>},

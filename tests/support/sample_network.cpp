@@ -1,6 +1,8 @@
 // Joins the double of the network to the game behind the sample server.
 #include "tests/support/sample_network.h"
 
+#include "game/data/cfg_data.h"
+
 namespace orvane {
 
 static const int32_t kGameChannel = 0;
@@ -19,6 +21,9 @@ SampleNetwork::SampleNetwork()
 }
 
 void SampleNetwork::EnterWorld() {
+  // Heroes have their whole strength, though no settings were read.
+  Cfg_Data::Instance().m_dictHeroHealthStatus[0] = 1;
+  Cfg_Data::Instance().m_dictHeroHealthCoefficient[0] = 100;
   SocketInit();
   Connect("gate", Player().gatePort, kGameChannel);
   m_game.EnterWorld(Connection(kGameChannel));

@@ -118,9 +118,10 @@ std::string ReadItems(Sources& sources) {
     const char* file;
     void (*add)(Sources& sources, const std::string& file, ItemFileWriter& items);
   } kKinds[] = {
-      {"items/things.csv", AddRows<CItemCommon>}, {"items/equipment.csv", AddRows<CItemEquip>},
-      {"items/skills.csv", AddRows<CItemSkill>},  {"items/statuses.csv", AddRows<CItemStatus>},
-      {"items/manuals.csv", AddRows<CItemReel>},  {"items/materials.csv", AddRows<CCreateMaterial>},
+      {"items/things.csv", AddRows<CItemCommon>},        {"items/equipment.csv", AddRows<CItemEquip>},
+      {"items/skills.csv", AddRows<CItemSkill>},         {"items/statuses.csv", AddRows<CItemStatus>},
+      {"items/manuals.csv", AddRows<CItemReel>},         {"items/materials.csv", AddRows<CCreateMaterial>},
+      {"items/refined_skills.csv", AddRows<CItemSkill>},
   };
   ItemFileWriter items;
   for (const auto& kind : kKinds) kind.add(sources, kind.file, items);

@@ -2,7 +2,8 @@
 #include "tools/sample_server/hero_strength.h"
 
 #include "game/data/equip_values.h"
-#include "game/features/heroes/hero.h"
+#include "game/features/heroes/skill_rules.h"
+#include "game/tables/item_detail.h"
 #include "game/tables/meridian_tables.h"
 
 #include <algorithm>
@@ -21,7 +22,6 @@ constexpr Gain kGains[] = {
     {&FightingHeroDataLV2::sHit, enumBase_BiLi, 80},      {&FightingHeroDataLV2::sDodge, enumBase_ShenFa, 80},
     {&FightingHeroDataLV2::sSpeed, enumBase_ShenFa, 40},  {&FightingHeroDataLV2::sWard, enumBase_NeiLi, 80}};
 constexpr int32_t kShareOfQuality[] = {90, 90, 95, 100, 105, 110, 120};
-
 
 DataWeight::SStoreIntData* StoreOf(FightingHeroDataLV2& fight, int32_t type) {
   const bool isOne = type >= eFightingLV2_sAttack && type <= eFightingLV2_sWard;
@@ -70,8 +70,21 @@ static void AddMeridians(TESKHeroInfo& hero) {
     }
 }
 
+// Those in places that fate stones opened count only while these hold them open.
+static void AddSkills(TESKHeroInfo& hero) {
+  const CHero known(hero);
+  for (size_t place = 0; place < hero.vCharSkill.size(); place++) {
+    const TESKHeroSkillData& skill = hero.vCharSkill[place];
+    const CItemSkill* row = CItemDetail::GetTheItemDetail().GetSkillByID(skill.ustSkillID);
+    if (!row || (place >= CHero::c_firstFateSlot && !known.IsUnLockSkill_MingGe(row->stSkillClass))) continue;
+    for (int32_t i = 0; i < 3; i++)
+      if (DataWeight::SStoreIntData* store = StoreOf(hero.m_FightLV2, row->ustAddAttrIndex.Get(i)))
+        store->skill_extra += WZ_SkillTool::GetMijiArrValue(skill, *row, i);
+  }
+}
+
 void CountAttributes(TESKHeroInfo& hero) {
-  for (const auto add : {CountOwn, AddEquipment, AddMeridians}) add(hero);
+  for (const auto add : {CountOwn, AddEquipment, AddMeridians, AddSkills}) add(hero);
 }
 
 } // namespace orvane

@@ -94,7 +94,7 @@ void Net::Send_C_S_Hero_Miji_Unlock(Item item) { SendValues<Msg_C_S_Req_Tesk_Mij
 void Net::Send_C_S_Req_Tesk_JifaMiji(Hero hero, int32_t manual) { SendValues<Msg_C_S_Req_Tesk_JifaMiji>(hero, manual); }
 
 // The server wants all places of the hero. Those that the skills leave take them again from the first one on, as do
-// places before them that were empty.
+// places before them that were empty. A skill in a place that fate stones opened stays there.
 void Net::Send_C_S_Hero_Miji_Queue(Hero hero, std::span<const uint16_t> skills) {
   const CHero* found = Find(hero);
   if (!found || skills.empty()) return;
@@ -105,11 +105,18 @@ void Net::Send_C_S_Hero_Miji_Queue(Hero hero, std::span<const uint16_t> skills) 
 
   Array<uint16_t, eCI_SkillCountMax> places;
   std::ranges::transform(found->m_HeroInfo.vCharSkill, places.begin(), &TESKHeroSkillData::ustSkillID);
-  for (uint16_t skill : skills)
-    if (const auto place = std::ranges::find(places, skill); place != places.end()) *place = 0;
-  auto next = skills.begin();
-  for (uint16_t& place : places)
-    if (place == 0 && next != skills.end()) place = *next++;
+  const auto before = places;
+  const auto ordinary = std::span(places).first(CHero::c_firstFateSlot);
+  const auto ofFate = std::span(places).subspan(CHero::c_firstFateSlot);
+  std::vector<uint16_t> moved;
+  std::ranges::copy_if(skills, std::back_inserter(moved),
+                       [&](uint16_t skill) { return std::ranges::count(ofFate, skill) == 0; });
+  for (uint16_t& place : ordinary)
+    if (std::ranges::count(moved, place) != 0) place = 0;
+  auto next = moved.begin();
+  for (uint16_t& place : ordinary)
+    if (place == 0 && next != moved.end()) place = *next++;
+  if (places == before) return;
   for (uint16_t skill : places)
     if (skill != 0 && std::ranges::count(places, skill) > 1)
       return DebugCustom::LogError("SendMessage Fail. [Msg_C_S_Req_Tesk_Hero_Skill_Queue] lstSkillID 有重复的技能ID");

@@ -53,9 +53,18 @@ bool WZ_SkillTool::CanActivatedMiji(const CMartialCheatsPair& manual) {
   return !Miji_IsActivated(manual.m_nMijiId) && HasItemOf(manual);
 }
 
-static bool HasRoomFor(const CHero& hero, int32_t skillClass) {
+bool WZ_SkillTool::HasManual(const CMartialCheatsPair& manual, bool isShared) {
+  return (isShared && Miji_IsActivated(manual.m_nMijiId)) || HasItemOf(manual);
+}
+
+bool WZ_SkillTool::IsOpenTo(const CMartialCheatsPair& manual, const CHero& hero) {
+  return (!manual.IsItAExclusiveSkill() || manual.OnlyICanLearn(hero.HeroID())) &&
+         !manual.OnlyICanNotLearn(hero.HeroID());
+}
+
+bool WZ_SkillTool::HasRoomFor(const CHero& hero, int32_t skillClass) {
   const CHero::SkillCount now = hero.GetNowSkillCount(skillClass);
-  return now.count < WZ_SkillTool::GetTeskWuxueUnlockSlots(hero, skillClass) ||
+  return now.count < GetTeskWuxueUnlockSlots(hero, skillClass) ||
          (hero.IsUnLockSkill_MingGe(skillClass) && !now.usesFateSlot);
 }
 
@@ -67,11 +76,14 @@ static bool HasAttributesFor(const CHero& hero, const CItemSkill& skill) {
   });
 }
 
+bool WZ_SkillTool::IsReadyFor(const CMartialCheatsPair& manual, const CHero& hero) {
+  const CItemSkill* skill = RowOf(manual.GetMijiBaseSkill().ustSkillID);
+  return skill && HasAttributesFor(hero, *skill) && GetHeroMijiSkill_byMijiID(hero, manual.m_nMijiId).IsNull();
+}
+
 bool WZ_SkillTool::CanLearnMijiSkill(const CMartialCheatsPair& manual, const CHero& hero, bool isShared) {
   const CItemSkill* skill = RowOf(manual.GetMijiBaseSkill().ustSkillID);
-  if (!skill || !HasRoomFor(hero, skill->stSkillClass) || !HasAttributesFor(hero, *skill)) return false;
-  if (!GetHeroMijiSkill_byMijiID(hero, manual.m_nMijiId).IsNull()) return false;
-  return isShared ? Miji_IsActivated(manual.m_nMijiId) || CanActivatedMiji(manual) : HasItemOf(manual);
+  return skill && HasRoomFor(hero, skill->stSkillClass) && IsReadyFor(manual, hero) && HasManual(manual, isShared);
 }
 
 int32_t WZ_SkillTool::GetTeskWuxueUnlockSlots(const CHero& hero, int32_t skillClass, bool withFateStones) {
@@ -139,10 +151,7 @@ WZ_SkillTool::Skills WZ_SkillTool::FilterShowSkillsByChildType(int32_t childType
 
 WZ_SkillTool::Manuals WZ_SkillTool::FilterAllMijisExcludeExclusive(int32_t skillClass, const CHero& hero) {
   Manuals manuals = CMartialCheatsTable::GetMijiByType(skillClass);
-  std::erase_if(manuals, [&](const CMartialCheatsPair* manual) {
-    return (manual->IsItAExclusiveSkill() && !manual->OnlyICanLearn(hero.HeroID())) ||
-           manual->OnlyICanNotLearn(hero.HeroID());
-  });
+  std::erase_if(manuals, [&](const CMartialCheatsPair* manual) { return !IsOpenTo(*manual, hero); });
   return manuals;
 }
 

@@ -22,6 +22,12 @@ public:
   static bool Miji_IsActivated(int32_t mijiId);
   static bool CanActivatedMiji(const CMartialCheatsPair& manual);
   static bool CanLearnMijiSkill(const CMartialCheatsPair& manual, const CHero& hero, bool isShared);
+  // The four sides of that: the player has the manual, the hero may learn from it at all, he has a free place for such
+  // a skill, he is good enough and does not know it yet.
+  static bool HasManual(const CMartialCheatsPair& manual, bool isShared);
+  static bool IsOpenTo(const CMartialCheatsPair& manual, const CHero& hero);
+  static bool HasRoomFor(const CHero& hero, int32_t skillClass);
+  static bool IsReadyFor(const CMartialCheatsPair& manual, const CHero& hero);
 
   // How many skills of a class a hero has room for.
   static int32_t GetTeskWuxueUnlockSlots(const CHero& hero, int32_t skillClass, bool withFateStones = true);

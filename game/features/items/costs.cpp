@@ -1,6 +1,7 @@
 // Comparing what is needed with what the player has.
 #include "game/features/items/costs.h"
 
+#include "game/core/logic_common.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/reply_row.h"
 #include "game/tables/item_detail.h"
@@ -32,6 +33,13 @@ bool HaveThisItem(uint16_t ustItemID, int64_t nCnt) {
   return item && CMainRolePlayer::Get() &&
          HasEnough(CItemBag2::GetInstance().GetItemCount(ustItemID), nCnt,
                    UICommon::GetString(eEnumType_Missing) + std::string(item->strItemName));
+}
+
+std::string HaveAndNeed(int64_t held, int64_t needed) {
+  const int32_t colour = held < needed ? eEnumType_WZ_LearnSkillCurrencyNotSatisfied_Color
+                                       : eEnumType_WZ_LearnSkillCurrencySatisfied_Color;
+  return FormatText("[{0}]{1}[-]/{2}", {UICommon::GetString(colour), LogicCommon::FormatCommonNumString(held),
+                                        LogicCommon::FormatCommonNumString(needed)});
 }
 
 void SortItemByNumWithQuality(std::vector<uint16_t>& ids, int32_t nNeedNum) {

@@ -6,6 +6,7 @@
 #include "game/data/equip_values.h"
 #include "game/data/table_common.h"
 #include "game/features/heroes/skill_rules.h"
+#include "game/features/skills/skill_texts.h"
 #include "game/tables/color_configure.h"
 #include "game/tables/equipment_tables.h"
 #include "game/tables/item_detail.h"
@@ -160,17 +161,10 @@ static void DescribeManual(ItemRows& text, const CItemReel& reel) {
 
   rows.AddSection(eEnumType_WZ_MijiWuXue_BeiDongShuXing);
   const TESKHeroSkillData beginner = {.ustSkillID = skill->ustItemID, .ustBreach = 1, .ustAdvanced = 1};
-  for (int32_t i = 0; i < 3; i++)
-    rows.AddPlain(TableCommon::GetFightLV2AttNameAndValue(skill->ustAddAttrIndex.Get(i),
-                                                          WZ_SkillTool::GetMijiArrValue(beginner, *skill, i)));
+  for (int32_t i = 0; i < 3; i++) rows.AddPlain(SkillGainText(*skill, beginner, i));
 
   rows.AddSection(eEnumType_WZ_MijiWuXue_ZhaoShiXiaoGuo);
-  std::string move = manual->GetMijiBaseSkill().strSkillDesc;
-  const SSkill_Coefficient& c = skill->sHeroHarm_xs;
-  if (TeskModuleCfgMgr::GetInstance().SingleSkillVersion())
-    move = FormatText(move, {UICommon::GetBaseHarm({c.nCoefficient1, c.nCoefficient2, c.nCoefficient3, c.nCoefficient4},
-                                                   skill->sHeroHarm.nHarm, 1)});
-  rows.AddPlain(move);
+  rows.AddPlain(SkillEffectText(*manual, *skill, beginner));
   rows.Add("");
   for (const auto& entry : manual->m_pArrBreachSkills)
     if (entry.ustUnlockBreach != 0)

@@ -3,6 +3,7 @@
 
 #include "game/features/items/buy_goods.h"
 #include "game/features/main_screens/door.h"
+#include "game/features/skills/skill_windows.h"
 #include "game/tables/client_text_id.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/jump_tables.h"
@@ -43,6 +44,8 @@ constexpr Way kWays[] = {
 
 } // namespace
 
+static eAllUIs InUse(eAllUIs window) { return window == eUI_WZ_Profile_Skill ? CurrentSkillScreen() : window; }
+
 // Nobody walks out of a fight in the tower.
 static bool IsInTowerFight() {
   const CMainRolePlayer* hero = CMainRolePlayer::Get();
@@ -57,6 +60,7 @@ static bool Follow(const Way& way, int32_t page) {
   }
   if (Logic* hub = FindLogic(eUI_WZ_GameMain)) hub->Open(way.tab);
   Door door = way.door;
+  door.window = InUse(door.window);
   if (page) door.page = page;
   if (door.window) door.Enter();
   return true;
@@ -66,12 +70,12 @@ void ShowSources(const Sources& sources) {
   if (auto* list = WZ_JumpToLogic::GetInstance()) list->ShowInfo(sources);
 }
 
-void ShowShortage(uint16_t itemId, int64_t missing, eAllUIs asker) {
+void ShowShortage(uint16_t itemId, int64_t missing, std::vector<eAllUIs> askers) {
   const CItemCommon* item = CItemDetail::GetTheItemDetail().GetItemByID(itemId);
   if (!item) return;
   ShowSources({.id = itemId,
                .title = UICommon::GetString(eEnumType_WZ_JumpUI_Title, item->strItemName),
-               .origins = {asker},
+               .origins = std::move(askers),
                .missing = missing});
 }
 
@@ -108,7 +112,7 @@ void WZ_JumpToLogic::JumpTo(int32_t option) {
   eAllUIs arrived = eUI_None;
   for (const Way& way : kWays) {
     if (way.type != type) continue;
-    if (Follow(way, row->m_strJumpParams == "XunBao" ? kTreasureHunt : 0)) arrived = way.stays;
+    if (Follow(way, row->m_strJumpParams == "XunBao" ? kTreasureHunt : 0)) arrived = InUse(way.stays);
   }
   for (eAllUIs origin : m_sources.origins)
     if (origin != arrived) GameLogicManager::GetInstance().SetUIVisable(origin, false);

@@ -17,7 +17,10 @@ struct Sources {
   int64_t missing = 1;          // so many are offered where it is sold on the spot
 };
 void ShowSources(const Sources& sources); // nothing, if none are known
-void ShowShortage(uint16_t itemId, int64_t missing, eAllUIs asker);
+void ShowShortage(uint16_t itemId, int64_t missing, std::vector<eAllUIs> askers);
+inline void ShowShortage(uint16_t itemId, int64_t missing, eAllUIs asker) {
+  ShowShortage(itemId, missing, std::vector{asker});
+}
 
 struct Entry_JumpOptionItemCtrl : Row {
   WIDGETS(Label, Label_Title, Label_Desc);

@@ -42,6 +42,12 @@ static constexpr Tab kTabs[] = {
 
 // What a change of the tab leaves behind, in the order in which it closes.
 static constexpr eAllUIs kSideWindows[] = {eUI_WZ_Profile_Skill,
+                                           eUI_WZ_Profile_SkillBook,
+                                           eUI_WZ_Profile_SkillInfo,
+                                           eUI_WZ_Profile_SkillLevelUp,
+                                           eUI_WZ_Profile_SkillQueue,
+                                           eUI_WZ_Hero_TianFu,
+                                           eUI_WZ_Hero_TianShu,
                                            eUI_WZ_Shops,
                                            eUI_WZ_Fuli,
                                            eUI_WZ_FirstCharge,

@@ -4,19 +4,17 @@
 #include "engine/core/text.h"
 #include "game/core/logic_common.h"
 #include "game/data/cfg_data.h"
-#include "game/data/server_time.h"
 #include "game/data/table_common.h"
 #include "game/features/heroes/hero_roster.h"
-#include "game/features/heroes/skill_rules.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/items/item_list.h"
 #include "game/features/items/item_tips.h"
 #include "game/features/items/item_windows.h"
+#include "game/features/skills/learned_skill.h"
 #include "game/features/wz_net.h"
 #include "game/tables/color_configure.h"
 #include "game/tables/gather_tables.h"
 #include "game/tables/item_detail.h"
-#include "game/tables/manual_cost_tables.h"
 #include "game/tables/talent_tables.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
@@ -125,16 +123,6 @@ void ElixirSelector::Refresh() {
                                                                                     : eEnumType_WZ_UseItem_NoElixir));
 }
 
-// "2天03时04分05秒", without what is 0 in front
-static std::string TimeText(int64_t seconds) {
-  const int64_t day = 86400, hour = 3600, minute = 60;
-  const auto two = [](int64_t number) { return (number < 10 ? "0" : "") + std::to_string(number); };
-  std::string text = two(seconds % minute) + "秒";
-  if (seconds >= minute) text = two(seconds % hour / minute) + "分" + text;
-  if (seconds >= hour) text = two(seconds % day / hour) + "时" + text;
-  return seconds >= day ? std::to_string(seconds / day) + "天" + text : text;
-}
-
 // What he has of a kind, and how much of it there can be. Each kind has widgets of its own.
 struct Gauge {
   Bound<Label> TabUI::*name, TabUI::*value;
@@ -164,16 +152,11 @@ static float Share(int64_t part, int64_t whole) {
 
 void ElixirSelector::ShowTimeLeft() {
   const CHero* hero = m_type == Kind::eType_TuPo && IsOpen() ? GameHeroMgr::GetInstance().FindHero(m_hero) : nullptr;
-  if (!hero || hero->m_HeroInfo.ustBreachMiJiID == 0 || hero->m_HeroInfo.lnBreachStartTime <= 0) return;
-  const TESKHeroSkillData known = WZ_SkillTool::GetHeroMijiSkill_byMijiID(*hero, hero->m_HeroInfo.ustBreachMiJiID);
-  const CItemSkill* skill = CItemDetail::GetTheItemDetail().GetSkillByID(known.ustSkillID);
-  const auto* step = skill ? CSkill_TuPo_wzTable::GetSkill_TuPo_wzPair(known.NowBaseLevel() + 1) : nullptr;
-  if (!step || known.NowBaseLevel() >= CSkill_TuPo_wzTable::GetPinJieMaxLevel(skill->stSkillQuality)) return;
-  const int64_t whole = step->GetMijiBreachTime(skill->stSkillQuality);
-  const int64_t passed = CServerTime::Instance().GetNowTime() - hero->m_HeroInfo.lnBreachStartTime;
-  const int64_t left = std::clamp<int64_t>(whole - passed, 0, std::max<int64_t>(whole, 0));
-  kBreak.Show(m_ui, LogicCommon::GetItemColorName(skill->ustItemID, skill->ustLevel), TimeText(left),
-              1 - Share(left, whole));
+  if (!hero) return;
+  const LearnedSkill skill = FindLearnedSkill(m_hero, hero->m_HeroInfo.ustBreachMiJiID);
+  if (const auto time = TimeOfBreakthrough(skill))
+    kBreak.Show(m_ui, LogicCommon::GetItemColorName(skill.row->ustItemID, skill.row->ustLevel),
+                DurationText(time->left), time->Passed());
 }
 
 void ElixirSelector::ShowState(const CHero& hero) {

@@ -3,19 +3,19 @@
 
 #include "game/core/logic_common.h"
 #include "game/core/server_controls.h"
-#include "game/core/tesk_module_cfg_mgr.h"
 #include "game/data/cfg_data.h"
 #include "game/data/equip_values.h"
 #include "game/data/system_common.h"
 #include "game/data/table_common.h"
 #include "game/features/heroes/hero_net.h"
 #include "game/features/heroes/line_up.h"
-#include "game/features/heroes/skill_rules.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/items/item_tips.h"
 #include "game/features/main_screens/door.h"
 #include "game/features/profile/attribute_tips.h"
 #include "game/features/profile/equip_choice.h"
+#include "game/features/skills/learnable.h"
+#include "game/features/skills/skill_windows.h"
 #include "game/tables/color_configure.h"
 #include "game/tables/feature_table.h"
 #include "game/tables/gather_tables.h"
@@ -67,7 +67,7 @@ void WZ_GameMain_ProfileLogic::InitData() {
   m_ui.Button_AddRoleJustice.OnClick([this] { ShowElixirSelector(emDanYaoShowType::eType_Justice); });
   m_ui.Button_DissolveHero.OnClick([this] { Dissolve(); });
 
-  m_ui.Button_HeroSkill.OnClick([this] { Enter(eUI_WZ_Profile_Skill, 0); });
+  m_ui.Button_HeroSkill.OnClick([this] { Enter(CurrentSkillScreen(), 0); });
   m_ui.Button_HeroVein.OnClick([this] { Enter(eUI_WZ_Profile_Vein, eOpenType_HeroVein); });
   m_ui.Button_Attribute.OnClick([this] { Enter(eUI_WZ_Profile_Attribute, eOpenType_HeroAttribute); });
   m_ui.Button_HeroTianFu.OnClick([this] { Enter(eUI_WZ_Hero_TianFu, eOpenType_HeroTianFu); });
@@ -104,7 +104,8 @@ void WZ_GameMain_ProfileLogic::InitData() {
 }
 
 // Those of his other sheets that lie beside the roster.
-static constexpr eAllUIs kSheets[] = {eUI_WZ_Profile_Attribute, eUI_WZ_Profile_Vein};
+static constexpr eAllUIs kSheets[] = {eUI_WZ_Profile_Attribute, eUI_WZ_Profile_Vein, eUI_WZ_Profile_Skill,
+                                      eUI_WZ_Profile_Skill_SignleVer};
 
 // A panel that was open is open again when the player comes back.
 void WZ_GameMain_ProfileLogic::SetVisible(bool bShow) {
@@ -115,9 +116,18 @@ void WZ_GameMain_ProfileLogic::SetVisible(bool bShow) {
     for (eAllUIs sheet : kSheets) GameLogicManager::GetInstance().SetUIVisable(sheet, false);
     return;
   }
+  ProcessUIDisplayerConflict();
   const auto roster = GameHeroMgr::GetInstance().GetHeroList();
   if (!roster.empty()) SelectHero(roster.front()->OnlyID());
   UICommon::ResetPosition_ScrollViewInParent(m_ui.Grid_HeroList.GetObject());
+}
+
+void WZ_GameMain_ProfileLogic::ProcessUIDisplayerConflict() const {
+  const auto isShown = [](eAllUIs id) {
+    const Logic* window = FindLogic(id);
+    return window && window->IsShow();
+  };
+  m_ui.Panel_LeftButton.SetActive(!isShown(eUI_WZ_Profile_Skill_SignleVer) && !isShown(eUI_WZ_Home_RecruitHero));
 }
 
 void WZ_GameMain_ProfileLogic::SelectHero(int64_t onlyId) {
@@ -149,16 +159,6 @@ static bool HasPointsToSpend(const CHero& hero) {
   return hero.m_HeroInfo.ustAssignPoint >= kMany && CheckSystemUnlocked(eOpenType_HeroAttribute, hero.OnlyID());
 }
 
-// A red point must lead somewhere: without the window of skills there is none.
-static bool CanLearnAnySkill(const CHero& hero) {
-  if (!IsBuilt(eUI_WZ_Profile_Skill)) return false;
-  const bool isShared = TeskModuleCfgMgr::GetInstance().MijiUnlockShare();
-  for (int32_t skillClass = 1; skillClass <= 3; skillClass++)
-    for (const CMartialCheatsPair* manual : WZ_SkillTool::FilterCanLearnMijis(skillClass, hero))
-      if (WZ_SkillTool::CanLearnMijiSkill(*manual, hero, isShared)) return true;
-  return false;
-}
-
 // He can draw fate stones.
 static bool HasFateTickets(const CHero& hero) {
   const auto ticket = static_cast<uint32_t>(SystemCommon::Instance().nMingGe_LotteryItemID);
@@ -172,7 +172,7 @@ bool WZ_GameMain_ProfileLogic::HasAlert(int32_t) const {
 
 void WZ_GameMain_ProfileLogic::ShowAlerts(const CHero& hero) {
   UICommon::ShowAlertEx(m_ui.Button_Attribute, HasPointsToSpend(hero));
-  UICommon::ShowAlertEx(m_ui.Button_HeroSkill, CanLearnAnySkill(hero));
+  UICommon::ShowAlertEx(m_ui.Button_HeroSkill, CanLearnSkill_AnySkillClass(hero));
   UICommon::ShowAlertEx(m_ui.Button_MingGe, HasFateTickets(hero));
 }
 
@@ -188,7 +188,7 @@ void WZ_GameMain_ProfileLogic::ShowRoster() {
                                .nHeroLevel = hero.GetLevel(),
                                .bSelected = hero.OnlyID() == m_hero,
                                .bFight = hero.IsState(eHS_Fight)});
-    UICommon::ShowAlertEx(row.HeroBaseIcon, HasPointsToSpend(hero) || CanLearnAnySkill(hero));
+    UICommon::ShowAlertEx(row.HeroBaseIcon, HasPointsToSpend(hero) || CanLearnSkill_AnySkillClass(hero));
   });
 }
 

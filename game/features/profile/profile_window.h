@@ -19,6 +19,8 @@ public:
   void ShowElixirSelector(emDanYaoShowType type) { m_elixirs.Show(m_hero, type); }
   void ShowEquipSelector(int32_t part) { m_equips.Show(m_hero, part); }
   void ShowAPetSelector() { m_pets.Show(); }
+  // The ways into his other sheets go while a window that leaves no room for them is shown.
+  void ProcessUIDisplayerConflict() const;
 
 private:
   void InitData() override;

@@ -67,6 +67,7 @@ static void ShowGoods(Entry_Shops_ShopItemCtrl& row, const CShops_wzPair& goods)
   row.GoodsIdx = goods.m_nIndex;
   row.Label_ItemPrice->SetText(LogicCommon::FormatCommonNumString(goods.m_nGroupPrice));
   if (const CHeroPair* hero = HeroOnSale(goods)) {
+    UICommon::ClearItemIcon(row.Item, false, false); // the count of what stood here
     UICommon::SetHeroBaseIcon(row.Item, id, {.nQuality = hero->m_nQuality, .nHeroLevel = 1});
     row.Label_ItemDescripts->SetText(hero->m_strDesc);
     return ShowShine(row.Item, Cfg_Data::Instance().GetHeroIconEffectResname(static_cast<uint16_t>(hero->m_nQuality)));

@@ -130,8 +130,11 @@ static void InstallManualReplies() {
   OnMessage<Msg_S_C_Ack_Tesk_HeroBreachTime>([](const auto& msg) {
     CHero* hero = FindHero(msg.dwOnlyHeroID, "Msg_S_C_Ack_Tesk_HeroBreachTime");
     if (!hero) return;
-    hero->m_HeroInfo.ustBreachMiJiID = msg.ustMiJiID;
-    hero->m_HeroInfo.lnBreachStartTime = msg.dwBreachStartTime;
+    TESKHeroInfo& info = hero->m_HeroInfo;
+    // It comes each second while a breakthrough runs.
+    if (info.ustBreachMiJiID == msg.ustMiJiID && info.lnBreachStartTime == msg.dwBreachStartTime) return;
+    info.ustBreachMiJiID = msg.ustMiJiID;
+    info.lnBreachStartTime = msg.dwBreachStartTime;
     RedrawShown(kSkillWindows);
     RedrawAll();
   });

@@ -1,6 +1,7 @@
 // What the server's replies tell the windows of manuals, talents, fate stones and the heavenly book. Each fills in its
 // own; until it is there, nothing happens.
 #pragma once
+#include "game/core/tesk_module_cfg_mgr.h"
 #include "game/ui/all_uis.h"
 #include "platform/single_instance.h"
 
@@ -11,6 +12,11 @@
 namespace orvane {
 
 struct Msg_S_C_Ack_Tesk_MingGeRandom;
+
+// There are two of them, and the server may change its mind at any time.
+inline eAllUIs CurrentSkillScreen() {
+  return TeskModuleCfgMgr::GetInstance().SingleSkillVersion() ? eUI_WZ_Profile_Skill_SignleVer : eUI_WZ_Profile_Skill;
+}
 
 // They show the same skills, so whatever changes those redraws each that is shown.
 inline constexpr std::array kSkillWindows = {eUI_WZ_Profile_Skill, eUI_WZ_Profile_Skill_SignleVer,

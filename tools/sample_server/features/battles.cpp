@@ -1,4 +1,6 @@
 // Battles: whom the hero meets, and how they end. Everybody strikes in the order of his speed until one side lies.
+#include "game/data/equip_values.h"
+#include "game/features/heroes/skill_rules.h"
 #include "game/tables/creature_tables.h"
 #include "game/tables/map_point_tables.h"
 #include "game/tables/spawn_point_table.h"
@@ -84,17 +86,22 @@ static void AnswerEncounter(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightFr
 
 // --- The fight ---
 
-static Fighter OfHero(const TESKHeroInfo& hero) {
-  FightingHeroDataLV2 values = hero.m_FightLV2;
+// He strikes with his first skill for battle.
+static Fighter OfHero(const TESKHeroInfo& info) {
+  constexpr int32_t kForBattle = 0;
+  const CHero hero(info);
+  const auto skills = WZ_SkillTool::FilterShowSkills(eWzSkillClass_None, hero, kForBattle);
+  FightingHeroDataLV2 values = info.m_FightLV2;
   const int32_t inner = values.sNeiLi.GetFinalVal();
-  return {hero.nOnlyHeroID,
-          true,
-          values.sHPMax.GetFinalVal(),
-          values.sAttack.GetFinalVal(),
-          values.sDef.GetFinalVal(),
-          values.sSpeed.GetFinalVal(),
-          hero.vCharSkill[0].ustSkillID,
-          inner >= 2 * values.sBiLi.GetFinalVal() ? inner * 8 : 0};
+  Fighter fighter{hero.OnlyID(),
+                  true,
+                  hero.GetFightAttribute(eFightingLV2_sHPMax),
+                  hero.GetFightAttribute(eFightingLV2_sAttack),
+                  hero.GetFightAttribute(eFightingLV2_sDef),
+                  hero.GetFightAttribute(eFightingLV2_sSpeed)};
+  if (!skills.empty()) fighter.skill = skills.front().ustSkillID;
+  if (inner >= 2 * values.sBiLi.GetFinalVal()) fighter.heals = inner * 8;
+  return fighter;
 }
 
 static Fighter OfMonster(const CMonsterPair& monster, int64_t id) {
@@ -129,12 +136,6 @@ static void Heal(AttackData& turn, const Fighter& healer, Fighter& hurt) {
   help.TargetID = hurt.id;
   help.HuiFu = std::min(healer.heals, hurt.whole - hurt.hp);
   hurt.hp += help.HuiFu;
-}
-
-// The forms of a school follow each other while the battle lasts.
-static uint16_t FormOf(uint16_t skill, int round) {
-  constexpr uint16_t kFirstSchool = 1220, kLastSchool = 1280;
-  return skill >= kFirstSchool && skill <= kLastSchool ? static_cast<uint16_t>(skill + std::min(round, 4)) : skill;
 }
 
 static AttackTargetInfo Strike(const Fighter& striker, Fighter& target, bool skilled) {
@@ -179,7 +180,7 @@ static std::vector<AttackData> Fight(std::vector<Fighter> fighters, uint8_t weap
       AttackData& turn = turns.emplace_back();
       turn.StartTime = time;
       turn.AttackerID = striker.id;
-      turn.SkillID = skilled ? FormOf(striker.skill, round) : uint16_t{1000};
+      turn.SkillID = skilled ? striker.skill : uint16_t{1000};
       Fighter* hurt = striker.heals ? ChooseFriend(fighters, striker.own) : nullptr;
       if (hurt)
         Heal(turn, striker, *hurt);

@@ -1,8 +1,9 @@
 // The player's heroes: what they are, wear, take and learn.
 #include "game/features/heroes/hero.h"
-#include "game/tables/hero_tables.h"
 #include "game/tables/gather_tables.h"
+#include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/manual_table.h"
 #include "game/tables/meridian_tables.h"
 #include "net/messages/character_updates.h"
 #include "net/messages/hero_replies.h"
@@ -80,7 +81,10 @@ Heroes::Heroes() {
     for (size_t i = 0; i < std::size(kBaseAttributes); i++)
       (hero.m_FightLV2.*kBaseAttributes[i]).nbase = recruit.attributes[i];
     hero.vCharSkill[0] = {recruit.skill, 1, 1, 3};
-    if (hero.bMain) hero.vJingMai[0] = {.nCeng = 2, .nXueWei = 3};
+    if (hero.bMain) {
+      hero.vJingMai[0] = {.nCeng = 2, .nXueWei = 3};
+      for (uint16_t stone : {2, 3, 4}) hero.sMingGe[stone - 2u] = {stone, 5}; // they open a place for a skill
+    }
     hero.ubyTianFu[0] = recruit.talent;
     if (recruit.quality >= 5) hero.sTianShu.byLevel = 12; // a heavenly book
     hero.vEquip[eWeaponPart] = SampleBag::Make(recruit.weapon);
@@ -91,6 +95,14 @@ Heroes::Heroes() {
       lineUp[roster.size() - 1] = hero.nOnlyHeroID;
     }
   }
+}
+
+void CountAnew(SamplePlayer& player, TESKHeroInfo& hero) {
+  CountAttributes(hero);
+  Msg_S_C_Ack_Tesk_FightingLv2 fight;
+  fight.lnHeroOnlyID = hero.nOnlyHeroID;
+  fight.sFightLV2 = hero.m_FightLV2;
+  player.Send(fight);
 }
 
 void SendHero(SamplePlayer& player, const TESKHeroInfo& hero) {
@@ -240,11 +252,7 @@ static void Refine(SamplePlayer& player, const Msg_C_S_Req_Tesk_Equip_Refine& re
   reply.item = *item;
   player.Send(reply);
   if (!hero) return;
-  CountAttributes(*hero);
-  Msg_S_C_Ack_Tesk_FightingLv2 fight;
-  fight.lnHeroOnlyID = hero->nOnlyHeroID;
-  fight.sFightLV2 = hero->m_FightLV2;
-  player.Send(fight);
+  CountAnew(player, *hero);
 }
 
 // Elixirs
@@ -385,12 +393,14 @@ static void ResetPoints(SamplePlayer& player, const Msg_C_S_Req_Tesk_Hero_ResetB
 static void UnlockManual(SamplePlayer& player, const Msg_C_S_Req_Tesk_Miji_Unlock& request) {
   SampleBag& bag = player.Part<SampleBag>();
   SCharItem* item = bag.Find(request.lnItemOnlyID);
-  constexpr uint16_t kFirstManual = 5001;
-  const int manual = item ? item->itembaseinfo.ustItemID - kFirstManual + 1 : 0;
-  if (manual < 1 || manual > 99) return player.Refuse("that is no manual");
+  const auto manuals = RowsWhere(CMartialCheatsTable::Rows(), [&](const CMartialCheatsPair& row) {
+    return item && row.m_nItemId == item->itembaseinfo.ustItemID;
+  });
+  if (manuals.empty()) return player.Refuse("that is no manual");
   bag.TakeOut(player, *item, 1);
   auto& known = player.character.otherdataclient_9.cMartialCheats;
-  if (!std::ranges::count(known, manual)) *std::ranges::find(known, 0) = static_cast<uint8_t>(manual);
+  const auto id = static_cast<uint8_t>(manuals.front()->m_nMijiId);
+  if (!std::ranges::count(known, id)) *std::ranges::find(known, 0) = id;
   SendManuals(player);
 }
 
