@@ -1,6 +1,7 @@
 // 3,000 quests and 300 guides: making the lists of tasks anew, looking for a guide that is due, and the first states of
 // all quests beside the parsing of their scripts.
 #include "game/data/quests/quest_mgr.h"
+#include "game/data/system_common.h"
 #include "game/features/guide/guide_data.h"
 #include "game/features/tasks/task_data.h"
 #include "game/tables/guide_tables.h"
@@ -94,6 +95,7 @@ BENCHMARK(TaskLists)->Unit(benchmark::kMicrosecond);
 static void GuidesThatAreNotDue(benchmark::State& state) {
   Quests quests;
   CMainRolePlayer::Get()->m_quests.AddMissingQuests();
+  SystemCommon::Instance().m_nGuildQuestID = 0; // the tutorial is not over
   for (auto _ : state) GuideData::GetInstance().CheckGuide();
 }
 BENCHMARK(GuidesThatAreNotDue)->Unit(benchmark::kMicrosecond);

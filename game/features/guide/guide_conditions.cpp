@@ -6,6 +6,8 @@
 #include "game/features/heroes/skill_rules.h"
 #include "game/features/profile/attribute_window.h"
 #include "game/features/profile/profile_window.h"
+#include "game/features/skills/learned_skill.h"
+#include "game/features/skills/level_up_window.h"
 #include "game/world/main_role_player.h"
 
 #include <algorithm>
@@ -176,8 +178,12 @@ bool IsGuideStepFinish(const CGuideStepCfgPair& step) {
     const CGuideStepCondition* condition = step.GetCondition();
     return condition && Compare(value, condition->EGuideStepOperate, condition->NLevel);
   };
+  const auto* trainer = WZ_Profile_SkillLevelUpLogic::GetInstance();
+  const LearnedSkill trained = trainer ? FindLearnedSkill(trainer->HeroOnlyID(), trainer->MijiID()) : LearnedSkill();
   switch (step.m_enFinishType) {
   case eFinishType_BaseAttriPoint: return reaches(FreePoints());
+  case eFinishType_SkillAdvancedLv: return trained && reaches(trained.Level());
+  case eFinishType_SkillBreakLv: return trained && reaches(trained.skill.Breach());
   default: return true;
   }
 }

@@ -187,6 +187,11 @@ void GuideData::FinishGuideStep(const CGuidePair& guide, int32_t index) {
   UIUpdate::Instance().NowUpdateGuide();
 }
 
+bool GuideData::IsGuiding(eAllUIs window) const {
+  const Logic* overlay = FindLogic(eUI_Guide);
+  return m_window == window || (overlay && overlay->IsShow());
+}
+
 bool GuideData::ContinueGuide(eAllUIs window) {
   if (m_window != window || window == eUI_None) return false;
   m_window = eUI_None;

@@ -31,6 +31,7 @@ public:
   // goes on in it, and it stays.
   bool ContinueGuide(eAllUIs window);
   eAllUIs CurUIType() const { return m_window; } // the window that has such a step
+  bool IsGuiding(eAllUIs window) const;          // so that nothing else there may lead him away
 
   // What one condition of the guides asks for. The battles keep it.
   struct LastFight {

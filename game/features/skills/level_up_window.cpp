@@ -1,8 +1,10 @@
 // The window itself, climbing a level, and forgetting. Breakthroughs and refinement have files of their own.
 #include "game/features/skills/level_up_window.h"
+#include "game/features/guide/guide_data.h"
 
 #include "game/data/cfg_data.h"
 #include "game/data/table_common.h"
+#include "game/features/guide/guide_data.h"
 #include "game/features/heroes/hero_net.h"
 #include "game/features/items/costs.h"
 #include "game/features/items/item_tips.h"
@@ -27,7 +29,9 @@ namespace orvane {
 using LevelUpLogic = WZ_Profile_SkillLevelUpLogic;
 
 void LevelUpLogic::InitData() {
-  m_ui.Button_CloseMake.OnClick([this] { SetVisible(false); });
+  m_ui.Button_CloseMake.OnClick([this] {
+    if (!GuideData::GetInstance().ContinueGuide(GetLogicType())) SetVisible(false);
+  });
   m_ui.Button_Helps.OnClick([this] {
     const CMartialCheatsPair* manual = CMartialCheatsTable::GetMartialCheatsPair(m_manual);
     if (!manual) return;
@@ -151,8 +155,10 @@ void LevelUpLogic::RequestSkillLevelUp(bool takesTime) {
     if (!price) return;
     for (const auto& [item, count] : *price) {
       const int64_t missing = item != 0 ? count - WZ_SkillTool::GetCmeCurrencyBalance(item) : 0;
-      if (missing > 0)
-        return ShowShortage(item, missing, {CurrentSkillScreen(), eUI_WZ_Profile_SkillInfo, GetLogicType()});
+      if (missing <= 0) continue;
+      if (!GuideData::GetInstance().IsGuiding(GetLogicType()))
+        ShowShortage(item, missing, {CurrentSkillScreen(), eUI_WZ_Profile_SkillInfo, GetLogicType()});
+      return;
     }
   }
   m_waitsUntil = now + kLongestWait;

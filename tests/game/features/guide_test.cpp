@@ -71,7 +71,8 @@ struct GuideTest : PlayTest {
   static bool IsShown() { return FindLogic(eUI_Guide)->IsShow(); }
   static WZ_GameMainLogic::EShowType Tab() { return WZ_GameMainLogic::GetInstance()->CurShowType; }
   void Tap() {
-    SendEvent(*GuideLogic::GetInstance()->GetUI()->Sprite_GuildCutOutBg, [](WidgetEvents& events) { events.OnClick(); });
+    SendEvent(*GuideLogic::GetInstance()->GetUI()->Sprite_GuildCutOutBg,
+              [](WidgetEvents& events) { events.OnClick(); });
     Frame();
   }
 };
@@ -157,6 +158,13 @@ TEST_F(GuideTest, AWindowThatTookOverClosesOnceTheGuideHasNothingMoreToSay) {
   Click(eUI_WZ_Profile_Attribute, "Button_Close"); // the next step is on another tab
   EXPECT_FALSE(window->IsShow());
   EXPECT_EQ(GuideData::GetInstance().CurUIType(), eUI_None);
+}
+
+TEST_F(GuideTest, AStepThatAsksForASkillNeedsOne) {
+  LoadTable(
+      eTable_GuideStepCfg,
+      TableRow<CGuideStepCfgPair>({{"Index", "11"}, {"FinishType", "SkillAdvancedLv"}, {"FinishCount", "ge|0|-1|0"}}));
+  EXPECT_FALSE(IsGuideStepFinish(*CGuideStepCfgTable::GetGuideStepCfgPair(11))) << "none is being trained";
 }
 
 TEST_F(GuideTest, SomebodySpeaksOnlyWhereHeStands) {

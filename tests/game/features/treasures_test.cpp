@@ -15,7 +15,10 @@ namespace {
 constexpr int32_t kFist = 3, kSword = 1; // schools; the first treasure and the second one are for them
 
 struct TreasuresTest : PlayTest {
-  TreasuresTest() { WZ_HeroBattleData::GetInstance().UpdateBattleHeroPos(); }
+  TreasuresTest() {
+    LoadContentTable(eTable_Treasure);
+    WZ_HeroBattleData::GetInstance().UpdateBattleHeroPos();
+  }
   static SingleTreasureInfo Treasure(int32_t id) { return MiJingData::GetSinglTreasureByIndex(id); }
   static CHero& Main() { return *GameHeroMgr::GetInstance().GetMainHero(); }
 };
@@ -52,7 +55,7 @@ TEST_F(TreasuresTest, FragmentsMakeOneHisAndRaiseIt) {
 
 TEST_F(TreasuresTest, LayersStrengthenTheLineUp) {
   TreasureData& treasures = FeaturesOfHero()->sTreasureData;
-  treasures.sTreasure[1] = {.byID = 1, .byStarLevel = 1, .nTotalExp = 299}; // no layer yet
+  treasures.sTreasure[1] = {.byID = 1, .byStarLevel = 1, .nTotalExp = 299};     // no layer yet
   treasures.sTreasure[2] = {.byID = 2, .byStarLevel = 1, .nTotalExp = 1000000}; // more than six layers have room for
   EXPECT_THAT(MiJingData::GetTreasureAddProID(), ElementsAre(2));
   EXPECT_FLOAT_EQ(MiJingData::GetTreasureAddFlair(Main(), kSword), 6 * 9 / 10000.0f);
