@@ -19,6 +19,10 @@ struct TreasuresTest : PlayTest {
     LoadContentTable(eTable_Treasure);
     WZ_HeroBattleData::GetInstance().UpdateBattleHeroPos();
   }
+  void Raise(int32_t id) {
+    TreasureMsg::Send_Msg_C_S_Req_Treasure_UpStar(id);
+    Frames(0.2);
+  }
   static SingleTreasureInfo Treasure(int32_t id) { return MiJingData::GetSinglTreasureByIndex(id); }
   static CHero& Main() { return *GameHeroMgr::GetInstance().GetMainHero(); }
 };
@@ -28,19 +32,16 @@ struct TreasuresTest : PlayTest {
 TEST_F(TreasuresTest, FragmentsMakeOneHisAndRaiseIt) {
   int32_t told = 0;
   TreasureWindows::Get().refreshInfo = [&](int32_t treasure) { told = treasure; };
-  TreasureMsg::Send_Msg_C_S_Req_Treasure_UpStar(1);
-  Frame();
+  Raise(1);
   EXPECT_EQ(Treasure(1).byStarLevel, 1);
   EXPECT_EQ(Treasure(1).ustFragment, 0);
   EXPECT_EQ(Toast(), UICommon::GetString(eEnumType_Treasure_UpStar_Success));
   EXPECT_EQ(told, 0) << "its sheet was not open before it was his";
-  TreasureMsg::Send_Msg_C_S_Req_Treasure_UpStar(2);
-  Frame();
+  Raise(2);
   EXPECT_EQ(Treasure(2).byStarLevel, 8);
   EXPECT_EQ(told, 2);
 
-  TreasureMsg::Send_Msg_C_S_Req_Treasure_UpStar(1);
-  Frame();
+  Raise(1);
   EXPECT_EQ(Treasure(1).byStarLevel, 1) << "without fragments";
   Msg_S_C_Ack_AddTreasureFragment won;
   won.byIndex = 1;
