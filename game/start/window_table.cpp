@@ -60,6 +60,7 @@
 #include "game/features/skills/skill_screen.h"
 #include "game/features/talk/npc_chat_window.h"
 #include "game/features/tasks/task_window.h"
+#include "game/features/weapons/weapon_window.h"
 #include "game/features/welfare/first_recharge_window.h"
 #include "game/features/welfare/vip_window.h"
 #include "game/ui/common/bull.h"
@@ -199,7 +200,7 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_Home_Treasure, "WZ_Home_Treasure", Make<Logic>},
     {eUI_WaitingReche, "WaitingReche", Make<WaitingRecheLogic>},
     {eUI_WZ_ChallengeBoss, "WZ_ChallengeBoss", Make<Logic>},
-    {eUI_WZ_GameMain_Weapon, "WZ_GameMain_Weapon", Make<Logic>},
+    {eUI_WZ_GameMain_Weapon, "WZ_GameMain_Weapon", Make<WZ_GameMain_WeaponLogic>},
     {eUI_WZ_Fight_ContendMines, "WZ_Fight_ContendMines", Make<Logic>},
 };
 // clang-format on
