@@ -38,8 +38,10 @@ std::string FormatTimeSpan(TimeSpan span, std::string_view pattern) {
 
 std::string FormatCountdown(TimeSpan left) {
   const int64_t seconds = left.TotalSeconds();
-  const bool hasHours = PartOf(seconds, 'h') > 0, hasMinutes = PartOf(seconds, 'm') > 0;
-  return FormatTimeSpan(left, hasHours ? "hh时mm分ss秒" : hasMinutes ? "mm分ss秒" : "ss秒");
+  return FormatTimeSpan(left, seconds >= 86400  ? "d天hh时mm分ss秒"
+                              : seconds >= 3600 ? "hh时mm分ss秒"
+                              : seconds >= 60   ? "mm分ss秒"
+                                                : "ss秒");
 }
 
 } // namespace orvane

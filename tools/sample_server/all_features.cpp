@@ -11,6 +11,7 @@ namespace orvane {
   FEATURE(Bag)                                                                                                         \
   FEATURE(BagOrder)                                                                                                    \
   FEATURE(Battles)                                                                                                     \
+  FEATURE(ClimbingTower)                                                                                               \
   FEATURE(Companions)                                                                                                  \
   FEATURE(Crafts)                                                                                                      \
   FEATURE(Escort)                                                                                                      \
@@ -20,9 +21,13 @@ namespace orvane {
   FEATURE(MainScreens)                                                                                                 \
   FEATURE(ManualExchange)                                                                                              \
   FEATURE(Maps)                                                                                                        \
+  FEATURE(Mines)                                                                                                       \
+  FEATURE(MergeBoard)                                                                                                  \
   FEATURE(PointShops)                                                                                                  \
   FEATURE(Practice)                                                                                                    \
   FEATURE(QuestMonsters)                                                                                               \
+  FEATURE(Realm)                                                                                                       \
+  FEATURE(RealmSeason)                                                                                                 \
   FEATURE(Recharge)                                                                                                    \
   FEATURE(Recipes)                                                                                                     \
   FEATURE(Recruits)                                                                                                    \
@@ -35,7 +40,8 @@ namespace orvane {
   FEATURE(Treasures)                                                                                                   \
   FEATURE(Turnplate)                                                                                                   \
   FEATURE(Weapons)                                                                                                     \
-  FEATURE(Welfare)
+  FEATURE(Welfare)                                                                                                     \
+  FEATURE(WorldBoss)
 
 #define DECLARE(feature) SampleFeature feature##Feature();
 ORVANE_SAMPLE_FEATURES(DECLARE)

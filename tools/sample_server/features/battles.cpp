@@ -41,6 +41,7 @@ struct Result {
   int64_t key = 0;
   int32_t money = 0, potential = 0;
   const CSceneMapPointPair* point = nullptr; // null: nothing drops
+  ItemCounts things = {};                    // that the battle's mode gives
 };
 
 // The one that is under way.
@@ -117,13 +118,26 @@ static Fighter OfMonster(const CMonsterPair& monster, int64_t id) {
           monster.iSkillID[1] ? static_cast<uint16_t>(monster.iSkillID[1]) : kBeastAttack};
 }
 
-// The player's heroes, strengthened by all his divine weapons: they share what these give.
-static std::vector<Fighter> OwnSide(SamplePlayer& player) {
-  constexpr auto kShares = static_cast<int32_t>(kSide);
+static std::vector<Fighter> OfTeam(SamplePlayer& player, const HeroLives& team) {
   std::vector<Fighter> fighters;
+  for (const auto& [id, life] : team)
+    if (const TESKHeroInfo* hero = life > 0 ? HeroOf(player, id) : nullptr)
+      fighters.emplace_back(OfHero(*hero)).hp = life;
+  return fighters;
+}
+
+static std::vector<Fighter> OfLineUp(SamplePlayer& player) {
+  std::vector<Fighter> fighters;
+  for (const TESKHeroInfo& hero : HeroesInLineUp(player)) fighters.push_back(OfHero(hero));
+  return fighters;
+}
+
+// The player's heroes, strengthened by all his divine weapons: they share what these give.
+static std::vector<Fighter> OwnSide(SamplePlayer& player, const HeroLives* team = nullptr) {
+  constexpr auto kShares = static_cast<int32_t>(kSide);
+  std::vector<Fighter> fighters = team ? OfTeam(player, *team) : OfLineUp(player);
   auto gains = GetWeaponFightPro(RecordOf(player).sWeaponData, false);
-  for (const TESKHeroInfo& hero : HeroesInLineUp(player)) {
-    Fighter& fighter = fighters.emplace_back(OfHero(hero));
+  for (Fighter& fighter : fighters) {
     fighter.attack += gains[eFightingLV2_sAttack] / kShares;
     fighter.defence += gains[eFightingLV2_sDef] / kShares;
     fighter.speed += gains[eFightingLV2_sSpeed] / kShares;
@@ -242,13 +256,32 @@ static void EndRest(SamplePlayer& player) {
   player.Send(rest);
 }
 
+static int32_t HarmOf(const std::vector<AttackData>& turns, const std::vector<Fighter>& fighters) {
+  int32_t harm = 0;
+  for (const AttackData& turn : turns)
+    for (const AttackTargetInfo& hit : turn.Targets) {
+      const auto target = std::ranges::find(fighters, hit.TargetID, &Fighter::id);
+      if (target != fighters.end() && !target->own) harm += hit.Damage;
+    }
+  return harm;
+}
+
+static void CountWounds(const std::vector<AttackData>& turns, HeroLives& team) {
+  for (const AttackData& turn : turns)
+    for (const AttackTargetInfo& hit : turn.Targets)
+      for (auto& [id, life] : team)
+        if (id == hit.TargetID) life = hit.HuiFu > 0 ? life + hit.HuiFu : hit.HP;
+}
+
 // Tells who has won, and the turns that have led there.
-static bool Decide(SamplePlayer& player, std::vector<Fighter> fighters, int32_t levels) {
+static bool Decide(SamplePlayer& player, const std::vector<Fighter>& fighters, int32_t levels,
+                   const BattleJudge& judge = {}, HeroLives* team = nullptr) {
   Battle& battle = player.Part<Battle>();
   MSG_S_C_ACK_CheckpointChallenge verdict;
   const SWeaponData& weapons = RecordOf(player).sWeaponData;
   const std::vector<AttackData> turns =
-      Fight(std::move(fighters), weapons.GetWeaponTemplateByIndex(weapons.bySelectID - 1), verdict.bWin);
+      Fight(fighters, weapons.GetWeaponTemplateByIndex(weapons.bySelectID - 1), verdict.bWin);
+  if (team) CountWounds(turns, *team);
   const bool isContest = !battle.point; // of heroes: the loser, too, asks how it ended
   verdict.n64Key = battle.lastId;
   if (verdict.bWin) {
@@ -256,23 +289,27 @@ static bool Decide(SamplePlayer& player, std::vector<Fighter> fighters, int32_t 
     verdict.nTotalMoney = levels * 30;
     verdict.nTotalPotential = levels * 4;
   }
-  if (verdict.bWin || isContest)
-    battle.results.push_back({battle.lastId, verdict.nTotalMoney, verdict.nTotalPotential, battle.point});
+  Result result{battle.lastId, verdict.nTotalMoney, verdict.nTotalPotential, battle.point};
+  if (judge) {
+    const BattleGains gains = judge(verdict.bWin, HarmOf(turns, fighters));
+    verdict.nTotalExp = gains.exp;
+    verdict.nTotalMoney = gains.money;
+    result = {.key = battle.lastId, .things = gains.things};
+  }
+  if (verdict.bWin || isContest) battle.results.push_back(result);
   player.Send(verdict);
   SendTurns(player, turns);
   if (!verdict.bWin) EndRest(player); // the client asks for nothing more
   return verdict.bWin;
 }
 
-static void BeginBattle(SamplePlayer& player, const Msg_C_S_Req_CheckpointChallenge& request) {
+static bool FightThem(SamplePlayer& player, int32_t map, int32_t element, const BattleJudge& judge = {},
+                      HeroLives* team = nullptr) {
   Battle& battle = player.Part<Battle>();
-  if (battle.monsters.empty()) Meet(player, request.nMapID, request.nElementID);
-  std::vector<Fighter> fighters = OwnSide(player);
-  if (fighters.empty()) return player.Refuse("nobody fights for it");
-
+  std::vector<Fighter> fighters = OwnSide(player, team);
   Msg_S_C_Ack_Tesk_BattleMonster enemies;
-  enemies.sMonsterID.nElementID = request.nElementID;
-  enemies.sMonsterID.nMapID = request.nMapID;
+  enemies.sMonsterID.nElementID = element;
+  enemies.sMonsterID.nMapID = map;
   int32_t levels = 0;
   for (size_t i = 0; i < battle.monsters.size(); i++) {
     const CMonsterPair& monster = *battle.monsters[i];
@@ -282,11 +319,30 @@ static void BeginBattle(SamplePlayer& player, const Msg_C_S_Req_CheckpointChalle
   }
   player.Send(enemies);
   battle.monsters.clear();
-  const bool won = Decide(player, std::move(fighters), levels);
+  return Decide(player, fighters, levels, judge, team);
+}
+
+static void BeginBattle(SamplePlayer& player, const Msg_C_S_Req_CheckpointChallenge& request) {
+  Battle& battle = player.Part<Battle>();
+  if (HeroesInLineUp(player).empty()) return player.Refuse("nobody fights for it");
+  if (request.nPaTa > 0) return ClimbLayer(player, request.nMapID, request.nPaTa);
+  if (battle.monsters.empty()) Meet(player, request.nMapID, request.nElementID);
+  const bool won = FightThem(player, request.nMapID, request.nElementID);
   EndQuestFight(player, request.nMapID, request.nElementID, won);
 }
 
-bool FightHeroes(SamplePlayer& player, const std::vector<TESKHeroInfo>& rivals) {
+bool FightMonsters(SamplePlayer& player, int32_t map, std::span<const int32_t> monsters, const BattleJudge& judge,
+                   HeroLives* team) {
+  Battle& battle = player.Part<Battle>();
+  battle.point = nullptr;
+  battle.monsters.clear();
+  for (const int32_t id : monsters)
+    if (const CMonsterPair* monster = CMonsterTable::GetMonsterPair(id); monster && battle.monsters.size() < kSide)
+      battle.monsters.push_back(monster);
+  return FightThem(player, map, 0, judge, team);
+}
+
+bool FightHeroes(SamplePlayer& player, const std::vector<TESKHeroInfo>& rivals, const BattleJudge& judge) {
   Battle& battle = player.Part<Battle>();
   std::vector<Fighter> fighters = OwnSide(player);
   int32_t levels = 0;
@@ -298,7 +354,7 @@ bool FightHeroes(SamplePlayer& player, const std::vector<TESKHeroInfo>& rivals) 
   }
   battle.point = nullptr; // nothing drops
   battle.lastId++;
-  return Decide(player, std::move(fighters), levels);
+  return Decide(player, fighters, levels, judge);
 }
 
 static void GiveReward(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightResult& request) {
@@ -317,6 +373,11 @@ static void GiveReward(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightResult&
     const SCharItem item = SampleBag::Make(static_cast<uint16_t>(id), Random::Range(1, 4));
     bag.Give(player, item, false); // the result names it
     items.stItems.push_back(item);
+  }
+  for (const auto& [id, count] : result.things) {
+    GiveThing(player, id, count);
+    if (items.stItems.size() < 5)
+      items.stItems.push_back(SampleBag::Make(static_cast<uint16_t>(id), static_cast<int>(count)));
   }
   items.ucItemCnt = static_cast<uint8_t>(items.stItems.size());
   player.Send(items);

@@ -24,6 +24,13 @@ void GiveFragments(SamplePlayer& player, int32_t id, int32_t count) {
   Tell<Msg_S_C_Ack_AddTreasureFragment>(player, id, count, *treasure);
 }
 
+void GiveTreasureExperience(SamplePlayer& player, int32_t experience) {
+  TreasureData& treasures = RecordOf(player).sTreasureData;
+  for (SingleTreasureInfo& treasure : treasures.sTreasure)
+    if (treasure.byStarLevel > 0) treasure.nTotalExp += experience;
+  Tell<Msg_S_C_Ack_TreasureData>(player, treasures);
+}
+
 static void AddStar(SamplePlayer& player, const Msg_C_S_Req_Treasure_UpStar& request) {
   using Reply = Msg_S_C_Ack_SingleTreasureInfo;
   SingleTreasureInfo* treasure = TreasureOf(player, request.byIndex);
@@ -43,6 +50,16 @@ static void AddStar(SamplePlayer& player, const Msg_C_S_Req_Treasure_UpStar& req
   Tell<Reply>(player, int32_t{result}, request.byIndex, *treasure);
 }
 
-SampleFeature TreasuresFeature() { return {{Answer(AddStar)}}; }
+// He has one already, and enough fragments for another.
+static void EnterTreasures(SamplePlayer& player) {
+  TreasureData& treasures = RecordOf(player).sTreasureData;
+  if (treasures.GetTreasureCount() == 0) {
+    treasures.sTreasure[1] = {.byID = 1, .ustFragment = 15};
+    treasures.sTreasure[2] = {.byID = 2, .byStarLevel = 7, .nTotalExp = 3720, .ustFragment = 62};
+  }
+  Tell<Msg_S_C_Ack_TreasureData>(player, treasures);
+}
+
+SampleFeature TreasuresFeature() { return {{Answer(AddStar)}, EnterTreasures}; }
 
 } // namespace orvane
