@@ -127,6 +127,7 @@ static void EnterBoard(SamplePlayer& player) {
   constexpr int64_t kAway = 3 * 3600;
   SChessboard& board = BoardOf(player);
   if (board.n64CollectionTime == 0) {
+    player.Part<SampleVariables>().Set(player, SystemCommon::Instance().m_nChessboardTaskID, 1); // the first cycle
     board.n64CollectionTime = ServerNow() - kAway;
     board.ustTotalVar = 6;
     int32_t cell = 0;
