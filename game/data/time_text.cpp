@@ -36,12 +36,4 @@ std::string FormatTimeSpan(TimeSpan span, std::string_view pattern) {
   return text;
 }
 
-std::string FormatCountdown(TimeSpan left) {
-  const int64_t seconds = left.TotalSeconds();
-  return FormatTimeSpan(left, seconds >= 86400  ? "d天hh时mm分ss秒"
-                              : seconds >= 3600 ? "hh时mm分ss秒"
-                              : seconds >= 60   ? "mm分ss秒"
-                                                : "ss秒");
-}
-
 } // namespace orvane

@@ -17,6 +17,7 @@ namespace orvane {
   FEATURE(Escort)                                                                                                      \
   FEATURE(Growth)                                                                                                      \
   FEATURE(Guides)                                                                                                      \
+  FEATURE(HeavenlyBook)                                                                                                \
   FEATURE(Heroes)                                                                                                      \
   FEATURE(MainScreens)                                                                                                 \
   FEATURE(ManualExchange)                                                                                              \
@@ -34,6 +35,7 @@ namespace orvane {
   FEATURE(Shops)                                                                                                       \
   FEATURE(Skills)                                                                                                      \
   FEATURE(Smelting)                                                                                                    \
+  FEATURE(Talents)                                                                                                     \
   FEATURE(Talks)                                                                                                       \
   FEATURE(Tower)                                                                                                       \
   FEATURE(Travel)                                                                                                      \

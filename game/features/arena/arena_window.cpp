@@ -4,7 +4,6 @@
 #include "game/core/logic_common.h"
 #include "game/data/server_time.h"
 #include "game/data/system_common.h"
-#include "game/data/time_text.h"
 #include "game/features/arena/arena_data.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/main_screens/door.h"
@@ -12,6 +11,7 @@
 #include "game/features/wz_net.h"
 #include "game/slots/hero_view.h"
 #include "game/tables/arena_tables.h"
+#include "game/ui/countdown_text.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
 
@@ -160,7 +160,7 @@ void WZ_Fight_BiWuDaHuiLogic::CheckTime() {
   const DateTime end = now.Date() + TimeSpan::FromDays((7 - now.Parts().dayOfWeek) % 7) + TimeSpan::FromHours(22);
   const bool isOver = end <= now;
   m_ui.Label_RefreshTime.SetActive(!isOver);
-  m_ui.Label_RefreshTime->SetText(isOver ? "0秒" : FormatCountdown(end - now));
+  m_ui.Label_RefreshTime->SetText(isOver ? "0秒" : CountdownText((end - now).TotalSeconds(), true));
   m_ui.Label_EndTime.SetActive(isOver);
 }
 

@@ -4,9 +4,7 @@
 #include "game/core/logic_common.h"
 #include "game/data/server_time.h"
 #include "game/data/system_common.h"
-#include "game/data/time_text.h"
 #include "game/features/arena/arena_data.h"
-#include "game/features/items/item_tips.h"
 #include "game/features/reply_row.h"
 #include "game/features/wz_net.h"
 #include "game/slots/battle_mode.h"
@@ -16,6 +14,7 @@
 #include "game/tables/offer_tables.h"
 #include "game/ui/common/help_tips.h"
 #include "game/ui/common/icon_atlas.h"
+#include "game/ui/countdown_text.h"
 #include "game/ui/question.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
@@ -99,11 +98,8 @@ void WZ_ChallengeBossLogic::InitData() {
     Refresh_RankInfo();
   });
   m_ui.Button_RankReward.OnClick([this] { ShowRankReward(); });
-  m_ui.Grid_WeekRankReward.OnCreate([](Entry_WeekRankRewardItemCtrl& row) {
-    row.OnClick([&row] {
-      if (row.ItemID != 0) ShowItemInfo({.itemId = row.ItemID});
-    });
-  });
+  m_ui.Grid_WeekRankReward.OnCreate(
+      [](Entry_WeekRankRewardItemCtrl& row) { row.reward.Attach(row.ItemIcon, &row.Object()); });
 }
 
 void WZ_ChallengeBossLogic::Open(int32_t) {
@@ -155,8 +151,8 @@ void WZ_ChallengeBossLogic::RefreshBase() {
 void WZ_ChallengeBossLogic::CheckTime() {
   const CServerTime& clock = CServerTime::Instance();
   if (!IsShow() || std::exchange(m_shownTime, clock.GetNowTime()) == clock.GetNowTime()) return;
-  m_ui.Label_Time->SetText(WZ_ChallengeBossData::IsResting() ? ""
-                                                             : FormatCountdown(WZ_ChallengeBossData::TimeToRest()));
+  const int64_t left = WZ_ChallengeBossData::TimeToRest().TotalSeconds();
+  m_ui.Label_Time->SetText(WZ_ChallengeBossData::IsResting() ? "" : CountdownText(left, true));
 }
 
 // --- Fights, and what the best one is worth again ---
@@ -226,7 +222,7 @@ void WZ_ChallengeBossLogic::CheckWeekRank() {
   auto reward = band->m_lstRewardItem.begin();
   m_ui.Grid_WeekRankReward.Fill(band->m_lstRewardItem.size(), [&](Entry_WeekRankRewardItemCtrl& row, size_t) {
     const auto [id, count] = *reward++;
-    row.ItemID = ShowReward(row.ItemIcon, id, count) ? static_cast<uint16_t>(id) : 0;
+    row.reward.Show(id, count);
   });
   UICommon::ResetPosition_ScrollViewInParent(m_ui.Grid_WeekRankReward.GetObject());
 }

@@ -13,7 +13,7 @@ struct Entry_ChallengeBossRankInfoCtrl : Row {
 
 struct Entry_WeekRankRewardItemCtrl : Row {
   SLOTS(ItemIcon);
-  uint16_t ItemID = 0;
+  RewardSlot reward;
 };
 
 struct WZ_ChallengeBossUI : WidgetSet {

@@ -4,8 +4,6 @@
 #include "game/core/logic_common.h"
 #include "game/data/cfg_data.h"
 #include "game/data/system_common.h"
-#include "game/features/arena/reward_cells.h"
-#include "game/features/items/item_tips.h"
 #include "game/features/reply_row.h"
 #include "game/slots/battle_mode.h"
 #include "game/tables/creature_tables.h"
@@ -53,11 +51,8 @@ void WZ_Fight_PaTaLogic::InitData() {
     m_ui.Panel_HelpBox.SetActive(true);
     m_ui.Label_HelpInfoDesc->SetText(UICommon::GetString(eEnumType_WZ_PaTa_MiaoShu));
   });
-  m_ui.Grid_PaTaRewardList.OnCreate([](PaTa_FightRewardItemCtrl& row) {
-    row.OnClick([&row] {
-      if (row.itemId != 0) ShowItemInfo({.itemId = row.itemId});
-    });
-  });
+  m_ui.Grid_PaTaRewardList.OnCreate(
+      [](PaTa_FightRewardItemCtrl& row) { row.reward.Attach(row.ItemBaseIcon, &row.Object()); });
 }
 
 void WZ_Fight_PaTaLogic::Open(int32_t) {
@@ -92,8 +87,7 @@ void WZ_Fight_PaTaLogic::RefreshLayerInfo(bool toStart) {
   const bool hasFirst = layer->m_pMatch_FirstReward.nItemID > 0;
   if (hasFirst) rewards.insert(rewards.begin(), layer->m_pMatch_FirstReward);
   m_ui.Grid_PaTaRewardList.Fill(rewards.size(), [&](PaTa_FightRewardItemCtrl& row, size_t i) {
-    const bool isKnown = ShowReward(row.ItemBaseIcon, rewards[i].nItemID, rewards[i].nItemCnt);
-    row.itemId = isKnown ? static_cast<uint16_t>(rewards[i].nItemID) : 0;
+    row.reward.Show(rewards[i].nItemID, rewards[i].nItemCnt);
     row.base_shousheng.SetActive(hasFirst && i == 0);
   });
   UICommon::ResetPosition_ScrollViewInParent(m_ui.Grid_PaTaRewardList.GetObject());

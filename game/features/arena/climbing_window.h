@@ -1,15 +1,14 @@
 // The climbing tower: who guards the next layer, what it gives, and the last one's rewards again for silver.
 #pragma once
+#include "game/features/arena/reward_cells.h"
 #include "game/ui/logic.h"
-#include "game/ui/row_list.h"
-#include "platform/ui/widgets.h"
 
 namespace orvane {
 
 struct PaTa_FightRewardItemCtrl : Row {
   SLOTS(ItemBaseIcon);
   WIDGETS(SceneObject, base_shousheng); // only for the first victory
-  uint16_t itemId = 0;
+  RewardSlot reward;
 };
 
 struct WZ_Fight_PaTaUI : WidgetSet {

@@ -58,17 +58,30 @@ void ShowRewardStrip(const SceneObject* view, std::string_view list, std::string
   RepositionRows(grid);
 }
 
-bool ShowReward(SceneObject* slot, int32_t id, int64_t count, RewardMarks marks) {
+void RewardSlot::Attach(SceneObject* slot, SceneObject* touched) {
+  m_slot = slot;
+  if (!touched) return;
+  OnWidgetClick(touched, [this] {
+    if (m_item != 0) ShowItemInfo({.itemId = m_item});
+  });
+}
+
+bool RewardSlot::Show(int32_t id, int64_t count, Marks marks) {
   const CItemCommon* item = ItemOf(id);
-  UICommon::ClearItemIcon(slot, true, false);
+  m_item = item ? item->ustItemID : 0;
+  UICommon::ClearItemIcon(m_slot.Get(), true, false);
   if (!item) return false;
-  UICommon::SetItemBaseIcon(slot, item->ustItemID,
+  UICommon::SetItemBaseIcon(m_slot.Get(), m_item,
                             {.nCount = count,
                              .bIsShowCount = count > 0,
                              .eMeetColor = eType_MeetSet1,
                              .bLocked = marks.isLocked,
                              .bActive = marks.isClaimed});
   return true;
+}
+
+void RewardSlot::SetActive(bool active) const {
+  if (m_slot) m_slot->SetActive(active);
 }
 
 } // namespace orvane

@@ -33,11 +33,22 @@ struct RankRewarItemCtrl : RewardCell {
   void InitData(int32_t id, int64_t count);
 };
 
-// In a slot of a row: false for an unknown item, and the slot is empty.
-struct RewardMarks {
-  bool isLocked = false, isClaimed = false;
+// A reward in an icon slot that stands on a row.
+class RewardSlot {
+public:
+  struct Marks {
+    bool isLocked = false, isClaimed = false;
+  };
+  // In some layouts the slot takes touches, in others the row.
+  void Attach(SceneObject* slot, SceneObject* touched);
+  bool Show(int32_t id, int64_t count, Marks marks); // false for an unknown item: the slot is empty then
+  bool Show(int32_t id, int64_t count) { return Show(id, count, {}); }
+  void SetActive(bool active) const;
+
+private:
+  Ref<SceneObject> m_slot;
+  uint16_t m_item = 0;
 };
-bool ShowReward(SceneObject* slot, int32_t id, int64_t count, RewardMarks marks = {});
 
 // Side by side in the row of a rank or a stage: the list and its original stand on the row's scroll view.
 void ShowRewardStrip(const SceneObject* view, std::string_view list, std::string_view original,

@@ -1,23 +1,15 @@
 #include "game/features/arena/reward_tiers.h"
 
-#include "game/features/items/item_tips.h"
 #include "game/ui/ui_common.h"
 
 #include <algorithm>
 
 namespace orvane {
 
-static SceneObject* SlotOf(const TierRow& row, int place) {
-  return row.Object().Child("Item" + std::to_string(place + 1));
-}
-
 void TierRow::OnCreated() {
   Row::OnCreated();
-  for (int place = 0; place < 2; place++)
-    if (SceneObject* slot = SlotOf(*this, place))
-      OnWidgetClick(slot, [this, place] {
-        if (items[place] != 0) ShowItemInfo({.itemId = items[place]});
-      });
+  slots[0].Attach(Item1, Item1);
+  slots[1].Attach(Item2, Item2);
 }
 
 bool RewardTiers::CanClaim() const {
@@ -27,12 +19,10 @@ bool RewardTiers::CanClaim() const {
 
 static void ShowRewards(TierRow& row, const ItemCounts& rewards) {
   auto reward = rewards.begin();
-  for (int place = 0; place < 2; place++) {
-    SceneObject* slot = SlotOf(row, place);
+  for (RewardSlot& slot : row.slots) {
     const auto [id, count] = reward == rewards.end() ? std::pair<int32_t, int64_t>() : *reward++;
-    const bool isKnown = ShowReward(slot, id, count);
-    row.items[place] = isKnown ? static_cast<uint16_t>(id) : 0;
-    if (slot && place > 0) slot->SetActive(isKnown);
+    const bool isKnown = slot.Show(id, count);
+    if (&slot != row.slots) slot.SetActive(isKnown);
   }
 }
 

@@ -14,7 +14,8 @@ struct TierRow : Row {
   WIDGETS(Label, Label_ItemDescripts, Label_RebatesVar);
   WIDGETS(Slider, Slider_Rebates);
   WIDGETS(SceneObject, Sprite_HasGet);
-  uint16_t items[2] = {}; // of Item1 and Item2; some layouts have but one
+  SLOTS(Item1, Item2); // some layouts have but one
+  RewardSlot slots[2];
 
 protected:
   void OnCreated() override;

@@ -2,7 +2,6 @@
 
 #include "game/data/server_time.h"
 #include "game/data/time_text.h"
-#include "game/features/items/item_tips.h"
 #include "game/tables/client_text_id.h"
 #include "game/ui/ui_common.h"
 
@@ -10,29 +9,20 @@
 
 namespace orvane {
 
-static SceneObject* SlotOf(const TrackRow& row, size_t place) {
-  return row.Object().Child("Item" + std::to_string(place + 1));
-}
-
 void TrackRow::OnCreated() {
   Row::OnCreated();
-  for (size_t place = 0; place < std::size(items); place++)
-    if (SceneObject* slot = SlotOf(*this, place))
-      OnWidgetClick(slot, [this, place] {
-        if (items[place] != 0) ShowItemInfo({.itemId = items[place]});
-      });
+  SceneObject* const slots[] = {Item1, Item2, Item3, Item4};
+  for (size_t i = 0; i < std::size(slots); i++) rewards[i].Attach(slots[i], slots[i]);
 }
 
 static void ShowLevel(TrackRow& row, const Track& track, const TrackLevel& level) {
   row.Label_Level->SetText(std::to_string(level.level));
-  for (size_t place = 0; place < std::size(row.items); place++) {
-    SceneObject* slot = SlotOf(row, place);
-    const TrackReward reward = place < level.rewards.size() ? level.rewards[place] : TrackReward();
-    const bool isKnown = ShowReward(slot, reward.item.ustItemId, reward.item.nItemCount,
-                                    {.isLocked = track.level < level.level || !reward.isOwned,
-                                     .isClaimed = track.claimed >= level.level && reward.isOwned});
-    row.items[place] = isKnown ? reward.item.ustItemId : 0;
-    if (slot && place > 0) slot->SetActive(isKnown);
+  for (size_t i = 0; i < std::size(row.rewards); i++) {
+    const TrackReward reward = i < level.rewards.size() ? level.rewards[i] : TrackReward();
+    const bool isKnown = row.rewards[i].Show(reward.item.ustItemId, reward.item.nItemCount,
+                                             {.isLocked = track.level < level.level || !reward.isOwned,
+                                              .isClaimed = track.claimed >= level.level && reward.isOwned});
+    if (i > 0) row.rewards[i].SetActive(isKnown);
   }
 }
 

@@ -31,7 +31,8 @@ struct Track {
 
 struct TrackRow : Row {
   WIDGETS(Label, Label_Level);
-  uint16_t items[4] = {}; // of Item1 to Item4; some layouts have but three
+  SLOTS(Item1, Item2, Item3, Item4); // some layouts have but three
+  RewardSlot rewards[4];
 
 protected:
   void OnCreated() override;

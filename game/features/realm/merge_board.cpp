@@ -98,6 +98,7 @@ void MergeBoard::InitData() {
     if (BronzeKeys() < 1 && IronKeys() < 1) return Say(UICommon::GetString(eEnumType_MiJing_Chessboard_Fail));
     TreasureMsg::Send_Msg_C_S_Req_OpenTreasurEchest();
   });
+  m_nextReward.Attach(Button_TotalConsume, nullptr);
   Button_TotalConsume.OnClick([this] {
     if (MergeTiers().CanClaim()) return TreasureMsg::Send_Msg_C_S_Req_AccumulAteconsumption();
     Lists.ShowTiers();
@@ -127,12 +128,12 @@ void MergeBoard::Refresh(bool reset) {
 void MergeBoard::CheckAlert() const { UICommon::ShowAlert(Button_RestorKey, RestoredKeys() > 0); }
 
 // The last one stays when all were claimed.
-void MergeBoard::ShowNextReward() const {
+void MergeBoard::ShowNextReward() {
   const int32_t next = std::min<int32_t>(CMiJing_ConsumeTable::GetMaxID(), Board().byReceivedRewardID + 1);
   const CMiJing_ConsumePair* row = CMiJing_ConsumeTable::GetMiJing_ConsumePair(next);
   const std::string total = std::to_string(Board().ustTotalVar);
   Label_TotalConsumeVar->SetText(row ? total + "/" + std::to_string(row->m_nNeedVar) : total);
-  ShowReward(Button_TotalConsume, row ? row->ustItemIDs[0] : 0, row ? row->ustItemCounts[0] : 0);
+  m_nextReward.Show(row ? row->ustItemIDs[0] : 0, row ? row->ustItemCounts[0] : 0);
   Sprite_TotalConsumeEff.SetActive(MergeTiers().CanClaim());
   const auto most = static_cast<float>(std::max(SystemCommon::Instance().m_ClaimkeysMax, 1));
   CD_Progress->SetValue(std::min(static_cast<float>(Board().ustTotalVar) / most, 1.0f));

@@ -43,8 +43,10 @@ public:
 
 private:
   void ShowKeys() const;
-  void ShowNextReward() const;
+  void ShowNextReward();
   Tr_Item_QpCtrl* Cell(size_t index) const;
+
+  RewardSlot m_nextReward;
 };
 
 } // namespace orvane

@@ -20,10 +20,11 @@ namespace {
 
 struct Contests {
   int32_t rank = 12, points = 1040;
-  int32_t drawn = 0; // how many opponents he has been offered
-  std::vector<BiWuDaHui_Log> fights = {{1, NameOfRival(13), true, 15, 21000},
-                                       {1, NameOfRival(9), false, 12, 38000},
-                                       {0, NameOfRival(14), true, 0, 18500}};
+  int32_t drawn = 0;                  // how many opponents he has been offered
+  std::vector<BiWuDaHui_Log> fights = // the oldest first
+      {{1, NameOfRival(13), true, 15, 8000},
+       {1, NameOfRival(9), false, 12, 12500},
+       {0, NameOfRival(14), true, 0, 7200}};
 };
 
 } // namespace
@@ -32,7 +33,7 @@ static constexpr int32_t kBest = 11; // those who stand before him at first
 
 const std::string& NameOfRival(int32_t number) {
   static const std::string names[] = {"1.柳三变", "1.铁观音", "1.陆小刀", "1.白无衣", "1.燕十三", "1.秋水",  "1.顾长风",
-                                      "1.沈半山", "1.温如玉", "1.杜十娘", "1.谢晓峰", "1.南宫雪", "1.唐无影"};
+                                      "1.沈半山", "1.温如玉", "1.杜青娘", "1.谢晚舟", "1.南宫雪", "1.唐无影"};
   return names[static_cast<size_t>(number) % std::size(names)];
 }
 
@@ -42,7 +43,7 @@ SBiWuDaHuiClientData Rival(int32_t number) {
   rival.charName = NameOfRival(number);
   rival.nRank = number + 1;
   rival.nPoints = 1500 - number * 40;
-  rival.n64Fight = 52000 - number * 2100;
+  rival.n64Fight = 26000 - number * 1500;
   if (number % 4 != 3) {
     rival.byWeaponID = static_cast<uint8_t>(1 + number % 5);
     rival.ustWeaponLevel = static_cast<uint16_t>(30 - number);
@@ -98,7 +99,8 @@ static void ShowBest(SamplePlayer& player, const Msg_C_S_Req_BiWuDaHui_Top&) {
 static void ShowFights(SamplePlayer& player, const Msg_C_S_Req_BiWuDaHui_Log&) {
   const auto& fights = player.Part<Contests>().fights;
   Msg_S_C_Ack_BiWuDaHui_Log reply;
-  std::copy_n(fights.begin(), std::min(fights.size(), reply.stData.size()), reply.stData.begin());
+  const size_t count = std::min(fights.size(), reply.stData.size()); // the latest, which the client shows first
+  std::copy(fights.end() - static_cast<std::ptrdiff_t>(count), fights.end(), reply.stData.begin());
   player.Send(reply);
 }
 
@@ -150,8 +152,7 @@ static void Challenge(SamplePlayer& player, const Msg_C_S_Req_BiWuDaHui_Fight& r
     const int32_t points = won ? enemy->nWinPoints : 0;
     contests.points += points;
     if (won) contests.rank = std::min(contests.rank, rival.nRank);
-    contests.fights.insert(contests.fights.begin(),
-                           {0, rival.charName, won, static_cast<uint16_t>(points), rival.n64Fight});
+    contests.fights.push_back({0, rival.charName, won, static_cast<uint16_t>(points), rival.n64Fight});
     return BattleGains{points, price->m_nPoints, ReadItemCounts(price->m_strReward)};
   });
   GoOnTrack(player, price->m_nPoints);

@@ -375,9 +375,13 @@ static void GiveReward(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightResult&
     items.stItems.push_back(item);
   }
   for (const auto& [id, count] : result.things) {
-    GiveThing(player, id, count);
-    if (items.stItems.size() < 5)
-      items.stItems.push_back(SampleBag::Make(static_cast<uint16_t>(id), static_cast<int>(count)));
+    constexpr int32_t kFirstItem = 1000; // what stands below are currencies
+    const SCharItem item = SampleBag::Make(static_cast<uint16_t>(id), static_cast<int>(count));
+    if (id < kFirstItem)
+      GiveThing(player, id, count);
+    else
+      bag.Give(player, item, false);
+    if (items.stItems.size() < 5) items.stItems.push_back(item);
   }
   items.ucItemCnt = static_cast<uint8_t>(items.stItems.size());
   player.Send(items);
