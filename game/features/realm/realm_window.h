@@ -8,7 +8,7 @@
 
 namespace orvane {
 
-enum emMiJingPage : int32_t { emMiJing, emMiJing_Chessboard, emMiJing_Shop, emMiJing_PassLevel };
+enum class RealmPage : int32_t { Stages, Board, Shop, Pass };
 
 struct WZ_Fight_MiJingUI : WidgetSet {
   WIDGETS(Button, Button_MiJing_Close, Button_MiJing_Chessboard, Button_MiJing_Shop, Button_TongXingZheng);
@@ -20,8 +20,8 @@ struct WZ_Fight_MiJingUI : WidgetSet {
 
 class WZ_Fight_MiJingLogic : public Window<WZ_Fight_MiJingLogic, eUI_WZ_Fight_MiJing, WZ_Fight_MiJingUI> {
 public:
-  void Open(int32_t page) override { Show(static_cast<emMiJingPage>(page)); }
-  void Show(emMiJingPage page);
+  void Open(int32_t page) override { Show(static_cast<RealmPage>(page)); }
+  void Show(RealmPage page);
   void OnDataChanged() override { Refresh(false); }
   void OnSecond() override;
   bool HasAlert(int32_t) const override; // a stage waits, or something on another page
@@ -29,10 +29,10 @@ public:
 
 private:
   void InitData() override;
-  void GoTo(emMiJingPage page, int32_t closedText); // unless it is just being put in order
+  void GoTo(RealmPage page, int32_t closedText); // unless it is just being put in order
   void Refresh(bool reset);
 
-  emMiJingPage m_page = emMiJing;
+  RealmPage m_page = RealmPage::Stages;
 };
 
 } // namespace orvane

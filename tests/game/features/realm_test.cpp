@@ -5,6 +5,7 @@
 #include "game/features/realm/realm_window.h"
 #include "game/features/reply_row.h"
 #include "game/tables/secret_realm_tables.h"
+#include "game/ui/ui_message_manager.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/mode_requests.h"
@@ -27,7 +28,7 @@ struct RealmTest : PlayTest {
   static SecretAreaPassData& Pass() { return FeaturesOfHero()->sSecretAreaPassData; }
   static bool IsSeen(const SceneObject* object) { return object && object->ActiveInHierarchy(); }
   void Press(std::string_view widget) { Click(kWindow, widget); }
-  void Open(emMiJingPage page) {
+  void Open(RealmPage page) {
     Window().Show(page);
     Frame();
   }
@@ -46,13 +47,13 @@ TEST_F(RealmTest, EachPageHasItsHours) {
       {"Tue Jan 06 22:05:00 2015", "Button_TongXingZheng", true},
   };
   for (const auto& [time, button, opens] : cases) {
-    Open(emMiJing);
+    Open(RealmPage::Stages);
     Set(time);
     Press(button);
     EXPECT_EQ(IsSeen(UI().Shop.Panel_Shop) || IsSeen(UI().Pass.Panel_PassLevel), opens) << time;
     EXPECT_TRUE(IsSeen(UI().Stages.Panel_MiJing)) << "the way stays behind them";
   }
-  Open(emMiJing);
+  Open(RealmPage::Stages);
   m_socket.m_sent.clear();
   Press("Button_MiJing_Fight");
   EXPECT_EQ(Toast(), UICommon::GetString(eEnumType_ResetTimeTips_MiJing_Tz)) << "battles rest every evening";
@@ -70,7 +71,7 @@ TEST_F(RealmTest, TheRunSaysWhatCanBeDone) {
       {2, 1, 1, {"Button_MiJing_Reset"}},
       {6, 0, 0, {"Button_MiJing_Reset", "Button_MiJing_UpDiff"}},
   };
-  Open(emMiJing);
+  Open(RealmPage::Stages);
   for (const auto& [cleared, lost, revived, buttons] : cases) {
     Run().byCurrentLevel = cleared, Run().byBattleLost = lost, Run().byHasRevivedToday = revived;
     Window().OnDataChanged();
@@ -85,7 +86,7 @@ TEST_F(RealmTest, TheRunSaysWhatCanBeDone) {
 }
 
 TEST_F(RealmTest, AStageIsFoughtAndItsWoundsStay) {
-  Open(emMiJing);
+  Open(RealmPage::Stages);
   Press("Button_MiJing_Fight");
   EXPECT_FALSE(Window().IsShow());
   ASSERT_TRUE(Battle().m_bWin) << "the first stage has one guard";
@@ -106,7 +107,7 @@ TEST_F(RealmTest, AStageIsFoughtAndItsWoundsStay) {
 
 TEST_F(RealmTest, WhoeverLostIsRevivedOnceADay) {
   Run().byBattleLost = m_socket.Player().character.otherdataclient_9.sAncientSecretAreaData.byBattleLost = 1;
-  Open(emMiJing);
+  Open(RealmPage::Stages);
   Press("Button_MiJing_Resurrection");
   Press("Button_Resurrection_Close");
   EXPECT_FALSE(IsSeen(UI().Stages.Panel_Resurrection));
@@ -118,7 +119,7 @@ TEST_F(RealmTest, WhoeverLostIsRevivedOnceADay) {
 }
 
 TEST_F(RealmTest, TwoAlikeBecomeABetterOne) {
-  Open(emMiJing_Chessboard);
+  Open(RealmPage::Board);
   const auto cells = UI().Board.Tr_Grid_Qp.GetObject()->GetComponentsBelow<Tr_Item_QpCtrl>();
   ASSERT_EQ(cells.size(), 40u);
   const auto drag = [&](int from, int to) {
@@ -135,16 +136,16 @@ TEST_F(RealmTest, TwoAlikeBecomeABetterOne) {
   EXPECT_EQ(Board().byGrid[0], 0);
   EXPECT_EQ(Board().byGrid[2], 2);
   EXPECT_EQ(Board().ustTotalVar, total + 1);
-  EXPECT_TRUE(cells[2]->Texture_Effect->IsEnabled());
+  EXPECT_TRUE(cells[2]->Texture_Effect->Enabled());
   Frames(1.5);
-  EXPECT_FALSE(cells[2]->Texture_Effect->IsEnabled()) << "it ends, and the new piece is seen";
+  EXPECT_FALSE(cells[2]->Texture_Effect->Enabled()) << "it ends, and the new piece is seen";
 
   Press("Button_Synthesis");
   EXPECT_EQ(Toast(), "合成碧水灵晶(Lv.5)后解锁");
 }
 
 TEST_F(RealmTest, TheBoardRewardsWhatWasMade) {
-  Open(emMiJing_Chessboard);
+  Open(RealmPage::Board);
   const int64_t before = UICommon::GetItemCount(107);
   Press("Button_TotalConsume"); // five merges are enough for the first reward
   EXPECT_EQ(Board().byReceivedRewardID, 1);
@@ -163,7 +164,7 @@ TEST_F(RealmTest, TheBoardRewardsWhatWasMade) {
 }
 
 TEST_F(RealmTest, KeysComeBackWithTime) {
-  Open(emMiJing_Chessboard);
+  Open(RealmPage::Board);
   const int64_t now = CServerTime::Instance().GetNowTime();
   const struct {
     int64_t start;
@@ -182,7 +183,7 @@ TEST_F(RealmTest, KeysComeBackWithTime) {
 }
 
 TEST_F(RealmTest, TheFirstThreeCostHalf) {
-  Open(emMiJing_Shop);
+  Open(RealmPage::Shop);
   const auto goods = UI().Shop.Grid_Sp_ItemList.GetObject()->GetComponentsBelow<Entry_Sp_ItemInfoCtrl>();
   ASSERT_FALSE(goods.empty());
   WindowTest::Click(goods[0]->Button_By.GetObject());
@@ -202,7 +203,7 @@ TEST_F(RealmTest, TheFirstThreeCostHalf) {
 }
 
 TEST_F(RealmTest, ThePassIsClaimedAndBought) {
-  Open(emMiJing_PassLevel);
+  Open(RealmPage::Pass);
   EXPECT_EQ(Pass().byLevel, 2);
   Press("Button_Receive");
   EXPECT_EQ(Pass().byDrawLevel, 2);
