@@ -111,7 +111,7 @@ void MergeBoard::InitData() {
 void MergeBoard::Refresh(bool reset) {
   ShowKeys();
   ShowNextReward();
-  const float shade = MergesAll() ? 1 : 0;
+  const float shade = MergesAll() ? 1 : 0.5f;
   UICommon::ShowBtnColor(Button_Synthesis, shade, shade, shade, 1);
   Tr_Grid_Qp.Fill(Board().byGrid.size(), [](Tr_Item_QpCtrl& cell, size_t i) {
     cell.byIndex = static_cast<uint8_t>(i);

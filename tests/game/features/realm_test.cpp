@@ -1,15 +1,18 @@
 // The secret realm: its stages, the merge board, the shop and the pass.
 #include "game/battle/battle.h"
 #include "game/data/server_time.h"
+#include "game/data/system_common.h"
 #include "game/features/realm/realm_data.h"
 #include "game/features/realm/realm_window.h"
 #include "game/features/reply_row.h"
 #include "game/tables/secret_realm_tables.h"
+#include "game/ui/message_tips.h"
 #include "game/ui/ui_message_manager.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/mode_requests.h"
 #include "tests/support/client_test.h"
+#include "tests/support/places.h"
 #include "tools/sample_server/sample_bag.h"
 
 using namespace orvane;
@@ -18,8 +21,18 @@ namespace {
 
 constexpr eAllUIs kWindow = eUI_WZ_Fight_MiJing;
 
-struct RealmTest : PlayTest {
-  RealmTest() { Set("Mon Jan 05 12:00:00 2015"); }
+struct RealmTest : ClientTest {
+  RealmTest() {
+    LoadContentTables(); // by which the server places pieces and guards
+    const Folder built(InBuild("loose_content/config"));
+    CItemDetail::GetTheItemDetail().Load(*built.Read("ini/item.pak"));
+    SystemCommon::Instance().LoadXML(*built.Read("config/SystemCommon.xml"));
+    GameMain::GetInstance().SwitchGameState(eGameState::eGame);
+    m_socket.EnterWorld();
+    Frames(0.2);
+    Set("Mon Jan 05 12:00:00 2026");
+  }
+  ~RealmTest() override { EXPECT_THAT(m_socket.Faults(), testing::IsEmpty()); }
   static void Set(const char* time) { CServerTime::Instance().SetServerTime(time); }
   static WZ_Fight_MiJingLogic& Window() { return *WZ_Fight_MiJingLogic::GetInstance(); }
   static WZ_Fight_MiJingUI& UI() { return *Window().GetUI(); }
@@ -27,7 +40,10 @@ struct RealmTest : PlayTest {
   static SChessboard& Board() { return FeaturesOfHero()->sChessboardData; }
   static SecretAreaPassData& Pass() { return FeaturesOfHero()->sSecretAreaPassData; }
   static bool IsSeen(const SceneObject* object) { return object && object->ActiveInHierarchy(); }
-  void Press(std::string_view widget) { Click(kWindow, widget); }
+  void Press(std::string_view widget) {
+    Click(kWindow, widget);
+    Frames(0.5); // the answer comes, and the next press is no double click
+  }
   void Open(RealmPage page) {
     Window().Show(page);
     Frame();
@@ -41,10 +57,10 @@ TEST_F(RealmTest, EachPageHasItsHours) {
     const char *time, *button;
     bool opens;
   } cases[] = {
-      {"Mon Jan 05 22:00:00 2015", "Button_MiJing_Shop", false},
-      {"Mon Jan 05 22:09:59 2015", "Button_TongXingZheng", false},
-      {"Mon Jan 05 22:10:00 2015", "Button_MiJing_Shop", true},
-      {"Tue Jan 06 22:05:00 2015", "Button_TongXingZheng", true},
+      {"Mon Jan 05 22:00:00 2026", "Button_MiJing_Shop", false},
+      {"Mon Jan 05 22:09:59 2026", "Button_TongXingZheng", false},
+      {"Mon Jan 05 22:10:00 2026", "Button_MiJing_Shop", true},
+      {"Tue Jan 06 22:05:00 2026", "Button_TongXingZheng", true},
   };
   for (const auto& [time, button, opens] : cases) {
     Open(RealmPage::Stages);
@@ -54,6 +70,7 @@ TEST_F(RealmTest, EachPageHasItsHours) {
     EXPECT_TRUE(IsSeen(UI().Stages.Panel_MiJing)) << "the way stays behind them";
   }
   Open(RealmPage::Stages);
+  MessageTipsLogic::GetInstance()->SetVisible(false); // earlier toasts are gone
   m_socket.m_sent.clear();
   Press("Button_MiJing_Fight");
   EXPECT_EQ(Toast(), UICommon::GetString(eEnumType_ResetTimeTips_MiJing_Tz)) << "battles rest every evening";
@@ -146,10 +163,10 @@ TEST_F(RealmTest, TwoAlikeBecomeABetterOne) {
 
 TEST_F(RealmTest, TheBoardRewardsWhatWasMade) {
   Open(RealmPage::Board);
-  const int64_t before = UICommon::GetItemCount(107);
+  const int64_t before = CountThing(m_socket.Player(), 107);
   Press("Button_TotalConsume"); // five merges are enough for the first reward
   EXPECT_EQ(Board().byReceivedRewardID, 1);
-  EXPECT_EQ(UICommon::GetItemCount(107), before + 100);
+  EXPECT_EQ(CountThing(m_socket.Player(), 107), before + 100);
   Press("Button_TotalConsume");
   EXPECT_TRUE(IsSeen(UI().Board.Lists.Panel_TotalConsumeReward)) << "the next one is listed, as it waits";
   Press("Button_TotalConsumeReward_Close");
@@ -158,7 +175,7 @@ TEST_F(RealmTest, TheBoardRewardsWhatWasMade) {
   ASSERT_FALSE(rewards.empty());
   EXPECT_TRUE(IsSeen(rewards[0]->Sprite_have_claim));
   WindowTest::Click(&rewards[0]->Object());
-  Frame();
+  Frames(0.5);
   EXPECT_FALSE(IsSeen(rewards[0]->Sprite_have_claim));
   EXPECT_TRUE(IsSeen(rewards[0]->base_Claim));
 }
