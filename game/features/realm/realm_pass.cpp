@@ -52,6 +52,14 @@ void RealmPass::ShowTimeLeft() const {
 
 bool RealmPass::HasAlert() { return Pass().byDrawLevel < Pass().byLevel; }
 
+// Some levels have nothing for those who paid.
+static ItemCounts WithoutGaps(const ItemCounts& rewards) {
+  ItemCounts things;
+  for (const auto& [id, count] : rewards)
+    if (count > 0) things.Add(id, count);
+  return things;
+}
+
 // What it would bring at once, with the points that come with it, and on all levels.
 void RealmPass::Offer(emPassLevelType track) {
   m_offered = track;
@@ -66,9 +74,9 @@ void RealmPass::Offer(emPassLevelType track) {
       UICommon::GetString(isAdvanced ? eEnumType_PassLevel_BuyPass_Tips4 : eEnumType_PassLevel_BuyPass_Tips2));
   const int32_t points = isAdvanced ? settings.m_nAdvanced_Exp : settings.m_nIntermediate_Exp;
   const int32_t beyond = CMiJing_PassLevelTable::GetAddExpAfterLevel(pass.byLevel, pass.ustIntegral, points);
-  Levels.ShowGains(CMiJing_PassLevelTable::GetBuyVipGetReward(
-                       beyond - 1, pass.byDrawLevel, !isAdvanced || pass.bIntermediate, isAdvanced || pass.bAdvanced),
-                   CMiJing_PassLevelTable::GetPassLevelTotalReward(track));
+  const ItemCounts atOnce = CMiJing_PassLevelTable::GetBuyVipGetReward(
+      beyond - 1, pass.byDrawLevel, !isAdvanced || pass.bIntermediate, isAdvanced || pass.bAdvanced);
+  Levels.ShowGains(WithoutGaps(atOnce), WithoutGaps(CMiJing_PassLevelTable::GetPassLevelTotalReward(track)));
 }
 
 void RealmPass::Buy() const {
