@@ -14,6 +14,7 @@
 #include "tests/support/client_test.h"
 #include "tests/support/places.h"
 #include "tools/sample_server/sample_bag.h"
+#include "tools/sample_server/tell.h"
 
 using namespace orvane;
 
@@ -159,6 +160,15 @@ TEST_F(RealmTest, TwoAlikeBecomeABetterOne) {
 
   Press("Button_Synthesis");
   EXPECT_EQ(Toast(), "合成碧水灵晶(Lv.5)后解锁");
+  SChessboard& served = RecordOf(m_socket.Player()).sChessboardData;
+  served.byGrid[20] = served.byGrid[21] = 4;
+  Board() = served;
+  Window().OnDataChanged();
+  drag(20, 21);
+  Frames(0.3);
+  EXPECT_EQ(Board().byGrid[21], 5);
+  Press("Button_Synthesis");
+  for (const int piece : {1, 2, 3, 4}) EXPECT_LE(std::ranges::count(Board().byGrid, piece), 1) << piece;
 }
 
 TEST_F(RealmTest, TheBoardRewardsWhatWasMade) {
