@@ -151,7 +151,7 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_QuickBattle, "WZ_QuickBattle", Make<WZ_QuickBattleLogic>},
     {eUI_WZ_HeroBattle, "WZ_HeroBattle", Make<WZ_HeroBattleLogic>},
     {eUI_WZ_Shops, "WZ_Shops", Make<WZ_ShopsLogic>},
-    {eUI_WZ_Fuli, "WZ_Fuli", Make<Logic>},
+    {eUI_WZ_Fuli, "WZ_Fuli", Make<WZ_FuliLogic>},
     {eUI_WZ_IdentityCheck, "WZ_IdentityCheck", Make<WZ_IdentityCheckLogic>},
     {eUI_WZ_GameMain_StoragePack, "WZ_GameMain_StoragePack", Make<WZ_GameMain_StoragePackLogic>},
     {eUI_WZ_NewFeatureNotice, "WZ_NewFeatureNotice", Make<WZ_NewFeatureNoticeLogic>},
