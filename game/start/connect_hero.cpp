@@ -12,6 +12,7 @@
 #include "game/features/escort/escort_data.h"
 #include "game/features/guide/guide_data.h"
 #include "game/features/heroes/line_up.h"
+#include "game/features/home/home_memory.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/items/storage.h"
 #include "game/features/pets/pet_store.h"
@@ -56,6 +57,7 @@ static void ForgetFeatures() {
   WZ_APetMgr::Instance().Flush();
   CNpcInfoMgr::Instance().CleaNpcInfos();
   WZ_NpcChatDialogData::GetInstance() = {};
+  ForgetHome();
   GuideData::GetInstance() = {};
   RechargeTotal::GetInstance() = {};
 }
@@ -106,6 +108,7 @@ static void EnterWorld(const MsgAckEnterWorld2& msg) {
   CMainRolePlayer& hero = CMainRolePlayer::EnterWorld(msg);
   CItemBag2::GetInstance().Clear(); // what he owns comes in messages of its own
   CStorageData::GetInstance().Clear();
+  ForgetHomeRequests();
   CStorageData::GetInstance().SetGridCount(hero.m_values.Live().btStorageMaxPage);
   if (unsaved)
     hero.m_save = std::move(unsaved);

@@ -15,6 +15,9 @@
 #include "game/battle/result_window.h"
 #include "game/features/account/identity_check.h"
 #include "game/features/guide/guide_window.h"
+#include "game/features/home/book_store_window.h"
+#include "game/features/home/craft_window.h"
+#include "game/features/home/smelt_window.h"
 #include "game/features/items/batch_delete.h"
 #include "game/features/items/buy_goods.h"
 #include "game/features/items/item_details.h"
@@ -117,10 +120,10 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_GameMain_Task, "WZ_GameMain_Task", Make<WZ_GameMain_TaskLogic>},
     {eUI_WZ_GameMain_Pack, "WZ_GameMain_Pack", Make<WZ_GameMain_PackLogic>},
     {eUI_WZ_Home_Practice, "WZ_Home_Practice", Make<Logic>},
-    {eUI_WZ_Home_Alchemy, "WZ_Home_Alchemy", Make<Logic>},
-    {eUI_WZ_Home_Smith, "WZ_Home_Smith", Make<Logic>},
-    {eUI_WZ_Home_Smelt, "WZ_Home_Smelt", Make<Logic>},
-    {eUI_WZ_Home_BookStore, "WZ_Home_BookStore", Make<Logic>},
+    {eUI_WZ_Home_Alchemy, "WZ_Home_Alchemy", Make<CraftWindow>},
+    {eUI_WZ_Home_Smith, "WZ_Home_Smith", Make<CraftWindow>},
+    {eUI_WZ_Home_Smelt, "WZ_Home_Smelt", Make<WZ_Home_SmeltLogic>},
+    {eUI_WZ_Home_BookStore, "WZ_Home_BookStore", Make<WZ_Home_BookStoreLogic>},
     {eUI_WZ_Home_Mail, "WZ_Home_Mail", Make<Logic>},
     {eUI_WZ_Home_MailDetail, "WZ_Home_MailDetail", Make<Logic>},
     {eUI_WZ_Fight_HeroHealth, "WZ_Fight_HeroHealth", Make<WZ_Fight_HeroHealthLogic>},

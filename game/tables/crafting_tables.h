@@ -2,6 +2,8 @@
 #pragma once
 #include "game/tables/csv_table.h"
 
+#include <algorithm>
+
 namespace orvane {
 
 // Prices are money, times seconds.
@@ -14,6 +16,7 @@ struct CBook_Elixir_wzPair : CBook_Elixir_wzColumns {
   std::vector<uint16_t> m_lstMaterialItemIDs; // one of them is used
   int32_t m_aryQualityItemID[6] = {};         // what is made, by grade; grade 0 makes nothing
   int32_t m_aryQualityItemCount[6] = {};
+  int32_t MadeAtOnce(int32_t grade) const { return std::max(m_aryQualityItemCount[grade], 1); } // "5701" means one
   void Init();
 };
 CSV_TABLE(Book_Elixir_wz)

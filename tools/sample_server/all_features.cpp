@@ -12,19 +12,23 @@ namespace orvane {
   FEATURE(BagOrder)                                                                                                    \
   FEATURE(Battles)                                                                                                     \
   FEATURE(Companions)                                                                                                  \
+  FEATURE(Crafts)                                                                                                      \
   FEATURE(Escort)                                                                                                      \
   FEATURE(Growth)                                                                                                      \
   FEATURE(Guides)                                                                                                      \
   FEATURE(Heroes)                                                                                                      \
-  FEATURE(Home)                                                                                                        \
   FEATURE(MainScreens)                                                                                                 \
   FEATURE(ManualExchange)                                                                                              \
   FEATURE(Maps)                                                                                                        \
   FEATURE(PointShops)                                                                                                  \
+  FEATURE(Practice)                                                                                                    \
   FEATURE(QuestMonsters)                                                                                               \
   FEATURE(Recharge)                                                                                                    \
+  FEATURE(Recipes)                                                                                                     \
+  FEATURE(Recruits)                                                                                                    \
   FEATURE(Shops)                                                                                                       \
   FEATURE(Skills)                                                                                                      \
+  FEATURE(Smelting)                                                                                                    \
   FEATURE(Talks)                                                                                                       \
   FEATURE(Tower)                                                                                                       \
   FEATURE(Travel)                                                                                                      \

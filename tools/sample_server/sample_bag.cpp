@@ -18,6 +18,14 @@ bool SampleBag::Stacks(uint16_t id) {
   return !isWorn;
 }
 
+static void SetAffixes(SCharItem& item, int affixes) {
+  item.equipdata.sEquipAffixAttribute = {};
+  for (int i = 0; i < affixes && i < 5; i++)
+    item.equipdata.sEquipAffixAttribute[static_cast<size_t>(i)] = {static_cast<uint16_t>(1 + i % 2),
+                                                                   static_cast<uint16_t>(3 + i * 7)};
+  item.equipdata.m_szQualityES = static_cast<uint8_t>(affixes);
+}
+
 SCharItem SampleBag::Make(uint16_t id, int count) {
   static int64_t lastId = 1000;
   SCharItem item;
@@ -26,12 +34,15 @@ SCharItem SampleBag::Make(uint16_t id, int count) {
   item.itembaseinfo.ustItemCount = static_cast<uint16_t>(count);
   item.itembaseinfo.bIsCanTrade = item.itembaseinfo.bIsCanSellShop = 1;
   if (Stacks(id)) return item;
-  const int affixes = static_cast<int>(lastId % 6);
-  for (int i = 0; i < affixes && i < 5; i++)
-    item.equipdata.sEquipAffixAttribute[static_cast<size_t>(i)] = {static_cast<uint16_t>(1 + i % 2),
-                                                                   static_cast<uint16_t>(3 + i * 7)};
-  item.equipdata.m_szQualityES = static_cast<uint8_t>(affixes);
+  SetAffixes(item, static_cast<int>(lastId % 6));
   item.equipdata.m_nIntensifyLevelES = static_cast<uint8_t>(lastId % 4 * 3);
+  return item;
+}
+
+SCharItem SampleBag::MakeWorn(uint16_t id, int affixes) {
+  SCharItem item = Make(id);
+  SetAffixes(item, affixes);
+  item.equipdata.m_nIntensifyLevelES = 0;
   return item;
 }
 

@@ -17,6 +17,7 @@ public:
   std::vector<SCharItem> stored; // all places of the warehouse, as many of them open as the character has bought
 
   static SCharItem Make(uint16_t id, int count = 1); // an item of its own, with affixes when it is worn
+  static SCharItem MakeWorn(uint16_t id, int affixes);
   static bool Stacks(uint16_t id);
 
   SCharItem* Find(int64_t onlyId); // null when it is not in the bag

@@ -6,10 +6,23 @@
 #include "net/messages/session_requests.h"
 #include "tools/sample_server/message_frames.h"
 #include "tools/sample_server/sample_bag.h"
+#include "tools/sample_server/sample_clock.h"
 
 namespace orvane {
 
 static const uint32_t kMainCity = 1;
+
+// Some recipes, and a furnace that has burned out since he was here last.
+static void LearnCrafts(SCharOtherDataClient_9& record) {
+  record.sLiveSkillData[0] = {eWzLiveType_LianDan, 40, 1};
+  record.sLiveSkillData[1] = {eWzLiveType_ZhuZao, 120, 2};
+  record.Elixir_Book = {1, 2, 4};
+  record.Equip_Book = {1, 2, 4};
+  record.sAlchemyPro.ustBookID = 1;
+  record.sAlchemyPro.ustItemID[0] = 5812;
+  record.sAlchemyPro.ustNum = 6;
+  record.sAlchemyPro.nStartTime = ServerNow() - 3600;
+}
 
 SamplePlayer::SamplePlayer() {
   SCharBaseInfo& base = character.baseinfo;
@@ -33,6 +46,7 @@ SamplePlayer::SamplePlayer() {
   weapons.sTemplate[0] = {.byID = 1, .ustLevel = 12, .byStar = 30};
   weapons.sTemplate[1] = {.byID = 2, .ustLevel = 5, .byStar = 10};
   weapons.sTemplate[4] = {.byID = 5, .ustLevel = 8, .byStar = 20};
+  LearnCrafts(character.otherdataclient_9);
   character.otherdataclient_1.sclient0.pos.dwMapID = kMainCity;
   size_t slot = 0;
   for (uint16_t skill : {1000, 1002, 1010, 1011, 1012, 1013})

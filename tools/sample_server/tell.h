@@ -7,6 +7,8 @@
 
 namespace orvane {
 
+inline constexpr int32_t kDone = 0, kFailed = 1; // what most replies begin with
+
 template <class T, class... Values> void Tell(SamplePlayer& player, const Values&... values) {
   T msg;
   detail::MemberFiller<Values...> fill{{values...}};

@@ -3,8 +3,11 @@
 #include "platform/single_instance.h"
 
 #include <functional>
+#include <span>
 
 namespace orvane {
+
+struct SCharItem;
 
 struct HeroWindows {
   static HeroWindows& Get() { return SingleInstance<HeroWindows>(); }
@@ -12,6 +15,8 @@ struct HeroWindows {
   std::function<void()> heroCame = [] {};  // WZ_Profile_AttributeLogic: points that were being spent are settled
   std::function<void()> elixirUse = [] {}; // WZ_Profile_DanYaoLogic: a hero has taken something
   std::function<void()> practised = [] {}; // WZ_Profile_VeinAcupointLogic: an acupoint was reached
+  std::function<void(std::span<const SCharItem> pieces)> forged = [](auto) {}; // the smithy: what a job made
+  std::function<void()> smelted = [] {};                                       // WZ_Home_SmeltLogic: it is gone
 };
 
 } // namespace orvane

@@ -210,10 +210,17 @@ static void InstallJobReplies() {
       [](const auto& msg) { Replace(msg.m_emResualt, &F::Equip_Book, msg.cEquip_Book, kSmithBookReasons); });
   OnMessage<Msg_S_C_Ack_Buy_Elixir_Book>(
       [](const auto& msg) { Replace(msg.m_emResualt, &F::Elixir_Book, msg.cElixir_Book, kElixirBookReasons); });
+  OnMessage<Msg_S_C_Ack_Tesk_Smelt>([](const auto& msg) {
+    if (msg.m_emResualt != 0) return;
+    HeroWindows::Get().smelted();
+    RedrawAll();
+  });
   OnMessage<Msg_S_C_Ack_Tesk_Start_Smith>(
       [](const auto& msg) { Replace(msg.m_emResualt, &F::sSmithPro, msg.stInfo, kSmithReasons); });
-  OnMessage<Msg_S_C_Ack_Tesk_Result_Smith>(
-      [](const auto& msg) { Replace(msg.m_emResualt, &F::sSmithPro, msg.stInfo, kFailed); });
+  OnMessage<Msg_S_C_Ack_Tesk_Result_Smith>([](const auto& msg) {
+    if (msg.m_emResualt == 0) HeroWindows::Get().forged(msg.stItems);
+    Replace(msg.m_emResualt, &F::sSmithPro, msg.stInfo, kFailed);
+  });
   OnMessage<Msg_S_C_Ack_Tesk_Take_Smith>(
       [](const auto& msg) { Replace(msg.m_emResualt, &F::sSmithPro, msg.stInfo, kTakeSmithReasons); });
   OnMessage<Msg_S_C_Ack_Tesk_Start_Alchemy>(

@@ -2,7 +2,6 @@
 #include "game/features/items/buy_goods.h"
 
 #include "engine/core/number.h"
-#include "engine/core/text.h"
 #include "game/core/logic_common.h"
 #include "game/features/items/item_bag.h"
 #include "game/tables/client_text_id.h"
@@ -28,26 +27,22 @@ static int64_t Silver() {
 void WZ_GeneralBuyGoodsInfoLogic::InitData() {
   m_ui.Button_Confirm.OnClick([this] {
     SetVisible(false);
-    if (m_confirm) m_confirm(m_buyCount);
+    if (m_confirm) m_confirm(BuyCount());
   });
   m_ui.Button_MakeClose.OnClick([this] { SetVisible(false); });
-  m_ui.Button_MaxMakeNum.OnClick([this] { SetBuyCount(99); });
-  m_ui.Button_AddMakeNum.OnClick([this] { SetBuyCount(m_buyCount + 1); });
-  m_ui.Button_DecMakeNum.OnClick([this] { SetBuyCount(m_buyCount - 1); });
-  if (m_ui.Input_SelNum)
-    m_ui.Input_SelNum->OnChange().Add(
-        [this] { SetBuyCount(ParseNumber<int32_t>(m_ui.Input_SelNum->Value()).value_or(1)); });
+  m_count.Bind(m_ui.Input_SelNum.Get(), m_ui.Button_DecMakeNum, m_ui.Button_AddMakeNum, m_ui.Button_MaxMakeNum);
+  m_count.CountUnreadableAs(1);
+  m_count.OnPick([this] { ShowTotal(); });
+  m_count.SetLimit([this]() -> int32_t {
+    if (m_goods.type == emHero) return 1;
+    return m_goods.price > 0 ? static_cast<int32_t>(std::clamp<int64_t>(Silver() / m_goods.price, 1, 99)) : 99;
+  });
 }
 
-void WZ_GeneralBuyGoodsInfoLogic::SetBuyCount(int32_t count) {
-  const int64_t price = m_goods.price, affordable = price > 0 ? Silver() / price : 99;
-  m_buyCount = m_goods.type == emHero
-                   ? 1
-                   : static_cast<int32_t>(std::clamp<int64_t>(std::min<int64_t>(count, affordable), 1, 99));
-  const std::string text = std::to_string(m_buyCount);
-  if (m_ui.Input_SelNum && m_ui.Input_SelNum->Value() != text) m_ui.Input_SelNum->SetValue(text);
-  m_ui.Label_TotalPrices->SetText(LogicCommon::FormatCommonNumString(m_buyCount * price));
-  m_ui.Button_Confirm->SetEnabled(Silver() >= m_buyCount * price);
+void WZ_GeneralBuyGoodsInfoLogic::ShowTotal() const {
+  const int64_t total = int64_t{BuyCount()} * m_goods.price;
+  m_ui.Label_TotalPrices->SetText(LogicCommon::FormatCommonNumString(total));
+  m_ui.Button_Confirm->SetEnabled(Silver() >= total);
 }
 
 bool WZ_GeneralBuyGoodsInfoLogic::ShowGoods() {

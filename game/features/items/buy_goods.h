@@ -1,5 +1,6 @@
 // Asks how many of something the player buys. What is done with the answer is the opener's.
 #pragma once
+#include "game/ui/count_picker.h"
 #include "game/ui/logic.h"
 #include "platform/ui/widgets.h"
 
@@ -25,17 +26,18 @@ public:
 
   void Open(int32_t itemId) override;                                   // if it is sold on the spot
   void ShowBuyInfo(const Goods& goods, int32_t count, Confirm confirm); // does not open for what is unknown
-  int32_t BuyCount() const { return m_buyCount; }
-  void SetBuyCount(int32_t count); // as many as can be bought at once, and paid
+  int32_t BuyCount() const { return m_count.Count(); }
+  void SetBuyCount(int32_t count) { m_count.Pick(count); } // as many as can be bought at once, and paid
 
 private:
   void InitData() override;
   std::string WidgetTag() const override { return "UI/WZ_GeneralByGoodsInfo"; }
   bool ShowGoods();
+  void ShowTotal() const;
 
   Goods m_goods;
   Confirm m_confirm;
-  int32_t m_buyCount = 1;
+  CountPicker m_count;
 };
 
 // Offers what the player lacks, if it is for sale on the spot.

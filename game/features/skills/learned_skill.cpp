@@ -6,6 +6,7 @@
 #include "game/tables/item_detail.h"
 #include "game/tables/manual_cost_tables.h"
 #include "game/tables/manual_table.h"
+#include "game/ui/countdown_text.h"
 
 #include <algorithm>
 
@@ -42,13 +43,6 @@ std::optional<BreakTime> TimeOfBreakthrough(const LearnedSkill& skill) {
   return BreakTime{whole, std::clamp<int64_t>(whole - (CServerTime::Instance().GetNowTime() - start), 0, whole)};
 }
 
-std::string DurationText(int64_t seconds) {
-  const int64_t day = 86400, hour = 3600, minute = 60;
-  const auto two = [](int64_t number) { return (number < 10 ? "0" : "") + std::to_string(number); };
-  std::string text = two(seconds % minute) + "秒";
-  if (seconds >= minute) text = two(seconds % hour / minute) + "分" + text;
-  if (seconds >= hour) text = two(seconds % day / hour) + "时" + text;
-  return seconds >= day ? std::to_string(seconds / day) + "天" + text : text;
-}
+std::string DurationText(int64_t seconds) { return CountdownText(seconds, true); }
 
 } // namespace orvane

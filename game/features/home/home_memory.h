@@ -1,0 +1,9 @@
+// What the windows of the home base remember of a character beside his record.
+#pragma once
+
+namespace orvane {
+
+void ForgetHome();         // he is gone, and with him choices, open panels and the jobs that were watched
+void ForgetHomeRequests(); // he has entered the world: what was asked on a lost connection is never answered
+
+} // namespace orvane
