@@ -120,10 +120,11 @@ bool DailyTasksPage::HasAlert() {
   const auto chests = CDailyTasks_BaoXiang_wzTable::Rows();
   for (size_t i = 0; i < std::min(chests.size(), std::size(kChests)); i++)
     if (ChestAt(welfare, chests[i].m_nNeedActiveValue).CanClaim()) return true;
-  return std::ranges::any_of(CDailyTasks_wzTable::Rows(), [&](const CDailyTasks_wzPair& task) {
-    return WelfareRecords::IsLegalDailyTaskID(task.m_nDTID) &&
-           ProgressOf(task, welfare.GetDailyTask(task.m_nDTID)).CanClaim();
-  });
+  for (const CDailyTasks_wzPair& task : CDailyTasks_wzTable::Rows())
+    if (WelfareRecords::IsLegalDailyTaskID(task.m_nDTID) &&
+        ProgressOf(task, welfare.GetDailyTask(task.m_nDTID)).CanClaim())
+      return true;
+  return false;
 }
 
 } // namespace orvane

@@ -10,8 +10,6 @@
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
 
-#include <algorithm>
-
 namespace orvane {
 
 static constexpr int32_t kFundProduct = 9;
@@ -60,9 +58,11 @@ void GrowthFundPage::Refresh() {
 }
 
 bool GrowthFundPage::HasAlert() {
-  return IsBought() && std::ranges::any_of(CChengZhangJiJin_wzTable::Rows(), [level = MainLevel()](const auto& row) {
-           return level > 0 && row.m_nMainLevel <= level && !IsClaimed(row);
-         });
+  const int32_t level = MainLevel();
+  if (level == 0 || !IsBought()) return false;
+  for (const CChengZhangJiJin_wzPair& row : CChengZhangJiJin_wzTable::Rows())
+    if (row.m_nMainLevel <= level && !IsClaimed(row)) return true;
+  return false;
 }
 
 } // namespace orvane

@@ -25,7 +25,7 @@ static constexpr struct {
   Bound<Button> TreasureHuntPage::*button;
   int32_t digs;
   CXunBao_Tu_wzPair::BaoXiang CXunBao_Tu_wzPair::*content;
-  eEnumType title;
+  int32_t title;
 } kChests[] = {
     {&TreasureHuntPage::Button_XB_Box30, 30, &CXunBao_Tu_wzPair::m_BaoXiang30, eEnumType_WZ_XunBao_BaoXiang30},
     {&TreasureHuntPage::Button_XB_Box60, 60, &CXunBao_Tu_wzPair::m_BaoXiang60, eEnumType_WZ_XunBao_BaoXiang60},
