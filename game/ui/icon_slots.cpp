@@ -86,6 +86,7 @@ static void ShowQualityEffect(SceneObject* slot, int32_t quality) {
   auto* host = Part<UIEffectCtrl>(slot, UICommon::s_strTextureEffect);
   const S_QualityEff effect = CMap_Config::Instance().GetQualityEffbyLev(static_cast<uint16_t>(quality));
   if (!host) return;
+  if (!effect.wstrText.empty() && host->Enabled() && host->strResName == effect.wstrText) return; // it goes on
   host->TurnOff();
   if (effect.usQualityLev == 0 || effect.wstrText.empty()) return;
   host->strResName = effect.wstrText;

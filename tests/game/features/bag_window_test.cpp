@@ -208,9 +208,11 @@ TEST_F(BagWindowTest, GiftsGatherInOneBoxUntilItIsClosed) {
   auto* box = GeneralGetItemTipsBoxLogic::GetInstance();
   const auto listed = [&] { return box->GetRootObj()->FindBelow("Grid")->GetComponentsBelow<ItemCell>().size(); };
   for (uint16_t id : {kPill, kStone, uint16_t{9}}) box->AddGetItem(id, 5); // there is no item 9
+  Frame();
   EXPECT_EQ(listed(), 2u);
   box->SetVisible(false);
   box->AddGetItem(kPill, 1);
+  Frame();
   EXPECT_EQ(listed(), 1u);
 }
 

@@ -291,7 +291,7 @@ static void GiveReward(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightResult&
   for (const int32_t id : result.point ? result.point->m_lstDropInfo : std::vector<int32_t>()) {
     if (items.stItems.size() >= 3 || !bag.HasRoom()) break;
     const SCharItem item = SampleBag::Make(static_cast<uint16_t>(id), Random::Range(1, 4));
-    bag.Give(player, item);
+    bag.Give(player, item, false); // the result names it
     items.stItems.push_back(item);
   }
   items.ucItemCnt = static_cast<uint8_t>(items.stItems.size());
