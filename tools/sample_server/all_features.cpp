@@ -33,6 +33,7 @@ namespace orvane {
   FEATURE(Tower)                                                                                                       \
   FEATURE(Travel)                                                                                                      \
   FEATURE(Turnplate)                                                                                                   \
+  FEATURE(Villagers)                                                                                                   \
   FEATURE(Weapons)                                                                                                     \
   FEATURE(Welfare)
 

@@ -19,11 +19,11 @@ void TimedShop::OnAnswer() {
   m_isWaiting = false;
   m_due = due();
   m_pause = SecondsLeft() > 0 ? 0 : std::clamp(m_pause * 2, kFirstPause, kLongestPause);
-  m_askAgainAt = Clock::GetInstance().RealTime() + m_pause;
+  m_askAgainAt = Clock::GetInstance().ExactRealTime() + m_pause;
 }
 
 void TimedShop::Update() {
-  if (SecondsLeft() == 0 && Clock::GetInstance().RealTime() >= m_askAgainAt) Ask(true);
+  if (SecondsLeft() == 0 && Clock::GetInstance().ExactRealTime() >= m_askAgainAt) Ask(true);
 }
 
 bool TimedShop::Ask(bool isFree) {
