@@ -35,6 +35,7 @@ void WZ_FuliLogic::InitData() {
 
 void WZ_FuliLogic::ShowPage(emFuliPage page) {
   m_tabs.Show(page);
+  SetVisible(true);
   AskForPage(0);
   if (page == emXunBao) AskForMap();
   Refresh();
