@@ -12,8 +12,10 @@
 #include "game/ui/game_ui_manager.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/battle_and_escort_replies.h"
+#include "net/messages/item_requests.h"
 #include "net/messages/shop_replies.h"
 #include "net/messages/world_requests.h"
+#include "net/send_request.h"
 #include "tests/support/client_test.h"
 
 using namespace orvane;
@@ -99,6 +101,26 @@ TEST_F(QuantityShopsTest, BothShopsSellForTheirPoints) {
     EXPECT_EQ(Count(window), "17"); // of twenty
     Press(window, "Button_Confirm");
     EXPECT_TRUE(Rows<PointShopEntry>(window)[0]->Sprite_SellOut->ActiveSelf());
+    FindLogic(window)->SetVisible(false);
+  }
+}
+
+TEST_F(QuantityShopsTest, PeopleOpenTheirShops) {
+  LoadContentTable(eTable_Npc);
+  const std::pair<int16_t, eAllUIs> shops[] = {
+      {51, eUI_WZ_ShengWangShop}, {52, eUI_WZ_NpcShop}, {53, eUI_WZ_NpcShop}};
+  for (const auto& [npc, window] : shops) {
+    const auto say = [&, npc = npc](int answer) {
+      SendRequest<MsgReqScript>([&](MsgReqScript& msg) {
+        msg.stNpcId = static_cast<int16_t>(100 + npc);
+        msg.chSelItem = static_cast<int8_t>(answer);
+      });
+      Frames(0.3);
+    };
+    say(-1);
+    say(0);
+    EXPECT_TRUE(FindLogic(window)->IsShow()) << npc;
+    EXPECT_FALSE(FindLogic(window)->GetRootObj()->GetComponentsBelow<Row>().empty()) << npc;
     FindLogic(window)->SetVisible(false);
   }
 }
