@@ -7,7 +7,8 @@
 
 namespace orvane {
 
-inline constexpr int16_t kCartQuality = 2140; // of the next escort
+inline constexpr int16_t kCartQuality = 2140;   // of the next escort
+inline constexpr int16_t kLayersCleared = 2105; // of the climbing tower, below a hundred
 
 struct SampleVariables {
   std::map<int16_t, int8_t> values;
