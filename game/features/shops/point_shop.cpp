@@ -150,7 +150,17 @@ void PointShop::Buy(int32_t count) {
 
 // Why it cannot be bought, as a client text; 0 when it can. The server's refusals have the same texts.
 int32_t PointShop::ReasonAgainst(int32_t count) const {
-  enum Refusal { Unknown = 1, OtherGoods = 3, TooFewPoints, SoldOut, TooFewLeft, NoItem, BagFull, BadCount = 10, HasPet };
+  enum Refusal {
+    Unknown = 1,
+    OtherGoods = 3,
+    TooFewPoints,
+    SoldOut,
+    TooFewLeft,
+    NoItem,
+    BagFull,
+    BadCount = 10,
+    HasPet
+  };
   const auto because = [this](Refusal refusal) { return m_kind.refusals + refusal; };
   if (count < 1 || count > 99) return because(BadCount);
   const HeroFeatures* hero = FeaturesOfHero();

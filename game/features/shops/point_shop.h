@@ -54,8 +54,8 @@ private:
   const PointShopKind& m_kind;
   PointShopUI m_ui;
   TimedShop m_offers;
-  int64_t m_shownSeconds = -1; // of the time left
   int32_t m_place = 0, m_goods = 0; // whose quantity is asked
+  int64_t m_shownSeconds = -1;      // of the time left
 };
 
 } // namespace orvane

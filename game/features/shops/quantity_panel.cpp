@@ -15,8 +15,6 @@ int32_t CountPayable(int64_t purse, int64_t price) {
   return price > 0 ? static_cast<int32_t>(std::clamp<int64_t>(purse / price, 0, kMostAtOnce)) : 0;
 }
 
-bool IsSoldSingly(const CItemCommon& item) { return item.IsExclusive() || item.IsEquip(); }
-
 void QuantityPanel::InitData(Write price, std::function<void(int32_t count)> confirm) {
   m_write = price;
   m_count.Bind(Input_SelNum.Get(), Button_DecMakeNum, Button_AddMakeNum, Button_MaxMakeNum);
@@ -32,7 +30,7 @@ void QuantityPanel::Show(const PricedGoods& goods) {
   const CItemCommon* item = CItemDetail::GetTheItemDetail().GetItemByID(goods.itemId);
   if (!item) return;
   m_goods = goods;
-  const bool isFixed = goods.lot > 0 || IsSoldSingly(*item);
+  const bool isFixed = goods.lot > 0 || item->IsExclusive() || item->IsEquip();
   m_goods.most = goods.lot > 0 ? goods.lot : std::min(goods.most, isFixed ? 1 : kMostAtOnce);
   Panel_ConfirmNum.SetActive(true);
   UICommon::SetItemBaseIcon(

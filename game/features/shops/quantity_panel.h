@@ -6,19 +6,16 @@
 
 namespace orvane {
 
-struct CItemCommon;
-
 struct PricedGoods {
   uint16_t itemId = 0;
-  int64_t price = 0;     // of one
-  int64_t shown = 0;     // the number on its icon; 0 for none
-  int32_t most = 0;      // that he can have
-  int32_t lot = 0;       // sold only by so many, for one price; 0: he may choose
+  int64_t price = 0; // of one
+  int64_t shown = 0; // the number on its icon; 0 for none
+  int32_t most = 0;  // that he can have
+  int32_t lot = 0;   // sold only by so many, for one price; 0: he may choose
 };
 
 // So many he can pay; none of what has no price.
 int32_t CountPayable(int64_t purse, int64_t price);
-bool IsSoldSingly(const CItemCommon& item); // whatever takes a slot of its own
 
 class QuantityPanel : public WidgetPart {
 public:

@@ -72,9 +72,8 @@ static void ShowDay(QD_ItemCtrl& cell, const Month& month, int32_t day) {
   cell.Month = month.today.month;
   cell.Day = day;
   if (const auto* reward = RewardOf(cell.Month, day))
-    UICommon::SetItemBaseIcon(
-        cell.Item, reward->ustItemIDs[0],
-        {.nCount = reward->ustItemCounts[0], .bIsShowCount = true, .eMeetColor = eType_MeetSet1});
+    UICommon::SetItemBaseIcon(cell.Item, reward->ustItemIDs[0],
+                              {.nCount = reward->ustItemCounts[0], .bIsShowCount = true, .eMeetColor = eType_MeetSet1});
   else
     UICommon::ClearItemIcon(cell.Item, true, false);
   cell.Label_Days->SetText(UICommon::GetString(eEnumType_Register_Day, day));

@@ -103,9 +103,8 @@ void TreasureHuntPage::InitData() {
   Label_XB_ZhuTi.OnClick([this] { ShowXunBaoItem(); });
   Button_CloseShowItem.OnClick([this] { Panel_ShowItem.SetActive(false); });
   Panel_ShowItem.SetActive(false);
-  Grid_EntryShowItem.OnCreate([](Entry_ItemBaseIconCtrl& cell) {
-    cell.OnClick([&cell] { ShowItemInfo({.itemId = cell.m_ustItemID}); });
-  });
+  Grid_EntryShowItem.OnCreate(
+      [](Entry_ItemBaseIconCtrl& cell) { cell.OnClick([&cell] { ShowItemInfo({.itemId = cell.m_ustItemID}); }); });
 }
 
 void TreasureHuntPage::Press(const XB_ItemGridCtrl& cell) {
@@ -153,9 +152,8 @@ void TreasureHuntPage::Refresh() {
   RefreshTime();
   const CXunBao_Tu_wzPair* map = CXunBao_Tu_wzTable::GetXunBao_Tu_wzPair(hunt.byCurXBID);
   Label_XB_ZhuTi->SetText(map ? NamesOfPrizes(*map) : std::string());
-  XB_Grid.Fill(map ? hunt.usrXBKu.size() : 0, [&](XB_ItemGridCtrl& cell, size_t i) {
-    cell.SetGridInfo(static_cast<int32_t>(i), hunt.usrXBKu[i]);
-  });
+  XB_Grid.Fill(map ? hunt.usrXBKu.size() : 0,
+               [&](XB_ItemGridCtrl& cell, size_t i) { cell.SetGridInfo(static_cast<int32_t>(i), hunt.usrXBKu[i]); });
   MarkSelected();
 }
 

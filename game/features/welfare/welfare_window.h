@@ -1,4 +1,4 @@
-// What the game gives away, a page each: for daily tasks, for signing in, under the treasure map, and as the hero rises.
+// What the game gives away, a page each: for daily tasks, for signing in, on the treasure map, and as the hero rises.
 #pragma once
 #include "game/features/welfare/daily_tasks.h"
 #include "game/features/welfare/growth_fund.h"

@@ -38,12 +38,13 @@ struct QuantityShopsTest : PlayTest {
     armour.ucItemType = ITEMTYPE_ARMOUR;
     armour.ustNeedWearLevel = 12;
     LoadItems(thing(kPill), thing(5001), thing(5002), thing(5702), thing(5711), thing(5731), thing(5801), thing(5811),
-              thing(5841), thing(5842),
-              pet, armour);
+              thing(5841), thing(5842), pet, armour);
     SystemCommon& settings = SystemCommon::Instance();
     settings.m_uiShengWangShopCoolDownMax = settings.m_uiWuShiShopCoolDownMax = 7 * 24 * 3600;
     Frames(1.2); // the server's clock is known
-    WZ_Net::Send_Msg_C_S_Req_Tesk_ShengWangShop_Reset(true); // the tables came after the player
+
+    // The tables came after the player.
+    WZ_Net::Send_Msg_C_S_Req_Tesk_ShengWangShop_Reset(true);
     WZ_Net::Send_Msg_C_S_Req_Tesk_WuShiShop_Reset(true);
     Frames(0.3);
   }
@@ -107,8 +108,7 @@ TEST_F(QuantityShopsTest, BothShopsSellForTheirPoints) {
 
 TEST_F(QuantityShopsTest, PeopleOpenTheirShops) {
   LoadContentTable(eTable_Npc);
-  const std::pair<int16_t, eAllUIs> shops[] = {
-      {51, eUI_WZ_ShengWangShop}, {52, eUI_WZ_NpcShop}, {53, eUI_WZ_NpcShop}};
+  const std::pair<int16_t, eAllUIs> shops[] = {{51, eUI_WZ_ShengWangShop}, {52, eUI_WZ_NpcShop}, {53, eUI_WZ_NpcShop}};
   for (const auto& [npc, window] : shops) {
     const auto say = [&, npc = npc](int answer) {
       SendRequest<MsgReqScript>([&](MsgReqScript& msg) {

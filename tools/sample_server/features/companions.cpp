@@ -1,6 +1,6 @@
 // Pets, who go along with the heroes.
-#include "net/messages/pets.h"
 #include "tools/sample_server/companions.h"
+#include "net/messages/pets.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/tell.h"

@@ -1,4 +1,5 @@
 // What villagers sell for money, and the profiteer, who stays for two hours with a few lots.
+#include "tools/sample_server/villagers.h"
 #include "game/tables/shop_tables.h"
 #include "game/world/welfare_records.h"
 #include "net/messages/shop_replies.h"
@@ -9,7 +10,6 @@
 #include "tools/sample_server/sample_clock.h"
 #include "tools/sample_server/sample_variables.h"
 #include "tools/sample_server/tell.h"
-#include "tools/sample_server/villagers.h"
 
 namespace orvane {
 
