@@ -1,7 +1,6 @@
 // The marks on a chest, and the box that lists its content.
 #include "game/features/welfare/reward_chest.h"
 
-#include "engine/core/number.h"
 #include "game/features/items/item_lists.h"
 
 namespace orvane {
@@ -17,15 +16,13 @@ void RewardChest::Mark(const SceneObject* button) const {
     if (SceneObject* mark = button->Child(name)) mark->SetActive(isShown);
 }
 
-void ChestContent::Add(int64_t itemId, int64_t count) {
-  if (itemId < 1 || count < 1) return;
-  m_items.push_back(Saturate<uint16_t>(itemId));
-  m_counts.push_back(Saturate<uint16_t>(count));
+void ChestContent::Add(int32_t itemId, int32_t count) {
+  if (itemId > 0 && count > 0) m_items.Add(itemId, count);
 }
 
 void ChestContent::Show(const std::string& title) const {
   auto* box = WZ_Common_ItemsShowLogic::GetInstance();
-  if (box && !m_items.empty()) box->ShowItems(title, m_items, m_counts);
+  if (box && !m_items.empty()) box->ShowItems(title, m_items);
 }
 
 } // namespace orvane

@@ -1,8 +1,6 @@
 // Chests that open at a number: of the day's activity, or of the digs on a treasure map.
 #pragma once
-#include <cstdint>
-#include <string>
-#include <vector>
+#include "game/tables/cell_reader.h"
 
 namespace orvane {
 
@@ -19,11 +17,11 @@ struct RewardChest {
 // What it holds, for those who only look.
 class ChestContent {
 public:
-  void Add(int64_t itemId, int64_t count); // an empty place has neither
+  void Add(int32_t itemId, int32_t count); // an empty place has neither
   void Show(const std::string& title) const;
 
 private:
-  std::vector<uint16_t> m_items, m_counts;
+  ItemCounts m_items;
 };
 
 } // namespace orvane
