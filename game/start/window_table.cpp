@@ -14,6 +14,7 @@
 #include "game/battle/hero_health_window.h"
 #include "game/battle/result_window.h"
 #include "game/features/account/identity_check.h"
+#include "game/features/gathering/gather_window.h"
 #include "game/features/guide/guide_window.h"
 #include "game/features/home/book_store_window.h"
 #include "game/features/home/craft_window.h"
@@ -149,7 +150,7 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_ItemDetail, "WZ_ItemDetail", Make<WZ_ItemDetailLogic>},
     {eUI_WZ_NpcDetail, "WZ_NpcDetail", Make<WZ_NpcDetailLogic>},
     {eUI_WZ_NpcChatDialog, "WZ_NpcChatDialog", Make<WZ_NpcChatDialogLogic>},
-    {eUI_WZ_NpcCollect, "WZ_NpcCollect", Make<Logic>},
+    {eUI_WZ_NpcCollect, "WZ_NpcCollect", Make<WZ_NpcCollectLogic>},
     {eUI_WZ_NpcShop, "WZ_NpcShop", Make<Logic>},
     {eUI_WZ_QuickBattle, "WZ_QuickBattle", Make<WZ_QuickBattleLogic>},
     {eUI_WZ_HeroBattle, "WZ_HeroBattle", Make<WZ_HeroBattleLogic>},
