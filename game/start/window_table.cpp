@@ -14,6 +14,7 @@
 #include "game/battle/hero_health_window.h"
 #include "game/battle/result_window.h"
 #include "game/features/account/identity_check.h"
+#include "game/features/escort/escort_window.h"
 #include "game/features/gathering/gather_window.h"
 #include "game/features/guide/guide_window.h"
 #include "game/features/home/book_store_window.h"
@@ -182,7 +183,7 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_ShengWangShop, "WZ_ShengWangShop", Make<Logic>},
     {eUI_WZ_FirstCharge, "WZ_FirstChe", Make<WZ_FirstChargeLogic>},
     {eUI_WZ_GeneralBuyGoodsInfo, "WZ_GeneralByGoodsInfo", Make<WZ_GeneralBuyGoodsInfoLogic>},
-    {eUI_WZ_YaBiao, "WZ_YaBiao", Make<Logic>},
+    {eUI_WZ_YaBiao, "WZ_YaBiao", Make<WZ_YaBiaoLogic>},
     {eUI_WZ_APet, "WZ_APet", Make<Logic>},
     {eUI_WZ_Fight_PaTa, "WZ_Fight_PaTa", Make<Logic>},
     {eUI_WZ_Vip, "WZ_Vip", Make<WZ_VipLogic>},

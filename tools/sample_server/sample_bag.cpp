@@ -56,7 +56,7 @@ static constexpr std::string_view kFirstThings[] = {
     "5801*88|5802*24|5811*64|5812*9|5841*120|5842*6",
     // What the features ask for: the home, meridians, talents, the heavenly book, pets, the tower, bosses, fates
     "5751*12|5892*20|5754*8|5755*400|60053*2|60054*3|60055*6|5747*3|5752*60|5753*12|5851*90|5852*10",
-    "5743*4|5745*5|5741*10|5742*6|5744*12|5746*20|5750*30",
+    "5743*4|5745*5|5741*10|5742*6|5744*12|5746*20|5750*30|5748*3",
     // Chests, and what belongs to the story
     "5760*3|5765*2|5766*1|12901*1|12903*1",
 };
