@@ -32,6 +32,7 @@ public:
   void CloseShowCollect() { SetVisible(false); }
   bool IsCollecting() const { return CurShowType == eType_Collecting; }
 
+  void Open(int32_t nCollectID) override { ShowCollect(0, nCollectID, 0); } // only to see what it yields
   void SetVisible(bool bShow) override;
   void UpdateUI(const FrameTime& time) override;
   void OnDataChanged() override { Refresh(false); }
