@@ -57,14 +57,19 @@ void CaveBuilder::BuildObjects(const MapStyle& style) {
   SceneObject::Create("BorderObjectsFolder", m_objects.Get());
 }
 
+// How far a thing on the floor stops people; 0 for one that does not.
+static float ReachOf(const MapGameObjeInfo& object) {
+  BoundInfo bound;
+  const bool stands = object.m_GameObjType == BorderObjType_Ground && ResBounds::GetResBounds(object.m_iResID, bound);
+  return stands ? bound.BlockedReach() : 0;
+}
+
 // What stands on the floor, a little above it, so that nobody fits below.
 std::vector<Triangle> CaveBuilder::Obstacles() const {
   constexpr float kHeight = 0.5f;
   std::vector<Triangle> obstacles;
   for (const MapGameObjeInfo& object : m_savedBorder) {
-    BoundInfo bound;
-    if (object.m_GameObjType != BorderObjType_Ground || !ResBounds::GetResBounds(object.m_iResID, bound)) continue;
-    const float reach = bound.BlockedReach();
+    const float reach = ReachOf(object);
     const Vector3 middle = object.m_vPos + Vector3{0, kHeight, 0};
     if (reach > 0) AddSquare(middle - Vector3{reach, 0, reach}, 2 * reach, 2 * reach, obstacles);
   }
@@ -111,7 +116,13 @@ std::optional<WalkableTile> CaveBuilder::RandomGetWalkableTile() {
   return WalkableTile{m_ground.tiles.PlacementPoint(*tile), m_ground.tiles.Center(*tile), tile->m_iTileIndex};
 }
 
-bool CaveBuilder::IsWalkable(Vector3 place) const { return m_ground.tiles.IsWalkable(m_ground.tiles.PosToTile(place)); }
+bool CaveBuilder::IsWalkable(Vector3 place) const {
+  const auto isIn = [&](const MapGameObjeInfo& object) {
+    const Vector3 away = place - object.m_vPos;
+    return std::max(std::abs(away.x), std::abs(away.z)) < ReachOf(object);
+  };
+  return m_ground.tiles.IsWalkable(m_ground.tiles.PosToTile(place)) && std::ranges::none_of(m_savedBorder, isIn);
+}
 
 // --- The big map ---
 
@@ -157,6 +168,8 @@ std::vector<BorderObject> CaveBuilder::LayOutBorder(AutoSceneCfgInfo& settings) 
   if (m_savedBorder.empty() || !KnowsAll(settings, m_savedBorder))
     m_savedBorder = BorderObjects(settings, m_cfg.m_fSquareWidth)
                         .UpdateBoaderGameObjects(m_ground.shape.GetSimpledWallLines(), m_ground.tiles);
+  for (const MapGameObjeInfo& object : m_savedBorder)
+    if (const float reach = ReachOf(object); reach > 0) m_ground.tiles.Take(object.m_vPos, reach);
   m_waysOutdated = !Obstacles().empty();
   std::vector<BorderObject> border;
   for (const MapGameObjeInfo& object : m_savedBorder)

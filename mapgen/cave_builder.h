@@ -20,6 +20,7 @@ public:
   float SquareSize() const override { return m_cfg.m_fSquareWidth; }
   std::optional<WalkableTile> RandomGetWalkableTile() override;
   bool IsWalkable(Vector3 place) const override;
+  void TakePlace(Vector3 place) override { m_ground.tiles.Take(place, 0); }
   std::vector<BorderObject> LayOutBorder(AutoSceneCfgInfo& settings) override;
   Rect Area() const override;
   std::vector<Vector3> BorderPoints() const override;

@@ -97,8 +97,26 @@ void DungeonBuilder::BuildObjects() {
   AddMesh(*m_objects, "Floor", CaveFloorMesh(reach));
 }
 
+// Furniture stands along closed sides and in corners; where a room goes on, its way is free.
+bool DungeonBuilder::StandsInTheWay(GridPoint tile, Vector3 place) const {
+  const float size = m_pieces.Scale, side = 1.2f * size, corner = 2.3f * size;
+  if (std::abs(place.x) >= corner && std::abs(place.z) >= side) return false;
+  const GridPoint sideways{place.x > side ? 1 : place.x < -side ? -1 : 0, 0},
+      ahead{0, place.z > side ? 1 : place.z < -side ? -1 : 0};
+  const auto isOpen = [&](GridPoint way) { return way != GridPoint{} && m_map.Layout().HasTile(tile + way); };
+  return isOpen(sideways) || isOpen(ahead);
+}
+
+bool DungeonBuilder::IsFurnished(Vector3 place) const {
+  constexpr float kHero = 0.4f;
+  return std::ranges::any_of(m_things, [&](const Thing& thing) {
+    return std::hypot(thing.place.x - place.x, thing.place.z - place.z) < thing.reach + kHero;
+  });
+}
+
 // The same things in the same rooms whenever the dungeon is built.
-void DungeonBuilder::Furnish(SceneObject& parent) const {
+void DungeonBuilder::Furnish(SceneObject& parent) {
+  m_things.clear();
   const Grid2D<Generator2D::CellType>& grid = m_map.Layout().grid;
   for (const int32_t id : m_map.UsedTiles()) {
     const GridPoint tile = grid.PointAt(id);
@@ -107,6 +125,14 @@ void DungeonBuilder::Furnish(SceneObject& parent) const {
     const size_t kind = static_cast<size_t>(tile.x * 3 + tile.y) % kinds->Children().size();
     SceneObject* things = SceneObject::Instantiate(*kinds->Children()[kind], &parent);
     things->SetPosition(m_map.TileCenter(tile));
+    for (SceneObject* thing : std::vector(things->Children())) {
+      if (!thing->GetComponentBelow<Collider>()) continue;
+      const Bounds bounds = BoundsOf(*thing);
+      if (StandsInTheWay(tile, thing->LocalPosition()))
+        thing->DestroyNow();
+      else
+        m_things.push_back({thing->Position(), std::max(bounds.size.x, bounds.size.z) / 2});
+    }
   }
 }
 
@@ -130,7 +156,9 @@ float DungeonBuilder::DistanceToWall(Vector3 place) const {
   return inside ? -nearest : nearest;
 }
 
-bool DungeonBuilder::IsWalkable(Vector3 place) const { return DistanceToWall(place) < -kHalfWall; }
+bool DungeonBuilder::IsWalkable(Vector3 place) const {
+  return DistanceToWall(place) < -kHalfWall && !IsFurnished(place);
+}
 
 void DungeonBuilder::PaintFloor(const AutoGenMapInfo* info, const std::vector<std::string>& layers) {
   constexpr float kBand = 1.3f;
@@ -197,10 +225,15 @@ void DungeonBuilder::Show(bool shown) {
 void DungeonBuilder::MoveHeroTo(Vector3 place) { MapLight::GetInstance().MoveHeroTo(place); }
 
 std::optional<WalkableTile> DungeonBuilder::RandomGetWalkableTile() {
+  constexpr int kTries = 10;
+  std::optional<WalkableTile> found;
   DungeonMap::Spot spot;
-  if (!m_map.RandomGetWalkableTile(true, spot)) return {};
-  const Vector3 place{spot.position.x, 0, spot.position.y};
-  return WalkableTile{place, place, spot.tileIdx};
+  for (int i = 0; i < kTries && (!found || !IsWalkable(found->reference)); i++) {
+    if (!m_map.RandomGetWalkableTile(true, spot)) break;
+    const Vector3 place{spot.position.x, 0, spot.position.y};
+    found = WalkableTile{place, place, spot.tileIdx};
+  }
+  return found;
 }
 
 Rect DungeonBuilder::Area() const {

@@ -38,7 +38,9 @@ private:
   MapCfg ReadPieces() const;
   void PaintFloor(const AutoGenMapInfo* info, const std::vector<std::string>& layers);
   void BuildObjects();
-  void Furnish(SceneObject& parent) const;
+  void Furnish(SceneObject& parent);
+  bool StandsInTheWay(GridPoint tile, Vector3 place) const;
+  bool IsFurnished(Vector3 place) const;
   void BuildWays();
   float DistanceToWall(Vector3 place) const; // negative inside the dungeon
 
@@ -52,6 +54,12 @@ private:
   int32_t m_navigation = 0;
   Ref<SceneObject> m_objects; // all that belongs to the present map
   bool m_recovered = false;
+
+  struct Thing { // that stops people
+    Vector3 place;
+    float reach = 0;
+  };
+  std::vector<Thing> m_things;
 };
 
 } // namespace orvane

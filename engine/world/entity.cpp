@@ -8,10 +8,9 @@
 #include "engine/world/entity_parents.h"
 #include "platform/animation/animator.h"
 #include "platform/collision/character_controller.h"
+#include "platform/drawing/model_bounds.h"
 #include "platform/name_hash.h"
 #include "platform/navigation/nav_agent.h"
-
-#include <optional>
 
 namespace orvane {
 
@@ -213,12 +212,7 @@ Bounds Entity::GetBoxBound() const {
   return {};
 }
 
-Bounds Entity::GetMeshBounds() const {
-  std::optional<Bounds> whole;
-  for (const MeshRenderer* renderer : GetBelow<MeshRenderer>(false))
-    whole = whole ? Union(*whole, renderer->WorldBounds()) : renderer->WorldBounds();
-  return whole.value_or(Bounds());
-}
+Bounds Entity::GetMeshBounds() const { return m_Object ? MeshBoundsBelow(*m_Object) : Bounds(); }
 
 std::vector<Vector3> Entity::GetBoundCenters() const {
   std::vector<Vector3> centers;

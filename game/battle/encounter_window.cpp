@@ -65,7 +65,17 @@ void WZ_Fight_MonsterInfoLogic::SetMonster() {
   if (LogicCommon::Instance().m_bAutoGoIntoBattle)
     Fight();
   else
-    Refeash();
+    m_waits = true;
+  ShowWhenFree();
+}
+
+// One box after the other: who answers one must see it.
+void WZ_Fight_MonsterInfoLogic::ShowWhenFree() {
+  static constexpr eAllUIs kBoxes[] = {eUI_MessageBox, eUI_GeneralGetItemTipsBox};
+  const auto isShown = [](eAllUIs box) { return FindLogic(box) && FindLogic(box)->IsShow(); };
+  if (!m_waits || std::ranges::any_of(kBoxes, isShown)) return;
+  m_waits = false;
+  if (Encounter::Get().creature) Refeash(); // else he has gone on
 }
 
 // --- What it shows ---
@@ -134,6 +144,7 @@ void WZ_Fight_MonsterInfoLogic::Escape() {
 
 void WZ_Fight_MonsterInfoLogic::UpdateUI(const FrameTime& time) {
   constexpr float m_fAutoHangupMaxTime = 0.5f;
+  ShowWhenFree();
   if (!IsShow() || !m_bIsAutoHangup || (m_fAutoHangupTime += time.fDTime) < m_fAutoHangupMaxTime) return;
   m_fAutoHangupTime = 0;
   Fight();

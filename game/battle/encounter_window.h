@@ -31,6 +31,7 @@ public:
 
 private:
   void InitData() override;
+  void ShowWhenFree();
   void Refeash();
   void ShowDrops(const CSceneMapPointPair& point);
   void Fight();
@@ -38,6 +39,7 @@ private:
   void AskAutomatic();
   void ShowAutomatic();
 
+  bool m_waits = false; // for other boxes to be answered first
   float m_fAutoHangupTime = 0;
   bool m_bIsAutoHangup = false; // nobody is there to press the button
 };

@@ -54,12 +54,6 @@ struct WZ_Net {
 
   // Items: game/features/items/item_use_net.cpp
   static void Send_C_S_Tesk_UseItem(int32_t ustItemID, int32_t ustCount, int64_t dwOnlyHeroID);
-  static void Send_C_S_Req_Tesk_ThrowAwayItems(int64_t lnItemOnlyID, int32_t ustItemCount);
-  static bool Send_C_S_Req_Batch_Del_Items(std::span<const int64_t> n64ItemOnlys,
-                                           std::span<const uint16_t> ustItemCounts);
-  static void Send_C_S_Req_Tesk_Store_Info(int32_t byPageIndex);
-  static void Send_C_S_Req_Tesk_Store_Take(int32_t byPageIndex, int32_t takeType, int64_t n64ItemOnlyID);
-  static void Send_C_S_Req_Tesk_Store_Unlock(int32_t byGridCount);
 
   // Manuals, talents, fate stones, heavenly book: game/features/skills/skill_net.cpp
   static void Send_Msg_C_S_Req_Tesk_Convert_Miji(int32_t ustItemId, int32_t ustMijiId,

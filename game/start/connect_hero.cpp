@@ -20,6 +20,7 @@
 #include "game/features/talk/npc_chat.h"
 #include "game/features/tower/auto_hangup.h"
 #include "game/features/tower/tower_bag.h"
+#include "game/features/weapons/weapon_window.h"
 #include "game/slots/bag_slots.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/hero_slots.h"
@@ -54,6 +55,7 @@ static void ForgetFeatures() {
   AutoHangupData::GetInstance() = {};
   TowerBag::GetInstance() = {};
   Tesk_YaBiaoDataMgr::GetInstance() = {};
+  if (auto* weapons = WZ_GameMain_WeaponLogic::GetInstance()) weapons->Forget();
   ForgetArenaData();
   WZ_APetMgr::Instance().Flush();
   CNpcInfoMgr::Instance().CleaNpcInfos();

@@ -42,6 +42,9 @@
 #include "game/features/main_screens/platform_gifts.h"
 #include "game/features/main_screens/role_info.h"
 #include "game/features/main_screens/settings_window.h"
+#include "game/features/manuals/convert_window.h"
+#include "game/features/manuals/offer_window.h"
+#include "game/features/manuals/recycle_window.h"
 #include "game/features/minimap/big_minimap_window.h"
 #include "game/features/minimap/minimap_window.h"
 #include "game/features/profile/acupoint_window.h"
@@ -60,8 +63,11 @@
 #include "game/features/skills/skill_info_window.h"
 #include "game/features/skills/skill_queue_window.h"
 #include "game/features/skills/skill_screen.h"
+#include "game/features/talents/book_window.h"
+#include "game/features/talents/talent_window.h"
 #include "game/features/talk/npc_chat_window.h"
 #include "game/features/tasks/task_window.h"
+#include "game/features/weapons/weapon_window.h"
 #include "game/features/welfare/first_recharge_window.h"
 #include "game/features/welfare/vip_window.h"
 #include "game/ui/common/bull.h"
@@ -160,11 +166,11 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_IdentityCheck, "WZ_IdentityCheck", Make<WZ_IdentityCheckLogic>},
     {eUI_WZ_GameMain_StoragePack, "WZ_GameMain_StoragePack", Make<WZ_GameMain_StoragePackLogic>},
     {eUI_WZ_NewFeatureNotice, "WZ_NewFeatureNotice", Make<WZ_NewFeatureNoticeLogic>},
-    {eUI_WZ_MijiConvert, "WZ_MijiConvert", Make<Logic>},
+    {eUI_WZ_MijiConvert, "WZ_MijiConvert", Make<WZ_MijiConvertLogic>},
     {eUI_WZ_Home_Lottery, "WZ_Home_Lottery", Make<Logic>},
     {eUI_WZ_Discount, "WZ_Discount", Make<WZ_DiscountLogic>},
     {eUI_WZ_Home_RecruitHero, "WZ_Home_RecruitHero", Make<Logic>},
-    {eUI_WZ_Hero_TianFu, "WZ_Hero_TianFu", Make<Logic>},
+    {eUI_WZ_Hero_TianFu, "WZ_Hero_TianFu", Make<WZ_Hero_TianFuLogic>},
     {eUI_WZ_Profile_DanYao, "WZ_Profile_DanYao", Make<WZ_Profile_DanYaoLogic>},
     {eUI_WZ_Home_RandomShop, "WZ_Home_RandomShop", Make<Logic>},
     {eUI_WZ_Profile_Skill_SignleVer, "WZ_Profile_Skill_SignleVer", Make<SkillScreen>},
@@ -177,8 +183,8 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_GeneralGetItemTipsBox, "GeneralGetItemTipsBox", Make<GeneralGetItemTipsBoxLogic>},
     {eUI_WZ_ChongZhi, "WZ_ChongZhi", Make<WZ_ChongZhiLogic>},
     {eUI_WZ_BatchDelItem, "WZ_BatchDelItem", Make<WZ_BatchDelItemLogic>},
-    {eUI_WZ_MijiOfferReward, "WZ_MijiOfferReward", Make<Logic>},
-    {eUI_WZ_MijiRecycle, "WZ_MijiRecycle", Make<Logic>},
+    {eUI_WZ_MijiOfferReward, "WZ_MijiOfferReward", Make<WZ_MijiOfferRewardLogic>},
+    {eUI_WZ_MijiRecycle, "WZ_MijiRecycle", Make<WZ_MijiRecycleLogic>},
     {eUI_WZ_WuShiShop, "WZ_WuShiShop", Make<Logic>},
     {eUI_WZ_ShengWangShop, "WZ_ShengWangShop", Make<Logic>},
     {eUI_WZ_FirstCharge, "WZ_FirstChe", Make<WZ_FirstChargeLogic>},
@@ -190,7 +196,7 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_Hero_MingGe, "WZ_Hero_MingGe", Make<Logic>},
     {eUI_WZ_Hero_MingGe_Shop, "WZ_Hero_MingGe_Shop", Make<Logic>},
     {eUI_HelpTips, "HelpTips", Make<HelpTipsLogic>},
-    {eUI_WZ_Hero_TianShu, "WZ_Hero_TianShu", Make<Logic>},
+    {eUI_WZ_Hero_TianShu, "WZ_Hero_TianShu", Make<WZ_Hero_TianShuLogic>},
     {eUI_WZ_Fight_BiWuZhiLu, "WZ_Fight_BiWuZhiLu", Make<Logic>},
     {eUI_WZ_Fight_BiWuDaHui, "WZ_Fight_BiWuDaHui", Make<Logic>},
     {eUI_WZ_OfficialQQ, "WZ_OfficialQQ", Make<WZ_OfficialQQLogic>},
@@ -201,7 +207,7 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_Home_Treasure, "WZ_Home_Treasure", Make<Logic>},
     {eUI_WaitingReche, "WaitingReche", Make<WaitingRecheLogic>},
     {eUI_WZ_ChallengeBoss, "WZ_ChallengeBoss", Make<Logic>},
-    {eUI_WZ_GameMain_Weapon, "WZ_GameMain_Weapon", Make<Logic>},
+    {eUI_WZ_GameMain_Weapon, "WZ_GameMain_Weapon", Make<WZ_GameMain_WeaponLogic>},
     {eUI_WZ_Fight_ContendMines, "WZ_Fight_ContendMines", Make<Logic>},
 };
 // clang-format on

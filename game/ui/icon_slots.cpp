@@ -86,6 +86,7 @@ static void ShowQualityEffect(SceneObject* slot, int32_t quality) {
   auto* host = Part<UIEffectCtrl>(slot, UICommon::s_strTextureEffect);
   const S_QualityEff effect = CMap_Config::Instance().GetQualityEffbyLev(static_cast<uint16_t>(quality));
   if (!host) return;
+  if (!effect.wstrText.empty() && host->Enabled() && host->strResName == effect.wstrText) return; // it goes on
   host->TurnOff();
   if (effect.usQualityLev == 0 || effect.wstrText.empty()) return;
   host->strResName = effect.wstrText;
@@ -188,6 +189,7 @@ void UICommon::SetItemBaseIcon(SceneObject* slot, std::string_view strIconName, 
   if (!slot) return;
   ShowQualityFrame(slot, nQuality, nullptr);
   ShowIcon(slot, std::string(strIconName), AtlasOf(strIconName, eShowAtlasType), show.bShowGray);
+  ShowEmptyMarks(slot, false, false);
   const bool counted = show.nCount > 0 && show.bIsShowCount;
   const std::string plus = counted && show.bShowPlusSymbol ? "+" : "";
   Label* label = ShowText(slot, s_strCount, counted || show.bShowMinusNumber, plus + std::to_string(show.nCount));

@@ -58,10 +58,18 @@ const TileMeshData::TileInfo* TileMeshData::RandomGetWalkableTile(bool bRemoveTi
   return m_walkableTiles.empty() ? nullptr : &m_tileInfos[static_cast<size_t>(m_walkableTiles[pick(m_walkableTiles)])];
 }
 
-void TileMeshData::Remove(const TileInfo& tile) {
-  const GridPoint square{tile.m_SmallGridX / 2, tile.m_SmallGridY / 2};
+void TileMeshData::TakeSquare(GridPoint square) {
+  if (!m_freeSquares.Get(square)) return;
   m_freeSquares[square] = false;
   std::erase(m_allBigTileWalkable, m_freeSquares.GetIndex(square));
+}
+
+void TileMeshData::Remove(const TileInfo& tile) { TakeSquare({tile.m_SmallGridX / 2, tile.m_SmallGridY / 2}); }
+
+void TileMeshData::Take(Vector3 place, float reach) {
+  const GridPoint from = PosToTile(place - Vector3{reach, 0, reach}), to = PosToTile(place + Vector3{reach, 0, reach});
+  for (int32_t x = WholeBelow(static_cast<float>(from.x) / 2); x <= to.x / 2; x++)
+    for (int32_t y = WholeBelow(static_cast<float>(from.y) / 2); y <= to.y / 2; y++) TakeSquare({x, y});
 }
 
 const TileMeshData::TileInfo* TileMeshData::TakeRoomyTile() {

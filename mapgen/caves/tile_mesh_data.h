@@ -29,6 +29,7 @@ public:
   // Whole squares first; null on a map where nobody can walk. A removed square does not come again.
   const TileInfo* RandomGetWalkableTile(bool bRemoveTile);
   const TileInfo* TakeRoomyTile(); // the same, but away from walls and from others if a few draws find such a one
+  void Take(Vector3 place, float reach); // the squares around it, which are given to nobody else
   // So many squares on each side of its own are floor, and none was removed.
   bool HasRoom(const TileInfo& tile, int32_t squares) const;
 
@@ -41,6 +42,7 @@ public:
 private:
   const TileInfo* FirstTileOf(int32_t square) const;
   void Remove(const TileInfo& tile);
+  void TakeSquare(GridPoint square);
 
   float m_fSquareSize = 1;
   std::vector<TileInfo> m_tileInfos;

@@ -12,6 +12,7 @@
 #include "net/messages/world_requests.h"
 #include "net/send_request.h"
 #include "platform/drawing/scene_look.h"
+#include "platform/navigation/navigation.h"
 #include "tests/support/log_capture.h"
 #include "tests/support/places.h"
 #include "tests/support/temp_folders.h"
@@ -46,6 +47,10 @@ TEST(GeneratedMapsOfTheContent, CanBeEntered) {
     for (int i = 0; i < 100; i++) client.Frame();
     EXPECT_GE(EntityManager::GetInstance().GetEntitysNum(), before + (scene == 5 ? 20 : 0)) << "scenery";
     EXPECT_TRUE(SceneLook::GetInstance().lamplight);
+    for (int i = 0; i < 30; i++) {
+      const Vector3 place = maps.RandomGetWalkableTile({})->reference;
+      EXPECT_TRUE(Navigation::GetInstance().FindPath(tile->reference, place).complete) << scene << ": furniture";
+    }
   }
   EXPECT_EQ(log.Count(LogLevel::Error), errors);
 }

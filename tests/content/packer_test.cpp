@@ -37,7 +37,7 @@ TEST(PackerTest, NamesEachMistakeWithItsPlace) {
       {"csv/AddBagSize.csv", "145,50,5751,1", "145,50,5751", "csv/AddBagSize.csv:4: has 3 cells, not 4"},
       {"csv/LoadingTips.csv", "\n2,", "\n1,", "csv/LoadingTips.csv:6: csv: CLoadingTipsTable has the key 1 twice"},
       {"csv/Weapon.csv", ",skn_frost_sword,", ",nothing,", "csv/Weapon.csv:4: \"nothing\" is neither a number nor"},
-      {"csv/Weapon.csv", "1*青霜剑", "{tex_nothing}", "csv/Weapon.csv:4: there is no resource tex_nothing"},
+      {"csv/Weapon.csv", "1*剑过生寒", "{tex_nothing}", "csv/Weapon.csv:4: there is no resource tex_nothing"},
       {"csv/Monster.csv", ",skn_wolf,", ",skn_wolf_king,",
        "csv/Monster.csv:5: skn_wolf_king is not made yet, skn_wolf "},
       {"csv/Effect.csv", ",vfx_goal,", ",vfx_boss_slash,",

@@ -16,6 +16,7 @@ namespace orvane {
   FEATURE(Escort)                                                                                                      \
   FEATURE(Growth)                                                                                                      \
   FEATURE(Guides)                                                                                                      \
+  FEATURE(HeavenlyBook)                                                                                                \
   FEATURE(Heroes)                                                                                                      \
   FEATURE(MainScreens)                                                                                                 \
   FEATURE(ManualExchange)                                                                                              \
@@ -29,6 +30,7 @@ namespace orvane {
   FEATURE(Shops)                                                                                                       \
   FEATURE(Skills)                                                                                                      \
   FEATURE(Smelting)                                                                                                    \
+  FEATURE(Talents)                                                                                                     \
   FEATURE(Talks)                                                                                                       \
   FEATURE(Tower)                                                                                                       \
   FEATURE(Travel)                                                                                                      \

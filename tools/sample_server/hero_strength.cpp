@@ -3,6 +3,7 @@
 
 #include "game/data/equip_values.h"
 #include "game/features/heroes/skill_rules.h"
+#include "game/tables/heavenly_book_tables.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/meridian_tables.h"
 
@@ -70,6 +71,14 @@ static void AddMeridians(TESKHeroInfo& hero) {
     }
 }
 
+static void AddBook(TESKHeroInfo& hero) {
+  const CTianShu_LvPair* level = CTianShu_LvTable::GetTianShu_LvPair(hero.sTianShu.byLevel);
+  if (!level) return;
+  hero.m_FightLV2.sAttack.other_extra += level->m_nTotalAtt + hero.sTianShu.ustAtt;
+  hero.m_FightLV2.sDef.other_extra += level->m_nTotalDef + hero.sTianShu.ustDef;
+  hero.m_FightLV2.sHPMax.other_extra += level->m_nTotalHp + hero.sTianShu.ustHp;
+}
+
 // Those in places that fate stones opened count only while these hold them open.
 static void AddSkills(TESKHeroInfo& hero) {
   const CHero known(hero);
@@ -84,7 +93,7 @@ static void AddSkills(TESKHeroInfo& hero) {
 }
 
 void CountAttributes(TESKHeroInfo& hero) {
-  for (const auto add : {CountOwn, AddEquipment, AddMeridians, AddSkills}) add(hero);
+  for (const auto add : {CountOwn, AddEquipment, AddMeridians, AddSkills, AddBook}) add(hero);
 }
 
 } // namespace orvane

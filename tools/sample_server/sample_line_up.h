@@ -10,9 +10,10 @@ class SamplePlayer;
 
 std::vector<TESKHeroInfo> HeroesInLineUp(SamplePlayer& player); // by their places
 TESKHeroInfo* HeroOf(SamplePlayer& player, int64_t onlyId);     // null when he has none such: the request is refused
+void GiveTalents(TESKHeroInfo& hero); // that he is born with, and one for each place that has opened
 void SendHero(SamplePlayer& player, const TESKHeroInfo& hero);
 void CountAnew(SamplePlayer& player, TESKHeroInfo& hero); // something that adds to his attributes has changed
-void AddHero(SamplePlayer& player, int32_t id); // by his row of the table
+void AddHero(SamplePlayer& player, int32_t id);           // by his row of the table
 
 // A battle against other players' heroes, who were told before; true when it is won. What it gave is asked for when it
 // is over.

@@ -12,6 +12,22 @@ namespace orvane {
 
 static const uint32_t kMainCity = 1;
 
+// Each is at another point of its growth.
+static void TakeWeapons(SWeaponData& weapons) {
+  weapons.bySelectID = 1;
+  weapons.nForgeCount = 7;
+  weapons.sTemplate[0] = {.byID = 1, .ustLevel = 62, .byStar = 39, .nDebris = 60}; // a step below four stars
+  weapons.sTemplate[0].sWeaponPro[0] = {112, 1, 480, 7, 360};                      // too good to be lost
+  weapons.sTemplate[0].sWeaponPro[1] = {74, 2, 290, 5, 240};
+  weapons.sTemplate[0].sWeaponPro[2] = {41, 8, 150, 1, 130};
+  weapons.sTemplate[0].sWeaponPro[3] = {18, 6, 60, 2, 70};
+  weapons.sTemplate[1] = {.byID = 2, .ustLevel = 5, .byStar = 10, .nDebris = 3};   // has too few fragments for the next
+  weapons.sTemplate[2] = {.byID = 3, .ustLevel = 200, .byStar = 100};              // at the top
+  weapons.sTemplate[3].nDebris = 60;                                               // can be composed
+  weapons.sTemplate[4] = {.byID = 5, .ustLevel = 49, .byStar = 20, .nDebris = 40}; // a level below refining
+  weapons.sTemplate[5].nDebris = 59;                                               // one fragment is missing
+}
+
 // Some recipes, and a furnace that has burned out since he was here last.
 static void LearnCrafts(SCharOtherDataClient_9& record) {
   record.sLiveSkillData[0] = {eWzLiveType_LianDan, 40, 1};
@@ -41,11 +57,7 @@ SamplePlayer::SamplePlayer() {
   character.otherdataclient_9.cMartialCheats = {1, 4};
   for (size_t currency = 0; currency < 12; currency++)
     character.otherdataclient_9.stCurrency.sTeamBattle[currency] = 600;
-  SWeaponData& weapons = character.otherdataclient_9.sWeaponData;
-  weapons.bySelectID = 1;
-  weapons.sTemplate[0] = {.byID = 1, .ustLevel = 12, .byStar = 30};
-  weapons.sTemplate[1] = {.byID = 2, .ustLevel = 5, .byStar = 10};
-  weapons.sTemplate[4] = {.byID = 5, .ustLevel = 8, .byStar = 20};
+  TakeWeapons(character.otherdataclient_9.sWeaponData);
   LearnCrafts(character.otherdataclient_9);
   character.otherdataclient_1.sclient0.pos.dwMapID = kMainCity;
   size_t slot = 0;

@@ -20,6 +20,12 @@ void GeneralGetItemTipsBoxLogic::AddGetItem(uint16_t ustItemID, uint32_t ustItem
   if (!IsShow()) m_items.clear();
   SetVisible(true);
   if (CItemDetail::GetTheItemDetail().GetItemByID(ustItemID)) m_items.emplace_back(ustItemID, ustItemCount);
+  m_isNew = true;
+}
+
+// Many come in one frame.
+void GeneralGetItemTipsBoxLogic::UpdateUI(const FrameTime&) {
+  if (!std::exchange(m_isNew, false)) return;
   m_ui.Grid.Fill(m_items.size(), [this](ItemCell& cell, size_t i) { cell.Show(m_items[i].first, m_items[i].second); });
   UICommon::ResetPosition_ScrollViewInParent(m_ui.Grid.GetObject());
 }

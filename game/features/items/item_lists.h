@@ -15,10 +15,13 @@ class GeneralGetItemTipsBoxLogic
     : public Window<GeneralGetItemTipsBoxLogic, eUI_GeneralGetItemTipsBox, GeneralGetItemTipsBoxUI> {
 public:
   void AddGetItem(uint16_t ustItemID, uint32_t ustItemCount); // to the list, or to a new one when it was closed
+  void UpdateUI(const FrameTime& time) override;
 
 private:
   void InitData() override;
+
   std::vector<std::pair<uint16_t, uint32_t>> m_items;
+  bool m_isNew = false; // the list grew in this frame
 };
 
 struct WZ_Common_ItemsShowUI : WidgetSet {

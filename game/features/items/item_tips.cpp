@@ -10,6 +10,7 @@
 #include "game/features/items/refine_window.h"
 #include "game/features/items/storage.h"
 #include "game/features/items/storage_window.h"
+#include "game/features/main_screens/door.h"
 #include "game/tables/client_text_id.h"
 #include "game/tables/item_detail.h"
 #include "game/ui/captions.h"
@@ -75,25 +76,6 @@ void ItemTipsBox::SetVisible(bool bShow) {
   if (!bShow) MarkItemOfInfo(nullptr);
 }
 
-static std::vector<ClipPanel*> Panels(eAllUIs id) {
-  std::vector<ClipPanel*> panels;
-  if (const SceneObject* root = Box(id) ? Box(id)->GetRootObj() : nullptr)
-    panels = root->GetComponentsBelow<ClipPanel>(true);
-  std::erase_if(panels, [](const ClipPanel* panel) { return !panel->HasDepth(); });
-  return panels;
-}
-
-// The other box stays open, and lies behind: the two trade their depths.
-void ItemTipsBox::ComeToFront() {
-  const auto mine = Panels(GetLogicType()), others = Panels(kBoxes[GetLogicType() == kBoxes[0]]);
-  if (mine.empty() || others.empty()) return;
-  const int behind = others[0]->Depth() - mine[0]->Depth();
-  if (behind < 0) return;
-  constexpr int kApart = 2; // a window, and the list on it
-  for (ClipPanel* panel : mine) panel->SetDepth(panel->Depth() + (behind ? behind : kApart));
-  for (ClipPanel* panel : others) panel->SetDepth(panel->Depth() - behind);
-}
-
 void ItemTipsBox::Open(int32_t itemId) {
   const auto id = static_cast<uint16_t>(itemId);
   const CCharItem* item = CItemBag2::GetInstance().GetItemByItemID(id);
@@ -106,8 +88,8 @@ void ItemTipsBox::Show(const ItemTips& tips, const SCharItem* held) {
   const CItemCommon* item = CItemDetail::GetTheItemDetail().GetItemByID(tips.itemId);
   if (!item) return;
   m_tips = tips;
+  if (ItemTipsBox* other = Box(kBoxes[GetLogicType() == kBoxes[0]])) other->SetVisible(false);
   SetVisible(true);
-  ComeToFront();
   const ItemRows text = DescribeItem(*item, held, GameHeroMgr::GetInstance().FindHero(tips.heroOnlyId));
   m_ui.Label_ItemSubtitle->SetText(text.subtitle);
   m_ui.Label_EquipItem_TypePos->SetText(text.part);
@@ -178,7 +160,7 @@ void ItemTipsBox::TakeOff() {
 
 void ItemTipsBox::GoTo(eAllUIs window, int32_t argument) {
   SetVisible(false);
-  if (Logic* logic = FindLogic(window)) logic->Open(argument);
+  Door{window, argument}.Enter();
 }
 
 void ItemTipsBox::InitData() {

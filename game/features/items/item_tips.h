@@ -61,7 +61,6 @@ public:
 private:
   void InitData() override;
   WidgetSet* Widgets() override { return &m_ui; }
-  void ComeToFront();
   void ShowButtons(const CItemCommon& item, const SCharItem* held);
   const CCharItem* InBag() const; // as it is now
   void ThrowAway();

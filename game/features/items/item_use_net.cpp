@@ -37,29 +37,6 @@ void WZ_Net::Send_C_S_Tesk_UseItem(int32_t ustItemID, int32_t ustCount, int64_t 
   SendValues<Msg_C_S_Req_Tesk_UseItem>(dwOnlyHeroID, ustItemID, ustCount);
 }
 
-void WZ_Net::Send_C_S_Req_Tesk_ThrowAwayItems(int64_t lnItemOnlyID, int32_t ustItemCount) {
-  SendValues<Msg_C_S_Req_Tesk_ThrowAwayItems>(lnItemOnlyID, ustItemCount);
-}
-
-bool WZ_Net::Send_C_S_Req_Batch_Del_Items(std::span<const int64_t> n64ItemOnlys,
-                                          std::span<const uint16_t> ustItemCounts) {
-  const size_t pairs = std::min(n64ItemOnlys.size(), ustItemCounts.size());
-  return SendValues<Msg_C_S_Req_Batch_Del_Items>(Places<int64_t, 50>(n64ItemOnlys.first(pairs)),
-                                                 Places<uint16_t, 50>(ustItemCounts.first(pairs)));
-}
-
-void WZ_Net::Send_C_S_Req_Tesk_Store_Info(int32_t byPageIndex) {
-  SendValues<Msg_C_S_Req_Tesk_Storage_Info>(byPageIndex);
-}
-
-void WZ_Net::Send_C_S_Req_Tesk_Store_Take(int32_t byPageIndex, int32_t takeType, int64_t n64ItemOnlyID) {
-  SendValues<Msg_C_S_Req_Tesk_Storage_Take>(takeType, byPageIndex, n64ItemOnlyID);
-}
-
-void WZ_Net::Send_C_S_Req_Tesk_Store_Unlock(int32_t byGridCount) {
-  SendValues<Msg_C_S_Req_Tesk_Storage_Unlock>(byGridCount);
-}
-
 // What an elixir has given
 
 // Kinds of results that an item's row names
@@ -78,7 +55,8 @@ static std::string ValueOf(const CItemCommon& item, uint16_t count) {
 }
 
 static std::string NameOf(const CItemCommon& item) {
-  return item.nAddResult_Type == eResult_Breakthrough ? LogicCommon::GetItemColorName(item.ustItemID, item.ustLevel)
+  return item.nAddResult_Type == eResult_Breakthrough
+             ? LogicCommon::GetItemColorName(item.ustItemID, item.ustLevel) + "[-]"
                                                       : std::string(item.strItemName);
 }
 

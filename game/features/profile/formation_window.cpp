@@ -16,7 +16,7 @@ static WZ_HeroBattleData& LineUp() { return WZ_HeroBattleData::GetInstance(); }
 
 static int32_t OpenPlaces() {
   const CHero* hero = GameHeroMgr::GetInstance().GetMainHero();
-  return hero ? SystemCommon::Instance().GetMaxFightHero(hero->GetLevel()) : 0;
+  return hero ? std::min<int32_t>(SystemCommon::Instance().GetMaxFightHero(hero->GetLevel()), eCI_Battle_Max) : 0;
 }
 
 void WZ_HeroBattleLogic::InitData() {

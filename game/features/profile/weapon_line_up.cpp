@@ -2,23 +2,18 @@
 #include "game/features/profile/weapon_line_up.h"
 
 #include "game/features/profile/formation_window.h"
+#include "game/features/weapons/weapon_data.h"
 #include "game/features/wz_net.h"
 #include "game/tables/feature_table.h"
 #include "game/tables/weapon_tables.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/system_unlock.h"
 #include "game/ui/ui_common.h"
-#include "game/world/main_role_player.h"
 
 #include <algorithm>
 #include <tuple>
 
 namespace orvane {
-
-static SWeaponData WeaponData() {
-  CMainRolePlayer* player = CMainRolePlayer::Get();
-  return player ? player->m_values.Features().sWeaponData : SWeaponData();
-}
 
 void WeaponLineUp::InitData() {
   Close();
@@ -29,7 +24,7 @@ void WeaponLineUp::InitData() {
   m_ui.Button_WeaponClose.OnClick([this] { Close(); });
   m_ui.Grid_WeaponList.OnCreate([](Item_WeaponInfoCtrl& row) {
     const auto ask = [&row](enumWeaponTemplateType what) {
-      const int32_t chosen = WeaponData().bySelectID, weapon = row.WeaponID;
+      const int32_t chosen = GetWeaponData().bySelectID, weapon = row.WeaponID;
       const bool leaves = what == WeaponTemplate_DownBattle;
       if ((chosen == weapon) != leaves) return MessageTipsLogic::Toast(leaves ? "已经不在阵容中！" : "已经上阵中！");
       const bool replaces = what == WeaponTemplate_Exchange;
@@ -53,7 +48,7 @@ void WeaponLineUp::RefreshWeapon() {
   const bool isOpen = CheckSystemUnlocked(eOpenType_Weapon);
   m_ui.Weapon.SetActive(isOpen);
   if (!isOpen) return;
-  const SWeaponData data = WeaponData();
+  const SWeaponData data = GetWeaponData();
   const SWeaponTemplate weapon = data.GetWeaponTemplateByIndex(data.bySelectID - 1);
   const CWeaponPair* row = data.bySelectID ? CWeaponTable::GetWeaponPair(data.bySelectID) : nullptr;
   m_ui.Weapon_Add.SetActive(data.bySelectID == 0);
@@ -67,7 +62,7 @@ void WeaponLineUp::RefreshWeapon() {
 }
 
 void WeaponLineUp::RefreshWeaponList() {
-  const SWeaponData data = WeaponData();
+  const SWeaponData data = GetWeaponData();
   std::vector<const CWeaponPair*> rows; // of those that he has: the chosen one first, then the best
   for (const CWeaponPair& row : CWeaponTable::Rows())
     if (data.GetWeaponTemplateByIndex(row.m_nID - 1).IsActivate()) rows.push_back(&row);

@@ -5,6 +5,7 @@
 #include "engine/resources/resource_manager_factory.h"
 #include "platform/animation/animator.h"
 #include "platform/collision/character_controller.h"
+#include "platform/drawing/model_bounds.h"
 #include "platform/navigation/nav_agent.h"
 #include "platform/object_template.h"
 
@@ -58,12 +59,20 @@ void ModelView::Take(Resource* resource) {
   if (auto* agent = model->GetComponent<NavAgent>()) agent->Destroy();
   if (auto* body = model->GetComponent<CharacterController>()) body->Destroy();
   if (auto* animator = model->GetComponent<Animator>()) animator->Play(NameHash(PoseOf(model->Name())));
+  const auto whole = MeshBoundsBelow(*model);
   model->SetParent(&Object(), false);
   model->SetLayerBelow(kWindowLayer);
-  const float scale = m_metre * m_size;
-  model->SetLocalScale({scale, scale, scale});
-  model->SetLocalPosition({0, m_metre * 0.12f - static_cast<float>(Height()) / 2, 0}); // there is room for his shadow
-  model->SetLocalRotation(Quaternion::FromYaw(180 + m_turn));                          // towards the player
+  Place(*model, whole.center, std::max({whole.size.x, whole.size.y, whole.size.z}));
+}
+
+void ModelView::Place(SceneObject& model, Vector3 middle, float length) const {
+  const bool fits = m_fit > 0 && length > 0;
+  const float scale = (fits ? m_fit / length : m_metre) * m_size;
+  const Quaternion towardsPlayer = Quaternion::FromYaw(180 + m_turn);
+  model.SetLocalScale({scale, scale, scale});
+  model.SetLocalRotation(towardsPlayer);
+  const Vector3 onGround{0, m_metre * 0.12f - static_cast<float>(Height()) / 2, 0}; // there is room for his shadow
+  model.SetLocalPosition(fits ? towardsPlayer * middle * -scale : onGround);
 }
 
 void ModelView::LetGo() {
@@ -77,6 +86,7 @@ void ModelView::LetGo() {
 void ModelView::ReadFields(const TemplateFields& fields) {
   FigureView::ReadFields(fields);
   fields.Get("metre", m_metre);
+  fields.Get("fit", m_fit);
   fields.Get("turn", m_turn);
 }
 

@@ -186,7 +186,10 @@ void ScenePoints::FillGenerated(Elements elements, const CWorldMapCfgPair& map, 
   points.clear();
   m_lstTmpScenePoint.clear();
   for (const TESK_SceneItemPoint& element : elements)
-    if (stays && element.m_vTileCenter != Vector3()) m_lstTmpScenePoint.push_back(element.m_vTileCenter);
+    if (stays && element.m_vTileCenter != Vector3()) {
+      m_lstTmpScenePoint.push_back(element.m_vTileCenter);
+      if (MapBuilder* builder = GeneratedMaps::GetInstance().Builder()) builder->TakePlace(element.m_vTileCenter);
+    }
 
   if (!stays || map.IsTongTianTaMap()) {
     if (const std::optional<Vector3> place = TakePlace()) PlaceHero(*place);

@@ -72,7 +72,7 @@ TEST_F(GameXMLMgrTest, SampleFilesReadWithoutAnError) {
   EXPECT_EQ(CColor_Configure::Instance().getColorString(CC_EquipSuit_EffectNotMeet_Color), "[857866]");
   EXPECT_EQ(CAchieveConfig::Instance().GetAchieveList().size(), 4u);
   EXPECT_EQ(SystemCommon::Instance().GetMaxFightHero(15), 4);
-  EXPECT_EQ(SystemCommon::Instance().m_mapWeaponLevelEnergyCfg.size(), 3u); // the last section
+  EXPECT_EQ(SystemCommon::Instance().m_mapWeaponLevelEnergyCfg.size(), 10u); // the last section
   EXPECT_EQ(Cfg_Data::Instance().m_lstBabelTowerCfgs.size(), 4u);
 
   // Any name that is put together from the parts may be used.

@@ -3,6 +3,7 @@
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/items/batch_delete.h"
 #include "game/features/items/item_bag.h"
+#include "game/features/items/item_list.h"
 #include "game/features/items/item_lists.h"
 #include "game/features/items/item_sort.h"
 #include "game/features/items/refine_window.h"
@@ -71,7 +72,8 @@ struct BagWindowTest : PlayTest {
 } // namespace
 
 TEST_F(BagWindowTest, AStackIsThrownAwayAfterAQuestion) {
-  EXPECT_EQ(Text(eUI_WZ_GameMain_Pack, "Label_PackCellNum"), "58");
+  const size_t stacks = BagItems().size();
+  EXPECT_EQ(Text(eUI_WZ_GameMain_Pack, "Label_PackCellNum"), std::to_string(stacks));
   Click(eUI_WZ_GameMain_Pack, "RadioButton_Elixir");
   ClickItem(eUI_WZ_GameMain_Pack, "Grid_ItemList", kPill);
   EXPECT_FALSE(Offers("Button_Use"));
@@ -83,7 +85,7 @@ TEST_F(BagWindowTest, AStackIsThrownAwayAfterAQuestion) {
   Frame();
   EXPECT_EQ(Held(kPill), 0);
   EXPECT_FALSE(FindLogic(eUI_WZ_OtherItemTips)->IsShow());
-  EXPECT_EQ(Text(eUI_WZ_GameMain_Pack, "Label_PackCellNum"), "57");
+  EXPECT_EQ(Text(eUI_WZ_GameMain_Pack, "Label_PackCellNum"), std::to_string(stacks - 1));
 }
 
 TEST_F(BagWindowTest, TipsOfferWhatTheItemIsGoodFor) {
@@ -208,9 +210,11 @@ TEST_F(BagWindowTest, GiftsGatherInOneBoxUntilItIsClosed) {
   auto* box = GeneralGetItemTipsBoxLogic::GetInstance();
   const auto listed = [&] { return box->GetRootObj()->FindBelow("Grid")->GetComponentsBelow<ItemCell>().size(); };
   for (uint16_t id : {kPill, kStone, uint16_t{9}}) box->AddGetItem(id, 5); // there is no item 9
+  Frame();
   EXPECT_EQ(listed(), 2u);
   box->SetVisible(false);
   box->AddGetItem(kPill, 1);
+  Frame();
   EXPECT_EQ(listed(), 1u);
 }
 

@@ -181,7 +181,7 @@ TEST_F(HeroSheetsTest, AnotherDivineWeaponIsChosen) {
   FindLogic(eUI_WZ_GameMain)->Open(4);
   Click(eUI_WZ_HeroBattle, "Weapon");
   const auto rows = FindLogic(eUI_WZ_HeroBattle)->GetRootObj()->GetComponentsBelow<Item_WeaponInfoCtrl>();
-  ASSERT_EQ(rows.size(), 3u);
+  ASSERT_EQ(rows.size(), 4u);
   EXPECT_EQ(rows[0]->WeaponID, chosen());
   WindowTest::Click(rows[1]->Button_Exchange);
   Frame();

@@ -96,6 +96,7 @@ struct SkillsTest : PlayTest {
 
 TEST_F(SkillsTest, AFreePlaceLeadsToTheManualsAndASkillFillsIt) {
   const uint32_t power = Main().GetFight();
+  const int64_t held = Held(5003);
   Give(5003, 1);
   Click(eUI_WZ_GameMain_Profile, "Button_HeroSkill");
   const auto free = Rows<SkillPlaceRow>(kScreen)[1];
@@ -106,7 +107,7 @@ TEST_F(SkillsTest, AFreePlaceLeadsToTheManualsAndASkillFillsIt) {
   Click(kBook, "Button_Learn");
   EXPECT_TRUE(!IsShown(kBook) && IsShown(kScreen));
   EXPECT_EQ(Skill(kStaff).ustSkillID, 1260);
-  EXPECT_EQ(Held(5003), 0);
+  EXPECT_EQ(Held(5003), held);
   EXPECT_GT(Main().GetFight(), power);
   EXPECT_EQ(Rows<SkillPlaceRow>(kScreen)[1]->MijiID, kStaff); // the better one stands first
 }
@@ -327,7 +328,7 @@ TEST_F(SkillsTest, OddSkillsHavePlainNames) {
 
 TEST_F(SkillsTest, TheRedPointFollowsWhatThePlayerHas) {
   Use("miji_unlock_share|0");
-  for (const uint16_t item : {5002, 5004, 5006, 5007})
+  for (const uint16_t item : {5002, 5003, 5004, 5006, 5007})
     while (Held(item) > 0) CItemBag2::GetInstance().PopItemByID(item, 1);
   EXPECT_FALSE(CanLearnSkill_AnySkillClass(Main()));
   Give(5004, 1);

@@ -23,20 +23,26 @@ using namespace orvane;
 namespace {
 
 struct Column { // of a table: its icons, and what tells their kinds
-  std::string sheet, table, icon, name, quality, kind, shadow;
+  std::string sheet, table, icon, name, quality, kind;
+  std::string ending, version; // of a second icon for each: its shadow, or a piece of it
+};
+
+struct Twin { // a second name
+  std::string sheet, name, icon;
 };
 
 struct Names {
   std::vector<std::pair<std::string, std::string>> words; // part of a name → kind; the last one in a name holds
   std::vector<std::pair<std::string, Color>> colors;
   std::vector<Column> columns;
+  std::vector<Twin> twins;
 };
 
 struct Icon {
   std::string name, kind;
   IconLook look;
   const Recipe* person = nullptr; // whose portrait it is
-  bool isShadow = false;
+  std::string version;            // "shadow", "piece", or none
 };
 using Sheets = std::map<std::string, std::vector<Icon>>;
 
@@ -58,8 +64,10 @@ static std::optional<Names> ReadNames(const std::string& file) {
       names.words.emplace_back(a, b);
     } else if (first == "color" && line >> a >> b) {
       names.colors.emplace_back(a, InkColor(static_cast<uint32_t>(std::strtoul(b.c_str(), nullptr, 16))));
+    } else if (std::string icon; first == "twin" && line >> a >> b >> icon) {
+      names.twins.push_back({a, b, icon});
     } else if (line >> column.table >> column.icon >> column.name >> column.quality >> column.kind) {
-      line >> column.shadow;
+      line >> column.ending >> column.version;
       names.columns.push_back(column);
     } else {
       std::fprintf(stderr, "%s:%d: cannot be read: %s\n", file.c_str(), number, text.c_str());
@@ -114,11 +122,11 @@ static bool ReadColumn(const std::string& file, const Column& column, const Name
     const std::string& quality = table->Cell(row, column.quality);
     const int rank = quality.empty() ? 1 : std::atoi(quality.c_str());
     icons.push_back({icon, kind, {counts[kind]++, rank, DyeOf(name, names)}, person});
-    if (column.shadow.empty()) continue;
-    Icon shadow = icons.back();
-    shadow.name += column.shadow;
-    shadow.isShadow = true;
-    icons.push_back(shadow);
+    if (column.ending.empty()) continue;
+    Icon second = icons.back();
+    second.name += column.ending;
+    second.version = column.version;
+    icons.push_back(second);
   }
   return true;
 }
@@ -142,6 +150,26 @@ static bool SaveSheet(const std::string& path, const std::vector<Icon>& icons, c
   return SavePng(sheet, path + ".png") && list.good();
 }
 
+static void TurnIntoShadow(Picture& icon) {
+  for (uint32_t& pixel : icon.pixels) pixel = (pixel >> 24) * 2 / 5 << 24 | 0x3B3430;
+}
+
+// What is left between two jagged breaks across it, from the lower left to the upper right.
+static void BreakOff(Picture& icon) {
+  constexpr int kTooth = 13, kHalf = 44;
+  for (int y = 0; y < icon.height; y++)
+    for (int x = 0; x < icon.width; x++) {
+      const int along = x - y, across = x + y;
+      const int tooth = std::abs(across % (2 * kTooth) - kTooth) / 2;
+      uint32_t& pixel = icon.pixels[static_cast<size_t>(y * icon.width + x)];
+      const int depth = std::min(kHalf + along - tooth, kHalf - along + tooth); // within the piece
+      if (depth < 0)
+        pixel &= 0x00FFFFFF;
+      else if (depth < 3)
+        pixel = (pixel & 0xFF000000) | 0x3B3430;
+    }
+}
+
 static std::vector<Picture> PaintAll(const std::vector<Icon>& icons, const IconKinds& kinds,
                                      const std::vector<Recipe>& people) {
   const auto paint = [&](const Icon& icon) {
@@ -155,8 +183,8 @@ static std::vector<Picture> PaintAll(const std::vector<Icon>& icons, const IconK
     work.push_back(std::async(std::launch::async, [&, first] {
       for (size_t i = first; i < icons.size(); i += workers) {
         pictures[i] = paint(icons[i]);
-        if (icons[i].isShadow)
-          for (uint32_t& pixel : pictures[i].pixels) pixel = (pixel >> 24) * 2 / 5 << 24 | 0x3B3430;
+        if (icons[i].version == "shadow") TurnIntoShadow(pictures[i]);
+        if (icons[i].version == "piece") BreakOff(pictures[i]);
       }
     }));
   for (std::future<void>& part : work) part.get();
@@ -175,6 +203,14 @@ int main(int argc, char** argv) {
   std::map<std::string, int> counts;
   for (const Column& column : names->columns)
     if (!ReadColumn(files[column.table], column, *names, people, sheets, counts)) return 1;
+  for (const Twin& twin : names->twins) {
+    std::vector<Icon>& icons = sheets[twin.sheet];
+    const auto icon = std::ranges::find(icons, twin.icon, &Icon::name);
+    if (icon == icons.end()) continue;
+    Icon second = *icon;
+    second.name = twin.name;
+    icons.push_back(second);
+  }
   for (const auto& [sheet, icons] : sheets) {
     for (const Icon& icon : icons)
       if (!icon.person && !kinds.Has(icon.kind)) {

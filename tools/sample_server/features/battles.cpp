@@ -1,6 +1,8 @@
 // Battles: whom the hero meets, and how they end. Everybody strikes in the order of his speed until one side lies.
 #include "game/data/equip_values.h"
+#include "game/data/system_common.h"
 #include "game/features/heroes/skill_rules.h"
+#include "game/features/weapons/weapon_data.h"
 #include "game/tables/creature_tables.h"
 #include "game/tables/map_point_tables.h"
 #include "game/tables/spawn_point_table.h"
@@ -115,6 +117,20 @@ static Fighter OfMonster(const CMonsterPair& monster, int64_t id) {
           monster.iSkillID[1] ? static_cast<uint16_t>(monster.iSkillID[1]) : kBeastAttack};
 }
 
+// The player's heroes, strengthened by all his divine weapons: they share what these give.
+static std::vector<Fighter> OwnSide(SamplePlayer& player) {
+  constexpr auto kShares = static_cast<int32_t>(kSide);
+  std::vector<Fighter> fighters;
+  auto gains = GetWeaponFightPro(RecordOf(player).sWeaponData, false);
+  for (const TESKHeroInfo& hero : HeroesInLineUp(player)) {
+    Fighter& fighter = fighters.emplace_back(OfHero(hero));
+    fighter.attack += gains[eFightingLV2_sAttack] / kShares;
+    fighter.defence += gains[eFightingLV2_sDef] / kShares;
+    fighter.speed += gains[eFightingLV2_sSpeed] / kShares;
+  }
+  return fighters;
+}
+
 // Whom he strikes: the weakest of those who still stand.
 static Fighter* Choose(std::vector<Fighter>& fighters, bool own) {
   Fighter* chosen = nullptr;
@@ -150,25 +166,33 @@ static AttackTargetInfo Strike(const Fighter& striker, Fighter& target, bool ski
   return hit;
 }
 
+// A divine weapon strikes harder with each level and star, and its skill adds to that.
+static Fighter OfWeapon(const SWeaponTemplate& weapon) {
+  const int32_t skill = std::max(SystemCommon::Instance().GetWeaponSkillLevelByStar(weapon.byStar).nLv, 1);
+  const int32_t attack = 150 + weapon.ustLevel * 2 + weapon.byStar * 2;
+  return {.own = true, .attack = attack * (4 + skill) / 5};
+}
+
 // It draws itself once its master's side has fought for long enough.
-static AttackData StrikeWithWeapon(uint8_t weapon, int32_t time, Fighter& target) {
+static AttackData StrikeWithWeapon(const SWeaponTemplate& weapon, int32_t time, Fighter& target) {
   constexpr int64_t kOwnWeapon = 999999;
   constexpr uint16_t kFirstSkill = 1101;
   AttackData turn;
   turn.StartTime = time;
   turn.AttackerID = kOwnWeapon;
-  turn.SkillID = static_cast<uint16_t>(kFirstSkill + weapon - 1);
-  turn.Targets[turn.TargetCount++] = Strike({.own = true, .attack = 400}, target, true);
+  turn.SkillID = static_cast<uint16_t>(kFirstSkill + weapon.byID - 1);
+  turn.Targets[turn.TargetCount++] = Strike(OfWeapon(weapon), target, true);
   return turn;
 }
 
-// `weapon`: the divine one at the player's side, 0 for none.
-static std::vector<AttackData> Fight(std::vector<Fighter> fighters, uint8_t weapon, bool& won) {
+// `weapon`: the divine one at the player's side, an empty one for none.
+static std::vector<AttackData> Fight(std::vector<Fighter> fighters, const SWeaponTemplate& weapon, bool& won) {
   constexpr int32_t kBetweenTurns = 850, kTicksOfSkill = 560; // 800 are a second
   constexpr int kRounds = 18;
   std::ranges::stable_sort(fighters, std::greater(), &Fighter::speed);
   std::vector<AttackData> turns;
   int32_t time = 0;
+  const int32_t gained = std::max(SystemCommon::Instance().GetWeaponLevelEnergyByLevel(weapon.ustLevel), 10);
   uint8_t energy = 0;
   won = false;
   for (int round = 0; round < kRounds; round++)
@@ -186,7 +210,8 @@ static std::vector<AttackData> Fight(std::vector<Fighter> fighters, uint8_t weap
         Heal(turn, striker, *hurt);
       else
         turn.Targets[turn.TargetCount++] = Strike(striker, *target, skilled);
-      if (striker.own && weapon) turn.byWeaponEnergy = energy = static_cast<uint8_t>(std::min(energy + 15, 100));
+      if (striker.own && weapon.IsActivate())
+        turn.byWeaponEnergy = energy = static_cast<uint8_t>(std::min(energy + gained, 100));
       time += kBetweenTurns + (skilled ? kTicksOfSkill : 0);
       if (Fighter* next = Choose(fighters, true); next && energy == 100) {
         turns.push_back(StrikeWithWeapon(weapon, time, *next));
@@ -221,8 +246,9 @@ static void EndRest(SamplePlayer& player) {
 static bool Decide(SamplePlayer& player, std::vector<Fighter> fighters, int32_t levels) {
   Battle& battle = player.Part<Battle>();
   MSG_S_C_ACK_CheckpointChallenge verdict;
+  const SWeaponData& weapons = RecordOf(player).sWeaponData;
   const std::vector<AttackData> turns =
-      Fight(std::move(fighters), RecordOf(player).sWeaponData.bySelectID, verdict.bWin);
+      Fight(std::move(fighters), weapons.GetWeaponTemplateByIndex(weapons.bySelectID - 1), verdict.bWin);
   const bool isContest = !battle.point; // of heroes: the loser, too, asks how it ended
   verdict.n64Key = battle.lastId;
   if (verdict.bWin) {
@@ -241,8 +267,7 @@ static bool Decide(SamplePlayer& player, std::vector<Fighter> fighters, int32_t 
 static void BeginBattle(SamplePlayer& player, const Msg_C_S_Req_CheckpointChallenge& request) {
   Battle& battle = player.Part<Battle>();
   if (battle.monsters.empty()) Meet(player, request.nMapID, request.nElementID);
-  std::vector<Fighter> fighters;
-  for (const TESKHeroInfo& hero : HeroesInLineUp(player)) fighters.push_back(OfHero(hero));
+  std::vector<Fighter> fighters = OwnSide(player);
   if (fighters.empty()) return player.Refuse("nobody fights for it");
 
   Msg_S_C_Ack_Tesk_BattleMonster enemies;
@@ -263,8 +288,7 @@ static void BeginBattle(SamplePlayer& player, const Msg_C_S_Req_CheckpointChalle
 
 bool FightHeroes(SamplePlayer& player, const std::vector<TESKHeroInfo>& rivals) {
   Battle& battle = player.Part<Battle>();
-  std::vector<Fighter> fighters;
-  for (const TESKHeroInfo& hero : HeroesInLineUp(player)) fighters.push_back(OfHero(hero));
+  std::vector<Fighter> fighters = OwnSide(player);
   int32_t levels = 0;
   for (const TESKHeroInfo& hero : rivals) {
     if (hero.nOnlyHeroID < 1) continue;
@@ -291,7 +315,7 @@ static void GiveReward(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightResult&
   for (const int32_t id : result.point ? result.point->m_lstDropInfo : std::vector<int32_t>()) {
     if (items.stItems.size() >= 3 || !bag.HasRoom()) break;
     const SCharItem item = SampleBag::Make(static_cast<uint16_t>(id), Random::Range(1, 4));
-    bag.Give(player, item);
+    bag.Give(player, item, false); // the result names it
     items.stItems.push_back(item);
   }
   items.ucItemCnt = static_cast<uint8_t>(items.stItems.size());

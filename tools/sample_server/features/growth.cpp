@@ -1,7 +1,5 @@
-// How heroes grow beside their skills: talents, fate stones and the heavenly book.
+// Fate stones: drawn, worn by heroes, and fed to each other.
 #include "game/tables/fate_stone_tables.h"
-#include "game/tables/heavenly_book_tables.h"
-#include "game/tables/talent_tables.h"
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/hero_requests.h"
 #include "net/messages/shop_replies.h"
@@ -14,45 +12,6 @@
 #include <algorithm>
 
 namespace orvane {
-
-// --- Talents ---
-
-// The inborn ones stay, and those that the player has locked. Each lock doubles the price.
-static void ResetTalents(SamplePlayer& player, const Msg_C_S_Req_Tesk_Hero_TianFu_Reset& request) {
-  constexpr int32_t kSand = 60054, kSlots = 4;
-  TESKHeroInfo* hero = HeroOf(player, request.dwOnlyHeroID);
-  const std::vector<uint16_t> all = CTianFu_wzTable::GetTianFuListByTianFuType(emTF_ChengZhang);
-  if (!hero || all.empty()) return;
-  const auto locks = std::ranges::count_if(request.ustLockTianFuID, [](uint16_t talent) { return talent != 0; });
-  if (PayThing(player, kSand, int64_t{1} << locks))
-    for (int i = 0; i < kSlots; i++) {
-      const uint8_t talent = hero->ubyTianFu.Get(i);
-      const CTianFu_wzPair* row = CTianFu_wzTable::GetTianFu_wzPair(talent);
-      if ((row && row->IsXianTian()) || (talent != 0 && std::ranges::count(request.ustLockTianFuID, talent))) continue;
-      const int drawn = Random::Range(0, static_cast<int>(all.size()));
-      hero->ubyTianFu.Set(i, static_cast<uint8_t>(all[static_cast<size_t>(drawn)]));
-    }
-  Msg_S_C_Ack_Tesk_TianFu reply;
-  reply.dwOnlyHeroID = hero->nOnlyHeroID;
-  std::ranges::copy(hero->ubyTianFu, reply.ustTianFu.begin());
-  player.Send(reply);
-}
-
-static void ChangeTalent(SamplePlayer& player, const Msg_C_S_Req_Tesk_Hero_TianFu_Change& request) {
-  constexpr int32_t kCharm = 60055;
-  enum { Changed, Failed, NotEnoughItem };
-  TESKHeroInfo* hero = HeroOf(player, request.dwOnlyHeroID);
-  const CTianFu_wzPair* wanted = CTianFu_wzTable::GetTianFu_wzPair(request.ustTargetID);
-  if (!hero) return;
-  const auto talent = std::ranges::find(hero->ubyTianFu, request.ustSelID);
-  int32_t result = Failed;
-  if (request.ustSelID != 0 && talent != hero->ubyTianFu.end() && wanted && wanted->IsMainXianTian())
-    result = PayThing(player, kCharm, 1) ? Changed : NotEnoughItem;
-  if (result == Changed) *talent = static_cast<uint8_t>(request.ustTargetID);
-  Tell<Msg_S_C_Ack_Tesk_TianFu_Change>(player, hero->nOnlyHeroID, hero->ubyTianFu, result);
-}
-
-// --- Fate stones ---
 
 static SMingGeBag& StonesOf(SamplePlayer& player) { return RecordOf(player).m_sMingGeBag; }
 
@@ -124,87 +83,11 @@ static void FeedStone(SamplePlayer& player, const Msg_C_S_Req_Tesk_MingGeUpLevel
   SendStones(player);
 }
 
-// --- The heavenly book ---
-
-// Training fills its three values up to the limits of the level; then comes the next level.
-static void StudyBook(SamplePlayer& player, const Msg_C_S_Req_TianShu_UpLevel& request) {
-  using Reply = Msg_S_C_Ack_TianShu_Data;
-  TESKHeroInfo* hero = HeroOf(player, request.n64HeroOnlyID);
-  if (!hero) return;
-  STianShuData& book = hero->sTianShu;
-  if (book.byLevel == 0) book.byLevel = 1;
-  const CTianShu_LvPair* row = CTianShu_LvTable::GetTianShu_LvPair(book.byLevel);
-  if (!row) return player.Refuse("the book has no such level");
-  Reply reply;
-  reply.n64HeroOnlyID = hero->nOnlyHeroID;
-  const std::pair<uint16_t*, int32_t> values[] = {
-      {&book.ustAtt, row->m_nAttMax}, {&book.ustDef, row->m_nDefMax}, {&book.ustHp, row->m_nHpMax}};
-  const auto open = std::ranges::find_if(values, [](const auto& value) { return *value.first < value.second; });
-  if (open == std::end(values)) {
-    const bool rises = book.byLevel < CTianShu_LvTable::GetLevelMax() &&
-                       PayThing(player, row->m_nThroughItemID, row->m_nThroughItemCount);
-    reply.byResult = rises ? Reply::emRE_TuPo : Reply::emRE_NotItem;
-    if (rises) book.byLevel++, book.ustAtt = book.ustDef = book.ustHp = 0;
-  } else if (PayThing(player, row->m_nConsumeItemID, row->m_nConsumeItemCount)) {
-    const int32_t gain = std::min(open->second - *open->first, (open->second + 3) / 4);
-    *open->first = static_cast<uint16_t>(*open->first + gain);
-    reply.byIndex = static_cast<uint8_t>(open - std::begin(values) + 1);
-    reply.ustAddVar = static_cast<uint16_t>(gain);
-  } else {
-    reply.byResult = Reply::emRE_NotItem;
-  }
-  reply.sData = book;
-  player.Send(reply);
-}
-
-// A place that is empty gets a move; all together get others, which wait until the player wants them.
-static void ChangeMoves(SamplePlayer& player, const Msg_C_S_Req_TianShu_Reset& request) {
-  using Reply = Msg_S_C_Ack_TianShu_Data;
-  constexpr int32_t kSand = 5747;
-  TESKHeroInfo* hero = HeroOf(player, request.n64HeroOnlyID);
-  const auto moves = CTianShu_ZSTable::Rows();
-  if (!hero || moves.empty()) return;
-  STianShuData& book = hero->sTianShu;
-  const auto draw = [&] {
-    return static_cast<uint8_t>(moves[static_cast<size_t>(Random::Range(0, static_cast<int>(moves.size())))].m_nID);
-  };
-  const bool isOne = request.byIndex < book.bySkillID.size();
-  uint8_t result = Reply::emRE_Success;
-  if (request.bReset && isOne) {
-    if (book.bySkillID[request.byIndex] == 0) book.bySkillID[request.byIndex] = draw();
-  } else if (request.bReset) {
-    if (PayThing(player, kSand, 1))
-      std::ranges::transform(book.bySkillID, book.byReserveID.begin(),
-                             [&](uint8_t move) { return move ? draw() : uint8_t{0}; });
-    else
-      result = Reply::emRE_NotItem;
-  } else if (std::ranges::any_of(book.byReserveID, [](uint8_t move) { return move != 0; })) {
-    book.bySkillID = book.byReserveID;
-    book.byReserveID = {};
-  }
-  Tell<Reply>(player, result, hero->nOnlyHeroID, 0, 0, 0, book);
-}
-
-static void NameBook(SamplePlayer& player, const Msg_C_S_Req_TianShu_ChangeName& request) {
-  using Reply = Msg_S_C_Ack_TianShu_Data;
-  constexpr uint32_t kPrice = 100;
-  TESKHeroInfo* hero = HeroOf(player, request.n64HeroOnlyID);
-  if (!hero) return;
-  const bool paid = hero->sTianShu.szName.empty() || PaySilver(player, kPrice); // the first name is free
-  if (paid) hero->sTianShu.szName = request.szName;
-  Tell<Reply>(player, paid ? Reply::emRE_Success : Reply::emRE_Fail, hero->nOnlyHeroID, 0, 0, 0, hero->sTianShu);
-}
-
 SampleFeature GrowthFeature() {
   return {{
-              Answer(ResetTalents),
-              Answer(ChangeTalent),
               Answer(DrawStones),
               Answer(SetStone),
               Answer(FeedStone),
-              Answer(StudyBook),
-              Answer(ChangeMoves),
-              Answer(NameBook),
           },
           SendStones};
 }

@@ -5,12 +5,15 @@
 #include "game/tables/item_detail.h"
 #include "game/tables/manual_table.h"
 #include "game/tables/meridian_tables.h"
+#include "game/tables/talent_tables.h"
 #include "net/messages/character_updates.h"
 #include "net/messages/hero_replies.h"
 #include "net/messages/hero_requests.h"
 #include "net/messages/item_requests.h"
+#include "net/messages/shop_replies.h"
 #include "net/messages/world_replies.h"
 #include "net/messages/world_requests.h"
+#include "platform/random.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/hero_strength.h"
 #include "tools/sample_server/sample_bag.h"
@@ -33,7 +36,6 @@ struct Recruit {
   uint16_t school;                         // in which he is best
   uint16_t skill;
   uint16_t weapon, armour;
-  uint8_t talent;
 };
 
 constexpr uint16_t kRefineStone = 5841, kRefineDust = 5842, kResetCharm = 60053;
@@ -55,14 +57,14 @@ struct Heroes {
 
 Heroes::Heroes() {
   const Recruit recruits[] = {
-      {1, 31, 3, 1, 260, {34, 30, 28, 26}, eProficient_JianShu, 1240, 7713, 10703, 3},
-      {5, 30, 5, 6, 380, {46, 30, 34, 22}, eProficient_DaoFa, 1220, 7709, 10702, 1},
-      {4, 28, 4, 7, 300, {16, 32, 20, 48}, eProficient_ChunYin, 1240, 7712, 10702, 2},
-      {3, 25, 3, 4, 190, {36, 14, 32, 12}, eProficient_QiangGun, 1260, 7718, 10703, 0},
-      {8, 22, 4, 5, 230, {20, 44, 14, 20}, eProficient_QingGong, 1320, 7707, 10702, 2},
-      {7, 18, 3, 4, 170, {38, 8, 40, 10}, eProficient_QiangGun, 1260, 7717, 10702, 0},
-      {2, 12, 2, 2, 120, {16, 26, 14, 18}, eProficient_JianShu, 1240, 7711, 10701, 0},
-      {6, 5, 1, 1, 80, {12, 14, 11, 10}, eProficient_QuanJiao, 1280, 7701, 10701, 0},
+      {1, 31, 3, 1, 290, {34, 30, 28, 26}, eProficient_JianShu, 1240, 7713, 10703},
+      {5, 30, 5, 6, 380, {46, 30, 34, 22}, eProficient_DaoFa, 1220, 7709, 10702},
+      {4, 28, 4, 7, 300, {16, 32, 20, 48}, eProficient_ChunYin, 1240, 7712, 10702},
+      {3, 25, 3, 4, 190, {36, 14, 32, 12}, eProficient_QiangGun, 1260, 7718, 10703},
+      {8, 22, 4, 5, 230, {20, 44, 14, 20}, eProficient_QingGong, 1320, 7707, 10702},
+      {7, 18, 3, 4, 170, {38, 8, 40, 10}, eProficient_QiangGun, 1260, 7717, 10702},
+      {2, 12, 2, 2, 120, {16, 26, 14, 18}, eProficient_JianShu, 1240, 7711, 10701},
+      {6, 5, 1, 1, 80, {12, 14, 11, 10}, eProficient_QuanJiao, 1280, 7701, 10701},
   };
   for (const Recruit& recruit : recruits) {
     TESKHeroInfo& hero = roster.emplace_back();
@@ -86,8 +88,9 @@ Heroes::Heroes() {
       hero.vJingMai[0] = {.nCeng = 2, .nXueWei = 3};
       for (uint16_t stone : {2, 3, 4}) hero.sMingGe[stone - 2u] = {stone, 5}; // they open a place for a skill
     }
-    hero.ubyTianFu[0] = recruit.talent;
+    GiveTalents(hero);
     if (recruit.quality >= 5) hero.sTianShu.byLevel = 12; // a heavenly book
+    if (hero.bMain) hero.sTianShu = {.byLevel = 9, .ustAtt = 28, .ustDef = 20, .ustHp = 240, .bySkillID = {1}};
     hero.vEquip[eWeaponPart] = SampleBag::Make(recruit.weapon);
     hero.vEquip[eArmorPart] = SampleBag::Make(recruit.armour);
     CountAttributes(hero);
@@ -272,6 +275,16 @@ static void Learn(TESKHeroInfo& hero, int64_t exp) {
   }
 }
 
+// By chance, between the two numbers of the elixir. New places for talents open with it.
+static void RaiseAptitude(SamplePlayer& player, TESKHeroInfo& hero, const CItemCommon& elixir, int count) {
+  const auto* row = CHeroTianFu_wzTable::GetHeroTianFu_wzPair(hero.ustHeroCsvID);
+  int aptitude = hero.ustZiZhi;
+  for (int i = 0; i < count; i++) aptitude += Random::Range(elixir.nAddResult_VarType, elixir.nAddResult_Var + 1);
+  hero.ustZiZhi = static_cast<uint16_t>(row ? std::min(aptitude, row->m_nzizhiMax) : aptitude);
+  GiveTalents(hero);
+  Tell<Msg_S_C_Ack_Tesk_ZiZhi>(player, hero.nOnlyHeroID, hero.ustZiZhi, 0);
+}
+
 static void Drink(SamplePlayer& player, TESKHeroInfo& hero, const CItemCommon& elixir, int count) {
   const int value = elixir.nAddResult_Var * count, kind = elixir.nAddResult_VarType;
   const auto raise = [&](uint16_t& number, int most = 0xFFFF) {
@@ -280,7 +293,7 @@ static void Drink(SamplePlayer& player, TESKHeroInfo& hero, const CItemCommon& e
   switch (static_cast<emDanYaoShowType>(elixir.nAddResult_Type)) {
   case emDanYaoShowType::eType_Exp: return Learn(hero, value);
   case emDanYaoShowType::eType_Health: return raise(hero.ustHealthState, 100);
-  case emDanYaoShowType::eTypeDanYao_ZiZhi: return raise(hero.ustZiZhi);
+  case emDanYaoShowType::eTypeDanYao_ZiZhi: return RaiseAptitude(player, hero, elixir, count);
   case emDanYaoShowType::eType_BaseAtt:
     if (kind >= 0 && kind < enumBase_Max) (hero.m_FightLV2.*kBaseAttributes[kind]).nbase += value;
     return;
@@ -455,6 +468,8 @@ static TESKHeroInfo NewHero(const CHeroPair& row) {
       hero.ustKungFuRepair[static_cast<size_t>(school.stIndex)] = static_cast<uint16_t>(school.stVar);
   for (size_t i = 0; i < std::size(row.ustBronSkill); i++)
     if (row.ustBronSkill[i] > 0) hero.vCharSkill[i] = {static_cast<uint16_t>(row.ustBronSkill[i]), 1, 1, 1};
+  if (row.m_nQuality > 5) hero.sTianShu.byLevel = 1; // a heavenly book
+  GiveTalents(hero);
   return hero;
 }
 

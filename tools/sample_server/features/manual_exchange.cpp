@@ -8,6 +8,7 @@
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_clock.h"
+#include "tools/sample_server/sample_variables.h"
 #include "tools/sample_server/tell.h"
 
 #include <algorithm>
@@ -29,13 +30,22 @@ static bool TakeManuals(SamplePlayer& player, std::span<const uint16_t> items, s
 }
 
 static void Convert(SamplePlayer& player, const Msg_C_S_Req_Tesk_Convert_Miji& request) {
-  constexpr int kNotEnough = 8;
+  enum { Done, UsedUp = 7, NotEnough = 8 };
   const CMartialConvertPair* row = CMartialConvertTable::GetMartialConvertPair(request.ustID);
-  if (!row) return player.Refuse("nobody converts that");
-  const bool done = TakeManuals(player, request.aryItemID, row->m_lstNeedMiji.size());
-  if (done) GiveThing(player, row->m_nMijiId, 1);
-  Tell<Msg_S_C_Ack_Tesk_Convert_Miji>(player, done ? 0 : kNotEnough, request.ustID, request.ustMijiID,
-                                      request.aryItemID);
+  const CMartialCheatsPair* won = row ? CMartialCheatsTable::GetMartialCheatsPair(row->m_nMijiId) : nullptr;
+  if (!won) return player.Refuse("nobody converts that");
+  const auto counter = static_cast<int16_t>(row->m_nQuestId);
+  SampleVariables& variables = player.Part<SampleVariables>();
+  int result = Done;
+  if (row->m_nMaxNum > 0 && variables.values[counter] >= row->m_nMaxNum)
+    result = UsedUp;
+  else if (!TakeManuals(player, request.aryItemID, row->m_lstNeedMiji.size()))
+    result = NotEnough;
+  if (result == Done) {
+    GiveThing(player, won->m_nItemId, 1);
+    if (counter > 0) variables.Set(player, counter, variables.values[counter] + 1);
+  }
+  Tell<Msg_S_C_Ack_Tesk_Convert_Miji>(player, result, request.ustID, request.ustMijiID, request.aryItemID);
 }
 
 // Manuals that are wanted
@@ -75,6 +85,7 @@ static void HandIn(SamplePlayer& player, const Msg_C_S_Req_Tesk_Miji_OfferReward
   Tell<Reply>(player, result, request.ustID, row->m_nWuShiPoint, request.aryItemID, OffersOf(player));
 }
 
+// Whole stacks.
 static void Recycle(SamplePlayer& player, const Msg_C_S_Req_Tesk_Miji_Recycle& request) {
   SampleBag& bag = player.Part<SampleBag>();
   int32_t points = 0;
@@ -82,8 +93,8 @@ static void Recycle(SamplePlayer& player, const Msg_C_S_Req_Tesk_Miji_Recycle& r
     SCharItem* item = bag.Find(id);
     const auto* row = item ? CMartialRecycle_wzTable::GetMartialRecycle_wzPair(item->itembaseinfo.ustItemID) : nullptr;
     if (!row) continue;
-    points += row->m_nWuShiPoint;
-    bag.TakeOut(player, *item, 1);
+    points += row->m_nWuShiPoint * item->itembaseinfo.ustItemCount;
+    bag.TakeOut(player, *item, item->itembaseinfo.ustItemCount);
   }
   if (points > 0) GiveThing(player, kMartialPoints, points);
   Tell<Msg_S_C_Ack_Tesk_Miji_Recycle>(player, points > 0 ? 0 : 1, points, request.lstItemOnlyID);

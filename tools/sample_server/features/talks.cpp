@@ -17,21 +17,34 @@
 
 namespace orvane {
 
+// A window that an answer opens.
+struct Opening {
+  Tesk_OpenClientUI window = emWZOpenUI_None;
+  int32_t argument = 0;
+};
+
 // A page: what is said, and the answers. In the protocol blanks part them.
 static constexpr struct SmallTalk {
   int32_t npc;
   const char* page;
-  const char* more;                                      // after the first answer
-  Tesk_OpenClientUI window = emWZOpenUI_None;            // which opens in place of that
-  MsgAckScript::EType kind = MsgAckScript::eAskQuestion; // of the second page
+  const char* more = "";                                 // after the first answer
+  MsgAckScript::EType kind = MsgAckScript::eAskQuestion; // of that page
+  Opening openings[4] = {};                              // by the answer, in place of that
 } kSmallTalk[] = {
     {3, "山里近来不太平，你一个人走，刀别离手。 山贼在哪？ 告辞", "顺着火光往北走，寨子就在林子尽头。 多谢"},
     {6, "客官，夜里风大，要不要上船坐坐？ 听说桥上有人弹琴？ 告辞", "弹了三年，总是只弹一半。 原来如此"},
-    {7, "曲子未完，客人请静坐。 为何只弹一半？ 告辞", "另一半，在听的人心里。你听，水声里就有。", emWZOpenUI_None,
+    {7, "曲子未完，客人请静坐。 为何只弹一半？ 告辞", "另一半，在听的人心里。你听，水声里就有。",
      MsgAckScript::eNpcDialog},
     {8, "施主从哪里来，又往哪里去？ 桥头的碑上写着什么？ 告辞",
-     "碑上长满青苔，还认得出一行：过了这座桥，便是江湖。 记下了", emWZOpenUI_None, MsgAckScript::eAskDialog},
-    {9, "行李沉了走不快。存在小号，取用随意。 打开货栈 告辞", "", emWZOpenUI_Storage},
+     "碑上长满青苔，还认得出一行：过了这座桥，便是江湖。 记下了", MsgAckScript::eAskDialog},
+    {.npc = 9, .page = "行李沉了走不快。存在小号，取用随意。 打开货栈 告辞", .openings = {{emWZOpenUI_Storage}}},
+    {.npc = 17,
+     .page = "书籍如故人，散了便难再聚。老夫正四处求书。 求一册拳谱 求《铁松棍法》 求五册名谱 告辞",
+     .openings = {{emWZOpenUI_MijiOfferReward, 0}, {emWZOpenUI_MijiOfferReward, 1}, {emWZOpenUI_MijiOfferReward, 2}}},
+    {.npc = 18,
+     .page = "武学同源。几册旧书对着读，读得出一册新的。 参《听雨剑诀》 参《断水刀谱》 参《归元心法》 告辞",
+     .openings = {{emWZOpenUI_MijiConvert, 1}, {emWZOpenUI_MijiConvert, 2}, {emWZOpenUI_MijiConvert, 3}}},
+    {.npc = 42, .page = "练过的秘籍留着占地方，不如换成积分。 秘籍换点 告辞", .openings = {{emWZOpenUI_MijiRecycle}}},
 };
 
 static constexpr int8_t kQuestIsDone = -1;
@@ -101,10 +114,15 @@ static void Chat(SamplePlayer& player) {
   talks.quest = nullptr;
   const auto talk = std::ranges::find(kSmallTalk, talks.npc, &SmallTalk::npc);
   if (talk == std::end(kSmallTalk)) return Say(player, MsgAckScript::eAskQuestion, "今日天气不错。 告辞");
-  if (!talks.hasAsked) return Say(player, MsgAckScript::eAskQuestion, talk->page);
-  if (talk->window == emWZOpenUI_None) return Say(player, talk->kind, talk->more);
-  Say(player, MsgAckScript::eCloseDlg);
-  Tell<MsgOpenUI>(player, talk->window, 0);
+  if (talks.hasAsked) return Say(player, talk->kind, talk->more);
+  Say(player, MsgAckScript::eAskQuestion, talk->page);
+}
+
+static const Opening* OpeningOf(const Talks& talks, int32_t answer) {
+  const auto talk = std::ranges::find(kSmallTalk, talks.npc, &SmallTalk::npc);
+  const bool hasOne = talk != std::end(kSmallTalk) && answer < static_cast<int32_t>(std::size(talk->openings)) &&
+                      talk->openings[answer].window != emWZOpenUI_None;
+  return hasOne && !talks.hasAsked ? &talk->openings[answer] : nullptr;
 }
 
 static bool IsAt(SamplePlayer& player, const QuestTalk& step) {
@@ -187,6 +205,10 @@ static void Hear(SamplePlayer& player, const MsgReqScript& request) {
     return Greet(player);
   }
   const QuestTalk* quest = std::exchange(talks.quest, nullptr);
+  if (const Opening* opening = quest ? nullptr : OpeningOf(talks, request.chSelItem)) {
+    Say(player, MsgAckScript::eCloseDlg);
+    return Tell<MsgOpenUI>(player, opening->window, opening->argument);
+  }
   if (request.chSelItem != 0) return Say(player, MsgAckScript::eCloseDlg);
   if (quest) return GoOn(player, *quest);
   if (std::exchange(talks.hasAsked, true)) return Say(player, MsgAckScript::eCloseDlg);

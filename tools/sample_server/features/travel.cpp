@@ -64,11 +64,15 @@ static void Begin(SamplePlayer& player) {
   TellVariables(player, variables.values, true);
 }
 
+static void StayIn(SamplePlayer& player, int32_t city) {
+  SampleVariables& variables = player.Part<SampleVariables>();
+  variables.Set(player, kStayHundreds, city / 100);
+  variables.Set(player, kStayRest, city % 100);
+}
+
 static void Stay(SamplePlayer& player, const Msg_C_S_REQ_ChangeHangMapID& request) {
   if (request.nMapID < 1 || request.nMapID > 9999) return player.Refuse("there is no such city");
-  SampleVariables& variables = player.Part<SampleVariables>();
-  variables.Set(player, kStayHundreds, request.nMapID / 100);
-  variables.Set(player, kStayRest, request.nMapID % 100);
+  StayIn(player, request.nMapID);
   Msg_S_C_Ack_Tesk_ChangeHangMapID reply;
   reply.m_nMapID = request.nMapID;
   player.Send(reply);
@@ -90,6 +94,8 @@ static void GoHome(SamplePlayer& player) {
 void FlyTo(SamplePlayer& player, int32_t map, bool isNewExploreMap) {
   if (map == kHomeCity) return GoHome(player); // the client flies to every map but this one
   MoveTo(player, map);
+  const CWorldMapCfgPair* row = CWorldMapCfgTable::GetWorldMapCfgPair(map);
+  if (row && row->m_bIsCity) StayIn(player, map);
   Msg_S_C_Ack_Tesk_FlyToMap reply;
   reply.nMapID = map;
   reply.bNewExploreMap = isNewExploreMap;

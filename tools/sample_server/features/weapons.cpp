@@ -1,4 +1,6 @@
 // Divine weapons: which one goes to battle, what they grow by, and the forge.
+#include "game/data/system_common.h"
+#include "game/features/weapons/weapon_data.h"
 #include "game/tables/weapon_tables.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/mode_requests.h"
@@ -8,16 +10,33 @@
 #include "tools/sample_server/tell.h"
 
 #include <algorithm>
+#include <map>
+#include <set>
 
 namespace orvane {
 
-static constexpr int32_t kOre = 118, kFineOre = 119, kIron = 120, kWashingStone = 121; // currencies
+static constexpr int32_t kOre = 118, kFineOre = 119, kIron = 120, kWashingStone = 121, kLockCrystal = 122; // currencies
 
 static SWeaponData& WeaponsOf(SamplePlayer& player) { return RecordOf(player).sWeaponData; }
 
+static void Tell(SamplePlayer& player, uint8_t weapon, uint8_t change) {
+  Tell<Msg_S_C_Ack_Weapon_Template>(player, weapon, change, WeaponsOf(player).sTemplate[weapon - 1u]);
+}
+
+static bool Compose(SWeaponTemplate& weapon, const CWeaponPair& row) {
+  const int32_t needed = SystemCommon::Instance().GetWeaponNeedDebris(row.m_nQuality);
+  if (weapon.IsActivate() || weapon.nDebris < needed) return false;
+  weapon.nDebris -= needed;
+  weapon.byID = static_cast<uint8_t>(row.m_nID);
+  weapon.ustLevel = 1;
+  return true;
+}
+
 static bool Raise(SamplePlayer& player, SWeaponTemplate& weapon, const CWeaponPair& row) {
-  const auto* next = CWeaponLevelTable::GetWeaponLevelPair(weapon.ustLevel + 1);
-  if (!next || !PayThing(player, kIron, next->GetLevelUpNeedCountByQuality(row.m_nQuality))) return false;
+  const auto* level = CWeaponLevelTable::GetWeaponLevelPair(weapon.ustLevel);
+  if (!level || !CWeaponLevelTable::GetWeaponLevelPair(weapon.ustLevel + 1) ||
+      !PayThing(player, kIron, level->GetLevelUpNeedCountByQuality(row.m_nQuality)))
+    return false;
   weapon.ustLevel++;
   return true;
 }
@@ -45,65 +64,132 @@ static void Change(SamplePlayer& player, const Msg_C_S_Req_WeaponTemplate& reque
   }
   bool isDone = true;
   switch (request.byType) {
-  case WeaponTemplate_Composite:
-    if (!weapon.IsActivate()) weapon.byID = wanted, weapon.ustLevel = 1;
-    break;
+  case WeaponTemplate_Composite: isDone = Compose(weapon, *row); break;
   case WeaponTemplate_UpLevel: isDone = Raise(player, weapon, *row); break;
   case WeaponTemplate_UpStar: isDone = AddStar(weapon); break;
   case WeaponTemplate_Rebirth:
-    for (; weapon.ustLevel > 1; weapon.ustLevel--)
-      if (const auto* level = CWeaponLevelTable::GetWeaponLevelPair(weapon.ustLevel))
+    while (weapon.ustLevel > 1)
+      if (const auto* level = CWeaponLevelTable::GetWeaponLevelPair(--weapon.ustLevel))
         GiveThing(player, kIron, level->GetLevelUpNeedCountByQuality(row->m_nQuality));
     break;
   }
-  Tell<Msg_S_C_Ack_Weapon_Template>(player, wanted, isDone ? request.byType : uint8_t{WeaponTemplate_Normal}, weapon);
+  Tell(player, wanted, isDone ? request.byType : uint8_t{WeaponTemplate_Normal});
+}
+
+// --- Refining ---
+
+static SWeaponPro DrawEntry() {
+  static constexpr uint8_t kTypes[] = {1, 2, 4, 5, 6, 7, 8}; // life is in every entry
+  const auto type = [] { return kTypes[Random::Range(0, static_cast<int32_t>(std::size(kTypes)))]; };
+  const int32_t life = Random::Range(10, 121); // its grade goes by that, and so does the rest
+  return {life, type(), life * Random::Range(3, 7), type(), life * Random::Range(3, 7)};
 }
 
 // All entries but the locked ones are drawn anew.
 static void Wash(SamplePlayer& player, const Msg_C_S_Req_Weapon_Refined& request) {
+  constexpr int32_t kFirstLevel = 50;
   SWeaponData& weapons = WeaponsOf(player);
-  if (request.byID < 1 || request.byID > weapons.sTemplate.size() || weapons.sTemplate[request.byID - 1u].IsNull())
-    return player.Refuse("he has no such weapon");
+  const CWeaponPair* row = CWeaponTable::GetWeaponPair(request.byID);
+  if (request.byID < 1 || request.byID > weapons.sTemplate.size() || !row ||
+      weapons.sTemplate[request.byID - 1u].ustLevel < kFirstLevel)
+    return player.Refuse("he has no such weapon, or it is not refined yet");
+  const SystemCommon& settings = SystemCommon::Instance();
+  const auto count = static_cast<size_t>(settings.GetWeaponEntryByQuality(row->m_nQuality));
+  const int64_t locked = std::ranges::count(request.byLockIndex, 1);
   SWeaponTemplate& weapon = weapons.sTemplate[request.byID - 1u];
-  if (PayThing(player, kWashingStone, 1)) {
+  if (CountThing(player, kLockCrystal) >= locked &&
+      PayThing(player, kWashingStone, settings.m_nWeaponRefinedNeedCount)) {
+    PayThing(player, kLockCrystal, locked);
     weapon.nRefinedCount++;
-    for (size_t i = 0; i < weapon.sWeaponPro.size(); i++)
-      if (request.byLockIndex[i] == 0)
-        weapon.sWeaponPro[i] = {Random::Range(50, 400), 1, Random::Range(5, 60), 2, Random::Range(5, 60)};
+    for (size_t i = 0; i < std::min(count, weapon.sWeaponPro.size()); i++)
+      if (request.byLockIndex[i] == 0) weapon.sWeaponPro[i] = DrawEntry();
   }
-  Tell<Msg_S_C_Ack_Weapon_Template>(player, request.byID, WeaponTemplate_Normal, weapon);
+  Tell(player, request.byID, WeaponTemplate_Normal);
+}
+
+// --- The forge ---
+
+namespace {
+
+// What comes out of the fire.
+struct Forged {
+  SamplePlayer& player;
+  std::set<uint8_t> weapons = {}; // whose fragments are among it
+  std::map<int32_t, int32_t> things = {};
+  Msg_S_C_Ack_Weapon_ForgeReward reward = {};
+  int count = 0;
+
+  void AddFragments(uint8_t weapon, int32_t pieces) {
+    WeaponsOf(player).sTemplate[weapon - 1u].nDebris += pieces;
+    weapons.insert(weapon);
+    reward.sReward.Set(count++, {ForgeResultType_Debris, weapon, static_cast<uint32_t>(pieces)});
+  }
+  void AddThing(int32_t thing, int32_t pieces) {
+    things[thing] += pieces;
+    reward.sReward.Set(count++, {ForgeResultType_Item, static_cast<uint16_t>(thing), static_cast<uint32_t>(pieces)});
+  }
+  void Tell() {
+    for (const auto& [thing, pieces] : things) GiveThing(player, thing, pieces);
+    for (const uint8_t weapon : weapons) orvane::Tell(player, weapon, WeaponTemplate_Normal);
+    const SWeaponData& forge = WeaponsOf(player);
+    orvane::Tell<Msg_S_C_Ack_Weapon_Forge>(player, forge.byForgeLevel, forge.nForgeExp, forge.nForgeCount);
+    if (count > 0) player.Send(reward);
+  }
+};
+
+} // namespace
+
+static uint8_t AnyWeapon(int32_t leastQuality) {
+  std::vector<uint8_t> ids;
+  for (const CWeaponPair& row : CWeaponTable::Rows())
+    if (row.m_nQuality >= leastQuality) ids.push_back(static_cast<uint8_t>(row.m_nID));
+  return ids.empty() ? uint8_t{1} : ids[static_cast<size_t>(Random::Range(0, static_cast<int32_t>(ids.size())))];
+}
+
+// The chances are those that the table tells the player.
+static void ForgeOnce(Forged& forged, int32_t level, bool isAdvanced) {
+  const int32_t fragments = 27 + 3 * level, crystals = 4 + level, stones = 15, times = isAdvanced ? 2 : 1;
+  const int32_t chance = Random::Range(0, 100);
+  if (chance < fragments)
+    forged.AddFragments(AnyWeapon(0), times * Random::Range(1, 2 + (level + 2) / 3));
+  else if (chance < fragments + crystals)
+    forged.AddThing(kLockCrystal, times);
+  else if (chance < fragments + crystals + stones)
+    forged.AddThing(kWashingStone, times);
+  else
+    forged.AddThing(kIron, times * std::min(2 + level, 10));
+}
+
+static void Learn(SWeaponData& forge, int32_t experience) {
+  forge.nForgeExp += experience;
+  forge.byForgeLevel = std::max<uint8_t>(forge.byForgeLevel, 1);
+  for (const auto* row = CWeaponForgeTable::GetWeaponForgePair(forge.byForgeLevel);
+       row && row->m_nUpLevelExp > 0 && forge.nForgeExp >= row->m_nUpLevelExp;
+       row = CWeaponForgeTable::GetWeaponForgePair(forge.byForgeLevel)) {
+    forge.nForgeExp -= row->m_nUpLevelExp;
+    forge.byForgeLevel++;
+  }
 }
 
 static void Forge(SamplePlayer& player, const Msg_C_S_Req_Weapon_Forge& request) {
-  constexpr int32_t kGain = 10;
-  constexpr uint16_t kWeapon = 1; // among the kinds of rewards
-  SWeaponData& weapons = WeaponsOf(player);
-  const int count = std::clamp<int>(request.byCount, 1, eHDCfg_WeaponForge_Max);
-  const int32_t ore = request.byType == ForgeType_Advanced ? kFineOre : kOre;
-  Msg_S_C_Ack_Weapon_ForgeReward reward;
-  if (PayThing(player, ore, count)) {
-    weapons.nForgeCount += count;
-    weapons.nForgeExp += kGain * count;
-    for (const auto* row = CWeaponForgeTable::GetWeaponForgePair(weapons.byForgeLevel + 1);
-         row && weapons.nForgeExp >= row->m_nUpLevelExp;
-         row = CWeaponForgeTable::GetWeaponForgePair(weapons.byForgeLevel + 1)) {
-      weapons.nForgeExp -= row->m_nUpLevelExp;
-      weapons.byForgeLevel++;
-    }
-    for (int i = 0; i < count; i++) {
-      SWeaponTemplate& weapon = weapons.sTemplate[0];
-      const bool isPiece = i % 3 == 2;
-      const auto thing = static_cast<uint16_t>(isPiece ? weapon.byID : kIron);
-      reward.sReward.Set(i, {isPiece ? kWeapon : uint16_t{0}, thing, 2});
-      if (isPiece)
-        weapon.nDebris += 2;
-      else
-        GiveThing(player, kIron, 2);
-    }
-    Tell<Msg_S_C_Ack_Weapon_Template>(player, 1, WeaponTemplate_Normal, weapons.sTemplate[0]);
+  constexpr int32_t kExchange = 10, kGain = 10;
+  SWeaponData& forge = WeaponsOf(player);
+  Forged forged{player};
+  if (request.byType == ForgeType_Exchange) {
+    if (forge.nForgeCount < kExchange) return player.Refuse("he has not forged often enough");
+    forge.nForgeCount -= kExchange;
+    forged.AddFragments(AnyWeapon(5), 10);
+    forged.AddThing(kLockCrystal, 3);
+    return forged.Tell();
   }
-  Tell<Msg_S_C_Ack_Weapon_Forge>(player, weapons.byForgeLevel, weapons.nForgeExp, weapons.nForgeCount);
-  player.Send(reward);
+  const bool isAdvanced = request.byType == ForgeType_Advanced;
+  const int32_t ore = isAdvanced ? kFineOre : kOre;
+  const auto count = static_cast<int32_t>(std::min<int64_t>({request.byCount, CountThing(player, ore), kExchange}));
+  if (count > 0) PayThing(player, ore, count);
+  for (int32_t i = 0; i < count; i++) ForgeOnce(forged, std::max<int32_t>(forge.byForgeLevel, 1), isAdvanced);
+  forge.nForgeCount += count;
+  Learn(forge, count * kGain * (isAdvanced ? 2 : 1));
+  forged.Tell();
 }
 
 SampleFeature WeaponsFeature() { return {{Answer(Change), Answer(Wash), Answer(Forge)}}; }
