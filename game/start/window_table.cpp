@@ -14,6 +14,10 @@
 #include "game/battle/hero_health_window.h"
 #include "game/battle/result_window.h"
 #include "game/features/account/identity_check.h"
+#include "game/features/arena/arena_track.h"
+#include "game/features/arena/arena_window.h"
+#include "game/features/arena/boss_window.h"
+#include "game/features/arena/climbing_window.h"
 #include "game/features/escort/escort_window.h"
 #include "game/features/gathering/gather_window.h"
 #include "game/features/guide/guide_window.h"
@@ -191,14 +195,14 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_GeneralBuyGoodsInfo, "WZ_GeneralByGoodsInfo", Make<WZ_GeneralBuyGoodsInfoLogic>},
     {eUI_WZ_YaBiao, "WZ_YaBiao", Make<WZ_YaBiaoLogic>},
     {eUI_WZ_APet, "WZ_APet", Make<Logic>},
-    {eUI_WZ_Fight_PaTa, "WZ_Fight_PaTa", Make<Logic>},
+    {eUI_WZ_Fight_PaTa, "WZ_Fight_PaTa", Make<WZ_Fight_PaTaLogic>},
     {eUI_WZ_Vip, "WZ_Vip", Make<WZ_VipLogic>},
     {eUI_WZ_Hero_MingGe, "WZ_Hero_MingGe", Make<Logic>},
     {eUI_WZ_Hero_MingGe_Shop, "WZ_Hero_MingGe_Shop", Make<Logic>},
     {eUI_HelpTips, "HelpTips", Make<HelpTipsLogic>},
     {eUI_WZ_Hero_TianShu, "WZ_Hero_TianShu", Make<WZ_Hero_TianShuLogic>},
-    {eUI_WZ_Fight_BiWuZhiLu, "WZ_Fight_BiWuZhiLu", Make<Logic>},
-    {eUI_WZ_Fight_BiWuDaHui, "WZ_Fight_BiWuDaHui", Make<Logic>},
+    {eUI_WZ_Fight_BiWuZhiLu, "WZ_Fight_BiWuZhiLu", Make<WZ_Fight_BiWuZhiLuLogic>},
+    {eUI_WZ_Fight_BiWuDaHui, "WZ_Fight_BiWuDaHui", Make<WZ_Fight_BiWuDaHuiLogic>},
     {eUI_WZ_OfficialQQ, "WZ_OfficialQQ", Make<WZ_OfficialQQLogic>},
     {eUI_WZ_OtherItemTips, "WZ_OtherItemTips", Make<ItemTipsBox>},
     {eUI_WZ_AutoHangup, "WZ_AutoHangup", Make<Logic>},
@@ -206,7 +210,7 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_Fight_MiJing, "WZ_Fight_MiJing", Make<Logic>},
     {eUI_WZ_Home_Treasure, "WZ_Home_Treasure", Make<Logic>},
     {eUI_WaitingReche, "WaitingReche", Make<WaitingRecheLogic>},
-    {eUI_WZ_ChallengeBoss, "WZ_ChallengeBoss", Make<Logic>},
+    {eUI_WZ_ChallengeBoss, "WZ_ChallengeBoss", Make<WZ_ChallengeBossLogic>},
     {eUI_WZ_GameMain_Weapon, "WZ_GameMain_Weapon", Make<WZ_GameMain_WeaponLogic>},
     {eUI_WZ_Fight_ContendMines, "WZ_Fight_ContendMines", Make<Logic>},
 };

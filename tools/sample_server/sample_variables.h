@@ -7,8 +7,9 @@
 
 namespace orvane {
 
-inline constexpr int16_t kCartQuality = 2140; // of the next escort
-inline constexpr int32_t kRobberies = 6051;   // of the day
+inline constexpr int16_t kCartQuality = 2140;   // of the next escort
+inline constexpr int16_t kLayersCleared = 2105; // of the climbing tower, below a hundred
+inline constexpr int32_t kRobberies = 6051;     // of the day
 
 struct SampleVariables {
   std::map<int16_t, int8_t> values;

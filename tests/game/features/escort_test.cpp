@@ -126,3 +126,19 @@ TEST_F(EscortTest, TheLogBeginsWithTheLastRobbery) {
   EXPECT_THAT(lines, ElementsAre(HasSubstr("Bo劫走了"), HasSubstr("你击退了Lan")));
   EXPECT_EQ(Tesk_YaBiaoDataMgr::GetInstance().RobbedCount, 2);
 }
+
+TEST_F(EscortTest, ATokenForOneMoreRobberyIsOfferedOnTheWorldMap) {
+  const auto offers = [] {
+    const SceneObject* tokens = FindLogic(eUI_WZ_GameMain_Fight)->GetRootObj()->FindBelow("Panel_SelectorElixir");
+    return tokens && tokens->ActiveSelf();
+  };
+  Press("Button_AddJieBiaoCount");
+  EXPECT_EQ(Toast(), UICommon::GetString(eEnumType_WZ_YaBiao_Err20)) << "none is used yet";
+  EXPECT_FALSE(offers());
+  CTaskCount::Instance().SetTaskCount(6051, 1);
+  FindLogic(eUI_WZ_GameMain_Fight)->SetVisible(true);
+  Press("Button_AddJieBiaoCount");
+  UIUpdate::Instance().NeedUpdateUI();
+  Frames(0.2);
+  EXPECT_TRUE(offers());
+}

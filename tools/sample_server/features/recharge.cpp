@@ -17,6 +17,7 @@
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_clock.h"
 #include "tools/sample_server/sample_line_up.h"
+#include "tools/sample_server/sample_memberships.h"
 #include "tools/sample_server/sample_variables.h"
 #include "tools/sample_server/tell.h"
 
@@ -100,6 +101,11 @@ static void BringProduct(SamplePlayer& player, const CDiamondPair& product) {
   Remember(player, end, std::max<int64_t>(ServerNow(), MomentOf(player, end)) + 30 * kDay);
 }
 
+static void BeginMembership(SamplePlayer& player, int32_t product) {
+  const SystemCommon& settings = SystemCommon::Instance();
+  if (product == settings.nBiWuZhiLu_VipID) JoinArenaTrack(player);
+}
+
 static const CDiamondPair* ProductOf(std::string_view order) {
   for (std::string_view part : Split(order, '&'))
     if (part.starts_with("ItemName=")) return CDiamondTable::GetDiamondPairBySendString(part.substr(9));
@@ -118,6 +124,7 @@ static void TakeOrder(SamplePlayer& player, const MsgReqAliOrder& request) {
   player.Send(order);
 
   BringProduct(player, *product);
+  BeginMembership(player, product->m_nID);
   player.Part<SampleVariables>().Set(player, kHasPaid, 1);
   const CDiscount_wzPair* pack = CDiscount_wzTable::GetDiscount_wzPair(std::exchange(payments.pack, 0));
   if (pack && pack->m_nDiamondID == product->m_nID) GiveContents(player, *pack);

@@ -59,8 +59,8 @@ void CountTaken(SamplePlayer& player, int32_t id) {
 static void Begin(SamplePlayer& player) {
   SampleVariables& variables = player.Part<SampleVariables>();
   if (variables.values.empty()) // he has played for long
-    variables.values = {{kStayRest, 1}, {kCartQuality, 1}, {3001, kDone}, {3002, kDone},
-                        {3003, kDone},  {3004, 1},         {5100, kDone}};
+    variables.values = {{kStayRest, 1}, {kLayersCleared, 5}, {kCartQuality, 1}, {3001, kDone},
+                        {3002, kDone},  {3003, kDone},       {3004, 1},         {5100, kDone}};
   TellVariables(player, variables.values, true);
 }
 
