@@ -58,7 +58,7 @@ static constexpr std::string_view kFirstThings[] = {
     "5751*12|5892*20|5754*8|5755*400|60053*2|60054*80|60055*3|5851*90|5852*10",
     "5743*4|5745*5|5741*10|5742*6|5744*12|5746*20|5750*30",
     // Chests, and what belongs to the story
-    "5760*3|5765*2|5766*1|12901*1|12903*1|5748*3",
+    "5760*3|5765*2|5766*1|12901*1|12903*1|5733*3",
 };
 
 // What has no place is left out.
@@ -187,6 +187,13 @@ bool PaySilver(SamplePlayer& player, uint32_t amount) {
   if (silver < amount) return false;
   silver -= amount;
   TellPurse(player);
+  return true;
+}
+
+bool PayEnergy(SamplePlayer& player, int32_t amount) {
+  auto& energy = player.character.baseinfo.TemporaryInfo.sEnergy.stValue;
+  if (energy < amount) return false;
+  TellAttribute(player, CharAttr_Energy, energy = static_cast<int16_t>(energy - amount));
   return true;
 }
 
