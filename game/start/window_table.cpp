@@ -69,6 +69,9 @@
 #include "game/features/talents/talent_window.h"
 #include "game/features/talk/npc_chat_window.h"
 #include "game/features/tasks/task_window.h"
+#include "game/features/tower/auto_hangup_window.h"
+#include "game/features/tower/tower_result_window.h"
+#include "game/features/tower/tower_window.h"
 #include "game/features/weapons/weapon_window.h"
 #include "game/features/welfare/first_recharge_window.h"
 #include "game/features/welfare/vip_window.h"
@@ -176,8 +179,8 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_Profile_DanYao, "WZ_Profile_DanYao", Make<WZ_Profile_DanYaoLogic>},
     {eUI_WZ_Home_RandomShop, "WZ_Home_RandomShop", Make<Logic>},
     {eUI_WZ_Profile_Skill_SignleVer, "WZ_Profile_Skill_SignleVer", Make<SkillScreen>},
-    {eUI_WZ_Fight_BabelTower, "WZ_Fight_BabelTower", Make<Logic>},
-    {eUI_WZ_Fight_BabelTower_Result, "WZ_Fight_BabelTower_Result", Make<Logic>},
+    {eUI_WZ_Fight_BabelTower, "WZ_Fight_BabelTower", Make<WZ_Fight_BabelTowerLogic>},
+    {eUI_WZ_Fight_BabelTower_Result, "WZ_Fight_BabelTower_Result", Make<WZ_Fight_BabelTower_ResultLogic>},
     {eUI_WZ_GeneralHeroInfoBox, "WZ_GeneralHeroInfoBox", Make<WZ_GeneralHeroInfoBoxLogic>},
     {eUI_InputMessageBox, "InputMessageBox", Make<InputMessageBoxLogic>},
     {eUI_UserAgreementBox, "UserAgreementBox", Make<UserAgreementBoxLogic>},
@@ -203,7 +206,7 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_Fight_BiWuDaHui, "WZ_Fight_BiWuDaHui", Make<WZ_Fight_BiWuDaHuiLogic>},
     {eUI_WZ_OfficialQQ, "WZ_OfficialQQ", Make<WZ_OfficialQQLogic>},
     {eUI_WZ_OtherItemTips, "WZ_OtherItemTips", Make<ItemTipsBox>},
-    {eUI_WZ_AutoHangup, "WZ_AutoHangup", Make<Logic>},
+    {eUI_WZ_AutoHangup, "WZ_AutoHangup", Make<WZ_AutoHangupLogic>},
     {eUI_DyRuKou, "DyRuKou", Make<DyRuKouLogic>},
     {eUI_WZ_Fight_MiJing, "WZ_Fight_MiJing", Make<Logic>},
     {eUI_WZ_Home_Treasure, "WZ_Home_Treasure", Make<Logic>},

@@ -27,7 +27,7 @@ struct SampleCounts {
 int32_t TimesTaken(SamplePlayer& player, int32_t id);
 void CountTaken(SamplePlayer& player, int32_t id);
 
-// Where he is from now on; the client follows.
-void FlyTo(SamplePlayer& player, int32_t map, bool isNewExploreMap = false);
+// Where he is from now on; the client follows. One that is reset is made anew, though he has been there.
+void FlyTo(SamplePlayer& player, int32_t map, bool isNewExploreMap = false, bool isReset = false);
 
 } // namespace orvane

@@ -19,6 +19,7 @@
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_line_up.h"
 #include "tools/sample_server/tell.h"
+#include "tools/sample_server/tower_climb.h"
 
 #include <algorithm>
 
@@ -60,10 +61,12 @@ static constexpr size_t kSide = 5;
 static void Meet(SamplePlayer& player, int32_t map, int32_t element) {
   constexpr int32_t kPatrol = 11, kChief = 12, kStrong = 31; // a level
   const CMapPointPair* place = CMapPointTable::GetMapPointPair(element);
-  const bool isMonster = place && (place->m_strMatchType == "Monster" || place->m_strMatchType == "Boss");
+  const bool isMonster =
+      place && place->m_nSceneID == map && (place->m_strMatchType == "Monster" || place->m_strMatchType == "Boss");
   const CMonsterPair* leader = isMonster ? CMonsterTable::GetMonsterPair(place->m_nNpcID) : nullptr;
   Battle& battle = player.Part<Battle>();
   battle.point = FindQuestMonster(player, map, element);
+  if (!battle.point) battle.point = FindTowerMonsters(player, map, element);
   if (!battle.point)
     battle.point = CSceneMapPointTable::GetSceneMapPointPair(leader && leader->m_nLevel >= kStrong ? kChief : kPatrol);
   battle.monsters.clear();
@@ -308,6 +311,7 @@ static void BeginBattle(SamplePlayer& player, const Msg_C_S_Req_CheckpointChalle
   if (battle.monsters.empty()) Meet(player, request.nMapID, request.nElementID);
   const bool won = FightThem(player, request.nMapID, request.nElementID);
   EndQuestFight(player, request.nMapID, request.nElementID, won);
+  EndTowerFight(player, request.nMapID, request.nElementID, won);
 }
 
 bool FightMonsters(SamplePlayer& player, int32_t map, std::span<const int32_t> monsters, const BattleJudge& judge) {
@@ -349,7 +353,7 @@ static void GiveReward(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightResult&
   for (const int32_t id : result.point ? result.point->m_lstDropInfo : std::vector<int32_t>()) {
     if (items.stItems.size() >= 3 || !bag.HasRoom()) break;
     const SCharItem item = SampleBag::Make(static_cast<uint16_t>(id), Random::Range(1, 4));
-    bag.Give(player, item, false); // the result names it
+    if (!KeepFind(player, item)) bag.Give(player, item, false); // the result names it
     items.stItems.push_back(item);
   }
   for (const auto& [id, count] : result.things) {

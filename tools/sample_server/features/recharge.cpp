@@ -20,6 +20,7 @@
 #include "tools/sample_server/sample_memberships.h"
 #include "tools/sample_server/sample_variables.h"
 #include "tools/sample_server/tell.h"
+#include "tools/sample_server/tower_climb.h"
 
 #include <algorithm>
 
@@ -95,6 +96,7 @@ static void BringProduct(SamplePlayer& player, const CDiamondPair& product) {
     if (present > 0) GiveThing(player, present, hasFirst ? product.m_nFirstRechargeGetItemNum : product.m_nGetItemNum);
   }
   if (product.m_nByTaskID > 0) player.Part<SampleVariables>().Set(player, product.m_nByTaskID, 1);
+  if (product.m_nID == SystemCommon::Instance().m_nBuyVipDiamondID) ExtendPlayMembership(player);
   if (product.m_nID == kFund) Remember(player, eType_LastSaveTime_RecallFri3, ServerNow());
   if (product.m_nVipLevel != emVq_MonthlyCard_1 && product.m_nVipLevel != emVq_MonthlyCard_2) return;
   const ELASTSAVEITME end = EndOfCard(product.m_nVipLevel);
