@@ -89,6 +89,7 @@ std::vector<Edge> Generator2D::CreateHallways(const std::vector<float>* savedRat
   const std::vector<Edge>& edges = m_delaunay.Edges;
   std::vector<Edge> selected = Prim::MinimumSpanningTree(edges, MiddlesOf(m_rooms), edges.front().U);
   const size_t needed = selected.size();
+  if (needed + 1 < m_rooms.size()) return {}; // some would be out of reach
   if (savedRates && savedRates->size() != edges.size() - needed) return {};
   std::vector<float>& rates = SavedRecoverData.RandomHallRate;
   rates.clear();
