@@ -15,6 +15,9 @@ void SendHero(SamplePlayer& player, const TESKHeroInfo& hero);
 void CountAnew(SamplePlayer& player, TESKHeroInfo& hero); // something that adds to his attributes has changed
 void AddHero(SamplePlayer& player, int32_t id);           // by his row of the table
 
+const STesk_AttributePetData* PetOf(SamplePlayer& player, int64_t hero); // null when he wears none
+void FreePet(SamplePlayer& player, int64_t hero);                        // he goes
+
 // A battle against other players' heroes, who were told before; true when it is won. What it gave is asked for when it
 // is over.
 bool FightHeroes(SamplePlayer& player, const std::vector<TESKHeroInfo>& rivals);
