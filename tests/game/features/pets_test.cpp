@@ -1,4 +1,5 @@
 // Companion pets as the player uses them, answered by the sample server.
+#include "game/data/equip_values.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/pets/pet_store.h"
 #include "game/features/pets/pet_window.h"
@@ -26,6 +27,10 @@ struct PetsTest : ContentPlayTest {
   static SCharOtherDataClient_9& Record() { return CMainRolePlayer::Get()->m_values.Features(); }
   // As if the server had told it.
   static void Make(STesk_AttributePetData pet) { WZ_APetMgr::Instance().SyncData_AttributePetData(1, pet); }
+  void Press(std::string_view button) {
+    Click(kPet, button);
+    Frames(0.1); // for the answers
+  }
   int Count(int type) const { return static_cast<int>(std::ranges::count(SentTypes(), type)); }
 };
 
@@ -35,24 +40,24 @@ TEST_F(PetsTest, ItsFoodRaisesItAndItsHero) {
   Click(kSheet, "Button_APet");
   ASSERT_TRUE(FindLogic(kPet)->IsShow());
   EXPECT_THAT(Text(kPet, "Label_APetName"), HasSubstr("小白狐+2[-]"));
-  Click(kPet, "Button_Upgrade_Level");
+  Press("Button_Upgrade_Level");
   EXPECT_THAT(Text(kPet, "Label_NeedItemCount"), HasSubstr("600[-]/13"));
   const uint32_t power = Main().GetFight();
-  Click(kPet, "Button_UpgradeLevel_Submit");
+  Press("Button_UpgradeLevel_Submit");
   EXPECT_EQ(Fox().stLevel, 13);
   EXPECT_EQ(Record().nPetLevelupItemNum, 587);
   EXPECT_GT(Main().GetFight(), power);
   EXPECT_THAT(Text(kPet, "Label_NeedItemCount"), HasSubstr("587[-]/14")); // it stays, for the next one
-  Click(kPet, "Button_CloseMask_Upgrade");
+  Press("Button_CloseMask_Upgrade");
 
-  Click(kPet, "Button_Upgrade_GradeLevel");
+  Press("Button_Upgrade_GradeLevel");
   EXPECT_THAT(Text(kPet, "Label_UpgradeGradeLevel_TianFu2_Att"), HasSubstr("[676363]")); // not learned yet
-  Click(kPet, "Button_UpgradeGradeLevel_Submit");
+  Press("Button_UpgradeGradeLevel_Submit");
   EXPECT_EQ(Fox().stGradeLevel, 3);
   EXPECT_EQ(Record().nPetGradelvItemNum, 57);
   EXPECT_THAT(Text(kPet, "Label_UpgradeGradeLevel_TianFu1_Att"), HasSubstr("[478C18]护主"));
   Record().nPetGradelvItemNum = 3;
-  Click(kPet, "Button_UpgradeGradeLevel_Submit");
+  Press("Button_UpgradeGradeLevel_Submit");
   EXPECT_EQ(Toast(), UICommon::GetString(eEnumType_WZ_MarrialConvert_Err12));
   EXPECT_EQ(Count(Msg_C_S_Req_TESK_APet_Upgrade_GradeLevel::Type), 1);
 }
@@ -65,15 +70,15 @@ TEST_F(PetsTest, AtTheTopNothingIsAsked) {
   for (const auto& [open, submit, full] :
        {std::array{"Button_Upgrade_Level", "Button_UpgradeLevel_Submit", "Label_UpgradeLevel_MaxLevel"},
         {"Button_Upgrade_GradeLevel", "Button_UpgradeGradeLevel_Submit", "Label_UpgradeGradeLevel_MaxLevel"}}) {
-    Click(kPet, open);
+    Press(open);
     EXPECT_TRUE(IsSeen(kPet, full));
     EXPECT_FALSE(IsSeen(kPet, submit));
-    EXPECT_FALSE(IsSeen(kPet, "Label_NeedItemCount"));
-    Click(kPet, "Button_CloseMask_Upgrade");
+    EXPECT_FALSE(IsSeen(kPet, "UpgradeNeedItem"));
+    Press("Button_CloseMask_Upgrade");
   }
   pet.byAttPetCsvID = 2, pet.stGradeLevel = 1; // a kind with one attribute
   Make(pet);
-  Click(kPet, "Button_Upgrade_GradeLevel");
+  Press("Button_Upgrade_GradeLevel");
   EXPECT_THAT(Text(kPet, "Label_UpgradeGradeLevel_BastAtt1_Now"), HasSubstr("速度"));
   EXPECT_EQ(Text(kPet, "Label_UpgradeGradeLevel_BastAtt2_Now"), "");
 }
@@ -83,11 +88,11 @@ TEST_F(PetsTest, ItIsTakenOff) {
   Frames(0.1);
   const int32_t attack = Main().GetFightAttribute(eFightingLV2_sAttack);
   Click(kSheet, "Button_APet");
-  Click(kPet, "Button_UnWear");
+  Press("Button_UnWear");
   EXPECT_EQ(WZ_APetMgr::Instance().NowShowAPetOnlyID(), 0);
   EXPECT_EQ(Fox().n64MasterHeroOnlyID, 0);
   EXPECT_LT(Main().GetFightAttribute(eFightingLV2_sAttack), attack);
-  Click(kPet, "Button_Change");
+  Press("Button_Change");
   EXPECT_FALSE(FindLogic(kPet)->IsShow());
   EXPECT_TRUE(IsSeen(kSheet, "Panel_SelectorAPet"));
 }

@@ -14,8 +14,8 @@
 using namespace orvane;
 using testing::ElementsAre;
 using testing::HasSubstr;
-using Feed = Msg_C_S_Req_Tesk_MingGeUpLevel;
-using Draw = Msg_C_S_Req_Tesk_MingGeRandom;
+using FeedRequest = Msg_C_S_Req_Tesk_MingGeUpLevel;
+using DrawRequest = Msg_C_S_Req_Tesk_MingGeRandom;
 
 namespace {
 
@@ -30,12 +30,16 @@ struct StonesTest : ContentPlayTest {
   static CHero& Main() { return *GameHeroMgr::GetInstance().GetMainHero(); }
   static SHeroMingGe& Worn(int place) { return Main().m_HeroInfo.sMingGe[place]; }
   static SMingGeBag& Bag() { return CMainRolePlayer::Get()->m_values.Features().m_sMingGeBag; }
+  void OpenShop() {
+    Click(kStones, "Button_GetMingGe");
+    Find(kShop, "Texture_Effect1")->GetComponent<UIEffectCtrl>()->SetLifeTime(1);
+  }
   int Count(int type) const { return static_cast<int>(std::ranges::count(SentTypes(), type)); }
   void OpenFeeding(const char* place = "HeroMingGe1") {
     Click(kStones, place);
     Click(kStones, "Button_QiangHua");
   }
-  static std::vector<int> Chosen(const Feed& request) { // kind, count, kind, count …
+  static std::vector<int> Chosen(const FeedRequest& request) { // kind, count, kind, count …
     std::vector<int> chosen;
     for (const MingGeBagItem& item : request.curItem)
       if (item.nCount > 0) chosen.insert(chosen.end(), {item.ustMingGeID, item.nCount});
@@ -96,7 +100,7 @@ TEST_F(StonesTest, OneClickChoosesWhatTheNextLevelNeeds) {
     Click(kStones, "Button_SelectMingGe");
     Click(kStones, "Button_Intensify");
     Click(kStones, "Button_CloseIntensify");
-    return Chosen(Sent<Feed>());
+    return Chosen(Sent<FeedRequest>());
   };
   EXPECT_THAT(choose({{5, 9}, {1, 3}, {3, 2}, {6, 9}}, 1800), ElementsAre(1, 3, 3, 2, 5, 3)); // 600, 900, 1700 of 800
   EXPECT_THAT(choose({{1, 2000000000}}, 4000), ElementsAre(1, 5));
@@ -128,32 +132,33 @@ TEST_F(StonesTest, ItEatsAndGrows) {
 }
 
 TEST_F(StonesTest, AFullBagIsChosenFromAtOnce) {
-  LoadTable(eTable_MingGe_wz, [] {
-    std::string rows;
-    for (int kind = 1; kind < 64; kind++) rows += std::to_string(kind) + ",n,d,mingge_1,2,1,1,1*1,0\n";
-    return rows;
-  }());
-  LoadTable(eTable_MingGe_Exp_wz, "5,9000000000000000000\n");
-  for (uint8_t kind = 1; kind < 64; kind++) Bag().sMingGeBag[kind] = {kind, 2000000000};
-  Worn(0) = {.ustMingGeID = 2, .ustLevel = 5};
+  m_socket.m_peer = nullptr;
+  std::string kinds;
+  for (uint8_t kind = 1; kind < 64; kind++) {
+    if (!CMingGe_wzTable::GetMingGe_wzPair(kind)) kinds += std::to_string(kind) + ",n,d,mingge_1,2,1,1,,0\n";
+    Bag().sMingGeBag[kind] = {kind, 2000000000};
+  }
+  LoadTable(eTable_MingGe_wz, kinds);
+  Worn(0) = {.ustMingGeID = 2, .ustLevel = 5, .n64Exp = -9000000000000000000}; // so far from the next level
   OpenFeeding();
   const auto start = std::chrono::steady_clock::now();
   SendEvent(*Find(kStones, "Button_SelectMingGe"), [](WidgetEvents& button) { button.OnClick(); });
   EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(1)); // one by one it would take minutes
-  EXPECT_THAT(Text(kStones, "Label_Exp"), HasSubstr("(126000000000)"));
+  Click(kStones, "Button_Intensify");
+  EXPECT_EQ(Chosen(Sent<FeedRequest>()).size(), 2 * 58u); // all but five rare ones
 }
 
 TEST_F(StonesTest, ADrawIsAskedForWhenTheStarHasFallen) {
-  Click(kStones, "Button_GetMingGe");
+  OpenShop();
   const int64_t tickets = CItemBag2::GetInstance().GetItemCount(kTicket);
   ASSERT_GE(tickets, 11);
   Click(kShop, "Button_TanMai_Multi");
   Frames(0.4);
   Click(kShop, "Button_TanMai_Multi");
   EXPECT_EQ(Toast(), UICommon::GetString(eEnumType_WZ_Lottery_Tips_Lottering));
-  EXPECT_EQ(Count(Draw::Type), 0);
+  EXPECT_EQ(Count(DrawRequest::Type), 0);
   Frames(1.5);
-  EXPECT_EQ(Count(Draw::Type), 1);
+  EXPECT_EQ(Count(DrawRequest::Type), 1);
   EXPECT_TRUE(IsSeen(kShop, "Panel_Result_Multi"));
   EXPECT_EQ(Find(kShop, "Grid_ResultMultiItems")->GetComponentsBelow<Entry_MingGeResultItemCtrl>().size(), 10u);
   EXPECT_EQ(CItemBag2::GetInstance().GetItemCount(kTicket), tickets - 10);
@@ -164,11 +169,11 @@ TEST_F(StonesTest, ADrawIsAskedForWhenTheStarHasFallen) {
   EXPECT_TRUE(FindLogic(kStones)->IsShow());
   Click(kStones, "Button_GetMingGe");
   Frames(2);
-  EXPECT_EQ(Count(Draw::Type), 1);
+  EXPECT_EQ(Count(DrawRequest::Type), 1);
 }
 
 TEST_F(StonesTest, SilverPaysWhenTicketsAreShort) {
-  Click(kStones, "Button_GetMingGe");
+  OpenShop();
   CItemBag2::GetInstance().PopItemByID(kTicket, 999);
   FindLogic(kShop)->OnDataChanged();
   EXPECT_TRUE(IsSeen(kShop, "Label_Silver_Once"));
@@ -176,7 +181,7 @@ TEST_F(StonesTest, SilverPaysWhenTicketsAreShort) {
   m_socket.m_peer = nullptr;
   Click(kShop, "Button_TanMai_Once");
   Frames(1.5);
-  EXPECT_FALSE(Sent<Draw>().bItem);
+  EXPECT_FALSE(Sent<DrawRequest>().bItem);
 
   Msg_S_C_Ack_Tesk_MingGeRandom item;
   item.bMulti = true;
@@ -193,5 +198,5 @@ TEST_F(StonesTest, SilverPaysWhenTicketsAreShort) {
   purse.dwSilver = purse.dwBindSilver = 0;
   Click(kShop, "Button_TanMai_Multi");
   Frames(1.5);
-  EXPECT_EQ(Count(Draw::Type), 1);
+  EXPECT_EQ(Count(DrawRequest::Type), 1);
 }
