@@ -134,15 +134,14 @@ TEST_F(StonesTest, ItEatsAndGrows) {
 TEST_F(StonesTest, AFullBagIsChosenFromAtOnce) {
   m_socket.m_peer = nullptr;
   for (uint8_t kind = 1; kind < 64; kind++) Bag().sMingGeBag[kind] = {kind, 2000000000};
-  const auto isPlain = [](const CMingGe_wzPair& stone) { return stone.m_nQuality < 5; };
-  const auto plain = static_cast<size_t>(std::ranges::count_if(CMingGe_wzTable::Rows(), isPlain));
+  const auto plain = RowsWhere(CMingGe_wzTable::Rows(), [](const auto& stone) { return stone.m_nQuality < 5; });
   Worn(0) = {.ustMingGeID = 2, .ustLevel = 5, .n64Exp = -9000000000000000000}; // so far from the next level
   OpenFeeding();
   const auto start = std::chrono::steady_clock::now();
   SendEvent(*Find(kStones, "Button_SelectMingGe"), [](WidgetEvents& button) { button.OnClick(); });
   EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(1)); // one by one it would take minutes
   Click(kStones, "Button_Intensify");
-  EXPECT_EQ(Chosen(Sent<FeedRequest>()).size(), 2 * plain);
+  EXPECT_EQ(Chosen(Sent<FeedRequest>()).size(), 2 * plain.size());
 }
 
 TEST_F(StonesTest, ADrawIsAskedForWhenTheStarHasFallen) {
