@@ -58,6 +58,7 @@
 #include "game/features/profile/hero_info_box.h"
 #include "game/features/profile/profile_window.h"
 #include "game/features/profile/vein_window.h"
+#include "game/features/realm/realm_window.h"
 #include "game/features/shops/discount_window.h"
 #include "game/features/shops/mall_window.h"
 #include "game/features/shops/recharge_window.h"
@@ -211,7 +212,7 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_OtherItemTips, "WZ_OtherItemTips", Make<ItemTipsBox>},
     {eUI_WZ_AutoHangup, "WZ_AutoHangup", Make<WZ_AutoHangupLogic>},
     {eUI_DyRuKou, "DyRuKou", Make<DyRuKouLogic>},
-    {eUI_WZ_Fight_MiJing, "WZ_Fight_MiJing", Make<Logic>},
+    {eUI_WZ_Fight_MiJing, "WZ_Fight_MiJing", Make<WZ_Fight_MiJingLogic>},
     {eUI_WZ_Home_Treasure, "WZ_Home_Treasure", Make<Logic>},
     {eUI_WaitingReche, "WaitingReche", Make<WaitingRecheLogic>},
     {eUI_WZ_ChallengeBoss, "WZ_ChallengeBoss", Make<WZ_ChallengeBossLogic>},

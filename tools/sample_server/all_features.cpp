@@ -23,9 +23,12 @@ namespace orvane {
   FEATURE(ManualExchange)                                                                                              \
   FEATURE(Maps)                                                                                                        \
   FEATURE(Mines)                                                                                                       \
+  FEATURE(MergeBoard)                                                                                                  \
   FEATURE(PointShops)                                                                                                  \
   FEATURE(Practice)                                                                                                    \
   FEATURE(QuestMonsters)                                                                                               \
+  FEATURE(Realm)                                                                                                       \
+  FEATURE(RealmSeason)                                                                                                 \
   FEATURE(Recharge)                                                                                                    \
   FEATURE(Recipes)                                                                                                     \
   FEATURE(Recruits)                                                                                                    \
@@ -36,6 +39,7 @@ namespace orvane {
   FEATURE(Talks)                                                                                                       \
   FEATURE(Tower)                                                                                                       \
   FEATURE(Travel)                                                                                                      \
+  FEATURE(Treasures)                                                                                                   \
   FEATURE(Turnplate)                                                                                                   \
   FEATURE(Weapons)                                                                                                     \
   FEATURE(Welfare)                                                                                                     \
