@@ -17,6 +17,7 @@ void GiveTalents(TESKHeroInfo& hero); // that he is born with, and one for each 
 void SendHero(SamplePlayer& player, const TESKHeroInfo& hero);
 void CountAnew(SamplePlayer& player, TESKHeroInfo& hero); // something that adds to his attributes has changed
 void AddHero(SamplePlayer& player, int32_t id);           // by his row of the table
+bool HasHero(SamplePlayer& player, int32_t id);
 
 // What the mode of a battle gives in place of money and experience. The things are his once he asks how it ended.
 struct BattleGains {
