@@ -11,8 +11,8 @@
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/offer_tables.h"
-#include "game/ui/ask_player.h"
 #include "game/ui/captions.h"
+#include "game/ui/question.h"
 #include "game/ui/ui_common.h"
 
 #include <algorithm>
@@ -117,17 +117,17 @@ static void AskWhetherToBuy(int32_t place, int32_t id) {
   if (offer->m_nItemType == eItemType_Hero) {
     const CHeroPair* hero = HeroOf(*offer);
     if (!hero) return Say(UICommon::GetString(eEnumType_WZ_Home_RecruitHero_Buy_Condition_Err7));
-    AskPlayer(UICommon::GetString(price.InSilver() ? eEnumType_WZ_Home_RecruitHero_Recruit_Ask_Silver_Tips
-                                                   : eEnumType_WZ_Home_RecruitHero_Recruit_Ask_Money_Tips,
-                                  price.Text(), hero->m_strName),
-              buy);
+    AskWhether(UICommon::GetString(price.InSilver() ? eEnumType_WZ_Home_RecruitHero_Recruit_Ask_Silver_Tips
+                                                    : eEnumType_WZ_Home_RecruitHero_Recruit_Ask_Money_Tips,
+                                   price.Text(), hero->m_strName),
+               buy);
   } else if (offer->m_nItemType == eItemType_Item) {
     const CItemCommon* thing = ThingOf(*offer);
     if (!thing) return Say(UICommon::GetString(eEnumType_WZ_Home_RecruitHero_Buy_Condition_Err11));
-    AskPlayer(UICommon::GetString(price.InSilver() ? eEnumType_WZ_Home_RecruitHero_BuyItem_Ask_Silver_Tips
-                                                   : eEnumType_WZ_Home_RecruitHero_BuyItem_Ask_Money_Tips,
-                                  price.Text(), thing->strItemName, offer->m_nItemCount),
-              buy);
+    AskWhether(UICommon::GetString(price.InSilver() ? eEnumType_WZ_Home_RecruitHero_BuyItem_Ask_Silver_Tips
+                                                    : eEnumType_WZ_Home_RecruitHero_BuyItem_Ask_Money_Tips,
+                                   price.Text(), thing->strItemName, offer->m_nItemCount),
+               buy);
   }
 }
 

@@ -11,7 +11,7 @@
 #include "game/features/shops/hireling_icon.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
-#include "game/ui/ask_player.h"
+#include "game/ui/question.h"
 #include "game/ui/ui_common.h"
 
 #include <algorithm>
@@ -84,7 +84,7 @@ static int32_t ReasonAgainstJoining(const Relation* relation) {
 
 static void AskToJoin(int32_t id) {
   if (!FindRelation(id)) return;
-  AskPlayer(UICommon::GetString(eEnumType_WZ_Home_RelationHero_Recruit_Ask_Tips), [id] {
+  AskWhether(UICommon::GetString(eEnumType_WZ_Home_RelationHero_Recruit_Ask_Tips), [id] {
     const Relation* relation = FindRelation(id);
     if (const int32_t reason = ReasonAgainstJoining(relation)) return Say(UICommon::GetString(reason));
     WZ_HeroDataNet::Send_C_S_Req_Tesk_RelationHero_Recruit(id, relation->m_nHeroID);

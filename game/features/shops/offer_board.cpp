@@ -3,8 +3,8 @@
 
 #include "game/core/logic_common.h"
 #include "game/data/cfg_data.h"
-#include "game/ui/ask_player.h"
 #include "game/ui/countdown_text.h"
+#include "game/ui/question.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
 
@@ -90,9 +90,9 @@ void OfferBoard::PayForOffers() {
   if (!hero) return;
   if (m_offers.IsWaiting()) return Say(UICommon::GetString(m_rules.busyText));
   const auto pay = [this] { Pay(m_rules.tooPoorText); };
-  if (m_rules.hasRareOffer(*hero)) return AskPlayer(UICommon::GetString(m_rules.rareQuestion), pay);
+  if (m_rules.hasRareOffer(*hero)) return AskWhether(UICommon::GetString(m_rules.rareQuestion), pay);
   if (!(Cfg_Data::Instance().*m_rules.asksForPrice)) return Pay(m_rules.tooPoorUnasked);
-  AskPlayer(UICommon::GetString(m_rules.priceQuestion, Price()), pay);
+  AskWhether(UICommon::GetString(m_rules.priceQuestion, Price()), pay);
 }
 
 void OfferBoard::Pay(int32_t tooPoorText) {

@@ -8,7 +8,7 @@
 #include "game/features/wz_net.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/offer_tables.h"
-#include "game/ui/ask_player.h"
+#include "game/ui/question.h"
 #include "game/ui/ui_common.h"
 
 #include <algorithm>
@@ -85,10 +85,10 @@ static void AskWhetherToBuy(int32_t place, int32_t id) {
   const CItemCommon* thing = ThingOf(row);
   if (!thing) return Say(UICommon::GetString(eEnumType_WZ_Home_RandomShop_Buy_Condition_Err7));
   const OfferPrice price = PriceOf(*row);
-  AskPlayer(UICommon::GetString(price.InSilver() ? eEnumType_WZ_Home_RandomShop_BuyItem_Ask_Silver_Tips
-                                                 : eEnumType_WZ_Home_RandomShop_BuyItem_Ask_Money_Tips,
-                                price.Text(), thing->strItemName, row->m_nItemNum),
-            [place, id] { Buy(place, id); });
+  AskWhether(UICommon::GetString(price.InSilver() ? eEnumType_WZ_Home_RandomShop_BuyItem_Ask_Silver_Tips
+                                                  : eEnumType_WZ_Home_RandomShop_BuyItem_Ask_Money_Tips,
+                                 price.Text(), thing->strItemName, row->m_nItemNum),
+             [place, id] { Buy(place, id); });
 }
 
 void WZ_Home_RandomShopLogic::InitData() {

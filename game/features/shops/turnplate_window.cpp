@@ -16,8 +16,8 @@
 #include "game/tables/bag_tables.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/manual_table.h"
-#include "game/ui/ask_player.h"
 #include "game/ui/countdown_text.h"
+#include "game/ui/question.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/shop_replies.h"
@@ -122,10 +122,10 @@ void WZ_Home_LotteryLogic::AskToDraw(int32_t draws) {
   if (!IsFree()) return;
   const DrawCost cost{draws};
   const bool inTickets = cost.InTickets();
-  AskPlayer(UICommon::GetString(eEnumType_WZ_Lottery_Confirm_Tips, cost.Amount(),
-                                UICommon::GetString(inTickets ? eEnumType_lottery_ticket : eEnumType_Silver),
-                                ConvertChineseNumString(draws)),
-            [this, cost, inTickets] { Draw(cost, inTickets); });
+  AskWhether(UICommon::GetString(eEnumType_WZ_Lottery_Confirm_Tips, cost.Amount(),
+                                 UICommon::GetString(inTickets ? eEnumType_lottery_ticket : eEnumType_Silver),
+                                 ConvertChineseNumString(draws)),
+             [this, cost, inTickets] { Draw(cost, inTickets); });
 }
 
 void WZ_Home_LotteryLogic::Draw(const DrawCost& cost, bool inTickets) {
@@ -167,7 +167,7 @@ void WZ_Home_LotteryLogic::ShowPrize() {
 void WZ_Home_LotteryLogic::AskForNewPrizes() {
   if (!IsFree()) return;
   const uint32_t price = Cfg_Data::Instance().m_uiLotteryResetItemsPrice;
-  AskPlayer(UICommon::GetString(eEnumType_WZ_Lottery_Tips_Reset, price), [this, price] {
+  AskWhether(UICommon::GetString(eEnumType_WZ_Lottery_Tips_Reset, price), [this, price] {
     const CMainRolePlayer* hero = CMainRolePlayer::Get();
     if (!hero) return;
     hero->m_values.GetAllSliver() < price ? SayNotSilver() : void(m_prizes.Ask(false));
