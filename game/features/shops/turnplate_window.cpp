@@ -23,6 +23,7 @@
 #include "net/messages/shop_replies.h"
 
 #include <algorithm>
+#include <set>
 
 namespace orvane {
 
@@ -142,7 +143,10 @@ void WZ_Home_LotteryLogic::Draw(const DrawCost& cost, bool inTickets) {
 void WZ_Home_LotteryLogic::TakeResult(const Msg_S_C_Ack_Tesk_Lottery_Item& reply) {
   const size_t count = std::min<size_t>({reply.ucItemCnt, reply.stItems.size(), eCI_Lottery_Result_Max});
   m_won.assign(reply.stItems.begin(), reply.stItems.begin() + static_cast<ptrdiff_t>(count));
-  if (!IsShow()) return;
+  if (!IsShow()) {
+    m_isDrawing = false; // agreed to after the window was left
+    return;
+  }
   const bool isOne = reply.ustLotteryNum == 1;
   const int32_t cell = reply.ucLotteryIndex.Get(0);
   if (!isOne) m_halo.cell = 0;
@@ -229,22 +233,28 @@ void WZ_Home_LotteryLogic::ShowPrizes() {
   }
 }
 
-static bool HasManual(uint16_t itemId) {
+static std::set<uint16_t> HeldItems() {
+  std::set<uint16_t> ids;
+  for (const auto& items : {BagItems(), StorageItems()})
+    for (const CCharItem* item : items) ids.insert(item->itembaseinfo.ustItemID);
+  return ids;
+}
+
+static bool IsLearned(uint16_t itemId) {
   const CItemCommon* item = CItemDetail::GetTheItemDetail().GetItemByID(itemId);
   const CItemReel* reel = item ? item->Reel() : nullptr;
   const CMartialCheatsPair* manual = reel ? WZ_SkillTool::GetMijiCfgBySkill(reel->ustAddSkillID) : nullptr;
-  const auto isIt = [itemId](const CCharItem* held) { return held->itembaseinfo.ustItemID == itemId; };
-  return (manual && WZ_SkillTool::Miji_IsActivated(manual->m_nMijiId)) ||
-         CItemBag2::GetInstance().GetItemCount(itemId) > 0 || std::ranges::any_of(StorageItems(), isIt);
+  return manual && WZ_SkillTool::Miji_IsActivated(manual->m_nMijiId);
 }
 
 void WZ_Home_LotteryLogic::ShowManuals() {
   m_ui.Panel_LotteryItemPreview.SetActive(true);
   const auto manuals = CLotteryItem_wzTable::GetLotteryMijiSorted();
+  const std::set<uint16_t> held = HeldItems();
   m_ui.Grid_EntryItemPreview.Fill(manuals.size(), [&](Entry_LotteryItemPreviewCtrl& row, size_t i) {
     row.ItemID = manuals[i];
     UICommon::SetItemBaseIcon(row.ItemBaseIcon, manuals[i], {.eMeetColor = eType_MeetSet1, .bShowItemName = true});
-    row.Label_Owned.SetActive(HasManual(manuals[i]));
+    row.Label_Owned.SetActive(held.contains(manuals[i]) || IsLearned(manuals[i]));
   });
   UICommon::ResetPosition_ScrollViewInParent(m_ui.Grid_EntryItemPreview.GetObject());
 }
