@@ -5,9 +5,7 @@
 #include "game/data/cfg_data.h"
 #include "game/data/server_time.h"
 #include "game/data/table_common.h"
-#include "game/features/heroes/skill_rules.h"
 #include "game/features/items/item_bag.h"
-#include "game/features/items/item_list.h"
 #include "game/features/items/item_tips.h"
 #include "game/features/main_screens/door.h"
 #include "game/features/reply_row.h"
@@ -15,7 +13,6 @@
 #include "game/features/wz_net.h"
 #include "game/tables/bag_tables.h"
 #include "game/tables/item_detail.h"
-#include "game/tables/manual_table.h"
 #include "game/ui/countdown_text.h"
 #include "game/ui/question.h"
 #include "game/ui/ui_common.h"
@@ -23,7 +20,6 @@
 #include "net/messages/shop_replies.h"
 
 #include <algorithm>
-#include <set>
 
 namespace orvane {
 
@@ -60,10 +56,12 @@ void WZ_Home_LotteryLogic::InitData() {
     m_ui.Label_LotteryTips_Desc->SetText(UICommon::GetString(eEnumType_WZ_Lottery_HelpInfoDesc));
   });
   m_ui.Button_CloseTips.OnClick([this] { m_ui.Panel_Tips.SetActive(false); });
-  m_ui.Button_ItemPreview.OnClick([this] { ShowManuals(); });
+  m_ui.Button_ItemPreview.OnClick([this] {
+    m_ui.Panel_LotteryItemPreview.SetActive(true);
+    FillTurnplateManuals(m_ui.Grid_EntryItemPreview);
+  });
   m_ui.Button_CloseItemPreview.OnClick([this] { m_ui.Panel_LotteryItemPreview.SetActive(false); });
-  m_ui.Grid_EntryItemPreview.OnCreate(
-      [](Entry_LotteryItemPreviewCtrl& row) { row.OnClick([&row] { ShowItemInfo({.itemId = row.ItemID}); }); });
+  WireTurnplateManuals(m_ui.Grid_EntryItemPreview);
 
   const auto repeat = [this](int32_t draws) {
     const DrawCost cost{draws, true};
@@ -231,32 +229,6 @@ void WZ_Home_LotteryLogic::ShowPrizes() {
           slot, static_cast<uint16_t>(prize->m_nItemID),
           {.nCount = prize->m_nItemNum, .bIsShowCount = true, .eMeetColor = eType_MeetSet1, .bShowItemName = true});
   }
-}
-
-static std::set<uint16_t> HeldItems() {
-  std::set<uint16_t> ids;
-  for (const auto& items : {BagItems(), StorageItems()})
-    for (const CCharItem* item : items) ids.insert(item->itembaseinfo.ustItemID);
-  return ids;
-}
-
-static bool IsLearned(uint16_t itemId) {
-  const CItemCommon* item = CItemDetail::GetTheItemDetail().GetItemByID(itemId);
-  const CItemReel* reel = item ? item->Reel() : nullptr;
-  const CMartialCheatsPair* manual = reel ? WZ_SkillTool::GetMijiCfgBySkill(reel->ustAddSkillID) : nullptr;
-  return manual && WZ_SkillTool::Miji_IsActivated(manual->m_nMijiId);
-}
-
-void WZ_Home_LotteryLogic::ShowManuals() {
-  m_ui.Panel_LotteryItemPreview.SetActive(true);
-  const auto manuals = CLotteryItem_wzTable::GetLotteryMijiSorted();
-  const std::set<uint16_t> held = HeldItems();
-  m_ui.Grid_EntryItemPreview.Fill(manuals.size(), [&](Entry_LotteryItemPreviewCtrl& row, size_t i) {
-    row.ItemID = manuals[i];
-    UICommon::SetItemBaseIcon(row.ItemBaseIcon, manuals[i], {.eMeetColor = eType_MeetSet1, .bShowItemName = true});
-    row.Label_Owned.SetActive(held.contains(manuals[i]) || IsLearned(manuals[i]));
-  });
-  UICommon::ResetPosition_ScrollViewInParent(m_ui.Grid_EntryItemPreview.GetObject());
 }
 
 } // namespace orvane

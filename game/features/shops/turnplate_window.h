@@ -2,16 +2,11 @@
 #pragma once
 #include "game/features/shops/timed_shop.h"
 #include "game/features/shops/turnplate_halo.h"
+#include "game/features/shops/turnplate_manuals.h"
 #include "game/features/shops/turnplate_results.h"
 #include "game/ui/logic.h"
 
 namespace orvane {
-
-struct Entry_LotteryItemPreviewCtrl : Row {
-  SLOTS(ItemBaseIcon);
-  WIDGETS(SceneObject, Label_Owned);
-  uint16_t ItemID = 0;
-};
 
 struct WZ_Home_LotteryUI : WidgetSet {
   Numbered<SceneObject, eCI_Lottery_Item_Max> Icon_LotteryItem{*this, "Icon_LotteryItem"};
@@ -53,7 +48,6 @@ private:
   void ShowGuarantee();
   void ShowPrizes();
   void ShowTimeLeft();
-  void ShowManuals();
 
   TimedShop m_prizes;
   TurnplateHalo m_halo;

@@ -180,6 +180,21 @@ TEST_F(DrawsTest, OneDrawRunsAroundAndTenComeToLight) {
   EXPECT_FALSE(Find(kWheel, "Panel_Result_Multi")->ActiveSelf());
 }
 
+TEST_F(DrawsTest, TheTurnplateListsItsManuals) {
+  CItemReel manual, better;
+  manual.ustItemID = 5001;
+  better.ustItemID = 5002;
+  manual.ucItemType = better.ucItemType = ITEMTYPE_REEL;
+  better.ustLevel = 5;
+  LoadItems(manual, better);
+  LoadContentTable(eTable_LotteryItem_wz);
+  Open(kWheel);
+  Press(kWheel, "Button_ItemPreview");
+  const auto rows = Rows<Entry_LotteryItemPreviewCtrl>(kWheel);
+  ASSERT_EQ(rows.size(), 2u);
+  EXPECT_EQ(rows[0]->ItemID, 5002);
+}
+
 TEST_F(DrawsTest, ARepeatedDrawTakesWhatItsButtonShows) {
   Open(kWheel);
   Cfg_Data& settings = Cfg_Data::Instance();

@@ -55,16 +55,16 @@ static int QualityAt(const Lottery_Log& log, int place) {
   return item ? item->ustLevel : 0;
 }
 
-// Where the light stops. The best prize comes once in so many draws at least.
+// Where the light stops. Something rare comes once in so many draws at least.
 static int ChoosePlace(Lottery_Log& log) {
-  constexpr int kRare = 3, kLongestWait = 50;
+  constexpr int kRank = 3, kLongestWait = 50, kRareQuality = 5;
   const int places = static_cast<int>(log.ustLotteryID.size());
-  int best = 0, place = Random::Range(0, places);
-  for (int i = 1; i < places; i++)
-    if (QualityAt(log, i) > QualityAt(log, best)) best = i;
-  if (log.GetLotteryNum(kRare) >= kLongestWait) place = best;
+  const bool isDue = log.GetLotteryNum(kRank) >= kLongestWait;
+  int place = Random::Range(0, places);
+  for (int i = 0; i < places && isDue; i++)
+    if (QualityAt(log, i) > QualityAt(log, place)) place = i;
   for (uint16_t& draws : log.ustLotteryNum) draws++;
-  if (QualityAt(log, place) == QualityAt(log, best)) log.ustLotteryNum[kRare - 1] = 0;
+  if (isDue || QualityAt(log, place) >= kRareQuality) log.ustLotteryNum[kRank - 1] = 0;
   return place;
 }
 
