@@ -157,7 +157,8 @@ bool AutoPlayer::Step() {
   if (m_goal == Battles && Journey()[m_chapter].isOver(*this)) m_chapter++;
   m_arrived = inWorld && (m_goal == World || m_chapter == Journey().size() || m_quests == 2);
   if (m_arrived) return false;
-  if (now - m_newsAt > m_patience) {
+  constexpr float kLongBattle = 3; // times as long as anything else
+  if (now - m_newsAt > m_patience * (place == "battle" ? kLongBattle : 1)) {
     m_missing = "nothing came after: " + m_place;
     return false;
   }

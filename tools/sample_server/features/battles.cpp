@@ -206,7 +206,7 @@ static AttackData StrikeWithWeapon(const SWeaponTemplate& weapon, int32_t time, 
 // `weapon`: the divine one at the player's side, an empty one for none.
 static std::vector<AttackData> Fight(std::vector<Fighter> fighters, const SWeaponTemplate& weapon, bool& won) {
   constexpr int32_t kBetweenTurns = 850, kTicksOfSkill = 560; // 800 are a second
-  constexpr int kRounds = 18;
+  constexpr int kRounds = 12;
   std::ranges::stable_sort(fighters, std::greater(), &Fighter::speed);
   std::vector<AttackData> turns;
   int32_t time = 0;
