@@ -41,6 +41,7 @@ namespace orvane {
   FEATURE(Travel)                                                                                                      \
   FEATURE(Treasures)                                                                                                   \
   FEATURE(Turnplate)                                                                                                   \
+  FEATURE(Villagers)                                                                                                   \
   FEATURE(Weapons)                                                                                                     \
   FEATURE(Welfare)                                                                                                     \
   FEATURE(WorldBoss)

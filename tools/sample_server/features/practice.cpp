@@ -1,6 +1,7 @@
 // A hero who practises with an elixir.
 #include "net/messages/hero_replies.h"
 #include "net/messages/hero_requests.h"
+#include "tools/sample_server/daily_tasks.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_clock.h"
@@ -20,6 +21,7 @@ static void BeginPractice(SamplePlayer& player, const Msg_C_S_Req_Tesk_Start_Pra
     practice = {hero->nOnlyHeroID, request.ustItemID, ServerNow(), hero->nLevel, 0};
     hero->bBattle = eHS_Experience;
     SendHero(player, *hero);
+    CountDailyTask(player, eDailyTasks_wz_TaskType::eTaskType_LianGong);
   }
   Tell<Msg_S_C_Ack_Tesk_Start_Practice>(player, begins ? kDone : kFailed, practice);
 }
