@@ -92,6 +92,23 @@ static void Hold(SamplePlayer& player, int32_t mine, int64_t since) {
   mines.all.stInfo.Set(mine - 1, holder);
 }
 
+// He has held a mine for two hours.
+static void BeginMines(SamplePlayer& player) {
+  constexpr int32_t kHis = 13;
+  SMyContendMines& own = MineOf(player);
+  if (own.ustPos != 0 || own.byContendCount != 0 || CContendMinesTable::Rows().empty()) return;
+  Mines& mines = player.Part<Mines>();
+  for (const CContendMinesPair& row : CContendMinesTable::Rows()) {
+    const bool isFullPage = row.m_nHierarchy == 2 && row.m_nPage == 1;
+    SContendMinesSimplify holder = row.m_nID % 3 == 0 || isFullPage ? HeldByRival(row.m_nID) : SContendMinesSimplify();
+    holder.ustPos = static_cast<uint16_t>(row.m_nID);
+    mines.all.stInfo.Set(row.m_nID - 1, holder);
+  }
+  own.nTotalPoints = 620;
+  own.ustSurplusTime = static_cast<uint16_t>(SystemCommon::Instance().m_nContendMines_CollectTime);
+  Hold(player, kHis, ServerNow() - 2 * kHour);
+}
+
 void JoinMines(SamplePlayer& player) {
   constexpr int64_t kTwoDays = 48 * kHour;
   const SystemCommon& settings = SystemCommon::Instance();
@@ -136,6 +153,7 @@ static void Contend(SamplePlayer& player, int32_t mine, bool isPlunder) {
 }
 
 static void AnswerMine(SamplePlayer& player, const Msg_C_S_Req_ContendMines& request) {
+  BeginMines(player);
   const bool isMine = request.nID == kOwnMine || CContendMinesTable::GetContendMinesPair(request.nID);
   if (request.byType != ContendMinesType_Normal && !isMine) return player.Refuse("there is no such mine");
   switch (request.byType) {
@@ -159,21 +177,8 @@ static void RewardPoints(SamplePlayer& player, const Msg_C_S_Req_ContendMinesPoi
   Tell<Msg_S_C_Ack_MyContendMinesData>(player, own);
 }
 
-// He has held a mine for two hours.
 static void EnterMines(SamplePlayer& player) {
-  constexpr int32_t kHis = 13;
-  SMyContendMines& own = MineOf(player);
-  if (own.ustPos != 0) return;
-  Mines& mines = player.Part<Mines>();
-  for (const CContendMinesPair& row : CContendMinesTable::Rows()) {
-    const bool isFullPage = row.m_nHierarchy == 2 && row.m_nPage == 1;
-    SContendMinesSimplify holder = row.m_nID % 3 == 0 || isFullPage ? HeldByRival(row.m_nID) : SContendMinesSimplify();
-    holder.ustPos = static_cast<uint16_t>(row.m_nID);
-    mines.all.stInfo.Set(row.m_nID - 1, holder);
-  }
-  own.nTotalPoints = 620;
-  own.ustSurplusTime = static_cast<uint16_t>(SystemCommon::Instance().m_nContendMines_CollectTime);
-  Hold(player, kHis, ServerNow() - 2 * kHour);
+  BeginMines(player);
   Report(player, 4, false, 240, 20 * kHour);
   Report(player, 8, true, 0, kHour);
   ShowMines(player);
