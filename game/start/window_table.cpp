@@ -52,6 +52,7 @@
 #include "game/features/manuals/recycle_window.h"
 #include "game/features/minimap/big_minimap_window.h"
 #include "game/features/minimap/minimap_window.h"
+#include "game/features/pets/pet_window.h"
 #include "game/features/profile/acupoint_window.h"
 #include "game/features/profile/attribute_tips.h"
 #include "game/features/profile/attribute_window.h"
@@ -71,6 +72,8 @@
 #include "game/features/skills/skill_info_window.h"
 #include "game/features/skills/skill_queue_window.h"
 #include "game/features/skills/skill_screen.h"
+#include "game/features/stones/stone_shop_window.h"
+#include "game/features/stones/stone_window.h"
 #include "game/features/talents/book_window.h"
 #include "game/features/talents/talent_window.h"
 #include "game/features/talk/npc_chat_window.h"
@@ -202,11 +205,11 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_FirstCharge, "WZ_FirstChe", Make<WZ_FirstChargeLogic>},
     {eUI_WZ_GeneralBuyGoodsInfo, "WZ_GeneralByGoodsInfo", Make<WZ_GeneralBuyGoodsInfoLogic>},
     {eUI_WZ_YaBiao, "WZ_YaBiao", Make<WZ_YaBiaoLogic>},
-    {eUI_WZ_APet, "WZ_APet", Make<Logic>},
+    {eUI_WZ_APet, "WZ_APet", Make<WZ_APetLogic>},
     {eUI_WZ_Fight_PaTa, "WZ_Fight_PaTa", Make<WZ_Fight_PaTaLogic>},
     {eUI_WZ_Vip, "WZ_Vip", Make<WZ_VipLogic>},
-    {eUI_WZ_Hero_MingGe, "WZ_Hero_MingGe", Make<Logic>},
-    {eUI_WZ_Hero_MingGe_Shop, "WZ_Hero_MingGe_Shop", Make<Logic>},
+    {eUI_WZ_Hero_MingGe, "WZ_Hero_MingGe", Make<WZ_Hero_MingGeLogic>},
+    {eUI_WZ_Hero_MingGe_Shop, "WZ_Hero_MingGe_Shop", Make<WZ_Hero_MingGe_ShopLogic>},
     {eUI_HelpTips, "HelpTips", Make<HelpTipsLogic>},
     {eUI_WZ_Hero_TianShu, "WZ_Hero_TianShu", Make<WZ_Hero_TianShuLogic>},
     {eUI_WZ_Fight_BiWuZhiLu, "WZ_Fight_BiWuZhiLu", Make<WZ_Fight_BiWuZhiLuLogic>},

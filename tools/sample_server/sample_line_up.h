@@ -18,6 +18,9 @@ void SendHero(SamplePlayer& player, const TESKHeroInfo& hero);
 void CountAnew(SamplePlayer& player, TESKHeroInfo& hero); // something that adds to his attributes has changed
 void AddHero(SamplePlayer& player, int32_t id);           // by his row of the table
 
+const STesk_AttributePetData* PetOf(SamplePlayer& player, int64_t hero); // null when he wears none
+void FreePet(SamplePlayer& player, int64_t hero);                        // he goes
+
 // What the mode of a battle gives in place of money and experience. The things are his once he asks how it ended.
 struct BattleGains {
   int32_t exp = 0, money = 0; // as the verdict tells them; modes have other names for them
