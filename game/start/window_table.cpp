@@ -17,6 +17,9 @@
 #include "game/features/guide/guide_window.h"
 #include "game/features/home/book_store_window.h"
 #include "game/features/home/craft_window.h"
+#include "game/features/home/mail/letter_window.h"
+#include "game/features/home/mail/mail_window.h"
+#include "game/features/home/practice/practice_window.h"
 #include "game/features/home/smelt_window.h"
 #include "game/features/items/batch_delete.h"
 #include "game/features/items/buy_goods.h"
@@ -125,13 +128,13 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_GameMain_Profile, "WZ_GameMain_Profile", Make<WZ_GameMain_ProfileLogic>},
     {eUI_WZ_GameMain_Task, "WZ_GameMain_Task", Make<WZ_GameMain_TaskLogic>},
     {eUI_WZ_GameMain_Pack, "WZ_GameMain_Pack", Make<WZ_GameMain_PackLogic>},
-    {eUI_WZ_Home_Practice, "WZ_Home_Practice", Make<Logic>},
+    {eUI_WZ_Home_Practice, "WZ_Home_Practice", Make<WZ_Home_PracticeLogic>},
     {eUI_WZ_Home_Alchemy, "WZ_Home_Alchemy", Make<CraftWindow>},
     {eUI_WZ_Home_Smith, "WZ_Home_Smith", Make<CraftWindow>},
     {eUI_WZ_Home_Smelt, "WZ_Home_Smelt", Make<WZ_Home_SmeltLogic>},
     {eUI_WZ_Home_BookStore, "WZ_Home_BookStore", Make<WZ_Home_BookStoreLogic>},
-    {eUI_WZ_Home_Mail, "WZ_Home_Mail", Make<Logic>},
-    {eUI_WZ_Home_MailDetail, "WZ_Home_MailDetail", Make<Logic>},
+    {eUI_WZ_Home_Mail, "WZ_Home_Mail", Make<WZ_Home_MailLogic>},
+    {eUI_WZ_Home_MailDetail, "WZ_Home_MailDetail", Make<WZ_Home_MailDetailLogic>},
     {eUI_WZ_Fight_HeroHealth, "WZ_Fight_HeroHealth", Make<WZ_Fight_HeroHealthLogic>},
     {eUI_WZ_Fight_MonsterInfo, "WZ_Fight_MonsterInfo", Make<WZ_Fight_MonsterInfoLogic>},
     {eUI_WZ_Profile_Attribute, "WZ_Profile_Attribute", Make<WZ_Profile_AttributeLogic>},

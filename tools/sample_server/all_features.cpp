@@ -18,6 +18,7 @@ namespace orvane {
   FEATURE(Guides)                                                                                                      \
   FEATURE(HeavenlyBook)                                                                                                \
   FEATURE(Heroes)                                                                                                      \
+  FEATURE(Mail)                                                                                                        \
   FEATURE(MainScreens)                                                                                                 \
   FEATURE(ManualExchange)                                                                                              \
   FEATURE(Maps)                                                                                                        \

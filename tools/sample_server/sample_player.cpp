@@ -40,6 +40,12 @@ static void LearnCrafts(SCharOtherDataClient_9& record) {
   record.sAlchemyPro.nStartTime = ServerNow() - 3600;
 }
 
+// He, too, has finished meanwhile.
+static void SendToPractice(Practice_Hero& practice) {
+  constexpr int64_t kYoungest = 106;
+  practice = {kYoungest, 5734, ServerNow() - 3600, 5, 155};
+}
+
 SamplePlayer::SamplePlayer() {
   SCharBaseInfo& base = character.baseinfo;
   base.aptotic.szCharacterName = "沈青";
@@ -59,6 +65,7 @@ SamplePlayer::SamplePlayer() {
     character.otherdataclient_9.stCurrency.sTeamBattle[currency] = 600;
   TakeWeapons(character.otherdataclient_9.sWeaponData);
   LearnCrafts(character.otherdataclient_9);
+  SendToPractice(character.otherdataclient_9.sPracticeHero);
   character.otherdataclient_1.sclient0.pos.dwMapID = kMainCity;
   size_t slot = 0;
   for (uint16_t skill : {1000, 1002, 1010, 1011, 1012, 1013})

@@ -102,8 +102,7 @@ TEST_F(MainScreensTest, ADoorOpensWithItsFeature) {
   EXPECT_FALSE(Shown(eUI_WZ_Home_Practice));
   m_hero.level = 5;
   click();
-  EXPECT_FALSE(Shown(eUI_WZ_Home_Practice)); // nobody has built it yet: a toast says so
-  EXPECT_TRUE(Shown(eUI_MessageTips));
+  EXPECT_TRUE(Shown(eUI_WZ_Home_Practice));
 }
 
 TEST_F(MainScreensTest, TreasuresWaitForAHeroWhoHasComeFar) {
