@@ -14,7 +14,7 @@ void GiveTalents(TESKHeroInfo& hero); // that he is born with, and one for each 
 void SendHero(SamplePlayer& player, const TESKHeroInfo& hero);
 void CountAnew(SamplePlayer& player, TESKHeroInfo& hero); // something that adds to his attributes has changed
 void TeachHero(SamplePlayer& player, TESKHeroInfo& hero, int64_t exp);
-void AddHero(SamplePlayer& player, int32_t id);           // by his row of the table
+void AddHero(SamplePlayer& player, int32_t id); // by his row of the table
 
 // A battle against other players' heroes, who were told before; true when it is won. What it gave is asked for when it
 // is over.

@@ -58,10 +58,11 @@ TEST_F(PracticeTest, WhoFinishedWhileThePlayerWasAwayIsTakenAtOnce) {
   EXPECT_EQ(Text(kRoom, "Label_ResultExp"), "1912"); // (155 * 5 + 500) * 1.5
   const auto answers = std::exchange(m_socket.m_peer, {});
   Click(kRoom, "Button_ResultOk");
+  Frames(0.5); // until it has left the queue
   FindLogic(kRoom)->OnDataChanged();
   EXPECT_FALSE(IsSeen(kRoom, "Panel_Result")) << "it waits for the answer";
   m_socket.m_peer = answers;
-  FindLogic(kRoom)->Open(0); // which never came
+  FindLogic(kRoom)->Open(0); // the answer never came
   Click(kRoom, "Button_ResultOk");
   Frames(0.2);
   EXPECT_EQ(CountSent(Msg_C_S_Req_Tesk_Take_Practice::Type), 2);

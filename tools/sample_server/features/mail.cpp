@@ -38,10 +38,10 @@ static constexpr int32_t kDays = 7, kHour = 3600; // a mail is kept for a week
 
 static constexpr FirstMail kFirstMails[] = {
     {eMailType_NoticeMail, "柳如烟", "城外一叙",
-     "沈少侠：\n\n　　自洛阳一别，已是三月。那日酒馆中所托之事，我已查得些许眉目：断剑的主人，十年前曾在青城山下出现过。"
+     "沈少侠，洛阳一别，已是三月。\n\n　　酒馆中所托之事，我已查得些许眉目：断剑的主人，十年前曾在青城山下出现过。"
      "\n\n　　三日后子时，城外竹林一叙。切勿让旁人知晓。",
      "", 2, 0},
-    {eMailType_NoticeMail, "老镖头", "谢礼", "镖局谢礼：金疮药两瓶，路上用得着。", "5701*2", 20, 0},
+    {eMailType_NoticeMail, "老镖头", "谢礼", "镖局谢礼：经验丹两瓶，路上用得着。", "5701*2", 20, 0},
     {eMailType_NoticeMail, "城中捕快", "悬赏", "城西闹狼，悬赏已下，望少侠前往一探。", "", 30, 1},
     {eMailType_NoticeMail, "客栈掌柜", "修缮", "客栈近日修缮，少侠的行李已妥为保管。", "", 60, 0},
     {eMialType_SystemMail, "武林盟", "彩头", "比武大会第三名的彩头，请查收。", "5801*20|5711*3", 3, 0},
@@ -99,8 +99,7 @@ static void TellNewMail(SamplePlayer& player) {
 
 void SendMail(SamplePlayer& player, std::string_view title, std::string_view text,
               const std::vector<SCharItem>& enclosed) {
-  TellMail(player, player.Part<Mailbox>().Add(eMialType_SystemMail, "武林盟", title, text, enclosed),
-           eMailMsg_Success);
+  TellMail(player, player.Part<Mailbox>().Add(eMialType_SystemMail, "武林盟", title, text, enclosed), eMailMsg_Success);
   TellNewMail(player); // the client may know no other mails yet
 }
 
@@ -142,8 +141,7 @@ static void ChangeMail(SamplePlayer& player, const Msg_C_S_MailReqUpdateMail& re
 }
 
 static void DeleteMail(SamplePlayer& player, const Msg_C_S_MailReqDeleteMail& request) {
-  std::erase_if(player.Part<Mailbox>().mails,
-                [&](const SMailData& mail) { return mail.n64MailID == request.nMailID; });
+  std::erase_if(player.Part<Mailbox>().mails, [&](const SMailData& mail) { return mail.n64MailID == request.nMailID; });
   TellMail(player, {.n64MailID = request.nMailID}, eMailMsg_DeleteMailFail);
 }
 

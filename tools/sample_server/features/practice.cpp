@@ -1,6 +1,6 @@
 // A hero who practises with an elixir.
-#include "game/data/cfg_data.h"
 #include "game/features/home/practice/practice.h"
+#include "game/data/cfg_data.h"
 #include "net/messages/hero_replies.h"
 #include "net/messages/hero_requests.h"
 #include "tools/sample_server/feature.h"

@@ -10,8 +10,7 @@ struct WZ_Home_MailDetailUI : WidgetSet {
   WIDGETS(Button, Button_Delete, Button_ReadClose);
 };
 
-class WZ_Home_MailDetailLogic
-    : public Window<WZ_Home_MailDetailLogic, eUI_WZ_Home_MailDetail, WZ_Home_MailDetailUI> {
+class WZ_Home_MailDetailLogic : public Window<WZ_Home_MailDetailLogic, eUI_WZ_Home_MailDetail, WZ_Home_MailDetailUI> {
 public:
   void ShowMailDetail(int64_t lMailID);
 

@@ -88,10 +88,9 @@ void WZ_Home_MailLogic::ShowRow(Entry_MailItemInfoCtrl& row, const SMailData& ma
   if (hasItems) {
     const CCharItem item(mail.itemData[0]);
     UICommon::ClearItemIcon(row.MailItem, true, false);
-    UICommon::SetItemBaseIcon(row.MailItem, &item,
-                              {.nCount = item.itembaseinfo.ustItemCount,
-                               .bIsShowCount = true,
-                               .eMeetColor = eType_MeetSet1});
+    UICommon::SetItemBaseIcon(
+        row.MailItem, &item,
+        {.nCount = item.itembaseinfo.ustItemCount, .bIsShowCount = true, .eMeetColor = eType_MeetSet1});
   }
   row.Label_MailName->SetText(mail.szMailContent);
   row.Label_MailRemainTime->SetText(RemainingHoursText(mail.stSaveTimeRemaining));

@@ -119,9 +119,9 @@ void WZ_Home_PracticeLogic::RefreshExpInfo(const CHero* hero) {
       hero ? PracticeGainOf(hero->GetLevel(), hero->m_HeroInfo.SumXiuWeiValue(), CurElixirItemID) : std::nullopt;
   m_ui.Panel_ExpInfo.SetActive(gain.has_value());
   if (!gain) return;
-  m_ui.Label_ExpTotal->SetText(
-      UICommon::GetString(eEnumType_Practice_TotalExp, LogicCommon::FormatCommonNumString(int64_t(gain->base)),
-                          LogicCommon::FormatCommonNumString(int64_t(gain->bonus)), std::to_string(gain->percent) + "%"));
+  m_ui.Label_ExpTotal->SetText(UICommon::GetString(
+      eEnumType_Practice_TotalExp, LogicCommon::FormatCommonNumString(int64_t(gain->base)),
+      LogicCommon::FormatCommonNumString(int64_t(gain->bonus)), std::to_string(gain->percent) + "%"));
   RefreshLeftTime(CurShowType == eType_Practicing ? m_job.SecondsLeft() : Cfg_Data::Instance().GetHeroPracticeTime());
 }
 
@@ -156,8 +156,8 @@ void WZ_Home_PracticeLogic::ShowResultPanel(const CHero* hero) {
   if (!hero) {
     auto* box = std::exchange(m_hasToldOfHero, true) ? nullptr : MessageBoxLogic::GetInstance();
     if (box)
-      box->Show(UICommon::GetString(eEnumType_WarmAlarm), UICommon::GetString(eEnumType_WZ_Hero_Practice_Condition_Err2),
-                nullptr);
+      box->Show(UICommon::GetString(eEnumType_WarmAlarm),
+                UICommon::GetString(eEnumType_WZ_Hero_Practice_Condition_Err2), nullptr);
     return;
   }
   const Practice_Hero& practice = player->m_values.Features().sPracticeHero;
