@@ -1,6 +1,7 @@
 // The item file at its largest, and a full bag in its windows.
 #include "game/features/items/item_bag.h"
 #include "game/features/items/pack_window.h"
+#include "game/features/tower/tower_bag.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/item_file.h"
 #include "game/ui/logic.h"
@@ -47,6 +48,9 @@ static void FillBag() {
     items[i].equipdata.m_nIntensifyLevelES = static_cast<uint8_t>(i % 30);
   }
   CItemBag2::GetInstance().CreateFromData(items, CItemBag2::c_capacity);
+  std::vector<BabelPackItem> finds;
+  for (const SCharItem& item : items) finds.push_back({item.itembaseinfo.ustItemID, item.itembaseinfo.nOnlyInt, 1});
+  TowerBag::GetInstance().InitBabelBagData(finds);
 }
 
 static void BM_FullBag(benchmark::State& state, eAllUIs window) {
@@ -68,3 +72,4 @@ static void BM_FullBag(benchmark::State& state, eAllUIs window) {
 }
 BENCHMARK_CAPTURE(BM_FullBag, Bag, eUI_WZ_GameMain_Pack)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(BM_FullBag, Warehouse, eUI_WZ_GameMain_StoragePack)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(BM_FullBag, EndOfClimb, eUI_WZ_Fight_BabelTower_Result)->Unit(benchmark::kMillisecond);

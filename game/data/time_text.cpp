@@ -36,10 +36,4 @@ std::string FormatTimeSpan(TimeSpan span, std::string_view pattern) {
   return text;
 }
 
-std::string FormatCountdown(TimeSpan left) {
-  const int64_t seconds = left.TotalSeconds();
-  const bool hasHours = PartOf(seconds, 'h') > 0, hasMinutes = PartOf(seconds, 'm') > 0;
-  return FormatTimeSpan(left, hasHours ? "hh时mm分ss秒" : hasMinutes ? "mm分ss秒" : "ss秒");
-}
-
 } // namespace orvane

@@ -7,6 +7,5 @@ namespace orvane {
 // Patterns hold d, h, m and s, each as often as it has digits; a backslash keeps the letter behind it:
 // "d\天hh\时mm\分" makes "2天03时04分".
 std::string FormatTimeSpan(TimeSpan span, std::string_view pattern);
-std::string FormatCountdown(TimeSpan left); // "03时04分05秒", without hours and minutes that are 0 in front
 
 } // namespace orvane

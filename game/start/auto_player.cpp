@@ -3,6 +3,8 @@
 
 #include "engine/core/math_ex.h"
 #include "game/core/game_main.h"
+#include "game/features/reply_row.h"
+#include "game/features/tower/auto_hangup.h"
 #include "game/slots/creature_slots.h"
 #include "game/start/quest_road.h"
 #include "game/tables/world_map_tables.h"
@@ -18,6 +20,7 @@
 #include <algorithm>
 #include <cstdio>
 #include <optional>
+#include <vector>
 
 namespace orvane {
 
@@ -63,6 +66,43 @@ static std::optional<Vector2> PlaceToPress(const SceneObject& widget) {
   return hit && hit->IsBelow(&widget) ? std::optional(pixels) : std::nullopt;
 }
 
+// --- What it wants ---
+
+struct AutoPlayer::Wish {
+  eAllUIs window;
+  const char* widget;
+  const char* text = nullptr; // that belongs into it
+  eAllUIs opens = eUI_None;   // it need not be pressed while this one is shown
+  bool (*isDone)() = nullptr; // nor while this holds
+};
+
+// A part of the journey. The first wish that can be pressed is.
+struct AutoPlayer::Chapter {
+  std::vector<Wish> wishes;
+  bool (*isOver)(const AutoPlayer& player);
+  bool walks = false; // when there is nothing to press
+};
+
+// One after the other: two battles on the way to a city, and a floor of the tower by automatic play.
+const std::vector<AutoPlayer::Chapter>& AutoPlayer::Journey() {
+  static const std::vector<Chapter> chapters = {
+      {{{eUI_WZ_CityDetail, "Button_Enter"},
+        {eUI_WZ_CityDetail, "Button_Go"},
+        {eUI_WZ_GameMain, "Button_Fight", nullptr, eUI_WZ_GameMain_Fight},
+        {eUI_WZ_GameMain_Fight, "City_12"}},
+       [](const AutoPlayer& player) { return player.m_won && player.m_lost; },
+       true},
+      {{{eUI_WZ_Fight_BabelTower, "Entry_TowerFloorItem(Clone)"},
+        {eUI_WZ_AutoHangup, "Button_Start"},
+        {eUI_WZ_GameMain_Fight, "Button_AutoHangup", nullptr, eUI_None, AutoHangupData::IsAutoHangupIng},
+        {eUI_WZ_GameMain_Fight, "Button_BabelTower"}},
+       [](const AutoPlayer& player) { return player.m_floorsSeen > 1; }},
+  };
+  return chapters;
+}
+
+// --- How it goes on ---
+
 static void Tell(const std::string& news) {
   std::printf("Reached: %s\n", news.c_str());
   std::fflush(stdout);
@@ -86,6 +126,15 @@ void AutoPlayer::CheckQuests() {
   }
 }
 
+void AutoPlayer::CountFloor() {
+  const HeroFeatures* features = FeaturesOfHero();
+  const int32_t floor = features ? features->m_sBabelTowerLog.m_stBabelTowerProg.m_ustCurFloorNum : 0;
+  if (floor <= m_floor) return;
+  m_floor = floor;
+  m_floorsSeen++;
+  m_newsAt = Clock::GetInstance().RealTime();
+}
+
 bool AutoPlayer::Step() {
   const float now = Clock::GetInstance().RealTime();
   const std::string place = PlaceNow();
@@ -94,7 +143,9 @@ bool AutoPlayer::Step() {
   const bool inWorld = GameMain::GetInstance().IsEnterWorld();
   m_won = m_won || place == "battle won";
   m_lost = m_lost || place == "battle lost";
-  m_arrived = inWorld && (m_goal == World || (m_won && m_lost) || m_quests == 2);
+  CountFloor();
+  if (m_goal == Battles && Journey()[m_chapter].isOver(*this)) m_chapter++;
+  m_arrived = inWorld && (m_goal == World || m_chapter == Journey().size() || m_quests == 2);
   if (m_arrived) return false;
   if (now - m_newsAt > m_patience) {
     m_missing = "nothing came after: " + m_place;
@@ -103,7 +154,7 @@ bool AutoPlayer::Step() {
   if (std::exchange(m_pressed, false)) {
     Input::GetInstance().FeedTouch(0, false, m_finger);
   } else if (now >= m_nextPressAt) {
-    if (!PressNext() && inWorld) Walk();
+    if (!PressNext() && inWorld && Journey()[m_chapter].walks) Walk();
   }
   return true;
 }
@@ -115,14 +166,27 @@ void AutoPlayer::Touch(Vector2 place) {
   Input::GetInstance().FeedTouch(0, true, m_finger);
 }
 
+bool AutoPlayer::Press(const Wish& wish) {
+  const Logic* window = FindLogic(wish.window);
+  SceneObject* widget = window && window->GetRootObj() ? window->GetRootObj()->FindBelow(wish.widget) : nullptr;
+  if (!widget || (wish.opens != eUI_None && IsShown(wish.opens)) || (wish.isDone && wish.isDone())) return false;
+  const Toggle* toggle = widget->GetComponent<Toggle>();
+  const Button* button = widget->GetComponent<Button>();
+  if ((toggle && toggle->Value()) || (button && !button->Enabled())) return false;
+  if (const TextInput* input = wish.text ? widget->GetComponent<TextInput>() : nullptr) {
+    if (!input->Value().empty()) return false;
+    if (input->Selected()) {
+      Input::GetInstance().FeedText(wish.text);
+      return true;
+    }
+  }
+  const auto place = PlaceToPress(*widget);
+  if (place) Touch(*place);
+  return place.has_value();
+}
+
 // False when there is nothing to press.
 bool AutoPlayer::PressNext() {
-  struct Wish {
-    eAllUIs window;
-    const char* widget;
-    const char* text = nullptr; // that belongs into it
-    eAllUIs opens = eUI_None;   // it need not be pressed while this one is shown
-  };
   static const Wish wishes[] = {
       {eUI_Guide, "Sprite_GuildCutOutBg"},
       {eUI_MessageBox, "Button_Confirm"},
@@ -145,36 +209,16 @@ bool AutoPlayer::PressNext() {
       {eUI_WZ_NpcCollect, "Button_ResultOk"},
       {eUI_WZ_NpcCollect, "Button_Start"},
   };
-  static const Wish journey[] = {
+  static const Wish battles[] = {
       {eUI_WZ_Fight_MonsterInfo, "Button_OK"},
       {eUI_ResultReward, "Button_ResultRewardSucc"},
       {eUI_ResultReward, "Button_ResultRewardFail"},
-      {eUI_WZ_CityDetail, "Button_Enter"},
-      {eUI_WZ_CityDetail, "Button_Go"},
-      {eUI_WZ_GameMain, "Button_Fight", nullptr, eUI_WZ_GameMain_Fight},
-      {eUI_WZ_GameMain_Fight, "City_12"},
   };
-  const auto press = [&](const Wish& wish) {
-    const Logic* window = FindLogic(wish.window);
-    SceneObject* widget = window && window->GetRootObj() ? window->GetRootObj()->FindBelow(wish.widget) : nullptr;
-    if (!widget || (wish.opens != eUI_None && IsShown(wish.opens))) return false;
-    const Toggle* toggle = widget->GetComponent<Toggle>();
-    const Button* button = widget->GetComponent<Button>();
-    if ((toggle && toggle->Value()) || (button && !button->Enabled())) return false;
-    if (const TextInput* input = wish.text ? widget->GetComponent<TextInput>() : nullptr) {
-      if (!input->Value().empty()) return false;
-      if (input->Selected()) {
-        Input::GetInstance().FeedText(wish.text);
-        return true;
-      }
-    }
-    const auto place = PlaceToPress(*widget);
-    if (place) Touch(*place);
-    return place.has_value();
-  };
+  const auto press = [this](const Wish& wish) { return Press(wish); };
   if (std::ranges::any_of(wishes, press)) return true;
   if (m_goal == Quests) return std::ranges::any_of(quests, press);
-  return m_goal == Battles && std::ranges::any_of(journey, press);
+  return m_goal == Battles &&
+         (std::ranges::any_of(battles, press) || std::ranges::any_of(Journey()[m_chapter].wishes, press));
 }
 
 // The nearest one first; once that is beaten, the strongest.

@@ -4,6 +4,7 @@
 #include "platform/math.h"
 
 #include <string>
+#include <vector>
 
 namespace orvane {
 
@@ -11,8 +12,8 @@ class SceneObject;
 
 class AutoPlayer {
 public:
-  // How far it goes: into the world, to another map, until it has won a battle there and lost one, or where the
-  // tutorial leads, until two quests are handed in.
+  // How far it goes: into the world, on its journey, which begins with a battle that it wins and one that it loses, or
+  // where the tutorial leads, until two quests are handed in.
   enum Goal { World, Battles, Quests };
   // After `patience` seconds without anything new it gives up.
   explicit AutoPlayer(float patience = 30, Goal goal = World) : m_patience(patience), m_goal(goal) {}
@@ -23,7 +24,12 @@ public:
   const std::string& Missing() const { return m_missing; } // what did not come
 
 private:
+  struct Wish;
+  struct Chapter;
+  static const std::vector<Chapter>& Journey();
   void Reach(const std::string& place);
+  void CountFloor();
+  bool Press(const Wish& wish);
   void CheckQuests();
   bool PressNext();
   void Walk();
@@ -36,7 +42,9 @@ private:
   float m_newsAt = 0, m_nextPressAt = 0;
   bool m_pressed = false, m_arrived = false;
   bool m_won = false, m_lost = false;
-  int m_questsBefore = 0, m_quests = 0; // that were handed in before it came to the first map, and since
+  int32_t m_floor = 0, m_floorsSeen = 0; // of the tower
+  size_t m_chapter = 0;                  // of the journey
+  int m_questsBefore = 0, m_quests = 0;  // that were handed in before it came to the first map, and since
   Vector2 m_finger;
   std::string m_missing;
 };

@@ -132,7 +132,10 @@ void ConnectHero() {
     ForgetFeatures();
   };
   HeroSlots::Get().checkBreachTime = [] { GameHeroMgr::GetInstance().CheckHeroBreachTime(); };
-  HeroSlots::Get().second = [] { CMainRolePlayer::Get()->m_values.CheckAddPower(); };
+  HeroSlots::Get().second = [] {
+    CMainRolePlayer::Get()->m_values.CheckAddPower();
+    AutoHangupData::GetInstance().CheckMove();
+  };
   HeroSlots::Get().save = SaveHero;
   HeroSlots::Get().purse = [] {
     const CMainRolePlayer* hero = CMainRolePlayer::Get();

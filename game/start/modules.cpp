@@ -42,6 +42,7 @@
 #include "game/world/effects/game_effect_mgr.h"
 #include "game/world/hero/game_point_mgr.h"
 #include "game/world/hero/game_skill_mgr.h"
+#include "game/world/map_state.h"
 #include "game/world/photo_stage.h"
 #include "game/world/registry/scene_points.h"
 #include "game/world/roaming/roaming.h"
@@ -82,8 +83,10 @@ static void RegisterConfiguration() {
 
 static std::optional<Vector3> PlaceOfExplorer() {
   const CBiology* hero = CreatureSlots::Get().hero();
-  const bool explores =
-      GameMain::GetInstance().GetGameState() == eGameState::eProbe && ScenePoints::GetInstance().IsFilled();
+  const eGameState state = GameMain::GetInstance().GetGameState();
+  const bool explores = (state == eGameState::eProbe || state == eGameState::eGame) &&
+                        ScenePoints::GetInstance().IsFilled() &&
+                        MapState::IsAutoGenMap(MapState::GetInstance().CurMapID);
   return hero && explores ? std::optional(hero->GetPos()) : std::nullopt;
 }
 

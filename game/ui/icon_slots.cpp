@@ -189,6 +189,7 @@ void UICommon::SetItemBaseIcon(SceneObject* slot, std::string_view strIconName, 
   if (!slot) return;
   ShowQualityFrame(slot, nQuality, nullptr);
   ShowIcon(slot, std::string(strIconName), AtlasOf(strIconName, eShowAtlasType), show.bShowGray);
+  ShowEmptyMarks(slot, false, false);
   const bool counted = show.nCount > 0 && show.bIsShowCount;
   const std::string plus = counted && show.bShowPlusSymbol ? "+" : "";
   Label* label = ShowText(slot, s_strCount, counted || show.bShowMinusNumber, plus + std::to_string(show.nCount));

@@ -11,6 +11,7 @@ namespace orvane {
   FEATURE(Bag)                                                                                                         \
   FEATURE(BagOrder)                                                                                                    \
   FEATURE(Battles)                                                                                                     \
+  FEATURE(ClimbingTower)                                                                                               \
   FEATURE(Companions)                                                                                                  \
   FEATURE(Crafts)                                                                                                      \
   FEATURE(Escort)                                                                                                      \
@@ -22,6 +23,7 @@ namespace orvane {
   FEATURE(MainScreens)                                                                                                 \
   FEATURE(ManualExchange)                                                                                              \
   FEATURE(Maps)                                                                                                        \
+  FEATURE(Mines)                                                                                                       \
   FEATURE(PointShops)                                                                                                  \
   FEATURE(Practice)                                                                                                    \
   FEATURE(QuestMonsters)                                                                                               \
@@ -37,7 +39,8 @@ namespace orvane {
   FEATURE(Travel)                                                                                                      \
   FEATURE(Turnplate)                                                                                                   \
   FEATURE(Weapons)                                                                                                     \
-  FEATURE(Welfare)
+  FEATURE(Welfare)                                                                                                     \
+  FEATURE(WorldBoss)
 
 #define DECLARE(feature) SampleFeature feature##Feature();
 ORVANE_SAMPLE_FEATURES(DECLARE)

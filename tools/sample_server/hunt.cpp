@@ -78,8 +78,11 @@ void BeginHunt(SamplePlayer& player, Vector2 place) {
   ShowWolf(player, false);
 }
 
+void EndHunt(SamplePlayer& player) { player.Part<Hunt>() = {}; }
+
 void GoOnHunting(SamplePlayer& player) {
   Hunt& hunt = player.Part<Hunt>();
+  if (hunt.den == Vector2()) return;
   if (hunt.steps++ % kStepsPerBeat != 0) return;
   const Vector2 far = hunt.den + Vector2{3.2f, 0}, beside = hunt.den + Vector2{1.2f, 0};
   switch (hunt.steps / kStepsPerBeat % 12) {

@@ -9,6 +9,7 @@ class SamplePlayer;
 struct MsgQueryAttack2;
 
 void BeginHunt(SamplePlayer& player, Vector2 place);              // of the map that he has come to
+void EndHunt(SamplePlayer& player);                               // it has no wolf
 void GoOnHunting(SamplePlayer& player);                           // with each step that he reports
 void HearBlow(SamplePlayer& player, const MsgQueryAttack2& blow); // of his own; nobody else can be struck
 

@@ -190,6 +190,13 @@ bool PaySilver(SamplePlayer& player, uint32_t amount) {
   return true;
 }
 
+bool PayEnergy(SamplePlayer& player, int32_t amount) {
+  auto& energy = player.character.baseinfo.TemporaryInfo.sEnergy.stValue;
+  if (energy < amount) return false;
+  TellAttribute(player, CharAttr_Energy, energy = static_cast<int16_t>(energy - amount));
+  return true;
+}
+
 void GiveSilver(SamplePlayer& player, int32_t amount) {
   player.character.baseinfo.liveinfo.dwSilver += static_cast<uint32_t>(amount);
   TellPurse(player);

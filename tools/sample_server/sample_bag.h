@@ -35,6 +35,7 @@ public:
 
 bool PaySilver(SamplePlayer& player, uint32_t amount); // false when he has less
 bool PayMoney(SamplePlayer& player, uint32_t amount);
+bool PayEnergy(SamplePlayer& player, int32_t amount);
 void GiveSilver(SamplePlayer& player, int32_t amount);
 void GiveMoney(SamplePlayer& player, uint32_t amount);
 

@@ -1,7 +1,10 @@
 // The heroes of the sample player, for the features beside their own.
 #pragma once
+#include "game/tables/cell_reader.h"
 #include "net/records/hero.h"
 
+#include <functional>
+#include <span>
 #include <vector>
 
 namespace orvane {
@@ -16,10 +19,20 @@ void CountAnew(SamplePlayer& player, TESKHeroInfo& hero); // something that adds
 void TeachHero(SamplePlayer& player, TESKHeroInfo& hero, int64_t exp);
 void AddHero(SamplePlayer& player, int32_t id); // by his row of the table
 
-// A battle against other players' heroes, who were told before; true when it is won. What it gave is asked for when it
-// is over.
-bool FightHeroes(SamplePlayer& player, const std::vector<TESKHeroInfo>& rivals);
-std::vector<TESKHeroInfo> MakeRivals(int level);                      // a team like his own
-bool FightContest(SamplePlayer& player, uint8_t type, int32_t level); // against one; 0: the arena, 1: a mine
+// What the mode of a battle gives in place of money and experience. The things are his once he asks how it ended.
+struct BattleGains {
+  int32_t exp = 0, money = 0; // as the verdict tells them; modes have other names for them
+  ItemCounts things = {};
+};
+using BattleJudge = std::function<BattleGains(bool won, int32_t harm)>;
+
+// Battles against other players' heroes, who were told before, and against monsters; true when one is won.
+bool FightHeroes(SamplePlayer& player, const std::vector<TESKHeroInfo>& rivals, const BattleJudge& judge = {});
+bool FightMonsters(SamplePlayer& player, int32_t map, std::span<const int32_t> monsters, const BattleJudge& judge);
+std::vector<TESKHeroInfo> MakeRivals(int level); // a team like his own
+// Against one; 0: the arena, 1: a mine.
+bool FightContest(SamplePlayer& player, uint8_t type, int32_t level, const BattleJudge& judge = {});
+
+void ClimbLayer(SamplePlayer& player, int32_t map, int32_t layer); // of the climbing tower
 
 } // namespace orvane

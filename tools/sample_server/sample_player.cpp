@@ -58,7 +58,7 @@ SamplePlayer::SamplePlayer() {
   base.liveinfo.btStorageMaxPage = 30;
   base.TemporaryInfo.nHp = base.fight.sHPMax.nbase = base.fight.sHPMax.final = 1200;
   base.TemporaryInfo.nMp = base.fight.sMPMax.nbase = base.fight.sMPMax.final = 300;
-  base.TemporaryInfo.sEnergy.stValue = 100;
+  base.TemporaryInfo.sEnergy.stValue = 400;
   base.TemporaryInfo.ustNowBagSize = SampleBag::kFirstSize;
   character.otherdataclient_9.cMartialCheats = {1, 4};
   for (size_t currency = 0; currency < 12; currency++)
@@ -67,6 +67,8 @@ SamplePlayer::SamplePlayer() {
   LearnCrafts(character.otherdataclient_9);
   SendToPractice(character.otherdataclient_9.sPracticeHero);
   character.otherdataclient_1.sclient0.pos.dwMapID = kMainCity;
+  character.otherdataclient_9.m_sBabelTowerLog.m_ustTopFloorNum = 35;
+  character.otherdataclient_9.stAutoHangup.nAutoHangupTime = 8 * 60 * 60;
   size_t slot = 0;
   for (uint16_t skill : {1000, 1002, 1010, 1011, 1012, 1013})
     character.otherdataclient_1.skills.skill[slot++] = {.bAvailable = 1, .stSkillLevel = 1, .ustSkillID = skill};

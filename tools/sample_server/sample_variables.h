@@ -7,7 +7,8 @@
 
 namespace orvane {
 
-inline constexpr int16_t kCartQuality = 2140; // of the next escort
+inline constexpr int16_t kCartQuality = 2140;   // of the next escort
+inline constexpr int16_t kLayersCleared = 2105; // of the climbing tower, below a hundred
 
 struct SampleVariables {
   std::map<int16_t, int8_t> values;
@@ -26,7 +27,7 @@ struct SampleCounts {
 int32_t TimesTaken(SamplePlayer& player, int32_t id);
 void CountTaken(SamplePlayer& player, int32_t id);
 
-// Where he is from now on; the client follows.
-void FlyTo(SamplePlayer& player, int32_t map, bool isNewExploreMap = false);
+// Where he is from now on; the client follows. One that is reset is made anew, though he has been there.
+void FlyTo(SamplePlayer& player, int32_t map, bool isNewExploreMap = false, bool isReset = false);
 
 } // namespace orvane

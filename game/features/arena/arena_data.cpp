@@ -14,7 +14,7 @@ namespace orvane {
 bool RequestTime::TakeTurn() {
   constexpr int64_t kPause = 300;
   const int64_t now = CServerTime::Instance().GetNowTime();
-  if (last >= 1 && now < last + kPause) return false;
+  if (last >= 1 && now >= last && now < last + kPause) return false; // the clock may have been set back
   last = now;
   return true;
 }
@@ -84,6 +84,24 @@ void WZ_ChallengeBossData::Ranking::Set(int32_t rank, int64_t harm,
 void WZ_ChallengeBossData::OpenUIToRequestData() {
   constexpr int32_t kRanking = 0;
   if (m_request.TakeTurn()) WZ_Net::Send_Msg_C_S_Req_ChallengeBoss(kRanking);
+}
+
+SChallengeBossMonsterCfg WZ_ChallengeBossData::BossOfToday() {
+  constexpr int32_t kNextFrom = 22;
+  const LocalDate now = CServerTime::Instance().GetServerTime().Parts();
+  return SystemCommon::Instance().GetChallengeBossMonsterCfg((now.dayOfWeek + (now.hour >= kNextFrom)) % 7);
+}
+
+bool WZ_ChallengeBossData::IsResting() {
+  const SystemCommon& settings = SystemCommon::Instance();
+  const TimeSpan now = CServerTime::Instance().GetServerTime().TimeOfDay();
+  return settings.m_hrChallengeBoss_StartCloseTime < now && now < settings.m_hrChallengeBoss_EndCloseTime;
+}
+
+TimeSpan WZ_ChallengeBossData::TimeToRest() {
+  const TimeSpan rest = SystemCommon::Instance().m_hrChallengeBoss_StartCloseTime;
+  const TimeSpan now = CServerTime::Instance().GetServerTime().TimeOfDay();
+  return {rest.Ticks - now.Ticks + (now < rest ? 0 : TimeSpan::FromDays(1).Ticks)};
 }
 
 // Contested mines

@@ -2,6 +2,7 @@
 // anew when they open, but not more often than every five minutes.
 #pragma once
 #include "engine/core/ordered_map.h"
+#include "game/data/date_time.h"
 #include "net/records/arena.h"
 #include "net/records/mines.h"
 #include "net/records/world_boss.h"
@@ -14,6 +15,8 @@
 #include <vector>
 
 namespace orvane {
+
+struct SChallengeBossMonsterCfg;
 
 // When something was asked for last, in seconds of the server.
 struct RequestTime {
@@ -63,6 +66,10 @@ public:
   Ranking m_today, m_week;
   bool OpenChallengeBoss = false; // today's ranking is shown
   void OpenUIToRequestData();
+
+  static SChallengeBossMonsterCfg BossOfToday(); // the next one comes at 22:00
+  static bool IsResting();                       // both ends of that time still belong to the day
+  static TimeSpan TimeToRest();
 
 private:
   RequestTime m_request;

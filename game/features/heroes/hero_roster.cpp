@@ -72,8 +72,8 @@ bool GameHeroMgr::MainHeroIsFight() {
   return hero && hero->IsState(eHS_Fight);
 }
 
-uint32_t GameHeroMgr::GetBattleFightPower() {
-  uint32_t power = 0;
+int64_t GameHeroMgr::GetBattleFightPower() {
+  int64_t power = 0;
   for (int64_t id : WZ_HeroBattleData::GetInstance().GetBattleHeroIDsList())
     if (const CHero* hero = FindHero(id)) power += hero->GetFight();
   const CHero* main = GetMainHero();

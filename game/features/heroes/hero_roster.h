@@ -35,7 +35,7 @@ public:
   int64_t GetBattleHeroIDByIndex(int32_t nIndex) const;
   const LineUp& GetBattleHeroList() const { return m_battle; }
   bool MainHeroIsFight();
-  uint32_t GetBattleFightPower(); // of the line-up; without one, of the main hero
+  int64_t GetBattleFightPower(); // of the line-up; without one, of the main hero
 
   void BattleHeroAddExp(int64_t nExp); // after a battle; who has enough for a level is asked for anew
   void CheckHeroBreachTime();          // once a second: how long the breakthroughs that are under way still take

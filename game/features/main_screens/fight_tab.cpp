@@ -5,8 +5,7 @@
 #include "game/core/server_controls.h"
 #include "game/core/tesk_module_cfg_mgr.h"
 #include "game/data/cfg_data.h"
-#include "game/data/server_time.h"
-#include "game/data/system_common.h"
+#include "game/features/arena/arena_data.h"
 #include "game/features/guide/guide_data.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/main_screens/buffs.h"
@@ -98,17 +97,11 @@ static constexpr FightDoor kFightDoors[] = {
     {&FightUI::Button_BiWu, {eUI_WZ_Fight_BiWuDaHui, 0, {31}, NoContest}, Place::OutsideTower, true},
 };
 
-// The boss rests at noon; both ends of that time still belong to the day.
-static bool BossRests() {
-  const SystemCommon& settings = SystemCommon::Instance();
-  const TimeSpan now = CServerTime::Instance().GetServerTime().TimeOfDay();
-  return settings.m_hrChallengeBoss_StartCloseTime < now && now < settings.m_hrChallengeBoss_EndCloseTime;
-}
-
 void WZ_GameMain_FightLogic::InitData() {
   for (const FightDoor& fight : kFightDoors)
     (m_ui.*fight.button).OnClick([&fight] {
-      const bool rests = fight.door.window == eUI_WZ_ChallengeBoss && fight.door.IsOpen() && !NoBoss() && BossRests();
+      const bool rests = fight.door.window == eUI_WZ_ChallengeBoss && fight.door.IsOpen() && !NoBoss() &&
+                         WZ_ChallengeBossData::IsResting();
       if (rests) return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_ChallengeBoss_Tips5));
       fight.door.Enter();
     });

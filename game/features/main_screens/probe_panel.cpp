@@ -8,7 +8,7 @@
 #include "game/data/system_common.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/main_screens/door.h"
-#include "game/features/main_screens/tower_floor.h"
+#include "game/features/tower/tower_floor.h"
 #include "game/features/reply_row.h"
 #include "game/features/tower/auto_hangup.h"
 #include "game/features/tower/tower_windows.h"
@@ -17,11 +17,11 @@
 #include "game/slots/hero_slots.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/world_map_tables.h"
+#include "game/ui/countdown_text.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
 
 #include <cmath>
-#include <cstdio>
 
 namespace orvane {
 
@@ -127,9 +127,6 @@ void ProbePanel::Update(float seconds) {
   Label_Probe_Progress->SetText(Percent(CurBabelTowerProbeValue));
   Label_Probe_Progress->SetColor(
       IsBabelTowerCurFloorPassed ? kPassed : CColor_Configure::Instance().getColorex(CC_NotMeet_Color));
-  const bool isOver = features->m_sBabelTowerLog.m_stBabelTowerProg.m_ucState >= SBabelTowerLog::eTowerState_Result;
-  const bool canLeave = isOver || TowerFloor::IsBabelTowerEnoughExitItemCount();
-  if (Button_ExitPata->Enabled() != canLeave) Button_ExitPata->SetEnabled(canLeave);
 }
 
 void ProbePanel::ShowTimeToReset() {
@@ -141,19 +138,6 @@ void ProbePanel::ShowTimeToReset() {
   if (!isShown) return;
   const int64_t left = EndOfTime(reset, 0) - CServerTime::Instance().GetNowTime();
   Label_RestMapTime->SetText(left > 0 ? UICommon::GetString(eEnumType_WZ_Time_Minute, left / 60, left % 60) : "");
-}
-
-// "01:30:00", "01:01", "09"
-static std::string ShortTime(int64_t seconds) {
-  const int64_t hours = seconds / 3600 % 24, minutes = seconds / 60 % 60, rest = seconds % 60;
-  char text[32];
-  if (hours > 0)
-    std::snprintf(text, sizeof text, "%02d:%02d:%02d", int(hours), int(minutes), int(rest));
-  else if (minutes > 0)
-    std::snprintf(text, sizeof text, "%02d:%02d", int(minutes), int(rest));
-  else
-    std::snprintf(text, sizeof text, "%02d", int(rest));
-  return text;
 }
 
 void ProbePanel::ShowAutoHangup(float seconds) {
@@ -172,7 +156,7 @@ void ProbePanel::ShowAutoHangup(float seconds) {
   const int64_t now = CServerTime::Instance().GetNowTime();
   const int64_t begun = ConvertDataTimeHelper::ConvertDataTimeLong(AutoHangupData::GetInstance().StarTime);
   AutoHangupInfo_Time.SetActive(now >= run.nBuyVipEndTime); // otherwise he plays as long as he likes
-  AutoHangupInfo_Time->SetText(ShortTime(std::max<int64_t>(EndOfTime(begun, run.nAutoHangupTime) - now, 0)));
+  AutoHangupInfo_Time->SetText(ClockText(std::max<int64_t>(EndOfTime(begun, run.nAutoHangupTime) - now, 0)));
 }
 
 } // namespace orvane

@@ -1,10 +1,24 @@
 // Automatic play in the tower: whether this client drives a run, and since when.
 #pragma once
+#include "engine/core/ordered_map.h"
 #include "game/data/date_time.h"
 #include "net/records/tower.h"
+#include "platform/math.h"
 #include "platform/single_instance.h"
 
+#include <functional>
+
 namespace orvane {
+
+struct SceneItemPoint;
+
+struct AutoTarget {
+  Vector2 place;         // on the ground
+  uint64_t creature = 0; // that stands there, 0 for none
+};
+// `counts` says which points are worth the way; gates are the last resort.
+AutoTarget FindAutoTarget(const OrderedMap<int32_t, SceneItemPoint>& points, Vector2 from,
+                          const std::function<bool(const SceneItemPoint&)>& counts);
 
 class AutoHangupData {
 public:
@@ -23,8 +37,16 @@ public:
   void BeginFights();
   void EndFights(bool lost);
 
+  // Once a second: on to whatever is nearest on the floor, and when nothing is left, to the gate of the next one. What
+  // stands there does the rest when he arrives.
+  void CheckMove();
+
 private:
+  void WalkToTarget(const AutoTarget& target);
+  void CheckAutoMove(uint64_t creature);
+
   bool m_driving = false, m_ownChoice = false;
+  int64_t m_lLastSaveTime = 0; // milliseconds: when he arrived, or tried the same target again
 };
 
 } // namespace orvane

@@ -4,6 +4,7 @@
 #include "game/features/reply_row.h"
 #include "game/features/tower/auto_hangup.h"
 #include "game/features/tower/tower_bag.h"
+#include "game/features/tower/tower_floor.h"
 #include "game/features/tower/tower_windows.h"
 #include "game/features/wz_net.h"
 #include "game/slots/hero_slots.h"
@@ -69,10 +70,14 @@ static std::string EscapeItem() {
   return item ? item->strItemName : "";
 }
 
-static void ShowResultAfterEscape() {
-  constexpr uint8_t kResult = 2; // eTowerState_Result
-  const HeroFeatures* features = FeaturesOfHero();
-  if (features && features->m_sBabelTowerLog.m_stBabelTowerProg.m_ucState == kResult) TowerWindows::Get().showResult();
+// A wish to leave that came to nothing must not end the climb later.
+static void StayInTower() { TowerFloor::IsEscapeBabelByUseItemManual = false; }
+
+static void ShowResultAfterEscape(const Msg_S_C_Ack_Tesk_Escape_BabelTower& msg) {
+  if (msg.stLog.m_stBabelTowerProg.m_ucState == SBabelTowerLog::eTowerState_Result)
+    TowerWindows::Get().showResult();
+  else
+    StayInTower();
 }
 
 // What all rows of the climb have in common: the log, and the first reasons of a refusal.
@@ -102,7 +107,8 @@ static void InstallClimbReplies() {
   using Escape = Msg_S_C_Ack_Tesk_Escape_BabelTower;
   ReplyRow escape = LogRow<Escape>({{5, 5, eEnumType_WZ_Fight_BabelTower_Escape_Err_ItemNotEnough}});
   escape.argument = EscapeItem;
-  escape.then = [](const Escape&) { ShowResultAfterEscape(); };
+  escape.then = ShowResultAfterEscape;
+  escape.refused = StayInTower;
   OnReply(std::move(escape));
 
   OnReply(LogRow<Msg_S_C_Ack_Tesk_Quit_BabelTower>({{5, 5, eEnumType_WZ_Fight_BabelTower_Quit_Err_NotEixtMap}}));
@@ -167,6 +173,7 @@ static void InstallAutomaticPlayReplies() {
   OnMessage<Msg_S_C_Ack_AutoHangupData>([](const auto& msg) {
     AutoHangupData& data = AutoHangupData::GetInstance();
     data.SetAutoHangupData(msg.sData, data.VrifyKey);
+    TowerWindows::Get().refreshAutoHangup(); // it may have been bought there
     RedrawAll();
   });
 }

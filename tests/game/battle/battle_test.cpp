@@ -300,13 +300,13 @@ TEST_F(BattleTest, RivalsStandInPlaceOfMonsters) {
 }
 
 TEST_F(BattleTest, TheArenaNamesTheOpponent) {
-  WZ_Net::Send_Msg_C_S_Req_BiWuDaHui_Refresh();
-  Frame();
-  constexpr int64_t kRival = 7008;
-  ASSERT_EQ(BiWuDaHuiData::Instance().GetBwdhClientData(kRival).charName, "1.陆小刀");
-  WZ_Net::Send_Msg_C_S_Req_BiWuDaHui_Fight(kRival);
+  const int64_t rival = BiWuDaHuiData::GetEnemyCfg(1).n64CharacterID;
+  const std::string name = BiWuDaHuiData::Instance().GetBwdhClientData(rival).charName;
+  ASSERT_EQ(name.substr(0, 2), "1.");
+  LoadContentTable(eTable_Bwdh_FightReward);
+  WZ_Net::Send_Msg_C_S_Req_BiWuDaHui_Fight(rival);
   ASSERT_TRUE(FramesUntil([] { return IsShown(eUI_MainBattle); }, 1));
-  EXPECT_EQ(Screen().GetUI()->Label_RivalName->Text(), "陆小刀");
+  EXPECT_EQ(Screen().GetUI()->Label_RivalName->Text(), name.substr(2));
 }
 
 TEST_F(BattleTest, SpeedIsEarned) {

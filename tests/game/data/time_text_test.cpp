@@ -16,9 +16,3 @@ TEST(TimeTextTest, PatternsHoldDigitsAndWords) {
   for (const auto& [seconds, pattern, text] : cases)
     EXPECT_EQ(FormatTimeSpan(TimeSpan::FromSeconds(seconds), pattern), text);
 }
-
-TEST(TimeTextTest, CountdownsBeginWithWhatIsLeft) {
-  const std::pair<int64_t, const char*> cases[] = {
-      {3600, "01时00分00秒"}, {3599, "59分59秒"}, {59, "59秒"}, {0, "00秒"}, {86400, "00秒"}};
-  for (const auto& [seconds, text] : cases) EXPECT_EQ(FormatCountdown(TimeSpan::FromSeconds(seconds)), text);
-}

@@ -135,7 +135,7 @@ TEST(SampleRequestsTest, EachIsAnsweredAndEndsNoConnection) {
       {Frame<Msg_C_S_Req_Tesk_BiaoCheBeiJieLog>(), {2988}},
       // The tower
       {Frame<Msg_C_S_Req_Tesk_Entry_BabelTower>(1), {2954, 2887}},
-      {Frame<Msg_C_S_Req_Tesk_NextFloor_BabelTower>(), {2955, 2887}},
+      {Frame<Msg_C_S_Req_Tesk_NextFloor_BabelTower>(), {2955}},
       {Frame<Msg_C_S_AutoHangup>(true, 1, Array<bool, 3>()), {3101}},
       {Frame<Msg_C_S_Req_Tesk_Escape_BabelTower>(), {2956}},
       {Frame<Msg_C_S_Req_Tesk_Retain_Reward_BabelTower>(1), {2957}},

@@ -50,6 +50,7 @@ struct WeaponsTest : PlayTest {
 } // namespace
 
 TEST(WeaponSumsTest, TogetherTheyStrengthenTheHeroes) {
+  DestroySingleInstances(); // with the tables that other tests have loaded
   LoadTable(eTable_Weapon, "1,a,,3,,0,,0,\n2,b,,4,,0,,0,\n");
   LoadTable(eTable_WeaponLevel, "1,,1*1|2*2|10*4|20*0,\n");
   LoadTable(eTable_WeaponStar, "1,1,5,,,0,,6*3*-5|6*9*50|6*0*50|6*1*3\n");

@@ -20,6 +20,7 @@
 #include "tools/sample_server/sample_line_up.h"
 #include "tools/sample_server/sample_mail.h"
 #include "tools/sample_server/tell.h"
+#include "tools/sample_server/tower_climb.h"
 
 #include <algorithm>
 
@@ -42,6 +43,7 @@ struct Result {
   int64_t key = 0;
   int32_t money = 0, potential = 0;
   const CSceneMapPointPair* point = nullptr; // null: nothing drops
+  ItemCounts things = {};                    // that the battle's mode gives
 };
 
 // The one that is under way.
@@ -60,10 +62,12 @@ static constexpr size_t kSide = 5;
 static void Meet(SamplePlayer& player, int32_t map, int32_t element) {
   constexpr int32_t kPatrol = 11, kChief = 12, kStrong = 31; // a level
   const CMapPointPair* place = CMapPointTable::GetMapPointPair(element);
-  const bool isMonster = place && (place->m_strMatchType == "Monster" || place->m_strMatchType == "Boss");
+  const bool isMonster =
+      place && place->m_nSceneID == map && (place->m_strMatchType == "Monster" || place->m_strMatchType == "Boss");
   const CMonsterPair* leader = isMonster ? CMonsterTable::GetMonsterPair(place->m_nNpcID) : nullptr;
   Battle& battle = player.Part<Battle>();
   battle.point = FindQuestMonster(player, map, element);
+  if (!battle.point) battle.point = FindTowerMonsters(player, map, element);
   if (!battle.point)
     battle.point = CSceneMapPointTable::GetSceneMapPointPair(leader && leader->m_nLevel >= kStrong ? kChief : kPatrol);
   battle.monsters.clear();
@@ -243,13 +247,24 @@ static void EndRest(SamplePlayer& player) {
   player.Send(rest);
 }
 
+static int32_t HarmOf(const std::vector<AttackData>& turns, const std::vector<Fighter>& fighters) {
+  int32_t harm = 0;
+  for (const AttackData& turn : turns)
+    for (const AttackTargetInfo& hit : turn.Targets) {
+      const auto target = std::ranges::find(fighters, hit.TargetID, &Fighter::id);
+      if (target != fighters.end() && !target->own) harm += hit.Damage;
+    }
+  return harm;
+}
+
 // Tells who has won, and the turns that have led there.
-static bool Decide(SamplePlayer& player, std::vector<Fighter> fighters, int32_t levels) {
+static bool Decide(SamplePlayer& player, const std::vector<Fighter>& fighters, int32_t levels,
+                   const BattleJudge& judge = {}) {
   Battle& battle = player.Part<Battle>();
   MSG_S_C_ACK_CheckpointChallenge verdict;
   const SWeaponData& weapons = RecordOf(player).sWeaponData;
   const std::vector<AttackData> turns =
-      Fight(std::move(fighters), weapons.GetWeaponTemplateByIndex(weapons.bySelectID - 1), verdict.bWin);
+      Fight(fighters, weapons.GetWeaponTemplateByIndex(weapons.bySelectID - 1), verdict.bWin);
   const bool isContest = !battle.point; // of heroes: the loser, too, asks how it ended
   verdict.n64Key = battle.lastId;
   if (verdict.bWin) {
@@ -258,23 +273,27 @@ static bool Decide(SamplePlayer& player, std::vector<Fighter> fighters, int32_t 
     verdict.nTotalPotential = levels * 4;
     verdict.byNeedBagFullTips = battle.point && !player.Part<SampleBag>().HasRoom();
   }
-  if (verdict.bWin || isContest)
-    battle.results.push_back({battle.lastId, verdict.nTotalMoney, verdict.nTotalPotential, battle.point});
+  Result result{battle.lastId, verdict.nTotalMoney, verdict.nTotalPotential, battle.point};
+  if (judge) {
+    const BattleGains gains = judge(verdict.bWin, HarmOf(turns, fighters));
+    verdict.nTotalExp = gains.exp;
+    verdict.nTotalMoney = gains.money;
+    result = {.key = battle.lastId, .things = gains.things};
+  }
+  if (verdict.bWin || isContest) battle.results.push_back(result);
   player.Send(verdict);
   SendTurns(player, turns);
   if (!verdict.bWin) EndRest(player); // the client asks for nothing more
   return verdict.bWin;
 }
 
-static void BeginBattle(SamplePlayer& player, const Msg_C_S_Req_CheckpointChallenge& request) {
-  Battle& battle = player.Part<Battle>();
-  if (battle.monsters.empty()) Meet(player, request.nMapID, request.nElementID);
-  std::vector<Fighter> fighters = OwnSide(player);
-  if (fighters.empty()) return player.Refuse("nobody fights for it");
 
+static bool FightThem(SamplePlayer& player, int32_t map, int32_t element, const BattleJudge& judge = {}) {
+  Battle& battle = player.Part<Battle>();
+  std::vector<Fighter> fighters = OwnSide(player);
   Msg_S_C_Ack_Tesk_BattleMonster enemies;
-  enemies.sMonsterID.nElementID = request.nElementID;
-  enemies.sMonsterID.nMapID = request.nMapID;
+  enemies.sMonsterID.nElementID = element;
+  enemies.sMonsterID.nMapID = map;
   int32_t levels = 0;
   for (size_t i = 0; i < battle.monsters.size(); i++) {
     const CMonsterPair& monster = *battle.monsters[i];
@@ -284,11 +303,30 @@ static void BeginBattle(SamplePlayer& player, const Msg_C_S_Req_CheckpointChalle
   }
   player.Send(enemies);
   battle.monsters.clear();
-  const bool won = Decide(player, std::move(fighters), levels);
-  EndQuestFight(player, request.nMapID, request.nElementID, won);
+  return Decide(player, fighters, levels, judge);
 }
 
-bool FightHeroes(SamplePlayer& player, const std::vector<TESKHeroInfo>& rivals) {
+static void BeginBattle(SamplePlayer& player, const Msg_C_S_Req_CheckpointChallenge& request) {
+  Battle& battle = player.Part<Battle>();
+  if (HeroesInLineUp(player).empty()) return player.Refuse("nobody fights for it");
+  if (request.nPaTa > 0) return ClimbLayer(player, request.nMapID, request.nPaTa);
+  if (battle.monsters.empty()) Meet(player, request.nMapID, request.nElementID);
+  const bool won = FightThem(player, request.nMapID, request.nElementID);
+  EndQuestFight(player, request.nMapID, request.nElementID, won);
+  EndTowerFight(player, request.nMapID, request.nElementID, won);
+}
+
+bool FightMonsters(SamplePlayer& player, int32_t map, std::span<const int32_t> monsters, const BattleJudge& judge) {
+  Battle& battle = player.Part<Battle>();
+  battle.point = nullptr;
+  battle.monsters.clear();
+  for (const int32_t id : monsters)
+    if (const CMonsterPair* monster = CMonsterTable::GetMonsterPair(id); monster && battle.monsters.size() < kSide)
+      battle.monsters.push_back(monster);
+  return FightThem(player, map, 0, judge);
+}
+
+bool FightHeroes(SamplePlayer& player, const std::vector<TESKHeroInfo>& rivals, const BattleJudge& judge) {
   Battle& battle = player.Part<Battle>();
   std::vector<Fighter> fighters = OwnSide(player);
   int32_t levels = 0;
@@ -300,7 +338,7 @@ bool FightHeroes(SamplePlayer& player, const std::vector<TESKHeroInfo>& rivals) 
   }
   battle.point = nullptr; // nothing drops
   battle.lastId++;
-  return Decide(player, std::move(fighters), levels);
+  return Decide(player, fighters, levels, judge);
 }
 
 static void GiveReward(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightResult& request) {
@@ -315,14 +353,26 @@ static void GiveReward(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightResult&
   Msg_S_C_Ack_Tesk_FightItem items;
   SampleBag& bag = player.Part<SampleBag>();
   std::vector<SCharItem> tooMuch;
-  for (const int32_t id : result.point ? result.point->m_lstDropInfo : std::vector<int32_t>()) {
-    if (items.stItems.size() >= 3) break;
-    const SCharItem item = SampleBag::Make(static_cast<uint16_t>(id), Random::Range(1, 4));
+  const auto give = [&](const SCharItem& item) {
     if (bag.HasRoom())
       bag.Give(player, item, false); // the result names it
     else
       tooMuch.push_back(item);
+  };
+  for (const int32_t id : result.point ? result.point->m_lstDropInfo : std::vector<int32_t>()) {
+    if (items.stItems.size() >= 3) break;
+    const SCharItem item = SampleBag::Make(static_cast<uint16_t>(id), Random::Range(1, 4));
+    if (!KeepFind(player, item)) give(item);
     items.stItems.push_back(item);
+  }
+  for (const auto& [id, count] : result.things) {
+    constexpr int32_t kFirstItem = 1000; // what stands below are currencies
+    const SCharItem item = SampleBag::Make(static_cast<uint16_t>(id), static_cast<int>(count));
+    if (id < kFirstItem)
+      GiveThing(player, id, count);
+    else
+      give(item);
+    if (items.stItems.size() < 5) items.stItems.push_back(item);
   }
   if (!tooMuch.empty()) SendMail(player, "战利品", "背包已满，余下的战利品代为寄来，请少侠查收。", tooMuch);
   items.ucItemCnt = static_cast<uint8_t>(items.stItems.size());

@@ -12,13 +12,16 @@
 #include "net/messages/world_requests.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/hunt.h"
+#include "tools/sample_server/map_elements.h"
 #include "tools/sample_server/quest_monsters.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/strangers.h"
+#include "tools/sample_server/tower_climb.h"
 
 #include <algorithm>
 #include <map>
 #include <optional>
+#include <utility>
 
 namespace orvane {
 
@@ -90,12 +93,16 @@ static void FillMap(SamplePlayer& player, const Msg_C_S_Req_Tesk_MapLoaded& requ
   Msg_S_C_AckMapElement reply;
   reply.nMapID = request.nMapID;
   reply.bRecover = maps.saved.contains(request.nMapID);
-  if (elements.empty()) elements = reply.bRecover ? maps.saved[request.nMapID] : Unplaced(request.nMapID);
+  if (elements.empty())
+    elements = reply.bRecover                       ? maps.saved[request.nMapID]
+               : IsClimbing(player, request.nMapID) ? ElementsOfFloor(player)
+                                                    : Unplaced(request.nMapID);
   reply.nElementMaxCount = std::min<int32_t>(static_cast<int32_t>(elements.size()), kMostElements);
   std::copy_n(elements.begin(), reply.nElementMaxCount, reply.vecElement.begin());
   player.Send(reply);
   TellQuestMonsters(player, request.nMapID);
-  if (!gate) return;
+  if (IsClimbing(player, request.nMapID)) ReachFloor(player);
+  if (!gate) return EndHunt(player);
   BeginHunt(player, *gate + Vector2{-1, 5.8f});
   ShowStrangers(player, *gate);
 }
@@ -107,9 +114,29 @@ static void SaveElements(SamplePlayer& player, const Msg_C_S_Req_Tesk_SaveMapEle
   player.Send(Msg_S_C_AckSaveMapElement());
 }
 
+const TESK_SceneItemPoint* FindElement(SamplePlayer& player, int32_t map, int32_t element) {
+  const auto& saved = player.Part<Maps>().saved;
+  const auto points = saved.find(map);
+  if (points == saved.end()) return nullptr;
+  const auto found = std::ranges::find(points->second, element, &TESK_SceneItemPoint::m_iTileIndex);
+  return found == points->second.end() ? nullptr : &*found;
+}
+
+void RemoveElement(SamplePlayer& player, int32_t map, int32_t element) {
+  auto& saved = player.Part<Maps>().saved;
+  const auto points = saved.find(map);
+  const auto isIt = [&](const TESK_SceneItemPoint& point) { return point.m_iTileIndex == element; };
+  if (points != saved.end()) std::erase_if(points->second, isIt);
+}
+
+void ForgetMap(SamplePlayer& player, int32_t map) { player.Part<Maps>().saved.erase(map); }
+
+static int32_t MapOf(SamplePlayer& player) {
+  return static_cast<int32_t>(player.character.otherdataclient_1.sclient0.pos.dwMapID);
+}
+
 static void Delete(SamplePlayer& player, int32_t point, int64_t creature) {
-  for (auto& [map, elements] : player.Part<Maps>().saved)
-    std::erase_if(elements, [&](const TESK_SceneItemPoint& element) { return element.m_iTileIndex == point; });
+  ClearElement(player, MapOf(player), point);
   Msg_S_C_AckDelMapElement gone;
   gone.lOnlyID = creature;
   gone.nMapPointID = point;
@@ -119,10 +146,8 @@ static void Delete(SamplePlayer& player, int32_t point, int64_t creature) {
 
 static void Gather(SamplePlayer& player, const Msg_C_S_Req_Tesk_Collect& request) {
   const CMapPointPair* point = CMapPointTable::GetMapPointPair(request.nElementID);
-  int32_t resource = point ? point->m_nNpcID : 0;
-  for (const auto& [map, elements] : player.Part<Maps>().saved)
-    for (const TESK_SceneItemPoint& element : elements)
-      if (!point && element.m_iTileIndex == request.nElementID) resource = element.m_iID;
+  const TESK_SceneItemPoint* element = FindElement(player, MapOf(player), request.nElementID);
+  const int32_t resource = element ? element->m_iID : point ? point->m_nNpcID : 0;
   const CCollectRes_wzPair* row = CCollectRes_wzTable::GetCollectRes_wzPair(resource);
   if (!row) return player.Refuse("nothing grows there");
   Msg_S_C_Ack_Tesk_Collect reply;
@@ -130,7 +155,8 @@ static void Gather(SamplePlayer& player, const Msg_C_S_Req_Tesk_Collect& request
   for (size_t i = 0; i < row->m_lstShowItemIDs.size() && i < reply.sGetItem.size(); i++) {
     const uint16_t item = row->m_lstShowItemIDs[i];
     reply.sGetItem[i].SetItem(item, 1);
-    player.Part<SampleBag>().Give(player, SampleBag::Make(item), false);
+    const SCharItem found = SampleBag::Make(item);
+    if (!KeepFind(player, found)) player.Part<SampleBag>().Give(player, found, false);
   }
   player.Send(reply);
   Delete(player, request.nElementID, request.dwOnlyID);
@@ -141,12 +167,14 @@ static void Gather(SamplePlayer& player, const Msg_C_S_Req_Tesk_Collect& request
 static void TellNpcs(SamplePlayer& player) {
   constexpr int32_t kFirstServerID = 100;
   Msg_S_C_AckMapNpcIDInfo ids;
-  MSG_S_C_AckMapPointNpcShow shown;
+  MSG_S_C_AckMapPointNpcShow shown; // a few at a time
   size_t count = 0;
   for (const CNpcPair& npc : CNpcTable::Rows()) {
-    if (count == shown.sData.size()) break;
-    ids.sData[count] = {npc.m_nNpcID, kFirstServerID + npc.m_nNpcID};
-    shown.sData[count++] = {npc.m_nNpcID, true};
+    if (count == ids.sData.size()) break;
+    const size_t place = count % shown.sData.size();
+    if (place == 0 && count > 0) player.Send(std::exchange(shown, {}));
+    ids.sData[count++] = {npc.m_nNpcID, kFirstServerID + npc.m_nNpcID};
+    shown.sData[place] = {npc.m_nNpcID, true};
   }
   player.Send(ids);
   player.Send(shown);

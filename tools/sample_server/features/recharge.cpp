@@ -17,8 +17,10 @@
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_clock.h"
 #include "tools/sample_server/sample_line_up.h"
+#include "tools/sample_server/sample_memberships.h"
 #include "tools/sample_server/sample_variables.h"
 #include "tools/sample_server/tell.h"
+#include "tools/sample_server/tower_climb.h"
 
 #include <algorithm>
 
@@ -94,10 +96,16 @@ static void BringProduct(SamplePlayer& player, const CDiamondPair& product) {
     if (present > 0) GiveThing(player, present, hasFirst ? product.m_nFirstRechargeGetItemNum : product.m_nGetItemNum);
   }
   if (product.m_nByTaskID > 0) player.Part<SampleVariables>().Set(player, product.m_nByTaskID, 1);
+  if (product.m_nID == SystemCommon::Instance().m_nBuyVipDiamondID) ExtendPlayMembership(player);
   if (product.m_nID == kFund) Remember(player, eType_LastSaveTime_RecallFri3, ServerNow());
   if (product.m_nVipLevel != emVq_MonthlyCard_1 && product.m_nVipLevel != emVq_MonthlyCard_2) return;
   const ELASTSAVEITME end = EndOfCard(product.m_nVipLevel);
   Remember(player, end, std::max<int64_t>(ServerNow(), MomentOf(player, end)) + 30 * kDay);
+}
+
+static void BeginMembership(SamplePlayer& player, int32_t product) {
+  const SystemCommon& settings = SystemCommon::Instance();
+  if (product == settings.nBiWuZhiLu_VipID) JoinArenaTrack(player);
 }
 
 static const CDiamondPair* ProductOf(std::string_view order) {
@@ -118,6 +126,7 @@ static void TakeOrder(SamplePlayer& player, const MsgReqAliOrder& request) {
   player.Send(order);
 
   BringProduct(player, *product);
+  BeginMembership(player, product->m_nID);
   player.Part<SampleVariables>().Set(player, kHasPaid, 1);
   const CDiscount_wzPair* pack = CDiscount_wzTable::GetDiscount_wzPair(std::exchange(payments.pack, 0));
   if (pack && pack->m_nDiamondID == product->m_nID) GiveContents(player, *pack);

@@ -11,6 +11,7 @@
 #include "tools/sample_server/sample_clock.h"
 #include "tools/sample_server/sample_variables.h"
 #include "tools/sample_server/tell.h"
+#include "tools/sample_server/tower_climb.h"
 
 #include <algorithm>
 #include <string>
@@ -31,6 +32,7 @@ static constexpr struct SmallTalk {
   MsgAckScript::EType kind = MsgAckScript::eAskQuestion; // of that page
   Opening openings[4] = {};                              // by the answer, in place of that
 } kSmallTalk[] = {
+    {kAltar, "炉火将熄未熄，香灰犹温。 上香祈福 离开", "青烟直上，心中安定。 继续前行"},
     {3, "山里近来不太平，你一个人走，刀别离手。 山贼在哪？ 告辞", "顺着火光往北走，寨子就在林子尽头。 多谢"},
     {6, "客官，夜里风大，要不要上船坐坐？ 听说桥上有人弹琴？ 告辞", "弹了三年，总是只弹一半。 原来如此"},
     {7, "曲子未完，客人请静坐。 为何只弹一半？ 告辞", "另一半，在听的人心里。你听，水声里就有。",
@@ -212,6 +214,7 @@ static void Hear(SamplePlayer& player, const MsgReqScript& request) {
   if (request.chSelItem != 0) return Say(player, MsgAckScript::eCloseDlg);
   if (quest) return GoOn(player, *quest);
   if (std::exchange(talks.hasAsked, true)) return Say(player, MsgAckScript::eCloseDlg);
+  if (talks.npc == kAltar) Pray(player);
   Chat(player);
 }
 

@@ -1,4 +1,5 @@
-// The babel tower: a climb from floor to floor, with what it brings kept in a bag of its own, and automatic play there.
+// The babel tower: the way in, from floor to floor, and out again with what was found; and automatic play there.
+#include "game/data/cfg_data.h"
 #include "game/tables/tower_tables.h"
 #include "net/messages/hang_up_requests.h"
 #include "net/messages/mode_replies.h"
@@ -10,143 +11,182 @@
 #include "tools/sample_server/sample_clock.h"
 #include "tools/sample_server/sample_variables.h"
 #include "tools/sample_server/tell.h"
+#include "tools/sample_server/tower_climb.h"
 
 #include <algorithm>
 
 namespace orvane {
 
-namespace {
-struct Loot {
-  std::vector<BabelPackItem> items; // of the climb that is under way
-};
-} // namespace
+using Log = SBabelTowerLog;
 
-static SBabelTowerLog& LogOf(SamplePlayer& player) { return RecordOf(player).m_sBabelTowerLog; }
-static SBabelTowerLog::SBabelTowerProg& ClimbOf(SamplePlayer& player) { return LogOf(player).m_stBabelTowerProg; }
+static Log& LogOf(SamplePlayer& player) { return RecordOf(player).m_sBabelTowerLog; }
+static Log::SBabelTowerProg& ClimbOf(SamplePlayer& player) { return LogOf(player).m_stBabelTowerProg; }
+static int32_t MapOf(SamplePlayer& player) {
+  return static_cast<int32_t>(player.character.otherdataclient_1.sclient0.pos.dwMapID);
+}
 
-static void SendLoot(SamplePlayer& player) {
-  const auto& items = player.Part<Loot>().items;
+static void SendFinds(SamplePlayer& player) {
+  const auto& finds = player.Part<TowerClimb>().finds;
   Msg_S_C_Ack_Tesk_BabelPackData pack;
-  pack.usItemCnt = static_cast<uint16_t>(items.size());
-  for (const BabelPackItem& item : items) pack.stPackItems.push_back(item);
+  pack.usItemCnt = static_cast<uint16_t>(finds.size());
+  for (const BabelPackItem& find : finds) pack.stPackItems.push_back(find);
   player.Send(pack);
 }
+
+// --- From floor to floor ---
 
 // The reply comes before the way there.
 template <class Reply> static void ShowFloor(SamplePlayer& player, auto... values) {
   const auto* row = CBabelTowerFloorTable::GetBabelTowerFloorPair(ClimbOf(player).m_ustCurFloorNum);
+  EnterFloor(player);
   Tell<Reply>(player, values..., LogOf(player));
-  if (row) FlyTo(player, row->m_nMapId, true);
+  if (row) FlyTo(player, row->m_nMapId, true, true);
 }
 
+// What an unfinished climb has found is lost.
 static void Enter(SamplePlayer& player, const Msg_C_S_Req_Tesk_Entry_BabelTower& request) {
-  constexpr uint32_t kPrices[] = {0, 50, 100, 200};
-  enum { Entered, Failed, Locked = 5, NotEnoughSilver };
+  enum { Entered, NotFound = 3, WrongState, Locked, NotEnoughEnergy = 7 };
   using Reply = Msg_S_C_Ack_Tesk_Entry_BabelTower;
-  SBabelTowerLog& log = LogOf(player);
+  Log& log = LogOf(player);
+  const Cfg_Data& rules = Cfg_Data::Instance();
+  const auto refuse = [&](int32_t why) { Tell<Reply>(player, why, request.ustIndex, log); };
   const auto* start = CBabelTowerCheckPointTable::GetBabelTowerCheckPointPair(request.ustIndex);
-  if (!start || start->m_nUnlockFloorID > log.m_ustTopFloorNum)
-    return Tell<Reply>(player, Locked, request.ustIndex, log);
-  if (!PaySilver(player, kPrices[std::min<size_t>(log.m_ustEntryCountDaily, 3)]))
-    return Tell<Reply>(player, NotEnoughSilver, request.ustIndex, log);
+  if (!start) return refuse(NotFound);
+  if (IsClimbing(player, MapOf(player)) || log.m_stBabelTowerProg.m_ucState == Log::eTowerState_Result)
+    return refuse(WrongState);
+  if (start->m_nUnlockFloorID > log.m_ustTopFloorNum) return refuse(Locked);
+  const uint32_t* price = rules.m_mapBabelTowerEntryPrice.Find(log.m_ustEntryCountDaily + 1);
+  if (!PayEnergy(player, static_cast<int32_t>(price ? *price : rules.m_uiBabelTowerEntryPriceMax)))
+    return refuse(NotEnoughEnergy);
   log.m_ustEntryCountDaily++;
-  log.m_stBabelTowerEnterMap.m_dwMapID = player.character.otherdataclient_1.sclient0.pos.dwMapID;
+  log.m_stBabelTowerEnterMap.m_dwMapID = static_cast<uint32_t>(MapOf(player));
   log.m_stBabelTowerProg = {.m_ustCurFloorNum = static_cast<uint16_t>(start->m_nEnterFloorID),
-                            .m_ucState = SBabelTowerLog::eTowerState_Fighting};
-  player.Part<Loot>().items.clear();
-  ShowFloor<Reply>(player, 0, request.ustIndex);
+                            .m_ucState = Log::eTowerState_Fighting};
+  player.Part<TowerClimb>().finds.clear();
+  ShowFloor<Reply>(player, Entered, request.ustIndex);
+}
+
+static bool IsExplored(SamplePlayer& player) {
+  const Log::SBabelTowerProg& climb = ClimbOf(player);
+  const auto* floor = CBabelTowerFloorTable::GetBabelTowerFloorPair(climb.m_ustCurFloorNum);
+  if (!floor) return false;
+  int64_t cleared = 0, all = 0;
+  for (int32_t kind = 0; kind < climb.MAX_SCENE_ELEMENT; kind++) {
+    cleared += floor->GetElementProbeValue(kind) * climb.m_ucKillElement[static_cast<size_t>(kind)];
+    all += floor->GetElementProbeValue(kind) * climb.m_ucTotalElement[static_cast<size_t>(kind)];
+  }
+  return cleared * 10000 >= all * floor->m_nProbeValue_Passed;
 }
 
 static void Climb(SamplePlayer& player, const Msg_C_S_Req_Tesk_NextFloor_BabelTower&) {
-  constexpr uint16_t kPill = 5701;
-  SBabelTowerLog::SBabelTowerProg& climb = ClimbOf(player);
-  if (climb.m_ucState != SBabelTowerLog::eTowerState_Fighting) return player.Refuse("he is not in the tower");
-  if (!CBabelTowerFloorTable::GetBabelTowerFloorPair(climb.m_ustCurFloorNum + 1)) {
-    climb.m_ucState = SBabelTowerLog::eTowerState_Result; // that was the last one
-    climb.m_bIsWin = true;
-    return Tell<Msg_S_C_Ack_Tesk_NextFloor_BabelTower>(player, 0, LogOf(player));
-  }
+  enum { Climbed, WrongState = 4, NotExplored, IsLast = 7 };
+  using Reply = Msg_S_C_Ack_Tesk_NextFloor_BabelTower;
+  Log::SBabelTowerProg& climb = ClimbOf(player);
+  const auto refuse = [&](int32_t why) { Tell<Reply>(player, why, LogOf(player)); };
+  if (!IsClimbing(player, MapOf(player))) return refuse(WrongState);
+  if (climb.m_ustCurFloorNum >= Cfg_Data::Instance().m_ustBabelTower_MaxFloor) return refuse(IsLast);
+  if (!IsExplored(player)) return refuse(NotExplored);
   climb.m_ustCurFloorNum++;
   LogOf(player).m_ustTopFloorNum = std::max(LogOf(player).m_ustTopFloorNum, climb.m_ustCurFloorNum);
-  const BabelPackItem found{kPill, SampleBag::Make(kPill).itembaseinfo.nOnlyInt, climb.m_ustCurFloorNum};
-  player.Part<Loot>().items.push_back(found);
-  Msg_S_C_Ack_Tesk_AddItem_BabelPackData added;
-  added.ucItemCnt = 1;
-  added.stBabel.push_back(found);
-  player.Send(added);
-  ShowFloor<Msg_S_C_Ack_Tesk_NextFloor_BabelTower>(player, 0);
+  ShowFloor<Reply>(player, Climbed);
 }
 
+// --- Out again ---
+
+// Free at the end of the last floor, otherwise for an item.
 static void Escape(SamplePlayer& player, const Msg_C_S_Req_Tesk_Escape_BabelTower&) {
-  constexpr int32_t kCharm = 5743;
-  enum { Escaped, NotEnoughItem = 5 };
-  const bool paid = PayThing(player, kCharm, 1);
-  if (paid) ClimbOf(player).m_ucState = SBabelTowerLog::eTowerState_Result;
-  Tell<Msg_S_C_Ack_Tesk_Escape_BabelTower>(player, paid ? Escaped : NotEnoughItem, LogOf(player));
+  enum { Escaped, WrongState = 4, NotEnoughItem };
+  using Reply = Msg_S_C_Ack_Tesk_Escape_BabelTower;
+  const Cfg_Data& rules = Cfg_Data::Instance();
+  Log::SBabelTowerProg& climb = ClimbOf(player);
+  if (climb.m_ucState != Log::eTowerState_Fighting) return Tell<Reply>(player, WrongState, LogOf(player));
+  const bool isFree = climb.m_ustCurFloorNum >= rules.m_ustBabelTower_MaxFloor && IsExplored(player);
+  const int32_t price = isFree ? 0 : rules.m_ustBabelTower_Escape_Need_ItemNum;
+  if (climb.m_ucExitItemCnt < price) return Tell<Reply>(player, NotEnoughItem, LogOf(player));
+  climb.m_ucExitItemCnt = static_cast<uint8_t>(climb.m_ucExitItemCnt - price);
+  climb.m_ucState = Log::eTowerState_Result;
+  climb.m_bIsWin = true;
+  Tell<Reply>(player, Escaped, LogOf(player));
 }
 
-static void KeepLoot(SamplePlayer& player, const Msg_C_S_Req_Tesk_Retain_Reward_BabelTower& request) {
+static void SellExitItem(SamplePlayer& player, const Msg_C_S_Req_Tesk_Buy_ExitItem_BabelTower&) {
+  enum { Sold, NotEnoughSilver = 5 };
+  const bool paid = PaySilver(player, Cfg_Data::Instance().m_uiBabelTower_Escape_Item_SilverPrice);
+  if (paid) ClimbOf(player).m_ucExitItemCnt++;
+  Tell<Msg_S_C_Ack_Tesk_Buy_ExitItem_BabelTower>(player, paid ? Sold : NotEnoughSilver, LogOf(player));
+}
+
+// The first time is free.
+static void KeepFinds(SamplePlayer& player, const Msg_C_S_Req_Tesk_Retain_Reward_BabelTower& request) {
   using Request = Msg_C_S_Req_Tesk_Retain_Reward_BabelTower;
-  constexpr uint32_t kPrice = 50;
-  enum { Kept, NotEnoughSilver = 6 };
-  const bool paid = request.ucRetainType != Request::eRetainType_Silver || PaySilver(player, kPrice);
-  if (paid) ClimbOf(player).m_ucRetainReward = SBabelTowerLog::eAskRewardType_Retain;
-  Tell<Msg_S_C_Ack_Tesk_Retain_Reward_BabelTower>(player, paid ? Kept : NotEnoughSilver, request.ucRetainType,
-                                                  LogOf(player));
-}
-
-static void TakeLoot(SamplePlayer& player, const Msg_C_S_Req_Tesk_Take_Reward_BabelTower&) {
-  std::vector<BabelPackItem>& items = player.Part<Loot>().items;
-  for (const BabelPackItem& item : items) GiveThing(player, item.ustItemID, item.ustItemCount);
-  items.clear();
-  ClimbOf(player).m_ucState = SBabelTowerLog::eTowerState_Rewarded;
-  Tell<Msg_S_C_Ack_Tesk_Take_Reward_BabelTower>(player, 0, LogOf(player));
-  SendLoot(player);
+  enum { Kept, NothingToKeep = 5, NotEnoughSilver, NotFree };
+  const Cfg_Data& rules = Cfg_Data::Instance();
+  SampleVariables& variables = player.Part<SampleVariables>();
+  const int16_t first = rules.m_stRetainReward_Ads_FirstSkipAds_CharVarID;
+  Log::SBabelTowerProg& climb = ClimbOf(player);
+  const auto answer = [&](int32_t result) {
+    Tell<Msg_S_C_Ack_Tesk_Retain_Reward_BabelTower>(player, result, request.ucRetainType, LogOf(player));
+  };
+  if (climb.m_ucState != Log::eTowerState_Result) return answer(NothingToKeep);
+  if (request.ucRetainType == Request::eRetainType_CharVar) {
+    if (variables.values[first] > 0) return answer(NotFree);
+    variables.Set(player, first, 1);
+  } else if (!PaySilver(player, rules.m_uiBabelTower_RetainRewardPrice)) {
+    return answer(NotEnoughSilver);
+  }
+  climb.m_ucRetainReward = Log::eAskRewardType_Retain;
+  answer(Kept);
 }
 
 static void Leave(SamplePlayer& player, const Msg_C_S_Req_Tesk_Quit_BabelTower&) {
   constexpr uint32_t kMainCity = 1;
+  enum { Left, WrongState = 4 };
+  using Reply = Msg_S_C_Ack_Tesk_Quit_BabelTower;
+  Log::SBabelTowerProg& climb = ClimbOf(player);
+  std::vector<BabelPackItem>& finds = player.Part<TowerClimb>().finds;
+  if (climb.m_ucState == Log::eTowerState_Fighting) return Tell<Reply>(player, WrongState, LogOf(player));
+  if (climb.m_bIsWin || climb.m_ucRetainReward == Log::eAskRewardType_Retain)
+    for (const BabelPackItem& find : finds) GiveThing(player, find.ustItemID, find.ustItemCount);
+  finds.clear();
+  climb = {};
+  Tell<Reply>(player, Left, LogOf(player));
+  SendFinds(player);
   const uint32_t map = LogOf(player).m_stBabelTowerEnterMap.m_dwMapID;
-  ClimbOf(player) = {};
-  Tell<Msg_S_C_Ack_Tesk_Quit_BabelTower>(player, 0, LogOf(player));
   FlyTo(player, static_cast<int32_t>(map ? map : kMainCity));
 }
 
-static void SellCharm(SamplePlayer& player, const Msg_C_S_Req_Tesk_Buy_ExitItem_BabelTower&) {
-  constexpr int32_t kCharm = 5743;
-  constexpr uint32_t kPrice = 5;
-  enum { Sold, NotEnoughSilver = 5 };
-  const bool paid = PaySilver(player, kPrice);
-  if (paid) {
-    ClimbOf(player).m_ucExitItemCnt++;
-    GiveThing(player, kCharm, 1);
-  }
-  Tell<Msg_S_C_Ack_Tesk_Buy_ExitItem_BabelTower>(player, paid ? Sold : NotEnoughSilver, LogOf(player));
-}
+// --- Automatic play ---
 
 static void PlayAlone(SamplePlayer& player, const Msg_C_S_AutoHangup& request) {
   using Reply = Msg_S_C_Ack_StartAutoHangupData;
   SAutoHangup& play = RecordOf(player).stAutoHangup;
-  play.bAutoHangupIng = request.bStart;
-  play.nAutoHangupTime = request.bStart ? ServerNow() : 0;
-  Tell<Reply>(player, request.bStart ? Reply::emRE_Success : Reply::emRE_Stop, request.bStart ? 1 : 0, play);
+  TowerClimb& climb = player.Part<TowerClimb>();
+  if (!request.bStart) return StopPlay(player, Reply::emRE_Stop);
+  const auto refuse = [&](int32_t why) { Tell<Reply>(player, why, 0, play); };
+  if (!IsClimbing(player, MapOf(player))) return refuse(Reply::emRE_NotMap);
+  if (request.nTargetLayer <= ClimbOf(player).m_ustCurFloorNum) return refuse(Reply::emRE_Fail);
+  if (play.nAutoHangupTime <= 0 && ServerNow() >= play.nBuyVipEndTime) return refuse(Reply::emRE_NotTime);
+  climb.target = request.nTargetLayer;
+  climb.playsSince = ServerNow();
+  play.bAutoHangupIng = true;
+  Tell<Reply>(player, int32_t{Reply::emRE_Success}, 1, play);
 }
 
 SampleFeature TowerFeature() {
   return {{
-      Answer(Enter),
-      Answer(Climb),
-      Answer(Escape),
-      Answer(KeepLoot),
-      Answer(TakeLoot),
-      Answer(Leave),
-      Answer(SellCharm),
-      Answer(PlayAlone),
-      Answer<Msg_C_S_Req_Tesk_BabelPackData>([](SamplePlayer& player, const auto&) { SendLoot(player); }),
-      Answer<Msg_C_S_Req_Tesk_GameAdsReward_BabelTower>([](SamplePlayer& player, const auto& request) {
-        Tell<Msg_S_C_Ack_Tesk_GameAdsReward_BabelTower>(player, 0, request.nAdsRewardType, request.nRandKey);
-      }),
-  }};
+              Answer(Enter),
+              Answer(Climb),
+              Answer(Escape),
+              Answer(KeepFinds),
+              Answer(Leave),
+              Answer(SellExitItem),
+              Answer(PlayAlone),
+              Answer<Msg_C_S_Req_Tesk_BabelPackData>([](SamplePlayer& player, const auto&) { SendFinds(player); }),
+              Answer<Msg_C_S_Req_Tesk_GameAdsReward_BabelTower>([](SamplePlayer& player, const auto& request) {
+                Tell<Msg_S_C_Ack_Tesk_GameAdsReward_BabelTower>(player, 0, request.nAdsRewardType, request.nRandKey);
+              }),
+          },
+          SendFinds};
 }
 
 } // namespace orvane

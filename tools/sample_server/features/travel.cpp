@@ -59,8 +59,8 @@ void CountTaken(SamplePlayer& player, int32_t id) {
 static void Begin(SamplePlayer& player) {
   SampleVariables& variables = player.Part<SampleVariables>();
   if (variables.values.empty()) // he has played for long
-    variables.values = {{kStayRest, 1}, {kCartQuality, 1}, {3001, kDone}, {3002, kDone},
-                        {3003, kDone},  {3004, 1},         {5100, kDone}};
+    variables.values = {{kStayRest, 1}, {kLayersCleared, 5}, {kCartQuality, 1}, {3001, kDone},
+                        {3002, kDone},  {3003, kDone},       {3004, 1},         {5100, kDone}};
   TellVariables(player, variables.values, true);
 }
 
@@ -91,7 +91,7 @@ static void GoHome(SamplePlayer& player) {
   player.Send(reply);
 }
 
-void FlyTo(SamplePlayer& player, int32_t map, bool isNewExploreMap) {
+void FlyTo(SamplePlayer& player, int32_t map, bool isNewExploreMap, bool isReset) {
   if (map == kHomeCity) return GoHome(player); // the client flies to every map but this one
   MoveTo(player, map);
   const CWorldMapCfgPair* row = CWorldMapCfgTable::GetWorldMapCfgPair(map);
@@ -99,6 +99,7 @@ void FlyTo(SamplePlayer& player, int32_t map, bool isNewExploreMap) {
   Msg_S_C_Ack_Tesk_FlyToMap reply;
   reply.nMapID = map;
   reply.bNewExploreMap = isNewExploreMap;
+  reply.bReset = isReset;
   player.Send(reply);
 }
 

@@ -10,6 +10,7 @@
 #include "tools/sample_server/tell.h"
 
 #include <algorithm>
+#include <map>
 #include <set>
 
 namespace orvane {
@@ -114,6 +115,7 @@ namespace {
 struct Forged {
   SamplePlayer& player;
   std::set<uint8_t> weapons = {}; // whose fragments are among it
+  std::map<int32_t, int32_t> things = {};
   Msg_S_C_Ack_Weapon_ForgeReward reward = {};
   int count = 0;
 
@@ -123,10 +125,11 @@ struct Forged {
     reward.sReward.Set(count++, {ForgeResultType_Debris, weapon, static_cast<uint32_t>(pieces)});
   }
   void AddThing(int32_t thing, int32_t pieces) {
-    GiveThing(player, thing, pieces);
+    things[thing] += pieces;
     reward.sReward.Set(count++, {ForgeResultType_Item, static_cast<uint16_t>(thing), static_cast<uint32_t>(pieces)});
   }
   void Tell() {
+    for (const auto& [thing, pieces] : things) GiveThing(player, thing, pieces);
     for (const uint8_t weapon : weapons) orvane::Tell(player, weapon, WeaponTemplate_Normal);
     const SWeaponData& forge = WeaponsOf(player);
     orvane::Tell<Msg_S_C_Ack_Weapon_Forge>(player, forge.byForgeLevel, forge.nForgeExp, forge.nForgeCount);

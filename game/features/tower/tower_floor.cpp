@@ -1,5 +1,5 @@
 // Reckoning up a floor, and leaving it.
-#include "game/features/main_screens/tower_floor.h"
+#include "game/features/tower/tower_floor.h"
 
 #include "game/data/cfg_data.h"
 #include "game/features/reply_row.h"

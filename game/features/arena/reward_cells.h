@@ -1,0 +1,52 @@
+// Rewards in the lists of the modes: items whose icon stands on the row itself. A press tells of the item.
+#pragma once
+#include "game/ui/row_list.h"
+#include "platform/ui/widgets.h"
+
+namespace orvane {
+
+struct RewardCell : Row {
+  WIDGETS(Sprite, base_icon, base_qa);
+  uint16_t itemId = 0;
+
+protected:
+  void OnCreated() override;
+  bool ShowItem(int32_t id); // false for an unknown one: the cell is empty then
+};
+
+// With its exact count.
+struct Entry_NeedIemCtrl : RewardCell {
+  WIDGETS(Label, base_cnt);
+  void InitData(int32_t id, int64_t count);
+};
+
+// The count is shortened.
+struct Entry_BuyVipGetAllIemCtrl : RewardCell {
+  WIDGETS(Label, base_cnt);
+  void UpdateInfo(int32_t id, int64_t count);
+};
+
+// The same; a single one has no count, and a manual no frame.
+struct RankRewarItemCtrl : RewardCell {
+  WIDGETS(Label, Lable_Num);
+  void InitData(int32_t id, int64_t count);
+};
+
+// A reward in an icon slot that stands on a row.
+class RewardSlot {
+public:
+  struct Marks {
+    bool isLocked = false, isClaimed = false;
+  };
+  // In some layouts the slot takes touches, in others the row.
+  void Attach(SceneObject* slot, SceneObject* touched);
+  bool Show(int32_t id, int64_t count, Marks marks); // false for an unknown item: the slot is empty then
+  bool Show(int32_t id, int64_t count) { return Show(id, count, {}); }
+  void SetActive(bool active) const;
+
+private:
+  Ref<SceneObject> m_slot;
+  uint16_t m_item = 0;
+};
+
+} // namespace orvane

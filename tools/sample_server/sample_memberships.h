@@ -1,0 +1,10 @@
+// What memberships bring, each in the file of its feature. They are bought for real money, see features/recharge.cpp.
+#pragma once
+
+namespace orvane {
+
+class SamplePlayer;
+
+void JoinArenaTrack(SamplePlayer& player);
+
+} // namespace orvane
