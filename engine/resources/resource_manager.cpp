@@ -201,14 +201,17 @@ void ResourceManager::OnDownLoadFinished(const std::shared_ptr<Resource>& resour
   const bool fromServer = GlobleConfig::IsLoadResourceFromHttp();
   const bool read = resource->LoadResourceWhenDownloaded();
   const bool lost = !fetchOnly && !(read && resource->IsValildResource());
-  const bool stopsStart = lost && GlobleConfig::m_bLauncher;
+  const bool isNeeded = resource->GetResInfo()->iType != eRT_Sound; // the game can be silent
+  const bool stopsStart = lost && isNeeded && GlobleConfig::m_bLauncher;
   if (lost) resource->DropContent();
   if (lost && fromServer) Web::GetInstance().DropCached(resource->GetFullUrl(), resource->GetResInfo()->iVersion);
   if (stopsStart) resource->m_bDownloadSucceed = false; // what cannot be read counts as not given
 
   if (read || fetchOnly || (fromServer && !resource->m_bDownloadSucceed))
     Report(resource);
-  else if (GlobleConfig::m_bLogResource)
+  else
+    resource->m_eCurState = eRS_Failed;
+  if (lost && GlobleConfig::m_bLogResource)
     DebugCustom::LogError("OnDownLoadFinished failed load " + resource->GetFullUrl());
   if (stopsStart && !fromServer) ResourceManagerFactory::ShowDownloadWarning(*resource);
 }

@@ -12,6 +12,7 @@
 #include "game/slots/world_slots.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/common/loading_map.h"
+#include "game/ui/message_box.h"
 #include "game/world/camera/game_main_camera.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/main_role_player.h"
@@ -95,6 +96,7 @@ void LandChange::OnSceneLoaded() {
 }
 
 void LandChange::AfterChangeLanded() {
+  m_stuckMap = 0;
   SendMapLoaded(true);
   UnloadPreLoadResource();
   ResourceManagerFactory::DestroyAllUnloadedResourceAndGC();
@@ -131,14 +133,20 @@ void LandChange::SendMapLoaded(bool bChangeMap) {
     MapNet::ReqSendMapLoader(current);
 }
 
-// He goes to the middle of the city that would not load, or back to the main city.
+// He goes to the middle of the city that would not load. When that fails, too, something of it is missing: he goes back
+// to the main city.
 void LandChange::LeaveStuckMap() {
   CMainRolePlayer* hero = CMainRolePlayer::Get();
   if (!hero) return;
   const CWorldMapCfgPair* map = MapState::GetMapPair(hero->GetMapID());
   hero->SetMapID(0);
   if (!map) return;
-  if (map->m_bIsCity)
+  const bool again = std::exchange(m_stuckMap, map->m_nMapId) == map->m_nMapId;
+  if (again)
+    SetCalBackAfterLandChangeLand([name = map->m_strMapName] { // a change closes all windows
+      ShowNotice(name + "的文件缺失或损坏，现在去不了。");
+    });
+  if (map->m_bIsCity && !again)
     ChangeLand({.map = map->m_nMapId, .place = {map->m_fBronPointX, map->m_fBronPointY}, .evenIfThere = true});
   else
     SendValues<Msg_C_S_ReturnMainCity>(false, false, false, false);

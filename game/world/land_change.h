@@ -40,6 +40,7 @@ private:
 
   std::function<void()> m_CallbackAfterChangeLand;
   Goal m_goal;
+  int32_t m_stuckMap = 0;       // that did not load the last time
   bool m_waitsForScene = false; // also when one change overtakes another
 };
 

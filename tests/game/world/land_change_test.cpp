@@ -2,12 +2,14 @@
 #include "game/world/land_change.h"
 
 #include "game/core/game_data.h"
+#include "game/tables/world_map_tables.h"
 #include "game/ui/common/loading_map.h"
 #include "game/world/main_role_player.h"
 #include "game/world/map_state.h"
 #include "net/messages/combat_requests.h"
 #include "net/messages/session_requests.h"
 #include "net/messages/world.h"
+#include "net/messages/world_requests.h"
 #include "tests/support/client_test.h"
 
 using namespace orvane;
@@ -55,4 +57,21 @@ TEST_F(LandChangeTest, TheMainCityIsOpenAtOnce) {
   EXPECT_EQ(State(), eGameState::eGame);
   EXPECT_FALSE(GameMain::GetInstance().IsLoginingMap());
   EXPECT_FALSE(LoadingMapLogic::GetInstance()->IsShow());
+}
+
+TEST_F(LandChangeTest, WhoseMapNeverComesIsTakenHome) {
+  const CWorldMapCfgPair* city = MapState::GetMapPair(12);
+  ASSERT_TRUE(city && city->m_bIsCity);
+  const auto asksToGoHome = [&] {
+    return std::ranges::count(SentTypes(), static_cast<int>(Msg_C_S_ReturnMainCity::Type)) > 0;
+  };
+  Hero().SetMapID(12);
+  LandChange::GetInstance().LeaveStuckMap();
+  Frame();
+  EXPECT_EQ(Hero().GetMapID(), 12) << "once more";
+  EXPECT_FALSE(asksToGoHome());
+  LandChange::GetInstance().LeaveStuckMap();
+  Frame();
+  EXPECT_TRUE(asksToGoHome());
+  EXPECT_NE(ReadBox(), "");
 }
