@@ -1,7 +1,9 @@
 // One look at all red points, while nothing waits for the player: so each list is read to its end.
 #include "game/features/items/item_bag.h"
+#include "game/features/reply_row.h"
 #include "game/features/shops/discount_pack.h"
 #include "game/features/shops/rebates.h"
+#include "game/features/welfare/welfare_window.h"
 #include "game/tables/daily_tables.h"
 #include "game/tables/offer_tables.h"
 #include "tests/support/client_test.h"
@@ -39,10 +41,33 @@ struct Player : PlayTest {
 
 static void RedPoints(benchmark::State& state) {
   const Player player;
-  state.counters["waits"] = HasFreePack() || HasRebate(); // must be 0
+  state.counters["waits"] = HasFreePack() || HasRebate() || DailyTasksPage::HasAlert(); // must be 0
   for (auto _ : state) {
     UIUpdate::Instance().NowUpdateAlert();
     UIUpdate::Instance().Update({});
   }
 }
 BENCHMARK(RedPoints)->Unit(benchmark::kMicrosecond);
+
+// The ninety fields of a treasure map, all of them dug up.
+static void TreasureMap(benchmark::State& state) {
+  Player player;
+  LoadContentTable(eTable_XunBao_Ku_wz);
+  LoadContentTable(eTable_XunBao_Tu_wz);
+  STesk_XunBao& hunt = FeaturesOfHero()->m_sTeskXunBao;
+  hunt.byCurXBID = 1;
+  for (uint16_t& found : hunt.usrXBKu) found = 4;
+  Logic* window = FindLogic(eUI_WZ_Fuli);
+  window->Open(WZ_FuliLogic::emXunBao);
+  for (auto _ : state) window->OnDataChanged();
+}
+BENCHMARK(TreasureMap)->Unit(benchmark::kMicrosecond);
+
+// A shown window on which nothing changes.
+static void IdleWindow(benchmark::State& state) {
+  Player player;
+  Logic* window = FindLogic(static_cast<eAllUIs>(state.range(0)));
+  window->Open(0);
+  for (auto _ : state) window->UpdateUI({});
+}
+BENCHMARK(IdleWindow)->Arg(eUI_WZ_Fuli)->Arg(eUI_WZ_ShengWangShop)->Unit(benchmark::kNanosecond);

@@ -32,6 +32,7 @@ namespace orvane {
   FEATURE(Pet)                                                                                                         \
   FEATURE(Player)                                                                                                      \
   FEATURE(Purchase)                                                                                                    \
+  FEATURE(Realm)                                                                                                       \
   FEATURE(Roster)                                                                                                      \
   FEATURE(Select)                                                                                                      \
   FEATURE(Shop)                                                                                                        \

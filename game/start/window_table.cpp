@@ -60,8 +60,11 @@
 #include "game/features/profile/hero_info_box.h"
 #include "game/features/profile/profile_window.h"
 #include "game/features/profile/vein_window.h"
+#include "game/features/realm/realm_window.h"
 #include "game/features/shops/discount_window.h"
 #include "game/features/shops/mall_window.h"
+#include "game/features/shops/npc_shop.h"
+#include "game/features/shops/point_shop.h"
 #include "game/features/shops/recharge_window.h"
 #include "game/features/skills/level_up_window.h"
 #include "game/features/skills/manual_book_window.h"
@@ -78,6 +81,7 @@
 #include "game/features/weapons/weapon_window.h"
 #include "game/features/welfare/first_recharge_window.h"
 #include "game/features/welfare/vip_window.h"
+#include "game/features/welfare/welfare_window.h"
 #include "game/ui/common/bull.h"
 #include "game/ui/common/center_effect.h"
 #include "game/ui/common/help_tips.h"
@@ -166,11 +170,11 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_NpcDetail, "WZ_NpcDetail", Make<WZ_NpcDetailLogic>},
     {eUI_WZ_NpcChatDialog, "WZ_NpcChatDialog", Make<WZ_NpcChatDialogLogic>},
     {eUI_WZ_NpcCollect, "WZ_NpcCollect", Make<Logic>},
-    {eUI_WZ_NpcShop, "WZ_NpcShop", Make<Logic>},
+    {eUI_WZ_NpcShop, "WZ_NpcShop", Make<WZ_NpcShopLogic>},
     {eUI_WZ_QuickBattle, "WZ_QuickBattle", Make<WZ_QuickBattleLogic>},
     {eUI_WZ_HeroBattle, "WZ_HeroBattle", Make<WZ_HeroBattleLogic>},
     {eUI_WZ_Shops, "WZ_Shops", Make<WZ_ShopsLogic>},
-    {eUI_WZ_Fuli, "WZ_Fuli", Make<Logic>},
+    {eUI_WZ_Fuli, "WZ_Fuli", Make<WZ_FuliLogic>},
     {eUI_WZ_IdentityCheck, "WZ_IdentityCheck", Make<WZ_IdentityCheckLogic>},
     {eUI_WZ_GameMain_StoragePack, "WZ_GameMain_StoragePack", Make<WZ_GameMain_StoragePackLogic>},
     {eUI_WZ_NewFeatureNotice, "WZ_NewFeatureNotice", Make<WZ_NewFeatureNoticeLogic>},
@@ -193,8 +197,8 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_BatchDelItem, "WZ_BatchDelItem", Make<WZ_BatchDelItemLogic>},
     {eUI_WZ_MijiOfferReward, "WZ_MijiOfferReward", Make<WZ_MijiOfferRewardLogic>},
     {eUI_WZ_MijiRecycle, "WZ_MijiRecycle", Make<WZ_MijiRecycleLogic>},
-    {eUI_WZ_WuShiShop, "WZ_WuShiShop", Make<Logic>},
-    {eUI_WZ_ShengWangShop, "WZ_ShengWangShop", Make<Logic>},
+    {eUI_WZ_WuShiShop, "WZ_WuShiShop", Make<PointShop>},
+    {eUI_WZ_ShengWangShop, "WZ_ShengWangShop", Make<PointShop>},
     {eUI_WZ_FirstCharge, "WZ_FirstChe", Make<WZ_FirstChargeLogic>},
     {eUI_WZ_GeneralBuyGoodsInfo, "WZ_GeneralByGoodsInfo", Make<WZ_GeneralBuyGoodsInfoLogic>},
     {eUI_WZ_YaBiao, "WZ_YaBiao", Make<Logic>},
@@ -211,7 +215,7 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_OtherItemTips, "WZ_OtherItemTips", Make<ItemTipsBox>},
     {eUI_WZ_AutoHangup, "WZ_AutoHangup", Make<WZ_AutoHangupLogic>},
     {eUI_DyRuKou, "DyRuKou", Make<DyRuKouLogic>},
-    {eUI_WZ_Fight_MiJing, "WZ_Fight_MiJing", Make<Logic>},
+    {eUI_WZ_Fight_MiJing, "WZ_Fight_MiJing", Make<WZ_Fight_MiJingLogic>},
     {eUI_WZ_Home_Treasure, "WZ_Home_Treasure", Make<Logic>},
     {eUI_WaitingReche, "WaitingReche", Make<WaitingRecheLogic>},
     {eUI_WZ_ChallengeBoss, "WZ_ChallengeBoss", Make<WZ_ChallengeBossLogic>},

@@ -27,7 +27,7 @@ std::optional<int32_t> CountPicker::Typed() const {
 
 void CountPicker::Pick(int64_t count) {
   const int32_t limit = m_limit ? m_limit() : std::numeric_limits<int32_t>::max();
-  m_count = static_cast<int32_t>(std::min<int64_t>(std::max<int64_t>(count, 1), limit));
+  m_count = static_cast<int32_t>(std::min<int64_t>(std::max<int64_t>(count, m_least), limit));
   const std::string text = std::to_string(m_count);
   if (m_input && m_input->Value() != text) m_input->SetValue(text);
   if (m_show) m_show();

@@ -22,10 +22,11 @@ public:
 
   void Bind(TextInput* input, SceneObject* less, SceneObject* more, SceneObject* most);
   void SetLimit(std::function<int32_t()> limit) { m_limit = std::move(limit); } // asked at each change
+  void SetLeast(int32_t least) { m_least = least; } // as much as the limit: there is no choice
   void OnPick(std::function<void()> show) { m_show = std::move(show); }
   void CountUnreadableAs(int32_t count) { m_unreadable = count; } // otherwise the count before it comes back
 
-  void Pick(int64_t count); // at least 1, at most the limit
+  void Pick(int64_t count); // within the bounds; of these the limit holds
   int32_t Count() const { return m_count; }
   std::optional<int32_t> Typed() const; // what stands in the field now, if it is a number
 
@@ -34,7 +35,7 @@ private:
   std::function<int32_t()> m_limit;
   std::function<void()> m_show;
   std::optional<int32_t> m_unreadable;
-  int32_t m_count = 1;
+  int32_t m_count = 1, m_least = 1;
 };
 
 } // namespace orvane

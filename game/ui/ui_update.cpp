@@ -120,7 +120,8 @@ bool UIUpdate::CanCheck() {
   return m_nCheckIndex == 0;
 }
 
-static constexpr eAllUIs kWithTimes[] = {eUI_WZ_GameMain_Fight, eUI_WZ_GameMain_Task, eUI_WZ_Discount, eUI_WZ_NpcShop};
+static constexpr eAllUIs kWithTimes[] = {eUI_WZ_GameMain_Fight, eUI_WZ_GameMain_Task, eUI_WZ_Discount, eUI_WZ_NpcShop,
+                                         eUI_WZ_Fight_MiJing};
 static constexpr eAllUIs kWithHeroTimes[] = {eUI_WZ_Profile_SkillLevelUp, eUI_WZ_GameMain_Profile, eUI_WZ_Fight_PaTa,
                                              eUI_WZ_Vip};
 

@@ -65,9 +65,11 @@ int32_t WelfareRecords::GetCurMonth() const {
   return month != 0 ? month : CServerTime::Instance().GetServerTime().Parts().month;
 }
 
+// The variable holds only the day, which may be one of an earlier month.
 bool WelfareRecords::Tesk_MonthlyCalendar_TodayHasSign() const {
   const int32_t signedOn = m_quests.GetCharVar(Cfg_Data::Instance().m_usTesk_MonthlyCalendarSign_IsClaimCharVar);
-  return signedOn == CServerTime::Instance().GetServerTime().Parts().day;
+  const LocalDate today = CServerTime::Instance().GetServerTime().Parts();
+  return signedOn == today.day && m_values.Features().m_sTeskMonthlyCalendar.GetCurrentSignDay(today) > 0;
 }
 
 bool WelfareRecords::IsHaveVIP(int32_t nVIPLevel) const {

@@ -24,9 +24,12 @@ namespace orvane {
   FEATURE(ManualExchange)                                                                                              \
   FEATURE(Maps)                                                                                                        \
   FEATURE(Mines)                                                                                                       \
+  FEATURE(MergeBoard)                                                                                                  \
   FEATURE(PointShops)                                                                                                  \
   FEATURE(Practice)                                                                                                    \
   FEATURE(QuestMonsters)                                                                                               \
+  FEATURE(Realm)                                                                                                       \
+  FEATURE(RealmSeason)                                                                                                 \
   FEATURE(Recharge)                                                                                                    \
   FEATURE(Recipes)                                                                                                     \
   FEATURE(Recruits)                                                                                                    \
@@ -37,7 +40,9 @@ namespace orvane {
   FEATURE(Talks)                                                                                                       \
   FEATURE(Tower)                                                                                                       \
   FEATURE(Travel)                                                                                                      \
+  FEATURE(Treasures)                                                                                                   \
   FEATURE(Turnplate)                                                                                                   \
+  FEATURE(Villagers)                                                                                                   \
   FEATURE(Weapons)                                                                                                     \
   FEATURE(Welfare)                                                                                                     \
   FEATURE(WorldBoss)

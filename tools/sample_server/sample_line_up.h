@@ -24,11 +24,14 @@ struct BattleGains {
   int32_t exp = 0, money = 0; // as the verdict tells them; modes have other names for them
   ItemCounts things = {};
 };
+// A team that keeps its wounds from battle to battle: each hero and how much life he has left.
+using HeroLives = std::vector<std::pair<int64_t, int32_t>>;
 using BattleJudge = std::function<BattleGains(bool won, int32_t harm)>;
 
 // Battles against other players' heroes, who were told before, and against monsters; true when one is won.
 bool FightHeroes(SamplePlayer& player, const std::vector<TESKHeroInfo>& rivals, const BattleJudge& judge = {});
-bool FightMonsters(SamplePlayer& player, int32_t map, std::span<const int32_t> monsters, const BattleJudge& judge);
+bool FightMonsters(SamplePlayer& player, int32_t map, std::span<const int32_t> monsters, const BattleJudge& judge,
+                   HeroLives* team = nullptr); // otherwise the line-up, unhurt
 std::vector<TESKHeroInfo> MakeRivals(int level); // a team like his own
 // Against one; 0: the arena, 1: a mine.
 bool FightContest(SamplePlayer& player, uint8_t type, int32_t level, const BattleJudge& judge = {});

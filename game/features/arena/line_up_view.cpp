@@ -25,10 +25,10 @@ void LineUpView::ShowHero(int place, const SbwdhHeroCfg& hero) {
 void LineUpView::ShowWeapon(const LineUpWeapon& weapon) {
   const CWeaponPair* row = weapon.id != 0 ? CWeaponTable::GetWeaponPair(weapon.id) : nullptr;
   Weapon.SetActive(row != nullptr);
-  if (!row) return;
   if (const auto* atlases = IconAtlasLogic::GetInstance())
-    atlases->SetSpriteInfo(Weapon_Icon.Get(), row->m_strIcon, eShowType_Item, false);
-  Weapon_Quality->SetSpriteName("Icon_" + std::to_string(row->m_nQuality));
+    atlases->SetSpriteInfo(Weapon_Icon.Get(), row ? row->m_strIcon : "", eShowType_Item, false);
+  Weapon_Quality->SetSpriteName("Icon_" + std::to_string(row ? row->m_nQuality : 1));
+  Label_WeaponLv.SetActive(weapon.level != 0);
   Label_WeaponLv->SetText(std::to_string(weapon.level));
   Grid_WeaponStarlv.SetActive(weapon.level != 0);
   UICommon::SetWeaponStar(Grid_WeaponStarlv, weapon.star);

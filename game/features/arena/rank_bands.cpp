@@ -18,16 +18,7 @@ void RankBandRow::Show(const RankBand& band) {
     for (const Bound<SceneObject>* mark : marks[rank - 1]) mark->SetActive(band.first == rank);
   bg.SetActive(band.first > 3);
 
-  SceneObject* grid = RR_ScrollView_Reward ? RR_ScrollView_Reward->Child("RR_RewardGrid") : nullptr;
-  SceneObject* original = RR_ScrollView_Reward ? RR_ScrollView_Reward->Child("RankRewarItem") : nullptr;
-  if (!grid || !original || !band.rewards) return;
-  auto reward = band.rewards->begin();
-  for (RankRewarItemCtrl* cell :
-       UICommon::FillingComponentsExcludedChild<RankRewarItemCtrl>(grid, band.rewards->size(), grid, original)) {
-    cell->InitData(reward->first, reward->second);
-    ++reward;
-  }
-  RepositionRows(grid);
+  if (band.rewards) ShowRewardStrip(RR_ScrollView_Reward, "RR_RewardGrid", "RankRewarItem", *band.rewards);
 }
 
 void ShowBands(RowList<RankBandRow>& list, const std::vector<RankBand>& bands) {

@@ -45,6 +45,19 @@ void RankRewarItemCtrl::InitData(int32_t id, int64_t count) {
   if (const CItemCommon* item = ItemOf(id)) base_qa.SetActive(!item->IsSkill());
 }
 
+void ShowRewardStrip(const SceneObject* view, std::string_view list, std::string_view original,
+                     const ItemCounts& rewards) {
+  SceneObject* grid = view ? view->Child(list) : nullptr;
+  const SceneObject* cell = view ? view->Child(original) : nullptr;
+  if (!grid || !cell) return;
+  auto reward = rewards.begin();
+  for (auto* row : UICommon::FillingComponentsExcludedChild<RankRewarItemCtrl>(grid, rewards.size(), grid, cell)) {
+    row->InitData(reward->first, reward->second);
+    ++reward;
+  }
+  RepositionRows(grid);
+}
+
 void RewardSlot::Attach(SceneObject* slot, SceneObject* touched) {
   m_slot = slot;
   if (!touched) return;

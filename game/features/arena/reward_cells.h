@@ -1,5 +1,6 @@
 // Rewards in the lists of the modes: items whose icon stands on the row itself. A press tells of the item.
 #pragma once
+#include "game/tables/cell_reader.h"
 #include "game/ui/row_list.h"
 #include "platform/ui/widgets.h"
 
@@ -48,5 +49,9 @@ private:
   Ref<SceneObject> m_slot;
   uint16_t m_item = 0;
 };
+
+// Side by side in the row of a rank or a stage: the list and its original stand on the row's scroll view.
+void ShowRewardStrip(const SceneObject* view, std::string_view list, std::string_view original,
+                     const ItemCounts& rewards);
 
 } // namespace orvane

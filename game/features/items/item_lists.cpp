@@ -35,13 +35,14 @@ void WZ_Common_ItemsShowLogic::InitData() {
   ShowTipsOnClick(m_ui.Table);
 }
 
-void WZ_Common_ItemsShowLogic::ShowItems(const std::string& strTitle, std::span<const uint16_t> itemIds,
-                                         std::span<const uint16_t> itemCounts) {
-  if (!itemCounts.empty() && itemCounts.size() != itemIds.size()) return;
+void WZ_Common_ItemsShowLogic::ShowItems(const std::string& strTitle, const ItemCounts& items) {
   SetVisible(true);
   m_ui.Label_Title_ItemName->SetText(strTitle);
-  m_ui.Table.Fill(itemIds.size(),
-                  [&](ItemCell& cell, size_t i) { cell.Show(itemIds[i], itemCounts.empty() ? 0 : itemCounts[i]); });
+  auto item = items.begin();
+  m_ui.Table.Fill(items.size(), [&](ItemCell& cell, size_t) {
+    cell.Show(Saturate<uint16_t>(item->first), item->second);
+    ++item;
+  });
 }
 
 } // namespace orvane

@@ -1,8 +1,7 @@
 // Two boxes that list items: what the player has just been given, and what a chest holds.
 #pragma once
 #include "game/features/items/item_cell.h"
-
-#include <span>
+#include "game/tables/cell_reader.h"
 
 namespace orvane {
 
@@ -33,9 +32,7 @@ struct WZ_Common_ItemsShowUI : WidgetSet {
 class WZ_Common_ItemsShowLogic
     : public Window<WZ_Common_ItemsShowLogic, eUI_WZ_Common_ItemsShow, WZ_Common_ItemsShowUI> {
 public:
-  // Without counts none are shown; otherwise there is one for each item.
-  void ShowItems(const std::string& strTitle, std::span<const uint16_t> itemIds,
-                 std::span<const uint16_t> itemCounts = {});
+  void ShowItems(const std::string& strTitle, const ItemCounts& items); // a count of 0 is not shown
 
 private:
   void InitData() override;

@@ -108,7 +108,7 @@ void WZ_JumpToLogic::JumpTo(int32_t option) {
   // It opens above the windows that asked, which stay.
   if (type == eJumpType_WZ_GeneralBuyGoodsInfo && OfferGoods(static_cast<uint16_t>(m_sources.id), m_sources.missing))
     return;
-  constexpr int32_t kTreasureHunt = 1; // page of the welfare window
+  constexpr int32_t kTreasureHunt = 2; // page of the welfare window
   eAllUIs arrived = eUI_None;
   for (const Way& way : kWays) {
     if (way.type != type) continue;

@@ -61,6 +61,7 @@ static constexpr eAllUIs kSideWindows[] = {eUI_WZ_Profile_Skill,
                                            eUI_WZ_Profile_Skill_SignleVer,
                                            eUI_WZ_YaBiao,
                                            eUI_WZ_ShengWangShop,
+                                           eUI_WZ_WuShiShop,
                                            eUI_WZ_Vip,
                                            eUI_WZ_Fight_MiJing};
 

@@ -7,6 +7,7 @@
 #include "game/data/table_common.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/profile/decimals.h"
+#include "game/features/realm/realm_data.h"
 #include "game/tables/fate_stone_tables.h"
 #include "game/tables/hero_tables.h"
 #include "game/ui/ui_common.h"
@@ -56,7 +57,9 @@ static std::string SkillAttrTips(const CHero& hero, int32_t school) {
   const SBronRepairData gift = row ? row->GetBronRepair(school) : SBronRepairData();
   std::string text;
   if (gift.ftAptitude > 0)
-    text = UICommon::GetString(eEnumType_SkillAttrTips, title, Decimals(gift.GetAptitudeProportionalValue(), 4));
+    text = UICommon::GetString(
+        eEnumType_SkillAttrTips, title,
+        Decimals(gift.GetAptitudeProportionalValue() + MiJingData::GetTreasureAddFlair(hero, school), 4));
   const int32_t cultivation = hero.m_HeroInfo.GetKungFunRepairAll(school);
   if (cultivation == 0) return text;
   const float each = Cfg_Data::Instance().GetWuxue_XiuweiAddArrtValue(static_cast<uint16_t>(school));

@@ -55,11 +55,17 @@ static bool IsWanted(const SceneItemPoint& point) {
   }
 }
 
+// The window answers and closes by itself.
+static bool Gathers() {
+  const Logic* window = FindLogic(eUI_WZ_NpcCollect);
+  return window && window->IsShow();
+}
+
 void AutoHangupData::CheckMove() {
   const HeroBody* hero = HeroBody::Get();
   const BattleSlots& battle = BattleSlots::Get();
   if (!hero || VrifyKey <= 0 || !IsAutoHangupIng() || hero->IsInState(StateID_Move) || IsLoadingMap ||
-      battle.isCoolingDown() || battle.isFight())
+      battle.isCoolingDown() || battle.isFight() || Gathers())
     return;
   const Vector3 place = hero->GetPos();
   const AutoTarget target = FindAutoTarget(*CurSceneItemPoints(), {place.x, place.z}, IsWanted);

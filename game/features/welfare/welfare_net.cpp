@@ -69,7 +69,8 @@ static void InstallTreasureHuntReplies() {
   using Info = Msg_S_C_Tell_Tesk_XunBao_Info;
   OnReply<Info>({.take = Take(&Info::sXunBao, &HeroFeatures::m_sTeskXunBao), .tell = tell, .redraw = Redraw::Never});
   using Chest = Msg_S_C_Tell_Tesk_XunBao_BaoXiang_Get;
-  OnReply<Chest>({.take =
+  OnReply<Chest>({.code = &Chest::byResult,
+                  .take =
                       [](const Chest& msg) {
                         if (HeroFeatures* features = FeaturesOfHero())
                           features->m_sTeskXunBao.byClaimBaoXiang = msg.byBaoXiangIdx;

@@ -14,4 +14,11 @@ void HelpTipsLogic::ShowOrHide(bool bShow, int32_t emStringClientEnumType) {
   SetVisible(bShow);
 }
 
+void ShowHelpOnClick(SceneObject* button, int32_t text) {
+  if (!button) return;
+  OnWidgetClick(button, [text] {
+    if (auto* help = HelpTipsLogic::GetInstance()) help->ShowOrHide(true, text);
+  });
+}
+
 } // namespace orvane

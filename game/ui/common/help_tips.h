@@ -20,4 +20,6 @@ private:
   void InitData() override;
 };
 
+void ShowHelpOnClick(SceneObject* button, int32_t text); // a client text
+
 } // namespace orvane

@@ -102,7 +102,8 @@ void IconAtlasLogic::SetSpriteInfo(Sprite* sprite, std::string_view strSpriteNam
   Atlas* atlas = nullptr;
   if (eShowType == eShowType_BigMapIcon)
     atlas = GetItemAtlas(strSpriteName, eShowType_BigMap);
-  else if (eShowType == eShowType_Hero || eShowType == eShowType_Item || eShowType == eShowType_SkillBook)
+  else if (eShowType == eShowType_Hero || eShowType == eShowType_Item || eShowType == eShowType_SkillBook ||
+           eShowType == eShowType_Treasure)
     atlas = GetItemAtlas(strSpriteName, eShowType);
   sprite->SetAtlas(atlas);
   if (!atlas) return;

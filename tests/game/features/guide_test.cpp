@@ -106,6 +106,7 @@ TEST_F(GuideTest, EachTapPressesWhatItPointsAtAndTheServerKeepsIt) {
   Tap();
   EXPECT_EQ(Tab(), Main::eType_Home);
   EXPECT_EQ(State(kSecond), -1);
+  Frame(); // the city has asked for the treasure map in between
   EXPECT_EQ(State(5100), -1) << "the tutorial is over for good";
   Ask();
   Frame();

@@ -6,6 +6,7 @@
 #include "tests/support/table_rows.h"
 #include "tools/sample_server/frames.h"
 #include "tools/sample_server/sample_bag.h"
+#include "tools/sample_server/sample_clock.h"
 #include "tools/sample_server/sample_game.h"
 #include "tools/sample_server/tell.h"
 
@@ -43,6 +44,7 @@ TEST(SampleRequestsTest, EachIsAnsweredAndEndsNoConnection) {
   constexpr uint16_t kPill = 5701, kManual = 5002, kCommonManual = 5003;
   bag.Give(game.Player(), SampleBag::Make(kCommonManual, 4));
   record.m_sTeskXunBao.byCurXBID = 1;
+  record.m_sTeskXunBao.lnStartTime = ServerNow();
   record.m_sTeskXunBao.byXBCount = 30; // opens the first chest
 
   record.m_sMingGeBag.sMingGeBag[0] = {1, 2}; // two fate stones of the first kind
@@ -85,7 +87,7 @@ TEST(SampleRequestsTest, EachIsAnsweredAndEndsNoConnection) {
       {Frame<Msg_C_S_Req_Tesk_XunBao_Push>(5), {2913}},
       {Frame<Msg_C_S_Req_Tesk_XunBao_BaoXiang_Get>(30), {2915}},
       {Frame<Msg_C_S_Req_Tesk_XunBao_Refresh>(), {2914}},
-      {Frame<Msg_C_S_Req_Tesk_Monthly_Calendar_Sign>(), {2919, 2072}},
+      {Frame<Msg_C_S_Req_Tesk_Monthly_Calendar_Sign>(), {2072, 2919}},
       {Frame<Msg_C_S_Req_Tesk_Monthly_Calendar_ReSign>(), {2920, 2918}},
       {Frame<Msg_C_S_Req_Tesk_Daily_Tasks_Get>(), {2921}},
       {Frame<Msg_C_S_Req_Tesk_Daily_Tasks_Claim>(1), {2922, 2924}},

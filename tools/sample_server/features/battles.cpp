@@ -122,13 +122,26 @@ static Fighter OfMonster(const CMonsterPair& monster, int64_t id) {
           monster.iSkillID[1] ? static_cast<uint16_t>(monster.iSkillID[1]) : kBeastAttack};
 }
 
-// The player's heroes, strengthened by all his divine weapons: they share what these give.
-static std::vector<Fighter> OwnSide(SamplePlayer& player) {
-  constexpr auto kShares = static_cast<int32_t>(kSide);
+static std::vector<Fighter> OfTeam(SamplePlayer& player, const HeroLives& team) {
   std::vector<Fighter> fighters;
+  for (const auto& [id, life] : team)
+    if (const TESKHeroInfo* hero = life > 0 ? HeroOf(player, id) : nullptr)
+      fighters.emplace_back(OfHero(*hero)).hp = life;
+  return fighters;
+}
+
+static std::vector<Fighter> OfLineUp(SamplePlayer& player) {
+  std::vector<Fighter> fighters;
+  for (const TESKHeroInfo& hero : HeroesInLineUp(player)) fighters.push_back(OfHero(hero));
+  return fighters;
+}
+
+// The player's heroes, strengthened by all his divine weapons: they share what these give.
+static std::vector<Fighter> OwnSide(SamplePlayer& player, const HeroLives* team = nullptr) {
+  constexpr auto kShares = static_cast<int32_t>(kSide);
+  std::vector<Fighter> fighters = team ? OfTeam(player, *team) : OfLineUp(player);
   auto gains = GetWeaponFightPro(RecordOf(player).sWeaponData, false);
-  for (const TESKHeroInfo& hero : HeroesInLineUp(player)) {
-    Fighter& fighter = fighters.emplace_back(OfHero(hero));
+  for (Fighter& fighter : fighters) {
     fighter.attack += gains[eFightingLV2_sAttack] / kShares;
     fighter.defence += gains[eFightingLV2_sDef] / kShares;
     fighter.speed += gains[eFightingLV2_sSpeed] / kShares;
@@ -257,14 +270,22 @@ static int32_t HarmOf(const std::vector<AttackData>& turns, const std::vector<Fi
   return harm;
 }
 
+static void CountWounds(const std::vector<AttackData>& turns, HeroLives& team) {
+  for (const AttackData& turn : turns)
+    for (const AttackTargetInfo& hit : turn.Targets)
+      for (auto& [id, life] : team)
+        if (id == hit.TargetID) life = hit.HuiFu > 0 ? life + hit.HuiFu : hit.HP;
+}
+
 // Tells who has won, and the turns that have led there.
 static bool Decide(SamplePlayer& player, const std::vector<Fighter>& fighters, int32_t levels,
-                   const BattleJudge& judge = {}) {
+                   const BattleJudge& judge = {}, HeroLives* team = nullptr) {
   Battle& battle = player.Part<Battle>();
   MSG_S_C_ACK_CheckpointChallenge verdict;
   const SWeaponData& weapons = RecordOf(player).sWeaponData;
   const std::vector<AttackData> turns =
       Fight(fighters, weapons.GetWeaponTemplateByIndex(weapons.bySelectID - 1), verdict.bWin);
+  if (team) CountWounds(turns, *team);
   const bool isContest = !battle.point; // of heroes: the loser, too, asks how it ended
   verdict.n64Key = battle.lastId;
   if (verdict.bWin) {
@@ -287,10 +308,10 @@ static bool Decide(SamplePlayer& player, const std::vector<Fighter>& fighters, i
   return verdict.bWin;
 }
 
-
-static bool FightThem(SamplePlayer& player, int32_t map, int32_t element, const BattleJudge& judge = {}) {
+static bool FightThem(SamplePlayer& player, int32_t map, int32_t element, const BattleJudge& judge = {},
+                      HeroLives* team = nullptr) {
   Battle& battle = player.Part<Battle>();
-  std::vector<Fighter> fighters = OwnSide(player);
+  std::vector<Fighter> fighters = OwnSide(player, team);
   Msg_S_C_Ack_Tesk_BattleMonster enemies;
   enemies.sMonsterID.nElementID = element;
   enemies.sMonsterID.nMapID = map;
@@ -303,7 +324,7 @@ static bool FightThem(SamplePlayer& player, int32_t map, int32_t element, const 
   }
   player.Send(enemies);
   battle.monsters.clear();
-  return Decide(player, fighters, levels, judge);
+  return Decide(player, fighters, levels, judge, team);
 }
 
 static void BeginBattle(SamplePlayer& player, const Msg_C_S_Req_CheckpointChallenge& request) {
@@ -316,14 +337,15 @@ static void BeginBattle(SamplePlayer& player, const Msg_C_S_Req_CheckpointChalle
   EndTowerFight(player, request.nMapID, request.nElementID, won);
 }
 
-bool FightMonsters(SamplePlayer& player, int32_t map, std::span<const int32_t> monsters, const BattleJudge& judge) {
+bool FightMonsters(SamplePlayer& player, int32_t map, std::span<const int32_t> monsters, const BattleJudge& judge,
+                   HeroLives* team) {
   Battle& battle = player.Part<Battle>();
   battle.point = nullptr;
   battle.monsters.clear();
   for (const int32_t id : monsters)
     if (const CMonsterPair* monster = CMonsterTable::GetMonsterPair(id); monster && battle.monsters.size() < kSide)
       battle.monsters.push_back(monster);
-  return FightThem(player, map, 0, judge);
+  return FightThem(player, map, 0, judge, team);
 }
 
 bool FightHeroes(SamplePlayer& player, const std::vector<TESKHeroInfo>& rivals, const BattleJudge& judge) {

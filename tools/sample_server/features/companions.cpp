@@ -1,4 +1,5 @@
 // Pets, who go along with the heroes.
+#include "tools/sample_server/companions.h"
 #include "net/messages/pets.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
@@ -35,6 +36,13 @@ static void SendPets(SamplePlayer& player) {
     data.aPetData.push_back(pets.all[i]);
   }
   player.Send(data);
+}
+
+void AddPet(SamplePlayer& player, int32_t kind) {
+  Pets& pets = player.Part<Pets>();
+  const auto id = static_cast<int64_t>(501 + pets.all.size());
+  pets.all.push_back({.byAttPetCsvID = static_cast<uint8_t>(kind), .byQuality = 1, .stLevel = 1, .n64APetOnlyID = id});
+  SendPets(player);
 }
 
 static void ShowPet(SamplePlayer& player, const Msg_C_S_Req_TESK_APet_Show& request) {

@@ -4,6 +4,7 @@
 #include "net/messages/hero_replies.h"
 #include "net/messages/hero_requests.h"
 #include "platform/random.h"
+#include "tools/sample_server/daily_tasks.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/life_skills.h"
 #include "tools/sample_server/sample_bag.h"
@@ -73,6 +74,8 @@ static void Take(SamplePlayer& player, auto& job, const auto* book, enumTesk_Liv
   if (taken) {
     GainLifeSkill(player, skill, int64_t{book->m_nRewardExp} * job.ustNum);
     job.Clear();
+    using enum eDailyTasks_wz_TaskType;
+    CountDailyTask(player, skill == eWzLiveType_ZhuZao ? eTaskType_ZhuZao : eTaskType_LianDan);
   }
   Tell<Reply>(player, taken ? kDone : kFailed, job);
 }

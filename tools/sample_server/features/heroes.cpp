@@ -14,6 +14,7 @@
 #include "net/messages/world_replies.h"
 #include "net/messages/world_requests.h"
 #include "platform/random.h"
+#include "tools/sample_server/daily_tasks.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/hero_strength.h"
 #include "tools/sample_server/sample_bag.h"
@@ -382,6 +383,7 @@ static void PractiseAcupoint(SamplePlayer& player, const Msg_C_S_Req_Tesk_Hero_J
   CountAttributes(*hero);
   reply.info = *hero;
   player.Send(reply);
+  if (reply.m_emResualt == 0) CountDailyTask(player, eDailyTasks_wz_TaskType::eTaskType_JingMai);
 }
 
 // Points, manuals, parting

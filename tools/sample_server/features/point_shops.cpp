@@ -1,7 +1,9 @@
 // The two weekly shops, which sell for reputation and for martial points.
+#include "game/tables/item_detail.h"
 #include "game/tables/offer_tables.h"
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/world_requests.h"
+#include "tools/sample_server/companions.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_clock.h"
@@ -47,7 +49,11 @@ static uint16_t Sell(SamplePlayer& player, const auto& row, int count, int32_t& 
   if (!bag.HasRoom()) return Reply::e_ItemBagFull;
   points -= price * count;
   bought = static_cast<uint16_t>(bought + count);
-  bag.Give(player, SampleBag::Make(static_cast<uint16_t>(row.m_nItemID), count));
+  const CItemCommon* item = CItemDetail::GetTheItemDetail().GetItemByID(row.m_nItemID);
+  if (item && item->IsPet())
+    AddPet(player, item->shUseGetSkill[0]);
+  else
+    GiveThing(player, row.m_nItemID, count);
   return Reply::e_Success;
 }
 
@@ -57,7 +63,8 @@ static void SellForReputation(SamplePlayer& player, const Msg_C_S_Req_Tesk_Sheng
   const auto* row = CShengWangShop_wzTable::GetShengWangShop_wzPair(request.ustShengWangShopId);
   if (!row || request.ustQuantity < 1 ||
       shop.stShengWangShopItems.Get(request.ustIndex).ustShengWangShopID != request.ustShengWangShopId)
-    return player.Refuse("that is not on offer");
+    return Tell<Reply>(player, int{Reply::e_ItemNoInSale}, request.ustIndex, request.ustShengWangShopId,
+                       request.ustQuantity, shop);
   const uint16_t result =
       Sell<Reply>(player, *row, request.ustQuantity, shop.nShengWangPoint, row->m_nShengWangPrice,
                   shop.stShengWangShopItems[request.ustIndex].ustPurchaseCount, Reply::e_ShengWangNotEnough);
@@ -70,7 +77,8 @@ static void SellForMartialPoints(SamplePlayer& player, const Msg_C_S_Req_Tesk_Wu
   const auto* row = CWuShiShop_wzTable::GetWuShiShop_wzPair(request.ustWuShiShopId);
   if (!row || request.ustQuantity < 1 ||
       shop.stWuShiShopItems.Get(request.ustIndex).ustWuShiShopID != request.ustWuShiShopId)
-    return player.Refuse("that is not on offer");
+    return Tell<Reply>(player, int{Reply::e_ItemNoInSale}, request.ustIndex, request.ustWuShiShopId,
+                       request.ustQuantity, shop);
   const uint16_t result =
       Sell<Reply>(player, *row, request.ustQuantity, shop.nWuShiPoint, row->m_nWuShiPrice,
                   shop.stWuShiShopItems[request.ustIndex].ustPurchaseCount, Reply::e_WuShiNotEnough);

@@ -1,8 +1,9 @@
 // A hero who practises with an elixir.
-#include "game/features/home/practice/practice.h"
 #include "game/data/cfg_data.h"
+#include "game/features/home/practice/practice.h"
 #include "net/messages/hero_replies.h"
 #include "net/messages/hero_requests.h"
+#include "tools/sample_server/daily_tasks.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_clock.h"
@@ -48,6 +49,7 @@ static void BeginPractice(SamplePlayer& player, const Msg_C_S_Req_Tesk_Start_Pra
       entry = std::ranges::find(log.stPracticeLog, 0, &Practice_Hero_Log::Practice_Log::nOnlyHeroID);
     if (entry != log.stPracticeLog.end()) *entry = {hero->nOnlyHeroID, static_cast<uint16_t>(entry->ustCount + 1)};
     Tell<Msg_S_C_Ack_Tesk_Practice_Log>(player, log);
+    CountDailyTask(player, eDailyTasks_wz_TaskType::eTaskType_LianGong);
   }
   Tell<Msg_S_C_Ack_Tesk_Start_Practice>(player, reason, practice);
 }

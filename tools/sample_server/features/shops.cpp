@@ -1,4 +1,4 @@
-// Shops for silver and money: villagers, the wandering profiteer, the mall, the random shop.
+// Shops for silver and money: the mall, the random shop.
 #include "game/tables/jump_tables.h"
 #include "game/tables/offer_tables.h"
 #include "game/tables/shop_tables.h"
@@ -26,20 +26,6 @@ static uint16_t Sell(SamplePlayer& player, const SCharItem& item, bool (*pay)(Sa
   if (!pay(player, static_cast<uint32_t>(price))) return codes.poor;
   bag.Give(player, item);
   return codes.sold;
-}
-
-static void ShowGoods(SamplePlayer& player, const Msg_C_S_Req_Tesk_ShowNpcShopItem& request) {
-  Tell<Msg_S_C_Ack_Tesk_ShowNpcShopItem>(player, request.ustNpcID, 0);
-}
-
-static void SellGoods(SamplePlayer& player, const Msg_C_S_Req_Tesk_BuyNpcShopItem& request) {
-  const CNpcShopItemPair* goods = CNpcShopItemTable::GetNpcShopItemPair(request.ustID);
-  if (!goods || request.ustCount < 1) return player.Refuse("nobody sells that");
-  const uint16_t result = Sell(player, SampleBag::Make(static_cast<uint16_t>(goods->m_nItemId), request.ustCount),
-                               PayMoney, int64_t(goods->m_nSilverPrice) * request.ustCount, {0, 5, 13});
-  if (result == 0 && goods->IsProfiteerShop()) RecordOf(player).cShopNpcSellItem.Set(request.ustIndex, 0);
-  Tell<Msg_S_C_Ack_Tesk_BuyNpcShopItem>(player, request.ustIndex, request.ustID, request.ustItemID, request.ustCount,
-                                        result);
 }
 
 static void SellInMall(SamplePlayer& player, const Msg_C_S_Req_Tesk_Shops_Buy& request) {
@@ -104,18 +90,12 @@ static void SellRandomly(SamplePlayer& player, const Msg_C_S_Req_Tesk_RandomShop
 
 static void OpenMarket(SamplePlayer& player) {
   SCharOtherDataClient_9& record = RecordOf(player);
-  if (record.m_sRandomShopLog.nLastResetTime == 0) {
-    StockRandomShop(record.m_sRandomShopLog);
-    record.cShopNpcSellItem = {5, 6}; // rows of the villagers' goods
-  }
+  if (record.m_sRandomShopLog.nLastResetTime == 0) StockRandomShop(record.m_sRandomShopLog);
   Tell<Msg_S_C_Ack_Tesk_RandomShop_Log>(player, record.m_sRandomShopLog);
-  Tell<Msg_S_C_Tell_Tesk_Profiteer_ShopIds>(player, record.cShopNpcSellItem);
 }
 
 SampleFeature ShopsFeature() {
   return {{
-              Answer(ShowGoods),
-              Answer(SellGoods),
               Answer(SellInMall),
               Answer(SellOnTheSpot),
               Answer(ResetRandomShop),

@@ -12,17 +12,22 @@
 #include "tools/sample_server/sample_variables.h"
 #include "tools/sample_server/tell.h"
 #include "tools/sample_server/tower_climb.h"
+#include "tools/sample_server/villagers.h"
 
 #include <algorithm>
 #include <string>
 
 namespace orvane {
 
-// A window that an answer opens.
+// A window that an answer opens, or somebody's shop.
 struct Opening {
   Tesk_OpenClientUI window = emWZOpenUI_None;
   int32_t argument = 0;
+  void (*shop)(SamplePlayer& player) = nullptr;
 };
+
+static constexpr int32_t kPedlar = 52;
+static void SellAsPedlar(SamplePlayer& player) { OpenVillagersShop(player, kPedlar); }
 
 // A page: what is said, and the answers. In the protocol blanks part them.
 static constexpr struct SmallTalk {
@@ -46,7 +51,12 @@ static constexpr struct SmallTalk {
     {.npc = 18,
      .page = "武学同源。几册旧书对着读，读得出一册新的。 参《听雨剑诀》 参《断水刀谱》 参《归元心法》 告辞",
      .openings = {{emWZOpenUI_MijiConvert, 1}, {emWZOpenUI_MijiConvert, 2}, {emWZOpenUI_MijiConvert, 3}}},
-    {.npc = 42, .page = "练过的秘籍留着占地方，不如换成积分。 秘籍换点 告辞", .openings = {{emWZOpenUI_MijiRecycle}}},
+    {.npc = 42,
+     .page = "练过的秘籍留着占地方，不如换成积分。 秘籍换点 积分换货 告辞",
+     .openings = {{emWZOpenUI_MijiRecycle}, {emWZOpenUI_WuShiShop}}},
+    {.npc = 51, .page = "侠士的名声，镇上人人都记着。 看看谢礼 告辞", .openings = {{emWZOpenUI_ShengWangShop}}},
+    {.npc = kPedlar, .page = "针头线脑，丹药矿石，样样都有！ 看看货 告辞", .openings = {{.shop = SellAsPedlar}}},
+    {.npc = 53, .page = "货只带了这几样，天黑前我就走。 看看货 告辞", .openings = {{.shop = OpenProfiteersShop}}},
 };
 
 static constexpr int8_t kQuestIsDone = -1;
@@ -123,7 +133,7 @@ static void Chat(SamplePlayer& player) {
 static const Opening* OpeningOf(const Talks& talks, int32_t answer) {
   const auto talk = std::ranges::find(kSmallTalk, talks.npc, &SmallTalk::npc);
   const bool hasOne = talk != std::end(kSmallTalk) && answer < static_cast<int32_t>(std::size(talk->openings)) &&
-                      talk->openings[answer].window != emWZOpenUI_None;
+                      (talk->openings[answer].window != emWZOpenUI_None || talk->openings[answer].shop);
   return hasOne && !talks.hasAsked ? &talk->openings[answer] : nullptr;
 }
 
@@ -209,7 +219,7 @@ static void Hear(SamplePlayer& player, const MsgReqScript& request) {
   const QuestTalk* quest = std::exchange(talks.quest, nullptr);
   if (const Opening* opening = quest ? nullptr : OpeningOf(talks, request.chSelItem)) {
     Say(player, MsgAckScript::eCloseDlg);
-    return Tell<MsgOpenUI>(player, opening->window, opening->argument);
+    return opening->shop ? opening->shop(player) : Tell<MsgOpenUI>(player, opening->window, opening->argument);
   }
   if (request.chSelItem != 0) return Say(player, MsgAckScript::eCloseDlg);
   if (quest) return GoOn(player, *quest);

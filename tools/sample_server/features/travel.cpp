@@ -58,9 +58,15 @@ void CountTaken(SamplePlayer& player, int32_t id) {
 
 static void Begin(SamplePlayer& player) {
   SampleVariables& variables = player.Part<SampleVariables>();
-  if (variables.values.empty()) // he has played for long
-    variables.values = {{kStayRest, 1}, {kLayersCleared, 5}, {kCartQuality, 1}, {3001, kDone},
-                        {3002, kDone},  {3003, kDone},       {3004, 1},         {5100, kDone}};
+  if (!variables.values.contains(kStayRest)) // he has played for long
+    variables.values.insert({{kStayRest, 1},
+                             {kLayersCleared, 5},
+                             {kCartQuality, 1},
+                             {3001, kDone},
+                             {3002, kDone},
+                             {3003, kDone},
+                             {3004, 1},
+                             {5100, kDone}});
   TellVariables(player, variables.values, true);
 }
 

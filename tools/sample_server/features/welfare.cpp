@@ -7,6 +7,7 @@
 #include "net/messages/world_requests.h"
 #include "platform/clock.h"
 #include "platform/random.h"
+#include "tools/sample_server/daily_tasks.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_clock.h"
@@ -51,79 +52,109 @@ static const CXunBao_Ku_wzPair* FindTreasure(int map) {
   return nullptr;
 }
 
+// Who presses twice, or has spent his silver meanwhile, is shown how the map stands.
 static void Dig(SamplePlayer& player, const Msg_C_S_Req_Tesk_XunBao_Push& request) {
   STesk_XunBao& hunt = HuntOf(player);
   const CXunBao_Ku_wzPair* prize = FindTreasure(hunt.byCurXBID);
-  if (!prize || request.byGridIdx >= hunt.usrXBKu.size() || hunt.usrXBKu[request.byGridIdx] != 0)
-    return player.Refuse("there is nothing to dig for");
-  if (!PayDig(player, hunt.ustTodayXBCount + 1)) return player.Refuse("he cannot pay for it");
+  if (!prize || request.byGridIdx >= hunt.usrXBKu.size()) return player.Refuse("there is nothing to dig for");
+  if (hunt.usrXBKu[request.byGridIdx] != 0 || !PayDig(player, hunt.ustTodayXBCount + 1)) return TellHunt(player);
   hunt.usrXBKu[request.byGridIdx] = static_cast<uint16_t>(prize->m_nKUID);
   hunt.usrXBTuStatus[request.byGridIdx] = 1;
   hunt.byXBCount++;
   hunt.ustTodayXBCount++;
-  Tell<Msg_S_C_Ack_Tesk_XunBao_Push>(player, request.byGridIdx, prize->m_nKUID, hunt.byXBCount, hunt.ustTodayXBCount);
   GiveThing(player, prize->KuItemID, prize->KuItemCount);
+  Tell<Msg_S_C_Ack_Tesk_XunBao_Push>(player, request.byGridIdx, prize->m_nKUID, hunt.byXBCount, hunt.ustTodayXBCount);
+  CountDailyTask(player, eDailyTasks_wz_TaskType::eTaskType_XunBao);
 }
 
 static void ChangeMap(SamplePlayer& player, const Msg_C_S_Req_Tesk_XunBao_Refresh&) {
   constexpr uint32_t kPrice = 50;
-  if (!PaySilver(player, kPrice)) return player.Refuse("he cannot pay for another map");
-  BeginHunt(player);
+  if (PaySilver(player, kPrice)) BeginHunt(player);
   TellHunt(player);
 }
 
 static void ShowHunt(SamplePlayer& player, const Msg_C_S_Req_Tesk_XunBao_Get&) {
-  if (HuntOf(player).byCurXBID == 0) BeginHunt(player);
+  constexpr int64_t kDay = 24 * 3600;
+  if (HuntOf(player).byCurXBID == 0 || ServerNow() >= HuntOf(player).lnStartTime + kDay) BeginHunt(player);
   TellHunt(player);
 }
 
+// Named by the digs that open it. The lesser ones count as claimed with it, so it brings what they hold, too.
 static void OpenHuntChest(SamplePlayer& player, const Msg_C_S_Req_Tesk_XunBao_BaoXiang_Get& request) {
   STesk_XunBao& hunt = HuntOf(player);
   const CXunBao_Tu_wzPair* map = CXunBao_Tu_wzTable::GetXunBao_Tu_wzPair(hunt.byCurXBID);
-  const uint8_t chest = request.byBaoXiangIdx; // named by the digs that open it
-  if (!map || (chest != 30 && chest != 60 && chest != 90) || hunt.byXBCount < chest || hunt.byClaimBaoXiang >= chest)
-    return player.Refuse("that chest is closed");
-  hunt.byClaimBaoXiang = chest;
-  Tell<Msg_S_C_Tell_Tesk_XunBao_BaoXiang_Get>(player, 0, chest);
-  GiveThings(player, chest == 30 ? map->m_strBaoXiang30 : chest == 60 ? map->m_strBaoXiang60 : map->m_strBaoXiang90);
+  const uint8_t chest = request.byBaoXiangIdx;
+  const std::pair<uint8_t, std::string CXunBao_Tu_wzPair::*> chests[] = {{30, &CXunBao_Tu_wzPair::m_strBaoXiang30},
+                                                                         {60, &CXunBao_Tu_wzPair::m_strBaoXiang60},
+                                                                         {90, &CXunBao_Tu_wzPair::m_strBaoXiang90}};
+  if (!map || hunt.byXBCount < chest) return player.Refuse("that chest is closed");
+  const uint8_t claimed = hunt.byClaimBaoXiang;
+  for (const auto& [digs, things] : chests)
+    if (digs > claimed && digs <= chest) GiveThings(player, map->*things);
+  hunt.byClaimBaoXiang = std::max(claimed, chest);
+  Tell<Msg_S_C_Tell_Tesk_XunBao_BaoXiang_Get>(player, int{claimed >= chest}, chest);
 }
 
 // Daily tasks. The first element is none: it says which chests were claimed.
 
 static SAchievement& TasksOf(SamplePlayer& player) { return player.character.otherdataclient_5.sAchievementData; }
 
-static void ShowTasks(SamplePlayer& player, const Msg_C_S_Req_Tesk_Daily_Tasks_Get&) {
+// Those that take a walk or a fight are done already; the others wait for the player.
+static void BeginTasks(SamplePlayer& player) {
+  using enum eDailyTasks_wz_TaskType;
   SAchievement& tasks = TasksOf(player);
-  for (const CDailyTasks_wzPair& row : CDailyTasks_wzTable::Rows()) { // all but the last one are done
-    const bool done = row.m_nDTID < static_cast<int32_t>(CDailyTasks_wzTable::Rows().size());
+  for (const CDailyTasks_wzPair& row : CDailyTasks_wzTable::Rows()) {
     SAchElement task = tasks.AchArray.Get(row.m_nDTID);
+    if (task.iID == row.m_nDTID) continue;
+    const auto type = row.TaskType();
+    const bool isDone = type == eTaskType_CaiJi || type == eTaskType_QieCuo || type == eTaskType_TanSuo;
     task.iID = row.m_nDTID;
-    task.ucSuc = static_cast<int8_t>(done ? row.m_nNeedCount : row.m_nNeedCount / 2);
+    task.ucSuc = static_cast<int8_t>(isDone ? row.m_nNeedCount : 0);
     tasks.AchArray.Set(row.m_nDTID, task);
   }
-  Tell<Msg_S_C_Tell_Tesk_Daily_Tasks_Get>(player, tasks);
 }
 
-static void RewardTask(SamplePlayer& player, const Msg_C_S_Req_Tesk_Daily_Tasks_Claim& request) {
+static void ShowTasks(SamplePlayer& player, const Msg_C_S_Req_Tesk_Daily_Tasks_Get&) {
+  BeginTasks(player);
+  Tell<Msg_S_C_Tell_Tesk_Daily_Tasks_Get>(player, TasksOf(player));
+}
+
+static void TellTask(SamplePlayer& player, const SAchElement& task) {
   SAchievement& tasks = TasksOf(player);
-  const CDailyTasks_wzPair* row = CDailyTasks_wzTable::GetDailyTasks_wzPair(request.ustDTID);
-  SAchElement task = tasks.AchArray.Get(request.ustDTID);
-  if (!row || task.ucSuc < row->m_nNeedCount || task.ucReWardSuc != 0) return player.Refuse("that task is not done");
-  task.ucReWardSuc = 1;
-  tasks.AchArray.Set(request.ustDTID, task);
-  tasks.iCurGameScore += row->m_nRewardValue;
-  Tell<Msg_S_C_Ack_Tesk_Daily_Tasks_Claim>(player, request.ustDTID, 0);
+  tasks.AchArray.Set(task.iID, task);
   Tell<Msg_S_C_Tell_Tesk_Daily_Tasks_Single>(player, tasks.iCurGameScore, tasks.AchArray[0], task);
 }
 
+void CountDailyTask(SamplePlayer& player, eDailyTasks_wz_TaskType done) {
+  for (const CDailyTasks_wzPair& row : CDailyTasks_wzTable::Rows()) {
+    SAchElement task = TasksOf(player).AchArray.Get(row.m_nDTID);
+    if (row.TaskType() != done || task.iID != row.m_nDTID || task.ucSuc >= row.m_nNeedCount) continue;
+    task.ucSuc++;
+    TellTask(player, task);
+  }
+}
+
+static void RewardTask(SamplePlayer& player, const Msg_C_S_Req_Tesk_Daily_Tasks_Claim& request) {
+  const CDailyTasks_wzPair* row = CDailyTasks_wzTable::GetDailyTasks_wzPair(request.ustDTID);
+  SAchElement task = TasksOf(player).AchArray.Get(request.ustDTID);
+  if (!row || task.ucSuc < row->m_nNeedCount) return player.Refuse("that task is not done");
+  const bool wasClaimed = std::exchange(task.ucReWardSuc, int8_t{1}) != 0;
+  Tell<Msg_S_C_Ack_Tesk_Daily_Tasks_Claim>(player, request.ustDTID, int{wasClaimed});
+  if (wasClaimed) return;
+  TasksOf(player).iCurGameScore += row->m_nRewardValue;
+  TellTask(player, task);
+}
+
+// As with the treasure map, it brings what the lesser ones hold, too.
 static void OpenTaskChest(SamplePlayer& player, const Msg_C_S_Req_Tesk_Daily_Tasks_ClaimBaoXiang& request) {
   SAchievement& tasks = TasksOf(player);
-  const auto* chest = CDailyTasks_BaoXiang_wzTable::GetBaoXiangPairByActiveValue(request.ustBaoXiangIdx);
-  if (!chest || tasks.iCurGameScore < chest->m_nNeedActiveValue || tasks.AchArray[0].iID >= chest->m_nNeedActiveValue)
+  const int32_t chest = request.ustBaoXiangIdx, claimed = tasks.AchArray[0].iID;
+  if (!CDailyTasks_BaoXiang_wzTable::GetBaoXiangPairByActiveValue(chest) || tasks.iCurGameScore < chest)
     return player.Refuse("that chest is closed");
-  tasks.AchArray[0].iID = request.ustBaoXiangIdx;
-  Tell<Msg_S_C_Ack_Tesk_Daily_Tasks_ClaimBaoXiang>(player, request.ustBaoXiangIdx, 0);
-  GiveThings(player, chest->m_strRewardItems);
+  for (const CDailyTasks_BaoXiang_wzPair& row : CDailyTasks_BaoXiang_wzTable::Rows())
+    if (row.m_nNeedActiveValue > claimed && row.m_nNeedActiveValue <= chest) GiveThings(player, row.m_strRewardItems);
+  tasks.AchArray[0].iID = std::max(claimed, chest);
+  Tell<Msg_S_C_Ack_Tesk_Daily_Tasks_ClaimBaoXiang>(player, chest, int{claimed >= chest});
 }
 
 // The calendar: the reward of a day belongs to the sign-in of that number in its month.
@@ -146,10 +177,12 @@ static void ShowCalendar(SamplePlayer& player, const Msg_C_S_Req_Tesk_Monthly_Ca
 static void Sign(SamplePlayer& player, const Msg_C_S_Req_Tesk_Monthly_Calendar_Sign&) {
   SampleVariables& variables = player.Part<SampleVariables>();
   const int32_t day = ServerDay().day;
-  if (variables.values[kSignedToday] == day) return player.Refuse("he has signed in today");
-  SignOnce(player);
-  Tell<Msg_S_C_Ack_Tesk_Monthly_Calendar_Sign>(player, 0, day);
-  variables.Set(player, kSignedToday, day);
+  const bool wasSigned = variables.values[kSignedToday] == day;
+  if (!wasSigned) {
+    variables.Set(player, kSignedToday, day);
+    SignOnce(player);
+  }
+  Tell<Msg_S_C_Ack_Tesk_Monthly_Calendar_Sign>(player, int{wasSigned}, day);
 }
 
 static void SignMissedDays(SamplePlayer& player, const Msg_C_S_Req_Tesk_Monthly_Calendar_ReSign&) {
@@ -170,10 +203,11 @@ static void PayFund(SamplePlayer& player, const Msg_C_S_Req_Tesk_ChengZhang_JiJi
   SampleVariables& variables = player.Part<SampleVariables>();
   const bool earned = row && player.character.baseinfo.liveinfo.ustLevel >= row->m_nMainLevel &&
                       variables.values[static_cast<int16_t>(row->m_nCharVarID)] == 0;
-  Tell<Msg_S_C_Ack_Tesk_ChengZhang_JiJin_Claim>(player, request.ustCZID, earned ? 0 : 1);
-  if (!earned) return;
-  GiveSilver(player, row->m_nGiveYuanBao);
-  variables.Set(player, row->m_nCharVarID, 1);
+  if (earned) {
+    GiveSilver(player, row->m_nGiveYuanBao);
+    variables.Set(player, row->m_nCharVarID, 1);
+  }
+  Tell<Msg_S_C_Ack_Tesk_ChengZhang_JiJin_Claim>(player, request.ustCZID, int{!earned});
 }
 
 static void CreateGift(SamplePlayer& player, const Msg_C_S_DyCreateGift& request) {
@@ -185,22 +219,34 @@ static void GiveGift(SamplePlayer& player, const Msg_C_S_DyGetReward& request) {
   Tell<Msg_S_C_Ack_DyGetReward>(player, request.bShortcut, 0);
 }
 
+// He has been here this month, but has missed a few days.
+static void OpenWelfare(SamplePlayer& player) {
+  constexpr int32_t kMissed = 3;
+  STesk_MonthlyCalendar& calendar = RecordOf(player).m_sTeskMonthlyCalendar;
+  const LocalDate today = ServerDay();
+  if (calendar.byEveryDays[0] == 0)
+    for (int32_t day = 1; day < today.day - kMissed; day++) calendar.SignDay(today);
+  ShowCalendar(player, {});
+  ShowTasks(player, {});
+}
+
 SampleFeature WelfareFeature() {
   return {{
-      Answer(Dig),
-      Answer(ChangeMap),
-      Answer(ShowHunt),
-      Answer(OpenHuntChest),
-      Answer(ShowTasks),
-      Answer(RewardTask),
-      Answer(OpenTaskChest),
-      Answer(ShowCalendar),
-      Answer(Sign),
-      Answer(SignMissedDays),
-      Answer(PayFund),
-      Answer(CreateGift),
-      Answer(GiveGift),
-  }};
+              Answer(Dig),
+              Answer(ChangeMap),
+              Answer(ShowHunt),
+              Answer(OpenHuntChest),
+              Answer(ShowTasks),
+              Answer(RewardTask),
+              Answer(OpenTaskChest),
+              Answer(ShowCalendar),
+              Answer(Sign),
+              Answer(SignMissedDays),
+              Answer(PayFund),
+              Answer(CreateGift),
+              Answer(GiveGift),
+          },
+          OpenWelfare};
 }
 
 } // namespace orvane

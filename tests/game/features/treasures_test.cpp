@@ -1,0 +1,72 @@
+// Treasures: their stars, and what they give to those who fight.
+#include "game/core/server_controls.h"
+#include "game/features/heroes/line_up.h"
+#include "game/features/realm/realm_data.h"
+#include "game/features/realm/treasure_msg.h"
+#include "game/features/reply_row.h"
+#include "net/messages/mode_replies.h"
+#include "tests/support/client_test.h"
+
+using namespace orvane;
+using testing::ElementsAre;
+
+namespace {
+
+constexpr int32_t kFist = 3, kSword = 1; // schools; the first treasure and the second one are for them
+
+struct TreasuresTest : PlayTest {
+  TreasuresTest() {
+    LoadContentTable(eTable_Treasure);
+    WZ_HeroBattleData::GetInstance().UpdateBattleHeroPos();
+  }
+  void Raise(int32_t id) {
+    TreasureMsg::Send_Msg_C_S_Req_Treasure_UpStar(id);
+    Frames(0.2);
+  }
+  static SingleTreasureInfo Treasure(int32_t id) { return MiJingData::GetSinglTreasureByIndex(id); }
+  static CHero& Main() { return *GameHeroMgr::GetInstance().GetMainHero(); }
+};
+
+} // namespace
+
+TEST_F(TreasuresTest, FragmentsMakeOneHisAndRaiseIt) {
+  int32_t told = 0;
+  TreasureWindows::Get().refreshInfo = [&](int32_t treasure) { told = treasure; };
+  Raise(1);
+  EXPECT_EQ(Treasure(1).byStarLevel, 1);
+  EXPECT_EQ(Treasure(1).ustFragment, 0);
+  EXPECT_EQ(Toast(), UICommon::GetString(eEnumType_Treasure_UpStar_Success));
+  EXPECT_EQ(told, 0) << "its sheet was not open before it was his";
+  Raise(2);
+  EXPECT_EQ(Treasure(2).byStarLevel, 8);
+  EXPECT_EQ(told, 2);
+
+  Raise(1);
+  EXPECT_EQ(Treasure(1).byStarLevel, 1) << "without fragments";
+  Msg_S_C_Ack_AddTreasureFragment won;
+  won.byIndex = 1;
+  won.nCount = 5;
+  won.sData = {.byID = 1, .byStarLevel = 1, .ustFragment = 5};
+  Receive(won);
+  EXPECT_EQ(Treasure(1).ustFragment, 5);
+  won.byIndex = 200; // is none
+  Receive(won);
+  EXPECT_EQ(Treasure(200).ustFragment, 0);
+}
+
+TEST_F(TreasuresTest, LayersStrengthenTheLineUp) {
+  TreasureData& treasures = FeaturesOfHero()->sTreasureData;
+  treasures.sTreasure[1] = {.byID = 1, .byStarLevel = 1, .nTotalExp = 299};     // no layer yet
+  treasures.sTreasure[2] = {.byID = 2, .byStarLevel = 1, .nTotalExp = 1000000}; // more than six layers have room for
+  EXPECT_THAT(MiJingData::GetTreasureAddProID(), ElementsAre(2));
+  EXPECT_FLOAT_EQ(MiJingData::GetTreasureAddFlair(Main(), kSword), 6 * 9 / 10000.0f);
+  EXPECT_EQ(MiJingData::GetTreasureAddFlair(Main(), kFist), 0);
+
+  CHero other(Main().m_HeroInfo);
+  other.m_HeroInfo.bMain = false;
+  EXPECT_FLOAT_EQ(MiJingData::GetTreasureAddFlair(other, kSword), 6 * 4 / 10000.0f);
+  other.m_HeroInfo.nOnlyHeroID = 999999; // stays at home
+  EXPECT_EQ(MiJingData::GetTreasureAddFlair(other, kSword), 0);
+  ServerControls::Instance().m_bControl_TreasureClose = true;
+  EXPECT_EQ(MiJingData::GetTreasureAddFlair(Main(), kSword), 0);
+}
