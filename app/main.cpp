@@ -8,6 +8,7 @@
 #include "game/start/auto_player.h"
 #include "game/start/qy_m_game.h"
 #include "game/ui/register_ui.h"
+#include "game/world/scene_triggers.h"
 #include "platform/application.h"
 #include "platform/device.h"
 #include "platform/drawing/world.h"
@@ -44,6 +45,7 @@ int main(int argc, char** argv) {
   GlobleConfig::DefaultCommond = options.command;
   RegisterWidgets();
   RegisterUiComponents();
+  RegisterSceneTriggers();
   RegisterPlatformLogin();
   RegisterComponent<QyMGame>("QyMGame");
   Application application;

@@ -91,7 +91,7 @@ static void WatchJob(benchmark::State& state) {
   job.ustBookID = 1;
   job.ustNum = 10;
   job.nStartTime = CServerTime::Instance().GetNowTime() + 1;
-  FeaturesOfHero()->sPracticeHero = {.nOnlyHeroID = 102, .ustItemID = 5733, .nStartTime = job.nStartTime};
+  FeaturesOfHero()->sPracticeHero = {.nOnlyHeroID = 102, .ustItemID = 5734, .nStartTime = job.nStartTime};
   Logic* const rooms[] = {FindLogic(eUI_WZ_Home_Smith), FindLogic(eUI_WZ_Home_Practice),
                           FindLogic(eUI_WZ_Home_Alchemy)};
   for (Logic* room : {rooms[0], rooms[1]}) {

@@ -20,6 +20,7 @@
 // the pixels of the picture, or of each step.
 #include "game/core/first_scene.h"
 #include "game/ui/register_ui.h"
+#include "game/world/scene_triggers.h"
 #include "platform/animation/animator.h"
 #include "platform/clock.h"
 #include "platform/drawing/camera.h"
@@ -268,6 +269,7 @@ int main(int argc, char** argv) {
   });
   RegisterWidgets();
   RegisterUiComponents();
+  RegisterSceneTriggers();
   Clock::GetInstance().SetManual();
   SceneObject* first = OpenFirstScene();
   const bool generated = GeneratedMap::Exists(options.subject);

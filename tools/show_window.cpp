@@ -33,6 +33,7 @@
 #include "game/ui/register_ui.h"
 #include "game/ui/ui_common.h"
 #include "game/world/encounter.h"
+#include "game/world/scene_triggers.h"
 #include "net/messages/world_requests.h"
 #include "net/send_request.h"
 #include "platform/drawing/scene_picture.h"
@@ -316,6 +317,7 @@ static bool DrawLayouts(const Request& request) {
   Clock::GetInstance().SetManual();
   RegisterWidgets();
   RegisterUiComponents();
+  RegisterSceneTriggers();
   RegisterComponent<QyMGame>("QyMGame");
   SceneObject* scene = OpenFirstScene();
   if (QyMGame* game = scene ? scene->GetComponent<QyMGame>() : nullptr) game->SetEnabled(false); // its pictures only

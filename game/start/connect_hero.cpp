@@ -24,6 +24,7 @@
 #include "game/slots/bag_slots.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/hero_slots.h"
+#include "game/slots/quest_slots.h"
 #include "game/slots/world_slots.h"
 #include "game/tables/world_map_tables.h"
 #include "game/world/hero/hero_body.h"
@@ -61,6 +62,7 @@ static void ForgetFeatures() {
   WZ_NpcChatDialogData::GetInstance() = {};
   ForgetHome();
   GuideData::GetInstance() = {};
+  QuestSlots::Get().closeGathering();
   RechargeTotal::GetInstance() = {};
 }
 

@@ -6,7 +6,6 @@
 #include "game/features/wz_net.h"
 #include "game/slots/creature_slots.h"
 #include "game/slots/hero_slots.h"
-#include "game/slots/meeting_slots.h"
 #include "game/slots/world_slots.h"
 #include "game/ui/common/joy_stick.h"
 #include "game/world/camera/camera_zoom.h"
@@ -17,7 +16,6 @@
 #include "game/world/hero/hero_keys.h"
 #include "game/world/hero/world_pick.h"
 #include "game/world/land_change.h"
-#include "game/world/map_net.h"
 #include "game/world/player/player_mgr.h"
 #include "game/world/registry/biologies.h"
 
@@ -46,11 +44,6 @@ static void ConnectLandChange() {
   };
   world.deleteEffects = [] { GameEffectMgr::GetInstance().DeleteAllEffect(false); };
   world.setMapView = SetMapView;
-}
-
-static void ConnectMeetings() {
-  MeetingSlots& meetings = MeetingSlots::Get();
-  meetings.gather = [](int32_t point, int32_t, int64_t thing) { MapNet::Send_C_S_Tesk_Collect(point, thing); };
 }
 
 // For the stick and the windows, a hero who is not there stands still.
@@ -102,7 +95,6 @@ void ConnectWorld() {
   };
   WorldSlots::Get().pick = [] { WorldPick::GetInstance().Update(); };
   ConnectLandChange();
-  ConnectMeetings();
   ConnectWalks();
   GamePointMgr::GetInstance().RegisterMouse();
   RegisterHeroKeys();

@@ -18,6 +18,8 @@
 #include "game/features/arena/arena_window.h"
 #include "game/features/arena/boss_window.h"
 #include "game/features/arena/climbing_window.h"
+#include "game/features/escort/escort_window.h"
+#include "game/features/gathering/gather_window.h"
 #include "game/features/guide/guide_window.h"
 #include "game/features/home/book_store_window.h"
 #include "game/features/home/craft_window.h"
@@ -169,7 +171,7 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_ItemDetail, "WZ_ItemDetail", Make<WZ_ItemDetailLogic>},
     {eUI_WZ_NpcDetail, "WZ_NpcDetail", Make<WZ_NpcDetailLogic>},
     {eUI_WZ_NpcChatDialog, "WZ_NpcChatDialog", Make<WZ_NpcChatDialogLogic>},
-    {eUI_WZ_NpcCollect, "WZ_NpcCollect", Make<Logic>},
+    {eUI_WZ_NpcCollect, "WZ_NpcCollect", Make<WZ_NpcCollectLogic>},
     {eUI_WZ_NpcShop, "WZ_NpcShop", Make<WZ_NpcShopLogic>},
     {eUI_WZ_QuickBattle, "WZ_QuickBattle", Make<WZ_QuickBattleLogic>},
     {eUI_WZ_HeroBattle, "WZ_HeroBattle", Make<WZ_HeroBattleLogic>},
@@ -201,7 +203,7 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_ShengWangShop, "WZ_ShengWangShop", Make<PointShop>},
     {eUI_WZ_FirstCharge, "WZ_FirstChe", Make<WZ_FirstChargeLogic>},
     {eUI_WZ_GeneralBuyGoodsInfo, "WZ_GeneralByGoodsInfo", Make<WZ_GeneralBuyGoodsInfoLogic>},
-    {eUI_WZ_YaBiao, "WZ_YaBiao", Make<Logic>},
+    {eUI_WZ_YaBiao, "WZ_YaBiao", Make<WZ_YaBiaoLogic>},
     {eUI_WZ_APet, "WZ_APet", Make<Logic>},
     {eUI_WZ_Fight_PaTa, "WZ_Fight_PaTa", Make<WZ_Fight_PaTaLogic>},
     {eUI_WZ_Vip, "WZ_Vip", Make<WZ_VipLogic>},

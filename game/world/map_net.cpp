@@ -17,6 +17,7 @@
 #include "game/world/creature/biology.h"
 #include "game/world/main_role_player.h"
 #include "game/world/map_state.h"
+#include "game/world/npc/collect.h"
 #include "game/world/registry/biologies.h"
 #include "net/messages/world_requests.h"
 #include "net/send_request.h"
@@ -28,7 +29,6 @@ namespace orvane {
 static const int64_t kReportPause = 500;    // milliseconds
 static const int32_t kGeneratedPoints = 50; // the elements of a generated map have numbers up to this one
 static const int32_t kTablePoints = 10000;  // and those of the table from this one on
-static const float kGatherReach = 10;       // squared
 
 MapNet& MapNet::GetInstance() { return SingleInstance<MapNet>(); }
 
@@ -141,7 +141,7 @@ void MapNet::Send_C_S_Tesk_Collect(int32_t nElementID, int64_t dwOnlyID) {
   GatherPlace place = PlaceToGather(nElementID);
   if (!place.refusal && hero && CCollectRes_wzTable::GetCollectRes_wzPair(place.resource)) {
     const Vector3 pos = hero->GetPos();
-    if (MathEx::FastDistance(pos.x, pos.z, place.ground.x, place.ground.y) <= kGatherReach) {
+    if (MathEx::FastDistance(pos.x, pos.z, place.ground.x, place.ground.y) <= CCollect::kReachSquared) {
       SendValues<Msg_C_S_Req_Tesk_Collect>(nElementID, dwOnlyID);
       return;
     }

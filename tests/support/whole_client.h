@@ -6,6 +6,7 @@
 #include "game/start/auto_player.h"
 #include "game/start/qy_m_game.h"
 #include "game/ui/register_ui.h"
+#include "game/world/scene_triggers.h"
 #include "platform/clock.h"
 #include "platform/files.h"
 #include "platform/input.h"
@@ -30,6 +31,7 @@ public:
     RegisterWidgets();
     RegisterWorldComponents();
     RegisterUiComponents();
+    RegisterSceneTriggers();
     RegisterComponent<QyMGame>("QyMGame");
     OpenFirstScene();
     DebugCustom::EnableLog = true; // tests look for its lines

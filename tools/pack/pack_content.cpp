@@ -16,6 +16,7 @@
 #include "game/start/qy_m_game.h"
 #include "game/tables/all_table_defines.h"
 #include "game/ui/register_ui.h"
+#include "game/world/scene_triggers.h"
 #include "platform/archive.h"
 #include "platform/object_template.h"
 #include "platform/ui/widgets.h"
@@ -232,6 +233,7 @@ bool Packer::Run() {
 static void RegisterReaders() {
   RegisterWidgets();
   RegisterUiComponents();
+  RegisterSceneTriggers();
   RegisterSceneParts();
   RegisterPlatformLogin();
   RegisterComponent<QyMGame>("QyMGame");

@@ -4,6 +4,7 @@
 #include "engine/world/scene_cfg.h"
 #include "engine/world/scene_manager.h"
 #include "platform/archive.h"
+#include "platform/collision/collider.h"
 #include "platform/drawing/camera.h"
 #include "platform/drawing/light.h"
 #include "platform/drawing/mesh.h"
@@ -137,6 +138,11 @@ static Bounds BoundsOf(const SceneObject& place) {
     const Bounds box = renderer->WorldBounds();
     whole.Add(box.Min());
     whole.Add(box.Max());
+  }
+  for (const Collider* volume : place.GetComponentsBelow<Collider>(true)) { // it has to be there before the hero is
+    if (!volume->Trigger()) continue;
+    whole.Add(volume->WorldBounds().Min());
+    whole.Add(volume->WorldBounds().Max());
   }
   if (place.GetComponentBelow<AudioSource>(true)) { // heard when it is near, seen or not
     constexpr Vector3 kHeard{20, 3, 20};

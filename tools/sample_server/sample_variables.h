@@ -9,6 +9,7 @@ namespace orvane {
 
 inline constexpr int16_t kCartQuality = 2140;   // of the next escort
 inline constexpr int16_t kLayersCleared = 2105; // of the climbing tower, below a hundred
+inline constexpr int32_t kRobberies = 6051;     // of the day
 
 struct SampleVariables {
   std::map<int16_t, int8_t> values;
@@ -20,7 +21,7 @@ struct SampleVariables {
 struct SampleCounts {
   std::map<int32_t, int32_t> values;
 
-  void Add(SamplePlayer& player, int32_t id); // and tell him
+  void Add(SamplePlayer& player, int32_t id, int32_t times = 1); // and tell him
 };
 
 // How often he has taken an offer: a count of the day from 6000 on, below that a variable.

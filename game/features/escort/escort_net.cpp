@@ -3,7 +3,7 @@
 #include "game/data/system_common.h"
 #include "game/data/task_count.h"
 #include "game/features/escort/escort_data.h"
-#include "game/features/escort/escort_windows.h"
+#include "game/features/escort/escort_window.h"
 #include "game/features/reply_row.h"
 #include "game/features/wz_net.h"
 #include "game/slots/battle_slots.h"
@@ -70,13 +70,16 @@ void WZ_Net::SendBiaoCheBeiJieLog() { SendValues<Msg_C_S_Req_Tesk_BiaoCheBeiJieL
 
 static Tesk_YaBiaoDataMgr& Data() { return Tesk_YaBiaoDataMgr::GetInstance(); }
 
+static void ShowEscort(emShowType type) {
+  if (auto* window = WZ_YaBiaoLogic::GetInstance()) window->SetYunBiaoType(type);
+}
+
 static void StartEscort(const Msg_S_C_ACK_TESK_YunBiao& msg) {
   HeroFeatures* features = FeaturesOfHero();
   if (!features) return;
   features->m_sYaBiao.SetMyYaBiaoLog(msg.stYB.nEscortQuality, msg.stYB.n64CreateTime);
   Data().MyYaYun = msg.stYB;
-  EscortWindows::Get().setIsYaYun(true);
-  EscortWindows::Get().setYunBiaoType(emShowType_HaveBiaoChe);
+  ShowEscort(emShowType_HaveBiaoChe);
 }
 
 static void SayGain(const char* color, const char* name, int64_t& gain) {
@@ -86,9 +89,8 @@ static void SayGain(const char* color, const char* name, int64_t& gain) {
 
 static void EndEscort(const Msg_S_C_ACK_TESK_WanChengYaBiao&) {
   CMainRolePlayer* hero = CMainRolePlayer::Get();
-  EscortWindows::Get().setIsYaYun(false);
   if (hero) hero->m_values.Features().m_sYaBiao.SetMyYaBiaoLog(0, 0);
-  EscortWindows::Get().setYunBiaoType(emShowType_NotBiaoChe);
+  ShowEscort(emShowType_NotBiaoChe);
   if (!hero) return;
   SayGain("ff19f0", "声望点", hero->m_values.m_nGainedShengWang);
   SayGain("2f78ff", "奇异果", hero->m_values.m_nGainedPetLevelup);
@@ -97,13 +99,11 @@ static void EndEscort(const Msg_S_C_ACK_TESK_WanChengYaBiao&) {
 static void TakeOtherCarts(const Msg_S_C_ACK_TESK_ChongZhiQiangJieBiaoChe& msg) {
   std::ranges::copy(msg.stOtherBiaoChe.stYaBiao, Data().OtherBiaoChe.begin());
   const Logic* window = FindLogic(eUI_WZ_YaBiao);
-  if (window && window->IsShow()) EscortWindows::Get().setYunBiaoType(emShowType_JieBiao);
+  if (window && window->IsShow()) ShowEscort(emShowType_JieBiao);
 }
 
-// The server puts its number and a point before each name.
-static std::string WithoutServer(const std::string& name) {
-  const size_t point = name.find('.');
-  return point == std::string::npos ? name : name.substr(point + 1);
+static void ShowEscortNews() {
+  if (auto* window = WZ_YaBiaoLogic::GetInstance()) window->ShowNews();
 }
 
 void InstallEscortReplies() {
@@ -136,12 +136,13 @@ void InstallEscortReplies() {
                    .refusals = {{1, 2, eEnumType_WZ_YaBiao_Err12}},
                    .redraw = Redraw::Never});
   OnMessage<Msg_S_C_ACK_TESK_BiaoChePlayerName>([](const auto& msg) {
-    for (size_t i = 0; i < Data().HighQualityNames.size(); i++)
-      Data().HighQualityNames[i] = WithoutServer(msg.szInfo[i]);
+    for (size_t i = 0; i < Data().HighQualityNames.size(); i++) Data().HighQualityNames[i] = OwnerName(msg.szInfo[i]);
+    ShowEscortNews();
   });
   OnMessage<Msg_S_C_ACK_TESK_BiaoCheBeiJieLog>([](const auto& msg) {
     Data().RobbedCount = std::min<int32_t>(msg.nRobbingEscort, 2);
     std::ranges::copy(msg.log, Data().QiangJieLog.begin());
+    ShowEscortNews();
   });
 }
 

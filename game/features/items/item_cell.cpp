@@ -14,6 +14,7 @@ void ItemCell::Show(const CCharItem& item, ItemTips::Place place) {
 
 void ItemCell::Show(uint16_t itemId, int64_t count) {
   tips = {.itemId = itemId};
+  UICommon::ClearItemIcon(ItemBaseIcon, true, false); // an unknown item leaves the slot as it is
   UICommon::SetItemBaseIcon(ItemBaseIcon, itemId,
                             {.nCount = count, .bIsShowCount = count != 0, .eMeetColor = eType_MeetSet1});
 }

@@ -20,8 +20,6 @@
 #include "net/messages/world_requests.h"
 #include "net/send_request.h"
 
-#include <map>
-
 namespace orvane {
 
 // Requests
@@ -123,12 +121,11 @@ static void TakeFightValues(const Msg_S_C_Ack_Tesk_FightingLv2& msg) {
 static void TakeGathered(const Msg_S_C_Ack_Tesk_Collect& msg) {
   static constexpr int32_t kWhyNot[] = {eEnumType_WZ_Collect_Faid, eEnumType_WZ_Collect_Faid_Pos,
                                         eEnumType_WZ_Collect_NoIndex};
-  if (msg.ustResult > std::size(kWhyNot)) return; // the hero goes on gathering
   if (msg.ustResult != 0) {
-    Say(UICommon::GetString(kWhyNot[msg.ustResult - 1]));
+    Say(UICommon::GetString(kWhyNot[msg.ustResult <= std::size(kWhyNot) ? msg.ustResult - 1 : 0]));
     return QuestSlots::Get().closeGathering();
   }
-  std::map<int32_t, int64_t> counts;
+  OrderedMap<int32_t, int64_t> counts;
   for (const CCharItemOverview& item : msg.sGetItem)
     if (item.GetItemID() != 0 && item.GetItemCount() != 0) counts[item.GetItemID()] += item.GetItemCount();
   ItemWindows::Get().showGathered(msg.nCollectCsvID, counts);

@@ -42,7 +42,8 @@ void ExplorerPanels::InitData() {
 
 void ExplorerPanels::Refresh(bool probe) {
   if (!Panel_SelectorElixir || !Panel_SelectorElixir->ActiveSelf()) return;
-  if (!probe || BattleSlots::Get().isFight())
+  const bool isForEscorts = m_type == emDanYaoShowType::eTypeDanYao_YaBiao; // which begin on the world map
+  if ((!probe && !isForEscorts) || BattleSlots::Get().isFight())
     Panel_SelectorElixir.SetActive(false);
   else
     RefreshElixirList();

@@ -2,6 +2,7 @@
 #include "game/data/auto_scene_data.h"
 #include "game/data/cfg_data.h"
 #include "game/data/system_common.h"
+#include "game/features/gathering/gather_window.h"
 #include "game/features/tower/auto_hangup.h"
 #include "game/features/tower/auto_hangup_window.h"
 #include "game/slots/battle_slots.h"
@@ -64,6 +65,8 @@ static bool Gathers() {
 void AutoHangupData::CheckMove() {
   const HeroBody* hero = HeroBody::Get();
   const BattleSlots& battle = BattleSlots::Get();
+  const auto* gathering = WZ_NpcCollectLogic::GetInstance();
+  if (gathering && gathering->IsCollecting()) return;
   if (!hero || VrifyKey <= 0 || !IsAutoHangupIng() || hero->IsInState(StateID_Move) || IsLoadingMap ||
       battle.isCoolingDown() || battle.isFight() || Gathers())
     return;

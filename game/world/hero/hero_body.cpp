@@ -48,6 +48,7 @@ void HeroBody::TakeRecord(const MsgAckEnterWorld2& msg) {
 
 void HeroBody::OnEntityLoaded() {
   CPlayer::OnEntityLoaded();
+  if (SceneObject* model = GetEntity() ? GetEntity()->GetObject() : nullptr) model->SetTag(kTag);
   if (NavAgent* agent = GetNav()) agent->m_speed = Cfg_Data::Instance().m_fRoleMoveSpeed;
   if (m_bNeedSceneLoaded) SetActive(false);
 }

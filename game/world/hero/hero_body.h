@@ -18,6 +18,7 @@ public:
   explicit HeroBody(uint64_t id);
   ~HeroBody() override;
   static HeroBody* Get(); // null while nobody plays
+  static constexpr const char* kTag = "Player"; // of his own model alone: scenes know him by it
   void TakeRecord(const MsgAckEnterWorld2& msg);
 
   bool IsMainRole() const override { return true; }

@@ -9,6 +9,9 @@
 #include "net/messages/world_requests.h"
 #include "net/send_request.h"
 
+#include <algorithm>
+#include <cmath>
+
 namespace orvane {
 
 bool CCollect::InitConfigureAndChangeModel() {
@@ -31,7 +34,8 @@ bool CCollect::SyncDieAction(const Action& ani, bool bRestore) {
 void CCollect::Update(float fTime, float fElsp) {
   SetUpdateTime(fTime, fElsp);
   CVisibleBiology::Update(fTime, fElsp);
-  const auto range = static_cast<float>(SystemCommon::Instance().m_nNpcDialogRadius);
+  const float range =
+      std::min(static_cast<float>(SystemCommon::Instance().m_nNpcDialogRadius), std::sqrt(kReachSquared));
   if (m_meeting.HasBegun(*this, range) && MeetingSlots::Get().isOnFightTab()) Gather();
 }
 

@@ -11,6 +11,8 @@ class CCollect : public CVisibleBiology {
 public:
   explicit CCollect(uint64_t uid) : CVisibleBiology(uid) { m_classId = m_childId = tEntity_Class_Collect; }
 
+  static constexpr float kReachSquared = 10; // how near the hero has to stand
+
   int32_t m_nCollectID = 0; // its row
   int32_t m_nPointIndex = 0;
   void RestoreCheckCollectDistance() { m_meeting.Restore(); } // the hero's next stop counts again

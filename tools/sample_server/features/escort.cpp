@@ -24,7 +24,7 @@ struct Escort {
 static const std::string kOffices[] = {"1.福威镖局", "1.长风镖局", "1.四海镖局", "1.顺风镖局",
                                        "1.威远镖局", "1.龙门镖局", "1.虎头镖局"};
 
-static constexpr int32_t kEscorts = 6050, kRobberies = 6051, kLooks = 6052; // what is counted each day
+static constexpr int32_t kEscorts = 6050, kLooks = 6052; // what is counted each day
 
 static int32_t NextQuality(SamplePlayer& player) { return player.Part<SampleVariables>().values[kCartQuality]; }
 
@@ -55,8 +55,7 @@ static void Escorting(SamplePlayer& player, const Msg_C_S_Req_Tesk_YunBiao& requ
     return Tell<Begun>(player, Begun::emRE_Success, cart);
   }
   const auto* row = CYaBiao_wzTable::GetYaBiao_wzPair(log.ustEscortQuality);
-  if (!row || ServerNow() < log.n64StartTime + row->m_nYbTime)
-    return Tell<Ended>(player, Ended::emRE_NotTime, 0);
+  if (!row || ServerNow() < log.n64StartTime + row->m_nYbTime) return Tell<Ended>(player, Ended::emRE_NotTime, 0);
   log.SetMyYaBiaoLog(0, 0);
   player.Part<SampleVariables>().Set(player, kCartQuality, 1);
   GiveThings(player, row->m_strReward);
@@ -74,6 +73,12 @@ static void ImproveCart(SamplePlayer& player, const Msg_C_S_Req_Tesk_ChongZhiBia
   Tell<Reply>(player, result, quality);
 }
 
+static void Arm(TESK_HeroData_PVP& guards, int32_t weapon) {
+  guards.byWeaponID = static_cast<uint8_t>(weapon);
+  guards.ustWeaponLevel = static_cast<uint16_t>(10 * weapon);
+  guards.byWeaponStar = static_cast<uint8_t>(weapon);
+}
+
 static void ShowCarts(SamplePlayer& player, const Msg_C_S_Req_Tesk_ChongZhiQiangJieBiaoChe&) {
   constexpr int64_t kFirstOwner = 8000;
   std::vector<TESK_YaBiao>& others = player.Part<Escort>().others;
@@ -83,6 +88,7 @@ static void ShowCarts(SamplePlayer& player, const Msg_C_S_Req_Tesk_ChongZhiQiang
   reply.emResualt = 0;
   for (int32_t i = 0; i < eWZ_YaBiao_Max; i++) {
     others.push_back(CartOf(MakeRivals(12 + i), kFirstOwner + i, kOffices[i], 1 + i % eWZ_YaBiao_QualityMax));
+    if (i % 2) Arm(others.back().stHeroInfo, i);
     reply.stOtherBiaoChe.stYaBiao.Set(i, others.back());
   }
   player.Send(reply);
@@ -109,7 +115,8 @@ static void NameBest(SamplePlayer& player, const Msg_C_S_Req_Tesk_BiaoChePlayerN
 static void ShowRobbers(SamplePlayer& player, const Msg_C_S_Req_Tesk_BiaoCheBeiJieLog&) {
   Msg_S_C_ACK_TESK_BiaoCheBeiJieLog reply;
   reply.nRobbingEscort = 1;
-  reply.log.Set(0, {ServerNow() - 600, "1.一阵风", false, 2});
+  reply.log.Set(0, {ServerNow() - 93000, "1.一阵风", true, 3}); // it was defended
+  reply.log.Set(1, {ServerNow() - 600, "1.草上飞", false, 2});
   player.Send(reply);
 }
 

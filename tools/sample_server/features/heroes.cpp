@@ -19,6 +19,7 @@
 #include "tools/sample_server/hero_strength.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_line_up.h"
+#include "tools/sample_server/sample_variables.h"
 #include "tools/sample_server/tell.h"
 
 #include <algorithm>
@@ -320,6 +321,7 @@ static void Drink(SamplePlayer& player, TESKHeroInfo& hero, const CItemCommon& e
 }
 
 static void UseElixir(SamplePlayer& player, const Msg_C_S_Req_Tesk_UseItem& request) {
+  constexpr int kOftenEnough = 4;
   Heroes& heroes = player.Part<Heroes>();
   TESKHeroInfo* hero = heroes.Find(request.dwOnlyHeroID);
   const CItemCommon* elixir = CItemDetail::GetTheItemDetail().GetItemByID(request.ustItemID);
@@ -328,8 +330,15 @@ static void UseElixir(SamplePlayer& player, const Msg_C_S_Req_Tesk_UseItem& requ
   reply.dwOnlyHeroID = request.dwOnlyHeroID;
   reply.ustItemID = request.ustItemID;
   reply.ustCount = request.ustCount;
-  reply.ustResult = !player.Part<SampleBag>().Take(player, request.ustItemID, request.ustCount);
-  if (reply.ustResult == 0) {
+  const bool givesRobbery =
+      elixir && elixir->nAddResult_Type == static_cast<int32_t>(emDanYaoShowType::eTypeDanYao_YaBiao);
+  if (givesRobbery && player.Part<SampleCounts>().values[kRobberies] < request.ustCount)
+    reply.ustResult = kOftenEnough;
+  else
+    reply.ustResult = !player.Part<SampleBag>().Take(player, request.ustItemID, request.ustCount);
+  if (reply.ustResult == 0 && givesRobbery) {
+    player.Part<SampleCounts>().Add(player, kRobberies, -request.ustCount);
+  } else if (reply.ustResult == 0) {
     for (int i = 0; i < request.ustCount; i++)
       heroes.elixirs[hero->nOnlyHeroID].IncrementDanYaoUseCount(request.ustItemID);
     if (elixir) Drink(player, *hero, *elixir, request.ustCount);

@@ -12,6 +12,7 @@
 #include "net/messages/world_requests.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/hunt.h"
+#include "tools/sample_server/life_skills.h"
 #include "tools/sample_server/map_elements.h"
 #include "tools/sample_server/quest_monsters.h"
 #include "tools/sample_server/sample_bag.h"
@@ -159,6 +160,10 @@ static void Gather(SamplePlayer& player, const Msg_C_S_Req_Tesk_Collect& request
     if (!KeepFind(player, found)) player.Part<SampleBag>().Give(player, found, false);
   }
   player.Send(reply);
+  if (row->m_nAddExp > 0) {
+    const bool isOre = CCollectRes_wzTable::GetMatType(row->m_strMatType) == eCollectRes_wz_MatType::eMatType_KuangShi;
+    GainLifeSkill(player, isOre ? eWzLiveType_WaKuang : eWzLiveType_CaiJi, row->m_nAddExp);
+  }
   Delete(player, request.nElementID, request.dwOnlyID);
 }
 

@@ -28,10 +28,10 @@ void SampleVariables::Set(SamplePlayer& player, int32_t id, int32_t value) {
   TellVariables(player, {{variable, values[variable]}}, false);
 }
 
-void SampleCounts::Add(SamplePlayer& player, int32_t id) {
+void SampleCounts::Add(SamplePlayer& player, int32_t id, int32_t times) {
   Msg_S_C_Ack_TaskCount_Change change;
   change.nQuestID = id;
-  change.nQuestCount = ++values[id];
+  change.nQuestCount = values[id] += times;
   player.Send(change);
 }
 
