@@ -13,7 +13,7 @@
 
 namespace orvane {
 
-static const char* const kFile = "save/charinfo.bytes";
+static const char* const kSaveFile = "save/charinfo.bytes";
 static const char* const kTempFile = "save/tempfile.bytes";
 static const char* const kOwner = "SaveOwner";
 static constexpr std::string_view kArchive = "save/charinfo_old_", kExtension = ".bytes";
@@ -53,7 +53,7 @@ RWCharData& RWCharData::Instance() { return SingleInstance<RWCharData>(); }
 
 uint8_t RWCharData::RandKey() { return static_cast<uint8_t>(Random::Range(1, 256)); }
 
-bool RWCharData::HasCharData() const { return PersistentFolder().Exists(kFile); }
+bool RWCharData::HasCharData() const { return PersistentFolder().Exists(kSaveFile); }
 
 bool RWCharData::WriteCharData(CharInfo& charInfo, bool bServerData) {
   if (m_bSaveing || !(m_bCanSave || bServerData) || m_live == LiveFile::OfSomeoneElse) return false;
@@ -70,7 +70,7 @@ bool RWCharData::WriteCharData(CharInfo& charInfo, bool bServerData) {
   if (m_live == LiveFile::Doubtful && HasCharData() && !KeepCopy()) return false;
   m_live = LiveFile::Known;
   m_nMainVersion = c_charInfoVersion;
-  return PersistentFolder().RenameReplace(kTempFile, kFile);
+  return PersistentFolder().RenameReplace(kTempFile, kSaveFile);
 }
 
 bool RWCharData::WriteTempFile(CharInfo& charInfo) const {
@@ -82,7 +82,7 @@ bool RWCharData::WriteTempFile(CharInfo& charInfo) const {
 bool RWCharData::ReadCharData(CharInfo& charInfo) {
   m_live = LiveFile::Known;
   if (!HasCharData()) return true;
-  const std::optional<std::string> file = PersistentFolder().Read(kFile);
+  const std::optional<std::string> file = PersistentFolder().Read(kSaveFile);
   if (file && file->empty()) return true;
 
   const DecodedCharInfo decoded = DecodeCharInfo(file.value_or(""));
@@ -111,7 +111,7 @@ bool RWCharData::ChangOldDataName(std::string_view oldAccount, int64_t timestamp
   m_live = LiveFile::Known;
   if (!HasCharData()) return true;
   const std::string name = std::string(kArchive) + OwnerPart(oldAccount, serverId) + "_" + std::to_string(timestampMs);
-  if (PersistentFolder().RenameReplace(kFile, name + std::string(kExtension))) return true;
+  if (PersistentFolder().RenameReplace(kSaveFile, name + std::string(kExtension))) return true;
   DebugCustom::LogError("ChangOldDataName, copy fail");
   m_live = LiveFile::OfSomeoneElse;
   return false;
@@ -124,7 +124,7 @@ bool RWCharData::FindNewDataName(std::string_view account, int32_t serverId) {
   for (const OldSave& archive : ListArchives())
     if (archive.owner == owner && (!newest || archive.time > newest->time)) newest = archive;
   if (!newest) return false;
-  if (PersistentFolder().RenameReplace(newest->name, kFile)) return true;
+  if (PersistentFolder().RenameReplace(newest->name, kSaveFile)) return true;
   DebugCustom::LogError("FindNewDataName, copy fail");
   return false;
 }
@@ -146,7 +146,7 @@ static std::string ErrorName() {
 }
 
 bool RWCharData::ErrorData() {
-  if (HasCharData() && !PersistentFolder().RenameReplace(kFile, ErrorName())) return false;
+  if (HasCharData() && !PersistentFolder().RenameReplace(kSaveFile, ErrorName())) return false;
   m_live = LiveFile::Known;
   return true;
 }
@@ -154,10 +154,10 @@ bool RWCharData::ErrorData() {
 // A copy leaves no moment without the file. One that cannot be read can still be moved.
 bool RWCharData::KeepCopy() const {
   const std::string name = ErrorName();
-  return PersistentFolder().Copy(kFile, name) || PersistentFolder().RenameReplace(kFile, name);
+  return PersistentFolder().Copy(kSaveFile, name) || PersistentFolder().RenameReplace(kSaveFile, name);
 }
 
-void RWCharData::DeleteCharDataEx() { PersistentFolder().Delete(kFile); }
+void RWCharData::DeleteCharDataEx() { PersistentFolder().Delete(kSaveFile); }
 
 void RWCharData::CoverSaveData() {
   if (m_pServerCharData.byServerData.empty()) return;

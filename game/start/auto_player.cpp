@@ -37,6 +37,8 @@ static bool IsSeen(eAllUIs window, std::string_view widget) {
   return object && object->ActiveInHierarchy();
 }
 
+static const char *const kArena = "arena", *const kContestOver = "contest over";
+
 static std::string PlaceNow() {
   const GameMain& game = GameMain::GetInstance();
   switch (game.GetGameState()) {
@@ -49,8 +51,10 @@ static std::string PlaceNow() {
   }
   const CWorldMapCfgPair* map = MapState::GetMapPair(MapState::GetInstance().CurMapID);
   const bool isOutside = map && !map->IsMainCity() && !IsShown(eUI_LoadingMap);
+  if (IsSeen(eUI_ResultReward, "Panel_BiWuDaHui")) return kContestOver;
   if (IsShown(eUI_ResultReward)) return IsSeen(eUI_ResultReward, "Panel_Shengli") ? "battle won" : "battle lost";
   if (IsShown(eUI_MainBattle)) return "battle";
+  if (IsShown(eUI_WZ_Fight_BiWuDaHui)) return kArena;
   if (isOutside) return IsShown(eUI_WZ_Fight_MonsterInfo) ? "monster" : "map " + map->m_strMapName;
   return IsShown(eUI_WZ_GameMain_Home) ? "city" : "world";
 }
@@ -83,7 +87,7 @@ struct AutoPlayer::Chapter {
   bool walks = false; // when there is nothing to press
 };
 
-// One after the other: two battles on the way to a city, and a floor of the tower by automatic play.
+// One after the other: two battles on the way to a city, one in the arena, and a floor of the tower by automatic play.
 const std::vector<AutoPlayer::Chapter>& AutoPlayer::Journey() {
   static const std::vector<Chapter> chapters = {
       {{{eUI_WZ_CityDetail, "Button_Enter"},
@@ -92,7 +96,12 @@ const std::vector<AutoPlayer::Chapter>& AutoPlayer::Journey() {
         {eUI_WZ_GameMain_Fight, "City_12"}},
        [](const AutoPlayer& player) { return player.m_won && player.m_lost; },
        true},
-      {{{eUI_WZ_Fight_BabelTower, "Entry_TowerFloorItem(Clone)"},
+      {{{eUI_WZ_Fight_BiWuDaHui, "Button_ReqFight"},
+        {eUI_WZ_Fight_BiWuDaHui, "Button_Fight"},
+        {eUI_WZ_GameMain_Fight, "Button_BiWu"}},
+       [](const AutoPlayer& player) { return player.m_contested && player.m_place == kArena; }},
+      {{{eUI_WZ_Fight_BiWuDaHui, "Button_BgMark"},
+        {eUI_WZ_Fight_BabelTower, "Entry_TowerFloorItem(Clone)"},
         {eUI_WZ_AutoHangup, "Button_Start"},
         {eUI_WZ_GameMain_Fight, "Button_AutoHangup", nullptr, eUI_None, AutoHangupData::IsAutoHangupIng},
         {eUI_WZ_GameMain_Fight, "Button_BabelTower"}},
@@ -143,11 +152,13 @@ bool AutoPlayer::Step() {
   const bool inWorld = GameMain::GetInstance().IsEnterWorld();
   m_won = m_won || place == "battle won";
   m_lost = m_lost || place == "battle lost";
+  m_contested = m_contested || place == kContestOver;
   CountFloor();
   if (m_goal == Battles && Journey()[m_chapter].isOver(*this)) m_chapter++;
   m_arrived = inWorld && (m_goal == World || m_chapter == Journey().size() || m_quests == 2);
   if (m_arrived) return false;
-  if (now - m_newsAt > m_patience) {
+  constexpr float kLongBattle = 3; // times as long as anything else
+  if (now - m_newsAt > m_patience * (place == "battle" ? kLongBattle : 1)) {
     m_missing = "nothing came after: " + m_place;
     return false;
   }
@@ -213,6 +224,7 @@ bool AutoPlayer::PressNext() {
       {eUI_WZ_Fight_MonsterInfo, "Button_OK"},
       {eUI_ResultReward, "Button_ResultRewardSucc"},
       {eUI_ResultReward, "Button_ResultRewardFail"},
+      {eUI_ResultReward, "Button_ResultRewardBw"},
   };
   const auto press = [this](const Wish& wish) { return Press(wish); };
   if (std::ranges::any_of(wishes, press)) return true;

@@ -41,7 +41,7 @@ private:
   std::string m_place; // where it is
   float m_newsAt = 0, m_nextPressAt = 0;
   bool m_pressed = false, m_arrived = false;
-  bool m_won = false, m_lost = false;
+  bool m_won = false, m_lost = false, m_contested = false;
   int32_t m_floor = 0, m_floorsSeen = 0; // of the tower
   size_t m_chapter = 0;                  // of the journey
   int m_questsBefore = 0, m_quests = 0;  // that were handed in before it came to the first map, and since

@@ -9,7 +9,7 @@
 
 namespace orvane {
 
-static const int kInFront = 10000; // depth of what is dragged
+static const int kDraggedDepth = 10000; // depth of what is dragged
 
 void DragItem::OnDrag(Vector2 delta) {
   if (!m_dragging && m_copies)
@@ -43,7 +43,7 @@ void DragItem::Lift() {
   if (BoxCollider* collider = Object().GetComponent<BoxCollider>()) collider->SetEnabled(false);
   if (!Object().GetComponent<ClipPanel>()) {
     m_front = Object().AddComponent<ClipPanel>();
-    m_front->SetDepth(kInFront);
+    m_front->SetDepth(kDraggedDepth);
   }
   if (root != &Object()) Object().SetParent(root);
 }

@@ -10,6 +10,7 @@
 #include "tests/support/places.h"
 #include "tests/support/temp_folders.h"
 #include "tests/support/whole_client.h"
+#include "tools/sample_server/sample_clock.h"
 #include "tools/sample_server/sample_server.h"
 
 #include <gtest/gtest.h>
@@ -22,6 +23,15 @@ TEST(RoadTest, TheTutorialLeadsANewPlayerToHisFirstQuests) {
   SampleServer server(0, [](const std::string& fault) { ADD_FAILURE() << fault; });
   server.ForgetCharacter();
   Client client(server.Port(), InBuild("content"), AutoPlayer::Quests);
+  EXPECT_TRUE(client.Play()) << client.Missing() << "\n" << testing::PrintToString(server.Requests());
+}
+
+TEST(RoadTest, TheJourneyLeadsThroughTheArenaAndTheTower) {
+  const TempFolders folders;
+  const LogCapture log;
+  BeginOnMondayNoon(); // the arena has its hours
+  SampleServer server(0, [](const std::string& fault) { ADD_FAILURE() << fault; });
+  Client client(server.Port(), InBuild("content"), AutoPlayer::Battles);
   EXPECT_TRUE(client.Play()) << client.Missing() << "\n" << testing::PrintToString(server.Requests());
 }
 

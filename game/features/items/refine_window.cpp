@@ -22,7 +22,7 @@
 
 namespace orvane {
 
-static const CItemCommon* RecordOf(uint16_t id) { return CItemDetail::GetTheItemDetail().GetItemByID(id); }
+static const CItemCommon* RowOfItem(uint16_t id) { return CItemDetail::GetTheItemDetail().GetItemByID(id); }
 
 static int64_t Money() {
   const CMainRolePlayer* hero = CMainRolePlayer::Get();
@@ -54,7 +54,7 @@ const SCharItem* WZ_Common_EquipUpgradeLogic::GetItem() const { return FindEquip
 void WZ_Common_EquipUpgradeLogic::Refresh() {
   for (const Bound<SceneObject>* slot : {&m_ui.ItemIcon1, &m_ui.ItemIcon2}) slot->SetActive(false);
   const SCharItem* item = GetItem();
-  const CItemCommon* record = item ? RecordOf(item->itembaseinfo.ustItemID) : nullptr;
+  const CItemCommon* record = item ? RowOfItem(item->itembaseinfo.ustItemID) : nullptr;
   if (!record || !record->IsEquip()) return;
   const CCharItem whole(*item);
   UICommon::SetItemBaseIcon(m_ui.ItemBaseIcon, &whole, {.eMeetColor = eType_MeetSet1, .bShowItemName = true});
@@ -69,7 +69,7 @@ void WZ_Common_EquipUpgradeLogic::ShowMaterials(const SCharItem& item) {
   size_t next = 0;
   for (const auto& [id, count] : step->m_dictAffixCount) {
     if (next == std::size(slots)) break;
-    if (!RecordOf(id)) continue;
+    if (!RowOfItem(id)) continue;
     m_materials[next] = id;
     slots[next]->SetActive(true);
     UICommon::SetItemBaseIcon(
@@ -111,12 +111,12 @@ void WZ_Common_EquipUpgradeLogic::Refine() {
   if (!item) return refuse(eEnumType_WZ_EquipUpgrade_Condition_Err1);
   const uint16_t id = item->itembaseinfo.ustItemID;
   const int32_t level = item->equipdata.m_nIntensifyLevelES;
-  if (!RecordOf(id)) return refuse(eEnumType_WZ_EquipUpgrade_Condition_Err2);
+  if (!RowOfItem(id)) return refuse(eEnumType_WZ_EquipUpgrade_Condition_Err2);
   if (level >= TableCommon::GetJingLianMaxLevel(id)) return refuse(eEnumType_WZ_EquipUpgrade_Condition_Err3);
   const auto* step = CJingLian_wzTable::GetJingLian_wzPair(level);
   if (!step) return refuse(eEnumType_WZ_EquipUpgrade_Condition_Err4);
   for (const auto& [material, count] : step->m_dictAffixCount) {
-    const CItemCommon* record = RecordOf(material);
+    const CItemCommon* record = RowOfItem(material);
     if (!record) return refuse(eEnumType_WZ_EquipUpgrade_Condition_Err5);
     const int64_t missing = count - CItemBag2::GetInstance().GetItemCount(material);
     if (missing < 1) continue;

@@ -15,7 +15,7 @@ namespace orvane {
 
 static constexpr int32_t kAllPlaces = kMovePlaces; // in place of one
 
-static const CTianShu_ZSPair* RowOf(int32_t move) { return CTianShu_ZSTable::GetTianShu_ZSPair(move); }
+static const CTianShu_ZSPair* MoveRow(int32_t move) { return CTianShu_ZSTable::GetTianShu_ZSPair(move); }
 static int32_t OpenLevel(int32_t place) { return SystemCommon::Instance().GetTianShuOpenLevelByIndex(place); }
 
 static std::string EffectOf(const CTianShu_ZSPair& move, int32_t moveLevel) {
@@ -42,7 +42,7 @@ void ShowMaterial(SceneObject* object, int64_t held, int32_t needed) {
 // --- Places ---
 
 void ZhaoShiCtrl::InitData(uint8_t move, int32_t bookLevel, int32_t place, bool showAdd) {
-  const CTianShu_ZSPair* row = RowOf(move);
+  const CTianShu_ZSPair* row = MoveRow(move);
   const int32_t opens = OpenLevel(place);
   base_icon.SetActive(row);
   base_icon->SetSpriteName(row ? row->m_strIcon : "");
@@ -118,7 +118,7 @@ void BookMoves::ShowResetInfo() {
 // --- What they do ---
 
 void BookMoves::ShowSkillInfo(int32_t move, int32_t bookLevel, bool withNext) {
-  const CTianShu_ZSPair* row = RowOf(move);
+  const CTianShu_ZSPair* row = MoveRow(move);
   if (!row) return;
   m_ui.Panel_SkillInfo.SetActive(true);
   const int32_t level = row->GetZhaoShiLevel(bookLevel), next = row->GetZhaoShiUnLockLevel(level + 1);
@@ -150,7 +150,7 @@ void BookMoves::ShowAllSkill() {
 }
 
 static std::string GetTSInfo_ZS(int32_t bookLevel, int32_t move) {
-  const CTianShu_ZSPair* row = RowOf(move);
+  const CTianShu_ZSPair* row = MoveRow(move);
   if (!row) return "";
   const int32_t level = row->GetZhaoShiLevel(bookLevel);
   return FormatText("[7a5c4c]{0} {1}级[-]\n", {row->m_strName, level}) + EffectOf(*row, level);
@@ -169,7 +169,7 @@ void BookMoves::ShowTotals(const STianShuData& book) {
 void BookMoves::ShowRisen(const STianShuData& book) {
   for (int32_t place = 0; place < kMovePlaces; place++) {
     const uint8_t move = book.bySkillID[static_cast<size_t>(place)];
-    const CTianShu_ZSPair* row = RowOf(move);
+    const CTianShu_ZSPair* row = MoveRow(move);
     if (move != 0 && !row) continue;
     const bool isNew = row ? row->IsUpLevel(book.byLevel) : OpenLevel(place) == book.byLevel;
     m_ui.New_ZhaoShi[place].SetActive(isNew);

@@ -30,7 +30,7 @@ static constexpr struct Gain {
   Bound<Label> BookUI::*share, BookUI::*sum;    // on the open book
   Bound<Label> BookUI::*all;                    // among the totals
   Bound<Label> BookUI::*before, BookUI::*after; // a breakthrough
-} kGains[] = {
+} kBookGains[] = {
     {&STianShuData::ustHp, &CTianShu_LvPair::m_nHpMax, &CTianShu_LvPair::m_nTotalHp, &BookUI::Slider_Hp,
      &BookUI::Label_HpVar, &BookUI::Label_HpMax, &BookUI::Label_TSInfo_Hp, &BookUI::Label_Old_Hp,
      &BookUI::Label_New_Hp},
@@ -129,7 +129,7 @@ void WZ_Hero_TianShuLogic::Refresh() {
 void WZ_Hero_TianShuLogic::ShowLevel(const STianShuData& book) {
   const CTianShu_LvPair& level = LevelOf(book);
   bool hasRoom = false;
-  for (const Gain& gain : kGains) {
+  for (const Gain& gain : kBookGains) {
     const int32_t gained = book.*gain.gained, most = level.*gain.most;
     hasRoom = hasRoom || gained < most;
     (m_ui.*gain.bar)->SetValue(most < 1 ? 0 : static_cast<float>(gained) / static_cast<float>(most));
@@ -174,7 +174,7 @@ void WZ_Hero_TianShuLogic::RefreshAdvancedInfo() {
   if (!level) return;
   m_ui.Label_Old_Level->SetText(UICommon::GetString(eEnumType_NeedLevel, book->byLevel - 1));
   m_ui.Label_New_Level->SetText(UICommon::GetString(eEnumType_NeedLevel, book->byLevel));
-  for (const Gain& gain : kGains) {
+  for (const Gain& gain : kBookGains) {
     (m_ui.*gain.before)->SetText(std::to_string(level->*gain.total));
     (m_ui.*gain.after)->SetText(std::to_string(int64_t{level->*gain.total} + level->*gain.most));
   }
@@ -191,7 +191,7 @@ void WZ_Hero_TianShuLogic::ShowTotals() {
   m_ui.Label_TSInfo_Level->SetText(UICommon::GetString(eEnumType_NeedLevel, book->byLevel));
   m_ui.Label_TSInfo_Name->SetText(book->szName.empty() ? SystemCommon::Instance().strTianShu_Name
                                                        : std::string(book->szName));
-  for (const Gain& gain : kGains)
+  for (const Gain& gain : kBookGains)
     (m_ui.*gain.all)->SetText("+" + std::to_string(int64_t{level->*gain.total} + book->*gain.gained));
   m_moves.ShowTotals(*book);
 }

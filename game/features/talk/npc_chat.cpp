@@ -81,14 +81,14 @@ void WZ_NpcChatDialogData::CheckTryTalkWithNpc() {
 
 // --- Pages ---
 
-static bool IsCovered() {
+static bool IsTalkCovered() {
   for (const eAllUIs id : {eUI_Story, eUI_Guide, eUI_WZ_Fight_MonsterInfo})
     if (const Logic* window = FindLogic(id); window && window->IsShow()) return true;
   return false;
 }
 
 void WZ_NpcChatDialogData::ShowDialog(NpcChatPage page, std::function<void(int32_t row)> choose) {
-  if (IsCovered()) return CancelScript();
+  if (IsTalkCovered()) return CancelScript();
   m_choose = std::move(choose);
   if (auto* window = WZ_NpcChatDialogLogic::GetInstance()) window->ShowDialog(page);
 }
@@ -97,7 +97,7 @@ void WZ_NpcChatDialogData::ShowDialog(NpcChatPage page, std::function<void(int32
 void WZ_NpcChatDialogData::ShowQuestInfo(int32_t npcId, const std::string& greeting) {
   constexpr size_t kMostRelated = 319;
   constexpr int32_t kNone = -1;
-  if (IsCovered()) return CancelScript();
+  if (IsTalkCovered()) return CancelScript();
   const SNpcInfo* npc = CNpcInfoMgr::Instance().FindNpcInfo(npcId);
   if (!npc || npc->vectorRelateQuestInfo.size() > kMostRelated) return;
   NpcQuests quests = ListQuests(*npc);

@@ -21,7 +21,7 @@ namespace orvane {
 
 using Log = SBabelTowerLog;
 
-static Log::SBabelTowerProg Climb() {
+static Log::SBabelTowerProg PresentClimb() {
   const HeroFeatures* features = FeaturesOfHero();
   return features ? features->m_sBabelTowerLog.m_stBabelTowerProg : Log::SBabelTowerProg();
 }
@@ -52,8 +52,8 @@ static int64_t Silver() {
 static void KeepFinds() {
   using Request = Msg_C_S_Req_Tesk_Retain_Reward_BabelTower;
   const uint32_t price = Cfg_Data::Instance().m_uiBabelTower_RetainRewardPrice;
-  if (Climb().m_ucRetainReward == Log::eAskRewardType_Retain) return Quit();
-  if (Climb().m_ucState != Log::eTowerState_Result)
+  if (PresentClimb().m_ucRetainReward == Log::eAskRewardType_Retain) return Quit();
+  if (PresentClimb().m_ucState != Log::eTowerState_Result)
     return Say(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Retain_Err_NotWaitSelect));
   if (IsKeepingFree()) return WZ_Net::Send_C_S_Req_Tesk_Retain_Reward_BabelTower(Request::eRetainType_CharVar);
   if (Silver() < price) return Say(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Retain_Err_SilverNotEnough));
@@ -65,7 +65,7 @@ void WZ_Fight_BabelTower_ResultLogic::InitData() {
   ShowTipsOnClick(m_ui.Grid_Tower_RewardItem);
   m_ui.Panel_MessageBox_FetchExitItem.SetActive(false);
   m_ui.Button_Close.OnClick([this] {
-    if (Climb().m_ucState == Log::eTowerState_Fighting) SetVisible(false);
+    if (PresentClimb().m_ucState == Log::eTowerState_Fighting) SetVisible(false);
   });
   m_ui.Button_CancelReward.OnClick([this] { SetVisible(false); });
   m_ui.Button_ExitBabel.OnClick([this] { Leave(); });
@@ -86,7 +86,7 @@ void WZ_Fight_BabelTower_ResultLogic::SetVisible(bool bShow) {
 
 // He has left the tower, which need not take him to another map.
 void WZ_Fight_BabelTower_ResultLogic::OnDataChanged() {
-  if (Climb().m_ucState == Log::eTowerState_Init)
+  if (PresentClimb().m_ucState == Log::eTowerState_Init)
     SetVisible(false);
   else
     Refresh(false);
@@ -123,7 +123,7 @@ void WZ_Fight_BabelTower_ResultLogic::EndLook() {
 // --- What it shows ---
 
 void WZ_Fight_BabelTower_ResultLogic::Refresh(bool bResetPos) {
-  const uint8_t state = Climb().m_ucState;
+  const uint8_t state = PresentClimb().m_ucState;
   const bool isOver = state >= Log::eTowerState_Result && state <= Log::eTowerState_Finish;
   m_ui.Button_ExitBabel.SetActive(!isOver);
   m_ui.Button_CancelReward.SetActive(!isOver);
@@ -134,7 +134,7 @@ void WZ_Fight_BabelTower_ResultLogic::Refresh(bool bResetPos) {
 }
 
 void WZ_Fight_BabelTower_ResultLogic::ShowOutcome(bool isOver) {
-  const Log::SBabelTowerProg climb = Climb();
+  const Log::SBabelTowerProg climb = PresentClimb();
   const bool won = climb.m_bIsWin, found = HasTowerFinds();
   const bool keeps = won || climb.m_ucRetainReward == Log::eAskRewardType_Retain;
   m_ui.Sprite_Result_Success.SetActive(isOver && won);

@@ -16,7 +16,7 @@
 
 namespace orvane {
 
-static SBabelTowerLog Log() {
+static SBabelTowerLog TowerLog() {
   const HeroFeatures* features = FeaturesOfHero();
   return features ? features->m_sBabelTowerLog : SBabelTowerLog();
 }
@@ -43,7 +43,7 @@ void WZ_Fight_BabelTowerLogic::InitData() {
 // --- What it shows ---
 
 static int32_t PageOfLastCheckPoint() {
-  const int32_t top = std::min(Log().m_ustTopFloorNum, Cfg_Data::Instance().m_ustBabelTower_MaxFloor);
+  const int32_t top = std::min(TowerLog().m_ustTopFloorNum, Cfg_Data::Instance().m_ustBabelTower_MaxFloor);
   const auto* checkPoint = CBabelTowerCheckPointTable::GetBabelTowerCheckPointByFloorNum(top);
   return checkPoint ? checkPoint->m_nGroup : 1;
 }
@@ -96,7 +96,7 @@ static void ScrollToFloor(const SceneObject* list, int32_t index) {
 void WZ_Fight_BabelTowerLogic::RefreshFloorNumList(bool bResetPos) {
   if (!Cfg_Data::Instance().GetBabelTowerCfg(CurSelectFloorTab)) return;
   const auto checkPoints = CBabelTowerCheckPointTable::GetBabelTowerCheckPointByGroup(CurSelectFloorTab);
-  const int32_t top = Log().m_ustTopFloorNum;
+  const int32_t top = TowerLog().m_ustTopFloorNum;
   int32_t lastOpen = 0;
   m_ui.Grid_FloorNumList.Fill(checkPoints.size(), [&](Entry_TowerFloorItemCtrl& row, size_t i) {
     const CBabelTowerCheckPointPair& checkPoint = *checkPoints[i];
@@ -130,7 +130,7 @@ static std::string ReasonNotToEnter(int32_t nCheckPointIndex, uint32_t price) {
   if (!checkPoint) return UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Err_CfgNotFound);
   if (checkPoint->m_nEnterFloorID > rules.m_ustBabelTower_MaxFloor)
     return UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Enter_Err_OverTopFloor);
-  if (Log().m_ustTopFloorNum < checkPoint->m_nUnlockFloorID)
+  if (TowerLog().m_ustTopFloorNum < checkPoint->m_nUnlockFloorID)
     return UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Enter_Err_IsLocked);
   if (!hero || hero->GetLevel() < rules.m_ustBabelTower_MinLevel)
     return UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Enter_Err_LimitLevel, rules.m_ustBabelTower_MinLevel);
@@ -140,7 +140,7 @@ static std::string ReasonNotToEnter(int32_t nCheckPointIndex, uint32_t price) {
 }
 
 void WZ_Fight_BabelTowerLogic::AskToEnter(int32_t checkPoint) {
-  const int32_t entry = Log().m_ustEntryCountDaily + 1;
+  const int32_t entry = TowerLog().m_ustEntryCountDaily + 1;
   const uint32_t price = CalcEntryNeedJingLi(entry);
   if (!FeaturesOfHero()) return;
   if (const std::string reason = ReasonNotToEnter(checkPoint, price); !reason.empty()) return Say(reason);

@@ -26,7 +26,7 @@ static constexpr struct {
   int32_t digs;
   CXunBao_Tu_wzPair::BaoXiang CXunBao_Tu_wzPair::*content;
   int32_t title;
-} kChests[] = {
+} kHuntChests[] = {
     {&TreasureHuntPage::Button_XB_Box30, 30, &CXunBao_Tu_wzPair::m_BaoXiang30, eEnumType_WZ_XunBao_BaoXiang30},
     {&TreasureHuntPage::Button_XB_Box60, 60, &CXunBao_Tu_wzPair::m_BaoXiang60, eEnumType_WZ_XunBao_BaoXiang60},
     {&TreasureHuntPage::Button_XB_Box90, kMostDigs, &CXunBao_Tu_wzPair::m_BaoXiang90, eEnumType_WZ_XunBao_BaoXiang90},
@@ -37,7 +37,7 @@ static STesk_XunBao Hunt() {
   return features ? features->m_sTeskXunBao : STesk_XunBao();
 }
 
-static RewardChest ChestAt(const STesk_XunBao& hunt, int32_t digs) {
+static RewardChest HuntChestAt(const STesk_XunBao& hunt, int32_t digs) {
   return {digs, hunt.byXBCount, hunt.byClaimBaoXiang};
 }
 
@@ -83,7 +83,7 @@ static void AskForMap() {
 
 static void OpenChest(const auto& chest) {
   const STesk_XunBao hunt = Hunt();
-  if (ChestAt(hunt, chest.digs).CanClaim()) return WZ_Net::Send_C_S_Tesk_XunBao_BaoXiang_Get(chest.digs);
+  if (HuntChestAt(hunt, chest.digs).CanClaim()) return WZ_Net::Send_C_S_Tesk_XunBao_BaoXiang_Get(chest.digs);
   const CXunBao_Tu_wzPair* map = CXunBao_Tu_wzTable::GetXunBao_Tu_wzPair(hunt.byCurXBID);
   if (!map) return;
   ChestContent content;
@@ -93,7 +93,7 @@ static void OpenChest(const auto& chest) {
 }
 
 void TreasureHuntPage::InitData() {
-  for (const auto& chest : kChests) (this->*chest.button).OnClick([&chest] { OpenChest(chest); });
+  for (const auto& chest : kHuntChests) (this->*chest.button).OnClick([&chest] { OpenChest(chest); });
   Button_XB_Reset.OnClick(AskForMap);
   Button_ShowItem.OnClick([] {
     if (auto* help = HelpTipsLogic::GetInstance()) help->ShowOrHide(true, eEnumType_XunBao_Help);
@@ -148,7 +148,7 @@ void TreasureHuntPage::Refresh() {
   const STesk_XunBao hunt = Hunt();
   Label_XB_Count->SetText(std::to_string(hunt.byXBCount));
   XB_Progress->SetValue(static_cast<float>(hunt.byXBCount) / kMostDigs);
-  for (const auto& chest : kChests) ChestAt(hunt, chest.digs).Mark(this->*chest.button);
+  for (const auto& chest : kHuntChests) HuntChestAt(hunt, chest.digs).Mark(this->*chest.button);
   RefreshTime();
   const CXunBao_Tu_wzPair* map = CXunBao_Tu_wzTable::GetXunBao_Tu_wzPair(hunt.byCurXBID);
   Label_XB_ZhuTi->SetText(map ? NamesOfPrizes(*map) : std::string());

@@ -43,14 +43,15 @@ SBiWuDaHuiClientData Rival(int32_t number) {
   rival.charName = NameOfRival(number);
   rival.nRank = number + 1;
   rival.nPoints = 1500 - number * 40;
-  rival.n64Fight = 26000 - number * 1500;
+  rival.n64Fight = 26000 * 8 / (8 + number);
   if (number % 4 != 3) {
     rival.byWeaponID = static_cast<uint8_t>(1 + number % 5);
-    rival.ustWeaponLevel = static_cast<uint16_t>(30 - number);
+    rival.ustWeaponLevel = static_cast<uint16_t>(std::max(30 - number, 1));
     rival.byWeaponStar = 20;
   }
   for (int32_t hero = 0; hero < 3; hero++)
-    rival.sHeroInfo.Set(hero, {1 + (number + hero) % 8, 3 + (number + hero) % 3, static_cast<uint8_t>(30 - number)});
+    rival.sHeroInfo.Set(
+        hero, {1 + (number + hero) % 8, 3 + (number + hero) % 3, static_cast<uint8_t>(std::max(30 - number, 0))});
   return rival;
 }
 

@@ -57,10 +57,11 @@ struct Battle {
 } // namespace
 
 static constexpr size_t kSide = 5;
+static constexpr int32_t kChief = 12; // a point of monsters who beat him, and quickly
 
 // Whom he sees on the map leads the others: a patrol, or, with one who is stronger, those whom he may come to regret.
 static void Meet(SamplePlayer& player, int32_t map, int32_t element) {
-  constexpr int32_t kPatrol = 11, kChief = 12, kStrong = 31; // a level
+  constexpr int32_t kPatrol = 11, kStrong = 31; // a level
   const CMapPointPair* place = CMapPointTable::GetMapPointPair(element);
   const bool isMonster =
       place && place->m_nSceneID == map && (place->m_strMatchType == "Monster" || place->m_strMatchType == "Boss");
@@ -206,7 +207,7 @@ static AttackData StrikeWithWeapon(const SWeaponTemplate& weapon, int32_t time, 
 // `weapon`: the divine one at the player's side, an empty one for none.
 static std::vector<AttackData> Fight(std::vector<Fighter> fighters, const SWeaponTemplate& weapon, bool& won) {
   constexpr int32_t kBetweenTurns = 850, kTicksOfSkill = 560; // 800 are a second
-  constexpr int kRounds = 18;
+  constexpr int kRounds = 12;
   std::ranges::stable_sort(fighters, std::greater(), &Fighter::speed);
   std::vector<AttackData> turns;
   int32_t time = 0;
@@ -320,6 +321,7 @@ static bool FightThem(SamplePlayer& player, int32_t map, int32_t element, const 
     const CMonsterPair& monster = *battle.monsters[i];
     enemies.sMonsterID.lstMonster[i] = {++battle.lastId, monster.m_nMonsterID, static_cast<int32_t>(i)};
     fighters.push_back(OfMonster(monster, battle.lastId));
+    if (battle.point && battle.point->m_nID == kChief) fighters.back().attack *= 3;
     levels += monster.m_nLevel;
   }
   player.Send(enemies);
