@@ -63,6 +63,7 @@
 #include "game/features/profile/profile_window.h"
 #include "game/features/profile/vein_window.h"
 #include "game/features/realm/realm_window.h"
+#include "game/features/realm/treasure_window.h"
 #include "game/features/shops/discount_window.h"
 #include "game/features/shops/mall_window.h"
 #include "game/features/shops/npc_shop.h"
@@ -218,7 +219,7 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_AutoHangup, "WZ_AutoHangup", Make<WZ_AutoHangupLogic>},
     {eUI_DyRuKou, "DyRuKou", Make<DyRuKouLogic>},
     {eUI_WZ_Fight_MiJing, "WZ_Fight_MiJing", Make<WZ_Fight_MiJingLogic>},
-    {eUI_WZ_Home_Treasure, "WZ_Home_Treasure", Make<Logic>},
+    {eUI_WZ_Home_Treasure, "WZ_Home_Treasure", Make<WZ_Home_TreasureLogic>},
     {eUI_WaitingReche, "WaitingReche", Make<WaitingRecheLogic>},
     {eUI_WZ_ChallengeBoss, "WZ_ChallengeBoss", Make<WZ_ChallengeBossLogic>},
     {eUI_WZ_GameMain_Weapon, "WZ_GameMain_Weapon", Make<WZ_GameMain_WeaponLogic>},
