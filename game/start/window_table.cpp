@@ -54,6 +54,7 @@
 #include "game/features/manuals/recycle_window.h"
 #include "game/features/minimap/big_minimap_window.h"
 #include "game/features/minimap/minimap_window.h"
+#include "game/features/pets/pet_window.h"
 #include "game/features/profile/acupoint_window.h"
 #include "game/features/profile/attribute_tips.h"
 #include "game/features/profile/attribute_window.h"
@@ -64,16 +65,21 @@
 #include "game/features/profile/vein_window.h"
 #include "game/features/realm/realm_window.h"
 #include "game/features/realm/treasure_window.h"
+#include "game/features/recruits/recruit_window.h"
 #include "game/features/shops/discount_window.h"
 #include "game/features/shops/mall_window.h"
 #include "game/features/shops/npc_shop.h"
 #include "game/features/shops/point_shop.h"
+#include "game/features/shops/random_shop.h"
 #include "game/features/shops/recharge_window.h"
+#include "game/features/shops/turnplate_window.h"
 #include "game/features/skills/level_up_window.h"
 #include "game/features/skills/manual_book_window.h"
 #include "game/features/skills/skill_info_window.h"
 #include "game/features/skills/skill_queue_window.h"
 #include "game/features/skills/skill_screen.h"
+#include "game/features/stones/stone_shop_window.h"
+#include "game/features/stones/stone_window.h"
 #include "game/features/talents/book_window.h"
 #include "game/features/talents/talent_window.h"
 #include "game/features/talk/npc_chat_window.h"
@@ -182,12 +188,12 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_GameMain_StoragePack, "WZ_GameMain_StoragePack", Make<WZ_GameMain_StoragePackLogic>},
     {eUI_WZ_NewFeatureNotice, "WZ_NewFeatureNotice", Make<WZ_NewFeatureNoticeLogic>},
     {eUI_WZ_MijiConvert, "WZ_MijiConvert", Make<WZ_MijiConvertLogic>},
-    {eUI_WZ_Home_Lottery, "WZ_Home_Lottery", Make<Logic>},
+    {eUI_WZ_Home_Lottery, "WZ_Home_Lottery", Make<WZ_Home_LotteryLogic>},
     {eUI_WZ_Discount, "WZ_Discount", Make<WZ_DiscountLogic>},
-    {eUI_WZ_Home_RecruitHero, "WZ_Home_RecruitHero", Make<Logic>},
+    {eUI_WZ_Home_RecruitHero, "WZ_Home_RecruitHero", Make<WZ_Home_RecruitHeroLogic>},
     {eUI_WZ_Hero_TianFu, "WZ_Hero_TianFu", Make<WZ_Hero_TianFuLogic>},
     {eUI_WZ_Profile_DanYao, "WZ_Profile_DanYao", Make<WZ_Profile_DanYaoLogic>},
-    {eUI_WZ_Home_RandomShop, "WZ_Home_RandomShop", Make<Logic>},
+    {eUI_WZ_Home_RandomShop, "WZ_Home_RandomShop", Make<WZ_Home_RandomShopLogic>},
     {eUI_WZ_Profile_Skill_SignleVer, "WZ_Profile_Skill_SignleVer", Make<SkillScreen>},
     {eUI_WZ_Fight_BabelTower, "WZ_Fight_BabelTower", Make<WZ_Fight_BabelTowerLogic>},
     {eUI_WZ_Fight_BabelTower_Result, "WZ_Fight_BabelTower_Result", Make<WZ_Fight_BabelTower_ResultLogic>},
@@ -205,11 +211,11 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_FirstCharge, "WZ_FirstChe", Make<WZ_FirstChargeLogic>},
     {eUI_WZ_GeneralBuyGoodsInfo, "WZ_GeneralByGoodsInfo", Make<WZ_GeneralBuyGoodsInfoLogic>},
     {eUI_WZ_YaBiao, "WZ_YaBiao", Make<WZ_YaBiaoLogic>},
-    {eUI_WZ_APet, "WZ_APet", Make<Logic>},
+    {eUI_WZ_APet, "WZ_APet", Make<WZ_APetLogic>},
     {eUI_WZ_Fight_PaTa, "WZ_Fight_PaTa", Make<WZ_Fight_PaTaLogic>},
     {eUI_WZ_Vip, "WZ_Vip", Make<WZ_VipLogic>},
-    {eUI_WZ_Hero_MingGe, "WZ_Hero_MingGe", Make<Logic>},
-    {eUI_WZ_Hero_MingGe_Shop, "WZ_Hero_MingGe_Shop", Make<Logic>},
+    {eUI_WZ_Hero_MingGe, "WZ_Hero_MingGe", Make<WZ_Hero_MingGeLogic>},
+    {eUI_WZ_Hero_MingGe_Shop, "WZ_Hero_MingGe_Shop", Make<WZ_Hero_MingGe_ShopLogic>},
     {eUI_HelpTips, "HelpTips", Make<HelpTipsLogic>},
     {eUI_WZ_Hero_TianShu, "WZ_Hero_TianShu", Make<WZ_Hero_TianShuLogic>},
     {eUI_WZ_Fight_BiWuZhiLu, "WZ_Fight_BiWuZhiLu", Make<WZ_Fight_BiWuZhiLuLogic>},

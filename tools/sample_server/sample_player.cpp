@@ -28,6 +28,13 @@ static void TakeWeapons(SWeaponData& weapons) {
   weapons.sTemplate[5].nDebris = 59;                                               // one fragment is missing
 }
 
+// Some of each kind.
+static void TakeStones(SMingGeBag& bag) {
+  constexpr uint8_t kKinds = 18;
+  for (uint8_t kind = 1; kind <= kKinds; kind++) bag.sMingGeBag[kind - 1u] = {kind, kind % 3 + 1};
+  bag.sMingGeBag[0].nCount = 12; // food for the others
+}
+
 // Some recipes, and a furnace that has burned out since he was here last.
 static void LearnCrafts(SCharOtherDataClient_9& record) {
   record.sLiveSkillData[0] = {eWzLiveType_LianDan, 40, 1};
@@ -63,7 +70,10 @@ SamplePlayer::SamplePlayer() {
   character.otherdataclient_9.cMartialCheats = {1, 4};
   for (size_t currency = 0; currency < 12; currency++)
     character.otherdataclient_9.stCurrency.sTeamBattle[currency] = 600;
+  character.otherdataclient_9.nPetLevelupItemNum = 600;
+  character.otherdataclient_9.nPetGradelvItemNum = 60;
   TakeWeapons(character.otherdataclient_9.sWeaponData);
+  TakeStones(character.otherdataclient_9.m_sMingGeBag);
   LearnCrafts(character.otherdataclient_9);
   SendToPractice(character.otherdataclient_9.sPracticeHero);
   character.otherdataclient_1.sclient0.pos.dwMapID = kMainCity;
