@@ -18,6 +18,7 @@
 #include "game/features/arena/arena_window.h"
 #include "game/features/arena/boss_window.h"
 #include "game/features/arena/climbing_window.h"
+#include "game/features/arena/mines_window.h"
 #include "game/features/escort/escort_window.h"
 #include "game/features/gathering/gather_window.h"
 #include "game/features/guide/guide_window.h"
@@ -229,7 +230,7 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WaitingReche, "WaitingReche", Make<WaitingRecheLogic>},
     {eUI_WZ_ChallengeBoss, "WZ_ChallengeBoss", Make<WZ_ChallengeBossLogic>},
     {eUI_WZ_GameMain_Weapon, "WZ_GameMain_Weapon", Make<WZ_GameMain_WeaponLogic>},
-    {eUI_WZ_Fight_ContendMines, "WZ_Fight_ContendMines", Make<Logic>},
+    {eUI_WZ_Fight_ContendMines, "WZ_Fight_ContendMines", Make<WZ_Fight_ContendMinesLogic>},
 };
 // clang-format on
 
