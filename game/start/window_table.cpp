@@ -18,6 +18,7 @@
 #include "game/features/arena/arena_window.h"
 #include "game/features/arena/boss_window.h"
 #include "game/features/arena/climbing_window.h"
+#include "game/features/arena/mines_window.h"
 #include "game/features/escort/escort_window.h"
 #include "game/features/gathering/gather_window.h"
 #include "game/features/guide/guide_window.h"
@@ -61,11 +62,14 @@
 #include "game/features/profile/profile_window.h"
 #include "game/features/profile/vein_window.h"
 #include "game/features/realm/realm_window.h"
+#include "game/features/recruits/recruit_window.h"
 #include "game/features/shops/discount_window.h"
 #include "game/features/shops/mall_window.h"
 #include "game/features/shops/npc_shop.h"
 #include "game/features/shops/point_shop.h"
+#include "game/features/shops/random_shop.h"
 #include "game/features/shops/recharge_window.h"
+#include "game/features/shops/turnplate_window.h"
 #include "game/features/skills/level_up_window.h"
 #include "game/features/skills/manual_book_window.h"
 #include "game/features/skills/skill_info_window.h"
@@ -181,12 +185,12 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_GameMain_StoragePack, "WZ_GameMain_StoragePack", Make<WZ_GameMain_StoragePackLogic>},
     {eUI_WZ_NewFeatureNotice, "WZ_NewFeatureNotice", Make<WZ_NewFeatureNoticeLogic>},
     {eUI_WZ_MijiConvert, "WZ_MijiConvert", Make<WZ_MijiConvertLogic>},
-    {eUI_WZ_Home_Lottery, "WZ_Home_Lottery", Make<Logic>},
+    {eUI_WZ_Home_Lottery, "WZ_Home_Lottery", Make<WZ_Home_LotteryLogic>},
     {eUI_WZ_Discount, "WZ_Discount", Make<WZ_DiscountLogic>},
-    {eUI_WZ_Home_RecruitHero, "WZ_Home_RecruitHero", Make<Logic>},
+    {eUI_WZ_Home_RecruitHero, "WZ_Home_RecruitHero", Make<WZ_Home_RecruitHeroLogic>},
     {eUI_WZ_Hero_TianFu, "WZ_Hero_TianFu", Make<WZ_Hero_TianFuLogic>},
     {eUI_WZ_Profile_DanYao, "WZ_Profile_DanYao", Make<WZ_Profile_DanYaoLogic>},
-    {eUI_WZ_Home_RandomShop, "WZ_Home_RandomShop", Make<Logic>},
+    {eUI_WZ_Home_RandomShop, "WZ_Home_RandomShop", Make<WZ_Home_RandomShopLogic>},
     {eUI_WZ_Profile_Skill_SignleVer, "WZ_Profile_Skill_SignleVer", Make<SkillScreen>},
     {eUI_WZ_Fight_BabelTower, "WZ_Fight_BabelTower", Make<WZ_Fight_BabelTowerLogic>},
     {eUI_WZ_Fight_BabelTower_Result, "WZ_Fight_BabelTower_Result", Make<WZ_Fight_BabelTower_ResultLogic>},
@@ -222,7 +226,7 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WaitingReche, "WaitingReche", Make<WaitingRecheLogic>},
     {eUI_WZ_ChallengeBoss, "WZ_ChallengeBoss", Make<WZ_ChallengeBossLogic>},
     {eUI_WZ_GameMain_Weapon, "WZ_GameMain_Weapon", Make<WZ_GameMain_WeaponLogic>},
-    {eUI_WZ_Fight_ContendMines, "WZ_Fight_ContendMines", Make<Logic>},
+    {eUI_WZ_Fight_ContendMines, "WZ_Fight_ContendMines", Make<WZ_Fight_ContendMinesLogic>},
 };
 // clang-format on
 

@@ -489,6 +489,10 @@ void AddHero(SamplePlayer& player, int32_t id) {
   SendHero(player, hero);
 }
 
+bool HasHero(SamplePlayer& player, int32_t id) {
+  return std::ranges::count(player.Part<Heroes>().roster, id, &TESKHeroInfo::ustHeroCsvID) > 0;
+}
+
 std::vector<TESKHeroInfo> MakeRivals(int level) {
   constexpr size_t kRivals = 3;
   std::vector<TESKHeroInfo> rivals = Heroes().roster;
