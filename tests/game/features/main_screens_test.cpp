@@ -134,6 +134,10 @@ TEST_F(MainScreensTest, TheFightTabOffersWhatFitsThePlace) {
   EXPECT_TRUE(shown(ui.Button_BabelTower));
   tab->UpdateShow(true, true); // on a floor of the tower
   EXPECT_FALSE(shown(ui.Button_BabelTower) || shown(ui.Button_BiWu));
+  EXPECT_TRUE(shown(ui.Probe.Button_AutoHangup));
+  ServerControls::Instance().bCloseAutoHangup = true;
+  tab->UpdateShow(true, true);
+  EXPECT_FALSE(shown(ui.Probe.Button_AutoHangup));
   ServerControls::Instance().Control_BiWuDaHuiForceClose = true;
   tab->UpdateShow(false, false);
   EXPECT_FALSE(shown(ui.Button_BiWu));
