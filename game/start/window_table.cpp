@@ -24,6 +24,9 @@
 #include "game/features/guide/guide_window.h"
 #include "game/features/home/book_store_window.h"
 #include "game/features/home/craft_window.h"
+#include "game/features/home/mail/letter_window.h"
+#include "game/features/home/mail/mail_window.h"
+#include "game/features/home/practice/practice_window.h"
 #include "game/features/home/smelt_window.h"
 #include "game/features/items/batch_delete.h"
 #include "game/features/items/buy_goods.h"
@@ -62,6 +65,7 @@
 #include "game/features/profile/profile_window.h"
 #include "game/features/profile/vein_window.h"
 #include "game/features/realm/realm_window.h"
+#include "game/features/realm/treasure_window.h"
 #include "game/features/recruits/recruit_window.h"
 #include "game/features/shops/discount_window.h"
 #include "game/features/shops/mall_window.h"
@@ -145,13 +149,13 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_GameMain_Profile, "WZ_GameMain_Profile", Make<WZ_GameMain_ProfileLogic>},
     {eUI_WZ_GameMain_Task, "WZ_GameMain_Task", Make<WZ_GameMain_TaskLogic>},
     {eUI_WZ_GameMain_Pack, "WZ_GameMain_Pack", Make<WZ_GameMain_PackLogic>},
-    {eUI_WZ_Home_Practice, "WZ_Home_Practice", Make<Logic>},
+    {eUI_WZ_Home_Practice, "WZ_Home_Practice", Make<WZ_Home_PracticeLogic>},
     {eUI_WZ_Home_Alchemy, "WZ_Home_Alchemy", Make<CraftWindow>},
     {eUI_WZ_Home_Smith, "WZ_Home_Smith", Make<CraftWindow>},
     {eUI_WZ_Home_Smelt, "WZ_Home_Smelt", Make<WZ_Home_SmeltLogic>},
     {eUI_WZ_Home_BookStore, "WZ_Home_BookStore", Make<WZ_Home_BookStoreLogic>},
-    {eUI_WZ_Home_Mail, "WZ_Home_Mail", Make<Logic>},
-    {eUI_WZ_Home_MailDetail, "WZ_Home_MailDetail", Make<Logic>},
+    {eUI_WZ_Home_Mail, "WZ_Home_Mail", Make<WZ_Home_MailLogic>},
+    {eUI_WZ_Home_MailDetail, "WZ_Home_MailDetail", Make<WZ_Home_MailDetailLogic>},
     {eUI_WZ_Fight_HeroHealth, "WZ_Fight_HeroHealth", Make<WZ_Fight_HeroHealthLogic>},
     {eUI_WZ_Fight_MonsterInfo, "WZ_Fight_MonsterInfo", Make<WZ_Fight_MonsterInfoLogic>},
     {eUI_WZ_Profile_Attribute, "WZ_Profile_Attribute", Make<WZ_Profile_AttributeLogic>},
@@ -222,7 +226,7 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_AutoHangup, "WZ_AutoHangup", Make<WZ_AutoHangupLogic>},
     {eUI_DyRuKou, "DyRuKou", Make<DyRuKouLogic>},
     {eUI_WZ_Fight_MiJing, "WZ_Fight_MiJing", Make<WZ_Fight_MiJingLogic>},
-    {eUI_WZ_Home_Treasure, "WZ_Home_Treasure", Make<Logic>},
+    {eUI_WZ_Home_Treasure, "WZ_Home_Treasure", Make<WZ_Home_TreasureLogic>},
     {eUI_WaitingReche, "WaitingReche", Make<WaitingRecheLogic>},
     {eUI_WZ_ChallengeBoss, "WZ_ChallengeBoss", Make<WZ_ChallengeBossLogic>},
     {eUI_WZ_GameMain_Weapon, "WZ_GameMain_Weapon", Make<WZ_GameMain_WeaponLogic>},

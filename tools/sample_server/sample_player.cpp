@@ -47,6 +47,12 @@ static void LearnCrafts(SCharOtherDataClient_9& record) {
   record.sAlchemyPro.nStartTime = ServerNow() - 3600;
 }
 
+// He, too, has finished meanwhile.
+static void SendToPractice(Practice_Hero& practice) {
+  constexpr int64_t kYoungest = 106;
+  practice = {kYoungest, 5734, ServerNow() - 3600, 5, 155};
+}
+
 SamplePlayer::SamplePlayer() {
   SCharBaseInfo& base = character.baseinfo;
   base.aptotic.szCharacterName = "沈青";
@@ -69,6 +75,7 @@ SamplePlayer::SamplePlayer() {
   TakeWeapons(character.otherdataclient_9.sWeaponData);
   TakeStones(character.otherdataclient_9.m_sMingGeBag);
   LearnCrafts(character.otherdataclient_9);
+  SendToPractice(character.otherdataclient_9.sPracticeHero);
   character.otherdataclient_1.sclient0.pos.dwMapID = kMainCity;
   character.otherdataclient_9.m_sBabelTowerLog.m_ustTopFloorNum = 35;
   character.otherdataclient_9.stAutoHangup.nAutoHangupTime = 8 * 60 * 60;

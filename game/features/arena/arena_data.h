@@ -105,6 +105,7 @@ private:
   bool m_hasUnread = false;
   RequestTime m_request;
 };
+inline WZ_ContendMinesData& Mines() { return WZ_ContendMinesData::Instance(); }
 
 // Another character has entered the world: nothing of the former one's is left.
 void ForgetArenaData();

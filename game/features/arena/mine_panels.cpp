@@ -14,8 +14,6 @@
 
 namespace orvane {
 
-static WZ_ContendMinesData& Mines() { return WZ_ContendMinesData::Instance(); }
-
 int32_t ContestsLeft() {
   constexpr int32_t kContests = 10;
   return std::max(kContests - Mines().GetMyContendMines().byContendCount, 0);

@@ -13,8 +13,6 @@
 
 namespace orvane {
 
-static WZ_ContendMinesData& Mines() { return WZ_ContendMinesData::Instance(); }
-
 static RewardTiers PointTiers() {
   const SMyContendMines record = WZ_ContendMinesData::GetMyContendMines();
   RewardTiers tiers{.tiers = {}, .reached = record.nTotalPoints, .claimed = record.byClaimReward};

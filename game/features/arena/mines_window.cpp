@@ -16,8 +16,6 @@
 
 namespace orvane {
 
-static WZ_ContendMinesData& Mines() { return WZ_ContendMinesData::Instance(); }
-
 void WZ_Fight_ContendMinesLogic::InitData() {
   m_ui.Rewards.InitData();
   m_ui.Layer.InitData([this](int32_t mine) { m_ui.Mine.Open(mine); });

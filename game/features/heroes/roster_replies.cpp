@@ -23,6 +23,7 @@
 #include "net/on_message.h"
 
 #include <algorithm>
+#include <array>
 #include <span>
 
 namespace orvane {
@@ -97,6 +98,7 @@ static void TakeLineUp(const Msg_S_C_Ack_Tesk_HeroData_Battle& msg) {
   GameHeroMgr::LineUp lineUp;
   std::ranges::copy(msg.nOnlyHeroID, lineUp.begin());
   GameHeroMgr::GetInstance().UpDataHeroBattle(lineUp);
+  RedrawShown(std::array{eUI_WZ_HeroBattle});
   RedrawAll();
 }
 

@@ -278,6 +278,12 @@ static void Learn(TESKHeroInfo& hero, int64_t exp) {
   }
 }
 
+void TeachHero(SamplePlayer& player, TESKHeroInfo& hero, int64_t exp) {
+  Learn(hero, exp);
+  CountAttributes(hero);
+  SendHero(player, hero);
+}
+
 // By chance, between the two numbers of the elixir. New places for talents open with it.
 static void RaiseAptitude(SamplePlayer& player, TESKHeroInfo& hero, const CItemCommon& elixir, int count) {
   const auto* row = CHeroTianFu_wzTable::GetHeroTianFu_wzPair(hero.ustHeroCsvID);

@@ -1,6 +1,8 @@
-// The home windows with as much as they can hold: 150 recipes of four materials each, and 540 pieces in the bag.
+// The home windows with as much as they can hold: 150 recipes of four materials each, 540 pieces in the bag, and 200
+// mails.
 #include "game/data/server_time.h"
 #include "game/features/home/craft_window.h"
+#include "game/features/home/mail/mail_window.h"
 #include "game/features/home/smelt_window.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/reply_row.h"
@@ -64,17 +66,39 @@ static void FillSmeltingSelector(benchmark::State& state) {
 }
 BENCHMARK(FillSmeltingSelector)->Unit(benchmark::kMicrosecond);
 
-// A frame of both crafts while a job runs; the argument tells whether its window is shown.
+static void RedrawMailbox(benchmark::State& state) {
+  const HomePlayer player;
+  for (int64_t id = 1; id <= 200; id++) {
+    SMailData mail;
+    mail.n64MailID = id;
+    mail.sMailType = eMailType_NoticeMail;
+    mail.szMailContent = "镖局谢礼：此剑锋利，赠与有缘人。";
+    mail.itemData[0] = SampleBag::Make(7701);
+    mail.stAnnexItemCount = 1;
+    MailMgr::Instance().UpdateMail(mail, true);
+  }
+  MailMgr::Instance().EndInit();
+  Logic* post = FindLogic(eUI_WZ_Home_Mail);
+  post->Open(eMailType_NoticeMail);
+  for (auto _ : state) post->OnDataChanged();
+}
+BENCHMARK(RedrawMailbox)->Unit(benchmark::kMicrosecond);
+
+// A frame of the crafts and of practice while two of them run; the argument tells whether their windows are shown.
 static void WatchJob(benchmark::State& state) {
   const HomePlayer player;
   Product_Smith& job = FeaturesOfHero()->sSmithPro;
   job.ustBookID = 1;
   job.ustNum = 10;
   job.nStartTime = CServerTime::Instance().GetNowTime() + 1;
-  Logic* const crafts[] = {FindLogic(eUI_WZ_Home_Smith), FindLogic(eUI_WZ_Home_Alchemy)};
-  crafts[0]->Open(0);
-  crafts[0]->SetVisible(state.range(0) != 0);
+  FeaturesOfHero()->sPracticeHero = {.nOnlyHeroID = 102, .ustItemID = 5734, .nStartTime = job.nStartTime};
+  Logic* const rooms[] = {FindLogic(eUI_WZ_Home_Smith), FindLogic(eUI_WZ_Home_Practice),
+                          FindLogic(eUI_WZ_Home_Alchemy)};
+  for (Logic* room : {rooms[0], rooms[1]}) {
+    room->Open(0);
+    room->SetVisible(state.range(0) != 0);
+  }
   for (auto _ : state)
-    for (Logic* craft : crafts) craft->UpdateUI({0, 0.02f});
+    for (Logic* room : rooms) room->UpdateUI({0, 0.02f});
 }
 BENCHMARK(WatchJob)->Arg(0)->Arg(1)->Unit(benchmark::kNanosecond);
