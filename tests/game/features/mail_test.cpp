@@ -160,9 +160,8 @@ TEST_F(MailTest, ABatchAsksForEachMailOnceAndStaysOnItsTab) {
   EXPECT_EQ(Taken().size(), 2u);
 }
 
-TEST(RemainingHoursTest, CountsDaysFromTheFirstOn) {
-  LoadTable(eTable_String_client, "104,,{0}h,\n105,,{0}d {1}h,\n");
-  EXPECT_EQ(RemainingHoursText(30), "1d 6h");
-  EXPECT_EQ(RemainingHoursText(23), "23h");
-  EXPECT_EQ(RemainingHoursText(-1), "0h");
+TEST_F(MailTest, HoursLeftAreCountedInDaysFromTheFirstOn) {
+  EXPECT_EQ(RemainingHoursText(30), "1天6小时");
+  EXPECT_EQ(RemainingHoursText(23), "23小时");
+  EXPECT_EQ(RemainingHoursText(-1), "0小时");
 }
