@@ -10,7 +10,7 @@
 namespace orvane {
 
 static const int64_t kStartTime = 15000; // milliseconds of the client's start in which a closed channel is no news
-static const int64_t kLongestAttempt = 60000;
+static const int64_t kPatience = 15000, kLongestAttempt = 60000;
 
 LoginAttempt::LoginAttempt() : m_dwLoginTime(UnManagedHelper::Fq_TimeGetTime()) {}
 
@@ -21,6 +21,7 @@ void LoginAttempt::Start(const std::string& name, const std::string& password) {
   MsgMgr& channel = MsgMgr::GetInstance();
   if (channel.IsLoginWaiting() && !NetworkUtility::IsClosed(0)) return;
   m_tmStartLogin = UnManagedHelper::Fq_TimeGetTime();
+  m_toldSilence = false;
   if (NetworkUtility::IsConnected(0)) return ConnectServerSucc();
   channel.ConnectServer(true, false);
   channel.SetNeedConnectLogin();
@@ -35,7 +36,11 @@ LoginAttempt::Outcome LoginAttempt::Update() {
   if (m_tmStartLogin < 1) return UnderWay;
   const int64_t now = UnManagedHelper::Fq_TimeGetTime();
   const bool late = now - m_tmStartLogin > kLongestAttempt;
-  if (!late && !(NetworkUtility::IsClosed(0) && now - m_dwLoginTime > kStartTime)) return UnderWay;
+  if (!late && !(NetworkUtility::IsClosed(0) && now - m_dwLoginTime > kStartTime)) {
+    const bool isNews = !m_toldSilence && now - m_tmStartLogin > kPatience;
+    m_toldSilence |= isNews;
+    return isNews ? Silent : UnderWay;
+  }
   End();
   MsgMgr::GetInstance().CloseNetwork();
   return late ? Unanswered : Unreachable;

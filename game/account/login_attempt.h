@@ -16,13 +16,15 @@ public:
   void Start(const std::string& name, const std::string& password);
   void ConnectServerSucc(); // the channel is up: sends the request
   void End() { m_tmStartLogin = 0; }
-  enum Outcome { UnderWay, Unreachable, Unanswered };
-  Outcome Update(); // each frame; the channel is closed when it gives up, which it says once
+  enum Outcome { UnderWay, Silent, Unreachable, Unanswered };
+  // Each frame. It says once that the server is silent, and goes on; then once that it gives up and closes the channel.
+  Outcome Update();
 
 private:
   std::string m_name, m_password;
   int64_t m_dwLoginTime;      // when the client started, in milliseconds
   int64_t m_tmStartLogin = 0; // when the attempt started; 0 while there is none
+  bool m_toldSilence = false;
 };
 
 } // namespace orvane

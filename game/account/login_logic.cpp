@@ -268,6 +268,7 @@ void LoginLogic::UpdateUI(const FrameTime& time) {
   }
   const LoginAttempt::Outcome outcome = LoginAttempt::GetInstance().Update();
   if (outcome == LoginAttempt::UnderWay) return;
+  if (outcome == LoginAttempt::Silent) return MessageTipsLogic::Toast("服务器没有回应，仍在尝试连接");
   if (outcome == LoginAttempt::Unanswered && box) box->SetVisible(false);
   MessageTipsLogic::Toast(UICommon::GetString(eEnumType_TimeLongConnectFailed));
 }

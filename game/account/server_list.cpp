@@ -20,18 +20,13 @@ void ServerListXML::LoadXML(std::string_view text) {
 }
 
 void ServerListXML::List(XmlSettings& a) {
-  const auto port = [&](const char* name, int32_t& field) {
-    a.Attr(name, field);
-    const std::string text = std::to_string(field);
-    if (field < 1 || field > 65535) a.StopAt(name, &text);
-  };
   a.List("server", m_lstServerInfo, [&](ServerInfo& server) {
     a.Attr("id", server.nServerID);
     a.Attr("name", server.strServerName);
     a.Attr("ip", server.strServerIP);
-    port("port", server.nServerPort);
+    a.Attr("port", server.nServerPort);
     a.Attr("Backip", server.strBackIP);
-    port("Backport", server.nBackPort);
+    a.Attr("Backport", server.nBackPort); // 0 where there is none
     a.Attr("IsNew", server.IsNew);
     a.Attr("ShowName", server.strShowServerName);
     a.Attr("defsel", server.bDefaultSelect, {.flag = Form::Positive});

@@ -31,7 +31,7 @@ namespace orvane {
 
 using IP = GlobleConfig_IP;
 
-static const float kAskInterval = 10, kAfterRefusal = 1; // seconds
+static const float kAskInterval = 10, kAfterRefusal = 1, kPatience = 15; // seconds
 
 namespace {
 struct Step {
@@ -244,10 +244,12 @@ void GameLaunch::Update(const FrameTime& time) {
   if (!bRunToGameRun || m_handedOver) return;
   if (m_askedAt && time.fTime - *m_askedAt < (NetworkUtility::IsClosed(0) ? kAfterRefusal : kAskInterval)) return;
   m_askedAt = time.fTime;
+  if (!m_firstAskedAt) m_firstAskedAt = m_askedAt;
   const std::string* servers = GameXMLMgr::Instance().GetFileEx("serverlist.xml");
   if (!servers || !XML::Read(*servers)) return ShowStartTrouble(StartTrouble::Damaged);
   if (GameXMLMgr::s_loadServerList) GameXMLMgr::s_loadServerList(*servers);
-  DrawResLoadeInfo(1, "正在连接服务器");
+  const bool isSilent = time.fTime - *m_firstAskedAt >= kPatience;
+  DrawResLoadeInfo(1, isSilent ? "服务器没有回应，仍在尝试连接" : "正在连接服务器");
   LoginSlots::Get().requestServerInfo();
 }
 

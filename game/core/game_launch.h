@@ -53,7 +53,7 @@ private:
   int32_t m_iNecessaryCount = 0, m_iNecessaryTotalCount = 0;
   bool bRunToGameRun = false; // the data are complete
   bool m_handedOver = false;
-  std::optional<float> m_askedAt; // seconds since the start
+  std::optional<float> m_firstAskedAt, m_askedAt; // seconds since the start
 };
 
 } // namespace orvane

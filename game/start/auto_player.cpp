@@ -157,8 +157,9 @@ bool AutoPlayer::Step() {
   if (m_goal == Battles && Journey()[m_chapter].isOver(*this)) m_chapter++;
   m_arrived = inWorld && (m_goal == World || m_chapter == Journey().size() || m_quests == 2);
   if (m_arrived) return false;
-  constexpr float kLongBattle = 3; // times as long as anything else
-  if (now - m_newsAt > m_patience * (place == "battle" ? kLongBattle : 1)) {
+  constexpr float kLonger = 4; // times as long as anything else: a battle, and whatever a floor holds by the way
+  const bool isLong = place == "battle" || AutoHangupData::IsAutoHangupIng();
+  if (now - m_newsAt > m_patience * (isLong ? kLonger : 1)) {
     m_missing = "nothing came after: " + m_place;
     return false;
   }

@@ -18,9 +18,7 @@ void ConnectClock() {
       .checkSave = [] { UIUpdate::Instance().CheckSave(); },
       .requestServerTime = [] { SendRequest<Msg_C_S_Req_ServerTime>([](auto&) {}); },
   };
-  CTaskCount::Instance().m_slots = {
-      .needUpdateUI = [] { UIUpdate::Instance().NeedUpdateUI(); },
-  };
+  CTaskCount::Instance().m_slots.needUpdateUI = [] { UIUpdate::Instance().NeedUpdateUI(); };
 }
 
 } // namespace orvane

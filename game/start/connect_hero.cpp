@@ -20,6 +20,8 @@
 #include "game/features/talk/npc_chat.h"
 #include "game/features/tower/auto_hangup.h"
 #include "game/features/tower/tower_bag.h"
+#include "game/features/stones/stone_shop_window.h"
+#include "game/features/stones/stone_window.h"
 #include "game/features/weapons/weapon_window.h"
 #include "game/slots/bag_slots.h"
 #include "game/slots/battle_slots.h"
@@ -56,6 +58,8 @@ static void ForgetFeatures() {
   TowerBag::GetInstance() = {};
   Tesk_YaBiaoDataMgr::GetInstance() = {};
   if (auto* weapons = WZ_GameMain_WeaponLogic::GetInstance()) weapons->Forget();
+  if (auto* stones = WZ_Hero_MingGeLogic::GetInstance()) stones->Forget();
+  if (auto* stoneShop = WZ_Hero_MingGe_ShopLogic::GetInstance()) stoneShop->Forget();
   ForgetArenaData();
   WZ_APetMgr::Instance().Flush();
   CNpcInfoMgr::Instance().CleaNpcInfos();

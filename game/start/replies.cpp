@@ -25,6 +25,7 @@ namespace orvane {
   FEATURE(IdleReward)                                                                                                  \
   FEATURE(ItemUse)                                                                                                     \
   FEATURE(Login)                                                                                                       \
+  FEATURE(Mail)                                                                                                        \
   FEATURE(Map)                                                                                                         \
   FEATURE(Movement)                                                                                                    \
   FEATURE(OtherPlayer)                                                                                                 \

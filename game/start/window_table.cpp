@@ -18,11 +18,15 @@
 #include "game/features/arena/arena_window.h"
 #include "game/features/arena/boss_window.h"
 #include "game/features/arena/climbing_window.h"
+#include "game/features/arena/mines_window.h"
 #include "game/features/escort/escort_window.h"
 #include "game/features/gathering/gather_window.h"
 #include "game/features/guide/guide_window.h"
 #include "game/features/home/book_store_window.h"
 #include "game/features/home/craft_window.h"
+#include "game/features/home/mail/letter_window.h"
+#include "game/features/home/mail/mail_window.h"
+#include "game/features/home/practice/practice_window.h"
 #include "game/features/home/smelt_window.h"
 #include "game/features/items/batch_delete.h"
 #include "game/features/items/buy_goods.h"
@@ -51,6 +55,7 @@
 #include "game/features/manuals/recycle_window.h"
 #include "game/features/minimap/big_minimap_window.h"
 #include "game/features/minimap/minimap_window.h"
+#include "game/features/pets/pet_window.h"
 #include "game/features/profile/acupoint_window.h"
 #include "game/features/profile/attribute_tips.h"
 #include "game/features/profile/attribute_window.h"
@@ -60,16 +65,22 @@
 #include "game/features/profile/profile_window.h"
 #include "game/features/profile/vein_window.h"
 #include "game/features/realm/realm_window.h"
+#include "game/features/realm/treasure_window.h"
+#include "game/features/recruits/recruit_window.h"
 #include "game/features/shops/discount_window.h"
 #include "game/features/shops/mall_window.h"
 #include "game/features/shops/npc_shop.h"
 #include "game/features/shops/point_shop.h"
+#include "game/features/shops/random_shop.h"
 #include "game/features/shops/recharge_window.h"
+#include "game/features/shops/turnplate_window.h"
 #include "game/features/skills/level_up_window.h"
 #include "game/features/skills/manual_book_window.h"
 #include "game/features/skills/skill_info_window.h"
 #include "game/features/skills/skill_queue_window.h"
 #include "game/features/skills/skill_screen.h"
+#include "game/features/stones/stone_shop_window.h"
+#include "game/features/stones/stone_window.h"
 #include "game/features/talents/book_window.h"
 #include "game/features/talents/talent_window.h"
 #include "game/features/talk/npc_chat_window.h"
@@ -138,13 +149,13 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_GameMain_Profile, "WZ_GameMain_Profile", Make<WZ_GameMain_ProfileLogic>},
     {eUI_WZ_GameMain_Task, "WZ_GameMain_Task", Make<WZ_GameMain_TaskLogic>},
     {eUI_WZ_GameMain_Pack, "WZ_GameMain_Pack", Make<WZ_GameMain_PackLogic>},
-    {eUI_WZ_Home_Practice, "WZ_Home_Practice", Make<Logic>},
+    {eUI_WZ_Home_Practice, "WZ_Home_Practice", Make<WZ_Home_PracticeLogic>},
     {eUI_WZ_Home_Alchemy, "WZ_Home_Alchemy", Make<CraftWindow>},
     {eUI_WZ_Home_Smith, "WZ_Home_Smith", Make<CraftWindow>},
     {eUI_WZ_Home_Smelt, "WZ_Home_Smelt", Make<WZ_Home_SmeltLogic>},
     {eUI_WZ_Home_BookStore, "WZ_Home_BookStore", Make<WZ_Home_BookStoreLogic>},
-    {eUI_WZ_Home_Mail, "WZ_Home_Mail", Make<Logic>},
-    {eUI_WZ_Home_MailDetail, "WZ_Home_MailDetail", Make<Logic>},
+    {eUI_WZ_Home_Mail, "WZ_Home_Mail", Make<WZ_Home_MailLogic>},
+    {eUI_WZ_Home_MailDetail, "WZ_Home_MailDetail", Make<WZ_Home_MailDetailLogic>},
     {eUI_WZ_Fight_HeroHealth, "WZ_Fight_HeroHealth", Make<WZ_Fight_HeroHealthLogic>},
     {eUI_WZ_Fight_MonsterInfo, "WZ_Fight_MonsterInfo", Make<WZ_Fight_MonsterInfoLogic>},
     {eUI_WZ_Profile_Attribute, "WZ_Profile_Attribute", Make<WZ_Profile_AttributeLogic>},
@@ -178,12 +189,12 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_GameMain_StoragePack, "WZ_GameMain_StoragePack", Make<WZ_GameMain_StoragePackLogic>},
     {eUI_WZ_NewFeatureNotice, "WZ_NewFeatureNotice", Make<WZ_NewFeatureNoticeLogic>},
     {eUI_WZ_MijiConvert, "WZ_MijiConvert", Make<WZ_MijiConvertLogic>},
-    {eUI_WZ_Home_Lottery, "WZ_Home_Lottery", Make<Logic>},
+    {eUI_WZ_Home_Lottery, "WZ_Home_Lottery", Make<WZ_Home_LotteryLogic>},
     {eUI_WZ_Discount, "WZ_Discount", Make<WZ_DiscountLogic>},
-    {eUI_WZ_Home_RecruitHero, "WZ_Home_RecruitHero", Make<Logic>},
+    {eUI_WZ_Home_RecruitHero, "WZ_Home_RecruitHero", Make<WZ_Home_RecruitHeroLogic>},
     {eUI_WZ_Hero_TianFu, "WZ_Hero_TianFu", Make<WZ_Hero_TianFuLogic>},
     {eUI_WZ_Profile_DanYao, "WZ_Profile_DanYao", Make<WZ_Profile_DanYaoLogic>},
-    {eUI_WZ_Home_RandomShop, "WZ_Home_RandomShop", Make<Logic>},
+    {eUI_WZ_Home_RandomShop, "WZ_Home_RandomShop", Make<WZ_Home_RandomShopLogic>},
     {eUI_WZ_Profile_Skill_SignleVer, "WZ_Profile_Skill_SignleVer", Make<SkillScreen>},
     {eUI_WZ_Fight_BabelTower, "WZ_Fight_BabelTower", Make<WZ_Fight_BabelTowerLogic>},
     {eUI_WZ_Fight_BabelTower_Result, "WZ_Fight_BabelTower_Result", Make<WZ_Fight_BabelTower_ResultLogic>},
@@ -201,11 +212,11 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_FirstCharge, "WZ_FirstChe", Make<WZ_FirstChargeLogic>},
     {eUI_WZ_GeneralBuyGoodsInfo, "WZ_GeneralByGoodsInfo", Make<WZ_GeneralBuyGoodsInfoLogic>},
     {eUI_WZ_YaBiao, "WZ_YaBiao", Make<WZ_YaBiaoLogic>},
-    {eUI_WZ_APet, "WZ_APet", Make<Logic>},
+    {eUI_WZ_APet, "WZ_APet", Make<WZ_APetLogic>},
     {eUI_WZ_Fight_PaTa, "WZ_Fight_PaTa", Make<WZ_Fight_PaTaLogic>},
     {eUI_WZ_Vip, "WZ_Vip", Make<WZ_VipLogic>},
-    {eUI_WZ_Hero_MingGe, "WZ_Hero_MingGe", Make<Logic>},
-    {eUI_WZ_Hero_MingGe_Shop, "WZ_Hero_MingGe_Shop", Make<Logic>},
+    {eUI_WZ_Hero_MingGe, "WZ_Hero_MingGe", Make<WZ_Hero_MingGeLogic>},
+    {eUI_WZ_Hero_MingGe_Shop, "WZ_Hero_MingGe_Shop", Make<WZ_Hero_MingGe_ShopLogic>},
     {eUI_HelpTips, "HelpTips", Make<HelpTipsLogic>},
     {eUI_WZ_Hero_TianShu, "WZ_Hero_TianShu", Make<WZ_Hero_TianShuLogic>},
     {eUI_WZ_Fight_BiWuZhiLu, "WZ_Fight_BiWuZhiLu", Make<WZ_Fight_BiWuZhiLuLogic>},
@@ -215,11 +226,11 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_AutoHangup, "WZ_AutoHangup", Make<WZ_AutoHangupLogic>},
     {eUI_DyRuKou, "DyRuKou", Make<DyRuKouLogic>},
     {eUI_WZ_Fight_MiJing, "WZ_Fight_MiJing", Make<WZ_Fight_MiJingLogic>},
-    {eUI_WZ_Home_Treasure, "WZ_Home_Treasure", Make<Logic>},
+    {eUI_WZ_Home_Treasure, "WZ_Home_Treasure", Make<WZ_Home_TreasureLogic>},
     {eUI_WaitingReche, "WaitingReche", Make<WaitingRecheLogic>},
     {eUI_WZ_ChallengeBoss, "WZ_ChallengeBoss", Make<WZ_ChallengeBossLogic>},
     {eUI_WZ_GameMain_Weapon, "WZ_GameMain_Weapon", Make<WZ_GameMain_WeaponLogic>},
-    {eUI_WZ_Fight_ContendMines, "WZ_Fight_ContendMines", Make<Logic>},
+    {eUI_WZ_Fight_ContendMines, "WZ_Fight_ContendMines", Make<WZ_Fight_ContendMinesLogic>},
 };
 // clang-format on
 

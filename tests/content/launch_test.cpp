@@ -56,6 +56,19 @@ TEST_F(LaunchTest, TheLoginOpensOnceBothTheDataAndTheEditionAreThere) {
   }
 }
 
+TEST_F(LaunchTest, ASilentServerIsToldAndAskedOn) {
+  Client client(1, InBuild("content")); // where nobody listens
+  const auto line = [] {
+    const SceneObject* label = SceneObject::Find("Label_LoadInfo");
+    return label ? label->GetComponent<Label>()->Text() : "";
+  };
+  EXPECT_TRUE(FramesUntil(client, [&] { return line() == "正在连接服务器"; }));
+  EXPECT_TRUE(FramesUntil(client, [&] { return line() == "服务器没有回应，仍在尝试连接"; }));
+  EXPECT_FALSE(LoginIsOpen());
+  TellEdition();
+  EXPECT_TRUE(LoginIsOpen());
+}
+
 TEST_F(LaunchTest, AMissingPackIsShownAndTheChainGoesOn) {
   const std::pair<const char*, const char*> packs[] = {{"csv", "failed to load necessary table"},
                                                        {"ini", kAllLoaded},

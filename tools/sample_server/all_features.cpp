@@ -19,6 +19,7 @@ namespace orvane {
   FEATURE(Guides)                                                                                                      \
   FEATURE(HeavenlyBook)                                                                                                \
   FEATURE(Heroes)                                                                                                      \
+  FEATURE(Mail)                                                                                                        \
   FEATURE(MainScreens)                                                                                                 \
   FEATURE(ManualExchange)                                                                                              \
   FEATURE(Maps)                                                                                                        \

@@ -3,11 +3,14 @@
 
 #include "game/data/equip_values.h"
 #include "game/features/heroes/skill_rules.h"
+#include "game/tables/fate_stone_tables.h"
 #include "game/tables/heavenly_book_tables.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/meridian_tables.h"
+#include "game/tables/pet_tables.h"
 
 #include <algorithm>
+#include <span>
 
 namespace orvane {
 
@@ -92,8 +95,27 @@ static void AddSkills(TESKHeroInfo& hero) {
   }
 }
 
-void CountAttributes(TESKHeroInfo& hero) {
-  for (const auto add : {CountOwn, AddEquipment, AddMeridians, AddSkills, AddBook}) add(hero);
+static void AddStones(TESKHeroInfo& hero) {
+  for (const SHeroMingGe& stone : hero.sMingGe) {
+    const auto* row = stone.IsNull() ? nullptr : CMingGe_wzTable::GetMingGe_wzPair(stone.ustMingGeID);
+    DataWeight::SStoreIntData* store = row ? StoreOf(hero.m_FightLV2, row->m_nProid) : nullptr;
+    if (store) store->other_extra += row->GetProByLevel(stone.ustLevel);
+  }
+}
+
+static void AddPet(TESKHeroInfo& hero, const STesk_AttributePetData& pet) {
+  const PetLevelValues* const rows[] = {
+      CAttributePet_Level_wzTable::GetAPetLevelCsv(pet.byAttPetCsvID, pet.stLevel),
+      CAttributePet_GradeLevel_wzTable::GetAPetGradeLevelCsv(pet.byAttPetCsvID, pet.stGradeLevel)};
+  for (const PetLevelValues* row : rows)
+    for (const SCommonKeyValue& gain : row ? std::span(row->fightLV2Att) : std::span<const SCommonKeyValue>())
+      if (DataWeight::SStoreIntData* store = StoreOf(hero.m_FightLV2, static_cast<int32_t>(gain.unKey)))
+        store->other_extra += static_cast<int32_t>(gain.unValue);
+}
+
+void CountAttributes(TESKHeroInfo& hero, const STesk_AttributePetData* pet) {
+  for (const auto add : {CountOwn, AddEquipment, AddMeridians, AddSkills, AddBook, AddStones}) add(hero);
+  if (pet) AddPet(hero, *pet);
 }
 
 } // namespace orvane

@@ -4,7 +4,8 @@
 
 namespace orvane {
 
-void CountAttributes(TESKHeroInfo& hero); // anew, after any change; what elixirs added stays
+// Anew, after any change; what elixirs added stays.
+void CountAttributes(TESKHeroInfo& hero, const STesk_AttributePetData* pet = nullptr);
 DataWeight::SStoreIntData* StoreOf(FightingHeroDataLV2& fight, int32_t type); // eFightingLV2_…; null for others
 
 constexpr DataWeight::SStoreIntData FightingHeroDataLV2::*kBaseAttributes[] = {

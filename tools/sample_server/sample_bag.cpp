@@ -50,7 +50,7 @@ static constexpr std::string_view kFirstThings[] = {
     // Equipment
     "7712*1|7707*1|7703*1|7718*1|7714*1|10703*1|10702*1|10708*1|10712*1|10718*1|10723*1|10709*1|10714*1",
     // Elixirs and manuals
-    "5701*30|5702*5|5711*12|5705*3|5706*2|5731*4|5707*6|5708*15|5712*2|5709*8|5721*6",
+    "5701*30|5702*5|5711*12|5705*3|5706*2|5731*4|5736*9|5734*4|5735*1|5707*6|5708*15|5712*2|5709*8|5721*6",
     "5002*3|5003*8|5004*9|5006*3|5007*4",
     // Materials
     "5801*88|5802*24|5811*64|5812*9|5841*120|5842*6",
@@ -203,12 +203,12 @@ void GiveSilver(SamplePlayer& player, int32_t amount) {
 }
 
 static constexpr int32_t kMoney = 1, kSilver = 2, kPotential = 4;
-static constexpr int32_t kMartialPoints = 107, kReputation = 108, kPetFruit = 109;
+static constexpr int32_t kMartialPoints = 107, kReputation = 108, kPetFruit = 109, kPetPill = 110;
 static constexpr int32_t kFirstCurrency = 111, kLastCurrency = 122;
 
 static bool IsCurrency(int32_t id) { return id >= kFirstCurrency && id <= kLastCurrency; }
 static bool LiesInBag(int32_t id) {
-  static constexpr int32_t kNumbers[] = {kMoney, kSilver, kPotential, kMartialPoints, kReputation, kPetFruit};
+  static constexpr int32_t kNumbers[] = {kMoney, kSilver, kPotential, kMartialPoints, kReputation, kPetFruit, kPetPill};
   return !IsCurrency(id) && std::ranges::count(kNumbers, id) == 0;
 }
 static int64_t& CurrencyOf(SamplePlayer& player, int32_t id) {
@@ -224,6 +224,7 @@ int64_t CountThing(SamplePlayer& player, int32_t id) {
   case kMartialPoints: return player.character.otherdataclient_9.m_sWuShiShopLog.nWuShiPoint;
   case kReputation: return player.character.otherdataclient_9.m_sShengWangShopLog.nShengWangPoint;
   case kPetFruit: return player.character.otherdataclient_9.nPetLevelupItemNum;
+  case kPetPill: return player.character.otherdataclient_9.nPetGradelvItemNum;
   default: return player.Part<SampleBag>().Count(static_cast<uint16_t>(id));
   }
 }
@@ -257,6 +258,7 @@ void GiveThing(SamplePlayer& player, int32_t id, int64_t count) {
   case kReputation:
     return TellAttribute(player, CharAttr_ShengWangPoint, record.m_sShengWangShopLog.nShengWangPoint += number);
   case kPetFruit: return TellAttribute(player, CharAttr_PetLevelupItemNum, record.nPetLevelupItemNum += count);
+  case kPetPill: return TellAttribute(player, CharAttr_PetGradelvItemNum, record.nPetGradelvItemNum += count);
   case kMartialPoints:
     record.m_sWuShiShopLog.nWuShiPoint += number;
     return Tell<Msg_S_C_Ack_Tesk_WuShiShop_Log>(player, record.m_sWuShiShopLog);

@@ -16,7 +16,12 @@ TESKHeroInfo* HeroOf(SamplePlayer& player, int64_t onlyId);     // null when he 
 void GiveTalents(TESKHeroInfo& hero); // that he is born with, and one for each place that has opened
 void SendHero(SamplePlayer& player, const TESKHeroInfo& hero);
 void CountAnew(SamplePlayer& player, TESKHeroInfo& hero); // something that adds to his attributes has changed
-void AddHero(SamplePlayer& player, int32_t id);           // by his row of the table
+void TeachHero(SamplePlayer& player, TESKHeroInfo& hero, int64_t exp);
+void AddHero(SamplePlayer& player, int32_t id); // by his row of the table
+bool HasHero(SamplePlayer& player, int32_t id);
+
+const STesk_AttributePetData* PetOf(SamplePlayer& player, int64_t hero); // null when he wears none
+void FreePet(SamplePlayer& player, int64_t hero);                        // he goes
 
 // What the mode of a battle gives in place of money and experience. The things are his once he asks how it ended.
 struct BattleGains {
@@ -30,7 +35,7 @@ using BattleJudge = std::function<BattleGains(bool won, int32_t harm)>;
 // Battles against other players' heroes, who were told before, and against monsters; true when one is won.
 bool FightHeroes(SamplePlayer& player, const std::vector<TESKHeroInfo>& rivals, const BattleJudge& judge = {});
 bool FightMonsters(SamplePlayer& player, int32_t map, std::span<const int32_t> monsters, const BattleJudge& judge,
-                   HeroLives* team = nullptr); // otherwise the line-up, unhurt
+                   HeroLives* team = nullptr);   // otherwise the line-up, unhurt
 std::vector<TESKHeroInfo> MakeRivals(int level); // a team like his own
 // Against one; 0: the arena, 1: a mine.
 bool FightContest(SamplePlayer& player, uint8_t type, int32_t level, const BattleJudge& judge = {});

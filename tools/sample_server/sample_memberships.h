@@ -6,5 +6,6 @@ namespace orvane {
 class SamplePlayer;
 
 void JoinArenaTrack(SamplePlayer& player);
+void JoinMines(SamplePlayer& player);
 
 } // namespace orvane

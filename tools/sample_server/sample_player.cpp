@@ -28,6 +28,13 @@ static void TakeWeapons(SWeaponData& weapons) {
   weapons.sTemplate[5].nDebris = 59;                                               // one fragment is missing
 }
 
+// Some of each kind.
+static void TakeStones(SMingGeBag& bag) {
+  constexpr uint8_t kKinds = 18;
+  for (uint8_t kind = 1; kind <= kKinds; kind++) bag.sMingGeBag[kind - 1u] = {kind, kind % 3 + 1};
+  bag.sMingGeBag[0].nCount = 12; // food for the others
+}
+
 // Some recipes, and a furnace that has burned out since he was here last.
 static void LearnCrafts(SCharOtherDataClient_9& record) {
   record.sLiveSkillData[0] = {eWzLiveType_LianDan, 40, 1};
@@ -38,6 +45,12 @@ static void LearnCrafts(SCharOtherDataClient_9& record) {
   record.sAlchemyPro.ustItemID[0] = 5812;
   record.sAlchemyPro.ustNum = 6;
   record.sAlchemyPro.nStartTime = ServerNow() - 3600;
+}
+
+// He, too, has finished meanwhile.
+static void SendToPractice(Practice_Hero& practice) {
+  constexpr int64_t kYoungest = 106;
+  practice = {kYoungest, 5734, ServerNow() - 3600, 5, 155};
 }
 
 SamplePlayer::SamplePlayer() {
@@ -57,8 +70,12 @@ SamplePlayer::SamplePlayer() {
   character.otherdataclient_9.cMartialCheats = {1, 4};
   for (size_t currency = 0; currency < 12; currency++)
     character.otherdataclient_9.stCurrency.sTeamBattle[currency] = 600;
+  character.otherdataclient_9.nPetLevelupItemNum = 600;
+  character.otherdataclient_9.nPetGradelvItemNum = 60;
   TakeWeapons(character.otherdataclient_9.sWeaponData);
+  TakeStones(character.otherdataclient_9.m_sMingGeBag);
   LearnCrafts(character.otherdataclient_9);
+  SendToPractice(character.otherdataclient_9.sPracticeHero);
   character.otherdataclient_1.sclient0.pos.dwMapID = kMainCity;
   character.otherdataclient_9.m_sBabelTowerLog.m_ustTopFloorNum = 35;
   character.otherdataclient_9.stAutoHangup.nAutoHangupTime = 8 * 60 * 60;

@@ -116,7 +116,11 @@ SContendMinesOccupyBattle WZ_ContendMinesData::GetContendMines_LockInfo(int64_t 
 }
 
 void WZ_ContendMinesData::SetContendMines_Log(const SContendMinesLog_Client& entry) {
-  if (!entry.szCharName.empty()) m_log.push_back(entry);
+  constexpr size_t kKept = 200;
+  if (entry.szCharName.empty()) return;
+  if (m_log.size() == kKept) m_log.erase(m_log.begin());
+  m_log.push_back(entry);
+  m_hasUnread = true;
 }
 
 SMyContendMines WZ_ContendMinesData::GetMyContendMines() {

@@ -85,7 +85,9 @@ public:
   void SetContendMines_LockInfo(int64_t nID, const SContendMinesOccupyBattle& defender) { m_defenders[nID] = defender; }
   SContendMinesOccupyBattle GetContendMines_LockInfo(int64_t nID) const;
   void SetContendMines_Log(const SContendMinesLog_Client& entry); // without a name it is none
-  const std::vector<SContendMinesLog_Client>& Log() const { return m_log; }
+  const std::vector<SContendMinesLog_Client>& Log() const { return m_log; } // the latest 200, the oldest first
+  bool HasUnreadLog() const { return m_hasUnread; }
+  void MarkLogAsRead() { m_hasUnread = false; }
 
   static SMyContendMines GetMyContendMines();
   static bool IsBuyContendMinesVip();
@@ -100,8 +102,10 @@ private:
   std::optional<SContendMines_Client> m_mines;
   std::map<int64_t, SContendMinesOccupyBattle> m_defenders;
   std::vector<SContendMinesLog_Client> m_log;
+  bool m_hasUnread = false;
   RequestTime m_request;
 };
+inline WZ_ContendMinesData& Mines() { return WZ_ContendMinesData::Instance(); }
 
 // Another character has entered the world: nothing of the former one's is left.
 void ForgetArenaData();

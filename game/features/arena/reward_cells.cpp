@@ -32,7 +32,7 @@ bool RewardCell::ShowItem(int32_t id) {
 }
 
 void Entry_NeedIemCtrl::InitData(int32_t id, int64_t count) {
-  base_cnt->SetText(ShowItem(id) ? std::to_string(count) : "");
+  base_cnt->SetText(ShowItem(id) && count > 0 ? std::to_string(count) : "");
 }
 
 void Entry_BuyVipGetAllIemCtrl::UpdateInfo(int32_t id, int64_t count) {

@@ -64,15 +64,19 @@ CHero::SkillCount CHero::GetNowSkillCount(int32_t skillClass) const {
   return result;
 }
 
-// It takes exactly as many good stones as the settings say.
-bool CHero::IsUnLockSkill_MingGe(int32_t skillClass) const {
+int32_t CountOpeningStones(const CHero& hero, int32_t skillClass) {
   const SMingGeUnlockSkillCfg needed = SystemCommon::Instance().GetMingGeUnlockSkillCfgByType(skillClass);
-  const auto isGood = [&](const SHeroMingGe& stone) {
+  return static_cast<int32_t>(std::ranges::count_if(hero.m_HeroInfo.sMingGe, [&](const SHeroMingGe& stone) {
     if (stone.IsNull() || stone.ustLevel < needed.nLevel) return false;
     const CMingGe_wzPair* row = CMingGe_wzTable::GetMingGe_wzPair(stone.ustMingGeID);
     return row && row->m_nQuality >= needed.nQuality;
-  };
-  return needed.nCount != 0 && std::ranges::count_if(m_HeroInfo.sMingGe, isGood) == needed.nCount;
+  }));
+}
+
+// It takes exactly as many good stones as the settings say.
+bool CHero::IsUnLockSkill_MingGe(int32_t skillClass) const {
+  const int32_t needed = SystemCommon::Instance().GetMingGeUnlockSkillCfgByType(skillClass).nCount;
+  return needed != 0 && CountOpeningStones(*this, skillClass) == needed;
 }
 
 bool CHero::SkillOnJifaByMijiID(int32_t mijiId) const {

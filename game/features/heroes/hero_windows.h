@@ -15,6 +15,7 @@ struct HeroWindows {
   std::function<void()> heroCame = [] {};  // WZ_Profile_AttributeLogic: points that were being spent are settled
   std::function<void()> elixirUse = [] {}; // WZ_Profile_DanYaoLogic: a hero has taken something
   std::function<void()> practised = [] {}; // WZ_Profile_VeinAcupointLogic: an acupoint was reached
+  std::function<void()> newRecruits = [] {}; // WZ_Home_RecruitHeroLogic: others hang on the notice board
   std::function<void(std::span<const SCharItem> pieces)> forged = [](auto) {}; // the smithy: what a job made
   std::function<void()> smelted = [] {};                                       // WZ_Home_SmeltLogic: it is gone
 };

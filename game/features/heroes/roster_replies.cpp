@@ -23,6 +23,7 @@
 #include "net/on_message.h"
 
 #include <algorithm>
+#include <array>
 #include <span>
 
 namespace orvane {
@@ -97,6 +98,7 @@ static void TakeLineUp(const Msg_S_C_Ack_Tesk_HeroData_Battle& msg) {
   GameHeroMgr::LineUp lineUp;
   std::ranges::copy(msg.nOnlyHeroID, lineUp.begin());
   GameHeroMgr::GetInstance().UpDataHeroBattle(lineUp);
+  RedrawShown(std::array{eUI_WZ_HeroBattle});
   RedrawAll();
 }
 
@@ -267,6 +269,7 @@ static void InstallRecruitReplies() {
   using F = SCharOtherDataClient_9;
   OnMessage<Msg_S_C_Ack_Tesk_RecruitHero_Reset>([](const auto& msg) {
     ReplaceLog(msg, &F::m_sRecruitHeroShopLog, 4, eEnumType_WZ_Home_RecruitHero_Reset_Condition_Err1);
+    if (msg.ustResult == 0) HeroWindows::Get().newRecruits();
   });
   OnMessage<Msg_S_C_Ack_Tesk_RecruitHero_Buy>([](const auto& msg) {
     ReplaceLog(msg, &F::m_sRecruitHeroShopLog, 14, eEnumType_WZ_Home_RecruitHero_Buy_Condition_Err1);

@@ -3,7 +3,10 @@
 
 #include "game/features/home/book_store_window.h"
 #include "game/features/home/craft_window.h"
+#include "game/features/home/mail/mail_window.h"
+#include "game/features/home/practice/practice_window.h"
 #include "game/features/home/smelt_window.h"
+#include "game/features/realm/treasure_window.h"
 
 namespace orvane {
 
@@ -15,11 +18,17 @@ void ForgetHome() {
     if (auto* window = dynamic_cast<CraftWindow*>(FindLogic(id))) window->Clear();
   if (auto* smelting = WZ_Home_SmeltLogic::GetInstance()) smelting->Clear();
   if (auto* store = WZ_Home_BookStoreLogic::GetInstance()) store->Clear();
+  if (auto* room = WZ_Home_PracticeLogic::GetInstance()) room->Clear();
+  if (auto* post = WZ_Home_MailLogic::GetInstance()) post->Clear();
+  if (auto* treasury = WZ_Home_TreasureLogic::GetInstance()) treasury->Clear();
 }
 
 void ForgetHomeRequests() {
   for (eAllUIs id : kCrafts)
     if (auto* window = dynamic_cast<CraftWindow*>(FindLogic(id))) window->AllowRequests();
+  if (auto* room = WZ_Home_PracticeLogic::GetInstance()) room->AllowRequests();
+  MailMgr::Instance() = {}; // the server sends all of it again
+  if (auto* post = WZ_Home_MailLogic::GetInstance()) post->EnterWorld();
 }
 
 } // namespace orvane

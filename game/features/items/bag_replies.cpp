@@ -90,7 +90,8 @@ static void SetSlot(const Msg_S_C_Update_PackIndex& msg) {
 
 static void WearItem(const MsgEquipChanged2& msg) {
   const CMainRolePlayer* hero = CMainRolePlayer::Get();
-  if (!hero || hero->ID() != msg.m_sMsgHead.ID()) return;
+  if (!hero || hero->ID() != msg.m_sMsgHead.ID() || msg.cWhere >= hero->m_values.m_charinfo.visual.equipitem.size())
+    return;
   GameLogicManager::AutoSound(eRC_Sound_EquipSuc);
   Refresh();
   UIUpdate::Instance().NowUpdateAlert();

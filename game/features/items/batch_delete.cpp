@@ -48,6 +48,7 @@ public:
     for (const auto& [id, element] : Elements(Get())) options.push_back(element);
     return options;
   }
+  int32_t Heading() override { return Get().Title_String_csv_id; }
   int32_t Title() override { return Get().Child_Title_String_csv_id; }
   bool Takes(int32_t value) override { return Matches(Get(), value); }
   bool Tick(uint16_t id, bool on) override {
@@ -121,11 +122,9 @@ void WZ_BatchDelItemLogic::Open(int32_t type) {
   m_type = type;
   SetVisible(true);
   m_ui.Panel_Listing.SetActive(false);
-  static const std::map<int32_t, int32_t> titles = {{emZhuZao, eEnumType_WZ_BatchDel_ZhuZao_Title},
-                                                    {emDanYao, eEnumType_WZ_BatchDel_DanYao_Title},
-                                                    {emAtchDelSkill, eEnumType_WZ_BatchDel_SelSkill_Title}};
-  m_ui.Label_Title_Option->SetText(UICommon::GetString(titles.at(type)));
   const Group& group = Options();
+  m_ui.Label_Title_Option->SetText(
+      UICommon::GetString(group.kind ? group.kind->Heading() : eEnumType_WZ_BatchDel_SelSkill_Title));
   m_ui.Label_Title_OptionUP->SetText(group.kind ? UICommon::GetString(group.kind->Title()) : "");
   m_ui.Label_Title_OptionDOWN->SetText(UICommon::GetString(group.quality->Title()));
   ShowOptions(m_ui.Grid_UP_Option, group.kind.get());

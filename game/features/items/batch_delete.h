@@ -16,7 +16,8 @@ class BatchOptions {
 public:
   virtual ~BatchOptions() = default;
   virtual std::vector<BatchDelElement_Base> List() = 0;
-  virtual int32_t Title() = 0;
+  virtual int32_t Heading() = 0;               // text id above all options
+  virtual int32_t Title() = 0;                 // and above these
   virtual bool Tick(uint16_t id, bool on) = 0; // false: it was the last one
   virtual bool Takes(int32_t value) = 0;       // an item whose level, kind or quality is this
 };

@@ -38,7 +38,7 @@ constexpr Way kWays[] = {
     {eJumpType_WZ_Home_Practice, HomeTab, {eUI_WZ_Home_Practice, 0, {1}}, eUI_WZ_GameMain_Home},
     {eJumpType_WZ_GameMain_Profile, ProfileTab, {}, eUI_WZ_GameMain_Profile},
     {eJumpType_WZ_Fight_BabelTower, FightTab, {eUI_WZ_Fight_BabelTower, 0, {25, 26}}, eUI_WZ_GameMain_Fight},
-    {eJumpType_WZ_Discount, HomeTab, {eUI_WZ_Discount, 2, {14}}, eUI_WZ_Discount},
+    {eJumpType_WZ_Discount, HomeTab, {eUI_WZ_Discount, 2}, eUI_WZ_Discount},
     {eJumpType_WZ_Home_RandomShop, HomeTab, {eUI_WZ_Home_RandomShop, 0, {24}}, eUI_WZ_GameMain_Home},
 };
 

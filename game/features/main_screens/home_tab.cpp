@@ -150,6 +150,7 @@ void WZ_GameMain_HomeLogic::CheckAlert() {
   UICommon::ShowBtnLock(m_ui.Button_ADReward, !films.IsUnlocked());
   UICommon::ShowBtnColor(m_ui.Button_ADReward, shade, shade, shade, 1);
   UICommon::ShowAlert(m_ui.Button_ADReward, films.ShowAdsAlert());
+  if (CheckSystemUnlocked(kFilms) && films.ShowAdsAlert()) AnyShowAlert = true;
   const bool recharge = LogicCommon::Instance().IsOpenRc;
   m_ui.Button_FirstChe.SetActive(recharge && !HeroSlots::Get().hasClaimedFirstCharge());
   m_ui.Button_JiJin.SetActive(recharge && IsShowJiJin());

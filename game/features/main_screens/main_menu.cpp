@@ -48,6 +48,8 @@ static constexpr eAllUIs kSideWindows[] = {eUI_WZ_Profile_Skill,
                                            eUI_WZ_Profile_SkillQueue,
                                            eUI_WZ_Hero_TianFu,
                                            eUI_WZ_Hero_TianShu,
+                                           eUI_WZ_Hero_MingGe,
+                                           eUI_WZ_Hero_MingGe_Shop,
                                            eUI_WZ_Shops,
                                            eUI_WZ_Fuli,
                                            eUI_WZ_FirstCharge,
@@ -94,6 +96,10 @@ void WZ_GameMainLogic::ClickTab(EShowType type) {
   if (Logic* tasks = FindLogic(eUI_WZ_GameMain_Task)) tasks->Open(0); // on its main page
 }
 
+// They stand above the tabs, which can be pressed beside them.
+static constexpr eAllUIs kSheets[] = {eUI_WZ_GeneralItemTipsBox, eUI_WZ_OtherItemTips, eUI_WZ_CityDetail,
+                                      eUI_WZ_Profile_VeinAcupoint, eUI_WZ_Profile_DanYao};
+
 static void Close(eAllUIs window) {
   Logic* logic = FindLogic(window);
   if (logic && logic->IsShow()) logic->SetVisible(false);
@@ -104,7 +110,7 @@ void WZ_GameMainLogic::ChangeShowType(EShowType type) {
     if (auto* map = dynamic_cast<MapPictureLogic*>(FindLogic(id)); map && map->IsEnlarged()) map->Shrink();
   const Logic* formation = FindLogic(eUI_WZ_HeroBattle);
   if (formation && formation->IsShow()) HeroSlots::Get().saveFormation();
-  for (const eAllUIs box : {eUI_WZ_GeneralItemTipsBox, eUI_WZ_OtherItemTips}) Close(box); // of the former tab
+  for (const eAllUIs sheet : kSheets) Close(sheet); // of the former tab
   CurShowType = type;
   RefreshButtonStatus(type);
   RefreshShowType(type);

@@ -8,9 +8,9 @@
 #include "game/data/system_common.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/main_screens/door.h"
-#include "game/features/tower/tower_floor.h"
 #include "game/features/reply_row.h"
 #include "game/features/tower/auto_hangup.h"
+#include "game/features/tower/tower_floor.h"
 #include "game/features/tower/tower_windows.h"
 #include "game/features/wz_net.h"
 #include "game/slots/battle_slots.h"
@@ -53,7 +53,8 @@ void ProbePanel::InitData() {
 void ProbePanel::UpdateShow(bool tower) {
   const HeroFeatures* features = FeaturesOfHero();
   const int32_t top = features ? features->m_sBabelTowerLog.m_ustTopFloorNum : 0;
-  const bool plays = tower && !BattleSlots::Get().isFight() && top >= SystemCommon::Instance().m_nAutoHangupShowLayer;
+  const bool plays = tower && !BattleSlots::Get().isFight() && !ServerControls::Instance().bCloseAutoHangup &&
+                     top >= SystemCommon::Instance().m_nAutoHangupShowLayer;
   Label_Probe_Progress.SetActive(tower);
   Button_ExitPata.SetActive(tower);
   Button_AutoHangup.SetActive(plays);

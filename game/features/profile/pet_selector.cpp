@@ -3,7 +3,9 @@
 
 #include "game/core/tesk_module_cfg_mgr.h"
 #include "game/features/heroes/hero_roster.h"
+#include "game/features/pets/pet_name.h"
 #include "game/features/pets/pet_store.h"
+#include "game/features/pets/pet_window.h"
 #include "game/tables/client_text_id.h"
 #include "game/tables/feature_table.h"
 #include "game/tables/pet_tables.h"
@@ -17,6 +19,10 @@ using Pet = WZ_APetMgr::Pet;
 static WZ_APetMgr& Pets() { return WZ_APetMgr::Instance(); }
 static const CAttributePet_wzPair* KindOf(const Pet* pet) {
   return pet ? CAttributePet_wzTable::GetAttributePet_wzPair(pet->byAttPetCsvID) : nullptr;
+}
+
+static void TellOf(int64_t pet, bool onlyDisplay) {
+  if (auto* window = WZ_APetLogic::GetInstance()) window->ShowOrHide(pet, true, onlyDisplay);
 }
 
 void PetSelector::InitData() {
@@ -36,7 +42,7 @@ void PetSelector::InitData() {
       m_selected = row.APetOnlyID;
       Refresh();
     });
-    row.ItemBaseIcon.OnClick([&row] { s_showPet(row.APetOnlyID, true); });
+    row.ItemBaseIcon.OnClick([&row] { TellOf(row.APetOnlyID, true); });
   });
 }
 
@@ -65,7 +71,10 @@ void PetSelector::ShowPet() {
 void PetSelector::Touch() {
   if (!Pets().HaAnyAPet() && !CheckSystemUnlocked(eOpenType_Apet, m_hero, true)) return;
   const Pet* pet = Pets().GetAPetDataByMasterHeroOnlyID(m_hero);
-  if (!pet || !s_showPet(pet->n64APetOnlyID, false)) Show();
+  if (pet)
+    TellOf(pet->n64APetOnlyID, false);
+  else
+    Show();
 }
 
 void PetSelector::Show() {
@@ -80,11 +89,6 @@ void PetSelector::Close() {
   m_ui.Panel_SelectorAPet.SetActive(false);
 }
 
-static std::string NameOf(const Pet& pet, const CAttributePet_wzPair& kind) {
-  const std::string grade = pet.stGradeLevel >= 1 ? "+" + std::to_string(pet.stGradeLevel) : "";
-  return UICommon::QualityColorString(pet.byQuality) + kind.m_strName + grade + "[-]";
-}
-
 void PetSelector::Refresh() {
   const auto pets = Pets().GetSortedAPetDatas(m_hero);
   if (m_selected == 0 && !pets.empty()) m_selected = pets.front().n64APetOnlyID;
@@ -96,7 +100,7 @@ void PetSelector::Refresh() {
         pet.n64MasterHeroOnlyID > 0 && !isWorn ? GameHeroMgr::GetInstance().FindHero(pet.n64MasterHeroOnlyID) : nullptr;
     row.APetOnlyID = pet.n64APetOnlyID;
     row.Chosen.SetActive(pet.n64APetOnlyID == m_selected);
-    row.base_name->SetText(kind ? NameOf(pet, *kind) : "");
+    row.base_name->SetText(kind ? PetName(*kind, pet.byQuality, pet.stGradeLevel) : "");
     row.base_owner.SetActive(owner);
     row.base_owner->SetText(owner ? owner->GetHeroName() : "");
     row.base_idle.SetActive(!isWorn && !owner);

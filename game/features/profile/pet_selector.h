@@ -2,8 +2,6 @@
 #pragma once
 #include "game/features/profile/profile_ui.h"
 
-#include <functional>
-
 namespace orvane {
 
 class PetSelector {
@@ -15,9 +13,6 @@ public:
   void Show();
   void Deselect() { m_selected = 0; }
   void Close();
-
-  // WZ_APetLogic: tells of a pet, or only shows it. False until that window is there.
-  static inline std::function<bool(int64_t pet, bool onlyDisplay)> s_showPet = [](int64_t, bool) { return false; };
 
 private:
   void ShowPet();

@@ -1,6 +1,7 @@
 // What the treasures and the secret realm ask of the server, and its answers.
 #include "game/features/realm/realm_window.h"
 #include "game/features/realm/treasure_msg.h"
+#include "game/features/realm/treasure_window.h"
 #include "game/features/reply_row.h"
 #include "game/tables/treasure_table.h"
 #include "game/ui/ui_common.h"
@@ -43,9 +44,11 @@ template <class Reply> static void TakeTreasure(const Reply& msg) {
 }
 
 static void TellStar(const Msg_S_C_Ack_SingleTreasureInfo& msg) {
-  if (msg.byResult != msg.emRE_UpStar_Success) return;
-  Say(UICommon::GetString(eEnumType_Treasure_UpStar_Success));
-  if (msg.sData.byStarLevel > 1) TreasureWindows::Get().refreshInfo(msg.byIndex);
+  if (msg.byResult == msg.emRE_UpStar_Success) Say(UICommon::GetString(eEnumType_Treasure_UpStar_Success));
+}
+
+static void EndAsking() {
+  if (auto* treasury = WZ_Home_TreasureLogic::GetInstance()) treasury->OnAnswer();
 }
 
 static void TellFragments(const Msg_S_C_Ack_AddTreasureFragment& msg) {
@@ -62,6 +65,7 @@ static void InstallTreasureRows() {
                 .lastGood = One::emRE_UpStar_Success,
                 .take = TakeTreasure<One>,
                 .then = TellStar,
+                .tell = EndAsking,
                 .refusals = {{One::emRE_UpStar_Err, One::emRE_UpStar_Max, eEnumType_Treasure_UpStar_Err}},
                 .redraw = Redraw::Always});
   using Fragments = Msg_S_C_Ack_AddTreasureFragment;

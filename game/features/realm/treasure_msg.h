@@ -1,10 +1,6 @@
-// What the windows of the treasures and of the secret realm ask of the server, and whom the answers about treasures
-// tell.
+// What the windows of the treasures and of the secret realm ask of the server.
 #pragma once
 #include "net/records/secret_realm.h"
-#include "platform/single_instance.h"
-
-#include <functional>
 
 namespace orvane {
 
@@ -21,13 +17,6 @@ struct TreasureMsg {
   static void Send_Msg_C_S_Req_MiJing_ShopBuy(int32_t byIndex, int32_t byCount);
   static void Send_Msg_C_S_Req_Treasure_UpStar(int32_t byIndex); // also the first one, which makes it his
   static void Send_Msg_C_S_Req_ContendMinesPoints();
-};
-
-// Filled in by the window of treasures; until it is there, nothing happens.
-struct TreasureWindows {
-  static TreasureWindows& Get() { return SingleInstance<TreasureWindows>(); }
-
-  std::function<void(int32_t treasure)> refreshInfo = [](int32_t) {}; // WZ_Home_TreasureLogic::Refresh_TreasureInfo
 };
 
 } // namespace orvane

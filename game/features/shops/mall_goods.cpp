@@ -4,17 +4,16 @@
 #include "engine/core/debug_custom.h"
 #include "engine/core/text.h"
 #include "game/core/logic_common.h"
-#include "game/data/cfg_data.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/items/buy_goods.h"
 #include "game/features/items/item_tips.h"
 #include "game/features/reply_row.h"
+#include "game/features/shops/hireling_icon.h"
 #include "game/features/wz_net.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/shop_tables.h"
 #include "game/ui/captions.h"
-#include "game/ui/common/ui_effect_ctrl.h"
 #include "game/ui/ui_common.h"
 
 #include <algorithm>
@@ -52,27 +51,15 @@ static std::string NameOfGoods(const CShops_wzPair& goods) {
   return goods.m_nGroupCount < 2 ? name : FormatText("{0} x {1}", {name, goods.m_nGroupCount});
 }
 
-// Heroes of a high quality shine.
-static void ShowShine(const SceneObject* slot, const std::string& effect) {
-  const SceneObject* object = slot ? slot->Child(UICommon::s_strTextureEffect) : nullptr;
-  auto* host = object ? object->GetComponent<UIEffectCtrl>() : nullptr;
-  if (!host) return;
-  host->TurnOff();
-  host->strResName = effect;
-  host->SetEnabled(!effect.empty());
-}
-
 static void ShowGoods(Entry_Shops_ShopItemCtrl& row, const CShops_wzPair& goods) {
   const auto id = static_cast<uint16_t>(goods.m_nGoodsID);
   row.GoodsIdx = goods.m_nIndex;
   row.Label_ItemPrice->SetText(LogicCommon::FormatCommonNumString(goods.m_nGroupPrice));
   if (const CHeroPair* hero = HeroOnSale(goods)) {
-    UICommon::ClearItemIcon(row.Item, false, false); // the count of what stood here
-    UICommon::SetHeroBaseIcon(row.Item, id, {.nQuality = hero->m_nQuality, .nHeroLevel = 1});
-    row.Label_ItemDescripts->SetText(hero->m_strDesc);
-    return ShowShine(row.Item, Cfg_Data::Instance().GetHeroIconEffectResname(static_cast<uint16_t>(hero->m_nQuality)));
+    ShowHireling(row.Item, *hero);
+    return row.Label_ItemDescripts->SetText(hero->m_strDesc);
   }
-  ShowShine(row.Item, "");
+  SetShine(row.Item, "");
   UICommon::SetItemBaseIcon(
       row.Item, id,
       {.nCount = goods.m_nGroupCount, .bIsShowCount = true, .eMeetColor = eType_MeetSet1, .bShowItemName = true});

@@ -5,6 +5,7 @@
 #include "game/features/items/item_bag.h"
 #include "game/features/items/item_tips.h"
 #include "game/features/pets/pet_store.h"
+#include "game/features/pets/pet_window.h"
 #include "game/features/reply_row.h"
 #include "game/features/shops/point_shop_kinds.h"
 #include "game/features/shops/shop_windows.h"
@@ -59,9 +60,18 @@ void PointShop::InitData() {
     entry.ItemBaseIcon.OnClick([this, &entry] {
       const HeroFeatures* hero = FeaturesOfHero();
       const auto goods = hero ? m_kind.goods(m_kind.offer(*hero, entry.Index).id) : std::nullopt;
-      if (goods) ShowItemInfo({.itemId = static_cast<uint16_t>(goods->itemId)});
+      if (goods) Explain(static_cast<uint16_t>(goods->itemId));
     });
   });
+}
+
+void PointShop::Explain(uint16_t itemId) const {
+  const CItemCommon* item = CItemDetail::GetTheItemDetail().GetItemByID(itemId);
+  auto* pet = m_kind.sellsPets && item && item->IsPet() ? WZ_APetLogic::GetInstance() : nullptr;
+  if (pet)
+    pet->ShowBaseInfo(item->shUseGetSkill[0], true);
+  else
+    ShowItemInfo({.itemId = itemId});
 }
 
 void PointShop::Open(int32_t) {

@@ -50,6 +50,7 @@ private:
   void Choose(int32_t place);
   void Buy(int32_t count);
   int32_t ReasonAgainst(int32_t count) const;
+  void Explain(uint16_t itemId) const;
 
   const PointShopKind& m_kind;
   PointShopUI m_ui;

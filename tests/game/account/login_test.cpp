@@ -155,6 +155,16 @@ TEST_F(LoginTest, AnUnreachableServerIsTriedUntilItAnswers) {
   EXPECT_EQ(std::ranges::count(SentTypes(), MsgLogin3::Type), 1);
 }
 
+TEST_F(LoginTest, ASilentServerIsToldWhileTheAttemptGoesOn) {
+  OpenForOldPlayer();
+  Click(eUI_Login, "btn_login_ok");
+  Frames(16);
+  EXPECT_EQ(Toast(), "服务器没有回应，仍在尝试连接");
+  EXPECT_TRUE(NetworkUtility::IsConnected(0));
+  Frames(46);
+  EXPECT_EQ(Toast(), UICommon::GetString(eEnumType_TimeLongConnectFailed));
+}
+
 TEST_F(LoginTest, AnEmptyListOfServersIsTold) {
   OpenForOldPlayer();
   ServerListXML::Instance() = {};

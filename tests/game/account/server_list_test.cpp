@@ -25,7 +25,7 @@ struct ServerListTest : testing::Test {
 } // namespace
 
 TEST_F(ServerListTest, WhatIsMalformedEndsTheFile) {
-  for (const std::string bad : {"", "x", "0", "65536"}) {
+  for (const std::string bad : {"", "x", "1.5"}) {
     m_list = {};
     m_log.m_lines.clear();
     m_list.LoadXML("<s>" + Server(1, "a") + "<other/>" + Server(2, "b", "65535") + Server(1, "again") +
@@ -37,6 +37,14 @@ TEST_F(ServerListTest, WhatIsMalformedEndsTheFile) {
   }
   m_list.LoadXML("<s>" + Server(1, "a") + Server(3, "e") + "</s>"); // read once more, with a new one
   EXPECT_EQ(m_list.GetNodeCount(), 3);
+}
+
+TEST_F(ServerListTest, AServerMayLackABackUpPort) {
+  std::string lone = Server(2, "b");
+  lone.replace(lone.find("Backport='2'"), 12, "Backport='0'");
+  m_list.LoadXML("<s>" + Server(1, "a") + lone + Server(3, "c") + "</s>");
+  EXPECT_EQ(m_list.GetNodeCount(), 3);
+  EXPECT_EQ(m_list.GetNode("b")->nBackPort, 0);
 }
 
 TEST_F(ServerListTest, NamesakesAreSharedOutByTheClientsVersion) {

@@ -10,6 +10,7 @@
 #include "game/features/items/stack_merge.h"
 #include "game/features/items/storage.h"
 #include "game/features/items/use_item.h"
+#include "game/ui/ui_common.h"
 #include "net/messages/character_updates.h"
 #include "net/messages/item_requests.h"
 #include "net/messages/world_requests.h"
@@ -155,10 +156,11 @@ TEST_F(BagWindowTest, WornEquipmentIsRefined) {
 }
 
 TEST_F(BagWindowTest, ManyStacksAreThrownAwayAtOnce) {
-  Cfg_Data::Instance().m_BatchDel_ZhuZao = *BatchDel_ZhuZao::ToObject("0*0#1*0*True*1*10|2*0*False*11*20|");
+  Cfg_Data::Instance().m_BatchDel_ZhuZao = *BatchDel_ZhuZao::ToObject("1069*0#1*0*True*1*10|2*0*False*11*20|");
   Cfg_Data::Instance().m_BatchDel_CommonQuality = *BatchDel_CommonQuality::ToObject("0*0#1*0*True*0|");
   auto* window = WZ_BatchDelItemLogic::GetInstance();
   window->Open(emZhuZao);
+  EXPECT_EQ(window->GetUI()->Label_Title_Option->Text(), UICommon::GetString(1069)); // as the settings call it
   Click(eUI_WZ_BatchDelItem, "Button_BatchDel_Option");
   EXPECT_EQ(window->Candidates().size(), 1u);
   Click(eUI_WZ_BatchDelItem, "Button_Confirm_BatchDel");

@@ -1,6 +1,5 @@
 // The arena, its track, the climbing tower and the world boss as the player meets them, answered by the sample server.
 #include "game/battle/battle.h"
-#include "game/battle/fight_mgr.h"
 #include "game/data/cfg_data.h"
 #include "game/data/server_time.h"
 #include "game/data/system_common.h"
@@ -15,62 +14,11 @@
 #include "game/world/main_role_player.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/mode_requests.h"
-#include "tests/support/client_test.h"
-#include "tests/support/places.h"
+#include "tests/game/features/contests_fixture.h"
 
 using namespace orvane;
 
 namespace {
-
-struct ContestsTest : PlayTest {
-  ContestsTest() {
-    LoadContentTables();
-    const Folder built(InBuild("loose_content/config"));
-    CItemDetail::GetTheItemDetail().Load(*built.Read("ini/item.pak"));
-    SystemCommon::Instance().LoadXML(*built.Read("config/SystemCommon.xml"));
-    Cfg_Data::Instance().LoadXML(*built.Read("config/common.xml"));
-    SetTime("Mon Jan 05 12:00:00 2026");
-  }
-
-  void Frame(double seconds = 0.05) {
-    GameFightMgr& fights = GameFightMgr::GetInstance();
-    fights.SingletonUpdate({});
-    PlayTest::Frame(seconds);
-    fights.SingletonAfterUpdate({});
-  }
-  void SetTime(const char* time) {
-    CServerTime::Instance().SetServerTime(time);
-    Frame();
-  }
-
-  static bool IsShown(eAllUIs window) { return FindLogic(window)->IsShow(); }
-  static SceneObject* Find(eAllUIs window, std::string_view name) {
-    return FindLogic(window)->GetRootObj()->FindBelow(name);
-  }
-  static std::string Text(eAllUIs window, std::string_view label) {
-    const SceneObject* object = Find(window, label);
-    return object && object->ActiveInHierarchy() ? object->GetComponent<Label>()->Text() : "";
-  }
-  void Press(eAllUIs window, std::string_view button) {
-    Click(window, button);
-    Frames(0.5); // the answer comes, and the next press is no double click
-    FindLogic(eUI_GeneralGetItemTipsBox)->SetVisible(false);
-  }
-  void Enter(eAllUIs window) {
-    FindLogic(window)->Open(0);
-    Frames(0.2);
-  }
-  // Watches the battle to its end; false when none comes.
-  bool Watch(std::string_view confirm) {
-    const auto wait = [this](eAllUIs window) {
-      for (int frame = 0; frame < 3000 && !IsShown(window); frame++) Frame();
-      return IsShown(window);
-    };
-    if (!wait(eUI_MainBattle) || !wait(eUI_ResultReward)) return false;
-    Press(eUI_ResultReward, confirm);
-    return true;
-  }
-};
 
 int32_t Variable(int32_t id) { return CMainRolePlayer::Get()->GetCharVar(id); }
 

@@ -1,5 +1,4 @@
 // Alchemy and smithing as the player uses them, answered by the sample server.
-#include "game/data/server_time.h"
 #include "game/features/home/craft_window.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/reply_row.h"
@@ -12,8 +11,8 @@
 #include "platform/random.h"
 #include "tests/support/client_test.h"
 #include "tests/support/places.h"
+#include "tests/support/server_clock.h"
 #include "tools/sample_server/sample_bag.h"
-#include "tools/sample_server/sample_clock.h"
 
 using namespace orvane;
 
@@ -27,7 +26,7 @@ struct CraftsTest : PlayTest {
     CItemDetail::GetTheItemDetail().Load(*Folder(InBuild("loose_content/config/ini")).Read("item.pak"));
     Features().sAlchemyPro.Clear();
     Server().sAlchemyPro.Clear();
-    SetClock(0);
+    SetServerClock(0);
     Frame();
   }
   ~CraftsTest() override { Random::SetSource({}); }
@@ -48,16 +47,8 @@ struct CraftsTest : PlayTest {
   void Pass(int seconds) {
     Server().sSmithPro.nStartTime -= seconds;
     Server().sAlchemyPro.nStartTime -= seconds;
-    SetClock(seconds);
+    SetServerClock(seconds);
     Frames(0.4);
-  }
-  static void SetClock(int secondsAhead) {
-    char text[32];
-    std::tm date = ServerDate();
-    date.tm_sec += secondsAhead;
-    timegm(&date);
-    std::strftime(text, sizeof text, "%a %b %d %H:%M:%S %Y", &date);
-    CServerTime::Instance().SetServerTime(text);
   }
 
   // The first recipe, which he has learned, with so many makes.

@@ -102,13 +102,12 @@ TEST_F(MainScreensTest, ADoorOpensWithItsFeature) {
   EXPECT_FALSE(Shown(eUI_WZ_Home_Practice));
   m_hero.level = 5;
   click();
-  EXPECT_FALSE(Shown(eUI_WZ_Home_Practice)); // nobody has built it yet: a toast says so
-  EXPECT_TRUE(Shown(eUI_MessageTips));
+  EXPECT_TRUE(Shown(eUI_WZ_Home_Practice));
 }
 
 TEST_F(MainScreensTest, TreasuresWaitForAHeroWhoHasComeFar) {
   const auto& treasures = WZ_GameMain_HomeLogic::GetInstance()->GetUI()->Button_Treasure;
-  LoadTable(eTable_String_client, "223,,closed,\n1307,,at level {0} and floor {1},\n");
+  LoadTable(eTable_String_client, "1307,,at level {0} and floor {1},\n");
   SystemCommon::Instance().m_nOpenLevel = 45;
   const auto toast = [&](int32_t floor) {
     SystemCommon::Instance().m_nOpenLayer = floor;
@@ -118,7 +117,9 @@ TEST_F(MainScreensTest, TreasuresWaitForAHeroWhoHasComeFar) {
     return FindLogic(eUI_MessageTips)->GetRootObj()->GetComponentsBelow<Label>().back()->Text();
   };
   EXPECT_EQ(toast(30), "at level 45 and floor 30");
-  EXPECT_EQ(toast(0), "closed"); // he may enter, but nobody has built it yet
+  EXPECT_FALSE(Shown(eUI_WZ_Home_Treasure));
+  toast(0);
+  EXPECT_TRUE(Shown(eUI_WZ_Home_Treasure));
 }
 
 TEST_F(MainScreensTest, TheFightTabOffersWhatFitsThePlace) {
@@ -133,6 +134,10 @@ TEST_F(MainScreensTest, TheFightTabOffersWhatFitsThePlace) {
   EXPECT_TRUE(shown(ui.Button_BabelTower));
   tab->UpdateShow(true, true); // on a floor of the tower
   EXPECT_FALSE(shown(ui.Button_BabelTower) || shown(ui.Button_BiWu));
+  EXPECT_TRUE(shown(ui.Probe.Button_AutoHangup));
+  ServerControls::Instance().bCloseAutoHangup = true;
+  tab->UpdateShow(true, true);
+  EXPECT_FALSE(shown(ui.Probe.Button_AutoHangup));
   ServerControls::Instance().Control_BiWuDaHuiForceClose = true;
   tab->UpdateShow(false, false);
   EXPECT_FALSE(shown(ui.Button_BiWu));

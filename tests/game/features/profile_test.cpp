@@ -8,6 +8,7 @@
 #include "game/features/profile/profile_window.h"
 #include "game/slots/hero_slots.h"
 #include "game/ui/ui_message_manager.h"
+#include "net/messages/hero_replies.h"
 #include "tests/support/client_test.h"
 #include "tests/support/places.h"
 
@@ -117,4 +118,9 @@ TEST_F(ProfileTest, TheLineUpIsSavedAsItWasPutTogether) {
   Frame();
   Frame();
   EXPECT_EQ(GameHeroMgr::GetInstance().GetBattleHeroList(), wanted);
+
+  Msg_S_C_Ack_Tesk_HeroData_Battle alone; // the server may decide otherwise
+  alone.nOnlyHeroID[0] = Main().OnlyID();
+  Receive(alone);
+  EXPECT_EQ(window->GetUI()->Label_HeroNum->Text(), "1/5");
 }

@@ -47,8 +47,6 @@ TEST(SampleRequestsTest, EachIsAnsweredAndEndsNoConnection) {
   record.m_sTeskXunBao.lnStartTime = ServerNow();
   record.m_sTeskXunBao.byXBCount = 30; // opens the first chest
 
-  record.m_sMingGeBag.sMingGeBag[0] = {1, 2}; // two fate stones of the first kind
-
   const Array<int64_t, 30> heroes = {kHero};
   const struct {
     std::string request;
@@ -107,9 +105,9 @@ TEST(SampleRequestsTest, EachIsAnsweredAndEndsNoConnection) {
       {Frame<Msg_C_S_Req_Tesk_Hero_TianFu_Change>(kHero, 3, 1), {2939}},
       {Frame<Msg_C_S_Req_TianShu_UpLevel>(kHero), {2855}},
       {Frame<Msg_C_S_Req_TianShu_Reset>(true, kHero, 4), {2855}},
-      {Frame<Msg_C_S_Req_Tesk_MingGeRandom>(), {2851, 2854}},
-      {Frame<Msg_C_S_Req_Tesk_MingGeMosaic>(kHero, 0, 1, false, false), {2853, 2854}},
-      {Frame<Msg_C_S_Req_Tesk_MingGeUpLevel>(kHero, 0, Array<MingGeBagItem, 64>{{1, 1}}), {2852, 2854}},
+      {Frame<Msg_C_S_Req_Tesk_MingGeRandom>(), {2854, 2851}},
+      {Frame<Msg_C_S_Req_Tesk_MingGeMosaic>(kHero, 0, 7, true, false), {2854, 2853}},
+      {Frame<Msg_C_S_Req_Tesk_MingGeUpLevel>(kHero, 0, Array<MingGeBagItem, 64>{{1, 1}}), {2854, 2852}},
       {Frame<Msg_C_S_Req_Tesk_Convert_Miji>(1, kManual, Array<uint16_t, 6>{kCommonManual, kCommonManual}), {2930}},
       {Frame<Msg_C_S_Req_Tesk_Miji_OfferReward_Reset>(true), {2995}},
       {Frame<Msg_C_S_Req_Tesk_Miji_OfferReward_Exchange>(2, Array<uint16_t, 6>{kCommonManual}), {2996}},

@@ -82,6 +82,13 @@ TEST_F(TravelTest, TheMainCityIsEnteredThroughItsPage) {
   EXPECT_FALSE(FindLogic(eUI_WZ_CityDetail)->IsShow());
 }
 
+TEST_F(TravelTest, ACitysSheetClosesWithItsTab) {
+  FindLogic(eUI_WZ_CityDetail)->Open(kForge);
+  WZ_GameMainLogic::GetInstance()->ClickTab(WZ_GameMainLogic::eType_Profile);
+  EXPECT_TRUE(FindLogic(eUI_WZ_GameMain_Profile)->IsShow());
+  EXPECT_FALSE(FindLogic(eUI_WZ_CityDetail)->IsShow());
+}
+
 TEST_F(TravelTest, ALockedCityTellsItsQuest) {
   FindLogic(eUI_WZ_CityDetail)->Open(kHarbour);
   EXPECT_TRUE(Offers("Label_ActTaskInfo"));

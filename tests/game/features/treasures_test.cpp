@@ -30,16 +30,12 @@ struct TreasuresTest : PlayTest {
 } // namespace
 
 TEST_F(TreasuresTest, FragmentsMakeOneHisAndRaiseIt) {
-  int32_t told = 0;
-  TreasureWindows::Get().refreshInfo = [&](int32_t treasure) { told = treasure; };
   Raise(1);
   EXPECT_EQ(Treasure(1).byStarLevel, 1);
   EXPECT_EQ(Treasure(1).ustFragment, 0);
   EXPECT_EQ(Toast(), UICommon::GetString(eEnumType_Treasure_UpStar_Success));
-  EXPECT_EQ(told, 0) << "its sheet was not open before it was his";
   Raise(2);
   EXPECT_EQ(Treasure(2).byStarLevel, 8);
-  EXPECT_EQ(told, 2);
 
   Raise(1);
   EXPECT_EQ(Treasure(1).byStarLevel, 1) << "without fragments";
@@ -55,7 +51,7 @@ TEST_F(TreasuresTest, FragmentsMakeOneHisAndRaiseIt) {
 }
 
 TEST_F(TreasuresTest, LayersStrengthenTheLineUp) {
-  TreasureData& treasures = FeaturesOfHero()->sTreasureData;
+  TreasureData& treasures = FeaturesOfHero()->sTreasureData = {};
   treasures.sTreasure[1] = {.byID = 1, .byStarLevel = 1, .nTotalExp = 299};     // no layer yet
   treasures.sTreasure[2] = {.byID = 2, .byStarLevel = 1, .nTotalExp = 1000000}; // more than six layers have room for
   EXPECT_THAT(MiJingData::GetTreasureAddProID(), ElementsAre(2));

@@ -139,6 +139,7 @@ TEST_F(CraftTablesTest, TheBestManualsOfTheLotteryComeFirst) {
   std::string rows;
   for (int32_t item = 1; item <= 9; item++) rows += std::to_string(item) + "," + std::to_string(item) + ",1\n";
   LoadTable(eTable_LotteryItem_wz, rows);
+  CLotteryItem_wzTable::s_rankManual = nullptr; // of a client that ran before
   EXPECT_TRUE(CLotteryItem_wzTable::GetLotteryMijiSorted().empty()); // nothing is known of items yet
 
   int32_t asked = 0;

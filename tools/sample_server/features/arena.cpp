@@ -142,7 +142,8 @@ static void Challenge(SamplePlayer& player, const Msg_C_S_Req_BiWuDaHui_Fight& r
   const int32_t fights = SystemCommon::Instance().nBiWuDaHui_TaskID;
   const auto enemies = RecordOf(player).sBwdhEnemy.sEnemy;
   const auto enemy = std::ranges::find(enemies, request.n64CharacterID, &SBwdhEnemyCfg::n64CharacterID);
-  if (request.n64CharacterID == 0 || enemy == enemies.end()) return player.Refuse("that one is no opponent of his");
+  if (request.n64CharacterID == 0) return player.Refuse("that one is no opponent of his");
+  if (enemy == enemies.end()) return; // he pressed twice, and others have taken their places
   const auto* price = CBwdh_FightRewardTable::GetBwdh_FightRewardPair(TimesTaken(player, fights) + 1);
   if (!price || !PaySilver(player, static_cast<uint32_t>(price->m_nNeedSilver))) return;
   CountTaken(player, fights);

@@ -18,6 +18,7 @@
 #include "tools/sample_server/quest_monsters.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_line_up.h"
+#include "tools/sample_server/sample_mail.h"
 #include "tools/sample_server/tell.h"
 #include "tools/sample_server/tower_climb.h"
 
@@ -292,6 +293,7 @@ static bool Decide(SamplePlayer& player, const std::vector<Fighter>& fighters, i
     verdict.nTotalExp = levels * 12;
     verdict.nTotalMoney = levels * 30;
     verdict.nTotalPotential = levels * 4;
+    verdict.byNeedBagFullTips = battle.point && !player.Part<SampleBag>().HasRoom();
   }
   Result result{battle.lastId, verdict.nTotalMoney, verdict.nTotalPotential, battle.point};
   if (judge) {
@@ -374,10 +376,17 @@ static void GiveReward(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightResult&
   GiveThing(player, kPotential, result.potential);
   Msg_S_C_Ack_Tesk_FightItem items;
   SampleBag& bag = player.Part<SampleBag>();
+  std::vector<SCharItem> tooMuch;
+  const auto give = [&](const SCharItem& item) {
+    if (bag.HasRoom())
+      bag.Give(player, item, false); // the result names it
+    else
+      tooMuch.push_back(item);
+  };
   for (const int32_t id : result.point ? result.point->m_lstDropInfo : std::vector<int32_t>()) {
-    if (items.stItems.size() >= 3 || !bag.HasRoom()) break;
+    if (items.stItems.size() >= 3) break;
     const SCharItem item = SampleBag::Make(static_cast<uint16_t>(id), Random::Range(1, 4));
-    if (!KeepFind(player, item)) bag.Give(player, item, false); // the result names it
+    if (!KeepFind(player, item)) give(item);
     items.stItems.push_back(item);
   }
   for (const auto& [id, count] : result.things) {
@@ -386,9 +395,10 @@ static void GiveReward(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightResult&
     if (id < kFirstItem)
       GiveThing(player, id, count);
     else
-      bag.Give(player, item, false);
+      give(item);
     if (items.stItems.size() < 5) items.stItems.push_back(item);
   }
+  if (!tooMuch.empty()) SendMail(player, "战利品", "背包已满，余下的战利品代为寄来，请少侠查收。", tooMuch);
   items.ucItemCnt = static_cast<uint8_t>(items.stItems.size());
   player.Send(items);
   EndRest(player);

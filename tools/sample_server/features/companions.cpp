@@ -1,11 +1,15 @@
 // Pets, who go along with the heroes.
 #include "tools/sample_server/companions.h"
+
+#include "game/tables/pet_tables.h"
 #include "net/messages/pets.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
+#include "tools/sample_server/sample_line_up.h"
 #include "tools/sample_server/tell.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace orvane {
 
@@ -20,6 +24,10 @@ struct Pets {
   STesk_AttributePetData* Find(int64_t id) {
     const auto found = std::ranges::find(all, id, &STesk_AttributePetData::n64APetOnlyID);
     return found == all.end() ? nullptr : &*found;
+  }
+  STesk_AttributePetData* Of(int64_t hero) {
+    const auto found = std::ranges::find(all, hero, &STesk_AttributePetData::n64MasterHeroOnlyID);
+    return hero == 0 || found == all.end() ? nullptr : &*found;
   }
 };
 
@@ -54,30 +62,48 @@ static void ShowPet(SamplePlayer& player, const Msg_C_S_Req_TESK_APet_Show& requ
   player.Send(reply);
 }
 
+const STesk_AttributePetData* PetOf(SamplePlayer& player, int64_t hero) { return player.Part<Pets>().Of(hero); }
+
+static void CountMaster(SamplePlayer& player, int64_t hero) {
+  TESKHeroInfo* master = hero == 0 ? nullptr : HeroOf(player, hero);
+  if (master) CountAnew(player, *master);
+}
+
+static void TakeOff(SamplePlayer& player, STesk_AttributePetData& pet) {
+  CountMaster(player, std::exchange(pet.n64MasterHeroOnlyID, 0));
+}
+
+void FreePet(SamplePlayer& player, int64_t hero) {
+  STesk_AttributePetData* pet = player.Part<Pets>().Of(hero);
+  if (!pet) return;
+  TakeOff(player, *pet);
+  SendPets(player);
+}
+
 // A hero has one pet, and a pet one hero. Without a pet, all are taken off.
 static void WearPet(SamplePlayer& player, const Msg_C_S_Req_TESK_APet_Wear& request) {
   Pets& pets = player.Part<Pets>();
   STesk_AttributePetData* worn = pets.Find(request.n64APetOnlyID);
   if (request.n64APetOnlyID != 0 && !worn) return player.Refuse("there is no such pet");
   for (STesk_AttributePetData& pet : pets.all)
-    if (!worn || pet.n64MasterHeroOnlyID == request.n64TargetHeroOnlyID) pet.n64MasterHeroOnlyID = 0;
+    if (!worn || &pet == worn || pet.n64MasterHeroOnlyID == request.n64TargetHeroOnlyID) TakeOff(player, pet);
   if (worn) worn->n64MasterHeroOnlyID = request.n64TargetHeroOnlyID;
-  Msg_S_C_TESK_Ack_APet_Wear reply;
-  reply.n64APetOnlyID = request.n64APetOnlyID;
-  reply.n64TargetHeroOnlyID = request.n64TargetHeroOnlyID;
-  reply.bRef = true;
-  player.Send(reply);
+  if (worn) CountMaster(player, request.n64TargetHeroOnlyID);
+  Tell<Msg_S_C_TESK_Ack_APet_Wear>(player, request.n64APetOnlyID, request.n64TargetHeroOnlyID, true);
   SendPets(player);
 }
 
-// A level, or a grade, for its food.
-template <class Reply>
-static void Raise(SamplePlayer& player, int64_t id, int16_t STesk_AttributePetData::*value, int32_t food,
-                  int32_t count) {
+// To the row of the table that comes next, for what that asks.
+template <class Reply, class Row>
+static void Raise(SamplePlayer& player, int64_t id, int16_t STesk_AttributePetData::*value,
+                  const Row* (*rowOf)(uint8_t kind, int16_t value)) {
   STesk_AttributePetData* pet = player.Part<Pets>().Find(id);
   if (!pet) return player.Refuse("there is no such pet");
-  const bool paid = PayThing(player, food, count);
+  const Row* next = rowOf(pet->byAttPetCsvID, static_cast<int16_t>(pet->*value + 1));
+  const bool paid =
+      next && PayThing(player, static_cast<int32_t>(next->upgradeNeedItem.unKey), next->upgradeNeedItem.unValue);
   if (paid) (pet->*value)++;
+  if (paid) CountMaster(player, pet->n64MasterHeroOnlyID);
   SendPets(player);
   Tell<Reply>(player, id, paid);
 }
@@ -89,11 +115,13 @@ SampleFeature CompanionsFeature() {
               Answer<Msg_C_S_Req_TESK_APet_Data>([](SamplePlayer& player, const auto&) { SendPets(player); }),
               Answer<Msg_C_S_Req_TESK_APet_Upgrade_Level>([](SamplePlayer& player, const auto& request) {
                 Raise<Msg_S_C_TESK_Ack_APet_Upgrade_Level>(player, request.n64APetOnlyID,
-                                                           &STesk_AttributePetData::stLevel, 5851, 5);
+                                                           &STesk_AttributePetData::stLevel,
+                                                           CAttributePet_Level_wzTable::GetAPetLevelCsv);
               }),
               Answer<Msg_C_S_Req_TESK_APet_Upgrade_GradeLevel>([](SamplePlayer& player, const auto& request) {
                 Raise<Msg_S_C_TESK_Ack_APet_Upgrade_GradeLevel>(player, request.n64APetOnlyID,
-                                                                &STesk_AttributePetData::stGradeLevel, 5852, 1);
+                                                                &STesk_AttributePetData::stGradeLevel,
+                                                                CAttributePet_GradeLevel_wzTable::GetAPetGradeLevelCsv);
               }),
           },
           SendPets};

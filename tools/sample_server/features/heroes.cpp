@@ -102,8 +102,10 @@ Heroes::Heroes() {
   }
 }
 
+static void Count(SamplePlayer& player, TESKHeroInfo& hero) { CountAttributes(hero, PetOf(player, hero.nOnlyHeroID)); }
+
 void CountAnew(SamplePlayer& player, TESKHeroInfo& hero) {
-  CountAttributes(hero);
+  Count(player, hero);
   Msg_S_C_Ack_Tesk_FightingLv2 fight;
   fight.lnHeroOnlyID = hero.nOnlyHeroID;
   fight.sFightLV2 = hero.m_FightLV2;
@@ -217,7 +219,7 @@ static void WearEquip(SamplePlayer& player, const Msg_C_S_Req_Tesk_Hero_WearEqui
     if (!item) return player.Refuse("it wears what is not in the bag");
     PutOn(player, *hero, part, *item);
   }
-  CountAttributes(*hero);
+  Count(player, *hero);
   SendHero(player, *hero);
 }
 
@@ -230,7 +232,7 @@ static void WearAt(SamplePlayer& player, const MsgEquipToWhere& request) {
       bag.slots[request.ustPackIndex].IsNull())
     return player.Refuse("it wears what is not in the bag");
   PutOn(player, *hero, request.ustWhere, bag.slots[request.ustPackIndex]);
-  CountAttributes(*hero);
+  Count(player, *hero);
   SendHero(player, *hero);
 }
 
@@ -274,6 +276,12 @@ static void Learn(TESKHeroInfo& hero, int64_t exp) {
     hero.ustAssignPoint += 5;
     hero.ustAssignPointToal += 5;
   }
+}
+
+void TeachHero(SamplePlayer& player, TESKHeroInfo& hero, int64_t exp) {
+  Learn(hero, exp);
+  CountAttributes(hero);
+  SendHero(player, hero);
 }
 
 // By chance, between the two numbers of the elixir. New places for talents open with it.
@@ -336,7 +344,7 @@ static void UseElixir(SamplePlayer& player, const Msg_C_S_Req_Tesk_UseItem& requ
     for (int i = 0; i < request.ustCount; i++)
       heroes.elixirs[hero->nOnlyHeroID].IncrementDanYaoUseCount(request.ustItemID);
     if (elixir) Drink(player, *hero, *elixir, request.ustCount);
-    CountAttributes(*hero);
+    Count(player, *hero);
     SendHero(player, *hero);
   }
   player.Send(reply);
@@ -366,7 +374,7 @@ static void OpenMeridian(SamplePlayer& player, const Msg_C_S_Req_Tesk_Hero_JingM
     reply.m_emResualt = kTooLittle;
   else
     reply.m_emResualt = 0, vein.nCeng = 1;
-  CountAttributes(*hero);
+  Count(player, *hero);
   reply.info = *hero;
   player.Send(reply);
 }
@@ -383,7 +391,7 @@ static void PractiseAcupoint(SamplePlayer& player, const Msg_C_S_Req_Tesk_Hero_J
   reply.m_emResualt = player.Part<SampleBag>().Take(player, point->m_nItemID, point->m_nItemCount) ? 0 : kTooLittle;
   if (reply.m_emResualt == 0 && ++vein.nXueWei == eCI_JingMai_XueWei && vein.nCeng < eCI_JingMai_Ceng)
     vein = {.nCeng = static_cast<uint16_t>(vein.nCeng + 1)};
-  CountAttributes(*hero);
+  Count(player, *hero);
   reply.info = *hero;
   player.Send(reply);
   if (reply.m_emResualt == 0) CountDailyTask(player, eDailyTasks_wz_TaskType::eTaskType_JingMai);
@@ -401,7 +409,7 @@ static void AddPoints(SamplePlayer& player, const Msg_C_S_Req_Tesk_Hero_AddBit& 
   for (size_t i = 0; i < request.vBaseAttr.size(); i++)
     hero->ustBaseAttrAddPoint[i] = static_cast<uint16_t>(hero->ustBaseAttrAddPoint[i] + request.vBaseAttr[i]);
   hero->ustAssignPoint = static_cast<uint16_t>(hero->ustAssignPoint - sum);
-  CountAttributes(*hero);
+  Count(player, *hero);
   SendHero(player, *hero);
 }
 
@@ -410,7 +418,7 @@ static void ResetPoints(SamplePlayer& player, const Msg_C_S_Req_Tesk_Hero_ResetB
   if (!hero) return player.Refuse("the player has no such hero");
   if (hero->nLevel > 30 && !player.Part<SampleBag>().Take(player, kResetCharm, 1)) return;
   for (uint16_t& points : hero->ustBaseAttrAddPoint) hero->ustAssignPoint += std::exchange(points, 0);
-  CountAttributes(*hero);
+  Count(player, *hero);
   SendHero(player, *hero);
 }
 
@@ -432,6 +440,7 @@ static void Dissolve(SamplePlayer& player, const Msg_C_S_Req_Tesk_Dissolve_Hero&
   Heroes& heroes = player.Part<Heroes>();
   const TESKHeroInfo* hero = heroes.Find(request.dwDelHeroOnlyID);
   if (!hero || hero->bMain) return player.Refuse("nobody parts from that one");
+  FreePet(player, request.dwDelHeroOnlyID);
   std::erase_if(heroes.roster, [&](const TESKHeroInfo& one) { return one.nOnlyHeroID == request.dwDelHeroOnlyID; });
   std::ranges::replace(heroes.lineUp, request.dwDelHeroOnlyID, 0);
   Msg_S_C_Ack_Tesk_Dissolve_Hero reply;
@@ -484,6 +493,10 @@ void AddHero(SamplePlayer& player, int32_t id) {
   hero.nOnlyHeroID = ++heroes.lastId;
   CountAttributes(hero);
   SendHero(player, hero);
+}
+
+bool HasHero(SamplePlayer& player, int32_t id) {
+  return std::ranges::count(player.Part<Heroes>().roster, id, &TESKHeroInfo::ustHeroCsvID) > 0;
 }
 
 std::vector<TESKHeroInfo> MakeRivals(int level) {

@@ -1,4 +1,5 @@
-// The contested mines.
+// The contested mines. A third of them has a holder, and each time the player takes a mine, somebody comes for it.
+#include "game/data/system_common.h"
 #include "game/tables/boss_and_mine_tables.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/mode_requests.h"
@@ -6,77 +7,183 @@
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_clock.h"
 #include "tools/sample_server/sample_line_up.h"
+#include "tools/sample_server/sample_memberships.h"
 #include "tools/sample_server/sample_rivals.h"
 #include "tools/sample_server/tell.h"
 
-#include <ctime>
+#include <algorithm>
 
 namespace orvane {
 
+namespace {
+struct Mines {
+  SContendMines_Client all;
+};
+} // namespace
+
+static constexpr int32_t kOwnMine = 999; // of members
+static constexpr int64_t kMinute = 60, kHour = 60 * kMinute;
+
+static SMyContendMines& MineOf(SamplePlayer& player) { return RecordOf(player).sMyContendMines; }
+static bool IsMember(SamplePlayer& player) { return MineOf(player).n64ByVipEndTime > ServerNow(); }
+
+static SContendMinesSimplify HeldByRival(int32_t mine) {
+  SContendMinesSimplify holder;
+  holder.charName = NameOfRival(mine);
+  holder.n64CharacterID = kFirstRival + mine;
+  holder.n64Fight = 20000 + mine * 400;
+  holder.n64CreateTime = ServerNow() - (mine % 5) * kHour / 2 - 4 * kMinute; // some have just come
+  holder.n64EndTime = holder.n64CreateTime + 8 * kHour;
+  holder.byVip = mine % 2 == 0;
+  return holder;
+}
+
 static void ShowMines(SamplePlayer& player) {
-  constexpr int64_t kHour = 3600;
-  const SMyContendMines& mine = RecordOf(player).sMyContendMines;
-  const std::time_t now = ServerNow();
-  Tell<Msg_S_C_Ack_MyContendMinesData>(player, mine);
   Msg_S_C_Ack_ContendMines_All all;
-  for (const CContendMinesPair& row : CContendMinesTable::Rows()) {
-    SContendMinesSimplify holder;
-    holder.ustPos = static_cast<uint16_t>(row.m_nID);
-    if (row.m_nID == mine.ustPos) {
-      holder.charName = player.character.baseinfo.aptotic.szCharacterName;
-      holder.n64CharacterID = SamplePlayer::kCharacter;
-      holder.n64CreateTime = mine.n64CollectStartTime;
-      holder.n64EndTime = mine.n64CollectEndTime;
-    } else if (row.m_nID % 3 == 0) {
-      holder.charName = NameOfRival(row.m_nID);
-      holder.n64CharacterID = kFirstRival + row.m_nID;
-      holder.n64Fight = 30000;
-      holder.n64CreateTime = now - kHour;
-      holder.n64EndTime = now + kHour;
-    }
-    all.stData.stInfo.Set(row.m_nID - 1, holder);
-  }
+  all.stData = player.Part<Mines>().all;
+  Tell<Msg_S_C_Ack_MyContendMinesData>(player, MineOf(player));
   player.Send(all);
 }
 
+static void Report(SamplePlayer& player, int32_t rival, bool won, int32_t loss = 0, int64_t ago = 0) {
+  Msg_S_C_Ack_ContendMines_Log reply;
+  reply.stData = {ServerNow() - ago, NameOfRival(rival), won, 0, loss};
+  player.Send(reply);
+}
+
+// --- The player's own mine ---
+
+// What it has given since he took it or since the last time.
+static void Collect(SamplePlayer& player) {
+  SMyContendMines& own = MineOf(player);
+  const CContendMinesPair* row = CContendMinesTable::GetContendMinesPair(own.ustPos);
+  if (!row && own.ustPos != kOwnMine) return;
+  const int32_t rate = row ? row->m_nBaseVar + (IsMember(player) ? row->m_nVipVar : 0)
+                           : SystemCommon::Instance().m_strContendMines_YmAddVar;
+  const auto worked = static_cast<int32_t>((ServerNow() - own.n64CollectStartTime) / kMinute);
+  const int32_t minutes = std::clamp<int32_t>(worked, 0, own.ustSurplusTime);
+  own.nTotalPoints += minutes * rate;
+  own.nDayPoints += minutes * rate;
+  own.ustSurplusTime = static_cast<uint16_t>(own.ustSurplusTime - minutes);
+  own.n64CollectStartTime = ServerNow();
+  auto& holders = player.Part<Mines>().all.stInfo;
+  SContendMinesSimplify holder = holders.Get(own.ustPos - 1);
+  holder.n64CreateTime = ServerNow();
+  holders.Set(own.ustPos - 1, holder);
+}
+
+static void Hold(SamplePlayer& player, int32_t mine, int64_t since) {
+  SMyContendMines& own = MineOf(player);
+  Mines& mines = player.Part<Mines>();
+  Collect(player);
+  if (own.ustPos != 0 && own.ustPos != kOwnMine) mines.all.stInfo.Set(own.ustPos - 1, {});
+  own.ustPos = static_cast<uint16_t>(mine);
+  own.n64CollectStartTime = since;
+  own.n64CollectEndTime = since + own.ustSurplusTime * kMinute;
+  if (mine == kOwnMine) return;
+  SContendMinesSimplify holder;
+  holder.charName = player.character.baseinfo.aptotic.szCharacterName;
+  holder.n64CharacterID = SamplePlayer::kCharacter;
+  holder.n64Fight = 25000;
+  holder.n64CreateTime = since;
+  holder.n64EndTime = own.n64CollectEndTime;
+  holder.byVip = IsMember(player);
+  holder.ustPos = own.ustPos;
+  mines.all.stInfo.Set(mine - 1, holder);
+}
+
+// He has held a mine for two hours.
+static void BeginMines(SamplePlayer& player) {
+  constexpr int32_t kHis = 13;
+  SMyContendMines& own = MineOf(player);
+  if (own.ustPos != 0 || own.byContendCount != 0 || CContendMinesTable::Rows().empty()) return;
+  Mines& mines = player.Part<Mines>();
+  for (const CContendMinesPair& row : CContendMinesTable::Rows()) {
+    const bool isFullPage = row.m_nHierarchy == 2 && row.m_nPage == 1;
+    SContendMinesSimplify holder = row.m_nID % 3 == 0 || isFullPage ? HeldByRival(row.m_nID) : SContendMinesSimplify();
+    holder.ustPos = static_cast<uint16_t>(row.m_nID);
+    mines.all.stInfo.Set(row.m_nID - 1, holder);
+  }
+  own.nTotalPoints = 620;
+  own.ustSurplusTime = static_cast<uint16_t>(SystemCommon::Instance().m_nContendMines_CollectTime);
+  Hold(player, kHis, ServerNow() - 2 * kHour);
+}
+
+void JoinMines(SamplePlayer& player) {
+  constexpr int64_t kTwoDays = 48 * kHour;
+  const SystemCommon& settings = SystemCommon::Instance();
+  SMyContendMines& own = MineOf(player);
+  Collect(player); // until now without what the membership adds
+  if (!IsMember(player))
+    own.ustSurplusTime = static_cast<uint16_t>(own.ustSurplusTime + settings.m_nContendMines_CollectTimeVip -
+                                               settings.m_nContendMines_CollectTime);
+  own.n64ByVipEndTime = std::max<int64_t>(own.n64ByVipEndTime, ServerNow()) + kTwoDays;
+  for (const auto& [item, count] : settings.m_mapContendMinesByVipItem) GiveThing(player, item, count);
+  ShowMines(player);
+}
+
+// --- Requests ---
+
+static void ShowDefender(SamplePlayer& player, int32_t mine) {
+  const SBiWuDaHuiClientData rival = Rival(mine % 13);
+  SContendMinesOccupyBattle defender;
+  defender.ustPos = static_cast<uint16_t>(mine);
+  defender.n64CharacterID = kFirstRival + mine;
+  defender.charName = NameOfRival(mine);
+  defender.nFight = HeldByRival(mine).n64Fight;
+  defender.byWeaponID = rival.byWeaponID;
+  defender.ustWeaponLevel = rival.ustWeaponLevel;
+  defender.byWeaponStar = rival.byWeaponStar;
+  defender.sHeroInfo = rival.sHeroInfo;
+  Tell<Msg_S_C_Ack_ContendMines_DesignatedPlayer>(player, mine, defender);
+}
+
+// Whoever takes a mine from another has to beat him. Meanwhile things may have changed: then he only sees them anew.
+static void Contend(SamplePlayer& player, int32_t mine, bool isPlunder) {
+  constexpr int32_t kContests = 10;
+  const bool isHeld = mine != kOwnMine && !player.Part<Mines>().all.stInfo.Get(mine - 1).IsNull();
+  SMyContendMines& own = MineOf(player);
+  if (own.byContendCount >= kContests) return player.Refuse("he has no contest left today");
+  if (mine == kOwnMine && !IsMember(player)) return player.Refuse("only members have a mine of their own");
+  if (isHeld != isPlunder || mine == own.ustPos) return;
+  own.byContendCount++;
+  if (isPlunder && !FightContest(player, 1, 15)) return;
+  Hold(player, mine, ServerNow());
+  if (mine != kOwnMine) Report(player, mine + 1, true);
+}
+
 static void AnswerMine(SamplePlayer& player, const Msg_C_S_Req_ContendMines& request) {
-  SMyContendMines& mine = RecordOf(player).sMyContendMines;
-  const CContendMinesPair* row = CContendMinesTable::GetContendMinesPair(request.nID);
-  if (request.byType != ContendMinesType_Normal && request.byType != ContendMinesType_Reward && !row)
-    return player.Refuse("there is no such mine");
+  BeginMines(player);
+  const bool isMine = request.nID == kOwnMine || CContendMinesTable::GetContendMinesPair(request.nID);
+  if (request.byType != ContendMinesType_Normal && !isMine) return player.Refuse("there is no such mine");
   switch (request.byType) {
-  case ContendMinesType_LockInfo: {
-    SContendMinesOccupyBattle defender;
-    defender.ustPos = static_cast<uint16_t>(request.nID);
-    defender.n64CharacterID = request.n64CharacterID;
-    defender.charName = NameOfRival(request.nID);
-    defender.nFight = 30000;
-    defender.sHeroInfo = Rival(request.nID).sHeroInfo;
-    return Tell<Msg_S_C_Ack_ContendMines_DesignatedPlayer>(player, request.nID, defender);
-  }
+  case ContendMinesType_LockInfo: return ShowDefender(player, request.nID);
   case ContendMinesType_Plunder:
-  case ContendMinesType_Occupy: {
-    const bool won = request.n64CharacterID <= 0 || FightContest(player, 1, 15); // nobody holds a free one
-    mine.byContendCount++;
-    if (won && request.byType == ContendMinesType_Occupy) {
-      mine.ustPos = static_cast<uint16_t>(request.nID);
-      mine.n64CollectStartTime = ServerNow();
-      mine.n64CollectEndTime = mine.n64CollectStartTime + row->m_nTimeMax * 60;
-    }
+  case ContendMinesType_Occupy: Contend(player, request.nID, request.byType == ContendMinesType_Plunder); break;
+  case ContendMinesType_Reward:
+    if (request.nID == MineOf(player).ustPos) Collect(player);
     break;
-  }
-  case ContendMinesType_Reward: {
-    const auto* reward = CContendMinesPointsTable::GetContendMinesPointsPair(mine.byClaimReward + 1);
-    if (reward && mine.nDayPoints >= reward->m_nNeedVar) {
-      GiveThings(player, reward->m_strReward);
-      mine.byClaimReward++;
-    }
-    break;
-  }
   }
   ShowMines(player);
 }
 
-SampleFeature MinesFeature() { return {{Answer(AnswerMine)}}; }
+static void RewardPoints(SamplePlayer& player, const Msg_C_S_Req_ContendMinesPoints&) {
+  SMyContendMines& own = MineOf(player);
+  const auto* tier = CContendMinesPointsTable::GetContendMinesPointsPair(own.byClaimReward + 1);
+  if (tier && own.nTotalPoints >= tier->m_nNeedVar) {
+    GiveThings(player, tier->m_strReward);
+    own.byClaimReward++;
+  }
+  Tell<Msg_S_C_Ack_MyContendMinesData>(player, own);
+}
+
+static void EnterMines(SamplePlayer& player) {
+  BeginMines(player);
+  Report(player, 4, false, 240, 20 * kHour);
+  Report(player, 8, true, 0, kHour);
+  ShowMines(player);
+}
+
+SampleFeature MinesFeature() { return {{Answer(AnswerMine), Answer(RewardPoints)}, EnterMines}; }
 
 } // namespace orvane

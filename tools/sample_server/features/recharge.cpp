@@ -106,6 +106,7 @@ static void BringProduct(SamplePlayer& player, const CDiamondPair& product) {
 static void BeginMembership(SamplePlayer& player, int32_t product) {
   const SystemCommon& settings = SystemCommon::Instance();
   if (product == settings.nBiWuZhiLu_VipID) JoinArenaTrack(player);
+  if (product == settings.m_nContendMinesBuyVipDiamondID) JoinMines(player);
 }
 
 static const CDiamondPair* ProductOf(std::string_view order) {

@@ -1,5 +1,6 @@
 // Who can be recruited, for money or for friendship.
 #include "game/tables/hero_tables.h"
+#include "game/tables/item_detail.h"
 #include "game/tables/offer_tables.h"
 #include "net/messages/hero_replies.h"
 #include "net/messages/hero_requests.h"
@@ -13,41 +14,57 @@
 
 namespace orvane {
 
-static void Fill(RecruitHeroShop_Log& shop) {
-  const auto rows = CRecruitShops_wzTable::Rows();
-  for (size_t i = 0; i < std::min(rows.size(), shop.ustRecruitID.size()); i++)
-    shop.ustRecruitID[i] = static_cast<uint16_t>(rows[i].m_nID);
+// Each time the next rows of the table, which begins with what the player does not have.
+static void Fill(SamplePlayer& player) {
+  RecruitHeroShop_Log& shop = RecordOf(player).m_sRecruitHeroShopLog;
+  std::vector<const CRecruitShops_wzPair*> rows;
+  for (const CRecruitShops_wzPair& row : CRecruitShops_wzTable::Rows()) rows.push_back(&row);
+  std::ranges::stable_partition(rows, [&](const CRecruitShops_wzPair* row) {
+    return row->m_nItemType != eItemType_Hero || !HasHero(player, row->m_nItemID);
+  });
+  const size_t places = shop.ustRecruitID.size(), first = shop.ustResetCountDaily * places;
+  for (size_t i = 0; i < std::min(rows.size(), places); i++)
+    shop.ustRecruitID[i] = static_cast<uint16_t>(rows[(first + i) % rows.size()]->m_nID);
   shop.nLastResetTime = ServerNow();
 }
 
 static void ResetRecruits(SamplePlayer& player, const Msg_C_S_Req_Tesk_RecruitHero_Reset& request) {
-  constexpr uint32_t kPrice = 50;
+  constexpr uint32_t kPrices[] = {20, 40, 80};
   constexpr int32_t kNotEnoughSilver = 4;
   RecruitHeroShop_Log& shop = RecordOf(player).m_sRecruitHeroShopLog;
-  const bool paid = request.bTimeEnd || PaySilver(player, kPrice);
-  if (paid) Fill(shop);
+  const bool paid = request.bTimeEnd || PaySilver(player, kPrices[std::min<size_t>(shop.ustResetCountDaily, 2)]);
+  if (paid) {
+    if (!request.bTimeEnd) shop.ustResetCountDaily++;
+    Fill(player);
+  }
   Tell<Msg_S_C_Ack_Tesk_RecruitHero_Reset>(player, paid ? kDone : kNotEnoughSilver, shop);
+}
+
+static int32_t Hire(SamplePlayer& player, uint16_t& place, int32_t id) {
+  enum { Done, Gone = 5, NotEnoughSilver, NotEnoughMoney };
+  const auto* row = CRecruitShops_wzTable::GetRecruitShops_wzPair(id);
+  if (!row || place != id) return Gone;
+  const bool inSilver = row->m_nSilverPrice > 0;
+  if (inSilver && !PaySilver(player, static_cast<uint32_t>(row->m_nSilverPrice))) return NotEnoughSilver;
+  if (!inSilver && !PayMoney(player, static_cast<uint32_t>(row->m_nMoneyPrice))) return NotEnoughMoney;
+  place = 0;
+  if (row->m_nItemType == eItemType_Hero)
+    AddHero(player, row->m_nItemID);
+  else
+    GiveThing(player, row->m_nItemID, row->m_nItemCount);
+  return Done;
 }
 
 static void Hire(SamplePlayer& player, const Msg_C_S_Req_Tesk_RecruitHero_Buy& request) {
   RecruitHeroShop_Log& shop = RecordOf(player).m_sRecruitHeroShopLog;
-  const auto* row = CRecruitShops_wzTable::GetRecruitShops_wzPair(request.ustRecruitId);
-  if (!row || shop.ustRecruitID.Get(request.ustIndex) != request.ustRecruitId)
-    return player.Refuse("nobody offers that");
-  const bool paid = row->m_nSilverPrice > 0 ? PaySilver(player, static_cast<uint32_t>(row->m_nSilverPrice))
-                                            : PayMoney(player, static_cast<uint32_t>(row->m_nMoneyPrice));
-  if (paid) {
-    shop.ustRecruitID[request.ustIndex] = 0;
-    if (row->m_nItemType == eItemType_Hero)
-      AddHero(player, row->m_nItemID);
-    else
-      GiveThing(player, row->m_nItemID, row->m_nItemCount);
-  }
-  Tell<Msg_S_C_Ack_Tesk_RecruitHero_Buy>(player, paid ? kDone : kFailed, request.ustIndex, request.ustRecruitId, shop);
+  if (request.ustIndex >= shop.ustRecruitID.size()) return player.Refuse("the board has no such place");
+  const int32_t result = Hire(player, shop.ustRecruitID[request.ustIndex], request.ustRecruitId);
+  Tell<Msg_S_C_Ack_Tesk_RecruitHero_Buy>(player, result, request.ustIndex, request.ustRecruitId, shop);
 }
 
 static void TakeGift(SamplePlayer& player, const Msg_C_S_Req_Tesk_RelationHero_GiveGift& request) {
-  constexpr uint16_t kPerGift = 20;
+  const CItemCommon* gift = CItemDetail::GetTheItemDetail().GetItemByID(request.ustItemId);
+  if (!gift) return player.Refuse("nobody knows that present");
   auto& relations = RecordOf(player).m_sRelationshipHeroLog.stRelationshipLog;
   auto relation =
       std::ranges::find(relations, request.ustRelationId, &RelationshipHero_Log::Relationship_Log::ustRelationshipID);
@@ -55,7 +72,8 @@ static void TakeGift(SamplePlayer& player, const Msg_C_S_Req_Tesk_RelationHero_G
     relation = std::ranges::find(relations, 0, &RelationshipHero_Log::Relationship_Log::ustRelationshipID);
   const bool taken = relation != relations.end() && PayThing(player, request.ustItemId, request.ustItemCount);
   if (taken)
-    *relation = {request.ustRelationId, static_cast<uint16_t>(relation->ustValue + kPerGift * request.ustItemCount)};
+    *relation = {request.ustRelationId,
+                 static_cast<uint16_t>(relation->ustValue + gift->nAddResult_Var * request.ustItemCount)};
   Tell<Msg_S_C_Ack_Tesk_RelationHero_GiveGift>(player, taken ? kDone : kFailed, request.ustRelationId,
                                                request.ustHeroId, request.ustItemId, request.ustItemCount,
                                                RecordOf(player).m_sRelationshipHeroLog);
@@ -64,7 +82,8 @@ static void TakeGift(SamplePlayer& player, const Msg_C_S_Req_Tesk_RelationHero_G
 static void Befriend(SamplePlayer& player, const Msg_C_S_Req_Tesk_RelationHero_Recruit& request) {
   const RelationshipHero_Log& log = RecordOf(player).m_sRelationshipHeroLog;
   const auto* row = CRelationshipHero_wzTable::GetRelationshipHero_wzPairByRelationId(request.ustRelationId);
-  const bool comes = row && log.GetValue(request.ustRelationId) >= row->m_nRelationValue;
+  const bool comes =
+      row && !HasHero(player, row->m_nHeroID) && log.GetValue(request.ustRelationId) >= row->m_nRelationValue;
   if (comes) AddHero(player, row->m_nHeroID);
   Tell<Msg_S_C_Ack_Tesk_RelationHero_Recruit>(player, comes ? kDone : kFailed, request.ustRelationId, request.ustHeroId,
                                               log);
@@ -72,7 +91,7 @@ static void Befriend(SamplePlayer& player, const Msg_C_S_Req_Tesk_RelationHero_R
 
 static void ShowJobs(SamplePlayer& player) {
   RecruitHeroShop_Log& shop = RecordOf(player).m_sRecruitHeroShopLog;
-  if (shop.nLastResetTime == 0) Fill(shop);
+  if (shop.nLastResetTime == 0) Fill(player);
   Tell<Msg_S_C_Ack_Tesk_RecruitHero_Log>(player, shop);
 }
 

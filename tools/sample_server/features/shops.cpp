@@ -78,8 +78,9 @@ static void ResetRandomShop(SamplePlayer& player, const Msg_C_S_Req_Tesk_RandomS
 static void SellRandomly(SamplePlayer& player, const Msg_C_S_Req_Tesk_RandomShop_Buy& request) {
   RandomShop_Log& shop = RecordOf(player).m_sRandomShopLog;
   const CRandomShop_wzPair* row = CRandomShop_wzTable::GetRandomShop_wzPair(request.ustRandomShopId);
+  constexpr int32_t kGone = 5;
   if (!row || shop.stRandomShopItem.Get(request.ustIndex).ustRandomShopID != request.ustRandomShopId)
-    return player.Refuse("that is not on offer");
+    return Tell<Msg_S_C_Ack_Tesk_RandomShop_Buy>(player, kGone, request.ustIndex, request.ustRandomShopId, shop);
   RandomShop_Log::RandomShopItem& offer = shop.stRandomShopItem[request.ustIndex];
   const uint16_t result = row->m_nSilverPrice > 0
                               ? Sell(player, offer.stItem, PaySilver, row->m_nSilverPrice, {0, 6, 9})

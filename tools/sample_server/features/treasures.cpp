@@ -50,12 +50,17 @@ static void AddStar(SamplePlayer& player, const Msg_C_S_Req_Treasure_UpStar& req
   Tell<Reply>(player, int32_t{result}, request.byIndex, *treasure);
 }
 
-// He has one already, and enough fragments for another.
+// Each is at another point: one can become his, one can rise, one lacks fragments, one has all stars, one is still
+// missing, and one costs more money than he has.
 static void EnterTreasures(SamplePlayer& player) {
   TreasureData& treasures = RecordOf(player).sTreasureData;
   if (treasures.GetTreasureCount() == 0) {
     treasures.sTreasure[1] = {.byID = 1, .ustFragment = 15};
     treasures.sTreasure[2] = {.byID = 2, .byStarLevel = 7, .nTotalExp = 3720, .ustFragment = 62};
+    treasures.sTreasure[3] = {.byID = 3, .byStarLevel = 3, .nTotalExp = 1900, .ustFragment = 8};
+    treasures.sTreasure[4] = {.byID = 4, .byStarLevel = 30, .nTotalExp = 10500};
+    treasures.sTreasure[5] = {.byID = 5, .ustFragment = 4};
+    treasures.sTreasure[6] = {.byID = 6, .byStarLevel = 20, .nTotalExp = 7000, .ustFragment = 150};
   }
   Tell<Msg_S_C_Ack_TreasureData>(player, treasures);
 }

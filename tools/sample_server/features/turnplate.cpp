@@ -1,5 +1,6 @@
 // The turnplate: one draw or ten, for silver or tickets.
 #include "game/tables/bag_tables.h"
+#include "game/tables/item_detail.h"
 #include "net/messages/shop_replies.h"
 #include "net/messages/world_requests.h"
 #include "platform/random.h"
@@ -48,6 +49,25 @@ static uint16_t Pay(SamplePlayer& player, int draws, bool withTickets) {
   return Paid;
 }
 
+static int QualityAt(const Lottery_Log& log, int place) {
+  const auto* prize = CLotteryItem_wzTable::GetLotteryItem_wzPair(log.ustLotteryID.Get(place));
+  const CItemCommon* item = prize ? CItemDetail::GetTheItemDetail().GetItemByID(prize->m_nItemID) : nullptr;
+  return item ? item->ustLevel : 0;
+}
+
+// Where the light stops. Something rare comes once in so many draws at least.
+static int ChoosePlace(Lottery_Log& log) {
+  constexpr int kRank = 3, kLongestWait = 50, kRareQuality = 5;
+  const int places = static_cast<int>(log.ustLotteryID.size());
+  const bool isDue = log.GetLotteryNum(kRank) >= kLongestWait;
+  int place = Random::Range(0, places);
+  for (int i = 0; i < places && isDue; i++)
+    if (QualityAt(log, i) > QualityAt(log, place)) place = i;
+  for (uint16_t& draws : log.ustLotteryNum) draws++;
+  if (isDue || QualityAt(log, place) >= kRareQuality) log.ustLotteryNum[kRank - 1] = 0;
+  return place;
+}
+
 static void Draw(SamplePlayer& player, const Msg_C_S_Req_Tesk_Lottery_Item& request) {
   if (request.ustLotteryNum != 1 && request.ustLotteryNum != eCI_Lottery_Result_Max)
     return player.Refuse("nobody draws so often");
@@ -57,13 +77,12 @@ static void Draw(SamplePlayer& player, const Msg_C_S_Req_Tesk_Lottery_Item& requ
   reply.bRepeat = request.bRepeat;
   reply.ustResult = Pay(player, request.ustLotteryNum, request.bUseTicket);
   for (int i = 0; i < request.ustLotteryNum && reply.ustResult == 0; i++) {
-    const int place = Random::Range(0, static_cast<int>(log.ustLotteryID.size()));
+    const int place = ChoosePlace(log);
     const auto* prize = CLotteryItem_wzTable::GetLotteryItem_wzPair(log.ustLotteryID.Get(place));
     if (!prize) return player.Refuse("the turnplate is empty");
     reply.ucLotteryIndex[reply.ucItemCnt++] = static_cast<uint8_t>(place);
     reply.stItems.push_back(SampleBag::Make(static_cast<uint16_t>(prize->m_nItemID), prize->m_nItemNum));
     GiveThing(player, prize->m_nItemID, prize->m_nItemNum);
-    for (uint16_t& draws : log.ustLotteryNum) draws++;
   }
   reply.stLog = log;
   player.Send(reply);
