@@ -77,26 +77,26 @@ int32_t PracticesLeft(int64_t heroOnlyId) {
   return std::max(Cfg_Data::Instance().m_nPractice_MaxNum - today, 0);
 }
 
-static bool Refuse(int32_t text) {
+static bool RefuseWhy(int32_t text) {
   Say(UICommon::GetString(text));
   return false;
 }
 
 bool CanPractise(int64_t heroOnlyId, uint16_t elixir) {
   constexpr int32_t kLevels = 200;
-  if (heroOnlyId == 0) return Refuse(eEnumType_WZ_Hero_Practice_Condition_Err1);
+  if (heroOnlyId == 0) return RefuseWhy(eEnumType_WZ_Hero_Practice_Condition_Err1);
   const CHero* hero = GameHeroMgr::GetInstance().FindHero(heroOnlyId);
-  if (!hero) return Refuse(eEnumType_WZ_Hero_Practice_Condition_Err2);
-  if (hero->GetLevel() >= kLevels) return Refuse(eEnumType_WZ_Hero_Practice_Condition_Err17);
+  if (!hero) return RefuseWhy(eEnumType_WZ_Hero_Practice_Condition_Err2);
+  if (hero->GetLevel() >= kLevels) return RefuseWhy(eEnumType_WZ_Hero_Practice_Condition_Err17);
   if (hero->IsMainHero() && !Cfg_Data::Instance().HeroLevel_MainHeroUseElixirExp)
-    return Refuse(eEnumType_WZ_Hero_Practice_Condition_Err16);
+    return RefuseWhy(eEnumType_WZ_Hero_Practice_Condition_Err16);
   if (!CanAddExperience(*hero)) return false;
-  if (!CHeroTable::GetHeroPair(hero->HeroID())) return Refuse(eEnumType_WZ_Hero_Practice_Condition_Err3);
-  if (PracticesLeft(heroOnlyId) < 1) return Refuse(eEnumType_WZ_Hero_Practice_Condition_Err4);
-  if (!CItemDetail::GetTheItemDetail().GetItemByID(elixir)) return Refuse(eEnumType_WZ_Hero_Practice_Condition_Err5);
+  if (!CHeroTable::GetHeroPair(hero->HeroID())) return RefuseWhy(eEnumType_WZ_Hero_Practice_Condition_Err3);
+  if (PracticesLeft(heroOnlyId) < 1) return RefuseWhy(eEnumType_WZ_Hero_Practice_Condition_Err4);
+  if (!CItemDetail::GetTheItemDetail().GetItemByID(elixir)) return RefuseWhy(eEnumType_WZ_Hero_Practice_Condition_Err5);
   if (CItemBag2::GetInstance().GetItemCount(elixir) > 0) return true;
   ShowShortage(elixir, 1, {eUI_WZ_Home_Practice});
-  return Refuse(eEnumType_WZ_Hero_Practice_Condition_Err6);
+  return RefuseWhy(eEnumType_WZ_Hero_Practice_Condition_Err6);
 }
 
 } // namespace orvane
