@@ -73,7 +73,10 @@ TEST_F(StonesTest, APlaceTakesWhatIsWornNowhereElse) {
 }
 
 TEST_F(StonesTest, ABetterOneTakesItsPlace) {
-  EXPECT_TRUE(Find(kStones, "HeroMingGe1")->FindBelow("Sprite_TiShi")->ActiveInHierarchy());
+  SceneObject* dot = SceneObject::Create("Sprite_TiShi", Find(kStones, "HeroMingGe1"));
+  dot->SetActive(false);
+  FindLogic(kStones)->OnCheckAlert();
+  EXPECT_TRUE(dot->ActiveSelf());
   Click(kStones, "HeroMingGe1");
   Click(kStones, "Button_TiHuan");
   Click(kStones, "Button_Equip");
