@@ -172,7 +172,6 @@ void GameLaunch::OnNecessaryLoaded(Resource& resource) {
       {GlobleConfig::s_strMaterialsResName, [](Resource* res) { ShaderManager::GetInstance().OnMaterialsLoaded(res); }},
       {"ctr_animatorcfg_package",
        [](Resource* res) { AnimatorControllerHelperManager::GetInstance().OnAnimatorCtrlCfgResLoaded(res); }},
-      {"cook_meshcook_package", [](Resource* res) { MeshCookHelperManager::GetInstance().OnMeshCookLoaded(res); }},
       {"statemachines_package",
        [](Resource* res) { StateMachinesResouceManager::GetInstance().OnStateMachinesResLoaded(res); }},
   };
