@@ -18,10 +18,8 @@ struct CreatureSlots {
   std::function<CBiology*()> hero = [] { return nullptr; };
 
   std::function<bool()> usesJoystick = [] { return false; };
-  std::function<bool()> inSingleRoleFB = [] { return false; };      // no server settles the fight
-  std::function<int32_t()> mapType = [] { return 0; };              // of the present one; 0 for ordinary ground
-  std::function<void(float seconds)> showWalkedTime = [](float) {}; // the fight screen
-  std::function<void()> clearTouchMarker = [] {};
+  std::function<bool()> inSingleRoleFB = [] { return false; }; // no server settles the fight
+  std::function<int32_t()> mapType = [] { return 0; };         // of the present one; 0 for ordinary ground
 
   // Effects by their row in the effect table; handles, 0 for none.
   std::function<uint32_t(uint32_t effect, CBiology& creature)> bindEffect = [](uint32_t, CBiology&) { return 0u; };
@@ -39,7 +37,6 @@ struct CreatureSlots {
   // The number that rises over it; it still has the hit points from before.
   std::function<void(CBiology& struck, const SAttTargetResult& hit)> showHit = [](CBiology&, const SAttTargetResult&) {
   };
-  std::function<void(CBiology& struck)> showHealth = [](CBiology&) {};
   std::function<void(CBiology& item)> pickItem = [](CBiology&) {};
 };
 

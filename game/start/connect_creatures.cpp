@@ -6,13 +6,14 @@
 #include "game/features/main_screens/main_menu.h"
 #include "game/features/pets/pet_store.h"
 #include "game/features/tower/auto_hangup.h"
-#include "game/features/tower/tower_windows.h"
+#include "game/features/tower/tower_result_window.h"
 #include "game/features/wz_net.h"
 #include "game/slots/creature_slots.h"
 #include "game/slots/meeting_slots.h"
 #include "game/slots/world_slots.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/world_map_tables.h"
+#include "game/ui/tell_window.h"
 #include "game/world/fight/auras_mgr.h"
 #include "game/world/fight/settlement.h"
 #include "game/world/game_slow_mgr.h"
@@ -64,7 +65,7 @@ static void ShowTowerResult() {
   if (!map || !map->IsTongTianTaMap()) return;
   const uint8_t state = hero->m_values.Features().m_sBabelTowerLog.m_stBabelTowerProg.m_ucState;
   if (state >= SBabelTowerLog::eTowerState_Result && state <= SBabelTowerLog::eTowerState_Finish)
-    TowerWindows::Get().showResult();
+    TellWindow(&WZ_Fight_BabelTower_ResultLogic::ShowReward);
 }
 
 // His own, and those with which the heroes will fight.

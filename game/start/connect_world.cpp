@@ -10,26 +10,14 @@
 #include "game/ui/common/joy_stick.h"
 #include "game/world/camera/camera_zoom.h"
 #include "game/world/camera/game_main_camera.h"
-#include "game/world/effects/game_effect_mgr.h"
 #include "game/world/hero/game_point_mgr.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/hero/hero_keys.h"
 #include "game/world/hero/world_pick.h"
 #include "game/world/land_change.h"
 #include "game/world/player/player_mgr.h"
-#include "game/world/registry/biologies.h"
 
 namespace orvane {
-
-static void SetMapView(const SceneData& scene, WorldSlots::MapView view) {
-  static constexpr GameMainCamera::MapKind kKinds[] = {GameMainCamera::OrdinaryMap, GameMainCamera::FightMap,
-                                                       GameMainCamera::ExploreMap};
-  GameMainCamera* camera = GameMainCamera::getSingleton();
-  if (!camera) return;
-  camera->TakeMap(kKinds[view]);
-  camera->TakeScene(scene);
-  camera->Follow(HeroBody::Get());
-}
 
 static void ConnectLandChange() {
   WorldSlots& world = WorldSlots::Get();
@@ -38,12 +26,6 @@ static void ConnectLandChange() {
     LandChange::GetInstance().ChangeLand({.map = map, .place = place});
   };
   world.enterMainCity = [] { LandChange::GetInstance().EnterMainCity(); };
-  world.removeCreatures = [] {
-    GamePointMgr::GetInstance().CleanUp();
-    CleanBiologyManager(true);
-  };
-  world.deleteEffects = [] { GameEffectMgr::GetInstance().DeleteAllEffect(false); };
-  world.setMapView = SetMapView;
 }
 
 // For the stick and the windows, a hero who is not there stands still.

@@ -28,7 +28,6 @@
 #include "game/start/connect_effects.h"
 #include "game/start/connect_hero.h"
 #include "game/start/connect_login.h"
-#include "game/start/connect_minimap.h"
 #include "game/start/connect_screens.h"
 #include "game/start/connect_sound.h"
 #include "game/start/connect_talk.h"
@@ -110,7 +109,6 @@ void ConnectModules() {
   ConnectCreatures();
   ConnectSound();
   ConnectEffects();
-  ConnectMinimap();
   ConnectTalk();
   AnimatorControllerHelperManager::m_parse = AnimatorControllerHelper::Read;
   RegisterSceneAnimCmds();

@@ -4,7 +4,6 @@
 #include "game/core/game_main.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/creature_slots.h"
-#include "game/slots/screen_slots.h"
 #include "game/slots/world_slots.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/common/loading_map.h"

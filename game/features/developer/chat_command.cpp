@@ -5,11 +5,11 @@
 #include "engine/world/scene_anim_cmd.h"
 #include "game/account/login_net.h"
 #include "game/account/purchase.h"
+#include "game/features/guide/guide_data.h"
 #include "game/features/talk/npc_chat.h"
 #include "game/features/wz_net.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/creature_slots.h"
-#include "game/slots/screen_slots.h"
 #include "game/tables/task_tables.h"
 #include "game/world/player/player_mgr.h"
 #include "game/world/registry/biologies.h"
@@ -109,7 +109,7 @@ static bool StartGuide(Words words) {
   const auto guide = ParseNumber<int32_t>(words.empty() ? "" : words[0]);
   const auto step = words.size() < 2 ? std::optional(0) : ParseNumber<int32_t>(words[1]);
   if (!guide || !step) return false;
-  ScreenSlots::Get().startGuide(*guide, *step);
+  GuideData::GetInstance().Test_StartGuide(*guide, *step);
   return true;
 }
 

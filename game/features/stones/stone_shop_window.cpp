@@ -5,7 +5,6 @@
 #include "game/data/system_common.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/reply_row.h"
-#include "game/features/skills/skill_windows.h"
 #include "game/features/stones/stone_look.h"
 #include "game/features/stones/stone_window.h"
 #include "game/features/wz_net.h"
@@ -88,7 +87,6 @@ void WZ_Hero_MingGe_ShopLogic::InitData() {
   m_ui.Grid_EntryItemPreview.OnCreate(
       [this](Entry_MingGe_ItemPreviewCtrl& row) { row.OnClick([this, &row] { ShowStoneInfo(row.MingGeID); }); });
   ClosePanels();
-  SkillWindows::Get().showDraw = [this](const Msg_S_C_Ack_Tesk_MingGeRandom& draw) { ShowLotteryResult(draw); };
 }
 
 void WZ_Hero_MingGe_ShopLogic::ClosePanels() {

@@ -92,7 +92,6 @@ public:
   void CheckState(float fTime, float fDTime) override;
   bool PermitState(float fTime, StateID ToId) override;
   bool PermitCommand(float fTime, StateID ToId) override;
-  void Destroy() override;
 
 protected:
   struct Kind {
@@ -127,7 +126,7 @@ private:
   Quaternion dq, sq; // turned to, and from
   float speed = 0, OrigSpeed = 5;
   float anglespeed = 0, angleacc = 0;
-  float m_fMovedTimer = 0, perTiletimer = 0;
+  float perTiletimer = 0;
   float m_fCurTimePerTile = 0, m_fEndToTargetTime = 1, m_fTimePerTile = 1;
   int32_t step = 0; // tiles since the last message with its place
   bool bSync = false;

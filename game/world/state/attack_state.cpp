@@ -117,7 +117,6 @@ static void HitTarget(const CClientSkillPair& skill, const HitPointFeedbackParam
   const CreatureSlots& game = CreatureSlots::Get();
   if (skill.m_ucameraEffect == eSTT_Shake) game.shakeCamera(caster, skill.m_fbeattackActionDuration);
   target.OnSeeDamage(Clock::GetInstance().Time(), true);
-  if (!target.IsPlayer()) game.showHealth(target);
   if (param.m_iFeedbackHitEffectID) game.bindEffect(static_cast<uint32_t>(param.m_iFeedbackHitEffectID), target);
   target.DoStrike(caster);
   const bool killed = target.GetHp() == 0;

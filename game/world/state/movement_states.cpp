@@ -3,7 +3,6 @@
 #include "engine/core/math_ex.h"
 #include "engine/core/number.h"
 #include "game/data/cfg_data.h"
-#include "game/slots/creature_slots.h"
 #include "game/world/creature/biology.h"
 #include "game/world/state/all_states.h"
 #include "platform/clock.h"
@@ -104,15 +103,12 @@ void WalkState::CheckState(float /*fTime*/, float /*fDTime*/) {
   if (m_obj.CheckMove(m_FromCommandId, step)) {
     if (m_obj.IsNative()) return Stop();
     m_aimStateID = StateID_Auto;
-    m_fMovedTimer = 0;
     return;
   }
-  if (m_obj.findStyle != eFR_Curve) m_fMovedTimer += step;
   perTiletimer += step;
   WalksByAgent() ? FollowAgent(step) : FollowCells(step);
   if (m_aimStateID != m_StateID()) return; // it has arrived
   if (!bSync) bSync = m_obj.SyncMoveAction(holdMove, freeMove);
-  if (m_obj.IsMainRole()) CreatureSlots::Get().showWalkedTime(m_fMovedTimer);
 }
 
 void WalkState::FollowAgent(float fDTime) {
@@ -151,7 +147,6 @@ void WalkState::SkipTiles() {
 
 void WalkState::FinishTile() {
   const bool curve = m_obj.findStyle == eFR_Curve;
-  if (curve) m_fMovedTimer += m_fCurTimePerTile;
   if (m_kind.catchesUp) SkipTiles();
   perTiletimer -= m_fCurTimePerTile;
   if (++step >= CBiology::SendStep) {
@@ -188,10 +183,7 @@ void WalkState::Stop() {
   DropPath();
   m_obj.fSpeedRate = 1;
   m_aimStateID = StateID_Auto;
-  m_fMovedTimer = 0;
-  if (!m_obj.IsMainRole()) return;
-  m_obj.OnWalkStopped();
-  CreatureSlots::Get().showWalkedTime(0);
+  if (m_obj.IsMainRole()) m_obj.OnWalkStopped();
 }
 
 bool WalkState::OnBlockedCell() const {
@@ -201,7 +193,6 @@ bool WalkState::OnBlockedCell() const {
 
 void WalkState::Leave() {
   if (startGrid != endGrid) m_obj.SendStop(endGrid);
-  CreatureSlots::Get().clearTouchMarker();
 }
 
 static bool GoesOnWalking(StateID walk, StateID to) { return to == walk || to == StateID_Dodge; }
@@ -227,8 +218,6 @@ bool WalkState::PermitState(float /*fTime*/, StateID ToId) {
   m_obj.PushCommand(StateID_Dance);
   return false;
 }
-
-void WalkState::Destroy() { CreatureSlots::Get().clearTouchMarker(); }
 
 // --- Over several maps, and behind somebody ---
 

@@ -6,7 +6,7 @@
 #include "game/features/main_screens/rewarded_ads.h"
 #include "game/features/player/char_var.h"
 #include "game/features/reply_row.h"
-#include "game/features/shops/shop_windows.h"
+#include "game/features/shops/random_shop.h"
 #include "game/features/tower/auto_hangup.h"
 #include "game/features/wz_net.h"
 #include "game/ui/message_tips.h"
@@ -86,16 +86,28 @@ TEST_F(RepliesTest, TheArenaSaysWhatItRefuses) {
 }
 
 TEST_F(RepliesTest, ASuccessBringsItsRecordAndTellsTheWindow) {
-  int resets = 0;
-  ShopWindows::Get().resetRandomShop = [&] { resets++; };
+  auto* shop = WZ_Home_RandomShopLogic::GetInstance();
+  const auto isBusy = [&] {
+    MessageTipsLogic::GetInstance()->SetVisible(false);
+    Frame();
+    UIMessageManager::GetInstance().OnClick(shop->GetUI()->Offers.Button_Refresh);
+    Frame();
+    return Toast() == Text(eEnumType_WZ_Home_RandomShop_Tips_ResetCD);
+  };
   Msg_S_C_Ack_Tesk_RandomShop_Reset reset;
   reset.stLog.ustResetCountDaily = 3;
+  shop->Open(0); // offers are due, so it asks for them
+  EXPECT_TRUE(isBusy());
   Tell(reset); // refused: the log that came with it is none
   EXPECT_EQ(Features().m_sRandomShopLog.ustResetCountDaily, 0);
+  EXPECT_FALSE(isBusy()) << "the wait is over either way";
+  shop->SetVisible(false);
+  shop->Open(0);
+  EXPECT_TRUE(isBusy());
   reset.ustResult = 0;
   EXPECT_EQ(Tell(reset), "");
   EXPECT_EQ(Features().m_sRandomShopLog.ustResetCountDaily, 3);
-  EXPECT_EQ(resets, 2) << "the wait is over either way";
+  EXPECT_FALSE(isBusy());
 
   Msg_S_C_Ack_ChallengeBoss_Top top;
   top.stData[0].n64CharacterID = 5;
