@@ -16,7 +16,6 @@
 #include "game/features/player/char_var.h"
 #include "game/features/tower/auto_hangup_window.h"
 #include "game/features/tower/tower_result_window.h"
-#include "game/slots/creature_slots.h"
 #include "game/slots/hero_slots.h"
 #include "game/slots/world_slots.h"
 #include "game/tables/world_map_tables.h"
@@ -24,6 +23,7 @@
 #include "game/ui/ui_update.h"
 #include "game/world/creature/visible_biology.h"
 #include "game/world/encounter.h"
+#include "game/world/hero/hero_body.h"
 #include "game/world/hud/biology_hud.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/battle_and_escort_replies.h"
@@ -272,7 +272,7 @@ void MainBattleData::FollowCoolDown() {
 }
 
 void ShowFightIcon(bool show) {
-  const auto* hero = dynamic_cast<const CVisibleBiology*>(CreatureSlots::Get().hero());
+  const auto* hero = HeroBody::Get();
   if (BiologyHUD* label = hero ? hero->GetCreatureTitleModule() : nullptr) label->SetShowFightIcon(show);
 }
 

@@ -15,7 +15,6 @@
 #include "game/tables/world_map_tables.h"
 #include "game/ui/tell_window.h"
 #include "game/world/fight/auras_mgr.h"
-#include "game/world/fight/settlement.h"
 #include "game/world/game_slow_mgr.h"
 #include "game/world/hero/game_point_mgr.h"
 #include "game/world/hero/game_skill_mgr.h"
@@ -26,7 +25,6 @@
 #include "game/world/registry/biologies.h"
 #include "game/world/registry/creature_registry.h"
 #include "game/world/registry/cut_scene.h"
-#include "game/world/registry/item_mgr.h"
 #include "game/world/registry/scene_points.h"
 
 namespace orvane {
@@ -80,7 +78,6 @@ static std::vector<uint32_t> SkillsOfHeroes() {
 
 void ConnectCreatures() {
   CreatureSlots::Get().find = FindBiology;
-  CreatureSlots::Get().pickItem = [](CBiology& item) { GameDropItemMgr::CheckPickItem(item.GetUid()); };
   SceneAnimationLogicInterface::Install();
   WorldSlots::Get().updateCreatures = [](const FrameTime& time) {
     CreatureRegistry::UpdateAll(time.fTime, time.fDTime);
@@ -95,8 +92,6 @@ void ConnectCreatures() {
     ShowPet();
     PreLoadResouce(SkillsOfHeroes());
   };
-  CreatureSlots::Get().settleHit = SettleCast;
-  CreatureSlots::Get().beginCoolDown = [](uint32_t skill) { GameSkillMgr::GetInstance().SkillBeginCoolDown(skill, 1); };
   CreatureSlots::Get().showHit = ShowHit;
   CreatureSlots::Get().skillExists = [](uint32_t skill, uint32_t) {
     return CItemDetail::GetTheItemDetail().GetSkillByID(static_cast<int32_t>(skill)) != nullptr;

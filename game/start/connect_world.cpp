@@ -1,7 +1,6 @@
 #include "game/start/connect_world.h"
 
 #include "engine/world/entity_manager.h"
-#include "engine/world/scene_manager.h"
 #include "game/core/game_main.h"
 #include "game/features/wz_net.h"
 #include "game/slots/creature_slots.h"
@@ -15,7 +14,6 @@
 #include "game/world/hero/hero_keys.h"
 #include "game/world/hero/world_pick.h"
 #include "game/world/land_change.h"
-#include "game/world/player/player_mgr.h"
 
 namespace orvane {
 
@@ -58,19 +56,13 @@ static void ConnectWalks() {
 }
 
 void ConnectWorld() {
-  CreatureSlots::Get().hero = [] { return GamePlayerMgr::GetInstance().GetMaster(); };
   CreatureSlots::Get().usesJoystick = [] {
     const JoyStickLogic* stick = JoyStickLogic::GetInstance();
     return stick && stick->UseJoyStick;
   };
-  CreatureSlots::Get().mapType = [] {
-    const SceneManager& scenes = SceneManager::GetInstance();
-    const SceneData* scene = scenes.GetMapData(scenes.GetCurSceneID());
-    return scene ? static_cast<int32_t>(scene->uType) : 0;
-  };
   WorldSlots::Get().isViewComplete = [] {
     constexpr float kSeen = 30;
-    const CBiology* hero = CreatureSlots::Get().hero();
+    const HeroBody* hero = HeroBody::Get();
     const eGameState state = GameMain::GetInstance().GetGameState();
     const bool isOutside = state == eGameState::eProbe || state == eGameState::eFight;
     return !hero || !isOutside || !EntityManager::GetInstance().IsLoadingNear(hero->GetPos(), kSeen);

@@ -8,7 +8,6 @@
 #include "engine/world/scene_manager.h"
 #include "game/core/game_main.h"
 #include "game/slots/battle_slots.h"
-#include "game/slots/creature_slots.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/common/loading_map.h"
 #include "game/ui/message_box.h"
@@ -50,9 +49,7 @@ static void RemoveCreatures() { // all but the hero
 }
 
 static void PlaceHero(const LandChange::Goal& goal) {
-  CBiology* hero = CreatureSlots::Get().hero();
-  if (!hero) return;
-  if (auto* body = dynamic_cast<CVisibleBiology*>(hero)) EnterScene(*body, goal.place.x, goal.place.y, goal.direction);
+  if (HeroBody* hero = HeroBody::Get()) EnterScene(*hero, goal.place.x, goal.place.y, goal.direction);
 }
 
 void LandChange::ChangeLand(const Goal& goal) {
@@ -91,13 +88,13 @@ bool LandChange::BeforeLandChanged(const CWorldMapCfgPair& map) {
   RemoveCreatures();
   GameEffectMgr::GetInstance().DeleteAllEffect(false);
   GameMain::GetInstance().SceneProcess() = {};
-  if (CBiology* hero = CreatureSlots::Get().hero()) {
+  if (HeroBody* hero = HeroBody::Get()) {
     hero->PushCommand(StateID_Stand);
     if (scene->uType != 0) hero->DownRide();
     hero->ClearState();
     if (hero->Target() && !hero->Target()->IsSoul()) hero->ResetTarget();
+    hero->m_autoBattle.FillNavPointInfo(map.m_nMapId);
   }
-  if (HeroBody* hero = HeroBody::Get()) hero->m_autoBattle.FillNavPointInfo(map.m_nMapId);
   SetCamera(map, *scene);
   ResourceManagerFactory::DestroyAllUnloadedResourceAndGC();
   scenes.m_bReCreateMap = MapState::GetInstance().NeedUpdateGenMap();

@@ -12,13 +12,13 @@
 #include "game/features/tasks/task_data.h"
 #include "game/features/wz_net.h"
 #include "game/slots/battle_slots.h"
-#include "game/slots/creature_slots.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/color_configure.h"
 #include "game/tables/item_detail.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 #include "game/world/creature/biology.h"
+#include "game/world/hero/hero_body.h"
 
 #include <algorithm>
 #include <cmath>
@@ -90,7 +90,7 @@ void ExplorerPanels::RefreshTaskList() {
 }
 
 void ExplorerPanels::CheckDistance() {
-  const CBiology* hero = CreatureSlots::Get().hero();
+  const HeroBody* hero = HeroBody::Get();
   const auto target = WZ_GameMain_TaskData::GetInstance().InitGuildArrow();
   const Vector3 from = hero ? hero->GetPos() : Vector3();
   const float dx = target ? target->x - from.x : 0, dz = target ? target->z - from.z : 0;

@@ -15,7 +15,6 @@
 #include "game/features/main_screens/level_gift.h"
 #include "game/features/main_screens/travel.h"
 #include "game/slots/battle_slots.h"
-#include "game/slots/creature_slots.h"
 #include "game/slots/hero_slots.h"
 #include "game/slots/hero_view.h"
 #include "game/tables/client_texts.h"
@@ -25,6 +24,7 @@
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 #include "game/world/creature/biology.h"
+#include "game/world/hero/hero_body.h"
 
 namespace orvane {
 
@@ -201,7 +201,7 @@ void WZ_GameMain_FightLogic::UpdateUI(const FrameTime& time) {
   m_ui.Map.UpdateRoleMovePos();
   m_ui.Probe.Update(time.fDTime);
   m_ui.Explorer.CheckDistance();
-  if (const CBiology* hero = CreatureSlots::Get().hero())
+  if (const HeroBody* hero = HeroBody::Get())
     m_ui.Label_Location->SetText(
         FormatText("({0},{1})", {static_cast<int32_t>(hero->GetPos().x), static_cast<int32_t>(hero->GetPos().z)}));
 }

@@ -115,7 +115,6 @@ private:
   void Stop();
   bool OnBlockedCell() const;
   void DropPath();
-  void Leave();
 
   Kind m_kind;
   Action holdMove, freeMove;
@@ -328,7 +327,7 @@ public:
 
 protected:
   ModelChangeState(CBiology& obj, StateID id);
-  virtual bool StartMotion(const Action& stand) = 0; // false while the model is not there
+  virtual bool StartMotion() = 0; // false while the model is not there
   virtual void GoOn(StateID FromId) = 0;
 
 private:
@@ -343,7 +342,7 @@ public:
   explicit RidingState(CBiology& obj) : ModelChangeState(obj, StateID_Riding) {}
 
 protected:
-  bool StartMotion(const Action& stand) override;
+  bool StartMotion() override;
   void GoOn(StateID FromId) override;
 };
 
@@ -353,7 +352,7 @@ public:
   void StartCommand(float fTime, StateID FromId) override;
 
 protected:
-  bool StartMotion(const Action& stand) override;
+  bool StartMotion() override;
   void GoOn(StateID FromId) override;
 };
 

@@ -12,8 +12,6 @@
 
 namespace orvane {
 
-static const float kMountFrom = 5; // seconds of a way that is worth a mount
-
 static Vector2 PlaceOf(const SearchNode& node) { // its middle, unless it knows better
   if (node.position) return {node.position->x, node.position->z};
   return {0.5f * static_cast<float>(node.x) + 0.25f, 0.5f * static_cast<float>(node.y) + 0.25f};
@@ -81,7 +79,6 @@ void WalkState::StartOverCells() {
   m_fCurTimePerTile = Diagonal(*startGrid, *next) ? m_fTimePerTile * 1.414f : m_fTimePerTile;
   vparent = PlaceOf(m_obj.findStyle == eFR_Curve ? *next : *endGrid);
   const Vector2 way = vparent - Ground(m_obj);
-  if (m_fEndToTargetTime > kMountFrom && m_FromCommandId != StateID_Riding) m_obj.MoveUpRide();
   if (m_obj.controlMode == eCM_mouse && m_obj.findStyle == eFR_Straight) m_fEndToTargetTime = way.Length() / speed;
   m_vDir = Unit(way);
   Face(m_obj.findStyle == eFR_Slide ? m_obj.aimPoint - Ground(m_obj) : m_vDir);
@@ -191,10 +188,6 @@ bool WalkState::OnBlockedCell() const {
   return AStar::IsBlock(Saturate<int32_t>(2 * here.x), Saturate<int32_t>(2 * here.y));
 }
 
-void WalkState::Leave() {
-  if (startGrid != endGrid) m_obj.SendStop(endGrid);
-}
-
 static bool GoesOnWalking(StateID walk, StateID to) { return to == walk || to == StateID_Dodge; }
 
 bool WalkState::PermitCommand(float /*fTime*/, StateID ToId) {
@@ -206,14 +199,12 @@ bool WalkState::PermitCommand(float /*fTime*/, StateID ToId) {
     m_aimStateID = StateID_Auto;
     return true;
   }
-  Leave();
   if (!m_obj.IsNative() && m_obj.GetDanceId() > 0) m_obj.PushCommand(StateID_Dance);
   return !blocked || m_obj.GetHp() == 0;
 }
 
 bool WalkState::PermitState(float /*fTime*/, StateID ToId) {
   if (m_obj.IsNative() && !GoesOnWalking(m_StateID(), ToId)) DropPath();
-  Leave();
   if (m_obj.IsNative() || m_obj.GetDanceId() <= 0) return true;
   m_obj.PushCommand(StateID_Dance);
   return false;
@@ -238,7 +229,6 @@ void FollowState::CheckState(float fTime, float fDTime) {
     return;
   }
   if (!bSync) bSync = m_obj.SyncStandAction(MakeAction({.full = GlobleConfig::s_strStand}));
-  m_obj.DoFollow(fDTime);
 }
 
 bool FollowState::PermitCommand(float /*fTime*/, StateID /*ToId*/) {
