@@ -272,7 +272,7 @@ void MainBattleData::FollowCoolDown() {
 }
 
 void ShowFightIcon(bool show) {
-  const auto* hero = HeroBody::Get();
+  const HeroBody* hero = HeroBody::Get();
   if (BiologyHUD* label = hero ? hero->GetCreatureTitleModule() : nullptr) label->SetShowFightIcon(show);
 }
 

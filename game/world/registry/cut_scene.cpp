@@ -68,7 +68,7 @@ void SceneAnimationLogicInterface::CreateCreature(uint64_t id, uint32_t baseId, 
 }
 
 void SceneAnimationLogicInterface::CreatePlayerSelf(uint64_t id, Vector2 point, Quaternion rotation, bool hide) {
-  const auto* hero = HeroBody::Get();
+  const HeroBody* hero = HeroBody::Get();
   CScenePlayer* actor = hero ? GameSceneItemMgr::GetInstance().CreatePlayer(id) : nullptr;
   if (!actor) return;
   actor->m_PropertyPublic = hero->m_PropertyPublic;
