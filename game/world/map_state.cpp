@@ -3,8 +3,8 @@
 
 #include "engine/world/scene_manager.h"
 #include "game/tables/world_map_tables.h"
-#include "game/world/creature/biology.h"
 #include "game/world/hero/hero_body.h"
+#include "platform/single_instance.h"
 
 namespace orvane {
 

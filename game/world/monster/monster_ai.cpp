@@ -40,8 +40,9 @@ void MonsterAI::ChooseTarget() {
   }
   Ref<CMonster>& camp = GameMonsterMgr::GetInstance().m_FBcbiology;
   if (m_self.Target() || !camp || camp == &m_self) return;
-  m_self.SetTarget(camp->IsDied() ? HeroBody::Get() : camp.Get());
-  if (camp->IsDied()) camp = nullptr;
+  if (!camp->IsDied()) return m_self.SetTarget(camp.Get());
+  m_self.SetTarget(HeroBody::Get());
+  camp = nullptr;
 }
 
 void MonsterAI::GiveUp(CBiology& target) {
