@@ -10,6 +10,7 @@
 #include "game/features/tower/auto_hangup.h"
 #include "game/features/wz_net.h"
 #include "game/ui/message_tips.h"
+#include "game/ui/ui_message_manager.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/character_updates.h"
