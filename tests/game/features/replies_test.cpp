@@ -10,7 +10,6 @@
 #include "game/features/tower/auto_hangup.h"
 #include "game/features/wz_net.h"
 #include "game/ui/message_tips.h"
-#include "game/ui/ui_message_manager.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/character_updates.h"
@@ -21,6 +20,7 @@
 #include "net/messages/shop_replies.h"
 #include "net/messages/world.h"
 #include "net/messages/world_replies.h"
+#include "net/messages/world_requests.h"
 #include "tests/support/client_test.h"
 #include "tests/support/log_capture.h"
 
@@ -87,28 +87,23 @@ TEST_F(RepliesTest, TheArenaSaysWhatItRefuses) {
 }
 
 TEST_F(RepliesTest, ASuccessBringsItsRecordAndTellsTheWindow) {
-  auto* shop = WZ_Home_RandomShopLogic::GetInstance();
-  const auto isBusy = [&] {
-    MessageTipsLogic::GetInstance()->SetVisible(false);
-    Frame();
-    UIMessageManager::GetInstance().OnClick(shop->GetUI()->Offers.Button_Refresh);
-    Frame();
-    return Toast() == Text(eEnumType_WZ_Home_RandomShop_Tips_ResetCD);
-  };
+  m_socket.m_peer = nullptr; // what it asks for is answered here
+  using Request = Msg_C_S_Req_Tesk_RandomShop_Reset;
+  const auto requests = [this] { return std::ranges::count(SentTypes(), Request::Type); };
+  WZ_Home_RandomShopLogic::GetInstance()->Open(0); // offers are due, so it asks for them until they come
+  Frames(6);
+  EXPECT_EQ(requests(), 1);
   Msg_S_C_Ack_Tesk_RandomShop_Reset reset;
   reset.stLog.ustResetCountDaily = 3;
-  shop->Open(0); // offers are due, so it asks for them
-  EXPECT_TRUE(isBusy());
   Tell(reset); // refused: the log that came with it is none
   EXPECT_EQ(Features().m_sRandomShopLog.ustResetCountDaily, 0);
-  EXPECT_FALSE(isBusy()) << "the wait is over either way";
-  shop->SetVisible(false);
-  shop->Open(0);
-  EXPECT_TRUE(isBusy());
+  Frames(6);
+  EXPECT_EQ(requests(), 2) << "the wait is over either way";
   reset.ustResult = 0;
   EXPECT_EQ(Tell(reset), "");
   EXPECT_EQ(Features().m_sRandomShopLog.ustResetCountDaily, 3);
-  EXPECT_FALSE(isBusy());
+  Frames(11);
+  EXPECT_EQ(requests(), 3);
 
   Msg_S_C_Ack_ChallengeBoss_Top top;
   top.stData[0].n64CharacterID = 5;
