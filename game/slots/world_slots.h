@@ -26,6 +26,7 @@ struct WorldSlots {
 
   std::function<void()> mapFilled = [] {};                    // all that stands on it has come
   std::function<bool()> isViewComplete = [] { return true; }; // what stands around the hero can be seen
+  std::function<void()> mapShown = [] {};                     // nothing covers the map any more
 
   // While there is a hero
   std::function<void(const FrameTime&)> updateCreatures = [](const FrameTime&) {};

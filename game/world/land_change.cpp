@@ -164,6 +164,7 @@ void LandChange::LeaveStuckMap() {
 }
 
 void LandChange::LeaveMap() {
+  GameSceneAnimationMgr::Instance().SkipAll();
   RemoveCreatures();
   CleanBiologyManager(false);
   GameEffectMgr::GetInstance().DeleteAllEffect(false);
