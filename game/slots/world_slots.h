@@ -10,7 +10,6 @@ namespace orvane {
 class Singleton;
 struct FrameTime;
 struct MsgAckEnterWorld2;
-struct SceneData;
 
 struct WorldSlots {
   static WorldSlots& Get() { return SingleInstance<WorldSlots>(); }
@@ -25,15 +24,9 @@ struct WorldSlots {
   // GameLogicManager::OnBattleResult: the beaten monster and its place on the map are gone.
   std::function<void(int32_t point, uint64_t creature)> removeBeaten = [](int32_t, uint64_t) {};
 
-  std::function<void()> mapFilled = [] {}; // all that stands on it has come
+  std::function<void()> mapFilled = [] {};                    // all that stands on it has come
   std::function<bool()> isViewComplete = [] { return true; }; // what stands around the hero can be seen
-
-  // What a change of land leaves behind
-  std::function<void()> removeCreatures = [] {}; // all but the hero
-  std::function<void()> deleteEffects = [] {};
-  // How the next map is looked at: by its scene's row, and as battles, explored maps or all others are.
-  enum MapView { OrdinaryView, FightView, ExploreView };
-  std::function<void(const SceneData& scene, MapView view)> setMapView = [](const SceneData&, MapView) {};
+  std::function<void()> mapShown = [] {};                     // nothing covers the map any more
 
   // While there is a hero
   std::function<void(const FrameTime&)> updateCreatures = [](const FrameTime&) {};

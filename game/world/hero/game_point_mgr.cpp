@@ -9,6 +9,7 @@
 #include "game/world/hero/finger_mgr.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/hero/world_pick.h"
+#include "game/world/map_films.h"
 #include "game/world/monster/monster.h"
 #include "game/world/npc/npc.h"
 #include "game/world/registry/biologies.h"
@@ -25,7 +26,7 @@ GamePointMgr& GamePointMgr::GetInstance() { return SingleInstance<GamePointMgr>(
 static void OnRightButtonDown() {
   HeroBody* hero = HeroBody::Get();
   if (InputMgr::IsMobile() || GlobleConfig::DqOperationMode() == eDqOperation_Touch) return;
-  if (hero && !hero->InUnContorl()) hero->m_skills.SetNormalAttackParam(true);
+  if (hero) hero->m_skills.SetNormalAttackParam(true);
 }
 
 void GamePointMgr::RegisterMouse() {
@@ -135,7 +136,7 @@ void GamePointMgr::OnLeftButton(bool pressed) {
 
 void GamePointMgr::ProcessClick() {
   bHold = false;
-  if (!HeroBody::Get()) return;
+  if (!HeroBody::Get() || (!WorldPick::IsFocusInUI() && TapFilm())) return;
   WorldPick::GetInstance().ProcessRayCheck();
   CFingerMgr::Instance().CheckClick();
 }
