@@ -12,6 +12,7 @@
 #include "game/slots/world_slots.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/common/loading_map.h"
+#include "game/ui/game_logic_manager.h"
 #include "game/ui/message_box.h"
 #include "game/world/camera/game_main_camera.h"
 #include "game/world/hero/hero_body.h"
@@ -123,6 +124,7 @@ void LandChange::SendMapLoaded(bool bChangeMap) {
     DebugCustom::LogError("Send Message Fail:Maploaded");
   }
   if (!bChangeMap) return;
+  GameLogicManager::AutoSound(eRC_SoundScene);
   const int32_t current = MapState::GetInstance().CurMapID;
   if (current <= 0) return;
   const CWorldMapCfgPair* map = MapState::GetMapPair(current);

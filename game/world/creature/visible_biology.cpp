@@ -8,6 +8,7 @@
 #include "game/tables/color_configure.h"
 #include "game/tables/skill_tables.h"
 #include "game/world/camera/game_main_camera.h"
+#include "game/world/creature/step_sound.h"
 #include "platform/animation/animator.h"
 #include "platform/collision/character_controller.h"
 #include "platform/navigation/nav_agent.h"
@@ -81,8 +82,12 @@ void CVisibleBiology::TakeBody(Entity& entity) {
   InitNameModule();
   BindToFeet(FootShadow);
   OnEntityLoaded();
-  GameObjectHelper* motions = IsMainRole() ? GetObjectHelper() : nullptr;
+  GameObjectHelper* motions = GetObjectHelper();
   if (motions)
+    motions->SetCallBackFootOnGround([self = Ref<CVisibleBiology>(this)] {
+      if (self) SoundStep(self->GetPos());
+    });
+  if (motions && IsMainRole())
     motions->SetCallBackOnShakeCameraAnimPoint([](float, float, const std::string& point) {
       if (GameMainCamera* camera = GameMainCamera::getSingleton()) camera->OnShakePoint(point);
     });
