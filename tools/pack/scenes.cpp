@@ -242,7 +242,7 @@ static void EndWays(NavGround& ground, Vector3 middle) {
     return corner.x < 0 || corner.z < 0 || corner.x > 2 * middle.x || corner.z > 2 * middle.z;
   };
   std::erase_if(ground.ground, [&](const Triangle& piece) {
-    const bool wet = std::max({piece.a.y, piece.b.y, piece.c.y}) < kWaterHeight;
+    const bool wet = std::min({piece.a.y, piece.b.y, piece.c.y}) < kWaterHeight;
     return wet || isOutside(piece.a) || isOutside(piece.b) || isOutside(piece.c);
   });
 }
