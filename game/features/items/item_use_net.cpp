@@ -57,7 +57,7 @@ static std::string ValueOf(const CItemCommon& item, uint16_t count) {
 static std::string NameOf(const CItemCommon& item) {
   return item.nAddResult_Type == eResult_Breakthrough
              ? LogicCommon::GetItemColorName(item.ustItemID, item.ustLevel) + "[-]"
-                                                      : std::string(item.strItemName);
+             : std::string(item.strItemName);
 }
 
 static void TellUse(const Msg_S_C_Ack_Tesk_UseItem& msg) {
