@@ -107,6 +107,7 @@ void Forge(Solid& solid) {
   solid.Shadow({0.2f, 0, 0}, {2.6f, 2}, 0.55f);
   solid.BlockRound(1.3f, 3);
   solid.Block({2.1f, 0.4f, 1.3f}, {0.7f, 0.8f, 0.6f});
+  solid.Block({-1.9f, 0.4f, 1.3f}, {0.8f, 0.8f, 0.8f});
 }
 
 // --- The harbour ---
