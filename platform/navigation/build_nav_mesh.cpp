@@ -164,6 +164,7 @@ static std::string BuildTile(const Soup& soup, const std::vector<int>& triangles
   if (!rcRasterizeTriangles(&context, soup.corners.data(), corners, triangles.data(), areas.data(), count, *solid,
                             config.walkableClimb))
     return {};
+  rcFilterLowHangingWalkableObstacles(&context, config.walkableClimb, *solid);
   rcFilterLedgeSpans(&context, config.walkableHeight, config.walkableClimb, *solid);
   rcFilterWalkableLowHeightSpans(&context, config.walkableHeight, *solid);
 

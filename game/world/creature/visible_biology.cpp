@@ -82,7 +82,9 @@ void CVisibleBiology::TakeBody(Entity& entity) {
   InitNameModule();
   BindToFeet(FootShadow);
   OnEntityLoaded();
-  GameObjectHelper* motions = GetObjectHelper();
+  // The entity takes this component for its own only after it has told of itself.
+  GameObjectHelper* motions =
+      entity.GetObject() ? entity.GetObject()->GetOrAddComponent<GameObjectHelper>() : nullptr;
   if (motions)
     motions->SetCallBackFootOnGround([self = Ref<CVisibleBiology>(this)] {
       if (self) SoundStep(self->GetPos());
