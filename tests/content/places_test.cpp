@@ -68,7 +68,8 @@ TEST_F(PlacesTest, NobodyStandsInTheWater) {
     ASSERT_TRUE(ways) << scene->strName;
     for (float x = 0; x < kSide; x++)
       for (float z = 0; z < kSide; z++)
-        if (const auto place = ways->Nearest({x, 0, z}, 0.3f))
+        if (const auto place = ways->Nearest({x, 0, z}, 0.3f)) {
           EXPECT_GT(place->y, kWaterHeight - kSlack) << scene->strName << ": " << place->x << " " << place->z;
+        }
   }
 }
