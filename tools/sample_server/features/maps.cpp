@@ -223,6 +223,7 @@ SampleFeature MapsFeature() {
               }),
               Take<Msg_C_S_Req_ChangeMonsterPos>(),
               Take<MsgPickItem>(),
+              Take<Msg_C_S_PlayAnimationEnd>(),
           },
           TellNpcs, LetOthersLive};
 }
