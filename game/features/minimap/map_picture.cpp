@@ -3,10 +3,10 @@
 #include "engine/core/number.h"
 #include "engine/core/text.h"
 #include "game/core/game_data.h"
-#include "game/slots/creature_slots.h"
 #include "game/slots/hero_view.h"
 #include "game/tables/world_map_tables.h"
 #include "game/world/creature/biology.h"
+#include "game/world/hero/hero_body.h"
 #include "game/world/registry/npc_mgr.h"
 #include "platform/ui/ui_root.h"
 
@@ -101,7 +101,7 @@ static std::string_view SpriteOf(const CMapPointElement& point) {
 }
 
 void MapPictureLogic::InitWeightInfo() {
-  const CBiology* hero = CreatureSlots::Get().hero();
+  const HeroBody* hero = HeroBody::Get();
   if (!hero) return m_ui.m_marks.Fill(0, [](auto&, size_t) {});
   std::vector<CMapPointElement> points = CollectPoints();
   points.push_back({eMatchType_None, {hero->GetPos().x, hero->GetPos().z}, {}, {}}); // before all others
@@ -135,7 +135,7 @@ void MapPictureLogic::UpdateUI(const FrameTime&) {
 
 // The small one goes with him. The player may drag the large one, so it only begins where he is.
 void MapPictureLogic::FollowHero() {
-  const CBiology* hero = CreatureSlots::Get().hero();
+  const HeroBody* hero = HeroBody::Get();
   const auto place = hero ? ToPicture({hero->GetPos().x, hero->GetPos().z}) : std::nullopt;
   if (!place || !m_heroMark) return;
   m_heroMark->Object().SetLocalPosition({place->x, place->y, 0});
