@@ -2,9 +2,8 @@
 
 #include "engine/resources/res_infos_resource.h"
 #include "engine/world/terrain_entity.h"
-#include "game/slots/creature_slots.h"
 #include "game/slots/sound_slots.h"
-#include "game/world/creature/biology.h"
+#include "game/world/hero/hero_body.h"
 #include "platform/collision/collider.h"
 #include "platform/collision/collisions.h"
 #include "platform/drawing/renderer.h"
@@ -38,7 +37,7 @@ static std::string_view GroundBelow(Vector3 feet) {
 void SoundStep(Vector3 feet) {
   constexpr float kHeard = 14;
   constexpr int kVariants = 4;
-  const CBiology* hero = CreatureSlots::Get().hero();
+  const HeroBody* hero = HeroBody::Get();
   if (!hero || (hero->GetPos() - feet).Length() > kHeard) return;
   const std::string_view ground = GroundBelow(feet);
   if (ground.empty()) return; // in the air

@@ -1,11 +1,11 @@
 // Creatures with models: which of them answers, what goes along, and how one walks and dies.
 #include "engine/world/effect_object.h"
 #include "game/core/game_data.h"
-#include "game/slots/creature_slots.h"
 #include "game/slots/sound_slots.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/world/creature/step_sound.h"
 #include "game/world/creature/visible_biology.h"
+#include "game/world/hero/hero_body.h"
 #include "platform/drawing/renderer.h"
 #include "platform/navigation/navigation.h"
 #include "platform/ui/widgets.h"
@@ -151,7 +151,7 @@ TEST_F(VisibleBiologyTest, ItWalksWhereTheServerSendsItAndFallsWhenItDies) {
 TEST_F(VisibleBiologyTest, FeetSoundLikeTheGround) {
   StandOn(0);
   Arrive();
-  CreatureSlots::Get().hero = [&] { return m_villager.get(); };
+  const HeroBody hero(1); // stands there, too
   std::map<uint32_t, std::string> steps;
   for (const std::string ground : {"grass", "stone", "wood", "water"})
     for (const char number : {'1', '2', '3', '4'})
