@@ -8,6 +8,7 @@ enum eSound_Type : int32_t {
   eRC_SoundNone = 0,
   eRC_SoundClick = 1,
   eRC_SoundHover = 2,
+  eRC_SoundScene = 5,
   eRC_SoundUseItem = 6,
   eRC_Sound_BattleLose = 26,
   eRC_Sound_BattleWin = 27,

@@ -40,6 +40,10 @@ void ConnectSound() {
   windows.play = [](uint32_t resource, int32_t group, float volume, bool loop) {
     return Sounds().PlaySound(resource, static_cast<SoundGroup>(group), {}, volume, loop);
   };
+  windows.playAt = [](uint32_t resource, int32_t group, Vector3 place) {
+    const uint32_t handle = Sounds().PlaySound(resource, static_cast<SoundGroup>(group));
+    if (SoundEntity* sound = Sounds().Find(handle)) sound->SetPos(place);
+  };
   windows.stop = [](uint32_t handle, bool) { Sounds().StopSound(handle); };
   windows.stopGroup = [](int32_t group) { Sounds().StopSound(static_cast<SoundGroup>(group)); };
   windows.isPlaying = [](uint32_t handle) { return Sounds().IsPlaying(handle); };

@@ -3,6 +3,7 @@
 
 #include "engine/resources/content_resources.h"
 #include "engine/world/particle_effect.h"
+#include "game/ui/common/button_columns.h"
 #include "game/ui/common/center_effect.h"
 #include "game/ui/common/chat.h"
 #include "game/ui/common/icon_atlas.h"
@@ -20,6 +21,7 @@ namespace orvane {
 void RegisterUiComponents() {
   RegisterWorldComponents();
   RegisterMapComponents();
+  RegisterComponent<ButtonColumn>("ButtonColumn");
   RegisterComponent<CenterEffectData>("CenterEffectData");
   RegisterComponent<ET_CreateGrid>("ET_CreateGrid");
   RegisterComponent<IconAtlasUI>("IconAtlasUI");
@@ -27,6 +29,7 @@ void RegisterUiComponents() {
   RegisterComponent<ModelView>("ModelView");
   RegisterComponent<ParticleEffect>("ParticleEffect");
   RegisterComponent<Skin>("Skin");
+  RegisterComponent<StepsAside>("StepsAside");
   RegisterComponent<UIAlphaCtrl>("UIAlphaCtrl");
   RegisterComponent<UIAutoDestroy>("UIAutoDestroy");
   RegisterComponent<UIAutoDestroyByTime>("UIAutoDestroyByTime");

@@ -10,6 +10,7 @@
 #include "game/slots/battle_slots.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/common/loading_map.h"
+#include "game/ui/game_logic_manager.h"
 #include "game/ui/message_box.h"
 #include "game/world/camera/game_main_camera.h"
 #include "game/world/effects/game_effect_mgr.h"
@@ -134,6 +135,7 @@ void LandChange::SendMapLoaded(bool bChangeMap) {
     DebugCustom::LogError("Send Message Fail:Maploaded");
   }
   if (!bChangeMap) return;
+  GameLogicManager::AutoSound(eRC_SoundScene);
   const int32_t current = MapState::GetInstance().CurMapID;
   if (current <= 0) return;
   const CWorldMapCfgPair* map = MapState::GetMapPair(current);

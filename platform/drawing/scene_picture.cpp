@@ -2,6 +2,7 @@
 #include "platform/drawing/scene_picture.h"
 
 #include "platform/clock.h"
+#include "platform/drawing/clear_view.h"
 #include "platform/drawing/light.h"
 #include "platform/drawing/mesh.h"
 #include "platform/drawing/scene_look.h"
@@ -138,6 +139,7 @@ ScenePicture GatherWorld(const Camera& camera) {
   const std::array<Camera::Plane, 6> planes = camera.FrustumPlanes();
   for (const Renderer* renderer : SingleInstance<Renderers>())
     if (InWorld(*renderer) && Camera::Touches(planes, renderer->WorldBounds())) AddPiece(*renderer, picture);
+  ClearView(camera, picture);
   return picture;
 }
 

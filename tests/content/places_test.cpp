@@ -9,6 +9,7 @@
 #include "platform/navigation/nav_mesh.h"
 #include "tests/content/packed_content.h"
 #include "tests/support/places.h"
+#include "tools/make/scenery/water.h"
 
 #include <algorithm>
 #include <fstream>
@@ -53,5 +54,22 @@ TEST_F(PlacesTest, EverythingCanBeReachedFromTheEntrance) {
       EXPECT_TRUE(path.complete && Vector2(end.x - to.x, end.z - to.z).Length() < kBeside)
           << scene->strName << ", " << point->m_nID << " " << point->m_strName << ": " << end.x << " " << end.z;
     }
+  }
+}
+
+TEST_F(PlacesTest, NobodyStandsInTheWater) {
+  constexpr float kSide = 128, kSlack = 0.05f; // of the ways, which are coarser than the ground
+  const auto* scenes = CsvManager::GetInstance().GetCsv<SceneInfo>(eTable_Scene);
+  ASSERT_TRUE(scenes);
+  for (const CWorldMapCfgPair& map : CWorldMapCfgTable::Rows()) {
+    const SceneData* scene = scenes->GetSceneData(map.m_nSceneID);
+    if (!scene || scene->m_bAutoGenerateMap) continue;
+    const std::shared_ptr<NavMesh> ways = WaysOf(*scene);
+    ASSERT_TRUE(ways) << scene->strName;
+    for (float x = 0; x < kSide; x++)
+      for (float z = 0; z < kSide; z++)
+        if (const auto place = ways->Nearest({x, 0, z}, 0.3f)) {
+          EXPECT_GT(place->y, kWaterHeight - kSlack) << scene->strName << ": " << place->x << " " << place->z;
+        }
   }
 }

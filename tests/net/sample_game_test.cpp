@@ -1,11 +1,16 @@
 // The sample server takes only what a client may say at that step of its connection.
+#include "game/tables/map_point_tables.h"
 #include "net/messages/session_requests.h"
+#include "net/messages/world.h"
+#include "net/messages/world_requests.h"
+#include "tests/support/table_rows.h"
 #include "tools/sample_server/frames.h"
 #include "tools/sample_server/sample_game.h"
 
 #include <gmock/gmock.h>
 
 using namespace orvane;
+using testing::Contains;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
@@ -35,4 +40,22 @@ TEST_F(SampleGameTest, AnythingOutOfOrderEndsTheConnection) {
   m_game.EnterWorld(1);
   EXPECT_EQ(Say(Msg_C_S_Req_ServerTime(), 1), "");
   EXPECT_THAT(m_heard, ElementsAre(2168));
+}
+
+TEST_F(SampleGameTest, OthersLiveOnWhileTheHeroStandsStill) {
+  constexpr int32_t kMap = 3;
+  LoadTable(eTable_MapPoint, TableRow<CMapPointPair>({{"ID", "1"}, {"SceneID", "3"}, {"X", "64"}, {"Y", "58"}, {"MatchType", "BornPoint"}}));
+  m_game.Beat();
+  m_game.EnterWorld(0);
+  m_game.Player().character.otherdataclient_1.sclient0.pos.dwMapID = kMap;
+  m_heard.clear();
+  m_game.Beat();
+  EXPECT_THAT(m_heard, IsEmpty()) << "nobody is there before he has come";
+
+  Msg_C_S_Req_Tesk_MapLoaded arrival;
+  arrival.nMapID = kMap;
+  EXPECT_EQ(Say(arrival), "");
+  m_heard.clear();
+  m_game.Beat();
+  EXPECT_THAT(m_heard, Contains(MsgPosChange::Type));
 }

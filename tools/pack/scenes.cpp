@@ -253,9 +253,15 @@ static void EndWays(NavGround& ground, Vector3 middle) {
     return corner.x < 0 || corner.z < 0 || corner.x > 2 * middle.x || corner.z > 2 * middle.z;
   };
   std::erase_if(ground.ground, [&](const Triangle& piece) {
-    const bool wet = std::max({piece.a.y, piece.b.y, piece.c.y}) < kWaterHeight;
+    const bool wet = std::min({piece.a.y, piece.b.y, piece.c.y}) < kWaterHeight;
     return wet || isOutside(piece.a) || isOutside(piece.b) || isOutside(piece.c);
   });
+  const Vector3 tooHigh{0, 0.45f, 0}; // or one would step on low stones
+  const size_t count = ground.obstacles.size();
+  for (size_t i = 0; i < count; i++) {
+    const Triangle piece = ground.obstacles[i];
+    ground.obstacles.push_back({piece.a + tooHigh, piece.b + tooHigh, piece.c + tooHigh});
+  }
 }
 
 std::vector<PackedFile> ReadWays(Sources& sources, const std::string& file) {

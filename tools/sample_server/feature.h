@@ -38,6 +38,7 @@ struct SampleReply {
 struct SampleFeature {
   std::vector<SampleReply> replies;
   void (*enterWorld)(SamplePlayer& player) = nullptr; // what it sends unasked when the player has entered the world
+  void (*beat)(SamplePlayer& player) = nullptr;       // and every two seconds from then on
 };
 
 template <class T>

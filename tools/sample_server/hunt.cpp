@@ -12,12 +12,11 @@ namespace orvane {
 
 static const int16_t kWolf = 900, kWolfRow = 1002; // its creature, and its row of the monsters
 static const int32_t kWolfHealth = 140;
-static const int kStepsPerBeat = 4;
 
 namespace {
 struct Hunt {
   Vector2 den; // where the wolf lives
-  int steps = 0;
+  int beats = 0;
   int32_t health = 0;
 };
 } // namespace
@@ -78,14 +77,10 @@ void BeginHunt(SamplePlayer& player, Vector2 place) {
   ShowWolf(player, false);
 }
 
-void EndHunt(SamplePlayer& player) { player.Part<Hunt>() = {}; }
-
 void GoOnHunting(SamplePlayer& player) {
   Hunt& hunt = player.Part<Hunt>();
-  if (hunt.den == Vector2()) return;
-  if (hunt.steps++ % kStepsPerBeat != 0) return;
   const Vector2 far = hunt.den + Vector2{3.2f, 0}, beside = hunt.den + Vector2{1.2f, 0};
-  switch (hunt.steps / kStepsPerBeat % 12) {
+  switch (hunt.beats++ % 12) {
   case 0: return Run(player, hunt.den, far);
   case 2: return Run(player, far, hunt.den);
   case 4: return SendStranger(player, kHunter, beside);

@@ -1,5 +1,4 @@
-// A wolf that roams near the hero's way, and a stranger who hunts it. As all that the sample server tells unasked, this
-// goes on while the hero walks.
+// A wolf that roams near the hero's way, and a stranger who hunts it.
 #pragma once
 #include "platform/math.h"
 
@@ -9,8 +8,7 @@ class SamplePlayer;
 struct MsgQueryAttack2;
 
 void BeginHunt(SamplePlayer& player, Vector2 place);              // of the map that he has come to
-void EndHunt(SamplePlayer& player);                               // it has no wolf
-void GoOnHunting(SamplePlayer& player);                           // with each step that he reports
+void GoOnHunting(SamplePlayer& player);                           // with each beat
 void HearBlow(SamplePlayer& player, const MsgQueryAttack2& blow); // of his own; nobody else can be struck
 
 } // namespace orvane

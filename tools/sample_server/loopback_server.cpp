@@ -59,7 +59,7 @@ LoopbackServer::~LoopbackServer() {
 void LoopbackServer::Send(int connection, std::string bytes, int delayMilliseconds) {
   const std::lock_guard guard(m_lock);
   const size_t index = static_cast<size_t>(connection);
-  if (index < m_connections.size())
+  if (index < m_connections.size() && m_connections[index].handle >= 0)
     m_connections[index].outgoing.push_back({Now() + delayMilliseconds, std::move(bytes)});
   eventfd_write(m_wake, 1);
 }

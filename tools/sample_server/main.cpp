@@ -65,7 +65,7 @@ int main(int argc, char** argv) {
   if (isNew) server.ForgetCharacter();
   std::printf("The sample server listens on port %d\n", server.Port());
   std::fflush(stdout);
-  int signal = 0;
-  sigwait(&ends, &signal);
+  constexpr timespec kBeat = {.tv_sec = 2};
+  while (sigtimedwait(&ends, nullptr, &kBeat) < 0) server.Beat();
   return 0;
 }

@@ -54,6 +54,15 @@ void SampleGame::EnterWorld(int connection) {
   Greet();
 }
 
+void SampleGame::Beat() {
+  const auto inWorld = [](const auto& connection) { return connection.second == Step::InWorld; };
+  const auto last = std::find_if(m_steps.rbegin(), m_steps.rend(), inWorld);
+  if (last == m_steps.rend()) return;
+  SpeakOn(last->first);
+  for (const SampleFeature& feature : AllSampleFeatures())
+    if (feature.beat) feature.beat(m_player);
+}
+
 void SampleGame::Greet() {
   for (const SampleFeature& feature : AllSampleFeatures())
     if (feature.enterWorld) feature.enterWorld(m_player);

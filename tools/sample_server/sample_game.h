@@ -15,6 +15,7 @@ public:
 
   void Answer(int connection, const std::string& frame);
   void EnterWorld(int connection); // what the login would lead to, without it
+  void Beat();                     // the world goes on; to be called every two seconds
   SamplePlayer& Player() { return m_player; }
   const std::vector<std::string>& Faults() const { return m_faults; } // of the client, so far
 

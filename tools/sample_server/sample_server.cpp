@@ -20,6 +20,11 @@ void SampleServer::ForgetCharacter() {
   m_game.Player().hasCharacter = false;
 }
 
+void SampleServer::Beat() {
+  const std::lock_guard lock(m_lock);
+  m_game.Beat();
+}
+
 void SampleServer::Make(Trouble trouble) {
   const std::lock_guard lock(m_lock);
   m_trouble = trouble;

@@ -11,6 +11,7 @@ public:
   explicit SampleServer(int port = 0, std::function<void(const std::string& fault)> onFault = {});
   int Port() const { return m_server.Port(); }
   void ForgetCharacter(); // the account is new
+  void Beat();            // see SampleGame
 
   // What a test does to the road: the reply to this request comes late, or the connection is cut in its place, once.
   struct Trouble {

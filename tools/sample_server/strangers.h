@@ -1,4 +1,4 @@
-// Other players on the map, who are nobody's: they stroll about while the player walks, and know their names. One of
+// Other players on the map, who are nobody's: they stroll about, and know their names. One of
 // them hunts, see hunt.h.
 #pragma once
 #include "platform/math.h"

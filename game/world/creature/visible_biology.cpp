@@ -7,6 +7,7 @@
 #include "game/tables/color_configure.h"
 #include "game/tables/skill_tables.h"
 #include "game/world/camera/game_main_camera.h"
+#include "game/world/creature/step_sound.h"
 #include "game/world/effects/creature_effects.h"
 #include "game/world/map_state.h"
 #include "platform/animation/animator.h"
@@ -82,8 +83,14 @@ void CVisibleBiology::TakeBody(Entity& entity) {
   InitNameModule();
   BindToFeet(FootShadow);
   OnEntityLoaded();
-  GameObjectHelper* motions = IsMainRole() ? GetObjectHelper() : nullptr;
+  // The entity takes this component for its own only after it has told of itself.
+  GameObjectHelper* motions =
+      entity.GetObject() ? entity.GetObject()->GetOrAddComponent<GameObjectHelper>() : nullptr;
   if (motions)
+    motions->SetCallBackFootOnGround([self = Ref<CVisibleBiology>(this)] {
+      if (self) SoundStep(self->GetPos());
+    });
+  if (motions && IsMainRole())
     motions->SetCallBackOnShakeCameraAnimPoint([](float, float, const std::string& point) {
       if (GameMainCamera* camera = GameMainCamera::getSingleton()) camera->OnShakePoint(point);
     });

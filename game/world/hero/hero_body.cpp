@@ -85,9 +85,9 @@ bool HeroBody::ShowDance(bool bStart) {
   return true;
 }
 
-// Each of three groups of trades has its own steps, and women have others than men.
+// Clothes and gear; his feet are heard by themselves. Each of three groups of trades has its own, men and women, too.
 uint32_t HeroBody::SoundRun(bool bStop) {
-  constexpr int32_t kFirstSteps = 54, kWomen = 3;
+  constexpr int32_t kFirstSounds = 54, kWomen = 3;
   if (bStop) {
     if (m_uCurRunSoundHandler != kNone) SoundSlots::Get().stop(m_uCurRunSoundHandler, false);
     return m_uCurRunSoundHandler = kNone;
@@ -98,8 +98,8 @@ uint32_t HeroBody::SoundRun(bool bStop) {
   if (m_uCurRunSoundHandler != kNone && SoundSlots::Get().isPlaying(m_uCurRunSoundHandler))
     return m_uCurRunSoundHandler;
   const bool woman = hero->m_values.m_charinfo.baseinfo.aptotic.ucSex != 0;
-  const int32_t steps = kFirstSteps + (profession - 1) / 3 - (woman ? kWomen : 0);
-  return m_uCurRunSoundHandler = GameLogicManager::AutoSound(static_cast<eSound_Type>(steps));
+  const int32_t sound = kFirstSounds + (profession - 1) / 3 - (woman ? kWomen : 0);
+  return m_uCurRunSoundHandler = GameLogicManager::AutoSound(static_cast<eSound_Type>(sound));
 }
 
 } // namespace orvane

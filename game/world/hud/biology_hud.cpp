@@ -3,6 +3,7 @@
 #include "engine/config/globle_config.h"
 #include "game/core/game_data.h"
 #include "game/core/game_main.h"
+#include "game/ui/common/button_columns.h"
 #include "game/world/camera/game_main_camera.h"
 #include "game/world/hud/biology_hud_logic.h"
 #include "mapgen/look/map_light.h"
@@ -13,6 +14,9 @@
 #include <algorithm>
 
 namespace orvane {
+
+static const int kBorder = 46, kRim = 6; // of a name's ground, whose ends fade
+static const float kLine = 18;           // half the height of a name
 
 // --- The whole ---
 
@@ -52,13 +56,16 @@ static float HeightOfName() {
 void BiologyHUD::UpdateShowPos() const {
   if (SceneObject* bar = m_ui.m_transPanel.Get())
     bar->SetLocalPosition({0, bar->LocalPosition().y, bar->LocalPosition().z});
-  if (SceneObject* name = m_ui.m_nameParent.Get()) name->SetLocalPosition({0, HeightOfName(), name->LocalPosition().z});
+  SceneObject* name = m_ui.m_nameParent.Get();
+  if (!name) return;
+  const float height = HeightOfName();
+  const Vector2 half{static_cast<float>(m_ui.m_pic_name->Width()) / 2 - kBorder / 2, kLine};
+  name->SetLocalPosition({StepAside(*name->Parent(), height, half), height, name->LocalPosition().z});
 }
 
 // --- Name and title ---
 
 void BiologyHUD::ShowName(std::string_view name, std::string_view color) const {
-  constexpr int kBorder = 46, kRim = 6; // of the ground, whose ends fade
   m_ui.m_nameGO->SetText(std::string(color).append(name).append("[-]"));
   const Vector2 size = m_ui.m_nameGO->PrintedSize();
   m_ui.m_pic_name.SetActive(!name.empty());

@@ -17,6 +17,7 @@
 #include "game/world/main_role_player.h"
 #include "game/world/registry/npc_mgr.h"
 #include "net/messages/character_info.h"
+#include "platform/animation/animator.h"
 
 #include <algorithm>
 
@@ -47,6 +48,18 @@ void CNpc::OnEntityLoaded() {
   body.SetLayer(kNpcLayer);
   if (!m_bIsTransport && body.GetObject()) body.GetObject()->SetName("npc_" + std::to_string(m_nNpcID));
 }
+
+// "skn_smith" does "work_smith", if there is such a clip.
+bool CNpc::Works() {
+  const ResInfo::Ptr model = m_pNpc ? ResInfosResource::GetResInfo(static_cast<uint32_t>(m_pNpc->m_nModelId)) : nullptr;
+  Animator* animator = GetAnimator();
+  if (!model || !animator) return false;
+  const size_t name = std::min(model->strName.find('_'), model->strName.size());
+  return animator->Play(NameHash(std::string(Animator::kBaseLayer) + "work" + model->strName.substr(name)));
+}
+
+bool CNpc::SyncStandAction(const Action& stand) { return Works() || CVisibleBiology::SyncStandAction(stand); }
+bool CNpc::SyncIdleAction(const Action& idle) { return Works() || CVisibleBiology::SyncIdleAction(idle); }
 
 void CNpc::OnMsgEnterMySight() {
   SetHide(false, true);

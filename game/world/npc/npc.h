@@ -34,6 +34,8 @@ public:
   void OnMsgEnterMySight() override;
   void OnMsgExitMySight(bool bDie) override;
   void SetCharInfo(const MsgAckCharInfo& charInfo) override;
+  bool SyncStandAction(const Action& stand) override;
+  bool SyncIdleAction(const Action& idle) override;
 
 protected:
   void OnEntityLoaded() override;
@@ -45,6 +47,7 @@ private:
   void AskToClimb(const std::string& map);
   void AskToLeaveTower();
   void CheckDialog();
+  bool Works(); // in place of standing around
 
   const CNpcPair* m_pNpc = nullptr;
   int32_t m_taskstate = 0; // an eNPCTipsType

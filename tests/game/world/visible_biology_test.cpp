@@ -1,12 +1,17 @@
 // Creatures with models: which of them answers, what goes along, and how one walks and dies.
 #include "engine/world/effect_object.h"
 #include "game/core/game_data.h"
+#include "game/slots/sound_slots.h"
 #include "game/ui/game_logic_manager.h"
+#include "game/world/creature/step_sound.h"
 #include "game/world/creature/visible_biology.h"
+#include "game/world/hero/hero_body.h"
 #include "platform/drawing/renderer.h"
 #include "platform/navigation/navigation.h"
 #include "platform/ui/widgets.h"
 #include "tests/support/world_test.h"
+
+#include <map>
 
 using namespace orvane;
 
@@ -141,4 +146,33 @@ TEST_F(VisibleBiologyTest, ItWalksWhereTheServerSendsItAndFallsWhenItDies) {
   m_villager->Destroy();
   Frame();
   EXPECT_EQ(m_entities.GetEntitysNum(), 0u);
+}
+
+TEST_F(VisibleBiologyTest, FeetSoundLikeTheGround) {
+  StandOn(0);
+  Arrive();
+  const HeroBody hero(1); // stands there, too
+  std::map<uint32_t, std::string> steps;
+  for (const std::string ground : {"grass", "stone", "wood", "water"})
+    for (const char number : {'1', '2', '3', '4'})
+      steps[Put(eRT_Sound, "mus_step_" + ground + "_" + number, {})] = ground;
+  std::string heard;
+  SoundSlots::Get().playAt = [&](uint32_t resource, int32_t, Vector3) { heard += steps[resource] + " "; };
+  const auto step = [&](Surface surface, Vector2 distances) { // from the middle of the path, and from water
+    Mesh ground;
+    ground.vertices = {{.uv = distances, .surface = surface}};
+    m_ground->GetOrAddComponent<MeshRenderer>()->SetMesh(std::make_shared<const Mesh>(ground));
+    m_villager->GetEntity()->GetObject()->Send({.operation = "LeftFootOnGround"});
+  };
+  step(Surface::Ground, {7, 9});
+  step(Surface::Ground, {0.4f, 9});
+  step(Surface::Ground, {7, 2.6f});
+  step(Surface::Wood, {});
+  step(Surface::Rock, {});
+  EXPECT_EQ(heard, "grass stone water wood stone ");
+
+  const Vector3 here = m_villager->GetPos();
+  SoundStep(here + Vector3{0, 3, 0});
+  SoundStep(here + Vector3{30, 0, 0});
+  EXPECT_EQ(heard, "grass stone water wood stone ") << "in the air, and far from the hero";
 }

@@ -1,10 +1,12 @@
 // What cameras see and renderers show, by numbers and by the pixels of pictures.
+#include "platform/clock.h"
 #include "platform/drawing/camera.h"
 #include "platform/drawing/graphics_context.h"
 #include "platform/drawing/light.h"
 #include "platform/drawing/mesh.h"
 #include "platform/drawing/renderer.h"
 #include "platform/drawing/scene_look.h"
+#include "platform/drawing/scene_picture.h"
 #include "platform/drawing/sky_box_helper.h"
 #include "platform/drawing/world.h"
 #include "platform/face.h"
@@ -181,6 +183,27 @@ TEST_F(WorldTest, TheHeroAndWhoIsMarkedAreSeenThroughAWall) {
   ASSERT_FALSE(Red(DrawWorldNow(), {90, 160}));
   hidden.Object().SetLayer(16);
   EXPECT_TRUE(Red(DrawWorldNow(), {90, 160}));
+}
+
+TEST_F(WorldTest, WhatStandsBeforeTheHeroGrowsThin) {
+  constexpr int kHeroLayer = 16;
+  const Camera& camera = AddCamera({0, 12, -12}, {45, 0, 0});
+  AddSign<SkinnedRenderer>({0, 0, 0}).Object().SetLayer(kHeroLayer);
+  AddSign<MeshRenderer>({0, 3, -2});    // a crown between the camera and him
+  AddSign<MeshRenderer>({4, 3, -2});    // beside
+  AddSign<MeshRenderer>({0, 3, 2});     // behind
+  AddSign<MeshRenderer>({0, -0.4f, -2}); // he looks over it
+  const auto thin = [&](double seconds) {
+    Clock& clock = Clock::GetInstance();
+    clock.SetManual();
+    clock.StartFrame(seconds);
+    std::vector<bool> things;
+    for (const ScenePicture::Piece& piece : GatherWorld(camera).pieces) things.push_back(piece.seenThrough > 0.5f);
+    clock.EndFrame();
+    return things;
+  };
+  EXPECT_THAT(thin(0.02), ElementsAre(false, false, false, false, false)) << "not at once";
+  EXPECT_THAT(thin(0.5), ElementsAre(false, true, false, false, false));
 }
 
 TEST_F(WorldTest, APictureThatFollowsAnotherLooksAsIfPaintedWhole) {

@@ -146,6 +146,53 @@ static void Seal(Shape& shape, const WeaponColors& colors, float length) {
   shape.Ball({0, 0.20f * length, 0.82f * length}, Vector3{0.14f, 0.14f, 0.14f} * length, gold, 10, Whole);
 }
 
+// --- What people work with ---
+
+static void Hammer(Shape& shape, const WeaponColors& colors, float length) {
+  shape.Band({{0, 0, -0.2f * length}, {0, 0, 0.8f * length}}, {0.016f, 0.015f}, {1, 0, 0}, 0.015f, colors.Grip(), Whole,
+             6);
+  shape.NextPart();
+  shape.Band({{-0.09f, 0, 0.8f * length}, {0.09f, 0, 0.8f * length}}, {0.045f, 0.045f}, {0, 0, 1}, 0.04f,
+             colors.Blade(), Whole, 6);
+}
+
+static void Broom(Shape& shape, const WeaponColors& colors, float length) {
+  shape.Band({{0, 0, -0.12f * length}, {0, 0, 0.66f * length}}, {0.018f, 0.018f}, {1, 0, 0}, 0.018f, colors.Grip(),
+             Whole, 6);
+  shape.NextPart();
+  shape.Band({{0, 0, 0.6f * length}, {0, 0, 0.74f * length}, {0, 0, length}}, {0.03f, 0.075f, 0.15f}, {1, 0, 0}, 0.05f,
+             {colors.blade, Surface::Cloth, kStrongLine}, Whole, 8);
+}
+
+// Open, on the left palm: its pages look up when the hand points ahead.
+static void Book(Shape& shape, const WeaponColors& colors, float length) {
+  const Paint page{colors.blade, Surface::Cloth, kStrongLine}, cover{colors.grip, Surface::Cloth, kStrongLine};
+  for (const float side : {-1.f, 1.f}) {
+    shape.Band({{0, 0.03f, 0.1f}, {side * length, 0.07f, 0.1f}}, {0.12f, 0.12f}, {0, 0, 1}, 0.012f, page, Whole);
+    shape.Band({{0, 0.01f, 0.1f}, {side * length * 1.06f, 0.05f, 0.1f}}, {0.13f, 0.13f}, {0, 0, 1}, 0.006f, cover,
+               Whole);
+    shape.NextPart();
+  }
+}
+
+// It leads away from whoever pulls it, and sags.
+static void Rope(Shape& shape, const WeaponColors& colors, float length) {
+  shape.Band({{0, -0.1f, -0.3f},
+              {0, 0, 0},
+              {0, -0.09f * length, 0.35f * length},
+              {0, -0.13f * length, 0.65f * length},
+              {0, -0.1f * length, length}},
+             {0.01f, 0.01f, 0.01f, 0.01f, 0.01f}, {1, 0, 0}, 0.01f, colors.Grip(), Whole, 5);
+}
+
+// Its line hangs straight down while the rod points a little up.
+static void Rod(Shape& shape, const WeaponColors& colors, float length) {
+  const Vector3 tip{0, 0, length}, down{0, -0.94f, -0.34f};
+  shape.Band({{0, 0, -0.2f}, {0, 0, 0.5f * length}, tip}, {0.017f, 0.013f, 0.006f}, {1, 0, 0}, 0.012f, colors.Grip(),
+             Whole, 6);
+  shape.Band({tip, tip + down * (0.62f * length)}, {0.005f, 0.005f}, {1, 0, 0}, 0.005f, colors.Fitting(), Whole);
+}
+
 Mesh BuildWeapon(const Recipe& recipe, Detail detail) {
   struct Kind {
     std::string_view name;
@@ -155,7 +202,9 @@ Mesh BuildWeapon(const Recipe& recipe, Detail detail) {
   static constexpr Kind kinds[] = {{"sword", Sword, 0.96f}, {"sabre", Sabre, 0.82f}, {"staff", Staff, 1.7f},
                                    {"spear", Spear, 2},     {"axe", Axe, 0.95f},     {"fan", Fan, 0.32f},
                                    {"bow", Bow, 1.24f},     {"whip", Whip, 1},       {"needles", Needles, 0.2f},
-                                   {"flute", Flute, 0.7f},  {"seal", Seal, 0.5f}};
+                                   {"flute", Flute, 0.7f},  {"seal", Seal, 0.5f},   {"hammer", Hammer, 0.42f},
+                                   {"broom", Broom, 1.36f}, {"book", Book, 0.2f},   {"rope", Rope, 2},
+                                   {"rod", Rod, 2.2f}};
   Shape shape(detail);
   const std::string_view wanted = recipe.Text("kind");
   for (const Kind& kind : kinds) {

@@ -28,14 +28,16 @@ static void AddObject(const std::string& folder, const std::string& name, Object
   Write(folder + "/" + name + ".object", WriteTemplate({{{"name", name}}, {{"AudioSource", std::move(source)}}, {}}));
 }
 
-static void AddSound(const std::string& folder, const std::string& name, const std::vector<const Samples*>& channels) {
+static void AddSound(const std::string& folder, const std::string& name, const std::vector<const Samples*>& channels,
+                     ObjectTemplate::Fields source = {}) {
   const std::string sound = "au_" + name;
   const auto sample = [&](int channel, size_t at) {
     return static_cast<float>((*channels[static_cast<size_t>(channel)])[at]);
   };
   Write(folder + "/" + sound + ".ogg",
         PackOgg(static_cast<int>(channels.size()), channels.front()->size(), kQuality, sample));
-  AddObject(folder, "mus_" + name, {{"sound", sound}});
+  source.emplace_back("sound", sound);
+  AddObject(folder, "mus_" + name, std::move(source));
 }
 
 static std::string NameOf(const std::string& path) {
@@ -51,7 +53,8 @@ static void AddPiece(const std::string& folder, const std::string& file) {
 
 static void AddVariant(const std::string& folder, const SoundRows& rows, int variant) {
   const Samples sound = MakeSound(rows, variant);
-  AddSound(folder, rows.Name() + (rows.Variants() > 1 ? "_" + std::to_string(variant + 1) : ""), {&sound});
+  AddSound(folder, rows.Name() + (rows.Variants() > 1 ? "_" + std::to_string(variant + 1) : ""), {&sound},
+           rows.head.Text("placed") == "yes" ? ObjectTemplate::Fields{{"placed", "true"}} : ObjectTemplate::Fields());
   if (rows.head.Find("loop")) // scenes put it where it belongs
     AddObject(folder, "mus_" + rows.Name() + "_here",
               {{"sound", "au_" + rows.Name()}, {"loop", "true"}, {"placed", "true"}, {"output", "Env"}});

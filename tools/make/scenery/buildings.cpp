@@ -163,6 +163,12 @@ Mesh BridgeWay(const BridgeSize& size) {
   return way.Take();
 }
 
+Mesh PavilionWay(float radius) {
+  Solid way(1);
+  way.Turned({{radius * 1.5f, -0.25f}, {radius * 1.1f, 0.2f}, {0.01f, 0.2f}}, 18, {0x9A9C98, Surface::Rock});
+  return way.Take();
+}
+
 // Planks along z, arched between railings or flat.
 void Bridge(Solid& solid, const BridgeSize& size) {
   const float half = size.length / 2, side = size.width / 2;
@@ -228,7 +234,8 @@ void Boat(Solid& solid, bool covered) {
                      std::sin(around) * wide};
     });
   }
-  if (covered) {
+  if (covered) { // others carry planks
+    solid.Block({0, 0.4f, 0}, {3.6f, 0.8f, 1});
     solid.NextPart();
     solid.Net(3, 10, false, {0xB49C74}, [](float u, float v) { // a mat for a roof
       const float around = (v * 2 - 1) * 1.5f;

@@ -107,6 +107,7 @@ void Forge(Solid& solid) {
   solid.Shadow({0.2f, 0, 0}, {2.6f, 2}, 0.55f);
   solid.BlockRound(1.3f, 3);
   solid.Block({2.1f, 0.4f, 1.3f}, {0.7f, 0.8f, 0.6f});
+  solid.Block({-1.9f, 0.4f, 1.3f}, {0.8f, 0.8f, 0.8f});
 }
 
 // --- The harbour ---
@@ -277,11 +278,15 @@ void Bell(Solid& solid) {
 
 // --- The academy ---
 
+static void GalleryFloor(Solid& solid, float length) {
+  solid.Box({0, 0.02f, 0}, {length / 2 + 0.2f, 0.14f, 1.1f}, {0xA9A9A0});
+}
+
 // A covered way with a bench along its back.
 void Gallery(Solid& solid, float length) {
   const float half = length / 2;
   const int posts = std::max(3, static_cast<int>(length / 1.9f) + 1);
-  solid.Box({0, 0.02f, 0}, {half + 0.2f, 0.14f, 1.1f}, {0xA9A9A0});
+  GalleryFloor(solid, length);
   for (int i = 0; i < posts; i++) {
     const float x = length * (static_cast<float>(i) / static_cast<float>(posts - 1) - 0.5f);
     for (const float z : {-0.85f, 0.85f}) {
@@ -298,6 +303,12 @@ void Gallery(Solid& solid, float length) {
   Roof(solid, {half + 0.45f, 1.4f}, 3.15f, 0.8f, kTiles);
   solid.Shadow({0.2f, 0, -0.2f}, {half * 1.1f, 1.7f}, 0.5f);
   solid.Block({0, 0.5f, -0.9f}, {length, 1, 0.4f});
+}
+
+Mesh GalleryWay(float length) {
+  Solid way(1);
+  GalleryFloor(way, length);
+  return way.Take();
 }
 
 static constexpr float kYardHeight = 2.3f, kYardThick = 0.16f;

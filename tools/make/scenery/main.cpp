@@ -4,7 +4,7 @@
 //   make_scenery FOLDER RECIPES...
 //
 //   pine tall height=6.6 lean=.12 seed=3      the model mdl_pine_tall; snow=1 covers it, thick=.4 lets nobody
-//                                             through its trunk
+//                                             through its trunk, sound=fire lets it be heard near by
 //   ground village from=-24,-20 to=24,44      the terrain te_village, with these lines below it; scenes=1,3 says on
 //                                             whose small maps it is
 //   path village 0,-60 2,-20 0,30             a third number is how high it lies there: 0,30,4
@@ -87,6 +87,8 @@ const std::map<std::string_view, Build> kShapes = {
     {"jars", [](Solid& s, const Recipe&) { Jars(s); }},
     {"herb", [](Solid& s, const Recipe& r) { Herb(s, r.Color("flower", 0xC9707A)); }},
     {"ore", [](Solid& s, const Recipe& r) { Ore(s, r.Color("vein", 0xB8935A)); }},
+    {"chopblock", [](Solid& s, const Recipe&) { ChoppingBlock(s); }},
+    {"zither", [](Solid& s, const Recipe&) { Zither(s); }},
     {"well", [](Solid& s, const Recipe&) { Well(s); }},
     {"boulder",
      [](Solid& s, const Recipe& r) {
@@ -124,6 +126,14 @@ const std::map<std::string_view, Build> kShapes = {
     {"gallery", [](Solid& s, const Recipe& r) { Gallery(s, r.Number("length", 7)); }},
     {"yardwall", [](Solid& s, const Recipe& r) { YardWall(s, r.Number("length", 6)); }},
     {"moongate", [](Solid& s, const Recipe& r) { MoonGate(s, r.Number("length", 6)); }},
+};
+
+// What one walks on.
+const std::map<std::string_view, Mesh (*)(const Recipe& row)> kWays = {
+    {"bridge", [](const Recipe& r) { return BridgeWay(BridgeOf(r)); }},
+    {"stairs", [](const Recipe& r) { return StairsWay(StairsOf(r)); }},
+    {"pavilion", [](const Recipe& r) { return PavilionWay(r.Number("radius", 1.8f)); }},
+    {"gallery", [](const Recipe& r) { return GalleryWay(r.Number("length", 7)); }},
 };
 
 } // namespace
@@ -164,10 +174,11 @@ static void MakeThing(const std::string& folder, const Recipe& row, Build build)
   if (const std::string* reach = row.Find("lamp")) object += "  <MapLamp reach=\"" + *reach + "\"/>\n";
   if (const std::string* reach = row.Find("glimmer"))
     object += "  <MapLamp reach=\"" + *reach + "\" glimmers=\"true\"/>\n";
-  if (row.Word(0) == "bridge" || row.Word(0) == "stairs") { // walked on
+  if (const std::string* sound = row.Find("sound"))
+    object += "  <AudioSource sound=\"au_" + *sound + "\" loop=\"true\" placed=\"true\" output=\"Env\"/>\n";
+  if (const auto floor = kWays.find(row.Word(0)); floor != kWays.end()) {
     const std::string way = name + "_way";
-    Write(folder + "/" + way + ".mesh",
-          WriteMesh(row.Word(0) == "bridge" ? BridgeWay(BridgeOf(row)) : StairsWay(StairsOf(row))));
+    Write(folder + "/" + way + ".mesh", WriteMesh(floor->second(row)));
     object += "  <object name=\"way\" layer=\"30\"> <MeshCollider mesh=\"" + way + "\"/> </object>\n";
   }
   Write(folder + "/" + name + ".mesh", WriteMesh(solid.Take()));

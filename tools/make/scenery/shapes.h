@@ -30,13 +30,14 @@ void Storeys(Solid& solid, const HouseSize& size, float floor); // the house wit
 void Roof(Solid& solid, Vector2 eaves, float top, float rise, uint32_t tiles);
 void PointedRoof(Solid& solid, float radius, float foot, float rise, uint32_t tiles); // over six corners
 void Pavilion(Solid& solid, float radius);
+Mesh PavilionWay(float radius); // what is walked on
 void Gate(Solid& solid, float width);
 struct BridgeSize {
   float length = 8.6f, width = 2.1f, rise = 1.05f;
   bool rails = true;
 };
 void Bridge(Solid& solid, const BridgeSize& size);
-Mesh BridgeWay(const BridgeSize& size); // what is walked on
+Mesh BridgeWay(const BridgeSize& size);
 void Fence(Solid& solid, float length);
 void Boat(Solid& solid, bool covered);
 void Lantern(Solid& solid, bool ofStone);
@@ -48,6 +49,10 @@ void Ore(Solid& solid, uint32_t vein);
 void Well(Solid& solid);
 void Stall(Solid& solid, uint32_t cloth);
 void MistBank(Solid& solid, float width);
+
+// What people work at.
+void ChoppingBlock(Solid& solid);
+void Zither(Solid& solid); // on a low table, for somebody who sits behind it
 
 // What one remembers of a place.
 void Rampart(Solid& solid, float length, float height);
@@ -63,6 +68,7 @@ Mesh StairsWay(const StairSize& size);
 void Pagoda(Solid& solid, float radius, int floors);
 void Bell(Solid& solid);
 void Gallery(Solid& solid, float length);
+Mesh GalleryWay(float length);
 void YardWall(Solid& solid, float length);
 void MoonGate(Solid& solid, float length);
 

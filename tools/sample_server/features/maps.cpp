@@ -31,15 +31,25 @@ static const int kMostElements = 50;
 namespace {
 struct Maps {
   std::map<int32_t, std::vector<TESK_SceneItemPoint>> saved; // where the client has put what stands on generated maps
-  int steps = 0;                                             // that the hero has reported there
+  int32_t withOthers = 0;                                    // the map where strangers and a wolf are about
+  int beats = 0;                                             // of theirs
 };
 } // namespace
 
+static int32_t MapOf(SamplePlayer& player) {
+  return static_cast<int32_t>(player.character.otherdataclient_1.sclient0.pos.dwMapID);
+}
+
 static void HearStep(SamplePlayer& player, const Msg_C_S_CheckMovePos& step) {
-  constexpr int kStepsPerWay = 8;
   player.PlaceHero({step.vEndPos.x, step.vEndPos.z});
+}
+
+static void LetOthersLive(SamplePlayer& player) {
+  constexpr int kBeatsPerWay = 4;
+  Maps& maps = player.Part<Maps>();
+  if (maps.withOthers != MapOf(player)) return;
   GoOnHunting(player);
-  if (player.Part<Maps>().steps++ % kStepsPerWay == 0) MoveStrangers(player);
+  if (maps.beats++ % kBeatsPerWay == 0) MoveStrangers(player);
 }
 
 // --- What stands there ---
@@ -112,7 +122,8 @@ static void FillMap(SamplePlayer& player, const Msg_C_S_Req_Tesk_MapLoaded& requ
   player.Send(reply);
   TellQuestMonsters(player, request.nMapID);
   if (IsClimbing(player, request.nMapID)) ReachFloor(player);
-  if (!gate) return EndHunt(player);
+  maps.withOthers = gate ? request.nMapID : 0;
+  if (!gate) return;
   BeginHunt(player, *gate + Vector2{-1, 5.8f});
   ShowStrangers(player, *gate);
 }
@@ -140,10 +151,6 @@ void RemoveElement(SamplePlayer& player, int32_t map, int32_t element) {
 }
 
 void ForgetMap(SamplePlayer& player, int32_t map) { player.Part<Maps>().saved.erase(map); }
-
-static int32_t MapOf(SamplePlayer& player) {
-  return static_cast<int32_t>(player.character.otherdataclient_1.sclient0.pos.dwMapID);
-}
 
 static void Delete(SamplePlayer& player, int32_t point, int64_t creature) {
   ClearElement(player, MapOf(player), point);
@@ -218,7 +225,7 @@ SampleFeature MapsFeature() {
               Take<MsgPickItem>(),
               Take<Msg_C_S_PlayAnimationEnd>(),
           },
-          TellNpcs};
+          TellNpcs, LetOthersLive};
 }
 
 } // namespace orvane

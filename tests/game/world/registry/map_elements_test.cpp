@@ -34,10 +34,12 @@ protected:
       LoadContentTable(table);
     CMainRolePlayer::Get()->SetMapID(2);
     MSG_S_C_AckMapPointNpcShow shown;
-    shown.sData[0] = {3, true};
+    shown.sData[0] = {3, true}; // the woodcutter, and a painter
+    shown.sData[1] = {73, true};
     Receive(shown);
     Msg_S_C_AckMapNpcIDInfo ids;
     ids.sData[0] = {3, 103};
+    ids.sData[1] = {73, 173};
     Receive(ids);
   }
   ~MapElementsTest() override { CleanBiologyManager(false); }
