@@ -3,9 +3,9 @@
 #include "game/core/logic_common.h"
 #include "game/data/cfg_data.h"
 #include "game/features/heroes/line_up.h"
-#include "game/tables/client_text_id.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/profile.h"
 #include "game/ui/ui_common.h"
 
 #include <cmath>

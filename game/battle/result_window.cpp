@@ -12,11 +12,14 @@
 #include "game/features/main_screens/main_menu.h"
 #include "game/features/tower/auto_hangup.h"
 #include "game/features/wz_net.h"
-#include "game/tables/client_text_id.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/npc_tables.h"
+#include "game/tables/text_ids/battle.h"
+#include "game/tables/text_ids/shared.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
+#include "game/ui/window_ids/home.h"
+#include "game/ui/window_ids/tower.h"
 
 #include <algorithm>
 #include <tuple>

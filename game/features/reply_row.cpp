@@ -1,6 +1,7 @@
 // What all rows do alike.
 #include "game/features/reply_row.h"
 
+#include "game/tables/text_ids/shared.h"
 #include "game/ui/logic.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"

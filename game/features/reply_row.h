@@ -7,9 +7,8 @@
 //                 .refusals = {{2, 10, eEnumType_WZ_Home_RandomShop_Buy_Condition_Err1}},
 //                 .otherwise = eEnumType_Fail});
 #pragma once
-#include "game/tables/client_text_id.h"
-#include "game/ui/all_uis.h"
 #include "game/ui/code_texts.h"
+#include "game/ui/window_id.h"
 #include "net/on_message.h"
 #include "net/records/enter_world.h"
 

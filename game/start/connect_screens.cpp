@@ -13,6 +13,10 @@
 #include "game/slots/meeting_slots.h"
 #include "game/slots/screen_slots.h"
 #include "game/ui/ui_update.h"
+#include "game/ui/window_ids/battle.h"
+#include "game/ui/window_ids/items.h"
+#include "game/ui/window_ids/skills.h"
+#include "game/ui/window_ids/world.h"
 #include "game/world/main_role_player.h"
 
 namespace orvane {

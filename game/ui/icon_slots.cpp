@@ -7,6 +7,7 @@
 #include "game/tables/client_texts.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/shared.h"
 #include "game/tables/treasure_table.h"
 #include "game/ui/common/ui_effect_ctrl.h"
 #include "game/ui/ui_common.h"

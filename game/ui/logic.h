@@ -36,8 +36,8 @@
 // themselves. A window that the layout lacks gets a plain one, so a new window can be used before anybody draws it.
 #pragma once
 #include "engine/core/singleton.h"
-#include "game/ui/all_uis.h"
 #include "game/ui/widget_set.h"
+#include "game/ui/window_id.h"
 
 #include <cstdint>
 #include <functional>

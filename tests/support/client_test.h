@@ -9,8 +9,8 @@
 #include "net/network_helper.h"
 #include "net/network_utility.h"
 #include "tests/game/ui/window_fixture.h"
-#include "tools/sample_server/frames.h"
 #include "tests/support/sample_network.h"
+#include "tools/sample_server/frames.h"
 
 #include <gmock/gmock.h>
 
@@ -90,8 +90,8 @@ protected:
 private:
   void Start() {
     AllTableDefines::RegisteAllTables();
-    LoadContentTable(eTable_String_client);
-    LoadContentTable(eTable_UserAgreement_String);
+    LoadContentTable("String_client");
+    LoadContentTable("UserAgreement_String");
     ConnectModules();
     MakeWindows();
   }

@@ -6,6 +6,7 @@
 #include "game/features/reply_row.h"
 #include "game/features/wz_net.h"
 #include "game/slots/battle_slots.h"
+#include "game/tables/text_ids/account.h"
 #include "game/ui/message_box.h"
 #include "game/ui/ui_common.h"
 #include "net/messages/battle_and_escort_replies.h"

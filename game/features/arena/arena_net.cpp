@@ -5,6 +5,8 @@
 #include "game/features/wz_net.h"
 #include "game/slots/screen_slots.h"
 #include "game/tables/arena_tables.h"
+#include "game/tables/text_ids/arena.h"
+#include "game/ui/window_ids/arena.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/mode_requests.h"
 #include "net/send_request.h"

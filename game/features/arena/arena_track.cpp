@@ -9,6 +9,7 @@
 #include "game/features/wz_net.h"
 #include "game/tables/arena_tables.h"
 #include "game/tables/recharge_tables.h"
+#include "game/tables/text_ids/arena.h"
 #include "game/ui/ui_common.h"
 
 namespace orvane {

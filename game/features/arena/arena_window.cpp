@@ -11,6 +11,7 @@
 #include "game/features/wz_net.h"
 #include "game/slots/hero_view.h"
 #include "game/tables/arena_tables.h"
+#include "game/tables/text_ids/arena.h"
 #include "game/ui/countdown_text.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"

@@ -12,6 +12,7 @@
 #include "game/tables/boss_and_mine_tables.h"
 #include "game/tables/creature_tables.h"
 #include "game/tables/offer_tables.h"
+#include "game/tables/text_ids/arena.h"
 #include "game/ui/common/help_tips.h"
 #include "game/ui/common/icon_atlas.h"
 #include "game/ui/countdown_text.h"

@@ -9,6 +9,7 @@
 #include "game/features/reply_row.h"
 #include "game/features/wz_net.h"
 #include "game/tables/boss_and_mine_tables.h"
+#include "game/tables/text_ids/arena.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
 

@@ -7,6 +7,8 @@
 #include "game/features/reply_row.h"
 #include "game/features/wz_net.h"
 #include "game/slots/battle_slots.h"
+#include "game/tables/text_ids/escort.h"
+#include "game/tables/text_ids/shared.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/logic.h"
 #include "game/ui/ui_common.h"

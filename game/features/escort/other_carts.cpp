@@ -6,8 +6,8 @@
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/reply_row.h"
 #include "game/features/wz_net.h"
-#include "game/tables/client_text_id.h"
 #include "game/tables/event_tables.h"
+#include "game/tables/text_ids/escort.h"
 #include "game/ui/ui_common.h"
 
 #include <ranges>

@@ -8,9 +8,10 @@
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/items/item_tips.h"
 #include "game/features/wz_net.h"
-#include "game/tables/client_text_id.h"
 #include "game/tables/event_tables.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/escort.h"
+#include "game/tables/text_ids/shared.h"
 #include "game/ui/ui_common.h"
 
 #include <algorithm>

@@ -1,6 +1,7 @@
 // Two plain windows about a single thing: an item with its description, and a piece of equipment with its values.
 #pragma once
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/items.h"
 #include "platform/ui/widgets.h"
 
 namespace orvane {

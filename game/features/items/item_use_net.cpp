@@ -13,8 +13,13 @@
 #include "game/slots/quest_slots.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/escort.h"
+#include "game/tables/text_ids/items.h"
+#include "game/tables/text_ids/profile.h"
+#include "game/tables/text_ids/world.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
+#include "game/ui/window_ids/items.h"
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/world_replies.h"
 #include "net/messages/world_requests.h"
@@ -57,7 +62,7 @@ static std::string ValueOf(const CItemCommon& item, uint16_t count) {
 static std::string NameOf(const CItemCommon& item) {
   return item.nAddResult_Type == eResult_Breakthrough
              ? LogicCommon::GetItemColorName(item.ustItemID, item.ustLevel) + "[-]"
-                                                      : std::string(item.strItemName);
+             : std::string(item.strItemName);
 }
 
 static void TellUse(const Msg_S_C_Ack_Tesk_UseItem& msg) {

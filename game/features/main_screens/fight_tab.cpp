@@ -23,9 +23,17 @@
 #include "game/tables/client_texts.h"
 #include "game/tables/effect_tables.h"
 #include "game/tables/feature_table.h"
+#include "game/tables/text_ids/arena.h"
+#include "game/tables/text_ids/main_screens.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
+#include "game/ui/window_ids/arena.h"
+#include "game/ui/window_ids/battle.h"
+#include "game/ui/window_ids/heroes.h"
+#include "game/ui/window_ids/shops.h"
+#include "game/ui/window_ids/tower.h"
+#include "game/ui/window_ids/world.h"
 #include "game/world/creature/biology.h"
 
 namespace orvane {

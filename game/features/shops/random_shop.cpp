@@ -8,6 +8,7 @@
 #include "game/features/wz_net.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/offer_tables.h"
+#include "game/tables/text_ids/shops.h"
 #include "game/ui/question.h"
 #include "game/ui/ui_common.h"
 

@@ -5,9 +5,9 @@
 #include "game/features/items/item_tips.h"
 #include "game/features/wz_net.h"
 #include "game/slots/hero_view.h"
-#include "game/tables/client_text_id.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/offer_tables.h"
+#include "game/tables/text_ids/shops.h"
 #include "game/ui/ui_common.h"
 
 #include <algorithm>

@@ -7,9 +7,9 @@
 #include "game/features/shops/buy_vip_item.h"
 #include "game/features/wz_net.h"
 #include "game/slots/hero_view.h"
-#include "game/tables/client_text_id.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/recharge_tables.h"
+#include "game/tables/text_ids/shared.h"
 #include "game/ui/captions.h"
 #include "game/ui/ui_common.h"
 

@@ -8,6 +8,7 @@
 #include "game/features/wz_net.h"
 #include "game/tables/manual_cost_tables.h"
 #include "game/tables/manual_table.h"
+#include "game/tables/text_ids/skills.h"
 #include "game/ui/common/ui_effect_ctrl.h"
 #include "game/ui/ui_common.h"
 

@@ -17,6 +17,8 @@
 #include "game/tables/item_detail.h"
 #include "game/tables/manual_cost_tables.h"
 #include "game/tables/manual_table.h"
+#include "game/tables/text_ids/shared.h"
+#include "game/tables/text_ids/skills.h"
 #include "game/ui/message_box.h"
 #include "game/ui/ui_common.h"
 #include "game/ui/ui_update.h"

@@ -2,7 +2,7 @@
 // own; until it is there, nothing happens.
 #pragma once
 #include "game/core/tesk_module_cfg_mgr.h"
-#include "game/ui/all_uis.h"
+#include "game/ui/window_ids/skills.h"
 #include "platform/single_instance.h"
 
 #include <array>

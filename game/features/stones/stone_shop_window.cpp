@@ -10,6 +10,8 @@
 #include "game/features/stones/stone_window.h"
 #include "game/features/wz_net.h"
 #include "game/tables/fate_stone_tables.h"
+#include "game/tables/text_ids/shops.h"
+#include "game/tables/text_ids/stones.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"

@@ -9,6 +9,8 @@
 #include "game/slots/creature_slots.h"
 #include "game/slots/hero_view.h"
 #include "game/tables/npc_tables.h"
+#include "game/ui/window_ids/account.h"
+#include "game/ui/window_ids/battle.h"
 #include "game/world/registry/npc_mgr.h"
 #include "net/messages/item_requests.h"
 #include "net/send_request.h"

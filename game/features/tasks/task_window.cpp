@@ -4,6 +4,8 @@
 #include "game/slots/quest_slots.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/live_skill_tables.h"
+#include "game/tables/text_ids/shared.h"
+#include "game/tables/text_ids/world.h"
 #include "game/ui/common/bull.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"

@@ -7,6 +7,7 @@
 #include "game/features/wz_net.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/tower.h"
 #include "game/tables/tower_tables.h"
 #include "game/ui/ui_common.h"
 

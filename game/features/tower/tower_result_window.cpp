@@ -10,6 +10,8 @@
 #include "game/slots/hero_slots.h"
 #include "game/slots/hero_view.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/shared.h"
+#include "game/tables/text_ids/tower.h"
 #include "game/ui/message_box.h"
 #include "game/ui/ui_common.h"
 #include "game/world/encounter.h"

@@ -6,6 +6,7 @@
 #include "game/features/reply_row.h"
 #include "game/features/wz_net.h"
 #include "game/slots/hero_slots.h"
+#include "game/tables/text_ids/tower.h"
 #include "game/tables/tower_tables.h"
 #include "game/ui/message_box.h"
 #include "game/ui/page_tabs.h"

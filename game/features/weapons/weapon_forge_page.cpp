@@ -5,7 +5,7 @@
 #include "game/data/system_common.h"
 #include "game/features/weapons/weapon_data.h"
 #include "game/features/wz_net.h"
-#include "game/tables/client_text_id.h"
+#include "game/tables/text_ids/weapons.h"
 #include "game/tables/weapon_tables.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"

@@ -2,6 +2,7 @@
 #include "game/features/reply_row.h"
 #include "game/features/weapons/weapon_windows.h"
 #include "game/features/wz_net.h"
+#include "game/ui/window_ids/heroes.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/mode_requests.h"
 #include "net/send_request.h"

@@ -4,10 +4,11 @@
 #include "game/features/items/sources_window.h"
 #include "game/features/welfare/reward_chest.h"
 #include "game/features/wz_net.h"
-#include "game/tables/client_text_id.h"
 #include "game/tables/daily_tables.h"
+#include "game/tables/text_ids/welfare.h"
 #include "game/ui/captions.h"
 #include "game/ui/ui_common.h"
+#include "game/ui/window_ids/shops.h"
 #include "game/world/main_role_player.h"
 
 #include <algorithm>

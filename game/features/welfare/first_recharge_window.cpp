@@ -11,7 +11,9 @@
 #include "game/features/wz_net.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/welfare.h"
 #include "game/ui/ui_common.h"
+#include "game/ui/window_ids/heroes.h"
 #include "game/world/main_role_player.h"
 
 namespace orvane {

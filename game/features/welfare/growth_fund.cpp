@@ -6,6 +6,7 @@
 #include "game/features/shops/buy_vip_item.h"
 #include "game/features/wz_net.h"
 #include "game/tables/recharge_tables.h"
+#include "game/tables/text_ids/welfare.h"
 #include "game/ui/captions.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"

@@ -8,6 +8,8 @@
 #include "game/features/reply_row.h"
 #include "game/features/wz_net.h"
 #include "game/tables/event_tables.h"
+#include "game/tables/text_ids/shared.h"
+#include "game/tables/text_ids/welfare.h"
 #include "game/ui/message_box.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"

@@ -12,6 +12,8 @@
 #include "game/features/wz_net.h"
 #include "game/tables/event_tables.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/shared.h"
+#include "game/tables/text_ids/welfare.h"
 #include "game/ui/common/help_tips.h"
 #include "game/ui/message_box.h"
 #include "game/ui/ui_common.h"

@@ -4,7 +4,7 @@
 #include "game/core/game_main.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/creature_slots.h"
-#include "game/tables/client_text_id.h"
+#include "game/tables/text_ids/world.h"
 #include "game/ui/common/joy_stick.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"

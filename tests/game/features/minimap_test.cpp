@@ -38,9 +38,8 @@ protected:
                                          {"BronPointX", "10"},
                                          {"BronPointY", "20"}});
     };
-    LoadTable(eTable_WorldMapCfg, map("2", "4", "林", "3") + map("3", "1", "镇", ""));
-    LoadTable(eTable_MapPoint,
-              "1,,2,128,0,Transport,0,0,,0,3\n2,,2,300,64,CaiJi,0,0,,0,0\n3,,2,1,1,Monster,0,0,,0,0\n");
+    LoadTable("WorldMapCfg", map("2", "4", "林", "3") + map("3", "1", "镇", ""));
+    LoadTable("MapPoint", "1,,2,128,0,Transport,0,0,,0,3\n2,,2,300,64,CaiJi,0,0,,0,0\n3,,2,1,1,Monster,0,0,,0,0\n");
     m_hero.map = 2;
     CreatureSlots::Get().hero = [this] { return &m_walker; };
 

@@ -9,6 +9,8 @@
 #include "game/features/shops/shop_windows.h"
 #include "game/features/tower/auto_hangup.h"
 #include "game/features/wz_net.h"
+#include "game/tables/text_ids/shared.h"
+#include "game/tables/text_ids/tower.h"
 #include "game/ui/message_tips.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/battle_and_escort_replies.h"

@@ -16,11 +16,10 @@ constexpr uint16_t kPill = 5701;
 
 struct SampleTradeTest : PlayTest {
   SampleTradeTest() {
-    for (eAllTables table :
-         {eTable_NpcShopItem, eTable_NpcShopList, eTable_Shops_wz, eTable_JumpToShop_wz, eTable_RandomShop_wz,
-          eTable_ShengWangShop_wz, eTable_WuShiShop_wz, eTable_LotteryItem_wz, eTable_Rebates_wz, eTable_Discount_wz,
-          eTable_XunBao_Ku_wz, eTable_XunBao_Tu_wz, eTable_DailyTasks_wz, eTable_DailyTasks_BaoXiang_wz,
-          eTable_MonthlyCalendarSign_wz, eTable_ChengZhangJiJin_wz, eTable_Diamond})
+    for (const char* table :
+         {"NpcShopItem", "NpcShopList", "Shops_wz", "JumpToShop_wz", "RandomShop_wz", "ShengWangShop_wz",
+          "WuShiShop_wz", "LotteryItem_wz", "Rebates_wz", "Discount_wz", "XunBao_Ku_wz", "XunBao_Tu_wz",
+          "DailyTasks_wz", "DailyTasks_BaoXiang_wz", "MonthlyCalendarSign_wz", "ChengZhangJiJin_wz", "Diamond"})
       LoadContentTable(table);
     LoadItems(CItemCommon{.ustItemID = kPill, .strItemName = "丹", .ucItemType = ITEMTYPE_RESTORE, .bExclusive2 = 1});
   }

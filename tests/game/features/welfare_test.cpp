@@ -7,6 +7,8 @@
 #include "game/features/welfare/welfare_window.h"
 #include "game/features/wz_net.h"
 #include "game/tables/recharge_tables.h"
+#include "game/tables/text_ids/welfare.h"
+#include "game/ui/window_ids/boxes.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/shop_replies.h"
 #include "net/messages/world_requests.h"
@@ -21,8 +23,8 @@ constexpr uint16_t kPill = 5701;
 
 struct WelfareTest : PlayTest {
   WelfareTest() {
-    for (eAllTables table : {eTable_DailyTasks_wz, eTable_DailyTasks_BaoXiang_wz, eTable_MonthlyCalendarSign_wz,
-                             eTable_XunBao_Ku_wz, eTable_XunBao_Tu_wz, eTable_ChengZhangJiJin_wz, eTable_Diamond})
+    for (const char* table : {"DailyTasks_wz", "DailyTasks_BaoXiang_wz", "MonthlyCalendarSign_wz", "XunBao_Ku_wz",
+                              "XunBao_Tu_wz", "ChengZhangJiJin_wz", "Diamond"})
       LoadContentTable(table);
     const auto thing = [](uint16_t id) {
       return CItemCommon{.ustItemID = id, .strItemName = "丹", .ucItemType = ITEMTYPE_RESTORE, .bExclusive2 = 1};

@@ -1,0 +1,11 @@
+// The tabs of the main menu; two more stand in everywhere.h and items.h.
+#pragma once
+#include "game/ui/window_id.h"
+
+namespace orvane {
+
+constexpr eAllUIs eUI_WZ_GameMain_Home{27};
+constexpr eAllUIs eUI_WZ_GameMain_Fight{28};
+constexpr eAllUIs eUI_WZ_GameMain_Task{30};
+
+} // namespace orvane
