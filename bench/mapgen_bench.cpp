@@ -86,6 +86,6 @@ static void TrailOfACave(benchmark::State& state) {
   const TileMeshData tiles(mesh.tileConfiguration, 1);
   for ([[maybe_unused]] auto _ : state) benchmark::DoNotOptimize(CalcWalkablePath(tiles));
 }
-BENCHMARK(TrailOfACave)->Arg(50)->Arg(100)->Unit(benchmark::kMillisecond);
+BENCHMARK(TrailOfACave)->Arg(50)->Arg(100)->Arg(400)->Unit(benchmark::kMillisecond);
 
 } // namespace orvane

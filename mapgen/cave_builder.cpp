@@ -3,18 +3,18 @@
 #include "mapgen/caves/border_objects.h"
 #include "mapgen/look/map_light.h"
 #include "mapgen/map_objects.h"
-#include "platform/navigation/navigation.h"
+#include "platform/navigation/nav_mesh.h"
 #include "platform/object_template.h"
 
 #include <algorithm>
+#include <array>
+#include <cmath>
 
 namespace orvane {
 
 void CaveBuilder::ReadFields(const TemplateFields& fields) {
+  PaintedMapBuilder::ReadFields(fields);
   fields.Get("fill", m_generator.randomFillPercent);
-  Vector3 noise;
-  if (fields.Get("noise", noise))
-    m_paint.noise = {static_cast<int32_t>(noise.x), static_cast<int32_t>(noise.y), static_cast<int32_t>(noise.z)};
 }
 
 // --- Building ---
@@ -26,20 +26,30 @@ static LampMap LampsFor(const TileMeshData& tiles) {
   return {std::move(open), tiles.TileSize(), {corner.x, corner.z}};
 }
 
+// A damaged record can hold anything, also what is no number.
+static bool IsSound(const MapGameObjeInfo& object) {
+  constexpr float kFarthest = 1000, kLargest = 10;
+  const auto [x, y, z, w] = object.m_Rot;
+  return std::ranges::all_of(std::array{object.m_vPos.x, object.m_vPos.y, object.m_vPos.z, x, y, z, w},
+                             [](float part) { return std::fabs(part) < kFarthest; }) &&
+         object.m_fScale > 0 && object.m_fScale < kLargest;
+}
+
 bool CaveBuilder::Create(const AutoGenMapInfo* info, const std::vector<std::string>& layers,
                          const SavedMapInfo* saved) {
   if (info) m_cfg = info->m_autoSceneCfgInfo;
   m_generator.width = m_generator.height = m_cfg.m_iWidth;
   std::optional<Grid2D<int32_t>> cells = saved && info ? PaintedGround::SavedCells(*saved, *info) : std::nullopt;
   m_recovered = cells.has_value();
-  m_savedBorder = m_recovered ? saved->m_lstBorderGameObjects : std::vector<MapGameObjeInfo>();
+  m_savedBorder.clear();
+  if (m_recovered && std::ranges::all_of(saved->m_lstBorderGameObjects, IsSound))
+    m_savedBorder = saved->m_lstBorderGameObjects;
   if (!m_recovered && m_generator.CreateMap(false)) cells = m_generator.map;
   if (!cells) return false;
   m_paint.havePictures = layers.size() >= eTerrainLayerCount;
   m_ground.Build(std::move(*cells), m_cfg, m_paint, m_recovered ? saved : nullptr);
   BuildObjects(info ? info->m_style : MapStyle());
-  HideWays();
-  m_ways.clear();
+  SetWays({});
   BuildWays();
   MapLight::GetInstance().Begin(info, layers, m_ground.ToPicture().ToPicture(), LampsFor(m_ground.tiles));
   return true;
@@ -84,31 +94,17 @@ void CaveBuilder::BuildWays() {
 }
 
 void CaveBuilder::OnFrame() {
-  if (m_madeWays.valid() && m_madeWays.wait_for(std::chrono::seconds(0)) == std::future_status::ready) {
-    HideWays();
-    m_ways = m_madeWays.get();
-  }
+  if (m_madeWays.valid() && m_madeWays.wait_for(std::chrono::seconds(0)) == std::future_status::ready)
+    SetWays(m_madeWays.get());
   if (m_waysOutdated && !m_madeWays.valid()) BuildWays();
-  if (m_shown && !m_navigation && !m_ways.empty()) m_navigation = Navigation::GetInstance().Add(m_ways);
 }
 
-void CaveBuilder::HideWays() { Navigation::GetInstance().Remove(std::exchange(m_navigation, 0)); }
-
 void CaveBuilder::Save(SavedMapInfo& into) const {
-  m_ground.Save(into);
+  PaintedMapBuilder::Save(into);
   into.m_lstBorderGameObjects = m_savedBorder;
 }
 
 // --- The map as others see it ---
-
-void CaveBuilder::Show(bool shown) {
-  m_shown = shown;
-  if (!shown) HideWays();
-  if (m_objects) m_objects->SetActive(shown);
-  MapLight::GetInstance().Show(shown);
-}
-
-void CaveBuilder::MoveHeroTo(Vector3 place) { MapLight::GetInstance().MoveHeroTo(place); }
 
 std::optional<WalkableTile> CaveBuilder::RandomGetWalkableTile() {
   const TileMeshData::TileInfo* tile = m_ground.tiles.TakeRoomyTile();
@@ -125,11 +121,6 @@ bool CaveBuilder::IsWalkable(Vector3 place) const {
 }
 
 // --- The big map ---
-
-Rect CaveBuilder::Area() const {
-  const Vector3 corner = m_ground.tiles.Corner({});
-  return {corner.x, corner.z, -2 * corner.x, -2 * corner.z};
-}
 
 std::vector<Vector3> CaveBuilder::BorderPoints() const {
   std::vector<Vector3> points;

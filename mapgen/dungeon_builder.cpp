@@ -3,7 +3,7 @@
 #include "mapgen/look/cave_rock.h"
 #include "mapgen/look/map_light.h"
 #include "mapgen/map_objects.h"
-#include "platform/navigation/navigation.h"
+#include "platform/navigation/nav_mesh.h"
 #include "platform/object_template.h"
 
 #include <algorithm>
@@ -11,14 +11,13 @@
 
 namespace orvane {
 
-static const float kHalfWall = 0.6f; // how far walls reach into the tiles at both sides
+static constexpr float kTile = 7.5f; // for which the pieces and all that stands on tiles were drawn
 
-void DungeonBuilder::ReadFields(const TemplateFields& fields) {
-  Vector3 noise;
-  if (fields.Get("noise", noise))
-    m_paint.noise = {static_cast<int32_t>(noise.x), static_cast<int32_t>(noise.y), static_cast<int32_t>(noise.z)};
-  fields.Get("wallDecrease", m_pieces.WallDecrease);
-  fields.Get("wallIncrease", m_pieces.WallIncrease);
+void DungeonPieces::ReadFields(const TemplateFields& fields) {
+  fields.Get("scale", m_cfg.Scale);
+  fields.Get("wallDecrease", m_cfg.WallDecrease);
+  fields.Get("wallIncrease", m_cfg.WallIncrease);
+  m_cfg.Scale = std::clamp(m_cfg.Scale, 0.25f, 4.f);
 }
 
 // --- Building ---
@@ -39,7 +38,7 @@ bool DungeonBuilder::Create(const AutoGenMapInfo* info, const std::vector<std::s
   m_map.Generate(m_generator, ReadPieces());
   int32_t width = m_cfg.m_iWidth, height = m_cfg.m_iWidth;
   m_map.CalcTerrainSize(width, height, m_cfg.m_fSquareWidth);
-  m_cfg.m_iWidth = std::max({width, height, 3});
+  m_cfg.m_iWidth = std::max(static_cast<int32_t>(static_cast<float>(std::max(width, height)) * m_map.Scale()), 3);
   m_cfg.Is2DDungeon = true;
   m_paint.havePictures = layers.size() >= eTerrainLayerCount;
   m_ground.Build(Grid2D<int32_t>({m_cfg.m_iWidth, m_cfg.m_iWidth}), m_cfg, m_paint, m_recovered ? saved : nullptr);
@@ -68,12 +67,13 @@ const SceneObject* DungeonBuilder::PieceSet() const {
 
 // Without pieces the tiles are as large as they would be with them.
 MapCfg DungeonBuilder::ReadPieces() const {
-  constexpr float kHalf = 3.75f;
+  constexpr float kHalf = kTile / 2;
   static constexpr Vector3 kPlaces[] = {{-kHalf, 0, 0}, {-kHalf, 0, kHalf}, {0, 0, kHalf},  {kHalf, 0, kHalf},
                                         {kHalf, 0, 0},  {kHalf, 0, -kHalf}, {0, 0, -kHalf}, {-kHalf, 0, -kHalf}};
-  MapCfg pieces = m_pieces;
-  std::copy(std::begin(kPlaces), std::end(kPlaces), pieces.Prefabs.begin());
   const SceneObject* all = PieceSet();
+  const auto* set = all ? all->GetComponent<DungeonPieces>() : nullptr;
+  MapCfg pieces = set ? set->m_cfg : MapCfg();
+  std::copy(std::begin(kPlaces), std::end(kPlaces), pieces.Prefabs.begin());
   for (size_t i = 0; all && i < std::min(all->Children().size(), pieces.Prefabs.size()); i++) {
     pieces.Prefabs[i] = all->Children()[i]->LocalPosition();
     pieces.bounds[i] = BoundsOf(*all->Children()[i]);
@@ -90,7 +90,8 @@ void DungeonBuilder::BuildObjects() {
     const auto prefab = static_cast<size_t>(piece.prefab);
     if (!all || prefab >= all->Children().size()) continue;
     SceneObject* copy = SceneObject::Instantiate(*all->Children()[prefab], walls);
-    copy->SetPosition(piece.position + m_map.MapMovedToCenter);
+    copy->SetPosition(m_map.InWorld(piece.position));
+    copy->SetLocalScale({m_map.Scale(), 1, m_map.Scale()});
   }
   Furnish(*m_objects);
   const float reach = static_cast<float>(m_cfg.m_iWidth) * m_cfg.m_fSquareWidth / 2;
@@ -99,10 +100,15 @@ void DungeonBuilder::BuildObjects() {
 
 // Furniture stands along closed sides and in corners; where a room goes on, its way is free.
 bool DungeonBuilder::StandsInTheWay(GridPoint tile, Vector3 place) const {
-  const float size = m_pieces.Scale, side = 1.2f * size, corner = 2.3f * size;
-  if (std::abs(place.x) >= corner && std::abs(place.z) >= side) return false;
-  const GridPoint sideways{place.x > side ? 1 : place.x < -side ? -1 : 0, 0},
-      ahead{0, place.z > side ? 1 : place.z < -side ? -1 : 0};
+  constexpr float kSide = 1.2f, kCorner = 2.3f;
+  if (std::abs(place.x) >= kCorner && std::abs(place.z) >= kSide) return false;
+  const GridPoint sideways{place.x > kSide    ? 1
+                           : place.x < -kSide ? -1
+                                              : 0,
+                           0},
+      ahead{0, place.z > kSide    ? 1
+               : place.z < -kSide ? -1
+                                  : 0};
   const auto isOpen = [&](GridPoint way) { return way != GridPoint{} && m_map.Layout().HasTile(tile + way); };
   return isOpen(sideways) || isOpen(ahead);
 }
@@ -125,10 +131,13 @@ void DungeonBuilder::Furnish(SceneObject& parent) {
     const size_t kind = static_cast<size_t>(tile.x * 3 + tile.y) % kinds->Children().size();
     SceneObject* things = SceneObject::Instantiate(*kinds->Children()[kind], &parent);
     things->SetPosition(m_map.TileCenter(tile));
+    const float apart = m_map.TileSize() / kTile;
     for (SceneObject* thing : std::vector(things->Children())) {
+      const Vector3 place = thing->LocalPosition();
+      thing->SetLocalPosition({place.x * apart, place.y, place.z * apart});
       if (!thing->GetComponentBelow<Collider>()) continue;
       const Bounds bounds = BoundsOf(*thing);
-      if (StandsInTheWay(tile, thing->LocalPosition()))
+      if (StandsInTheWay(tile, place))
         thing->DestroyNow();
       else
         m_things.push_back({thing->Position(), std::max(bounds.size.x, bounds.size.z) / 2});
@@ -138,8 +147,10 @@ void DungeonBuilder::Furnish(SceneObject& parent) {
 
 // --- Where one can be ---
 
+float DungeonBuilder::HalfWall() const { return 0.6f * m_map.Scale(); }
+
 float DungeonBuilder::DistanceToWall(Vector3 place) const {
-  const float size = m_pieces.Scale * 7.5f, half = size / 2;
+  const float size = m_map.TileSize(), half = size / 2;
   const Vector3 first = m_map.TileCenter({}) - Vector3{half, 0, half};
   const GridPoint cell{WholeBelow((place.x - first.x) / size), WholeBelow((place.z - first.z) / size)};
   const bool inside = m_map.Layout().HasTile(cell);
@@ -157,7 +168,7 @@ float DungeonBuilder::DistanceToWall(Vector3 place) const {
 }
 
 bool DungeonBuilder::IsWalkable(Vector3 place) const {
-  return DistanceToWall(place) < -kHalfWall && !IsFurnished(place);
+  return DistanceToWall(place) < -HalfWall() && !IsFurnished(place);
 }
 
 void DungeonBuilder::PaintFloor(const AutoGenMapInfo* info, const std::vector<std::string>& layers) {
@@ -170,7 +181,7 @@ void DungeonBuilder::PaintFloor(const AutoGenMapInfo* info, const std::vector<st
       const float wall = DistanceToWall(m_ground.tiles.Corner({x, y}) + Vector3{half, 0, half});
       open[{x, y}] = wall < 0;
       floor[{x, y}][0] = wall > -kBand ? 255 : 0;
-      floor[{x, y}][3] = wall > kHalfWall ? 255 : 0;
+      floor[{x, y}][3] = wall > HalfWall() ? 255 : 0;
     }
   floor.Soften(floor.Whole());
   const Vector3 corner = m_ground.tiles.Corner({});
@@ -183,7 +194,7 @@ void DungeonBuilder::BuildWays() {
   constexpr float kFoot = 1, kHigh = 14;
   std::vector<Triangle> ground, walls;
   for (const int32_t id : m_map.UsedTiles()) {
-    const float half = m_pieces.Scale * 3.75f;
+    const float half = m_map.TileSize() / 2;
     const Vector3 middle = m_map.TileCenter(m_map.Layout().grid.PointAt(id));
     const Vector3 a = middle + Vector3{-half, 0, -half}, b = middle + Vector3{-half, 0, half},
                   c = middle + Vector3{half, 0, half}, d = middle + Vector3{half, 0, -half};
@@ -191,9 +202,8 @@ void DungeonBuilder::BuildWays() {
     ground.push_back({a, c, d});
   }
   for (size_t i = 1; i < m_map.linePoints.size(); i += 2) {
-    const Vector3 from = m_map.linePoints[i - 1] + m_map.MapMovedToCenter,
-                  to = m_map.linePoints[i] + m_map.MapMovedToCenter;
-    const Vector3 along = (to - from).Normalized() * kHalfWall, foot{0, -kFoot, 0}, top{0, kHigh, 0};
+    const Vector3 from = m_map.InWorld(m_map.linePoints[i - 1]), to = m_map.InWorld(m_map.linePoints[i]);
+    const Vector3 along = (to - from).Normalized() * HalfWall(), foot{0, -kFoot, 0}, top{0, kHigh, 0};
     if (from == to) continue;
     for (const float side : {-1.f, 0.f, 1.f}) { // both faces, and what is between them
       const Vector3 aside = Vector3{along.z, 0, -along.x} * side;
@@ -204,25 +214,15 @@ void DungeonBuilder::BuildWays() {
   }
   AddCollider(*m_objects, "Ground", kGroundLayer, std::move(ground));
   AddCollider(*m_objects, "Wall", kWallLayer, std::move(walls));
-  m_ways = BuildNavMesh(CollectNavGround(*m_objects, 1u << kGroundLayer));
-  m_navigation = Navigation::GetInstance().Add(m_ways);
+  SetWays(BuildNavMesh(CollectNavGround(*m_objects, 1u << kGroundLayer)));
 }
 
 // --- The map as others see it ---
 
 void DungeonBuilder::Save(SavedMapInfo& into) const {
-  m_ground.Save(into);
+  PaintedMapBuilder::Save(into);
   into.Recover2DData = m_generator.SavedRecoverData;
 }
-
-void DungeonBuilder::Show(bool shown) {
-  if (m_objects) m_objects->SetActive(shown);
-  MapLight::GetInstance().Show(shown);
-  if (!shown) Navigation::GetInstance().Remove(std::exchange(m_navigation, 0));
-  if (shown && !m_ways.empty() && !m_navigation) m_navigation = Navigation::GetInstance().Add(m_ways);
-}
-
-void DungeonBuilder::MoveHeroTo(Vector3 place) { MapLight::GetInstance().MoveHeroTo(place); }
 
 std::optional<WalkableTile> DungeonBuilder::RandomGetWalkableTile() {
   constexpr int kTries = 10;
@@ -236,15 +236,10 @@ std::optional<WalkableTile> DungeonBuilder::RandomGetWalkableTile() {
   return found;
 }
 
-Rect DungeonBuilder::Area() const {
-  const Vector3 corner = m_ground.tiles.Corner({});
-  return {corner.x, corner.z, -2 * corner.x, -2 * corner.z};
-}
-
 std::vector<Vector3> DungeonBuilder::BorderPoints() const {
   constexpr float kApart = 3;
   std::vector<Vector3> points = m_map.GetBorderPoints(kApart);
-  for (Vector3& point : points) point += m_map.MapMovedToCenter;
+  for (Vector3& point : points) point = m_map.InWorld(point);
   return points;
 }
 

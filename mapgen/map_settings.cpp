@@ -96,6 +96,7 @@ void RegisterMapComponents() {
   RegisterComponent<MapSettings>("MapSettings");
   RegisterComponent<CaveBuilder>("CaveBuilder");
   RegisterComponent<DungeonBuilder>("DungeonBuilder");
+  RegisterComponent<DungeonPieces>("DungeonPieces");
   RegisterComponent<MapLamp>("MapLamp");
   RegisterComponent<MapGenerateCfg>("MapGenerateCfg");
   RegisterComponent<MyMapGenerator>("MyMapGenerator");

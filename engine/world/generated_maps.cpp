@@ -178,15 +178,26 @@ void GeneratedMaps::OnAllMeasured() {
   m_current->m_autoSceneCfgInfo.SortBorderRes();
   m_border = builder->LayOutBorder(m_current->m_autoSceneCfgInfo);
   m_laidOut = true;
-  if (SavedMapInfo& saved = *SavedMapInfo::Current(); saved.m_strAutoSceneCfgName == m_current->name)
-    saved.m_lstBorderGameObjects.assign(m_border.begin(), m_border.end());
+  SavedMapInfo& saved = *SavedMapInfo::Current();
+  std::vector<MapGameObjeInfo> border(m_border.begin(), m_border.end());
+  if (saved.m_strAutoSceneCfgName != m_current->name || saved.m_lstBorderGameObjects == border) return;
+  saved.m_lstBorderGameObjects = std::move(border);
+  m_recordChanged();
 }
 
+// From -1 to 1, the same for a thing whenever it is planted.
+static float WhimOf(const MapGameObjeInfo& thing, uint32_t which) {
+  const uint32_t mixed = (static_cast<uint32_t>(thing.m_iIndex) * 2 + which + 1) * 2654435761u;
+  return static_cast<float>(mixed >> 16) / 32768 - 1;
+}
+
+// Things of one kind differ a little in their size and turn.
 void GeneratedMaps::Place(SceneObject& model, const BorderObject& border, float squareSize) {
+  constexpr float kTurn = 35, kSize = 0.12f;
   if (border.parent) model.SetParent(border.parent.Get());
-  model.SetLocalScale(model.LocalScale() * border.m_fScale);
+  model.SetLocalScale(model.LocalScale() * (border.m_fScale * (1 - kSize + kSize * WhimOf(border, 0))));
   if (border.m_Rot == Quaternion{0, 0, 0, 0}) { // in the open: its front to the camera
-    model.SetRotation({});
+    model.SetRotation(Quaternion::FromYaw(kTurn * WhimOf(border, 1)));
     return model.SetPosition(border.m_vPos);
   }
   model.SetRotation(border.m_Rot * Quaternion::FromYaw(90));

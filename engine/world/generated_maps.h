@@ -56,6 +56,7 @@ public:
   void Install(); // with the scene manager
   void SingletonUpdate(const FrameTime& time) override;
   std::function<std::optional<Vector3>()> m_heroPlace = [] { return std::nullopt; }; // while he explores a map
+  std::function<void()> m_recordChanged = [] {}; // of the present map, after it was made
 
   std::deque<AutoGenMapInfo> m_AutoGenMapInfo; // all settings, by their names
   AutoGenMapInfo* GetAutoGenMapInfo(std::string_view name);

@@ -20,6 +20,7 @@
 #include "game/core/singleton_name.h"
 #include "game/data/game_xml_mgr.h"
 #include "game/slots/creature_slots.h"
+#include "game/slots/hero_slots.h"
 #include "game/slots/world_slots.h"
 #include "game/start/connect_battles.h"
 #include "game/start/connect_camera.h"
@@ -117,6 +118,9 @@ void ConnectModules() {
   SceneManager::GetInstance().InitModule();
   GeneratedMaps::GetInstance().Install();
   GeneratedMaps::GetInstance().m_heroPlace = PlaceOfExplorer;
+  GeneratedMaps::GetInstance().m_recordChanged = [] { // a map that is still to be filled is saved then
+    if (ScenePoints::GetInstance().IsFilled()) HeroSlots::Get().save();
+  };
   ObjectState::RegisterAllStateFunc();
   SetUpNetwork();
 }

@@ -1,6 +1,8 @@
 #include "mapgen/behaviours/fog_of_war.h"
 
 #include "platform/collision/collider.h"
+#include "platform/collision/collisions.h"
+#include "platform/drawing/camera.h"
 #include "platform/drawing/renderer.h"
 #include "platform/object_template.h"
 #include "platform/single_instance.h"
@@ -92,11 +94,19 @@ void FogOfWarPlayer::ReadFields(const TemplateFields& fields) {
   fields.Get("Number", Number);
 }
 
+// The layer is opened where he is seen on the ground. Without any ground there it stays as it is.
 void FogOfWarPlayer::OnFrame() {
+  constexpr float kFarthest = 1000;
+  constexpr uint32_t kGround = 1u << 8;
+  const Camera* camera = Camera::Main();
   Renderer* plane = FogOfWarPlane ? FogOfWarPlane->GetComponent<Renderer>() : nullptr;
-  const auto material = plane ? plane->OwnMaterial() : nullptr;
-  const Vector3 place = Object().Position();
-  if (material) material->colors["_Player" + std::to_string(Number) + "_Pos"] = {place.x, place.y, place.z, 0};
+  if (!camera || !plane) return;
+  const Vector3 eye = camera->Object().Position(), way = (Object().Position() - eye).Normalized();
+  const auto ground = Collisions::GetInstance().FirstHit(eye, way, kFarthest, kGround);
+  if (!ground) return;
+  const Vector3 place = ground->point;
+  if (const auto material = plane->OwnMaterial())
+    material->colors["_Player" + std::to_string(Number) + "_Pos"] = {place.x, place.y, place.z, 0};
 }
 
 // --- The camera ---

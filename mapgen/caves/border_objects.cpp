@@ -85,7 +85,7 @@ void BorderObjects::AddGroup(const WallLine& line, const BorderRes& group) {
 // Where nothing stands near, and one can walk around it. What stops nobody can stand anywhere if need be.
 const TileMeshData::TileInfo* BorderObjects::FindRoom(TileMeshData& tiles, int32_t resource) const {
   constexpr int kTries = 30;
-  constexpr float kApart = 3.2f, kWalkersWidth = 0.8f;
+  constexpr float kApart = 3.2f, kFromItsLike = 9, kWalkersWidth = 0.8f;
   BoundInfo bound;
   const float blocked = ResBounds::GetResBounds(resource, bound) ? bound.BlockedReach() : 0;
   const auto around = static_cast<int32_t>(std::ceil((blocked + kWalkersWidth) / (2 * m_half)));
@@ -94,8 +94,9 @@ const TileMeshData::TileInfo* BorderObjects::FindRoom(TileMeshData& tiles, int32
     any = tiles.RandomGetWalkableTile(false);
     if (!any || !tiles.HasRoom(*any, around)) continue;
     roomy = any;
-    const auto near = [place = tiles.Center(*any)](const MapGameObjeInfo& other) {
-      return other.m_GameObjType == BorderObjType_Ground && (other.m_vPos - place).Length() < kApart;
+    const auto near = [resource, place = tiles.Center(*any)](const MapGameObjeInfo& other) {
+      const float apart = other.m_iResID == resource ? kFromItsLike : kApart;
+      return other.m_GameObjType == BorderObjType_Ground && (other.m_vPos - place).Length() < apart;
     };
     if (std::ranges::none_of(m_lstBorderGameObjects, near)) break;
   }

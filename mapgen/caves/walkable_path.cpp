@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
+#include <utility>
 
 namespace orvane {
 
@@ -10,12 +11,13 @@ namespace {
 
 using OpenTiles = Grid2D<uint8_t>; // that can be walked on
 
-// Picked tiles that touch, and from where the trail would go to them.
+// Picked tiles that touch, and the nearest straight way to them from the trail.
 struct Segment {
+  static constexpr int32_t kNone = std::numeric_limits<int32_t>::max();
   std::vector<GridPoint> tiles;
   GridPoint low, high; // around all of them
 
-  int32_t distance = std::numeric_limits<int32_t>::max(); // squared, of the best pair so far
+  int32_t distance = kNone; // squared
   GridPoint from, to;
   size_t compared = 0; // tiles of the trail
 
@@ -25,11 +27,17 @@ struct Segment {
     high = {std::max(high.x, tile.x), std::max(high.y, tile.y)};
     tiles.push_back(tile);
   }
-  bool IsNearer(GridPoint tile) const { // than the best pair, perhaps
+  int32_t DistanceTo(GridPoint tile) const { // at least so far
     const int32_t x = std::max({low.x - tile.x, tile.x - high.x, 0}),
                   y = std::max({low.y - tile.y, tile.y - high.y, 0});
-    return x * x + y * y < distance;
+    return x * x + y * y;
   }
+};
+
+// A tile seen from another one.
+struct Step {
+  GridPoint way;
+  int32_t distance = 0; // squared
 };
 
 } // namespace
@@ -85,32 +93,88 @@ static bool StraightWay(const OpenTiles& tiles, GridPoint from, GridPoint to, st
   return true;
 }
 
-// Looks only at those tiles of the trail that are new since the last time.
-static void FindNearest(const OpenTiles& tiles, const std::vector<GridPoint>& trail, Segment& branch) {
-  for (; branch.compared < trail.size(); branch.compared++) {
-    const GridPoint from = trail[branch.compared];
-    if (!branch.IsNearer(from)) continue;
-    for (const GridPoint to : branch.tiles) {
-      const int32_t x = to.x - from.x, y = to.y - from.y, distance = x * x + y * y;
-      if (distance >= branch.distance || (distance > 0 && !StraightWay(tiles, from, to, nullptr))) continue;
-      branch.distance = distance;
-      branch.from = from;
-      branch.to = to;
-    }
-  }
+// --- Joining them ---
+
+static constexpr int32_t kNear = 12, kFarthest = 64; // tiles
+
+// The nearest first.
+static std::vector<Step> StepsAround() {
+  std::vector<Step> steps;
+  for (int32_t y = -kNear; y <= kNear; y++)
+    for (int32_t x = -kNear; x <= kNear; x++)
+      if (x * x + y * y <= kNear * kNear) steps.push_back({{x, y}, x * x + y * y});
+  std::ranges::stable_sort(steps, {}, &Step::distance);
+  return steps;
 }
 
-// The nearest first. What no straight way reaches stays out.
-static void MergeSegments(const OpenTiles& tiles, std::vector<Segment>& branches, std::vector<GridPoint>& trail) {
-  while (!branches.empty()) {
-    for (Segment& branch : branches) FindNearest(tiles, trail, branch);
-    const auto nearest = std::ranges::min_element(branches, {}, &Segment::distance);
-    if (nearest->distance == std::numeric_limits<int32_t>::max()) return;
-    trail.insert(trail.end(), nearest->tiles.begin(), nearest->tiles.end());
-    if (nearest->distance > 0) StraightWay(tiles, nearest->from, nearest->to, &trail);
-    branches.erase(nearest);
+namespace {
+
+// Lets the trail grow by the nearest segment until no straight way leads on. Each new tile of it looks around, and only
+// while nobody is near are those farther away compared: so the work grows with the floor alone.
+class TrailJoiner {
+public:
+  TrailJoiner(const OpenTiles& open, std::vector<Segment>& branches)
+      : m_open(open), m_branches(branches), m_owner(open.Size(), -1) {
+    for (size_t i = 0; i < branches.size(); i++)
+      for (const GridPoint tile : branches[i].tiles) m_owner[tile] = static_cast<int32_t>(i);
   }
-}
+
+  std::vector<GridPoint> JoinTo(const std::vector<GridPoint>& first) {
+    Add(first);
+    while (!m_branches.empty()) {
+      auto nearest = std::ranges::min_element(m_branches, {}, &Segment::distance);
+      if (nearest->distance > kNear * kNear) {
+        for (Segment& branch : m_branches) LookFar(branch);
+        nearest = std::ranges::min_element(m_branches, {}, &Segment::distance);
+      }
+      if (nearest->distance == Segment::kNone) break;
+      Segment branch = std::exchange(*nearest, {});
+      if (branch.distance > 0) StraightWay(m_open, branch.from, branch.to, &branch.tiles);
+      Add(branch.tiles);
+    }
+    return std::move(m_trail);
+  }
+
+private:
+  void Add(const std::vector<GridPoint>& tiles) {
+    for (const GridPoint tile : tiles) m_owner[tile] = -1;
+    for (const GridPoint tile : tiles) LookAround(tile);
+    m_trail.insert(m_trail.end(), tiles.begin(), tiles.end());
+  }
+
+  void LookAround(GridPoint from) {
+    for (const Step& step : m_around)
+      if (const int32_t owner = m_owner.Get(from + step.way, -1); owner >= 0)
+        Try(m_branches[static_cast<size_t>(owner)], from, from + step.way, step.distance);
+  }
+
+  void LookFar(Segment& branch) const {
+    if (branch.tiles.empty()) return; // joined
+    for (; branch.compared < m_trail.size(); branch.compared++) {
+      const GridPoint from = m_trail[branch.compared];
+      if (branch.DistanceTo(from) >= std::min(branch.distance, kFarthest * kFarthest)) continue;
+      for (const GridPoint to : branch.tiles) {
+        const int32_t x = to.x - from.x, y = to.y - from.y;
+        Try(branch, from, to, x * x + y * y);
+      }
+    }
+  }
+
+  void Try(Segment& branch, GridPoint from, GridPoint to, int32_t distance) const {
+    if (distance >= branch.distance || (distance > 0 && !StraightWay(m_open, from, to, nullptr))) return;
+    branch.distance = distance;
+    branch.from = from;
+    branch.to = to;
+  }
+
+  const OpenTiles& m_open;
+  const std::vector<Step> m_around = StepsAround();
+  std::vector<Segment>& m_branches;
+  Grid2D<int32_t> m_owner; // by the segments that are left
+  std::vector<GridPoint> m_trail;
+};
+
+} // namespace
 
 std::vector<GridPoint> CalcWalkablePath(const TileMeshData& tiles) {
   OpenTiles open(tiles.Size());
@@ -118,10 +182,8 @@ std::vector<GridPoint> CalcWalkablePath(const TileMeshData& tiles) {
   std::vector<Segment> segments = FormSegments(WalkableFilter(open), open.Size());
   if (segments.empty()) return {};
   const auto largest = std::ranges::max_element(segments, {}, [](const Segment& s) { return s.tiles.size(); });
-  std::vector<GridPoint> trail = std::move(largest->tiles);
-  segments.erase(largest);
-  MergeSegments(open, segments, trail);
-  return trail;
+  const std::vector<GridPoint> first = std::exchange(*largest, {}).tiles;
+  return TrailJoiner(open, segments).JoinTo(first);
 }
 
 } // namespace orvane

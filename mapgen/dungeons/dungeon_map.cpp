@@ -30,7 +30,12 @@ static Vector2 ToVector(GridPoint point) { return {static_cast<float>(point.x), 
 
 Vector3 DungeonMap::TileCenter(GridPoint tile) const {
   const Vector2 at = TransPosToWorldPos(ToVector(tile));
-  return (Vector3{at.x, 0, at.y} + MapMovedToCenter) * m_cfg.Scale;
+  return InWorld({at.x, 0, at.y});
+}
+
+Vector3 DungeonMap::InWorld(Vector3 place) const {
+  const Vector3 moved = place + MapMovedToCenter;
+  return {moved.x * m_cfg.Scale, moved.y, moved.z * m_cfg.Scale};
 }
 
 void DungeonMap::CalcTerrainSize(int32_t& width, int32_t& height, float gridWidth) const {
@@ -159,7 +164,8 @@ bool DungeonMap::RandomGetWalkableTile(bool bRemove, Spot& spot) {
   const float reach = m_cfg.GridMoveDist / 7.5f;
   spot.position.x += Random::Range(-reach, reach);
   spot.position.y += Random::Range(-reach, reach);
-  spot.position = (spot.position + Vector2{MapMovedToCenter.x, MapMovedToCenter.z}) * m_cfg.Scale;
+  const Vector3 place = InWorld({spot.position.x, 0, spot.position.y});
+  spot.position = {place.x, place.z};
   return true;
 }
 

@@ -4,6 +4,7 @@
 #include "mapgen/dungeons/generator2d.h"
 #include "platform/bounds.h"
 
+#include <algorithm>
 #include <array>
 #include <map>
 
@@ -26,9 +27,9 @@ enum eMapDir : int32_t {
 // a tile tells how large tiles are.
 struct MapCfg {
   static constexpr size_t kCorners = 4, kPieces = eMapDirMax + kCorners;
-  std::array<Vector3, kPieces> Prefabs; // their places
-  std::array<Bounds, kPieces> bounds;   // of each, about its own place
-  float Scale = 1;
+  std::array<Vector3, kPieces> Prefabs;              // their places
+  std::array<Bounds, kPieces> bounds;                // of each, about its own place
+  float Scale = 1;                                   // of the finished map, along the ground
   float WallDecrease = -3.75f, WallIncrease = 3.75f; // how far walls that stop the hero stand off, along z
 
   void Calc();
@@ -59,6 +60,9 @@ public:
 
   Vector2 TransPosToWorldPos(Vector2 tile) const; // its middle, before the map is moved
   Vector3 TileCenter(GridPoint tile) const;       // after
+  Vector3 InWorld(Vector3 place) const;           // where a place before it lies after
+  float Scale() const { return m_cfg.Scale; }
+  float TileSize() const { return std::max(m_cfg.GridMoveDist * m_cfg.Scale, 0.1f); }
   const std::vector<int32_t>& UsedTiles() const { return m_usedTile; }
   const Generator2D& Layout() const { return m_layout; }
 

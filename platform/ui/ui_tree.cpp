@@ -3,7 +3,7 @@
 
 #include "platform/ui/box_collider.h"
 #include "platform/ui/button.h"
-#include "platform/ui/clip_panel.h"
+#include "platform/ui/scroll_view.h"
 #include "platform/ui/widget.h"
 
 #include <algorithm>
@@ -18,6 +18,8 @@ namespace orvane {
 static const int kNoWidget = INT_MAX;
 static const int kFirstQueue = 3000;
 static const float kInvisible = 0.001f;
+static const float kBleed =
+    8; // units around a list that show what reaches out of its rows, such as the shine of a frame
 
 namespace {
 
@@ -77,7 +79,12 @@ void UiTree::AddPanel(const ClipPanel& panel, Context& context) {
   Panel entry = m_panels[context.panel];
   entry.panel = &panel;
   if (panel.HasDepth()) entry.depth = panel.Depth();
-  if (panel.Clips()) entry.clip = Intersection(entry.clip, context.place.Around(panel.Bounds()));
+  if (panel.Clips()) {
+    const Rect view = panel.Bounds();
+    const float bleed = panel.Object().GetComponent<ScrollView>() ? kBleed : 0;
+    const Rect seen{view.x - bleed, view.y - bleed, view.width + bleed * 2, view.height + bleed * 2};
+    entry.clip = Intersection(entry.clip, context.place.Around(seen));
+  }
   entry.clips = entry.clips || panel.Clips();
   context.panel = m_panels.size();
   m_panels.push_back(entry);

@@ -1,6 +1,7 @@
 // Operations on trees of widgets.
 #include "platform/ui/widget_tree.h"
 
+#include "platform/ui/effect_host.h"
 #include "platform/ui/placement.h"
 #include "platform/ui/widget.h"
 
@@ -32,9 +33,11 @@ int NextDepth(const SceneObject& object) {
 
 static Rect BoundsBelow(const SceneObject& object, const Placement& place) {
   Rect bounds;
-  for (const Component* component : object.Components())
+  for (const Component* component : object.Components()) {
+    if (dynamic_cast<const EffectHost*>(component)) return bounds; // effects come and go, and take no room
     if (const auto* widget = dynamic_cast<const Widget*>(component); widget && widget->Enabled())
       bounds = Union(bounds, place.Around(widget->Bounds()));
+  }
   for (const SceneObject* child : object.Children())
     if (child->ActiveSelf()) bounds = Union(bounds, BoundsBelow(*child, place * Placement::Local(*child)));
   return bounds;

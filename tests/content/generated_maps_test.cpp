@@ -5,6 +5,7 @@
 #include "game/features/wz_net.h"
 #include "game/slots/creature_slots.h"
 #include "game/slots/hero_view.h"
+#include "game/world/encounter.h"
 #include "game/world/main_role_player.h"
 #include "game/world/registry/biologies.h"
 #include "game/world/registry/scene_points.h"
@@ -96,6 +97,19 @@ TEST_F(ExploreTest, MapsComeBackAsTheyWereLeft) {
   ASSERT_TRUE(Travel(5));
   EXPECT_EQ(*SavedMapInfo::Current(), cave);
   EXPECT_EQ(places(), before);
+}
+
+TEST_F(ExploreTest, HeMeetsWhomHeSees) {
+  for (const auto& [map, type] : {std::pair{5, eMatchType_Monster}, {14, eMatchType_BOSS}}) {
+    ASSERT_TRUE(Travel(map)) << map;
+    const auto sees = [type = type](const auto& entry) { return entry.second.m_type == type; };
+    const auto seen = std::ranges::find_if(*CurSceneItemPoints(), sees);
+    ASSERT_NE(seen, CurSceneItemPoints()->end()) << map;
+    SendValues<Msg_C_S_Req_Tesk_FightFront>(map, seen->first, false);
+    ASSERT_TRUE(FramesUntil([&] { return Encounter::Get().element == seen->first; })) << map;
+    EXPECT_EQ(Encounter::Get().monsters[0], seen->second.m_iID) << map;
+    SendValues<Msg_C_S_Req_Tesk_FightFront>(map, seen->first, true);
+  }
 }
 
 TEST_F(ExploreTest, QuestsMonstersHideThereAndChangeTheirPlaces) {

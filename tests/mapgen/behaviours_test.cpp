@@ -122,15 +122,26 @@ TEST_F(FogOfWar, ReachesFromSeveralModelsToTheMiddleOfTheWorld) {
 TEST_F(FogOfWar, KnowsWherePlayersStandAndKeepsWhatTheySaw) {
   Layer({});
   SceneObject* player = SceneObject::Create("player");
-  player->SetPosition({1, 2, 3});
+  player->SetPosition({5, 5, 5});
   auto* feed = player->AddComponent<FogOfWarPlayer>();
   feed->FogOfWarPlane = m_plane;
   feed->Number = 2;
   m_camera->AddComponent<AutoClearRT>();
+  SceneObject* camera = SceneObject::Create("camera");
+  camera->SetTag("MainCamera");
+  camera->AddComponent<Camera>();
+  camera->SetPosition({0, 10, 0});
+  StandOn(1);
   EXPECT_TRUE(m_view->clearsColor);
+  const auto seen = [&] { return m_plane->GetComponent<Renderer>()->SharedMaterial()->colors["_Player2_Pos"]; };
   Frame();
   EXPECT_FALSE(m_view->clearsColor);
-  EXPECT_EQ(m_plane->GetComponent<Renderer>()->SharedMaterial()->colors["_Player2_Pos"], (Color{1, 2, 3, 0}));
+  EXPECT_EQ(seen(), Color()) << "no ground for the fog";
+  m_ground->SetLayer(8);
+  Frame();
+  EXPECT_NEAR(seen().r, 9, 1e-3) << "on the ground behind him, as the camera sees it";
+  EXPECT_NEAR(seen().g, 1, 1e-3);
+  EXPECT_NEAR(seen().b, 9, 1e-3);
 }
 
 TEST(WeatherInstance, AsksWhoeverPluggedIn) {

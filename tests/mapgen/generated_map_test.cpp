@@ -23,7 +23,13 @@ protected:
     m_cave = SceneObject::Create("ProducalMapGenerator")->AddComponent<CaveBuilder>();
     RegisterMapComponents();
     const auto object =
-        ParseTemplate("<object name='MapGenerator2D'> <DungeonBuilder wallDecrease='0' wallIncrease='0'/> </object>");
+        ParseTemplate("<object name='MapGenerator2D'> <DungeonBuilder/>"
+                      " <object name='Pieces'> <DungeonPieces wallDecrease='0' wallIncrease='0'/> </object>"
+                      " <object name='Pieces1'> <DungeonPieces wallDecrease='0' wallIncrease='0' scale='1.4'/>"
+                      "  <object position='-5 0 0'/> <object position='-5 0 5'/> <object position='0 0 5'/> <object "
+                      "position='5 0 5'/>"
+                      "  <object position='5 0 0'/> <object position='5 0 -5'/> <object position='0 0 -5'/>"
+                      "  <object position='-5 0 -5'/> </object> </object>");
     m_dungeon = BuildTemplate(*object)->GetComponent<DungeonBuilder>();
     for (AutoGenMapInfo* info : {&m_caveInfo, &m_tombInfo}) {
       info->m_autoSceneCfgInfo.m_fSquareWidth = 1;
@@ -76,6 +82,25 @@ TEST_F(GeneratedMapTest, WallsStopTheHero) {
   ExpectWalls(*m_dungeon);
 }
 
+TEST_F(GeneratedMapTest, EachKindOfWallMakesTilesOfItsOwnSize) {
+  for (const int32_t kind : {0, 1}) {
+    m_tombInfo.m_autoSceneCfgInfo.DungeonMapCfgIndex = kind;
+    Make(*m_dungeon, m_tombInfo);
+    ExpectWalls(*m_dungeon);
+    const DungeonMap& map = m_dungeon->Map();
+    const float size = kind == 0 ? 7.5f : 14;
+    EXPECT_FLOAT_EQ(map.TileCenter({1, 0}).x - map.TileCenter({}).x, size);
+    for (const int32_t id : map.UsedTiles()) {
+      const Vector3 middle = map.TileCenter(map.Layout().grid.PointAt(id));
+      EXPECT_TRUE(m_dungeon->IsWalkable(middle + Vector3{0.3f * size, 0, 0.3f * size}));
+      const Rect floor = m_dungeon->Area();
+      EXPECT_TRUE(std::abs(middle.x) < floor.width / 2 && std::abs(middle.z) < floor.height / 2);
+    }
+    const Vector3 from = m_dungeon->RandomGetWalkableTile()->reference;
+    EXPECT_TRUE(Navigation::GetInstance().FindPath(from, m_dungeon->RandomGetWalkableTile()->reference).complete);
+  }
+}
+
 TEST_F(GeneratedMapTest, TheyComeBackAsTheyWere) {
   const std::pair<MapBuilder*, const AutoGenMapInfo*> kinds[] = {{m_cave, &m_caveInfo}, {m_dungeon, &m_tombInfo}};
   for (const auto& [builder, info] : kinds) {
@@ -115,6 +140,11 @@ TEST_F(GeneratedMapTest, ABorderOfOtherModelsIsPlantedAnew) {
   const SavedMapInfo again = Make(*m_cave, m_caveInfo, &saved);
   EXPECT_EQ(again.m_map, saved.m_map);
   EXPECT_EQ(again.m_lstBorderGameObjects.front().m_iResID, 8);
+  saved = again;
+  saved.m_lstBorderGameObjects[3].m_vPos.x = std::nanf("");
+  const SavedMapInfo third = Make(*m_cave, m_caveInfo, &saved);
+  EXPECT_TRUE(m_cave->IsRecovered());
+  for (const MapGameObjeInfo& object : third.m_lstBorderGameObjects) EXPECT_LT(std::abs(object.m_vPos.x), 100);
 }
 
 TEST_F(GeneratedMapTest, ThereIsAWayBetweenAnyTwoPlaces) {
@@ -140,7 +170,7 @@ TEST_F(GeneratedMapTest, OneWalksAroundWhatStandsOnTheFloor) {
   tent->DestroyNow();
   m_caveInfo.m_autoSceneCfgInfo.GroundResIDs = {kTent};
   const SavedMapInfo map = Make(*m_cave, m_caveInfo);
-  ASSERT_TRUE(FramesUntil([&] { return m_cave->HasWays(); }));
+  ASSERT_TRUE(FramesUntil([&] { return m_cave->HasAllWays(); }));
   const Vector3 somewhere = m_cave->RandomGetWalkableTile()->reference;
   int tents = 0;
   for (const MapGameObjeInfo& object : map.m_lstBorderGameObjects) {

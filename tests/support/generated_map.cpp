@@ -1,5 +1,6 @@
 #include "tests/support/generated_map.h"
 
+#include "mapgen/cave_builder.h"
 #include "platform/random.h"
 #include "tests/support/content_scene.h"
 
@@ -29,6 +30,10 @@ GeneratedMap::GeneratedMap(const std::string& settings, int seed)
     layers.push_back(m_info.m_names.layers.substr(m_info.m_names.layers.find('_') + 1) + layer);
   const bool dungeon = m_info.m_autoSceneCfgInfo.Is2DDungeon;
   m_builder = SceneObject::Find(dungeon ? "MapGenerator2D" : "ProducalMapGenerator")->GetComponent<MapBuilder>();
+  if (auto* caves = dynamic_cast<CaveBuilder*>(m_builder)) { // else it asks the clock, which stands still here
+    caves->m_generator.useRandomSeed = false;
+    caves->m_generator.seed = std::to_string(seed);
+  }
   m_builder->Show(true);
   m_builder->Create(&m_info, layers, nullptr);
 }

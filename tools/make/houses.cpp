@@ -254,6 +254,71 @@ static void PaintStall(const Site& site) {
     Disc(site.canvas, {site.middle + x, site.ground - 48}, 9, x < 0 ? kStraw : InkColor(0x7C9B8A));
 }
 
+// --- Where nobody lives ---
+
+// A mouth in a rock, with moss or snow on top.
+static void PaintRock(const Site& site, Color rock, Color cover) {
+  const auto at = [&](float x, float y) { return Vector2{site.middle + x, site.ground - y}; };
+  const std::vector<Vector2> outline = {at(-102, -2), at(-90, 36), at(-70, 54), at(-60, 90), at(-34, 102), at(-16, 132),
+                                        at(10, 126),  at(26, 104), at(50, 96),  at(64, 60),  at(86, 44),   at(100, -2)};
+  site.canvas.Shape(outline, rock, 0.3f);
+  site.canvas.Shape({at(10, 126), at(26, 104), at(50, 96), at(64, 60), at(86, 44), at(100, -2), at(54, -2), at(50, 40),
+                     at(30, 66), at(22, 92)},
+                    Thin(InkColor(0x4F5B60), 0.3f), 0.1f); // the side without light
+  site.canvas.Shape({at(-62, 88), at(-34, 102), at(-16, 132), at(10, 126), at(26, 104), at(50, 96), at(56, 80),
+                     at(36, 88), at(20, 82), at(2, 100), at(-18, 94), at(-36, 82), at(-50, 84)},
+                    cover, 0.12f);
+  for (size_t i = 0; i + 1 < outline.size(); i++)
+    Line(site.canvas, {{outline[i].x, outline[i].y, 1.7f}, {outline[i + 1].x, outline[i + 1].y, 1.3f}});
+  Line(site.canvas, {site.At(-70, 54, 1.4f), site.At(-58, 40, 1.1f), site.At(-60, 16, 0.4f)}, Thin(kInk, 0.6f));
+  Line(site.canvas, {site.At(64, 60, 1.4f), site.At(58, 34, 1.1f), site.At(66, 12, 0.4f)}, Thin(kInk, 0.6f));
+  site.canvas.Shape(
+      {at(-38, -2), at(-40, 22), at(-30, 46), at(-10, 60), at(12, 54), at(28, 36), at(32, 14), at(30, -2)},
+      InkColor(0x34363A), 0.3f, InkCanvas::Round);
+}
+
+static void PaintCrystal(const Site& site, float x, float height, float lean) {
+  const auto at = [&](float along, float y) { return Vector2{site.middle + x + along + lean * y, site.ground - y}; };
+  site.canvas.Shape({at(-7, -4), at(-8, height * 0.7f), at(0, height), at(8, height * 0.66f), at(7, -4)},
+                    InkColor(0xC4DCE4), 0.3f);
+  for (const float side : {-8.0f, 8.0f}) {
+    const Vector2 foot = at(side, -4), edge = at(side, height * 0.68f), tip = at(0, height);
+    Line(site.canvas, {{foot.x, foot.y, 0.9f}, {edge.x, edge.y, 1.2f}, {tip.x, tip.y, 0.8f}}, Thin(kInk, 0.75f));
+  }
+}
+
+static void PaintCavern(const Site& site) { PaintRock(site, InkColor(0xA39E94), InkColor(0x9DA98F)); }
+
+static void PaintIceCavern(const Site& site) {
+  PaintRock(site, InkColor(0xA3BAC6), InkColor(0xF2F5F3));
+  PaintCrystal(site, -66, 40, -0.2f);
+  PaintCrystal(site, -50, 26, 0.1f);
+  PaintCrystal(site, 52, 48, 0.16f);
+  PaintCrystal(site, 70, 26, 0.3f);
+}
+
+// A hall of which one side still has its roof.
+static void PaintRuin(const Site& site) {
+  const auto at = [&](float x, float y) { return Vector2{site.middle + x, site.ground - y}; };
+  PaintBox(site.canvas, site.middle - 92, site.ground - 9, site.middle + 92, site.ground + 2, InkColor(0x9A9C98), 0.2f);
+  PaintBox(site.canvas, site.middle - 66, site.ground - 58, site.middle - 8, site.ground - 9, InkColor(0xD9CFB9), 0.3f);
+  static constexpr float kPosts[][2] = {{-70, 64}, {-36, 62}, {-4, 60}, {34, 44}, {70, 24}};
+  for (const auto& [x, height] : kPosts) site.Beam(site.At(x, height, 3.4f), site.At(x, 9, 3.8f), InkColor(0x7C6250));
+  site.canvas.Shape(
+      {at(-104, 62), at(-74, 78), at(-50, 112), at(-6, 114), at(4, 96), at(-4, 84), at(12, 70), at(2, 56)},
+      InkColor(0x5D666B), 0.35f);
+  for (int i = 0; i < 7; i++) { // tiles
+    const float top = -46 + 6.4f * static_cast<float>(i), foot = -88 + 14 * static_cast<float>(i);
+    Line(site.canvas, {site.At(top, 110, 0.7f), site.At(foot, 62, 1.1f)}, Thin(kInk, 0.5f));
+  }
+  Line(site.canvas, {site.At(-106, 64, 2.6f), site.At(-60, 59, 2.4f), site.At(4, 55, 1.6f)});
+  Line(site.canvas, {site.At(-56, 118, 3), site.At(-48, 112, 2.8f), site.At(-6, 114, 2.2f)});
+  for (const Vector2 tile : {Vector2{18, 12}, {48, 11}, {56, 15}, {86, 10}}) // fallen
+    site.Beam(site.At(tile.x - 6, tile.y, 2.6f), site.At(tile.x + 6, tile.y + 2, 2.2f), InkColor(0x5D666B));
+  Line(site.canvas, {site.At(88, 8, 3), site.At(82, 46, 2.2f), site.At(92, 78, 1.4f), site.At(88, 104, 0.5f)}, kWood);
+  Line(site.canvas, {site.At(84, 52, 1.6f), site.At(66, 74, 1), site.At(60, 92, 0.4f)}, kWood);
+}
+
 void PaintLongRoof(InkCanvas& canvas, float ridge, float eaves) {
   const float half = static_cast<float>(canvas.Width()) / 2;
   PaintRoof(canvas, {ridge, eaves, half * 0.86f, half - 8, 10, kSlate});
@@ -268,7 +333,8 @@ std::vector<PaintedSprite> CityHouses() {
                  {"post", 190, PaintPost},           {"training", 190, PaintTrainingYard},
                  {"alchemist", 190, PaintAlchemist}, {"smithy", 190, PaintSmithy},
                  {"market", 190, PaintMarketHall},   {"inn", 190, PaintInn},
-                 {"stall", 190, PaintStall}};
+                 {"stall", 190, PaintStall},         {"cavern", 190, PaintCavern},
+                 {"icecavern", 190, PaintIceCavern}, {"ruin", 190, PaintRuin}};
   std::vector<PaintedSprite> sprites;
   for (const auto& house : kHouses)
     sprites.push_back({house.name, 240, house.height, 0, 0, [&house](InkCanvas& canvas) {

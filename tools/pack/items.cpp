@@ -122,6 +122,7 @@ std::string ReadItems(Sources& sources) {
       {"items/skills.csv", AddRows<CItemSkill>},         {"items/statuses.csv", AddRows<CItemStatus>},
       {"items/manuals.csv", AddRows<CItemReel>},         {"items/materials.csv", AddRows<CCreateMaterial>},
       {"items/refined_skills.csv", AddRows<CItemSkill>}, {"items/pets.csv", AddRows<CItemCommon>},
+      {"items/chests.csv", AddRows<CItemCommon>},
   };
   ItemFileWriter items;
   for (const auto& kind : kKinds) kind.add(sources, kind.file, items);

@@ -3,6 +3,7 @@
 
 #include "game/data/equip_values.h"
 #include "game/features/heroes/skill_rules.h"
+#include "game/tables/equipment_tables.h"
 #include "game/tables/fate_stone_tables.h"
 #include "game/tables/heavenly_book_tables.h"
 #include "game/tables/item_detail.h"
@@ -50,6 +51,11 @@ static void AddEquipment(TESKHeroInfo& hero) {
     for (const auto& [type, gain] : GetEquipJingLianAddAttribute(
              item.itembaseinfo.ustItemID, item.equipdata.m_nIntensifyLevelES, item.CountAffixNum()))
       if (DataWeight::SStoreIntData* store = StoreOf(hero.m_FightLV2, type)) store->item_extra += gain;
+    for (const SAffixAttribute& slot : item.equipdata.sEquipAffixAttribute) { // all are of fight attributes
+      const auto* affix = slot.IsNull() ? nullptr : CEquipAffix_wzTable::GetEquipAffix_wzPair(slot.ustAttriID);
+      DataWeight::SStoreIntData* store = affix ? StoreOf(hero.m_FightLV2, affix->AttriIndex()) : nullptr;
+      if (store) store->item_extra += slot.ustAttriValue;
+    }
   }
 }
 

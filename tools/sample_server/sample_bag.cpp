@@ -2,14 +2,18 @@
 #include "tools/sample_server/sample_bag.h"
 
 #include "game/tables/cell_reader.h"
+#include "game/tables/equipment_tables.h"
+#include "game/tables/item_detail.h"
 #include "game/world/update_types.h"
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/character_info.h"
 #include "net/messages/character_updates.h"
 #include "net/messages/shop_replies.h"
+#include "tools/sample_server/sample_mail.h"
 #include "tools/sample_server/tell.h"
 
 #include <algorithm>
+#include <random>
 
 namespace orvane {
 
@@ -18,12 +22,26 @@ bool SampleBag::Stacks(uint16_t id) {
   return !isWorn;
 }
 
+// Drawn from those for pieces of its quality, none twice. Its number decides, so that a game always begins with the
+// same.
 static void SetAffixes(SCharItem& item, int affixes) {
+  const CItemCommon* record = CItemDetail::GetTheItemDetail().GetItemByID(item.itembaseinfo.ustItemID);
+  std::vector<const CEquipAffix_wzPair*> left;
+  for (const CEquipAffix_wzPair& row : CEquipAffix_wzTable::Rows())
+    if (!record || row.m_nAffixType == record->ustLevel) left.push_back(&row);
+  std::mt19937 dice(static_cast<uint32_t>(item.itembaseinfo.nOnlyInt));
   item.equipdata.sEquipAffixAttribute = {};
-  for (int i = 0; i < affixes && i < 5; i++)
-    item.equipdata.sEquipAffixAttribute[static_cast<size_t>(i)] = {static_cast<uint16_t>(1 + i % 2),
-                                                                   static_cast<uint16_t>(3 + i * 7)};
   item.equipdata.m_szQualityES = static_cast<uint8_t>(affixes);
+  for (size_t i = 0; i < static_cast<size_t>(affixes) && i < 5 && !left.empty(); i++) {
+    std::vector<int32_t> weights;
+    for (const CEquipAffix_wzPair* row : left) weights.push_back(std::max(row->m_nWeight, 1));
+    const auto drawn = left.begin() + std::discrete_distribution<int>(weights.begin(), weights.end())(dice);
+    std::uniform_int_distribution<int32_t> value((*drawn)->m_nAddAttr_Min,
+                                                 std::max((*drawn)->m_nAddAttr_Min, (*drawn)->m_nAddAttr_Max));
+    item.equipdata.sEquipAffixAttribute[i] = {static_cast<uint16_t>((*drawn)->m_nID),
+                                              static_cast<uint16_t>(value(dice))};
+    left.erase(drawn);
+  }
 }
 
 SCharItem SampleBag::Make(uint16_t id, int count) {
@@ -98,7 +116,7 @@ void SampleBag::Give(SamplePlayer& player, const SCharItem& item, bool tell) {
   });
   const bool grows = slot != slots.end();
   if (!grows) slot = std::ranges::find_if(slots, [](const SCharItem& other) { return other.IsNull(); });
-  if (slot == slots.end()) return;
+  if (slot == slots.end()) return SendMail(player, "寄存之物", "背包已满，此物代为寄来，请少侠查收。", {item});
   if (grows)
     slot->itembaseinfo.ustItemCount += item.itembaseinfo.ustItemCount;
   else

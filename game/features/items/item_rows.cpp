@@ -29,7 +29,7 @@ static std::string Title(const std::string& text) {
   return UICommon::GetString(eEnumType_WZ_CommonItemTips_Title_Color, text);
 }
 static std::string Colored(const std::string& color, const std::string& text) {
-  return color.empty() ? Plain(text) : color + text + "[-]";
+  return color.empty() ? Plain(text) : "[" + color + "]" + text + "[-]";
 }
 
 namespace {
@@ -164,7 +164,8 @@ static void DescribeManual(ItemRows& text, const CItemReel& reel) {
 
   rows.AddSection(eEnumType_WZ_MijiWuXue_BeiDongShuXing);
   const TESKHeroSkillData beginner = {.ustSkillID = skill->ustItemID, .ustBreach = 1, .ustAdvanced = 1};
-  for (int32_t i = 0; i < 3; i++) rows.AddPlain(SkillGainText(*skill, beginner, i));
+  for (int32_t i = 0; i < 3; i++)
+    if (const std::string gain = SkillGainText(*skill, beginner, i); !gain.empty()) rows.AddPlain(gain);
 
   rows.AddSection(eEnumType_WZ_MijiWuXue_ZhaoShiXiaoGuo);
   rows.AddPlain(SkillEffectText(*manual, *skill, beginner));

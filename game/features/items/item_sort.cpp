@@ -50,7 +50,13 @@ static std::vector<int32_t> SortedSlots(const std::vector<const SCharItem*>& slo
                                                   : ForPlayer(*slots[i], *record, profession);
     order.emplace_back(priority, static_cast<int32_t>(i));
   }
-  std::ranges::sort(order); // equal ones stay in the order in which they lie
+  std::ranges::sort(order);
+  // Of equal ones, each that lies at a place of theirs keeps it.
+  for (size_t place = 0; place < order.size(); place++)
+    for (auto slot = static_cast<size_t>(order[place].second);
+         slot != place && slot < order.size() && order[slot].first == order[place].first;
+         slot = static_cast<size_t>(order[place].second))
+      std::swap(order[place], order[slot]);
   std::vector<int32_t> sources;
   for (const auto& [priority, slot] : order) sources.push_back(slot);
   return sources;

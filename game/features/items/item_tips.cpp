@@ -10,6 +10,7 @@
 #include "game/features/items/refine_window.h"
 #include "game/features/items/storage.h"
 #include "game/features/items/storage_window.h"
+#include "game/features/items/use_item.h"
 #include "game/features/main_screens/door.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/text_ids/items.h"
@@ -114,7 +115,8 @@ void ItemTipsBox::ShowButtons(const CItemCommon& item, const SCharItem* held) {
   const CCreateMaterial* material = item.Material();
 
   m_ui.Button_Del.SetActive(isOwn && !item.IsTask());
-  m_ui.Button_Use.SetActive(isOwn && item.IsReel() && modules.MijiUnlockShare());
+  const bool isChest = item.IsOther() && item.nPackType > 0;
+  m_ui.Button_Use.SetActive(isOwn && (isChest || (item.IsReel() && modules.MijiUnlockShare())));
   m_ui.Button_Equip_RongLian.SetActive(quick && item.IsEquip());
   m_ui.Button_Restore_Use.SetActive(quick && item.IsRestore());
   m_ui.Button_Reel_Reclaim.SetActive(quick && item.IsReel());
@@ -170,7 +172,12 @@ void ItemTipsBox::InitData() {
   m_ui.Button_CloseMake.OnClick([this] { SetVisible(false); });
   m_ui.Button_Del.OnClick([this] { ThrowAway(); });
   m_ui.Button_Use.OnClick([this] {
-    if (InBag()) WZ_HeroDataNet::Send_C_S_Hero_Miji_Unlock(m_tips.itemOnlyId);
+    const CCharItem* item = InBag();
+    const CItemCommon* record = CItemDetail::GetTheItemDetail().GetItemByID(m_tips.itemId);
+    if (!item || !record) return;
+    if (record->IsReel()) return WZ_HeroDataNet::Send_C_S_Hero_Miji_Unlock(m_tips.itemOnlyId);
+    SetVisible(false); // a second press would open another chest
+    UseItemCom::UseItem(item);
   });
   m_ui.Button_Equip_Uplevel.OnClick([this] {
     SetVisible(false);

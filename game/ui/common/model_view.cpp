@@ -71,7 +71,7 @@ void ModelView::Place(SceneObject& model, Vector3 middle, float length) const {
   const Quaternion towardsPlayer = Quaternion::FromYaw(180 + m_turn);
   model.SetLocalScale({scale, scale, scale});
   model.SetLocalRotation(towardsPlayer);
-  const Vector3 onGround{0, m_metre * 0.12f - static_cast<float>(Height()) / 2, 0}; // there is room for his shadow
+  const Vector3 onGround{0, m_metre * 0.2f - static_cast<float>(Height()) / 2, 0}; // there is room for his shadow
   model.SetLocalPosition(fits ? towardsPlayer * middle * -scale : onGround);
 }
 

@@ -63,6 +63,7 @@ protected:
   View m_view; // in use
   Range m_free{4, 12};
   float m_distance = 0, m_targetDistance = 0;
+  float tempFar = 45;     // how far it saw before the view was unlocked
   bool vAutoMove = false; // flies to a place
 
 private:
@@ -70,7 +71,6 @@ private:
   void FlyByKeys(float step);              // W, A, S and D as it looks, E up and Q down
 
   bool m_isLockView = true;
-  float tempFar = 45; // as it was before the view was unlocked
   Glide<float> m_roll;
   Vector3 v_Dest;
   Quaternion q_forward;

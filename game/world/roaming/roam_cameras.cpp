@@ -31,13 +31,32 @@ AloneRoamCameraCtrl::Wishes& AloneRoamCameraCtrl::Wished() { return SingleInstan
 void AloneRoamCameraCtrl::ReadFields(const TemplateFields& fields) {
   fields.Get("player", player);
   fields.Get("bForEditor", bForEditor);
-  fields.Get("distcMax", m_free.max);
-  fields.Get("distcMin", m_free.min);
+  const std::pair<const char*, float*> numbers[] = {{"distcMax", &m_free.max},
+                                                    {"distcMin", &m_free.min},
+                                                    {"_angleYLock", &m_lock.yaw},
+                                                    {"_ViewAngleLock", &m_lock.pitch},
+                                                    {"roleCentreOffsetYLock", &m_lock.height},
+                                                    {"_angleY", &m_view.yaw},
+                                                    {"ViewAngle", &m_view.pitch},
+                                                    {"roleCentreOffsetY", &m_view.height},
+                                                    {"viewMin", &viewMin},
+                                                    {"viewMax", &viewMax},
+                                                    {"tempFar", &tempFar},
+                                                    {"rotationFactor", &rotationFactor},
+                                                    {"pushFactor", &pushFactor},
+                                                    {"rollFactor", &rollFactor},
+                                                    {"half_RotationRate", &half_RotationRate},
+                                                    {"Full_RotateRate", &Full_RotateRate},
+                                                    {"Full_MoveRate", &Full_MoveRate},
+                                                    {"shakeAmount", &shakeAmount},
+                                                    {"decreaseFactor", &decreaseFactor}};
+  for (const auto& [name, number] : numbers) fields.Get(name, *number);
+  int32_t mode = m_mode;
+  if (fields.Get("thisRoamMode", mode) && mode >= NormalReal && mode <= FullRoam) m_mode = static_cast<RoamMode>(mode);
 }
 
 void AloneRoamCameraCtrl::OnCreated() {
   FollowCamera::OnCreated();
-  m_mode = Normal;
   SingleInstance<TheRoamCamera>().camera = this;
 }
 

@@ -10,10 +10,13 @@ namespace orvane {
 class Entity;
 
 // F1 to F4 choose the mode, the wheel how near it stands, the right mouse button turns it. A locked view keeps the yaw
-// that it began with. Template fields: player, bForEditor, distcMax, distcMin.
+// that it began with. Template fields: player, bForEditor, thisRoamMode, and how it stands and moves, see ReadFields.
 class AloneRoamCameraCtrl : public FollowCamera {
 public:
-  AloneRoamCameraCtrl() { m_free = {4, 15}; }
+  AloneRoamCameraCtrl() {
+    m_free = {4, 15};
+    m_mode = Normal;
+  }
   static AloneRoamCameraCtrl* getSingleton(); // the last one that was made
 
   void CompetionView();

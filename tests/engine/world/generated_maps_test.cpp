@@ -60,6 +60,8 @@ protected:
 } // namespace
 
 TEST_F(GeneratedMapsTest, BordersArePlantedWhereThePlayerComesNear) {
+  int changes = 0;
+  m_maps.m_recordChanged = [&] { changes++; };
   Enter(1, "field");
   EXPECT_EQ(m_field->m_calls, "new ");
   EXPECT_TRUE(m_field->m_shown);
@@ -67,6 +69,8 @@ TEST_F(GeneratedMapsTest, BordersArePlantedWhereThePlayerComesNear) {
   EXPECT_EQ(SavedMapInfo::Current()->m_iBaseBrushBlock, std::vector<int32_t>({4}));
   ASSERT_TRUE(FramesUntil([&] { return m_field->m_laidOut; }));
   EXPECT_EQ(SavedMapInfo::Current()->m_lstBorderGameObjects.size(), 1u) << "so that it stands there again";
+  EXPECT_EQ(changes, 1) << "and is kept";
+  m_maps.m_recordChanged = [] {};
   m_maps.UpdateAutoMapBorderGameObjects({}, false);
   EXPECT_EQ(m_entities.GetEntitysNum(), 0u);
   m_maps.UpdateAutoMapBorderGameObjects({2, 0, 0}, false);

@@ -23,7 +23,7 @@ using namespace orvane;
 namespace {
 
 constexpr uint16_t kSword = 7713, kPill = 5701, kStone = 5841, kManual = 5002, kCloth = 5751, kTicket = 12901,
-                   kHorse = 12902, kLockedThing = 12903;
+                   kHorse = 12902, kLockedThing = 12903, kChest = 5760;
 
 struct BagWindowTest : PlayTest {
   BagWindowTest() {
@@ -43,7 +43,9 @@ struct BagWindowTest : PlayTest {
     stone.ucItemType = ITEMTYPE_MATERIAL;
     stone.stMaterialType = emZhuZao;
     stone.stMaterialLevel = 5;
-    LoadItems(sword, manual, stone, thing(kPill, ITEMTYPE_RESTORE, "丹"), thing(kCloth, ITEMTYPE_OTHER, "布"),
+    CItemCommon chest = thing(kChest, ITEMTYPE_OTHER, "箱");
+    chest.nPackType = 1;
+    LoadItems(sword, manual, stone, chest, thing(kPill, ITEMTYPE_RESTORE, "丹"), thing(kCloth, ITEMTYPE_OTHER, "布"),
               thing(5842, ITEMTYPE_OTHER, "砂"), thing(kTicket, ITEMTYPE_TASK, "信"));
     for (const char* table : {"AddBagSize", "AddStorageGrid", "JingLian_wz", "JumpToUI_wz"}) LoadContentTable(table);
     FindLogic(eUI_WZ_GameMain)->Open(5); // its tab
@@ -94,7 +96,10 @@ TEST_F(BagWindowTest, TipsOfferWhatTheItemIsGoodFor) {
     uint16_t id;
     const char* tab;
     bool use, throwAway;
-  } cases[] = {{kManual, "RadioButton_SkillBook", true, true}, {kTicket, "RadioButton_Other", false, false}};
+  } cases[] = {{kManual, "RadioButton_SkillBook", true, true},
+               {kTicket, "RadioButton_Other", false, false},
+               {kCloth, "RadioButton_Other", false, true},
+               {kChest, "RadioButton_Other", true, true}};
   for (const auto& item : cases) {
     Click(eUI_WZ_GameMain_Pack, item.tab);
     ClickItem(eUI_WZ_GameMain_Pack, "Grid_ItemList", item.id);
@@ -103,6 +108,16 @@ TEST_F(BagWindowTest, TipsOfferWhatTheItemIsGoodFor) {
     EXPECT_FALSE(Offers("Button_StorePack_Change"));
     CloseItemInfo(item.id);
   }
+}
+
+TEST_F(BagWindowTest, EachPressOpensOneChest) {
+  const int64_t pills = Held(kPill), chests = Held(kChest);
+  ClickItem(eUI_WZ_GameMain_Pack, "Grid_ItemList", kChest);
+  Click(eUI_WZ_OtherItemTips, "Button_Use");
+  EXPECT_FALSE(FindLogic(eUI_WZ_OtherItemTips)->IsShow()); // a second press meets nothing
+  Frames(0.3);
+  EXPECT_EQ(Held(kChest), chests - 1);
+  EXPECT_GT(Held(kPill), pills);
 }
 
 TEST_F(BagWindowTest, OneMorePlaceCostsSilverAndCloth) {
@@ -248,23 +263,33 @@ TEST_F(BagWindowTest, ThePlayerUsesThingsHimself) {
   EXPECT_FALSE(UseItemCom::UseItem(4000));
 }
 
-TEST_F(BagWindowTest, WhatIsUsedFromTheBagIsWornOrOpened) {
-  constexpr uint16_t kChest = 5760, kKnife = 7707;
+TEST_F(BagWindowTest, EquipmentThatIsUsedFromTheBagIsWorn) {
+  constexpr uint16_t kKnife = 7707;
   CItemEquip knife;
   knife.ustItemID = kKnife;
   knife.ucItemType = ITEMTYPE_ARMOUR;
   for (uint8_t& sect : knife.abEquipProfessionReq) sect = 1;
-  const auto thing = [](uint16_t id) {
-    return CItemCommon{.ustItemID = id, .ucItemType = ITEMTYPE_OTHER, .bExclusive2 = 1};
-  };
-  LoadItems(knife, thing(kChest), thing(kPill));
+  LoadItems(knife);
   CItemBag2& bag = CItemBag2::GetInstance();
-  const int64_t pills = Held(kPill), chests = Held(kChest), onlyId = bag.GetItemByItemID(kKnife)->itembaseinfo.nOnlyInt;
-  EXPECT_TRUE(UseItemCom::UseItem(bag.GetItemIndex(kChest), 1));
+  const int64_t onlyId = bag.GetItemByItemID(kKnife)->itembaseinfo.nOnlyInt;
   EXPECT_TRUE(UseItemCom::UseItem(bag.GetItemIndex(kKnife)));
   Frames(0.3);
-  EXPECT_EQ(Held(kChest), chests - 1);
-  EXPECT_GT(Held(kPill), pills);
   EXPECT_EQ(Held(kKnife), 0);
   EXPECT_EQ(GameHeroMgr::GetInstance().GetMainHero()->GetHeroEquipByPart(eWeaponPart)->itembaseinfo.nOnlyInt, onlyId);
+}
+
+TEST_F(BagWindowTest, SortingLeavesEqualThingsWhereTheyLie) {
+  m_socket.m_peer = nullptr;
+  CItemBag2& bag = CItemBag2::GetInstance();
+  bag.CreateFromData({}, 4);
+  for (const auto& [id, slot] : {std::pair(kCloth, 0), {kPill, 1}, {kCloth, 2}, {kCloth, 3}}) {
+    SCharItem item;
+    item.itembaseinfo = {.ustItemID = id, .nOnlyInt = slot + 1, .ustItemCount = 1};
+    bag.SetItem(item, slot);
+  }
+  SortItems(SExchangeLink::ES_PACK);
+  Frame();
+  const SExchangeLink moves = Sent<MsgReqSortItem>().sExLink; // one cloth goes to the place of the pill
+  ASSERT_EQ(moves.nCount, 3);
+  for (const auto& [i, slot] : {std::pair(0, 3), {1, 1}, {2, 3}}) EXPECT_EQ(moves.ustExchangeLink.Get(i), slot);
 }

@@ -6,6 +6,7 @@
 #include "platform/input.h"
 #include "platform/navigation/nav_agent.h"
 #include "platform/navigation/navigation.h"
+#include "platform/object_template.h"
 #include "platform/ui/ui_root.h"
 #include "tests/support/world_test.h"
 
@@ -115,6 +116,21 @@ TEST_F(RoamCamera, TheWheelBringsItNearer) {
   m_camera->CompetionView();
   for (int i = 0; i < 10; i++) Frame(0.1);
   EXPECT_NEAR(Away(), 8, 1e-3);
+}
+
+TEST_F(RoamCamera, AScenesAuthorSaysHowItStands) {
+  RegisterComponent<AloneRoamCameraCtrl>("AloneRoamCameraCtrl");
+  const auto object = ParseTemplate(
+      "<object name='own'> <AloneRoamCameraCtrl thisRoamMode='0' distcMax='20' _ViewAngleLock='30' _angleYLock='0'"
+      " roleCentreOffsetYLock='2'/> </object>");
+  auto* own = BuildTemplate(*object)->GetComponent<AloneRoamCameraCtrl>();
+  own->SetEditorReferenceTransform(*m_walker);
+  Frame();
+  const Vector3 away = own->Object().Position() - m_walker->Position();
+  EXPECT_NEAR(away.x, 20 * std::cos(0.5236f), 1e-3);
+  EXPECT_NEAR(away.y, 10, 1e-3);
+  const Vector3 forward = own->Object().Forward();
+  EXPECT_NEAR(forward.y / forward.x, (away.y - 2) / away.x, 1e-3) << "at a point above him";
 }
 
 TEST_F(RoamCamera, TheFirstModeKeepsHowItLooks) {

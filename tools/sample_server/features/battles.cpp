@@ -15,6 +15,7 @@
 #include "net/messages/world_requests.h"
 #include "platform/random.h"
 #include "tools/sample_server/feature.h"
+#include "tools/sample_server/map_elements.h"
 #include "tools/sample_server/quest_monsters.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_line_up.h"
@@ -59,13 +60,22 @@ struct Battle {
 static constexpr size_t kSide = 5;
 static constexpr int32_t kChief = 12; // a point of monsters who beat him, and quickly
 
+// Who stands there, on generated maps where the client has put him.
+static const CMonsterPair* MonsterAt(SamplePlayer& player, int32_t map, int32_t element) {
+  const auto find = [](int32_t type, int32_t monster) {
+    const bool isMonster = type == eMatchType_Monster || type == eMatchType_BOSS;
+    return isMonster ? CMonsterTable::GetMonsterPair(monster) : nullptr;
+  };
+  if (const TESK_SceneItemPoint* point = FindElement(player, map, element)) return find(point->m_type, point->m_iID);
+  const CMapPointPair* place = CMapPointTable::GetMapPointPair(element);
+  if (!place || place->m_nSceneID != map) return nullptr;
+  return find(CMapPointTable::GetMatchType(place->m_strMatchType), place->m_nNpcID);
+}
+
 // Whom he sees on the map leads the others: a patrol, or, with one who is stronger, those whom he may come to regret.
 static void Meet(SamplePlayer& player, int32_t map, int32_t element) {
   constexpr int32_t kPatrol = 11, kStrong = 31; // a level
-  const CMapPointPair* place = CMapPointTable::GetMapPointPair(element);
-  const bool isMonster =
-      place && place->m_nSceneID == map && (place->m_strMatchType == "Monster" || place->m_strMatchType == "Boss");
-  const CMonsterPair* leader = isMonster ? CMonsterTable::GetMonsterPair(place->m_nNpcID) : nullptr;
+  const CMonsterPair* leader = MonsterAt(player, map, element);
   Battle& battle = player.Part<Battle>();
   battle.point = FindQuestMonster(player, map, element);
   if (!battle.point) battle.point = FindTowerMonsters(player, map, element);

@@ -215,9 +215,7 @@ static void WearEquip(SamplePlayer& player, const Msg_C_S_Req_Tesk_Hero_WearEqui
       ShowWorn(player, *hero, part);
       continue;
     }
-    SCharItem* item = bag.Find(wanted);
-    if (!item) return player.Refuse("it wears what is not in the bag");
-    PutOn(player, *hero, part, *item);
+    if (SCharItem* item = bag.Find(wanted)) PutOn(player, *hero, part, *item); // or another hero has just got it
   }
   Count(player, *hero);
   SendHero(player, *hero);

@@ -40,9 +40,8 @@ static void FightQuickly(SamplePlayer& player, const MSG_C_S_REQ_QuickBattle&) {
   reply.dwPotential = 600;
   reply.sRewardItem[0] = {5701, 3};
   reply.sRewardItem[1] = {5841, 2};
-  for (const CCharItemOverview& item : reply.sRewardItem)
-    if (item.m_ustItemCount)
-      player.Part<SampleBag>().Give(player, SampleBag::Make(item.m_ustItemID, item.m_ustItemCount));
+  for (const auto& [id, count] : reply.sRewardItem) // the reply tells of them
+    if (count) player.Part<SampleBag>().Give(player, SampleBag::Make(id, count), false);
   GiveMoney(player, reply.dwMoney);
   GiveThing(player, kPotential, reply.dwPotential);
   player.Send(reply);
@@ -86,7 +85,7 @@ static void HearCommand(SamplePlayer& player, const MsgChat& request) {
   reward.sRewardItem[0] = {5701, 2};
   GiveMoney(player, *number / 3);
   GiveThing(player, kPotential, reward.n64AddPotential);
-  GiveThing(player, 5701, 2);
+  player.Part<SampleBag>().Give(player, SampleBag::Make(5701, 2), false);
   player.Send(reward);
 }
 

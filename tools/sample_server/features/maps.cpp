@@ -54,8 +54,17 @@ static TESK_SceneItemPoint ElementOf(const CMapPointPair& point) {
   return element;
 }
 
+namespace {
+struct Wilds { // who roams there, and what grows
+  int32_t map = 0, monsters[3] = {1001, 1002, 1003}, ore = 1, herb = 2;
+};
+} // namespace
+static constexpr Wilds kUsual, kOwn[] = {{14, {1009, 1009, 1010}, 7, 6}, {15, {1012, 1013, 1012}, 1, 8}};
+
 // On a generated map the client finds the places. The table names what stands there besides the usual.
 static std::vector<TESK_SceneItemPoint> Unplaced(int32_t map) {
+  const auto* own = std::ranges::find(kOwn, map, &Wilds::map);
+  const Wilds& wilds = own == std::end(kOwn) ? kUsual : *own;
   std::vector<TESK_SceneItemPoint> elements;
   const auto add = [&](eMapPoint_MatchType type, int32_t id, int count) {
     for (int i = 0; i < count; i++) {
@@ -66,9 +75,9 @@ static std::vector<TESK_SceneItemPoint> Unplaced(int32_t map) {
       elements.push_back(element);
     }
   };
-  for (int32_t monster : {1001, 1002, 1003}) add(eMatchType_Monster, monster, 3);
-  add(eMatctType_WaKuang, 1, 2);
-  add(eMatctType_CaiJi, 2, 3);
+  for (const int32_t monster : wilds.monsters) add(eMatchType_Monster, monster, 3);
+  add(eMatctType_WaKuang, wilds.ore, 2);
+  add(eMatctType_CaiJi, wilds.herb, 3);
   add(eMatchType_TreasureBox, 4, 2);
   add(eMatchType_Transport, 1, 1); // back to the city
   for (const CMapPointPair* point : CMapPointTable::GetMapPointCSV(map)) {
