@@ -34,11 +34,6 @@ void SayRefusal(int32_t code, std::span<const CodeTexts> refusals, int32_t other
   if (text > 0) Say(UICommon::GetString(text, argument ? argument() : std::string()));
 }
 
-void RedrawShown(std::span<const eAllUIs> windows) {
-  for (const eAllUIs id : windows)
-    if (Logic* window = FindLogic(id); window && window->IsShow()) window->OnDataChanged();
-}
-
 void RedrawAll() { UIUpdate::Instance().NeedUpdateUI(); }
 
 } // namespace orvane

@@ -6,7 +6,6 @@
 #include "game/slots/screen_slots.h"
 #include "game/tables/arena_tables.h"
 #include "game/tables/text_ids/arena.h"
-#include "game/ui/window_ids/arena.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/mode_requests.h"
 #include "net/send_request.h"
@@ -53,26 +52,21 @@ static void ShowReward(const Msg_S_C_Ack_BiWuDaHui_YesterDayRank& msg) {
     if (item > 0 && item != kMoney && count > 0) ScreenSlots::Get().addGotItem(item, count);
 }
 
-static void RedrawArena() {
-  RedrawShown(std::array{eUI_WZ_Fight_BiWuDaHui});
-  RedrawAll();
-}
-
 static void InstallArenaRows() {
   using Track = Msg_S_C_Ack_BiWuZhiLuData; // its code says nothing
-  OnReply<Track>({.take = Take(&Track::sData, &HeroFeatures::sBiWuZhiLu), .redrawn = {eUI_WZ_Fight_BiWuZhiLu}});
+  OnReply<Track>({.take = Take(&Track::sData, &HeroFeatures::sBiWuZhiLu)});
   // Two refusals have no line in the table of texts.
   using Refresh = Msg_S_C_Ack_BiWuDaHui_Refresh;
   OnMessage<Refresh>([](const Refresh& msg) {
     if (msg.byResult <= Refresh::emRE_Success) TakeOpponents(msg);
     if (msg.byResult == Refresh::emRE_NotCount) Say("没有刷新次数！");
-    RedrawArena();
+    RedrawAll();
   });
   using Top = Msg_S_C_Ack_BiWuDaHui_TopData;
   OnMessage<Top>([](const Top& msg) {
     if (msg.byResult == Top::emRE_Refresh) Arena().SetBiWuDaHuiRankData(msg.stData);
     if (msg.byResult == Top::emRE_Other) Say("提示报错!!!");
-    RedrawArena();
+    RedrawAll();
   });
   using Yesterday = Msg_S_C_Ack_BiWuDaHui_YesterDayRank;
   OnMessage<Yesterday>([](const Yesterday& msg) {

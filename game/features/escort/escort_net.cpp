@@ -122,9 +122,7 @@ void InstallEscortReplies() {
        .redraw = Redraw::Never});
   using Quality = Msg_S_C_ACK_TESK_ChongZhiBiaoChe;
   OnReply<Quality>({.code = &Quality::emResualt,
-                    .redrawn = {eUI_WZ_YaBiao},
-                    .refusals = {{1, 3, eEnumType_WZ_YaBiao_Err6}},
-                    .redraw = Redraw::Never});
+                    .refusals = {{1, 3, eEnumType_WZ_YaBiao_Err6}}});
   using Rob = Msg_S_C_ACK_TESK_QiangJie;
   OnReply<Rob>({.code = &Rob::emResualt,
                 .then = [](const Rob&) { GameLogicManager::GetInstance().SetUIVisable(eUI_WZ_YaBiao, false); },

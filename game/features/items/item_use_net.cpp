@@ -19,7 +19,6 @@
 #include "game/tables/text_ids/world.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
-#include "game/ui/window_ids/items.h"
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/world_replies.h"
 #include "net/messages/world_requests.h"
@@ -141,7 +140,6 @@ static void DeleteItems(const Msg_S_C_Ack_Batch_Del_Items& msg) {
   for (size_t i = 0; i < msg.n64ItemOnlyIDs_Success.size(); i++)
     if (msg.n64ItemOnlyIDs_Success[i] != 0 && msg.ustItemCounts_Success[i] != 0)
       bag.PopItem(bag.GetItemIndexByOnGUID(msg.n64ItemOnlyIDs_Success[i]), msg.ustItemCounts_Success[i]);
-  RedrawShown(std::array{eUI_WZ_GameMain_Pack, eUI_WZ_GameMain_StoragePack});
   RedrawAll();
   Say(UICommon::GetString(eEnumType_BatchDelItemsTypeCount, msg.ustDelItemsTypeCount_Success));
 }

@@ -17,7 +17,6 @@
 #include "game/ui/message_box.h"
 #include "game/ui/ui_common.h"
 #include "game/ui/ui_update.h"
-#include "game/ui/window_ids/shops.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/main_role_player.h"
 #include "game/world/registry/npc_mgr.h"
@@ -101,7 +100,7 @@ static void TakeIdleIncome(const MSG_S_C_ACK_AddHangUpOnline& msg) {
   hero->m_values.UpdateData(TYPE_AUTOMATICEXP, msg.dwExp);
   hero->m_values.UpdateData(TYPE_MONEY, msg.dwMoney);
   hero->m_values.UpdateData(TYPE_AUTOMATICPOTENTIAL, msg.dwPotential);
-  RedrawShown(std::array{eUI_WZ_GameMain});
+  RedrawAll();
 }
 
 static void TakeEquipment(const MsgUpdateVisualEquip& msg) {
@@ -193,7 +192,7 @@ static void TakeCharVars(const MsgTellCharVar& msg) {
     for (const int32_t task : vars.NeedRefTaskIDList) hero->m_quests.CheckTaskIsDone(task);
   }
   GameNpcMgr::GetInstance().OnChangeTaskState();
-  RedrawShown(std::array{eUI_WZ_Fuli});
+  RedrawAll();
 }
 
 static void InstallVariableReplies() {

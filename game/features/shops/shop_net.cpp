@@ -4,7 +4,6 @@
 #include "game/features/reply_row.h"
 #include "game/features/shops/rebates.h"
 #include "game/features/shops/shop_windows.h"
-#include "game/features/skills/skill_windows.h"
 #include "game/features/wz_net.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/recharge_tables.h"
@@ -14,8 +13,6 @@
 #include "game/tables/text_ids/shops.h"
 #include "game/ui/common/waiting_reche.h"
 #include "game/ui/ui_common.h"
-#include "game/ui/window_ids/shops.h"
-#include "game/ui/window_ids/tower.h"
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/shop_replies.h"
@@ -137,25 +134,18 @@ static void InstallMallReplies() {
                 .then =
                     [](const Buy& msg) {
                       if (msg.ustBuyGroup == 0) Purchase::GetInstance().ReportPurchase(msg.ustIdx);
-                    },
-                .redrawn = {eUI_WZ_Shops, eUI_WZ_Fuli, eUI_WZ_ChongZhi, eUI_WZ_Fight_MiJing},
-                .redraw = Redraw::Never});
+                    }});
   using Jump = Msg_S_C_Ack_Tesk_JumpToShop_Buy;
   OnReply<Jump>({.code = &Jump::byResult,
-                 .redrawn = {kSkillWindows.begin(), kSkillWindows.end()},
                  .refusals = {{2, 7, eEnumType_WZ_JumpToShop_Buy_Condition_Err1}},
                  .otherwise = eEnumType_Fail});
   using Rebates = MSG_S_C_ACK_TESK_Rebates;
   OnReply<Rebates>({.code = &Rebates::ustResult,
-                    .redrawn = {eUI_WZ_Shops, eUI_WZ_ChongZhi},
                     .refusals = {{2, 3, eEnumType_WZ_RebatesItem_Err2}},
-                    .otherwise = eEnumType_WZ_RebatesItem_Err1,
-                    .redraw = Redraw::Never});
+                    .otherwise = eEnumType_WZ_RebatesItem_Err1});
   using Discount = Msg_S_C_Ack_Tesk_Discount;
   OnReply<Discount>({.code = &Discount::ustResult,
-                     .redrawn = {eUI_WZ_Discount},
-                     .refusals = {{1, 1, eEnumType_Fail}, {2, 2, kNotSilver}, {3, 3, eEnumType_WZ_Discount_Tips3}},
-                     .redraw = Redraw::Never});
+                     .refusals = {{1, 1, eEnumType_Fail}, {2, 2, kNotSilver}, {3, 3, eEnumType_WZ_Discount_Tips3}}});
   using Card = Msg_S_C_Ack_YueKa_Reward;
   OnReply<Card>({.code = &Card::byResult, .refusals = {{1, 2, eEnumType_YueKaRewar_NoVip}}, .redraw = Redraw::Always});
   OnMessage<MSG_S_C_ACK_TESK_Play>([](const auto& msg) {

@@ -74,11 +74,6 @@ void LevelUpLogic::ShowSkillLevelUp(int64_t heroOnlyId, uint16_t manual, EShowMo
   UIUpdate::Instance().NowUpdateGuide();
 }
 
-void LevelUpLogic::OnDataChanged() {
-  m_waitsUntil = 0;
-  Refresh();
-}
-
 void LevelUpLogic::Refresh() {
   const LearnedSkill known = FindLearnedSkill(m_hero, m_manual);
   if (!known) return SetVisible(false);
@@ -151,7 +146,7 @@ void LevelUpLogic::RequestSkillLevelUp(bool takesTime) {
   const double now = Clock::GetInstance().RealTime();
   const LearnedSkill known = FindLearnedSkill(m_hero, m_manual);
   const CSkill_TuPo_wzPair* next = known && known.CanRise() ? known.NextLevel() : nullptr;
-  if (!next || now < m_waitsUntil) return;
+  if (!next || (next == m_paid && now < m_waitsUntil)) return;
   if (!takesTime) {
     const auto* price = next->GetMijiLevelupCossume(known.Grade());
     if (!price) return;
@@ -163,6 +158,7 @@ void LevelUpLogic::RequestSkillLevelUp(bool takesTime) {
       return;
     }
   }
+  m_paid = next;
   m_waitsUntil = now + kLongestWait;
   WZ_HeroDataNet::Send_C_S_Hero_Miji_UpLevel(m_hero, m_manual, takesTime);
 }

@@ -138,7 +138,6 @@ static void InstallManualReplies() {
     if (info.ustBreachMiJiID == msg.ustMiJiID && info.lnBreachStartTime == msg.dwBreachStartTime) return;
     info.ustBreachMiJiID = msg.ustMiJiID;
     info.lnBreachStartTime = msg.dwBreachStartTime;
-    RedrawShown(kSkillWindows);
     RedrawAll();
   });
 }

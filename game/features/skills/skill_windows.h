@@ -5,7 +5,6 @@
 #include "game/ui/window_ids/skills.h"
 #include "platform/single_instance.h"
 
-#include <array>
 #include <cstdint>
 #include <functional>
 
@@ -17,11 +16,6 @@ struct Msg_S_C_Ack_Tesk_MingGeRandom;
 inline eAllUIs CurrentSkillScreen() {
   return TeskModuleCfgMgr::GetInstance().SingleSkillVersion() ? eUI_WZ_Profile_Skill_SignleVer : eUI_WZ_Profile_Skill;
 }
-
-// They show the same skills, so whatever changes those redraws each that is shown.
-inline constexpr std::array kSkillWindows = {eUI_WZ_Profile_Skill, eUI_WZ_Profile_Skill_SignleVer,
-                                             eUI_WZ_Profile_SkillBook, eUI_WZ_Profile_SkillLevelUp,
-                                             eUI_WZ_Profile_SkillInfo};
 
 struct SkillWindows {
   static SkillWindows& Get() { return SingleInstance<SkillWindows>(); }

@@ -2,7 +2,6 @@
 #include "game/features/reply_row.h"
 #include "game/features/weapons/weapon_windows.h"
 #include "game/features/wz_net.h"
-#include "game/ui/window_ids/heroes.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/mode_requests.h"
 #include "net/send_request.h"
@@ -48,8 +47,7 @@ void InstallWeaponReplies() {
                       [](const Equip& msg) {
                         if (HeroFeatures* features = FeaturesOfHero())
                           features->sWeaponData.bySelectID = msg.bySelectID;
-                      },
-                  .redrawn = {eUI_WZ_HeroBattle}});
+                      }});
   using Template = Msg_S_C_Ack_Weapon_Template;
   OnReply<Template>(
       {.take = TakeWeapon, .then = [](const Template& msg) { WeaponWindows::Get().showEffect(msg.byType, msg.byID); }});

@@ -9,7 +9,6 @@
 #include "game/tables/text_ids/shared.h"
 #include "game/tables/text_ids/welfare.h"
 #include "game/ui/ui_common.h"
-#include "game/ui/window_ids/tabs.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/shop_replies.h"
@@ -142,7 +141,6 @@ static void InstallGiftReplies() {
                       [](const Claim& msg) {
                         if (!msg.bShortcut) return Windows().showGiftPage(false);
                         Windows().hideGiftPage();
-                        RedrawShown(std::array{eUI_WZ_GameMain_Home});
                       },
                   .refusals = {{2, 2, eEnumType_FilledItem}, {3, 5, eEnumType_DyGetReward_Tips1}},
                   .redraw = Redraw::Always});
