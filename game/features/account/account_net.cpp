@@ -25,22 +25,6 @@ bool WZ_Net::Send_C_S_Req_IDCardCheck(const std::string& strRealName, const std:
   return SendValues<Msg_C_S_Req_IDCard_Check>(strRealName, strIDCard, "lkyhfp");
 }
 
-bool WZ_Net::Send_C_S_Req_DeleteAccount(const std::string& szConfirmDelKey) {
-  return SendValues<Msg_C_S_Req_Delete_Account>(szConfirmDelKey);
-}
-
-void WZ_Net::Send_Msg_C_S_Req_DoneGuild(int32_t nGuildIndex, int32_t nGuildState) {
-  SendValues<Msg_C_S_REQ_DoneGuild>(nGuildIndex, nGuildState);
-}
-
-void WZ_Net::Send_Msg_C_S_Req_Tesk_Event_Monitor_Guide(int32_t stSysVar, int32_t stSysVal) {
-  SendValues<Msg_C_S_Req_Tesk_Event_Monitor_Guide>(stSysVar, stSysVal);
-}
-
-void WZ_Net::Send_C_S_Tesk_LotteryQieCuoItem(int32_t nNpcQieCuoId) {
-  SendValues<Msg_C_S_Req_Tesk_LotteryQieCuoItem>(nNpcQieCuoId);
-}
-
 // Replies
 
 // The check of the player's age is passed, under way, refused or broken.

@@ -14,24 +14,11 @@ namespace orvane {
 
 // Requests
 
-void WZ_Net::Send_Msg_C_S_Req_BiWuZhiLu() { SendValues<Msg_C_S_Req_BiWuZhiLu>(); }
-void WZ_Net::Send_Msg_C_S_Req_BiWuDaHui_SignUp() { SendValues<Msg_C_S_Req_BiWuDaHui_SignUp>(); }
-void WZ_Net::Send_Msg_C_S_Req_BiWuDaHui_Log() { SendValues<Msg_C_S_Req_BiWuDaHui_Log>(); }
-void WZ_Net::Send_Msg_C_S_Req_BiWuDaHui_Reward() { SendValues<Msg_C_S_Req_BiWuDaHui_Reward>(); }
-void WZ_Net::Send_Msg_C_S_Req_BiWuDaHui_Refresh() { SendValues<Msg_C_S_Req_BiWuDaHui_Refresh>(); }
-void WZ_Net::Send_Msg_C_S_Req_BiWuDaHui_Top() { SendValues<Msg_C_S_Req_BiWuDaHui_Top>(); }
-
 static BiWuDaHuiData& Arena() { return BiWuDaHuiData::Instance(); }
 
 void WZ_Net::Send_Msg_C_S_Req_BiWuDaHui_Fight(int64_t n64CharacterID) {
   Arena().Challenged = BiWuDaHuiData::GetCharName(Arena().GetBwdhClientData(n64CharacterID).charName);
   SendValues<Msg_C_S_Req_BiWuDaHui_Fight>(n64CharacterID);
-}
-
-void WZ_Net::Send_Msg_C_S_Req_ChallengeBoss(int32_t byIndex) { SendValues<Msg_C_S_Req_ChallengeBoss>(byIndex); }
-
-void WZ_Net::Send_Msg_C_S_Req_ContendMines(int32_t nID, int32_t byType, int64_t n64CharacterID) {
-  SendValues<Msg_C_S_Req_ContendMines>(nID, byType, n64CharacterID);
 }
 
 // Replies

@@ -53,18 +53,6 @@ void WZ_Net::Send_C_S_Tesk_Shops_MonthlyCardDayReceive(int32_t emMCard) {
   if (HasFreeSlot()) SendValues<Msg_C_S_Req_Tesk_Shops_MonthlyCard_Day_Receive>(emMCard);
 }
 
-void WZ_Net::Send_C_S_Req_Tesk_JumpToShop_Buy(int32_t ustIndex, int32_t ustCount) {
-  SendValues<Msg_C_S_Req_Tesk_JumpToShop_Buy>(ustIndex, ustCount);
-}
-
-void WZ_Net::Send_Msg_C_S_Req_Tesk_Rebates(int32_t ustRebatesID) { SendValues<Msg_C_S_Req_Tesk_Rebates>(ustRebatesID); }
-
-void WZ_Net::Send_Msg_C_S_Req_Tesk_Discount(int32_t ustDiscountID) {
-  SendValues<Msg_C_S_Req_Tesk_Discount>(ustDiscountID);
-}
-
-void WZ_Net::Send_Msg_C_S_Req_YueKa_Reward() { SendValues<Msg_C_S_Req_YueKa_Reward>(); }
-
 void WZ_Net::SendMsg_C_S_ReqIAppPay(int32_t nPayEnum, const std::string& strSendString) {
   constexpr int32_t kSecondWay = 2;
   if (const CDiamondPair* row = CDiamondTable::GetDiamondPairBySendString(strSendString))
@@ -75,16 +63,8 @@ void WZ_Net::Send_Msg_C_S_Req_Tesk_Lottery_Reset(bool bTimeEnd) {
   SendValues<Msg_C_S_Req_Tesk_Lottery_Reset>(bTimeEnd);
 }
 
-void WZ_Net::Send_Msg_C_S_Req_Tesk_Lottery_Item(int32_t ustLotteryNum, bool bRepeat, bool bUseTicket) {
-  SendValues<Msg_C_S_Req_Tesk_Lottery_Item>(ustLotteryNum, bRepeat, bUseTicket);
-}
-
 void WZ_Net::Send_Msg_C_S_Req_Tesk_RandomShop_Reset(bool bTimeEnd) {
   SendValues<Msg_C_S_Req_Tesk_RandomShop_Reset>(bTimeEnd);
-}
-
-void WZ_Net::Send_Msg_C_S_Req_Tesk_RandomShop_Buy(int32_t ustIndex, int32_t ustRandomShopId) {
-  SendValues<Msg_C_S_Req_Tesk_RandomShop_Buy>(ustIndex, ustRandomShopId);
 }
 
 void WZ_Net::Send_Msg_C_S_Req_Tesk_WuShiShop_Reset(bool bTimeEnd) {
@@ -130,11 +110,9 @@ static void InstallNpcShopReplies() {
 
 static void InstallMallReplies() {
   using Buy = Msg_S_C_Ack_Tesk_Shops_Buy; // a refusal says nothing
-  OnReply<Buy>({.code = &Buy::byResult,
-                .then =
-                    [](const Buy& msg) {
-                      if (msg.ustBuyGroup == 0) Purchase::GetInstance().ReportPurchase(msg.ustIdx);
-                    }});
+  OnReply<Buy>({.code = &Buy::byResult, .then = [](const Buy& msg) {
+                  if (msg.ustBuyGroup == 0) Purchase::GetInstance().ReportPurchase(msg.ustIdx);
+                }});
   using Jump = Msg_S_C_Ack_Tesk_JumpToShop_Buy;
   OnReply<Jump>({.code = &Jump::byResult,
                  .refusals = {{2, 7, eEnumType_WZ_JumpToShop_Buy_Condition_Err1}},

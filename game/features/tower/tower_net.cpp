@@ -28,23 +28,6 @@ namespace orvane {
 
 // Requests
 
-void WZ_Net::Send_C_S_Req_Tesk_BabelPackData() { SendValues<Msg_C_S_Req_Tesk_BabelPackData>(); }
-
-void WZ_Net::Send_C_S_Req_Tesk_Entry_BabelTower(int32_t ustIndex) {
-  SendValues<Msg_C_S_Req_Tesk_Entry_BabelTower>(ustIndex);
-}
-
-void WZ_Net::Send_C_S_Req_Tesk_NextFloor_BabelTower() { SendValues<Msg_C_S_Req_Tesk_NextFloor_BabelTower>(); }
-void WZ_Net::Send_C_S_Req_Tesk_Escape_BabelTower() { SendValues<Msg_C_S_Req_Tesk_Escape_BabelTower>(); }
-
-void WZ_Net::Send_C_S_Req_Tesk_Retain_Reward_BabelTower(int32_t ucRetainType) {
-  SendValues<Msg_C_S_Req_Tesk_Retain_Reward_BabelTower>(ucRetainType);
-}
-
-void WZ_Net::Send_C_S_Req_Tesk_Take_Reward_BabelTower() { SendValues<Msg_C_S_Req_Tesk_Take_Reward_BabelTower>(); }
-void WZ_Net::Send_C_S_Req_Tesk_Quit_BabelTower() { SendValues<Msg_C_S_Req_Tesk_Quit_BabelTower>(); }
-void WZ_Net::Send_C_S_Req_Tesk_Buy_ExitItem_BabelTower() { SendValues<Msg_C_S_Req_Tesk_Buy_ExitItem_BabelTower>(); }
-
 void WZ_Net::Send_Msg_C_S_AutoHangupData(bool bStart, int32_t nTLayer, std::span<const bool> bTask) {
   SendRequest<Msg_C_S_AutoHangup>([&](Msg_C_S_AutoHangup& msg) {
     msg.bStart = bStart;

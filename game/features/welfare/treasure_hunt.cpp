@@ -18,6 +18,8 @@
 #include "game/ui/message_box.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
+#include "net/messages/world_requests.h"
+#include "net/send_request.h"
 
 namespace orvane {
 
@@ -61,7 +63,7 @@ static void Dig(int32_t place) {
   if (!hero || !price) return;
   if (hero->m_values.GetAllSliver() < price->ustYuanBao) return SayNotSilver();
   if (hero->m_values.GetAllMoney() < price->ustYinLiang) return Say(UICommon::GetString(eEnumType_NotMoney));
-  WZ_Net::Send_C_S_Tesk_XunBao_Push(place);
+  SendValues<Msg_C_S_Req_Tesk_XunBao_Push>(place);
 }
 
 static void AskForDig(int32_t place) {
@@ -79,7 +81,7 @@ static void AskForMap() {
   Ask(UICommon::GetString(eEnumType_WZ_XunBao_RefreshNeedYuanBao, price), [price] {
     const CMainRolePlayer* hero = CMainRolePlayer::Get();
     if (hero && hero->m_values.GetAllSliver() < price) return SayNotSilver();
-    WZ_Net::Send_C_S_Tesk_XunBao_Refresh();
+    SendValues<Msg_C_S_Req_Tesk_XunBao_Refresh>();
   });
 }
 

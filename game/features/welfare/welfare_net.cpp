@@ -19,36 +19,12 @@ namespace orvane {
 
 // Requests
 
-void WZ_Net::Send_C_S_Tesk_XunBao_Push(int32_t byGridIdx) { SendValues<Msg_C_S_Req_Tesk_XunBao_Push>(byGridIdx); }
-void WZ_Net::Send_C_S_Tesk_XunBao_Refresh() { SendValues<Msg_C_S_Req_Tesk_XunBao_Refresh>(); }
-void WZ_Net::Send_C_S_Tesk_XunBao_Get() { SendValues<Msg_C_S_Req_Tesk_XunBao_Get>(); }
-
 void WZ_Net::Send_C_S_Tesk_XunBao_BaoXiang_Get(int32_t byBaoXiangIdx) {
   if (CItemBag2::GetInstance().GetNullItemCount() > 0)
     SendValues<Msg_C_S_Req_Tesk_XunBao_BaoXiang_Get>(byBaoXiangIdx);
   else
     Say(UICommon::GetString(eEnumType_AckFetchItem4));
 }
-
-void WZ_Net::Send_C_S_Tesk_ChengZhangJiJin_Claim(int32_t ustCZID) {
-  SendValues<Msg_C_S_Req_Tesk_ChengZhang_JiJin_Claim>(ustCZID);
-}
-
-void WZ_Net::Send_C_S_Tesk_Monthly_Calendar_Get() { SendValues<Msg_C_S_Req_Tesk_Monthly_Calendar_Get>(); }
-void WZ_Net::Send_C_S_Tesk_Monthly_Calendar_Sign() { SendValues<Msg_C_S_Req_Tesk_Monthly_Calendar_Sign>(); }
-void WZ_Net::Send_C_S_Tesk_Monthly_Calendar_ReSign() { SendValues<Msg_C_S_Req_Tesk_Monthly_Calendar_ReSign>(); }
-void WZ_Net::Send_C_S_Tesk_DailyTasks_Get() { SendValues<Msg_C_S_Req_Tesk_Daily_Tasks_Get>(); }
-void WZ_Net::Send_C_S_Tesk_DailyTasks_Claim(int32_t ustDTID) {
-  SendValues<Msg_C_S_Req_Tesk_Daily_Tasks_Claim>(ustDTID);
-}
-
-void WZ_Net::Send_C_S_Tesk_DailyTasks_ClaimBaoXiang(int32_t ustBaoXiangIndex) {
-  SendValues<Msg_C_S_Req_Tesk_Daily_Tasks_ClaimBaoXiang>(ustBaoXiangIndex);
-}
-
-void WZ_Net::Send_Msg_C_S_Req_FirstCharge_ClaimGift() { SendValues<Msg_C_S_Req_Tesk_FirstCharge_ClaimGift>(); }
-void WZ_Net::Send_Msg_C_S_DyCreateGift(bool bShort) { SendValues<Msg_C_S_DyCreateGift>(bShort); }
-void WZ_Net::Send_Msg_C_S_DyGetReward(bool bShort) { SendValues<Msg_C_S_DyGetReward>(bShort); }
 
 // Replies
 

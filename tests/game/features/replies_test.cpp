@@ -22,6 +22,7 @@
 #include "net/messages/shop_replies.h"
 #include "net/messages/world.h"
 #include "net/messages/world_replies.h"
+#include "net/send_request.h"
 #include "tests/support/client_test.h"
 #include "tests/support/log_capture.h"
 
@@ -192,7 +193,7 @@ TEST_F(RepliesTest, WhatCannotBeAskedForIsNotSent) {
   m_socket.m_sent.clear();
   WZ_Net::Send_Msg_C_S_Req_Tesk_QiangJie({});
   WZ_Net::Send_Msg_C_S_Req_Tesk_Miji_OfferReward_Exchange(1, std::array<uint16_t, 7>{});
-  WZ_Net::Send_Msg_C_S_Req_WeaponTemplate(7, 300, 1); // there is no such weapon, and none that it could be cut to
+  SendValues<Msg_C_S_Req_WeaponTemplate>(7, 300, 1); // there is no such weapon, and none that it could be cut to
   Frames(1);
   EXPECT_TRUE(std::ranges::none_of(SentTypes(), [](int type) {
     return type == Msg_C_S_Req_Tesk_QiangJie::Type || type == Msg_C_S_Req_Tesk_Miji_OfferReward_Exchange::Type ||

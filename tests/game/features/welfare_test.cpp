@@ -5,13 +5,13 @@
 #include "game/features/reply_row.h"
 #include "game/features/shops/buy_vip_item.h"
 #include "game/features/welfare/welfare_window.h"
-#include "game/features/wz_net.h"
 #include "game/tables/recharge_tables.h"
 #include "game/tables/text_ids/welfare.h"
 #include "game/ui/window_ids/boxes.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/shop_replies.h"
 #include "net/messages/world_requests.h"
+#include "net/send_request.h"
 #include "tests/support/client_test.h"
 
 using namespace orvane;
@@ -63,7 +63,7 @@ struct WelfareTest : PlayTest {
 } // namespace
 
 TEST_F(WelfareTest, TasksBringActivityWhichOpensTheChests) {
-  WZ_Net::Send_C_S_Tesk_DailyTasks_Get(); // the tables came after the player
+  SendValues<Msg_C_S_Req_Tesk_Daily_Tasks_Get>(); // the tables came after the player
   Open(WZ_FuliLogic::emRiChange);
   EXPECT_TRUE(DailyTasksPage::HasAlert());
   for (const int32_t task : {1, 2, 3}) {
