@@ -70,7 +70,7 @@ static Atlas* AtlasOfItem(uint16_t id) {
 
 static void ShowIcon(SceneObject* slot, const std::string& sprite, Atlas* atlas, bool gray) {
   auto* icon = Part<Sprite>(slot, UICommon::s_strIcon);
-  if (!icon) return;
+  if (!icon) return DebugCustom::LogWarning("No slot for an icon: " + slot->Name());
   icon->SetAtlas(atlas);
   icon->SetSpriteName(sprite);
   icon->SetColor(gray ? kGray : kWhite);

@@ -9,6 +9,7 @@
 #include "net/network_helper.h"
 #include "net/network_utility.h"
 #include "tests/game/ui/window_fixture.h"
+#include "tests/support/layouts.h"
 #include "tests/support/sample_network.h"
 #include "tools/sample_server/frames.h"
 
@@ -18,7 +19,8 @@ namespace orvane {
 
 class ClientTest : public WindowTest {
 protected:
-  ClientTest() { Start(); }
+  enum Look { Plain, AsPlayersSee }; // the layouts of the windows
+  explicit ClientTest(Look look = Plain) : m_look(look) { Start(); }
   ~ClientTest() override { NetworkHelper::GameState = nullptr; }
 
   // The end of the client and a new one, with the same files.
@@ -93,8 +95,11 @@ private:
     LoadContentTable("String_client");
     LoadContentTable("UserAgreement_String");
     ConnectModules();
+    if (m_look == AsPlayersSee) AddLayouts(*m_mainUI);
     MakeWindows();
   }
+
+  const Look m_look;
 
 protected:
   SampleNetwork m_socket;

@@ -7,6 +7,7 @@
 
 namespace orvane {
 
+struct CSkill_TuPo_wzPair;
 struct LearnedSkill;
 
 struct Item_SKUP_ReturnCtrl : Row {

@@ -1,4 +1,4 @@
-// The tabs of the main menu; two more stand in everywhere.h and items.h.
+// Tabs of the main menu.
 #pragma once
 #include "game/ui/window_id.h"
 
