@@ -89,31 +89,32 @@ static bool IsHidden(std::string_view driver) {
   return driver == "offscreen" || driver == "dummy" || driver == "evdev";
 }
 
-std::unique_ptr<Face> OpenWindow(int width, int height, const std::string& title) {
-  if (!std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY")) return nullptr;
+static std::unique_ptr<Face> StayWithoutWindow(const std::string& why) {
+  WriteLog(LogLevel::Warning, why + ", so the client runs without a window");
+  SDL_Quit();
+  return nullptr;
+}
+
+std::unique_ptr<Face> OpenWindow(int width, int height, const std::string& title, std::string& fault) {
+  const char* const display = std::getenv("DISPLAY");
+  if (!display && !std::getenv("WAYLAND_DISPLAY")) return StayWithoutWindow("There is no display");
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");      // the application ends on signals, with and without a window
   SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"); // until the game wants to stay awake
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");      // the input makes its own pointer from a finger
-  SDL_Window* window = nullptr;
-  SDL_GLContext context = nullptr;
   // Where the display does not answer, the library would rather draw for nobody.
-  const bool seen = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0 && !IsHidden(SDL_GetCurrentVideoDriver());
-  if (seen) {
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
-    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
-    window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
-                              SDL_WINDOW_RESIZABLE | SDL_WINDOW_OPENGL);
-  }
-  if (window) context = SDL_GL_CreateContext(window);
-  if (context) {
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0 || IsHidden(SDL_GetCurrentVideoDriver()))
+    return StayWithoutWindow(std::string("The display ") + (display ? display : "") + " does not answer");
+
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
+  SDL_Window* window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                                        SDL_WINDOW_RESIZABLE | SDL_WINDOW_OPENGL);
+  if (SDL_GLContext context = window ? SDL_GL_CreateContext(window) : nullptr) {
     ServeDevice(Device::GetInstance());
     return std::make_unique<WindowFace>(window, context);
   }
-  const char* const display = std::getenv("DISPLAY");
-  WriteLog(LogLevel::Warning, seen ? std::string("Cannot open a window: ") + SDL_GetError()
-                                   : std::string("There is no display ") + (display ? display : "") +
-                                         ", so the client runs without a window");
+  fault = std::string("游戏需要 OpenGL 3.3。请更新显卡驱动。\nThe game needs OpenGL 3.3: ") + SDL_GetError();
   if (window) SDL_DestroyWindow(window);
   SDL_Quit();
   return nullptr;

@@ -55,7 +55,6 @@ void SelectLogic::InitData() {
 void SelectLogic::SetVisible(bool bShow) {
   Logic::SetVisible(bShow);
   if (!bShow) return;
-  AccountSlots::Get().openSelectLightMap();
   RefeashUIRoleInfo();
 }
 

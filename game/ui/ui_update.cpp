@@ -7,9 +7,11 @@
 #include "game/slots/screen_slots.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/logic.h"
+#include "game/ui/message_box.h"
 #include "game/ui/window_ids/waiting.h"
 #include "game/ui/window_table.h"
 #include "platform/clock.h"
+#include "platform/save_trouble.h"
 #include "platform/scene.h"
 #include "platform/single_instance.h"
 
@@ -40,6 +42,15 @@ void UIUpdate::ShowWait(bool bShow) {
   m_fSendTime = 0;
 }
 
+// As soon as no other box is open: a guest's account ends with this run.
+static void TellUnsaved() {
+  SaveTrouble& trouble = SaveTrouble::GetInstance();
+  const auto* box = MessageBoxLogic::GetInstance();
+  if (!trouble.m_met || trouble.m_told || !box || box->IsShow()) return;
+  trouble.m_told = true;
+  ShowNotice("存档写不进磁盘：磁盘已满，或者没有写入的权限。账号和进度下次可能找不回来。");
+}
+
 void UIUpdate::Update(const FrameTime& time) {
   auto& manager = GameLogicManager::GetInstance();
   if (!manager.IsInited()) return;
@@ -50,6 +61,7 @@ void UIUpdate::Update(const FrameTime& time) {
   if (std::exchange(m_bNeedUpdateUI, false)) CheckUpdateUI();
   if (std::exchange(m_bNowUpdateAlert, false)) UpdateAlerts();
   if (std::exchange(m_bNeedUpdateGuide, false)) ScreenSlots::Get().checkGuide();
+  TellUnsaved();
 }
 
 void UIUpdate::CheckUpdateUI() { ForWindows(true, &Logic::OnDataChanged); }
