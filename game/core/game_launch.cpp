@@ -14,6 +14,7 @@
 #include "engine/resources/res_infos_resource.h"
 #include "engine/resources/resource_manager_factory.h"
 #include "engine/resources/shader_manager.h"
+#include "engine/world/game_scene_animation_mgr.h"
 #include "game/core/game_data.h"
 #include "game/core/game_main.h"
 #include "game/core/logic_common.h"
@@ -172,6 +173,8 @@ void GameLaunch::OnNecessaryLoaded(Resource& resource) {
   using Take = void (*)(Resource*);
   static const std::pair<std::string_view, Take> catalogues[] = {
       {GlobleConfig::s_strMaterialsResName, [](Resource* res) { ShaderManager::GetInstance().OnMaterialsLoaded(res); }},
+      {GlobleConfig::s_strSceneAnimationResName,
+       [](Resource* res) { GameSceneAnimationMgr::Instance().OnResourceLoaded(res); }},
       {"ctr_animatorcfg_package",
        [](Resource* res) { AnimatorControllerHelperManager::GetInstance().OnAnimatorCtrlCfgResLoaded(res); }},
       {"cook_meshcook_package", [](Resource* res) { MeshCookHelperManager::GetInstance().OnMeshCookLoaded(res); }},

@@ -58,6 +58,8 @@ TEST(PackerTest, NamesEachMistakeWithItsPlace) {
       {"xml/map.xml", "<Arena ", "<Areena ", "nothing reads Areena in"},
       {"ui/ui_MessageTips.object", "<Widget ", "<Widgit ", "ui/ui_MessageTips.object:4: <Widgit> is no component"},
       {"ui/ui_Select.object", "</object>", "", "ui/ui_Select.object:"},
+      {"films/canal_arrival.flight", "\n3 ", "\n0 ",
+       "films/canal_arrival.flight:3: is no moment behind the one before"},
       {"first_scene.object", "|title", "|titel", "first_scene.object: Texture2DHolder names titel, which is not there"},
       {"patches.xml", "ui_messagetips", "ui_tips", "patches.xml:5: there is no bundle ui/ui_tips.vxpak"},
   };

@@ -11,6 +11,7 @@
 #include "engine/core/xml.h"
 #include "engine/patcher/version_files.h"
 #include "engine/resources/res_infos_resource.h"
+#include "engine/world/scene_anim_cmd.h"
 #include "game/account/platform_login.h"
 #include "game/start/connect_login.h"
 #include "game/start/qy_m_game.h"
@@ -237,6 +238,7 @@ static void RegisterReaders() {
   RegisterUiComponents();
   RegisterSceneTriggers();
   RegisterSceneParts();
+  RegisterSceneAnimCmds();
   RegisterPlatformLogin();
   RegisterComponent<QyMGame>("QyMGame");
   ConnectLogin();
