@@ -2,7 +2,6 @@
 #include "game/features/shops/point_shop_kinds.h"
 
 #include "game/data/system_common.h"
-#include "game/features/shops/shop_windows.h"
 #include "game/features/wz_net.h"
 #include "game/tables/offer_tables.h"
 #include "game/tables/text_ids/shops.h"
@@ -48,8 +47,6 @@ static constexpr PointShopKind kKinds[] = {
             },
         .reset = WZ_Net::Send_Msg_C_S_Req_Tesk_ShengWangShop_Reset,
         .buy = WZ_Net::Send_Msg_C_S_Req_Tesk_ShengWangShopBy,
-        .answered = &ShopWindows::resetShengWangShop,
-        .bought = &ShopWindows::hideShengWangConfirm,
     },
     {
         .window = eUI_WZ_WuShiShop,
@@ -80,8 +77,6 @@ static constexpr PointShopKind kKinds[] = {
             },
         .reset = WZ_Net::Send_Msg_C_S_Req_Tesk_WuShiShop_Reset,
         .buy = WZ_Net::Send_Msg_C_S_Req_Tesk_WuShiShop_Buy,
-        .answered = &ShopWindows::resetWuShiShop,
-        .bought = &ShopWindows::hideWuShiConfirm,
     },
 };
 

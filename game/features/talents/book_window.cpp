@@ -82,14 +82,15 @@ void WZ_Hero_TianShuLogic::InitData() {
       {m_ui.Button_CloseShowSkill, m_ui.Panel_ScrollViewShowSkill},
       {m_ui.Button_CloseMake, m_ui.Panel_SkillInfo}};
   for (const auto& [button, panel] : closing) button.OnClick([&panel] { panel.SetActive(false); });
-  SkillWindows::Get().showBook = [this](bool breakthrough, int32_t critical) {
-    Refresh();
-    m_moves.ShowResetInfo();
-    if (breakthrough) RefreshAdvancedInfo();
-    ShowBaoJi(critical);
-  };
   ClosePanels();
   m_ui.Sprite_BaoJi.SetActive(false);
+}
+
+void WZ_Hero_TianShuLogic::OnBookChanged(bool breakthrough, int32_t critical) {
+  Refresh();
+  m_moves.ShowResetInfo();
+  if (breakthrough) RefreshAdvancedInfo();
+  ShowBaoJi(critical);
 }
 
 void WZ_Hero_TianShuLogic::ClosePanels() {

@@ -5,11 +5,11 @@
 #include "game/features/talk/npc_chat_window.h"
 #include "game/features/talk/quest_list.h"
 #include "game/slots/battle_slots.h"
-#include "game/slots/creature_slots.h"
 #include "game/slots/hero_view.h"
 #include "game/tables/npc_tables.h"
 #include "game/ui/window_ids/account.h"
 #include "game/ui/window_ids/battle.h"
+#include "game/world/hero/hero_body.h"
 #include "game/world/registry/npc_mgr.h"
 #include "net/messages/item_requests.h"
 #include "net/messages/world_requests.h"
@@ -22,7 +22,7 @@ namespace orvane {
 // --- Whom he talks to ---
 
 bool IsHeroBeside(const CBiology& speaker) {
-  const CBiology* hero = CreatureSlots::Get().hero();
+  const HeroBody* hero = HeroBody::Get();
   const Vector3 place = speaker.GetPos();
   return hero && hero->IsInValidRadius(place.x, place.z, Cfg_Data::Instance().NPCCommonCheckRange);
 }

@@ -28,7 +28,7 @@ void HeroBody::WalkBy(Vector2 way, int32_t direction) {
 }
 
 void HeroBody::SteerBy(Vector2 way) {
-  if (m_skills.IsLockedAttack() || InUnContorl()) return;
+  if (m_skills.IsLockedAttack()) return;
   const Vector3 goal = GetPos() + Vector3{way.x, 0, way.y};
   FaceTo(goal);
   MoveToPos(goal.x, goal.z, eCM_stick);
