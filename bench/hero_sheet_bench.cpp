@@ -69,7 +69,7 @@ struct Library : Player {
                                             {"UnlockSkills", std::to_string(skill.ustItemID) + "*1"}});
     }
     CItemDetail::GetTheItemDetail().Load(items.Bytes());
-    LoadTable(eTable_MartialCheats, rows);
+    LoadTable("MartialCheats", rows);
     Cfg_Data::Instance().m_mapTesk_Wuxue_UnlockSlots[0] = 9;
     CItemBag2& bag = CItemBag2::GetInstance();
     bag.SetPackSize(CItemBag2::c_capacity);

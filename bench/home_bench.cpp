@@ -26,7 +26,7 @@ struct HomePlayer : PlayTest {
     for (int id = 1; id <= 150; id++)
       recipes +=
           std::to_string(id) + "," + std::to_string(7701 + id % 20) + ",1,1,1,5801|5802|5803|5811,1,1,60,1,7701,1|2,\n";
-    LoadTable(eTable_Book_Equip_wz, recipes);
+    LoadTable("Book_Equip_wz", recipes);
     auto& books = FeaturesOfHero()->Equip_Book;
     for (size_t i = 0; i < books.size(); i++) books[i] = static_cast<uint8_t>(i + 1);
     CItemBag2& bag = CItemBag2::GetInstance();

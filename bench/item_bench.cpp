@@ -5,6 +5,7 @@
 #include "game/tables/item_detail.h"
 #include "game/tables/item_file.h"
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/tower.h"
 #include "platform/log.h"
 #include "tests/support/sample_network.h"
 #include "tests/support/temp_folders.h"

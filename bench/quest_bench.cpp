@@ -31,9 +31,9 @@ struct Quests : PlayTest {
       steps += TableRow<CGuideStepCfgPair>(
           {{"Index", number}, {"UIName", "WZ_GameMain"}, {"CtrlName", "Button_Close"}}); // others have one
     }
-    LoadTable(eTable_TaskHelp, tasks);
-    LoadTable(eTable_Guide, guides);
-    LoadTable(eTable_GuideStepCfg, steps);
+    LoadTable("TaskHelp", tasks);
+    LoadTable("Guide", guides);
+    LoadTable("GuideStepCfg", steps);
     SetScripts();
   }
   static void SetScripts() {

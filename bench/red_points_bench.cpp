@@ -26,9 +26,9 @@ struct Player : PlayTest {
     }
     for (int i = 1; i <= 255; i++)
       tasks += TableRow<CDailyTasks_wzPair>({{"DTID", std::to_string(i)}, {"NeedCount", "9"}});
-    LoadTable(eTable_Discount_wz, packs);
-    LoadTable(eTable_Rebates_wz, rebates);
-    LoadTable(eTable_DailyTasks_wz, tasks);
+    LoadTable("Discount_wz", packs);
+    LoadTable("Rebates_wz", rebates);
+    LoadTable("DailyTasks_wz", tasks);
     CItemBag2& bag = CItemBag2::GetInstance();
     bag.SetPackSize(CItemBag2::c_capacity);
     for (int32_t place = 0; place < CItemBag2::c_capacity; place++) bag.SetItem(SampleBag::Make(5701), place);
@@ -52,8 +52,8 @@ BENCHMARK(RedPoints)->Unit(benchmark::kMicrosecond);
 // The ninety fields of a treasure map, all of them dug up.
 static void TreasureMap(benchmark::State& state) {
   Player player;
-  LoadContentTable(eTable_XunBao_Ku_wz);
-  LoadContentTable(eTable_XunBao_Tu_wz);
+  LoadContentTable("XunBao_Ku_wz");
+  LoadContentTable("XunBao_Tu_wz");
   STesk_XunBao& hunt = FeaturesOfHero()->m_sTeskXunBao;
   hunt.byCurXBID = 1;
   for (uint16_t& found : hunt.usrXBKu) found = 4;

@@ -3,6 +3,7 @@
 #include "engine/resources/config_pack.h"
 #include "engine/resources/config_pack_resources.h"
 #include "game/tables/all_table_defines.h"
+#include "game/tables/all_tables.h"
 #include "game/tables/client_texts.h"
 #include "platform/single_instance.h"
 

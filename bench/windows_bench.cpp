@@ -44,7 +44,7 @@ static void BM_WindowsSetUp(benchmark::State& state) {
   Quiet quiet;
   SceneObject* main = SceneObject::Create("main");
   for (int i = 0; i < 10000; i++) {
-    const std::string root = kWindowTable[i % kWindowCount].rootName;
+    const std::string root = kWindowTable[i % kWindowTable.size()].rootName;
     SceneObject* window = main->Child(root);
     if (!window) window = AddChild(*main, root);
     SceneObject* object = AddChild(*window, "Label_" + std::to_string(i));

@@ -5,6 +5,7 @@
 #include "game/account/login_logic.h"
 #include "game/account/select_logic.h"
 #include "game/tables/client_texts.h"
+#include "game/tables/text_ids/account.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 #include "net/messages/login.h"

@@ -1,6 +1,7 @@
 // Gives a guest's account a name and a password of his own.
 #pragma once
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/account.h"
 #include "platform/ui/button.h"
 #include "platform/ui/text_input.h"
 

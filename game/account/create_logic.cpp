@@ -10,6 +10,7 @@
 #include "game/data/undue_names.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/hero_tables.h"
+#include "game/tables/text_ids/account.h"
 #include "game/ui/message_box.h"
 #include "game/ui/ui_common.h"
 #include "net/messages/login.h"

@@ -1,6 +1,7 @@
 // The account's first character: a story of who he is going to be, then his name and what he is born with.
 #pragma once
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/account.h"
 #include "platform/ui/button.h"
 #include "platform/ui/text_input.h"
 

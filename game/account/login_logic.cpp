@@ -15,6 +15,8 @@
 #include "game/data/rw_char_data.h"
 #include "game/slots/sound_slots.h"
 #include "game/tables/client_texts.h"
+#include "game/tables/text_ids/account.h"
+#include "game/tables/text_ids/shared.h"
 #include "game/tables/ui_texts.h"
 #include "game/ui/message_box.h"
 #include "game/ui/message_tips.h"

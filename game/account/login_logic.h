@@ -3,6 +3,7 @@
 #include "game/account/server_list.h"
 #include "game/ui/logic.h"
 #include "game/ui/row_list.h"
+#include "game/ui/window_ids/everywhere.h"
 #include "platform/ui/button.h"
 #include "platform/ui/text_input.h"
 

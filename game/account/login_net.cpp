@@ -10,6 +10,7 @@
 #include "game/core/game_main.h"
 #include "game/core/logic_common.h"
 #include "game/tables/client_texts.h"
+#include "game/tables/text_ids/account.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/message_box.h"
 #include "game/ui/ui_common.h"

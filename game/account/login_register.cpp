@@ -4,6 +4,7 @@
 #include "game/account/login_logic.h"
 #include "game/account/user_agreement_content.h"
 #include "game/tables/client_texts.h"
+#include "game/tables/text_ids/account.h"
 #include "game/tables/ui_texts.h"
 #include "game/ui/message_box.h"
 #include "game/ui/message_tips.h"

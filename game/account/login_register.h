@@ -1,6 +1,7 @@
 // Where the player makes up a new account. The server knows it from its first login on.
 #pragma once
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/account.h"
 #include "platform/ui/button.h"
 #include "platform/ui/text_input.h"
 

@@ -6,6 +6,7 @@
 #include "game/core/logic_common.h"
 #include "game/data/random_names.h"
 #include "game/tables/client_texts.h"
+#include "game/tables/text_ids/account.h"
 #include "game/tables/ui_texts.h"
 #include "game/ui/common/help_tips.h"
 #include "game/ui/game_logic_manager.h"

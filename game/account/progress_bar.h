@@ -1,6 +1,7 @@
 // Covers the screen while the connection is lost after the login.
 #pragma once
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/waiting.h"
 
 namespace orvane {
 

@@ -8,6 +8,8 @@
 #include "game/data/cfg_data.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/creature_tables.h"
+#include "game/tables/text_ids/account.h"
+#include "game/tables/text_ids/shared.h"
 #include "game/ui/common/loading_map.h"
 #include "game/ui/common/ui_effect_ctrl.h"
 #include "game/ui/game_logic_manager.h"

@@ -4,6 +4,7 @@
 #include "game/ui/common/model_view.h"
 #include "game/ui/logic.h"
 #include "game/ui/row_list.h"
+#include "game/ui/window_ids/account.h"
 #include "net/records/character.h"
 #include "platform/ui/widgets.h"
 

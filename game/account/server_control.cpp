@@ -5,6 +5,7 @@
 #include "game/core/server_controls.h"
 #include "game/core/tesk_module_cfg_mgr.h"
 #include "game/tables/client_texts.h"
+#include "game/tables/text_ids/account.h"
 #include "game/ui/common/bull.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/ui_common.h"

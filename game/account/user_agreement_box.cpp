@@ -4,6 +4,7 @@
 #include "game/account/account_slots.h"
 #include "game/account/user_agreement_content.h"
 #include "game/tables/client_texts.h"
+#include "game/tables/text_ids/shared.h"
 #include "game/ui/message_box.h"
 #include "game/ui/ui_common.h"
 #include "platform/device.h"

@@ -2,6 +2,7 @@
 #pragma once
 #include "game/tables/ui_texts.h"
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/account.h"
 #include "platform/ui/button.h"
 #include "platform/ui/label.h"
 

@@ -3,6 +3,8 @@
 
 #include "game/core/logic_common.h"
 #include "game/tables/client_texts.h"
+#include "game/tables/text_ids/account.h"
+#include "game/tables/text_ids/shared.h"
 #include "game/ui/message_box.h"
 #include "game/ui/ui_common.h"
 

@@ -3,6 +3,7 @@
 #include "game/tables/ui_texts.h"
 #include "game/ui/logic.h"
 #include "game/ui/row_list.h"
+#include "game/ui/window_ids/account.h"
 #include "platform/ui/widgets.h"
 
 namespace orvane {

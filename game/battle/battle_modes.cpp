@@ -3,6 +3,8 @@
 #include "game/battle/result_window.h"
 #include "game/features/arena/arena_data.h"
 #include "game/features/arena/mines_window.h"
+#include "game/ui/window_ids/arena.h"
+#include "game/ui/window_ids/tower.h"
 
 #include <algorithm>
 

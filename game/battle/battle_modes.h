@@ -1,7 +1,7 @@
 // The table of what battles belong to, see game/slots/battle_mode.h.
 #pragma once
 #include "game/slots/battle_mode.h"
-#include "game/ui/all_uis.h"
+#include "game/ui/window_id.h"
 
 #include <string>
 

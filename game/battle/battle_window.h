@@ -4,6 +4,7 @@
 #include "game/battle/battle_view.h"
 #include "game/battle/photo_fighter.h"
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/battle.h"
 
 #include <array>
 #include <optional>

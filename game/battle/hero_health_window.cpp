@@ -3,9 +3,9 @@
 #include "game/core/logic_common.h"
 #include "game/data/cfg_data.h"
 #include "game/features/heroes/line_up.h"
-#include "game/tables/client_text_id.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/profile.h"
 #include "game/ui/ui_common.h"
 
 #include <cmath>
@@ -19,14 +19,15 @@ void WZ_Fight_HeroHealthLogic::InitData() {
 
 void WZ_Fight_HeroHealthLogic::SetVisible(bool bShow) {
   Window::SetVisible(bShow);
-  if (bShow) Refresh();
+  if (!bShow) return;
+  Refresh();
+  UICommon::ResetPosition_ScrollViewInParent(m_ui.Grid_FightHeroHealth.GetObject());
 }
 
 void WZ_Fight_HeroHealthLogic::Refresh() {
   const GameHeroMgr::LineUp& lineUp = WZ_HeroBattleData::GetInstance().GetBattleHeroIDsList();
   m_ui.Grid_FightHeroHealth.Fill(lineUp.size(),
                                  [&](Entry_FightHeroHealthCtrl& row, size_t i) { row.UpdateInfo(lineUp[i]); });
-  UICommon::ResetPosition_ScrollViewInParent(m_ui.Grid_FightHeroHealth.GetObject());
 }
 
 void Entry_FightHeroHealthCtrl::Reset() {

@@ -11,12 +11,15 @@
 #include "game/features/main_screens/door.h"
 #include "game/features/main_screens/main_menu.h"
 #include "game/features/tower/auto_hangup.h"
-#include "game/features/wz_net.h"
-#include "game/tables/client_text_id.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/npc_tables.h"
+#include "game/tables/text_ids/battle.h"
+#include "game/tables/text_ids/shared.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
+#include "game/ui/window_ids/home.h"
+#include "game/ui/window_ids/tower.h"
+#include "net/messages/world_requests.h"
 
 #include <algorithm>
 #include <tuple>
@@ -99,7 +102,7 @@ void ResultRewardLogic::InitData() {
     button->OnClick([this] { Confirm(); });
   m_ui.Button_ResultRewardLottery.OnClick([] {
     const int32_t duel = Battle().NpcQieCuoId;
-    if (duel > 0 && CNpcQieCuoTable::GetNpcQieCuoPair(duel)) WZ_Net::Send_C_S_Tesk_LotteryQieCuoItem(duel);
+    if (duel > 0 && CNpcQieCuoTable::GetNpcQieCuoPair(duel)) SendValues<Msg_C_S_Req_Tesk_LotteryQieCuoItem>(duel);
   });
   m_ui.Button_Team.OnClick([this] { LeaveFor(WZ_GameMainLogic::eType_Team); });
   m_ui.Button_Profile.OnClick([this] { LeaveFor(WZ_GameMainLogic::eType_Profile); });

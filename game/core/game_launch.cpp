@@ -22,6 +22,7 @@
 #include "game/data/game_xml_mgr.h"
 #include "game/slots/edition.h"
 #include "game/slots/login_slots.h"
+#include "game/tables/all_tables.h"
 #include "game/tables/start_tables.h"
 #include "net/network_utility.h"
 #include "platform/single_instance.h"

@@ -6,6 +6,7 @@
 #include "game/data/table_common.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/titles.h"
 
 #include <algorithm>
 #include <array>

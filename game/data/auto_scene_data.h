@@ -66,7 +66,7 @@ public:
 
 private:
   static void WriteSingleMap(StreamWrapper& stream, const AutoSceneData& record);
-  bool Read7(StreamWrapper& stream);
+  bool Read7(StreamWrapper& stream); // the numbers are sections of the file, not its versions
   static bool Read6(StreamWrapper& stream, AutoSceneData& record);
   static bool Read5(StreamWrapper& stream, AutoSceneData& record);
 

@@ -6,6 +6,7 @@
 #include "game/tables/client_texts.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/map_point_tables.h"
+#include "game/tables/text_ids/titles.h"
 #include "net/records/item.h"
 
 #include <algorithm>
@@ -30,6 +31,31 @@ std::string SignedAmount(int32_t amount, bool isShare) {
 
 const std::string& TableCommon::Title(int32_t number, int32_t first, int32_t last, eString_client_EnumType firstText) {
   return number >= first && number <= last ? ClientText(firstText + number - first) : s_none;
+}
+
+TableCommon::Text TableCommon::GetEquipTitle(int32_t index) { return Title(index, 0, 5, eEnumType_EquipPart_Weapon); }
+TableCommon::Text TableCommon::GetWeaponTypeTitle(int32_t index) {
+  return Title(index, 0, 4, eEnumType_WeaponType_None);
+}
+TableCommon::Text TableCommon::GetCampTitle(int32_t index) { return Title(index, 0, 16, eEnumType_Guild_Camp_1); }
+TableCommon::Text TableCommon::GetBaseAttriTitle(int32_t index) { return Title(index, 0, 3, eEnumType_AttriWz_bili); }
+TableCommon::Text TableCommon::GetFightAttriTitle(int32_t type) { return Title(type, 1, 23, eEnumType_FightWz_Type1); }
+TableCommon::Text TableCommon::GetSkillRankTitle(int32_t rank) { return Title(rank, 1, 5, eEnumType_Skill_Rank_1); }
+TableCommon::Text TableCommon::GetFightLV2AttName_WZ(int32_t index) {
+  return Title(index, 1, 8, eEnumType_FightLV2_Attack);
+}
+TableCommon::Text TableCommon::GetMaterialTypeName(int32_t type) {
+  return Title(type, 1, 5, eEnumType_WZ_Material_Type_Name_ZhuaBeiTuZhi);
+}
+TableCommon::Text TableCommon::GetBookRankTitle(int32_t rank) { return Title(rank, 1, 4, eEnumType_Blueprint_Rank_1); }
+TableCommon::Text TableCommon::GetJingLianRankTitle(int32_t rank) {
+  return Title(rank, 0, 3, eEnumType_JingLiang_Rank_1);
+}
+TableCommon::Text TableCommon::GetHealthStatusTitle(int32_t index) {
+  return Title(index, 0, 4, eEnumType_HeroHealth_Status1);
+}
+TableCommon::Text TableCommon::GetSkillClass_WZ(int32_t skillClass) {
+  return Title(skillClass, 1, 3, eEnumType_WuKu_waigong);
 }
 
 const std::string& TableCommon::GetPotentialTitle(int32_t index) {

@@ -19,22 +19,20 @@ class TableCommon {
 public:
   using Text = const std::string&;
 
-  static Text GetEquipTitle(int32_t index) { return Title(index, 0, 5, eEnumType_EquipPart_Weapon); }
-  static Text GetWeaponTypeTitle(int32_t index) { return Title(index, 0, 4, eEnumType_WeaponType_None); }
-  static Text GetCampTitle(int32_t index) { return Title(index, 0, 16, eEnumType_Guild_Camp_1); }
-  static Text GetBaseAttriTitle(int32_t index) { return Title(index, 0, 3, eEnumType_AttriWz_bili); }
+  static Text GetEquipTitle(int32_t index);
+  static Text GetWeaponTypeTitle(int32_t index);
+  static Text GetCampTitle(int32_t index);
+  static Text GetBaseAttriTitle(int32_t index);
   static Text GetMijiUnlockAttNeedName_WZ(int32_t index) { return GetBaseAttriTitle(index); }
   static Text GetPotentialTitle(int32_t index); // 10 to 12 are the classes of skills
-  static Text GetFightAttriTitle(int32_t type) { return Title(type, 1, 23, eEnumType_FightWz_Type1); }
-  static Text GetSkillRankTitle(int32_t rank) { return Title(rank, 1, 5, eEnumType_Skill_Rank_1); }
-  static Text GetFightLV2AttName_WZ(int32_t index) { return Title(index, 1, 8, eEnumType_FightLV2_Attack); }
-  static Text GetMaterialTypeName(int32_t type) {
-    return Title(type, 1, 5, eEnumType_WZ_Material_Type_Name_ZhuaBeiTuZhi);
-  }
-  static Text GetBookRankTitle(int32_t rank) { return Title(rank, 1, 4, eEnumType_Blueprint_Rank_1); }
-  static Text GetJingLianRankTitle(int32_t rank) { return Title(rank, 0, 3, eEnumType_JingLiang_Rank_1); }
-  static Text GetHealthStatusTitle(int32_t index) { return Title(index, 0, 4, eEnumType_HeroHealth_Status1); }
-  static Text GetSkillClass_WZ(int32_t skillClass) { return Title(skillClass, 1, 3, eEnumType_WuKu_waigong); }
+  static Text GetFightAttriTitle(int32_t type);
+  static Text GetSkillRankTitle(int32_t rank);
+  static Text GetFightLV2AttName_WZ(int32_t index);
+  static Text GetMaterialTypeName(int32_t type);
+  static Text GetBookRankTitle(int32_t rank);
+  static Text GetJingLianRankTitle(int32_t rank);
+  static Text GetHealthStatusTitle(int32_t index);
+  static Text GetSkillClass_WZ(int32_t skillClass);
 
   static std::string GetSkillPinjin(int32_t quality);
   static std::string GetSkillLevel_WZ(int32_t breach, int32_t advanced); // both from 1 to 10

@@ -1,6 +1,7 @@
 // What all rows do alike.
 #include "game/features/reply_row.h"
 
+#include "game/tables/text_ids/shared.h"
 #include "game/ui/logic.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
@@ -31,11 +32,6 @@ void SayRefusal(int32_t code, std::span<const CodeTexts> refusals, int32_t other
   const int32_t text = TextOfCode(code, refusals, otherwise);
   if (text == kNotSilver) return SayNotSilver();
   if (text > 0) Say(UICommon::GetString(text, argument ? argument() : std::string()));
-}
-
-void RedrawShown(std::span<const eAllUIs> windows) {
-  for (const eAllUIs id : windows)
-    if (Logic* window = FindLogic(id); window && window->IsShow()) window->OnDataChanged();
 }
 
 void RedrawAll() { UIUpdate::Instance().NeedUpdateUI(); }

@@ -7,8 +7,6 @@
 //                 .refusals = {{2, 10, eEnumType_WZ_Home_RandomShop_Buy_Condition_Err1}},
 //                 .otherwise = eEnumType_Fail});
 #pragma once
-#include "game/tables/client_text_id.h"
-#include "game/ui/all_uis.h"
 #include "game/ui/code_texts.h"
 #include "net/on_message.h"
 #include "net/records/enter_world.h"
@@ -43,7 +41,6 @@ template <class T> struct ReplyRow {
   std::function<void(const T&)> then = {};    // on success, after that
   std::function<void()> refused = {};         // on refusal
   std::function<void()> tell = {};            // whatever the code, before anything is said
-  std::vector<eAllUIs> redrawn = {};          // on success, at once, if they are shown
   std::vector<CodeTexts> refusals = {};       // what other codes say
   std::function<std::string()> argument = {}; // for these texts
   int32_t otherwise = 0;                      // what all further codes say; 0 for nothing
@@ -62,8 +59,7 @@ void Say(const std::string& text); // nothing for an empty one
 void SayNotSilver();
 void SayRefusal(int32_t code, std::span<const CodeTexts> refusals, int32_t otherwise,
                 const std::function<std::string()>& argument = {});
-void RedrawShown(std::span<const eAllUIs> windows);
-void RedrawAll();
+void RedrawAll(); // every shown window that shows what the server keeps, in the next frame
 
 // What was chosen, for a list of fixed length; the places behind it are empty.
 template <class T, int N> Array<T, N> Places(std::span<const T> chosen) {
@@ -80,10 +76,7 @@ template <class T> void OnReply(ReplyRow<T> row) {
     if (good && row.then) row.then(msg);
     if (!good && row.refused) row.refused();
     if (row.tell) row.tell();
-    if (good)
-      RedrawShown(row.redrawn);
-    else
-      SayRefusal(code, row.refusals, row.otherwise, row.argument);
+    if (!good) SayRefusal(code, row.refusals, row.otherwise, row.argument);
     if (row.redraw == Redraw::Always || (good && row.redraw == Redraw::OnSuccess)) RedrawAll();
   });
 }

@@ -1,6 +1,5 @@
 // Plays by itself: presses and taps what a player would, where the player would do it.
 #pragma once
-#include "game/ui/all_uis.h"
 #include "platform/math.h"
 
 #include <string>

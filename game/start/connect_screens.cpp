@@ -6,12 +6,18 @@
 #include "game/features/minimap/minimap_window.h"
 #include "game/features/tower/auto_hangup.h"
 #include "game/features/tower/tower_floor.h"
-#include "game/features/wz_net.h"
+#include "game/features/tower/tower_result_window.h"
 #include "game/slots/hero_slots.h"
 #include "game/slots/meeting_slots.h"
 #include "game/slots/screen_slots.h"
 #include "game/ui/ui_update.h"
+#include "game/ui/window_ids/battle.h"
+#include "game/ui/window_ids/items.h"
+#include "game/ui/window_ids/skills.h"
+#include "game/ui/window_ids/world.h"
 #include "game/world/main_role_player.h"
+#include "net/messages/mode_requests.h"
+#include "net/send_request.h"
 
 namespace orvane {
 
@@ -32,7 +38,7 @@ static void ConnectTower() {
   MeetingSlots& gates = MeetingSlots::Get();
   gates.climbTower = [](int32_t) {
     AutoHangupData::GetInstance().IsLoadingMap = AutoHangupData::IsAutoHangupIng();
-    WZ_Net::Send_C_S_Req_Tesk_NextFloor_BabelTower();
+    SendValues<Msg_C_S_Req_Tesk_NextFloor_BabelTower>();
   };
   gates.leaveTower = [](int32_t) { TowerFloor::RequestEscapeBabelTower(false); };
   gates.climbsByItself = AutoHangupData::IsAutoHangupIng;

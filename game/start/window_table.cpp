@@ -117,7 +117,7 @@ template <class T> static std::unique_ptr<Logic> Make(eAllUIs id) {
 }
 
 // clang-format off
-const WindowEntry kWindowTable[kWindowCount] = {
+static constexpr WindowEntry kWindows[] = {
     {eUI_BiologyHUD, "BiologyHUD", Make<BiologyHUDLogic>},
     {eUI_IconAtlas, "IconAtlas", Make<IconAtlasLogic>},
     {eUI_MessageBox, "MessageBox", Make<MessageBoxLogic>},
@@ -233,5 +233,7 @@ const WindowEntry kWindowTable[kWindowCount] = {
     {eUI_WZ_Fight_ContendMines, "WZ_Fight_ContendMines", Make<WZ_Fight_ContendMinesLogic>},
 };
 // clang-format on
+
+constinit const std::span<const WindowEntry> kWindowTable = kWindows;
 
 } // namespace orvane

@@ -60,17 +60,17 @@ namespace fs = std::filesystem;
 
 using CSceneTable = SceneInfo; // the one table of the engine's own
 
-void AllTableDefines::RegisteAllTables() {
-  static constexpr struct {
-    eAllTables id;
-    CreateCSV create;
-    const char* file;
-  } tables[] = {
-#define TABLE(id, name) {eTable_##name, C##name##Table::CreateTable, "csv/" #name},
+std::span<const AllTableDefines::Table> AllTableDefines::Tables() {
+  static constexpr Table tables[] = {
+#define TABLE(id, name) {id, #name, "csv/" #name, C##name##Table::CreateTable},
       ORVANE_TABLES(TABLE)
 #undef TABLE
   };
-  for (const auto& table : tables) CsvManager::GetInstance().AddCSVCreate(table.id, table.create, table.file);
+  return tables;
+}
+
+void AllTableDefines::RegisteAllTables() {
+  for (const Table& table : Tables()) CsvManager::GetInstance().AddCSVCreate(table.id, table.create, table.file);
 }
 
 void AllIniDefines::RegisteAllTables() {

@@ -1,15 +1,24 @@
 // Tells the registries at start-up which object reads which configuration file.
 #pragma once
+#include "engine/formats/csv_manager.h"
 #include "engine/formats/ini_manager.h"
 #include "engine/formats/lua_manager.h"
 #include "engine/formats/quest_manager.h"
 #include "engine/formats/xml_manager.h"
 
+#include <span>
+
 namespace orvane {
 
 class AllTableDefines {
 public:
-  static void RegisteAllTables(); // the list of all_tables.h
+  struct Table {
+    uint32_t id;
+    const char *name, *file;
+    CreateCSV create;
+  };
+  static std::span<const Table> Tables(); // the list of all_tables.h, for those who take them all
+  static void RegisteAllTables();
 };
 
 // The objects below belong to other modules, which set them first. What is not set is not registered.

@@ -1,6 +1,5 @@
 // The client's own texts, by number or name. Many are formats: fill them in with FormatText.
 #pragma once
-#include "game/tables/client_text_id.h"
 #include "game/tables/csv_table.h"
 
 namespace orvane {

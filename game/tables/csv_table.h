@@ -32,7 +32,6 @@
 #pragma once
 #include "engine/formats/csv_columns.h"
 #include "engine/formats/csv_manager.h"
-#include "game/tables/all_tables.h"
 #include "game/tables/row_index.h"
 
 namespace orvane {
@@ -149,14 +148,15 @@ void LogRepeatedRow();
 // 0 and a text "". For that, Instance answers an empty table until there is a loaded one.
 #define CSV_TABLE_BODY(Name)                                                                                           \
 public:                                                                                                                \
-  static std::shared_ptr<CsvExWrapper> CreateTable() { return MakeNew<CsvExWrapper, C##Name##Table>(); }               \
+  static std::shared_ptr<CsvExWrapper> CreateTable() {                                                                 \
+    auto table = MakeNew<CsvExWrapper, C##Name##Table>();                                                              \
+    m_instance = static_cast<C##Name##Table*>(table.get());                                                            \
+    return table;                                                                                                      \
+  }                                                                                                                    \
   ~C##Name##Table() override {                                                                                         \
     if (m_instance == this) m_instance = nullptr;                                                                      \
   }                                                                                                                    \
-  static C##Name##Table* Instance() {                                                                                  \
-    if (!m_instance) m_instance = CsvManager::GetInstance().GetCsv<C##Name##Table>(eTable_##Name);                     \
-    return m_instance ? m_instance : EmptyTable<C##Name##Table>();                                                     \
-  }                                                                                                                    \
+  static C##Name##Table* Instance() { return m_instance ? m_instance : EmptyTable<C##Name##Table>(); }                 \
   static const C##Name##Pair* Get##Name##Pair(int32_t key) { return FindRow<C##Name##Pair>(Instance(), key); }         \
   static CsvRows<C##Name##Pair> Rows() { return AllRows<C##Name##Pair>(Instance()); }                                  \
                                                                                                                        \

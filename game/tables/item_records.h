@@ -95,7 +95,7 @@ struct CItemCommon {
   uint8_t bIsCanSellShop = 0, bPickUseitem = 0, nPackType = 0;
   Array<int16_t, 5> shUseGetSkill; // of a pet: its table id comes first
   uint32_t dwRandomMoney = 0, dwRandomSliver = 0;
-  uint8_t ucRedType = 0, bExclusive2 = 0;
+  uint8_t ucRedType = 0, bExclusive2 = 0;             // 1: several share a slot
   int32_t nAddResult_Type = 0;                        // emDanYaoShowType
   int32_t nAddResult_VarType = 0, nAddResult_Var = 0; // the type says whether the value is a percentage
   int32_t nLimitUseCount = 0;                         // by one hero

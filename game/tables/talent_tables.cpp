@@ -5,6 +5,7 @@
 #include "engine/core/number.h"
 #include "game/tables/cell_reader.h"
 #include "game/tables/client_texts.h"
+#include "game/tables/text_ids/talents.h"
 
 namespace orvane {
 

@@ -7,7 +7,7 @@
 
 namespace orvane {
 
-AllUIDefines::AllUIDefines() {
+AllUIDefines::AllUIDefines() : m_dicLogics(kWindowTable.size() + 1) {
   RegisterAllLogics();
   CloseAllUI();
 }
@@ -29,11 +29,12 @@ eAllUIs AllUIDefines::GetType(std::string_view strName) {
 }
 
 std::string_view AllUIDefines::GetName(eAllUIs eValue) {
-  return eValue > eUI_None && eValue <= kWindowCount ? kWindowTable[eValue - 1].rootName : std::string_view();
+  return eValue > eUI_None && eValue <= std::ssize(kWindowTable) ? kWindowTable[eValue - 1].rootName
+                                                                 : std::string_view();
 }
 
 Logic* AllUIDefines::GetLogic(eAllUIs eType) const {
-  return eType > eUI_None && eType <= kWindowCount ? m_dicLogics[eType].get() : nullptr;
+  return eType > eUI_None && eType <= std::ssize(kWindowTable) ? m_dicLogics[eType].get() : nullptr;
 }
 
 bool AllUIDefines::ChangeTo(eAllUIs eSrcType, eAllUIs eTargetType) {

@@ -1,10 +1,11 @@
 // Owns every window from the moment the layout stands until the client ends.
 #pragma once
 #include "engine/core/singleton.h"
-#include "game/ui/all_uis.h"
+#include "game/ui/window_id.h"
 
 #include <memory>
 #include <string_view>
+#include <vector>
 
 namespace orvane {
 
@@ -28,7 +29,7 @@ public:
   void Update(const FrameTime& time);
 
 private:
-  std::unique_ptr<Logic> m_dicLogics[kWindowCount + 1]; // by id
+  std::vector<std::unique_ptr<Logic>> m_dicLogics; // by id
 };
 
 } // namespace orvane

@@ -17,6 +17,8 @@
 #include "game/ui/logic.h"
 #include "game/ui/ui_message_manager.h"
 #include "game/ui/ui_update.h"
+#include "game/ui/window_ids/account.h"
+#include "game/ui/window_ids/everywhere.h"
 #include "net/messages/item_requests.h"
 #include "net/messages/world.h"
 #include "net/on_message.h"

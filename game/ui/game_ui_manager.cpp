@@ -2,6 +2,10 @@
 #include "game/ui/game_ui_manager.h"
 
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/items.h"
+#include "game/ui/window_ids/shops.h"
+#include "game/ui/window_ids/skills.h"
+#include "game/ui/window_ids/tower.h"
 #include "platform/single_instance.h"
 
 #include <algorithm>

@@ -7,6 +7,7 @@
 #include "game/tables/client_texts.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/shared.h"
 #include "game/tables/treasure_table.h"
 #include "game/ui/common/ui_effect_ctrl.h"
 #include "game/ui/ui_common.h"
@@ -69,7 +70,7 @@ static Atlas* AtlasOfItem(uint16_t id) {
 
 static void ShowIcon(SceneObject* slot, const std::string& sprite, Atlas* atlas, bool gray) {
   auto* icon = Part<Sprite>(slot, UICommon::s_strIcon);
-  if (!icon) return;
+  if (!icon) return DebugCustom::LogWarning("No slot for an icon: " + slot->Name());
   icon->SetAtlas(atlas);
   icon->SetSpriteName(sprite);
   icon->SetColor(gray ? kGray : kWhite);

@@ -36,8 +36,8 @@
 // themselves. A window that the layout lacks gets a plain one, so a new window can be used before anybody draws it.
 #pragma once
 #include "engine/core/singleton.h"
-#include "game/ui/all_uis.h"
 #include "game/ui/widget_set.h"
+#include "game/ui/window_id.h"
 
 #include <cstdint>
 #include <functional>
@@ -65,8 +65,7 @@ public:
   virtual void SetVisible(bool bShow);
   virtual void UpdateUI(const FrameTime& /*time*/) {} // each frame, shown or not
 
-  // What the game's own clockwork calls, so that it needs to know no window. Which windows it calls for what is listed
-  // in ui_update.cpp and game_logic_manager.cpp.
+  // What the game's own clockwork calls, so that it needs to know no window: a window takes part by having the function.
   virtual void Open(int32_t /*nArgument*/) { SetVisible(true); }       // on a page, for an item, as the window reads it
   virtual void OnDataChanged() {}                                      // data from the server changed while it is shown
   virtual bool HasAlert(int32_t /*nArgument*/) const { return false; } // red dot for what Open(nArgument) leads to

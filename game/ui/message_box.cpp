@@ -3,6 +3,7 @@
 
 #include "game/slots/hero_slots.h"
 #include "game/tables/client_texts.h"
+#include "game/tables/text_ids/shared.h"
 #include "game/ui/ui_common.h"
 
 #include <utility>

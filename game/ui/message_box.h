@@ -3,6 +3,7 @@
 //   MessageBoxLogic::GetInstance()->Show(title, text, [](bool yes) { ... }, eTypeYesNo);
 #pragma once
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/everywhere.h"
 #include "platform/ui/button.h"
 #include "platform/ui/label.h"
 

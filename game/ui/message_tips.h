@@ -4,6 +4,7 @@
 #pragma once
 #include "game/ui/logic.h"
 #include "game/ui/row_list.h"
+#include "game/ui/window_ids/everywhere.h"
 #include "platform/ui/label.h"
 
 #include <deque>

@@ -1,6 +1,6 @@
 #include "game/ui/question.h"
 
-#include "game/tables/client_text_id.h"
+#include "game/tables/text_ids/shared.h"
 #include "game/ui/message_box.h"
 #include "game/ui/ui_common.h"
 

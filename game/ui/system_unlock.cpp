@@ -5,6 +5,7 @@
 #include "game/slots/hero_view.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/feature_table.h"
+#include "game/tables/text_ids/shared.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 

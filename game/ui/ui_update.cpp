@@ -1,4 +1,4 @@
-// Which windows are redrawn when, and the waiting overlay.
+// When windows are redrawn, and the waiting overlay.
 #include "game/ui/ui_update.h"
 
 #include "game/core/game_main.h"
@@ -8,12 +8,13 @@
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/logic.h"
 #include "game/ui/message_box.h"
+#include "game/ui/window_ids/waiting.h"
+#include "game/ui/window_table.h"
 #include "platform/clock.h"
 #include "platform/save_trouble.h"
 #include "platform/scene.h"
 #include "platform/single_instance.h"
 
-#include <span>
 #include <utility>
 
 namespace orvane {
@@ -21,11 +22,12 @@ namespace orvane {
 UIUpdate& UIUpdate::Instance() { return SingleInstance<UIUpdate>(); }
 UIUpdate::UIUpdate() : m_lLastSaveTime(Clock::GetInstance().Milliseconds()) {}
 
-// An error in one window leaves the others their turn.
-static void ForWindows(std::span<const eAllUIs> windows, bool onlyShown, void (Logic::*call)()) {
-  for (eAllUIs id : windows) {
-    Logic* logic = FindLogic(id);
-    if (logic && (!onlyShown || logic->IsShow())) Guarded(AllUIDefines::GetName(id), [&] { (logic->*call)(); });
+// The later windows come first, since the main menu sums up what its tabs have found. An error in one of them leaves the
+// others their turn.
+static void ForWindows(bool onlyShown, void (Logic::*call)()) {
+  for (size_t i = kWindowTable.size(); i-- > 0;) {
+    Logic* logic = FindLogic(kWindowTable[i].id);
+    if (logic && (!onlyShown || logic->IsShow())) Guarded(kWindowTable[i].rootName, [&] { (logic->*call)(); });
   }
 }
 
@@ -62,64 +64,10 @@ void UIUpdate::Update(const FrameTime& time) {
   TellUnsaved();
 }
 
-// The windows that show what the server keeps, in the order in which they are redrawn.
-static constexpr eAllUIs kRedrawn[] = {
-    eUI_WZ_FirstCharge,
-    eUI_WZ_GameMain,
-    eUI_WZ_GameMain_Home,
-    eUI_WZ_GameMain_Fight,
-    eUI_WZ_GameMain_Profile,
-    eUI_WZ_GameMain_Task,
-    eUI_WZ_GameMain_Pack,
-    eUI_WZ_GameMain_StoragePack,
-    eUI_WZ_SystemSetting,
-    eUI_WZ_SelectHeadIcon,
-    eUI_WZ_Profile_Attribute,
-    eUI_WZ_Home_Practice,
-    eUI_WZ_Home_Alchemy,
-    eUI_WZ_Home_Smith,
-    eUI_WZ_Home_Smelt,
-    eUI_WZ_Home_BookStore,
-    eUI_WZ_Home_Mail,
-    eUI_WZ_Home_Lottery,
-    eUI_WZ_Discount,
-    eUI_WZ_Profile_Vein,
-    eUI_WZ_Profile_VeinInfo,
-    eUI_WZ_Profile_VeinAcupoint,
-    eUI_WZ_Common_EquipInfo,
-    eUI_WZ_Common_EquipUpgrade,
-    eUI_WZ_NpcCollect,
-    eUI_WZ_NpcShop,
-    eUI_WZ_Shops,
-    eUI_WZ_ChongZhi,
-    eUI_WZ_Home_RecruitHero,
-    eUI_WZ_Home_RandomShop,
-    eUI_WZ_WuShiShop,
-    eUI_WZ_MijiOfferReward,
-    eUI_WZ_MijiRecycle,
-    eUI_WZ_ShengWangShop,
-    eUI_WZ_Fight_BabelTower,
-    eUI_WZ_Fight_BabelTower_Result,
-    eUI_WZ_Hero_TianFu,
-    eUI_WZ_YaBiao,
-    eUI_WZ_Fight_PaTa,
-    eUI_WZ_Vip,
-    eUI_WZ_Hero_MingGe_Shop,
-    eUI_WZ_Fight_MiJing,
-    eUI_WZ_Home_Treasure,
-    eUI_WZ_ChallengeBoss,
-    eUI_WZ_GameMain_Weapon,
-    eUI_WZ_Fight_ContendMines,
-};
-
-void UIUpdate::CheckUpdateUI() { ForWindows(kRedrawn, true, &Logic::OnDataChanged); }
-
-static constexpr eAllUIs kWithAlerts[] = {eUI_WZ_Fuli,        eUI_WZ_GameMain_Home,   eUI_WZ_GameMain_Fight,
-                                          eUI_WZ_GameMain,    eUI_WZ_Fight_BiWuDaHui, eUI_WZ_GameMain_Profile,
-                                          eUI_WZ_Hero_MingGe, eUI_WZ_Fight_MiJing,    eUI_WZ_Fight_ContendMines};
+void UIUpdate::CheckUpdateUI() { ForWindows(true, &Logic::OnDataChanged); }
 
 void UIUpdate::UpdateAlerts() {
-  if (HeroView::Get()) ForWindows(kWithAlerts, false, &Logic::OnCheckAlert);
+  if (HeroView::Get()) ForWindows(false, &Logic::OnCheckAlert);
 }
 
 // Every fifth call does the work, or any call while it is asked for.
@@ -132,16 +80,10 @@ bool UIUpdate::CanCheck() {
   return m_nCheckIndex == 0;
 }
 
-static constexpr eAllUIs kWithTimes[] = {eUI_WZ_GameMain_Fight, eUI_WZ_GameMain_Task, eUI_WZ_Discount, eUI_WZ_NpcShop,
-                                         eUI_WZ_Fight_MiJing};
-static constexpr eAllUIs kWithHeroTimes[] = {eUI_WZ_Profile_SkillLevelUp, eUI_WZ_GameMain_Profile, eUI_WZ_Fight_PaTa,
-                                             eUI_WZ_Vip};
-
 void UIUpdate::RefeashUI() {
   if (HeroView::Get()) HeroSlots::Get().second();
-  ForWindows(kWithTimes, true, &Logic::OnSecond);
   HeroSlots::Get().checkBreachTime();
-  ForWindows(kWithHeroTimes, true, &Logic::OnSecond);
+  ForWindows(true, &Logic::OnSecond);
 }
 
 void UIUpdate::CheckSave() {

@@ -1,8 +1,9 @@
 // The one list of all windows: id, root object, class.
 #pragma once
-#include "game/ui/all_uis.h"
+#include "game/ui/window_id.h"
 
 #include <memory>
+#include <span>
 
 namespace orvane {
 
@@ -14,6 +15,6 @@ struct WindowEntry {
   std::unique_ptr<Logic> (*make)(eAllUIs id);
 };
 
-extern const WindowEntry kWindowTable[kWindowCount]; // in the order of the ids
+extern const std::span<const WindowEntry> kWindowTable; // in the order of the ids, without gaps
 
 } // namespace orvane

@@ -8,6 +8,8 @@
 #include "game/slots/creature_slots.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/shared.h"
+#include "game/tables/text_ids/world.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_update.h"
 #include "game/world/fight/fight_info.h"

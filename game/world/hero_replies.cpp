@@ -1,6 +1,7 @@
 // What the server changes in a creature one by one; of the hero in his record, too.
 #include "engine/core/debug_custom.h"
-#include "game/tables/client_text_id.h"
+#include "game/tables/text_ids/shared.h"
+#include "game/tables/text_ids/world.h"
 #include "game/ui/message_box.h"
 #include "game/ui/ui_common.h"
 #include "game/ui/ui_update.h"

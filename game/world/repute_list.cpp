@@ -1,7 +1,7 @@
 // Which titles are earned, and what they say.
 #include "game/world/repute_list.h"
 
-#include "game/tables/client_text_id.h"
+#include "game/tables/text_ids/world.h"
 #include "game/tables/title_table.h"
 #include "game/ui/ui_common.h"
 #include "net/messages/item_requests.h"

@@ -2,10 +2,11 @@
 
 #include "engine/core/debug_custom.h"
 #include "game/data/table_common.h"
-#include "game/tables/client_text_id.h"
+#include "game/tables/text_ids/world.h"
 #include "game/ui/logic.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
+#include "game/ui/window_ids/world.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/map_net.h"
 #include "net/network_utility.h"

@@ -6,6 +6,7 @@
 #include "game/data/server_time.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/recharge_tables.h"
+#include "game/tables/text_ids/world.h"
 #include "game/ui/message_tips.h"
 
 namespace orvane {

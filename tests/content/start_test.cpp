@@ -11,6 +11,7 @@
 #include "game/tables/client_texts.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/shared.h"
 #include "game/ui/common/icon_atlas.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/logic.h"

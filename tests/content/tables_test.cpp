@@ -10,6 +10,9 @@
 #include "tests/support/table_rows.h"
 
 #include <algorithm>
+#include <filesystem>
+#include <fstream>
+#include <regex>
 
 using namespace orvane;
 using IP = GlobleConfig_IP;
@@ -53,7 +56,7 @@ int PlacesOf(int id) {
 
 TEST_F(TablesTest, AllLoadWithTheColumnsThatTheClientReads) {
   EXPECT_EQ(Complaints(), "");
-  for (uint32_t id : kAllTables) {
+  for (const auto& [id, name, file, create] : AllTableDefines::Tables()) {
     CsvExWrapper* table = CsvManager::GetInstance().GetOrCreateGetCsv(id);
     ASSERT_TRUE(table && table->IsLoaded()) << id;
     const auto* columns = dynamic_cast<CsvTable*>(table); // none for the scenes, a table of the engine's own
@@ -65,9 +68,24 @@ TEST_F(TablesTest, AllLoadWithTheColumnsThatTheClientReads) {
   EXPECT_GE(scenes->GetSceneData(1)->iNavMeshDataResID, 100000); // the number that nav_village was given
 }
 
+TEST_F(TablesTest, CodeNamesClientTextsAsTheTableDoes) {
+  const std::regex line("eEnumType_(\\w+)\\{(\\d+)\\}");
+  int named = 0;
+  for (const auto& header : std::filesystem::directory_iterator(InSource("game/tables/text_ids"))) {
+    std::ifstream file(header.path());
+    const std::string text(std::istreambuf_iterator<char>(file), {});
+    for (std::sregex_iterator id(text.begin(), text.end(), line), end; id != end; ++id, named++) {
+      const CString_clientPair* row = CString_clientTable::GetString_clientPair(std::stoi((*id)[2]));
+      EXPECT_EQ(row ? row->m_strEnumType : "", (*id)[1].str()) << header.path();
+    }
+  }
+  EXPECT_GT(named, 600);
+}
+
 TEST_F(TablesTest, EachClientTextHasThePlacesThatAreFilledIn) {
-  for (int id = 1; id < eEnumType_Max; id++) {
-    const std::string& text = CString_clientTable::GetString(id);
+  for (const CString_clientPair& row : CString_clientTable::Rows()) {
+    const int32_t id = row.m_nID;
+    const std::string& text = row.m_strInfo;
     EXPECT_FALSE(text.empty()) << id;
     const std::string filled = FormatText(text, {"#", "#", "#", "#", "#"});
     for (int place = 0; place < 5; place++)

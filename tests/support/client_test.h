@@ -9,8 +9,9 @@
 #include "net/network_helper.h"
 #include "net/network_utility.h"
 #include "tests/game/ui/window_fixture.h"
-#include "tools/sample_server/frames.h"
+#include "tests/support/layouts.h"
 #include "tests/support/sample_network.h"
+#include "tools/sample_server/frames.h"
 
 #include <gmock/gmock.h>
 
@@ -18,7 +19,8 @@ namespace orvane {
 
 class ClientTest : public WindowTest {
 protected:
-  ClientTest() { Start(); }
+  enum Look { Plain, AsPlayersSee }; // the layouts of the windows
+  explicit ClientTest(Look look = Plain) : m_look(look) { Start(); }
   ~ClientTest() override { NetworkHelper::GameState = nullptr; }
 
   // The end of the client and a new one, with the same files.
@@ -90,11 +92,14 @@ protected:
 private:
   void Start() {
     AllTableDefines::RegisteAllTables();
-    LoadContentTable(eTable_String_client);
-    LoadContentTable(eTable_UserAgreement_String);
+    LoadContentTable("String_client");
+    LoadContentTable("UserAgreement_String");
     ConnectModules();
+    if (m_look == AsPlayersSee) AddLayouts(*m_mainUI);
     MakeWindows();
   }
+
+  const Look m_look;
 
 protected:
   SampleNetwork m_socket;

@@ -23,13 +23,13 @@ protected:
               "<object name='wolf'> <SkinnedRenderer/> <NavAgent speed='4'/> <MotionPlayer motions='wolf'/>"
               " <CharacterController radius='0.4' height='1' center='0 0.5 0'/> <object name='Root_node'/> </object>",
               {{"wolf.motions", WriteMotions({{"stand", 1, true, {}, {}}, {"die", 0.5f, false, {}, {}}})}}));
-    LoadTable(eTable_Monster, TableRow<CMonsterColumns>({{"MonsterID", "1001"},
-                                                         {"MonsterName", "Wolf"},
-                                                         {"ResID", m_figure},
-                                                         {"Level", "3"},
-                                                         {"SkillID", "1001*1*100"},
-                                                         {"Hp", "140"},
-                                                         {"BodyModify", "1"}}));
+    LoadTable("Monster", TableRow<CMonsterColumns>({{"MonsterID", "1001"},
+                                                    {"MonsterName", "Wolf"},
+                                                    {"ResID", m_figure},
+                                                    {"Level", "3"},
+                                                    {"SkillID", "1001*1*100"},
+                                                    {"Hp", "140"},
+                                                    {"BodyModify", "1"}}));
     StandOn(0);
     Navigation::GetInstance().Add(BuildNavMesh(CollectNavGround(*m_ground, 1u << 30)));
   }

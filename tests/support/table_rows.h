@@ -9,37 +9,36 @@
 
 #include <gtest/gtest.h>
 
-#include <map>
-
 namespace orvane {
 
-#define TABLE(id, name) id,
-inline constexpr uint32_t kAllTables[] = {ORVANE_TABLES(TABLE)};
-#undef TABLE
+// By its name, like "Hero"; null when there is none.
+inline CsvExWrapper* FindTable(std::string_view name) {
+  CsvManager& tables = CsvManager::GetInstance();
+  for (const AllTableDefines::Table& table : AllTableDefines::Tables()) {
+    if (table.name != name) continue;
+    if (!tables.GetOrCreateGetCsv(table.id)) AllTableDefines::RegisteAllTables();
+    return tables.GetOrCreateGetCsv(table.id);
+  }
+  return nullptr;
+}
 
 // Cells are read by their place, so any header will do.
-inline void LoadTable(eAllTables id, const std::string& rows) {
-  CsvManager& tables = CsvManager::GetInstance();
-  if (!tables.GetOrCreateGetCsv(id)) AllTableDefines::RegisteAllTables();
-  ASSERT_TRUE(tables.GetOrCreateGetCsv(id)->Load("a\na\nint\n" + rows, "table"));
+inline void LoadTable(std::string_view name, const std::string& rows) {
+  CsvExWrapper* table = FindTable(name);
+  ASSERT_TRUE(table && table->Load("a\na\nint\n" + rows, "table")) << name;
 }
 
 // The content's own rows.
-inline void LoadContentTable(eAllTables id) {
-#define TABLE(id, name) {eTable_##name, #name ".csv"},
-  static const std::map<eAllTables, std::string> files = {ORVANE_TABLES(TABLE)};
-#undef TABLE
-  const auto text = Folder(InSource("content/csv")).Read(files.at(id));
-  ASSERT_TRUE(text && CsvManager::GetInstance().GetOrCreateGetCsv(id)->Load(*text, files.at(id))) << files.at(id);
+inline void LoadContentTable(const std::string& name) {
+  CsvExWrapper* table = FindTable(name);
+  const auto text = Folder(InSource("content/csv")).Read(name + ".csv");
+  ASSERT_TRUE(text && table && table->Load(*text, name)) << name;
 }
 
 // Each table that the content has.
 inline void LoadContentTables() {
-  AllTableDefines::RegisteAllTables();
-#define TABLE(id, name)                                                                                                \
-  if (Folder(InSource("content/csv")).Exists(#name ".csv")) LoadContentTable(eTable_##name);
-  ORVANE_TABLES(TABLE)
-#undef TABLE
+  for (const AllTableDefines::Table& table : AllTableDefines::Tables())
+    if (Folder(InSource("content/csv")).Exists(std::string(table.name) + ".csv")) LoadContentTable(table.name);
 }
 
 // A row of a wide table: only the cells that matter, by the names of their columns.

@@ -5,7 +5,7 @@
 
 namespace orvane {
 
-const WindowEntry kWindowTable[kWindowCount] = {};
+constinit const std::span<const WindowEntry> kWindowTable;
 void RegisterModules() {}
 
 } // namespace orvane

@@ -2,6 +2,7 @@
 #include "engine/core/text.h"
 #include "engine/formats/csv_ex.h"
 #include "engine/formats/csv_manager.h"
+#include "game/tables/all_table_defines.h"
 #include "game/tables/csv_table.h"
 #include "platform/log.h"
 #include "tools/pack/kinds.h"
@@ -120,16 +121,12 @@ static std::string ReadTable(Sources& sources, const std::string& file, uint32_t
 }
 
 std::vector<ConfigText> ReadTables(Sources& sources) {
-  static constexpr std::pair<uint32_t, const char*> tables[] = {
-#define TABLE(id, name) {id, #name ".csv"},
-      ORVANE_TABLES(TABLE)
-#undef TABLE
-  };
   std::vector<std::string> files = sources.Below("csv/");
   std::vector<ConfigText> texts;
-  for (const auto& [id, name] : tables) {
-    const std::string file = std::string("csv/") + name;
-    texts.push_back({id, name, file, std::erase(files, file) ? ReadTable(sources, file, id) : HeaderOf(id)});
+  for (const AllTableDefines::Table& table : AllTableDefines::Tables()) {
+    const std::string name = std::string(table.name) + ".csv", file = "csv/" + name;
+    const bool isThere = std::erase(files, file) > 0;
+    texts.push_back({table.id, name, file, isThere ? ReadTable(sources, file, table.id) : HeaderOf(table.id)});
   }
   for (const std::string& file : files) sources.Fail(file, 0, "the client has no such table");
   return texts;

@@ -26,14 +26,9 @@ static void LoadContent(const Folder& content) {
   else
     std::fprintf(stderr, "There are no items in %s\n", content.Root().c_str());
   AllTableDefines::RegisteAllTables();
-  const auto load = [&](uint32_t id, const std::string& name) {
-    CsvExWrapper* table = CsvManager::GetInstance().GetOrCreateGetCsv(id);
-    const auto text = content.Read("config/csv/" + name + ".csv");
-    if (table && text) table->Load(*text, name);
-  };
-#define TABLE(id, name) load(id, #name);
-  ORVANE_TABLES(TABLE)
-#undef TABLE
+  for (const AllTableDefines::Table& table : AllTableDefines::Tables())
+    if (const auto text = content.Read("config/" + std::string(table.file) + ".csv"))
+      CsvManager::GetInstance().GetOrCreateGetCsv(table.id)->Load(*text, table.name);
   for (const char* file : {"SystemCommon.xml", "FightCfg.xml", "QiangHu.xml", "common.xml"})
     GameXMLMgr::Read(file, content.Read(std::string("config/config/") + file).value_or(""));
 }

@@ -6,6 +6,7 @@
 #include "game/features/reply_row.h"
 #include "game/features/wz_net.h"
 #include "game/slots/battle_slots.h"
+#include "game/tables/text_ids/account.h"
 #include "game/ui/message_box.h"
 #include "game/ui/ui_common.h"
 #include "net/messages/battle_and_escort_replies.h"
@@ -22,22 +23,6 @@ namespace orvane {
 
 bool WZ_Net::Send_C_S_Req_IDCardCheck(const std::string& strRealName, const std::string& strIDCard) {
   return SendValues<Msg_C_S_Req_IDCard_Check>(strRealName, strIDCard, "lkyhfp");
-}
-
-bool WZ_Net::Send_C_S_Req_DeleteAccount(const std::string& szConfirmDelKey) {
-  return SendValues<Msg_C_S_Req_Delete_Account>(szConfirmDelKey);
-}
-
-void WZ_Net::Send_Msg_C_S_Req_DoneGuild(int32_t nGuildIndex, int32_t nGuildState) {
-  SendValues<Msg_C_S_REQ_DoneGuild>(nGuildIndex, nGuildState);
-}
-
-void WZ_Net::Send_Msg_C_S_Req_Tesk_Event_Monitor_Guide(int32_t stSysVar, int32_t stSysVal) {
-  SendValues<Msg_C_S_Req_Tesk_Event_Monitor_Guide>(stSysVar, stSysVal);
-}
-
-void WZ_Net::Send_C_S_Tesk_LotteryQieCuoItem(int32_t nNpcQieCuoId) {
-  SendValues<Msg_C_S_Req_Tesk_LotteryQieCuoItem>(nNpcQieCuoId);
 }
 
 // Replies

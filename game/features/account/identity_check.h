@@ -1,6 +1,7 @@
 // Asks for the player's real name and identity number, where the law has him prove his age before he plays.
 #pragma once
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/account.h"
 #include "platform/ui/button.h"
 #include "platform/ui/text_input.h"
 

@@ -4,8 +4,9 @@
 #include "game/data/server_time.h"
 #include "game/data/system_common.h"
 #include "game/features/reply_row.h"
-#include "game/features/wz_net.h"
 #include "game/tables/boss_and_mine_tables.h"
+#include "net/messages/mode_requests.h"
+#include "net/send_request.h"
 
 #include <algorithm>
 
@@ -62,8 +63,8 @@ bool BiWuDaHuiData::IsBffseason() {
 
 void BiWuDaHuiData::OpenUIToRequestData() {
   if (!m_request.TakeTurn()) return;
-  WZ_Net::Send_Msg_C_S_Req_BiWuDaHui_Top();
-  WZ_Net::Send_Msg_C_S_Req_BiWuDaHui_Log();
+  SendValues<Msg_C_S_Req_BiWuDaHui_Top>();
+  SendValues<Msg_C_S_Req_BiWuDaHui_Log>();
 }
 
 std::string BiWuDaHuiData::GetCharName(const std::string& name) {
@@ -83,7 +84,7 @@ void WZ_ChallengeBossData::Ranking::Set(int32_t rank, int64_t harm,
 
 void WZ_ChallengeBossData::OpenUIToRequestData() {
   constexpr int32_t kRanking = 0;
-  if (m_request.TakeTurn()) WZ_Net::Send_Msg_C_S_Req_ChallengeBoss(kRanking);
+  if (m_request.TakeTurn()) SendValues<Msg_C_S_Req_ChallengeBoss>(kRanking);
 }
 
 SChallengeBossMonsterCfg WZ_ChallengeBossData::BossOfToday() {
@@ -155,7 +156,7 @@ int32_t WZ_ContendMinesData::GetOccupyCountByStarEnd(int32_t nStart, int32_t nEn
 }
 
 void WZ_ContendMinesData::OpenUIToRequestData() {
-  if (m_request.TakeTurn()) WZ_Net::Send_Msg_C_S_Req_ContendMines(0, ContendMinesType_Normal, 0);
+  if (m_request.TakeTurn()) SendValues<Msg_C_S_Req_ContendMines>(0, ContendMinesType_Normal, 0);
 }
 
 void ForgetArenaData() {

@@ -6,6 +6,7 @@
 #include "game/features/reply_row.h"
 #include "game/features/wz_net.h"
 #include "game/tables/arena_tables.h"
+#include "game/tables/text_ids/arena.h"
 #include "game/ui/tell_window.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/mode_requests.h"
@@ -15,24 +16,11 @@ namespace orvane {
 
 // Requests
 
-void WZ_Net::Send_Msg_C_S_Req_BiWuZhiLu() { SendValues<Msg_C_S_Req_BiWuZhiLu>(); }
-void WZ_Net::Send_Msg_C_S_Req_BiWuDaHui_SignUp() { SendValues<Msg_C_S_Req_BiWuDaHui_SignUp>(); }
-void WZ_Net::Send_Msg_C_S_Req_BiWuDaHui_Log() { SendValues<Msg_C_S_Req_BiWuDaHui_Log>(); }
-void WZ_Net::Send_Msg_C_S_Req_BiWuDaHui_Reward() { SendValues<Msg_C_S_Req_BiWuDaHui_Reward>(); }
-void WZ_Net::Send_Msg_C_S_Req_BiWuDaHui_Refresh() { SendValues<Msg_C_S_Req_BiWuDaHui_Refresh>(); }
-void WZ_Net::Send_Msg_C_S_Req_BiWuDaHui_Top() { SendValues<Msg_C_S_Req_BiWuDaHui_Top>(); }
-
 static BiWuDaHuiData& Arena() { return BiWuDaHuiData::Instance(); }
 
 void WZ_Net::Send_Msg_C_S_Req_BiWuDaHui_Fight(int64_t n64CharacterID) {
   Arena().Challenged = BiWuDaHuiData::GetCharName(Arena().GetBwdhClientData(n64CharacterID).charName);
   SendValues<Msg_C_S_Req_BiWuDaHui_Fight>(n64CharacterID);
-}
-
-void WZ_Net::Send_Msg_C_S_Req_ChallengeBoss(int32_t byIndex) { SendValues<Msg_C_S_Req_ChallengeBoss>(byIndex); }
-
-void WZ_Net::Send_Msg_C_S_Req_ContendMines(int32_t nID, int32_t byType, int64_t n64CharacterID) {
-  SendValues<Msg_C_S_Req_ContendMines>(nID, byType, n64CharacterID);
 }
 
 // Replies
@@ -54,26 +42,21 @@ static void ShowReward(const Msg_S_C_Ack_BiWuDaHui_YesterDayRank& msg) {
       TellWindow(&GeneralGetItemTipsBoxLogic::AddGetItem, Saturate<uint16_t>(item), Saturate<uint32_t>(count));
 }
 
-static void RedrawArena() {
-  RedrawShown(std::array{eUI_WZ_Fight_BiWuDaHui});
-  RedrawAll();
-}
-
 static void InstallArenaRows() {
   using Track = Msg_S_C_Ack_BiWuZhiLuData; // its code says nothing
-  OnReply<Track>({.take = Take(&Track::sData, &HeroFeatures::sBiWuZhiLu), .redrawn = {eUI_WZ_Fight_BiWuZhiLu}});
+  OnReply<Track>({.take = Take(&Track::sData, &HeroFeatures::sBiWuZhiLu)});
   // Two refusals have no line in the table of texts.
   using Refresh = Msg_S_C_Ack_BiWuDaHui_Refresh;
   OnMessage<Refresh>([](const Refresh& msg) {
     if (msg.byResult <= Refresh::emRE_Success) TakeOpponents(msg);
     if (msg.byResult == Refresh::emRE_NotCount) Say("没有刷新次数！");
-    RedrawArena();
+    RedrawAll();
   });
   using Top = Msg_S_C_Ack_BiWuDaHui_TopData;
   OnMessage<Top>([](const Top& msg) {
     if (msg.byResult == Top::emRE_Refresh) Arena().SetBiWuDaHuiRankData(msg.stData);
     if (msg.byResult == Top::emRE_Other) Say("提示报错!!!");
-    RedrawArena();
+    RedrawAll();
   });
   using Yesterday = Msg_S_C_Ack_BiWuDaHui_YesterDayRank;
   OnMessage<Yesterday>([](const Yesterday& msg) {

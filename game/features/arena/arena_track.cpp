@@ -6,10 +6,12 @@
 #include "game/features/main_screens/door.h"
 #include "game/features/reply_row.h"
 #include "game/features/shops/buy_vip_item.h"
-#include "game/features/wz_net.h"
 #include "game/tables/arena_tables.h"
 #include "game/tables/recharge_tables.h"
+#include "game/tables/text_ids/arena.h"
 #include "game/ui/ui_common.h"
+#include "net/messages/mode_requests.h"
+#include "net/send_request.h"
 
 namespace orvane {
 
@@ -31,7 +33,7 @@ static Track TrackOf(const SBiWuZhiLuData& record) {
 
 void WZ_Fight_BiWuZhiLuLogic::InitData() {
   m_ui.Panel_BuyVipInfo.SetActive(false);
-  m_ui.Button_Receive.OnClick([] { WZ_Net::Send_Msg_C_S_Req_BiWuZhiLu(); });
+  m_ui.Button_Receive.OnClick([] { SendValues<Msg_C_S_Req_BiWuZhiLu>(); });
   m_ui.Button_BuyVip.OnClick([this] { RefreshVipInfo(); });
   m_ui.Button_BuyMember.OnClick([this] { BuyMembership(); });
   m_ui.Button_CloseBuyVipInfo.OnClick([this] { m_ui.Panel_BuyVipInfo.SetActive(false); });

@@ -2,6 +2,7 @@
 #pragma once
 #include "game/features/arena/track.h"
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/arena.h"
 
 namespace orvane {
 

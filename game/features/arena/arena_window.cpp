@@ -11,9 +11,12 @@
 #include "game/features/wz_net.h"
 #include "game/slots/hero_view.h"
 #include "game/tables/arena_tables.h"
+#include "game/tables/text_ids/arena.h"
 #include "game/ui/countdown_text.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
+#include "net/messages/mode_requests.h"
+#include "net/send_request.h"
 
 namespace orvane {
 
@@ -58,7 +61,7 @@ void WZ_Fight_BiWuDaHuiLogic::InitData() {
   });
   m_ui.Button_Log.OnClick([this] { ShowLogInfo(); });
   m_ui.Button_RankList.OnClick([this] { RefreshRankRewrd(); });
-  m_ui.Button_YesterDay.OnClick([] { WZ_Net::Send_Msg_C_S_Req_BiWuDaHui_Reward(); });
+  m_ui.Button_YesterDay.OnClick([] { SendValues<Msg_C_S_Req_BiWuDaHui_Reward>(); });
   m_ui.Button_BiWuZhiLu.OnClick([this] {
     SetVisible(false);
     Door{eUI_WZ_Fight_BiWuZhiLu}.Enter();
@@ -68,7 +71,7 @@ void WZ_Fight_BiWuDaHuiLogic::InitData() {
   m_ui.Button_Replace.OnClick([] {
     const SystemCommon& rules = SystemCommon::Instance();
     if (Count(rules.nBiWuDaHui_EnemyTaskID) >= rules.nBiWuDaHui_EnemyTaskMax) return Say("已达刷新上限!");
-    WZ_Net::Send_Msg_C_S_Req_BiWuDaHui_Refresh();
+    SendValues<Msg_C_S_Req_BiWuDaHui_Refresh>();
   });
   m_ui.Button_Fight.OnClick([this] {
     const LocalDate now = CServerTime::Instance().GetServerTime().Parts();

@@ -3,6 +3,7 @@
 #include "game/features/arena/line_up_view.h"
 #include "game/features/arena/rank_bands.h"
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/arena.h"
 
 namespace orvane {
 

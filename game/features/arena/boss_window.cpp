@@ -6,12 +6,12 @@
 #include "game/data/system_common.h"
 #include "game/features/arena/arena_data.h"
 #include "game/features/reply_row.h"
-#include "game/features/wz_net.h"
 #include "game/slots/battle_mode.h"
 #include "game/slots/hero_view.h"
 #include "game/tables/boss_and_mine_tables.h"
 #include "game/tables/creature_tables.h"
 #include "game/tables/offer_tables.h"
+#include "game/tables/text_ids/arena.h"
 #include "game/ui/common/help_tips.h"
 #include "game/ui/common/icon_atlas.h"
 #include "game/ui/countdown_text.h"
@@ -68,7 +68,7 @@ void WZ_ChallengeBossLogic::InitData() {
   closes(m_ui.Button_TotalHarm_Close, m_ui.Panel_TotalHarm);
   m_ui.Panel_WeekRank.SetActive(false);
   m_ui.Button_WeekRank_Close.OnClick([this] {
-    WZ_Net::Send_Msg_C_S_Req_ChallengeBoss(BossRequest::WeekReward);
+    SendValues<Msg_C_S_Req_ChallengeBoss>(BossRequest::WeekReward);
     m_ui.Panel_WeekRank.SetActive(false);
   });
   m_ui.Button_Close.OnClick([this] { SetVisible(false); });
@@ -81,11 +81,11 @@ void WZ_ChallengeBossLogic::InitData() {
   });
   m_ui.Button_StartMopUp.OnClick([this] {
     if (BossRecord().nSingleHarm < 1) return Say(UICommon::GetString(eEnumType_ChallengeBoss_Tips4));
-    WZ_Net::Send_Msg_C_S_Req_ChallengeBoss(BossRequest::MopUp);
+    SendValues<Msg_C_S_Req_ChallengeBoss>(BossRequest::MopUp);
     m_ui.Panel_MopUp.SetActive(false);
   });
   m_ui.Button_DayReward.OnClick([this] {
-    if (HarmTiers().CanClaim()) return WZ_Net::Send_Msg_C_S_Req_ChallengeBoss(BossRequest::DayReward);
+    if (HarmTiers().CanClaim()) return void(SendValues<Msg_C_S_Req_ChallengeBoss>(BossRequest::DayReward));
     m_ui.Panel_TotalHarm.SetActive(true);
     HarmTiers().Show(m_ui.Grid_TotalHarmList);
   });

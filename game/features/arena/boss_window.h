@@ -3,6 +3,7 @@
 #include "game/features/arena/rank_bands.h"
 #include "game/features/arena/reward_tiers.h"
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/arena.h"
 
 namespace orvane {
 

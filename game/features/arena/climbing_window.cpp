@@ -11,6 +11,7 @@
 #include "game/tables/item_detail.h"
 #include "game/tables/offer_tables.h"
 #include "game/tables/spawn_point_table.h"
+#include "game/tables/text_ids/arena.h"
 #include "game/tables/tower_tables.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/common/icon_atlas.h"

@@ -7,10 +7,12 @@
 #include "game/features/arena/arena_data.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/reply_row.h"
-#include "game/features/wz_net.h"
 #include "game/tables/boss_and_mine_tables.h"
+#include "game/tables/text_ids/arena.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
+#include "net/messages/mode_requests.h"
+#include "net/send_request.h"
 
 namespace orvane {
 
@@ -193,7 +195,7 @@ std::string MinePanel::ShowKDName() const {
 void MinePanel::Request(enumContendMinesType type, int64_t holder) {
   const bool isContest = type == ContendMinesType_Plunder || type == ContendMinesType_Occupy;
   if (isContest && ContestsLeft() == 0) return Say(UICommon::GetString(eEnumType_WZ_ContendMines_Tips1));
-  WZ_Net::Send_Msg_C_S_Req_ContendMines(m_mine, type, holder);
+  SendValues<Msg_C_S_Req_ContendMines>(m_mine, type, holder);
   if (type != ContendMinesType_LockInfo) Panel_KDItemsInfo.SetActive(false);
 }
 

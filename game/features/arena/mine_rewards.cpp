@@ -7,8 +7,8 @@
 #include "game/features/realm/treasure_msg.h"
 #include "game/features/shops/buy_vip_item.h"
 #include "game/tables/boss_and_mine_tables.h"
-#include "game/tables/client_text_id.h"
 #include "game/tables/recharge_tables.h"
+#include "game/tables/text_ids/arena.h"
 #include "game/ui/ui_common.h"
 
 namespace orvane {

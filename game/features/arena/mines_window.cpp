@@ -8,8 +8,8 @@
 #include "game/features/main_screens/door.h"
 #include "game/features/weapons/weapon_window.h"
 #include "game/tables/boss_and_mine_tables.h"
-#include "game/tables/client_text_id.h"
 #include "game/tables/feature_table.h"
+#include "game/tables/text_ids/arena.h"
 #include "game/ui/common/help_tips.h"
 #include "game/ui/ui_common.h"
 

@@ -4,6 +4,7 @@
 #include "game/features/arena/mine_panels.h"
 #include "game/features/arena/mine_rewards.h"
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/arena.h"
 
 namespace orvane {
 

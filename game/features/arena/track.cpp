@@ -2,7 +2,7 @@
 
 #include "game/data/server_time.h"
 #include "game/data/time_text.h"
-#include "game/tables/client_text_id.h"
+#include "game/tables/text_ids/arena.h"
 #include "game/ui/ui_common.h"
 
 #include <algorithm>

@@ -7,7 +7,6 @@
 #include "game/account/purchase.h"
 #include "game/features/guide/guide_data.h"
 #include "game/features/talk/npc_chat.h"
-#include "game/features/wz_net.h"
 #include "game/slots/battle_slots.h"
 #include "game/tables/task_tables.h"
 #include "game/world/hero/hero_body.h"
@@ -15,6 +14,7 @@
 #include "game/world/registry/biologies.h"
 #include "game/world/registry/scene_points.h"
 #include "net/messages/item_requests.h"
+#include "net/messages/mode_requests.h"
 #include "net/send_request.h"
 #include "platform/clock.h"
 #include "platform/files.h"
@@ -140,7 +140,7 @@ static constexpr Command kCommands[] = {
     {"/guide", kAnyWords, StartGuide},
     {"/tmpasa", kAnyWords, SendAttribution},
     {"/resetmap", kAnyWords, [](Words) { return ScenePoints::GetInstance().FillSceneMapPointRandom_Server(), true; }},
-    {"/bwzl", kAnyWords, [](Words) { return WZ_Net::Send_Msg_C_S_Req_BiWuZhiLu(), true; }},
+    {"/bwzl", kAnyWords, [](Words) { return SendValues<Msg_C_S_Req_BiWuZhiLu>(), true; }},
     {"/mglogin", kAnyWords,
      [](Words) { return LoginNet::ReqLogin_Plat(ChatCommand::platformLoginToken, "", false), true; }},
     {"/tapcert", kAnyWords, [](Words) { return LoginNet::ReqTapCert("qep:43433"), true; }},

@@ -7,6 +7,8 @@
 #include "game/features/reply_row.h"
 #include "game/features/wz_net.h"
 #include "game/slots/battle_slots.h"
+#include "game/tables/text_ids/escort.h"
+#include "game/tables/text_ids/shared.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/logic.h"
 #include "game/ui/ui_common.h"
@@ -63,9 +65,6 @@ void WZ_Net::Send_Msg_C_S_Req_Tesk_ChongZhiQiangJieBiaoChe() {
   SendValues<Msg_C_S_Req_Tesk_ChongZhiQiangJieBiaoChe>();
 }
 
-void WZ_Net::SendHighQualityPlayerName() { SendValues<Msg_C_S_Req_Tesk_BiaoChePlayerName>(); }
-void WZ_Net::SendBiaoCheBeiJieLog() { SendValues<Msg_C_S_Req_Tesk_BiaoCheBeiJieLog>(); }
-
 // Replies
 
 static Tesk_YaBiaoDataMgr& Data() { return Tesk_YaBiaoDataMgr::GetInstance(); }
@@ -119,10 +118,7 @@ void InstallEscortReplies() {
        .refusals = {{1, 1, eEnumType_Fail}, {2, 2, eEnumType_WZ_YaBiao_Err5}, {3, 3, eEnumType_WZ_YaBiao_Err4}},
        .redraw = Redraw::Never});
   using Quality = Msg_S_C_ACK_TESK_ChongZhiBiaoChe;
-  OnReply<Quality>({.code = &Quality::emResualt,
-                    .redrawn = {eUI_WZ_YaBiao},
-                    .refusals = {{1, 3, eEnumType_WZ_YaBiao_Err6}},
-                    .redraw = Redraw::Never});
+  OnReply<Quality>({.code = &Quality::emResualt, .refusals = {{1, 3, eEnumType_WZ_YaBiao_Err6}}});
   using Rob = Msg_S_C_ACK_TESK_QiangJie;
   OnReply<Rob>({.code = &Rob::emResualt,
                 .then = [](const Rob&) { GameLogicManager::GetInstance().SetUIVisable(eUI_WZ_YaBiao, false); },

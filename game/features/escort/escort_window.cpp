@@ -4,7 +4,7 @@
 #include "game/data/task_count.h"
 #include "game/features/main_screens/fight_tab.h"
 #include "game/features/reply_row.h"
-#include "game/tables/client_text_id.h"
+#include "game/tables/text_ids/escort.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/ui_common.h"
 

@@ -3,6 +3,7 @@
 #include "game/features/escort/other_carts.h"
 #include "game/features/escort/own_cart.h"
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/world.h"
 
 namespace orvane {
 

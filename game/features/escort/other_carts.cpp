@@ -6,9 +6,11 @@
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/reply_row.h"
 #include "game/features/wz_net.h"
-#include "game/tables/client_text_id.h"
 #include "game/tables/event_tables.h"
+#include "game/tables/text_ids/escort.h"
 #include "game/ui/ui_common.h"
+#include "net/messages/mode_requests.h"
+#include "net/send_request.h"
 
 #include <ranges>
 
@@ -26,7 +28,7 @@ void OtherCarts::InitData() {
   }
   Button_Refresh_BiaoChe.OnClick([] { WZ_Net::Send_Msg_C_S_Req_Tesk_ChongZhiQiangJieBiaoChe(); });
   Button_JieQuInfo.OnClick([this] {
-    WZ_Net::SendHighQualityPlayerName();
+    SendValues<Msg_C_S_Req_Tesk_BiaoChePlayerName>();
     const SceneObject* names = Label_BiaoCheHighQualityName;
     Label_BiaoCheHighQualityName.SetActive(names && !names->ActiveSelf());
   });

@@ -8,10 +8,13 @@
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/items/item_tips.h"
 #include "game/features/wz_net.h"
-#include "game/tables/client_text_id.h"
 #include "game/tables/event_tables.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/escort.h"
+#include "game/tables/text_ids/shared.h"
 #include "game/ui/ui_common.h"
+#include "net/messages/mode_requests.h"
+#include "net/send_request.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -26,7 +29,7 @@ void OwnCart::InitData() {
   Button_UpgradeBiaoCheQuality.OnClick([] { WZ_Net::Send_Msg_C_S_Req_Tesk_ChongZhiBiaoChe(); });
   Button_Protect_Report.OnClick([this] {
     Panel_Protect_Report.SetActive(true);
-    WZ_Net::SendBiaoCheBeiJieLog();
+    SendValues<Msg_C_S_Req_Tesk_BiaoCheBeiJieLog>();
     RefBeiJieLog();
   });
   Button_CloseProtect_Report.OnClick([this] { Panel_Protect_Report.SetActive(false); });

@@ -3,6 +3,7 @@
 #include "engine/core/ordered_map.h"
 #include "game/features/items/item_cell.h"
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/world.h"
 #include "platform/ui/widgets.h"
 
 namespace orvane {

@@ -7,7 +7,6 @@
 #include "game/features/guide/guide_conditions.h"
 #include "game/features/guide/guide_window.h"
 #include "game/features/talk/npc_chat.h"
-#include "game/features/wz_net.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/meeting_slots.h"
 #include "game/ui/all_ui_defines.h"
@@ -15,6 +14,8 @@
 #include "game/ui/ui_update.h"
 #include "game/world/main_role_player.h"
 #include "game/world/registry/npc_mgr.h"
+#include "net/messages/hang_up_requests.h"
+#include "net/send_request.h"
 
 #include <algorithm>
 #include <utility>
@@ -183,7 +184,7 @@ void GuideData::FinishGuideStep(const CGuidePair& guide, int32_t index) {
   if (!RecordOf(guide.m_nQuestId) || IsDone(guide.m_nQuestId)) return;
   if (index >= guide.GetTotalSteps()) index = eQuestDoneState;
   CMainRolePlayer::Get()->m_quests.SetCharVar(guide.m_nQuestId, index);
-  WZ_Net::Send_Msg_C_S_Req_DoneGuild(guide.m_nID, index);
+  SendValues<Msg_C_S_REQ_DoneGuild>(guide.m_nID, index);
   if (index != eQuestDoneState) return;
   if (guide.m_nID == m_guide) m_window = eUI_None;
   UIUpdate::Instance().NowUpdateGuide();

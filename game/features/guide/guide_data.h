@@ -1,7 +1,7 @@
 // The tutorial takes a new player by the hand: each of its steps points at one widget that he has to tap, or has
 // somebody speak to him. How far he is with a guide is the state of the guide's quest, which the server keeps.
 #pragma once
-#include "game/ui/all_uis.h"
+#include "game/ui/window_id.h"
 #include "platform/single_instance.h"
 
 #include <cstdint>

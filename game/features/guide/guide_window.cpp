@@ -4,6 +4,7 @@
 #include "game/slots/battle_slots.h"
 #include "game/tables/guide_tables.h"
 #include "game/ui/game_logic_manager.h"
+#include "game/ui/window_ids/boxes.h"
 
 #include <algorithm>
 #include <cmath>

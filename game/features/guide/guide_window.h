@@ -2,6 +2,7 @@
 #pragma once
 #include "game/ui/common/ui_effect_ctrl.h"
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/world.h"
 #include "platform/ui/widgets.h"
 
 namespace orvane {

@@ -6,7 +6,7 @@
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/heroes/skill_rules.h"
 #include "game/features/items/item_bag.h"
-#include "game/tables/client_text_id.h"
+#include "game/tables/text_ids/heroes.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 #include "net/messages/hero_requests.h"

@@ -14,15 +14,19 @@
 #include "game/features/profile/elixir_window.h"
 #include "game/features/recruits/recruit_window.h"
 #include "game/features/reply_row.h"
-#include "game/features/skills/skill_windows.h"
 #include "game/slots/battle_slots.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/manual_table.h"
+#include "game/tables/text_ids/heroes.h"
+#include "game/tables/text_ids/profile.h"
+#include "game/tables/text_ids/recruits.h"
+#include "game/tables/text_ids/shared.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/tell_window.h"
 #include "game/ui/ui_common.h"
+#include "game/ui/window_ids/items.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/hero_replies.h"
@@ -45,11 +49,6 @@ static void SayWhyNot(int32_t code, Reasons reasons) {
 static void SayWhyNot(int32_t code, int32_t lastCode, int32_t firstText) {
   constexpr int32_t kFailed = eEnumType_Fail;
   Say(UICommon::GetString(code >= 2 && code <= lastCode ? firstText + code - 2 : kFailed));
-}
-
-static void RedrawSkills() {
-  RedrawShown(kSkillWindows);
-  RedrawAll();
 }
 
 // Heroes
@@ -97,14 +96,13 @@ static void TakeHero(const Msg_S_C_Ack_Tesk_HeroData_Single& msg) {
   if (known) TellProgress(hero, oldLevel, oldFight);
   if (hero.IsMainHero()) DressMainHero();
   TellWindow(&WZ_Profile_AttributeLogic::OnHeroCame);
-  RedrawSkills();
+  RedrawAll();
 }
 
 static void TakeLineUp(const Msg_S_C_Ack_Tesk_HeroData_Battle& msg) {
   GameHeroMgr::LineUp lineUp;
   std::ranges::copy(msg.nOnlyHeroID, lineUp.begin());
   GameHeroMgr::GetInstance().UpDataHeroBattle(lineUp);
-  RedrawShown(std::array{eUI_WZ_HeroBattle});
   RedrawAll();
 }
 
@@ -170,12 +168,12 @@ static void TakeManuals(const Msg_S_C_Tell_Tesk_Unlock_Miji& msg) {
     }
   known = msg.cMartialCheats;
   GameLogicManager::GetInstance().SetUIVisable(eUI_WZ_GeneralItemTipsBox, false); // of the manual that was used
-  RedrawSkills();
+  RedrawAll();
 }
 
 static void TakeSkills(const Msg_S_C_Tell_Tesk_Hero_MijiSkillData& msg) {
   if (CHero* hero = GameHeroMgr::GetInstance().FindHero(msg.dwOnlyHeroID)) hero->m_HeroInfo.vCharSkill = msg.skillDatas;
-  RedrawSkills();
+  RedrawAll();
 }
 
 static void TellNewSkill(const Msg_S_C_Tell_Tesk_Hero_LearnNewSkill& msg) {
@@ -187,7 +185,7 @@ static void TellNewSkill(const Msg_S_C_Tell_Tesk_Hero_LearnNewSkill& msg) {
 static void TakeActiveManuals(const Msg_S_C_Ack_Tesk_JifaMiji& msg) {
   if (CHero* hero = GameHeroMgr::GetInstance().FindHero(msg.dwOnlyHeroID))
     hero->m_HeroInfo.ustJifaMijiID = msg.ustJifaMijiID;
-  RedrawSkills();
+  RedrawAll();
 }
 
 // Records of the player that a reply replaces

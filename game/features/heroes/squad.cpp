@@ -6,6 +6,7 @@
 #include "game/features/reply_row.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/heroes.h"
 #include "game/ui/ui_common.h"
 #include "net/messages/combat_requests.h"
 #include "net/messages/hang_up_replies.h"

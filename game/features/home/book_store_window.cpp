@@ -8,6 +8,8 @@
 #include "game/features/heroes/hero_roster.h"
 #include "game/tables/crafting_tables.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/home.h"
+#include "game/tables/text_ids/shared.h"
 #include "game/ui/message_box.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"

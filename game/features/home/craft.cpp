@@ -4,6 +4,8 @@
 #include "game/features/heroes/hero_net.h"
 #include "game/features/reply_row.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/home.h"
+#include "game/ui/window_ids/home.h"
 #include "platform/single_instance.h"
 
 #include <algorithm>

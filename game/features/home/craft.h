@@ -3,7 +3,7 @@
 #include "game/data/live_skill_rate.h"
 #include "game/features/home/recipe.h"
 #include "game/tables/live_skill_tables.h"
-#include "game/ui/all_uis.h"
+#include "game/ui/window_id.h"
 #include "net/records/item.h"
 
 #include <span>

@@ -3,8 +3,8 @@
 
 #include "engine/config/globle_config.h"
 #include "game/features/profile/decimals.h"
-#include "game/tables/client_text_id.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/shared.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
 

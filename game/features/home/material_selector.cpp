@@ -3,7 +3,7 @@
 
 #include "game/features/items/item_bag.h"
 #include "game/features/items/item_tips.h"
-#include "game/tables/client_text_id.h"
+#include "game/tables/text_ids/manuals.h"
 #include "game/ui/ui_common.h"
 
 #include <algorithm>

@@ -7,6 +7,7 @@
 #include "game/features/items/item_bag.h"
 #include "game/tables/crafting_tables.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/home.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
 

@@ -3,6 +3,7 @@
 #pragma once
 #include "game/data/batch_delete.h"
 #include "game/features/items/item_cell.h"
+#include "game/ui/window_ids/items.h"
 
 #include <map>
 

@@ -5,6 +5,8 @@
 #include "game/features/items/item_bag.h"
 #include "game/features/reply_row.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/items.h"
+#include "game/tables/text_ids/shared.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
 

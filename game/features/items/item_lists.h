@@ -2,6 +2,7 @@
 #pragma once
 #include "game/features/items/item_cell.h"
 #include "game/tables/cell_reader.h"
+#include "game/ui/window_ids/boxes.h"
 
 namespace orvane {
 

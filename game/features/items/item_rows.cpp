@@ -11,6 +11,9 @@
 #include "game/tables/equipment_tables.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/manual_table.h"
+#include "game/tables/text_ids/items.h"
+#include "game/tables/text_ids/profile.h"
+#include "game/tables/text_ids/shared.h"
 #include "game/ui/ui_common.h"
 
 #include <algorithm>

@@ -13,6 +13,10 @@
 #include "game/features/wz_net.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/escort.h"
+#include "game/tables/text_ids/items.h"
+#include "game/tables/text_ids/profile.h"
+#include "game/tables/text_ids/world.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/tell_window.h"
 #include "game/ui/ui_common.h"
@@ -137,7 +141,6 @@ static void DeleteItems(const Msg_S_C_Ack_Batch_Del_Items& msg) {
   for (size_t i = 0; i < msg.n64ItemOnlyIDs_Success.size(); i++)
     if (msg.n64ItemOnlyIDs_Success[i] != 0 && msg.ustItemCounts_Success[i] != 0)
       bag.PopItem(bag.GetItemIndexByOnGUID(msg.n64ItemOnlyIDs_Success[i]), msg.ustItemCounts_Success[i]);
-  RedrawShown(std::array{eUI_WZ_GameMain_Pack, eUI_WZ_GameMain_StoragePack});
   RedrawAll();
   Say(UICommon::GetString(eEnumType_BatchDelItemsTypeCount, msg.ustDelItemsTypeCount_Success));
 }

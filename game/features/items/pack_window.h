@@ -3,6 +3,7 @@
 #include "game/features/items/item_cell.h"
 #include "game/features/items/item_list.h"
 #include "game/ui/page_tabs.h"
+#include "game/ui/window_ids/items.h"
 
 namespace orvane {
 

@@ -3,6 +3,7 @@
 #include "game/features/items/shown_equip.h"
 #include "game/ui/logic.h"
 #include "game/ui/row_list.h"
+#include "game/ui/window_ids/items.h"
 #include "platform/ui/widgets.h"
 
 namespace orvane {

@@ -1,6 +1,7 @@
 // The warehouse beside the bag. A stack goes from one to the other through its tips.
 #pragma once
 #include "game/features/items/item_cell.h"
+#include "game/ui/window_ids/items.h"
 
 namespace orvane {
 

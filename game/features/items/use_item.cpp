@@ -2,8 +2,9 @@
 #include "game/features/items/use_item.h"
 
 #include "game/features/items/item_bag.h"
-#include "game/tables/client_text_id.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/items.h"
+#include "game/tables/text_ids/shared.h"
 #include "game/ui/message_box.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"

@@ -9,6 +9,8 @@
 #include "game/tables/client_texts.h"
 #include "game/tables/npc_tables.h"
 #include "game/tables/task_tables.h"
+#include "game/tables/text_ids/main_screens.h"
+#include "game/tables/text_ids/shared.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"

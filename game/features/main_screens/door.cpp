@@ -6,6 +6,7 @@
 #include "game/features/reply_row.h"
 #include "game/slots/hero_view.h"
 #include "game/tables/client_texts.h"
+#include "game/tables/text_ids/shared.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/logic.h"
 #include "game/ui/message_tips.h"

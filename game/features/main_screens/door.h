@@ -1,6 +1,6 @@
 // The buttons of the main screens that lead to a feature: when it opens, and whether something there waits.
 #pragma once
-#include "game/ui/all_uis.h"
+#include "game/ui/window_id.h"
 
 #include <cstdint>
 

@@ -5,6 +5,8 @@
 #include "game/features/reply_row.h"
 #include "game/tables/daily_tables.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/main_screens.h"
+#include "game/tables/text_ids/shared.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/item_requests.h"

@@ -15,6 +15,7 @@
 #include "game/tables/client_texts.h"
 #include "game/tables/color_configure.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/main_screens.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 #include "game/world/creature/biology.h"

@@ -6,6 +6,7 @@
 #include "game/tables/client_texts.h"
 #include "game/tables/start_tables.h"
 #include "game/tables/task_tables.h"
+#include "game/tables/text_ids/main_screens.h"
 #include "game/ui/ui_common.h"
 
 #include <algorithm>

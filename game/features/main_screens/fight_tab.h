@@ -5,6 +5,7 @@
 #include "game/features/main_screens/world_map.h"
 #include "game/ui/logic.h"
 #include "game/ui/row_list.h"
+#include "game/ui/window_ids/tabs.h"
 #include "platform/ui/widgets.h"
 
 namespace orvane {

@@ -2,6 +2,7 @@
 #include "game/features/main_screens/gift_code.h"
 
 #include "game/tables/client_texts.h"
+#include "game/tables/text_ids/main_screens.h"
 #include "game/ui/code_texts.h"
 #include "game/ui/message_box.h"
 #include "game/ui/ui_common.h"

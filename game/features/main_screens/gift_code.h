@@ -1,6 +1,7 @@
 // Where the player types the code of a gift.
 #pragma once
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/main_screens.h"
 #include "platform/ui/button.h"
 #include "platform/ui/text_input.h"
 

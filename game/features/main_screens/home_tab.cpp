@@ -13,10 +13,18 @@
 #include "game/slots/hero_slots.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/recharge_tables.h"
+#include "game/tables/text_ids/main_screens.h"
+#include "game/tables/text_ids/shared.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/system_unlock.h"
 #include "game/ui/ui_common.h"
+#include "game/ui/window_ids/growth.h"
+#include "game/ui/window_ids/home.h"
+#include "game/ui/window_ids/main_screens.h"
+#include "game/ui/window_ids/shops.h"
+#include "game/ui/window_ids/tower.h"
+#include "game/ui/window_ids/world.h"
 #include "game/world/main_role_player.h"
 
 namespace orvane {

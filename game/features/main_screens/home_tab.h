@@ -1,6 +1,7 @@
 // The home tab, a city: the hero's card, the offers, and a building for each craft and shop.
 #pragma once
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/tabs.h"
 #include "platform/ui/button.h"
 #include "platform/ui/label.h"
 

@@ -7,6 +7,7 @@
 #include "game/tables/client_texts.h"
 #include "game/tables/daily_tables.h"
 #include "game/tables/offer_tables.h"
+#include "game/tables/text_ids/main_screens.h"
 #include "game/ui/message_box.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"

@@ -2,6 +2,7 @@
 #pragma once
 #include "game/ui/logic.h"
 #include "game/ui/row_list.h"
+#include "game/ui/window_ids/main_screens.h"
 #include "net/records/item.h"
 #include "platform/ui/widgets.h"
 

@@ -1,6 +1,7 @@
 // The tabs that frame the game. Each belongs to a window of its own, of which one is shown.
 #pragma once
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/everywhere.h"
 #include "platform/ui/button.h"
 
 namespace orvane {

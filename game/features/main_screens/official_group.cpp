@@ -4,6 +4,7 @@
 #include "game/account/login_logic.h"
 #include "game/core/logic_common.h"
 #include "game/tables/client_texts.h"
+#include "game/tables/text_ids/main_screens.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/message_box.h"
 #include "game/ui/ui_common.h"

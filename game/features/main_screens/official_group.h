@@ -1,6 +1,7 @@
 // Where the players of the game meet, and the account that support asks for, both to be copied.
 #pragma once
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/main_screens.h"
 #include "platform/ui/button.h"
 #include "platform/ui/label.h"
 

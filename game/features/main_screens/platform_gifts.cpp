@@ -4,9 +4,10 @@
 #include "game/data/system_common.h"
 #include "game/features/items/item_tips.h"
 #include "game/features/main_screens/home_tab.h"
-#include "game/features/wz_net.h"
 #include "game/slots/hero_view.h"
 #include "game/ui/ui_common.h"
+#include "net/messages/world_requests.h"
+#include "net/send_request.h"
 
 namespace orvane {
 
@@ -20,8 +21,8 @@ static int32_t ProgressOf(int32_t variable) {
 void DyRuKouLogic::InitData() {
   const auto bind = [this](const Bound<Button>& act, const Bound<Button>& claim, const Bound<Button>& close,
                            bool shortcut) {
-    act.OnClick([shortcut] { WZ_Net::Send_Msg_C_S_DyCreateGift(shortcut); });
-    claim.OnClick([shortcut] { WZ_Net::Send_Msg_C_S_DyGetReward(shortcut); });
+    act.OnClick([shortcut] { SendValues<Msg_C_S_DyCreateGift>(shortcut); });
+    claim.OnClick([shortcut] { SendValues<Msg_C_S_DyGetReward>(shortcut); });
     close.OnClick([this] { SetVisible(false); });
   };
   bind(m_ui.Button_AddEntrance, m_ui.Button_GetEntranceReward, m_ui.Button_CloseEntrance, false);

@@ -16,10 +16,13 @@
 #include "game/slots/battle_slots.h"
 #include "game/slots/hero_slots.h"
 #include "game/tables/client_texts.h"
+#include "game/tables/text_ids/main_screens.h"
+#include "game/tables/text_ids/shared.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/countdown_text.h"
 #include "game/ui/tell_window.h"
 #include "game/ui/ui_common.h"
+#include "game/ui/window_ids/tower.h"
 #include "game/world/main_role_player.h"
 
 #include <cmath>

@@ -13,6 +13,7 @@
 #include "game/slots/hero_view.h"
 #include "game/slots/task_facts.h"
 #include "game/tables/client_texts.h"
+#include "game/tables/text_ids/main_screens.h"
 #include "game/ui/ui_common.h"
 #include "game/ui/ui_update.h"
 #include "game/world/main_role_player.h"

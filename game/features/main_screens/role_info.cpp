@@ -4,6 +4,7 @@
 #include "game/features/heroes/hero_roster.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/hero_tables.h"
+#include "game/tables/text_ids/main_screens.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"

@@ -7,14 +7,18 @@
 #include "game/account/user_agreement_content.h"
 #include "game/core/logic_common.h"
 #include "game/features/main_screens/door.h"
-#include "game/features/wz_net.h"
 #include "game/slots/hero_view.h"
 #include "game/tables/client_texts.h"
+#include "game/tables/text_ids/account.h"
+#include "game/tables/text_ids/main_screens.h"
+#include "game/tables/text_ids/shared.h"
 #include "game/ui/captions.h"
 #include "game/ui/common/input_message_box.h"
 #include "game/ui/common/joy_stick.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
+#include "net/messages/world_requests.h"
+#include "net/send_request.h"
 #include "platform/device.h"
 #include "platform/settings.h"
 
@@ -100,7 +104,7 @@ static void Delete(const std::string& typed) {
   if (WZ_SystemSettingLogic::ProfileCommand(typed)) return;
   if (typed != UICommon::GetString(eEnumType_DeleteAccount_ConfirmKey))
     return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_DeleteAccount_Tips_Err_ConfirmKey));
-  WZ_Net::Send_C_S_Req_DeleteAccount(typed);
+  SendValues<Msg_C_S_Req_Delete_Account>(typed);
 }
 
 void WZ_SystemSettingLogic::AskToDelete() {

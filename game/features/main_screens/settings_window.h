@@ -1,6 +1,7 @@
 // The player's settings: sound, how he steers the hero, and his account.
 #pragma once
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/main_screens.h"
 #include "platform/ui/widgets.h"
 
 #include <string_view>

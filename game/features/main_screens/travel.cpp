@@ -12,6 +12,8 @@
 #include "game/slots/world_slots.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/main_screens.h"
+#include "game/tables/text_ids/shared.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/message_box.h"
 #include "game/ui/message_tips.h"

@@ -7,6 +7,7 @@
 #include "game/tables/item_detail.h"
 #include "game/tables/manual_offer_tables.h"
 #include "game/tables/manual_table.h"
+#include "game/tables/text_ids/manuals.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"

@@ -2,8 +2,8 @@
 #include "game/features/manuals/offer_window.h"
 
 #include "game/features/wz_net.h"
-#include "game/tables/client_text_id.h"
 #include "game/tables/manual_offer_tables.h"
+#include "game/tables/text_ids/manuals.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"

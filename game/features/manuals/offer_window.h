@@ -2,6 +2,7 @@
 #pragma once
 #include "game/features/manuals/manual_choice.h"
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/skills.h"
 
 namespace orvane {
 

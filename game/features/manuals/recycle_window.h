@@ -2,6 +2,7 @@
 #pragma once
 #include "game/features/manuals/manual_selector.h"
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/skills.h"
 
 #include <array>
 

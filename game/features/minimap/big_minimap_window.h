@@ -1,6 +1,7 @@
 // The map of a generated place, drawn as far as the hero has seen it, with what there is to find.
 #pragma once
 #include "game/features/minimap/map_picture.h"
+#include "game/ui/window_ids/world.h"
 
 namespace orvane {
 

@@ -6,6 +6,7 @@
 #include "game/slots/hero_view.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/common/icon_atlas.h"
+#include "game/ui/window_ids/tower.h"
 #include "platform/ui/sprite.h"
 
 #include <algorithm>

@@ -1,6 +1,7 @@
 // The small map of a stage: ways out, people, herbs and ore, chests.
 #pragma once
 #include "game/features/minimap/map_picture.h"
+#include "game/ui/window_ids/world.h"
 
 namespace orvane {
 

@@ -6,8 +6,9 @@
 #include "game/features/items/costs.h"
 #include "game/features/pets/pet_name.h"
 #include "game/features/pets/pet_store.h"
-#include "game/tables/client_text_id.h"
 #include "game/tables/pet_tables.h"
+#include "game/tables/text_ids/heroes.h"
+#include "game/tables/text_ids/shared.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 

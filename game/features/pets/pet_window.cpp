@@ -8,8 +8,8 @@
 #include "game/features/pets/pet_store.h"
 #include "game/features/profile/profile_window.h"
 #include "game/slots/hero_view.h"
-#include "game/tables/client_text_id.h"
 #include "game/tables/pet_tables.h"
+#include "game/tables/text_ids/heroes.h"
 #include "game/ui/ui_common.h"
 
 namespace orvane {

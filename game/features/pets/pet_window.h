@@ -3,6 +3,7 @@
 #include "game/features/pets/pet_upgrade_panel.h"
 #include "game/ui/logic.h"
 #include "game/ui/row_list.h"
+#include "game/ui/window_ids/growth.h"
 
 namespace orvane {
 

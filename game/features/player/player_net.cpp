@@ -13,6 +13,8 @@
 #include "game/slots/battle_slots.h"
 #include "game/slots/quest_facts.h"
 #include "game/tables/guide_tables.h"
+#include "game/tables/text_ids/shared.h"
+#include "game/tables/text_ids/world.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/message_box.h"
 #include "game/ui/tell_window.h"
@@ -101,7 +103,7 @@ static void TakeIdleIncome(const MSG_S_C_ACK_AddHangUpOnline& msg) {
   hero->m_values.UpdateData(TYPE_AUTOMATICEXP, msg.dwExp);
   hero->m_values.UpdateData(TYPE_MONEY, msg.dwMoney);
   hero->m_values.UpdateData(TYPE_AUTOMATICPOTENTIAL, msg.dwPotential);
-  RedrawShown(std::array{eUI_WZ_GameMain});
+  RedrawAll();
 }
 
 static void TakeEquipment(const MsgUpdateVisualEquip& msg) {
@@ -193,7 +195,7 @@ static void TakeCharVars(const MsgTellCharVar& msg) {
     for (const int32_t task : vars.NeedRefTaskIDList) hero->m_quests.CheckTaskIsDone(task);
   }
   GameNpcMgr::GetInstance().OnChangeTaskState();
-  RedrawShown(std::array{eUI_WZ_Fuli});
+  RedrawAll();
 }
 
 static void InstallVariableReplies() {

@@ -6,8 +6,8 @@
 #include "game/features/items/item_bag.h"
 #include "game/features/items/sources_window.h"
 #include "game/features/profile/vein_rules.h"
-#include "game/tables/client_text_id.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/profile.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 

@@ -10,6 +10,7 @@
 #include "game/features/realm/realm_data.h"
 #include "game/tables/fate_stone_tables.h"
 #include "game/tables/hero_tables.h"
+#include "game/tables/text_ids/profile.h"
 #include "game/ui/ui_common.h"
 #include "game/ui/ui_message_manager.h"
 

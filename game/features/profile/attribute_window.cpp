@@ -12,6 +12,8 @@
 #include "game/features/profile/decimals.h"
 #include "game/features/profile/elixir_window.h"
 #include "game/features/profile/profile_window.h"
+#include "game/tables/text_ids/profile.h"
+#include "game/tables/text_ids/shared.h"
 #include "game/ui/message_box.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"

@@ -3,6 +3,7 @@
 #pragma once
 #include "game/ui/hold_repeat.h"
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/heroes.h"
 #include "net/records/hero.h"
 #include "platform/ui/widgets.h"
 

@@ -15,6 +15,9 @@
 #include "game/tables/gather_tables.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/talent_tables.h"
+#include "game/tables/text_ids/profile.h"
+#include "game/tables/text_ids/shared.h"
+#include "game/tables/text_ids/titles.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 

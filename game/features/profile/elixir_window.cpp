@@ -4,8 +4,9 @@
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/wz_net.h"
-#include "game/tables/client_text_id.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/profile.h"
+#include "game/tables/text_ids/skills.h"
 #include "game/ui/ui_common.h"
 
 #include <algorithm>

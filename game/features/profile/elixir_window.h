@@ -3,6 +3,7 @@
 #include "game/tables/item_records.h"
 #include "game/ui/logic.h"
 #include "game/ui/row_list.h"
+#include "game/ui/window_ids/growth.h"
 #include "platform/ui/widgets.h"
 
 namespace orvane {

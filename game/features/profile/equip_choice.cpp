@@ -3,8 +3,8 @@
 
 #include "game/data/equip_values.h"
 #include "game/features/items/item_list.h"
-#include "game/tables/client_text_id.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/profile.h"
 
 #include <algorithm>
 #include <functional>

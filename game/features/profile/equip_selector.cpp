@@ -9,6 +9,8 @@
 #include "game/features/items/item_tips.h"
 #include "game/features/profile/equip_choice.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/profile.h"
+#include "game/tables/text_ids/shared.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 

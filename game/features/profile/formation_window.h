@@ -3,6 +3,7 @@
 #include "game/features/profile/weapon_line_up.h"
 #include "game/ui/logic.h"
 #include "game/ui/row_list.h"
+#include "game/ui/window_ids/heroes.h"
 #include "platform/ui/widgets.h"
 
 namespace orvane {

@@ -6,9 +6,9 @@
 #include "game/features/pets/pet_name.h"
 #include "game/features/pets/pet_store.h"
 #include "game/features/pets/pet_window.h"
-#include "game/tables/client_text_id.h"
 #include "game/tables/feature_table.h"
 #include "game/tables/pet_tables.h"
+#include "game/tables/text_ids/profile.h"
 #include "game/ui/system_unlock.h"
 #include "game/ui/ui_common.h"
 

@@ -21,11 +21,15 @@
 #include "game/tables/gather_tables.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/profile.h"
+#include "game/tables/text_ids/shared.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/message_box.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/system_unlock.h"
 #include "game/ui/ui_common.h"
+#include "game/ui/window_ids/growth.h"
+#include "game/ui/window_ids/shops.h"
 #include "game/world/main_role_player.h"
 
 #include <algorithm>

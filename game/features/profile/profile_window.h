@@ -4,6 +4,7 @@
 #include "game/features/profile/equip_selector.h"
 #include "game/features/profile/pet_selector.h"
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/everywhere.h"
 
 namespace orvane {
 

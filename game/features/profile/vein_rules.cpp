@@ -5,6 +5,7 @@
 #include "game/features/heroes/hero.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/manual_table.h"
+#include "game/tables/text_ids/profile.h"
 #include "game/ui/ui_common.h"
 
 #include <algorithm>

@@ -12,6 +12,7 @@
 #include "game/features/profile/vein_rules.h"
 #include "game/tables/color_configure.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/profile.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 

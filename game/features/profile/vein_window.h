@@ -2,6 +2,7 @@
 #pragma once
 #include "game/ui/logic.h"
 #include "game/ui/row_list.h"
+#include "game/ui/window_ids/growth.h"
 #include "platform/ui/widgets.h"
 
 namespace orvane {

@@ -3,12 +3,13 @@
 
 #include "game/features/profile/formation_window.h"
 #include "game/features/weapons/weapon_data.h"
-#include "game/features/wz_net.h"
 #include "game/tables/feature_table.h"
 #include "game/tables/weapon_tables.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/system_unlock.h"
 #include "game/ui/ui_common.h"
+#include "net/messages/mode_requests.h"
+#include "net/send_request.h"
 
 #include <algorithm>
 #include <tuple>
@@ -28,7 +29,7 @@ void WeaponLineUp::InitData() {
       const bool leaves = what == WeaponTemplate_DownBattle;
       if ((chosen == weapon) != leaves) return MessageTipsLogic::Toast(leaves ? "已经不在阵容中！" : "已经上阵中！");
       const bool replaces = what == WeaponTemplate_Exchange;
-      WZ_Net::Send_Msg_C_S_Req_WeaponTemplate(what, replaces ? chosen : weapon, replaces ? weapon : 0);
+      SendValues<Msg_C_S_Req_WeaponTemplate>(what, replaces ? chosen : weapon, replaces ? weapon : 0);
     };
     row.Button_UpBattle.OnClick([ask] { ask(WeaponTemplate_UpBattle); });
     row.Button_DownBattle.OnClick([ask] { ask(WeaponTemplate_DownBattle); });

@@ -7,6 +7,7 @@
 #include "game/features/realm/realm_data.h"
 #include "game/features/realm/treasure_msg.h"
 #include "game/features/reply_row.h"
+#include "game/tables/text_ids/realm.h"
 #include "game/ui/common/help_tips.h"
 #include "game/ui/ui_common.h"
 #include "game/ui/ui_message_manager.h"

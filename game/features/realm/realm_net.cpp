@@ -3,6 +3,7 @@
 #include "game/features/realm/treasure_msg.h"
 #include "game/features/realm/treasure_window.h"
 #include "game/features/reply_row.h"
+#include "game/tables/text_ids/realm.h"
 #include "game/tables/treasure_table.h"
 #include "game/ui/ui_common.h"
 #include "net/messages/mode_replies.h"

@@ -5,6 +5,7 @@
 #include "game/features/realm/treasure_msg.h"
 #include "game/features/reply_row.h"
 #include "game/tables/secret_realm_tables.h"
+#include "game/tables/text_ids/realm.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
 

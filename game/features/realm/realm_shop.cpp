@@ -7,6 +7,7 @@
 #include "game/features/reply_row.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/secret_realm_tables.h"
+#include "game/tables/text_ids/realm.h"
 #include "game/tables/treasure_table.h"
 #include "game/ui/common/help_tips.h"
 #include "game/ui/ui_common.h"

@@ -16,6 +16,7 @@
 #include "game/tables/feature_table.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/secret_realm_tables.h"
+#include "game/tables/text_ids/realm.h"
 #include "game/ui/common/help_tips.h"
 #include "game/ui/system_unlock.h"
 #include "game/ui/ui_common.h"

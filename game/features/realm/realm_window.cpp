@@ -3,6 +3,7 @@
 
 #include "game/features/realm/realm_data.h"
 #include "game/features/reply_row.h"
+#include "game/tables/text_ids/realm.h"
 #include "game/ui/ui_common.h"
 
 namespace orvane {

@@ -5,6 +5,7 @@
 #include "game/features/realm/realm_shop.h"
 #include "game/features/realm/realm_stages.h"
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/tower.h"
 
 namespace orvane {
 

@@ -7,6 +7,7 @@
 #include "game/features/realm/treasure_msg.h"
 #include "game/features/reply_row.h"
 #include "game/tables/color_configure.h"
+#include "game/tables/text_ids/realm.h"
 #include "game/ui/ui_common.h"
 
 namespace orvane {

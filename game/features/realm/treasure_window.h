@@ -3,6 +3,7 @@
 #include "game/features/realm/treasure_sheet.h"
 #include "game/ui/logic.h"
 #include "game/ui/row_list.h"
+#include "game/ui/window_ids/tower.h"
 #include "platform/ui/widgets.h"
 
 #include <unordered_set>

@@ -11,6 +11,7 @@
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/offer_tables.h"
+#include "game/tables/text_ids/recruits.h"
 #include "game/ui/captions.h"
 #include "game/ui/question.h"
 #include "game/ui/ui_common.h"

@@ -4,6 +4,7 @@
 #include "game/data/cfg_data.h"
 #include "game/features/heroes/hero_net.h"
 #include "game/features/profile/profile_window.h"
+#include "game/tables/text_ids/recruits.h"
 #include "game/ui/ui_common.h"
 
 namespace orvane {

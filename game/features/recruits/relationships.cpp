@@ -11,6 +11,8 @@
 #include "game/features/shops/hireling_icon.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/recruits.h"
+#include "game/tables/text_ids/titles.h"
 #include "game/ui/question.h"
 #include "game/ui/ui_common.h"
 

@@ -6,13 +6,15 @@
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/items/item_tips.h"
 #include "game/features/shops/buy_vip_item.h"
-#include "game/features/wz_net.h"
-#include "game/tables/client_text_id.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/shared.h"
+#include "game/tables/text_ids/shops.h"
 #include "game/ui/captions.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
+#include "net/messages/world_requests.h"
+#include "net/send_request.h"
 
 #include <algorithm>
 
@@ -105,7 +107,7 @@ static void BuyPack(int32_t id) {
   const CDiscount_wzPair* pack = CDiscount_wzTable::GetDiscount_wzPair(id);
   if (!pack) return;
   if (pack->IsBuy()) return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_WZ_Discount_Tips3));
-  WZ_Net::Send_Msg_C_S_Req_Tesk_Discount(id);
+  SendValues<Msg_C_S_Req_Tesk_Discount>(id);
   BuyVIPItem(CDiamondTable::GetDiamondPair(pack->m_nDiamondID));
 }
 

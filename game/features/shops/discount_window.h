@@ -3,6 +3,7 @@
 #include "game/features/shops/discount_pack.h"
 #include "game/ui/logic.h"
 #include "game/ui/page_tabs.h"
+#include "game/ui/window_ids/shops.h"
 
 namespace orvane {
 

@@ -13,6 +13,7 @@
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/shop_tables.h"
+#include "game/tables/text_ids/recruits.h"
 #include "game/ui/captions.h"
 #include "game/ui/ui_common.h"
 

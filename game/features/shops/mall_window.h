@@ -10,6 +10,7 @@
 #include "game/tables/shop_tables.h"
 #include "game/ui/logic.h"
 #include "game/ui/page_tabs.h"
+#include "game/ui/window_ids/shops.h"
 
 namespace orvane {
 

@@ -6,8 +6,11 @@
 #include "game/features/shops/buy_vip_item.h"
 #include "game/features/wz_net.h"
 #include "game/tables/recharge_tables.h"
+#include "game/tables/text_ids/shops.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
+#include "net/messages/world_requests.h"
+#include "net/send_request.h"
 
 namespace orvane {
 
@@ -40,7 +43,7 @@ static void ClaimRewardOfCards() {
   const CMainRolePlayer* hero = CMainRolePlayer::Get();
   if (!hero) return;
   switch (RewardOfCards(*hero)) {
-  case CardReward::Ready: return WZ_Net::Send_Msg_C_S_Req_YueKa_Reward();
+  case CardReward::Ready: return void(SendValues<Msg_C_S_Req_YueKa_Reward>());
   case CardReward::NeedsBothCards: return Say(UICommon::GetString(eEnumType_YueKaRewar_NoVip));
   case CardReward::Claimed: return Say(UICommon::GetString(eEnumType_YueKaRewar_Claimed));
   }

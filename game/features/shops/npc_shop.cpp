@@ -12,6 +12,8 @@
 #include "game/features/wz_net.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/shop_tables.h"
+#include "game/tables/text_ids/shared.h"
+#include "game/tables/text_ids/shops.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
 

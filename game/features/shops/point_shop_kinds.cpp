@@ -3,8 +3,9 @@
 
 #include "game/data/system_common.h"
 #include "game/features/wz_net.h"
-#include "game/tables/client_text_id.h"
 #include "game/tables/offer_tables.h"
+#include "game/tables/text_ids/shops.h"
+#include "game/ui/window_ids/shops.h"
 
 namespace orvane {
 

@@ -1,7 +1,7 @@
 // What the two shops for points differ in.
 #pragma once
 #include "game/features/shops/timed_shop.h"
-#include "game/ui/all_uis.h"
+#include "game/ui/window_id.h"
 #include "net/records/enter_world.h"
 
 #include <optional>

@@ -7,8 +7,11 @@
 #include "game/features/wz_net.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/offer_tables.h"
+#include "game/tables/text_ids/shops.h"
 #include "game/ui/question.h"
 #include "game/ui/ui_common.h"
+#include "net/messages/world_requests.h"
+#include "net/send_request.h"
 
 #include <algorithm>
 
@@ -75,7 +78,7 @@ static void Buy(int32_t place, int32_t id) {
   const int32_t reason = ReasonAgainst(place, id);
   if (reason == kNotSilver) return SayNotSilver();
   if (reason != 0) return Say(UICommon::GetString(reason));
-  WZ_Net::Send_Msg_C_S_Req_Tesk_RandomShop_Buy(place, id);
+  SendValues<Msg_C_S_Req_Tesk_RandomShop_Buy>(place, id);
 }
 
 static void AskWhetherToBuy(int32_t place, int32_t id) {

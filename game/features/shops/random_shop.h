@@ -3,6 +3,7 @@
 #include "game/features/shops/offer_board.h"
 #include "game/ui/logic.h"
 #include "game/ui/row_list.h"
+#include "game/ui/window_ids/shops.h"
 
 namespace orvane {
 

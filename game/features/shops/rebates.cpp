@@ -3,12 +3,13 @@
 
 #include "engine/core/share.h"
 #include "game/features/items/item_tips.h"
-#include "game/features/wz_net.h"
 #include "game/slots/hero_view.h"
-#include "game/tables/client_text_id.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/offer_tables.h"
+#include "game/tables/text_ids/shops.h"
 #include "game/ui/ui_common.h"
+#include "net/messages/world_requests.h"
+#include "net/send_request.h"
 
 #include <algorithm>
 
@@ -57,7 +58,7 @@ void FillRebates(RebateRows& rows) {
 void GiveRebates(Entry_RebatesItemCtrl& row) {
   row.Button_Buy.OnClick([&row] {
     const CRebates_wzPair* rebate = CRebates_wzTable::GetRebates_wzPair(row.RebatesCsvID);
-    if (rebate && IsClaimable(*rebate)) WZ_Net::Send_Msg_C_S_Req_Tesk_Rebates(rebate->m_nID);
+    if (rebate && IsClaimable(*rebate)) SendValues<Msg_C_S_Req_Tesk_Rebates>(rebate->m_nID);
   });
   size_t place = 0;
   for (const Bound<SceneObject>* slot : {&row.Item1, &row.Item2}) {

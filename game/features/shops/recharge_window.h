@@ -2,6 +2,7 @@
 #pragma once
 #include "game/features/shops/silver_row.h"
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/shops.h"
 
 namespace orvane {
 

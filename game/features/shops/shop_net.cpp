@@ -12,6 +12,9 @@
 #include "game/tables/item_detail.h"
 #include "game/tables/recharge_tables.h"
 #include "game/tables/shop_tables.h"
+#include "game/tables/text_ids/items.h"
+#include "game/tables/text_ids/shared.h"
+#include "game/tables/text_ids/shops.h"
 #include "game/ui/common/waiting_reche.h"
 #include "game/ui/tell_window.h"
 #include "game/ui/ui_common.h"
@@ -55,18 +58,6 @@ void WZ_Net::Send_C_S_Tesk_Shops_MonthlyCardDayReceive(int32_t emMCard) {
   if (HasFreeSlot()) SendValues<Msg_C_S_Req_Tesk_Shops_MonthlyCard_Day_Receive>(emMCard);
 }
 
-void WZ_Net::Send_C_S_Req_Tesk_JumpToShop_Buy(int32_t ustIndex, int32_t ustCount) {
-  SendValues<Msg_C_S_Req_Tesk_JumpToShop_Buy>(ustIndex, ustCount);
-}
-
-void WZ_Net::Send_Msg_C_S_Req_Tesk_Rebates(int32_t ustRebatesID) { SendValues<Msg_C_S_Req_Tesk_Rebates>(ustRebatesID); }
-
-void WZ_Net::Send_Msg_C_S_Req_Tesk_Discount(int32_t ustDiscountID) {
-  SendValues<Msg_C_S_Req_Tesk_Discount>(ustDiscountID);
-}
-
-void WZ_Net::Send_Msg_C_S_Req_YueKa_Reward() { SendValues<Msg_C_S_Req_YueKa_Reward>(); }
-
 void WZ_Net::SendMsg_C_S_ReqIAppPay(int32_t nPayEnum, const std::string& strSendString) {
   constexpr int32_t kSecondWay = 2;
   if (const CDiamondPair* row = CDiamondTable::GetDiamondPairBySendString(strSendString))
@@ -77,16 +68,8 @@ void WZ_Net::Send_Msg_C_S_Req_Tesk_Lottery_Reset(bool bTimeEnd) {
   SendValues<Msg_C_S_Req_Tesk_Lottery_Reset>(bTimeEnd);
 }
 
-void WZ_Net::Send_Msg_C_S_Req_Tesk_Lottery_Item(int32_t ustLotteryNum, bool bRepeat, bool bUseTicket) {
-  SendValues<Msg_C_S_Req_Tesk_Lottery_Item>(ustLotteryNum, bRepeat, bUseTicket);
-}
-
 void WZ_Net::Send_Msg_C_S_Req_Tesk_RandomShop_Reset(bool bTimeEnd) {
   SendValues<Msg_C_S_Req_Tesk_RandomShop_Reset>(bTimeEnd);
-}
-
-void WZ_Net::Send_Msg_C_S_Req_Tesk_RandomShop_Buy(int32_t ustIndex, int32_t ustRandomShopId) {
-  SendValues<Msg_C_S_Req_Tesk_RandomShop_Buy>(ustIndex, ustRandomShopId);
 }
 
 void WZ_Net::Send_Msg_C_S_Req_Tesk_WuShiShop_Reset(bool bTimeEnd) {
@@ -129,29 +112,20 @@ static void InstallNpcShopReplies() {
 
 static void InstallMallReplies() {
   using Buy = Msg_S_C_Ack_Tesk_Shops_Buy; // a refusal says nothing
-  OnReply<Buy>({.code = &Buy::byResult,
-                .then =
-                    [](const Buy& msg) {
-                      if (msg.ustBuyGroup == 0) Purchase::GetInstance().ReportPurchase(msg.ustIdx);
-                    },
-                .redrawn = {eUI_WZ_Shops, eUI_WZ_Fuli, eUI_WZ_ChongZhi, eUI_WZ_Fight_MiJing},
-                .redraw = Redraw::Never});
+  OnReply<Buy>({.code = &Buy::byResult, .then = [](const Buy& msg) {
+                  if (msg.ustBuyGroup == 0) Purchase::GetInstance().ReportPurchase(msg.ustIdx);
+                }});
   using Jump = Msg_S_C_Ack_Tesk_JumpToShop_Buy;
   OnReply<Jump>({.code = &Jump::byResult,
-                 .redrawn = {kSkillWindows.begin(), kSkillWindows.end()},
                  .refusals = {{2, 7, eEnumType_WZ_JumpToShop_Buy_Condition_Err1}},
                  .otherwise = eEnumType_Fail});
   using Rebates = MSG_S_C_ACK_TESK_Rebates;
   OnReply<Rebates>({.code = &Rebates::ustResult,
-                    .redrawn = {eUI_WZ_Shops, eUI_WZ_ChongZhi},
                     .refusals = {{2, 3, eEnumType_WZ_RebatesItem_Err2}},
-                    .otherwise = eEnumType_WZ_RebatesItem_Err1,
-                    .redraw = Redraw::Never});
+                    .otherwise = eEnumType_WZ_RebatesItem_Err1});
   using Discount = Msg_S_C_Ack_Tesk_Discount;
   OnReply<Discount>({.code = &Discount::ustResult,
-                     .redrawn = {eUI_WZ_Discount},
-                     .refusals = {{1, 1, eEnumType_Fail}, {2, 2, kNotSilver}, {3, 3, eEnumType_WZ_Discount_Tips3}},
-                     .redraw = Redraw::Never});
+                     .refusals = {{1, 1, eEnumType_Fail}, {2, 2, kNotSilver}, {3, 3, eEnumType_WZ_Discount_Tips3}}});
   using Card = Msg_S_C_Ack_YueKa_Reward;
   OnReply<Card>({.code = &Card::byResult, .refusals = {{1, 2, eEnumType_YueKaRewar_NoVip}}, .redraw = Redraw::Always});
   OnMessage<MSG_S_C_ACK_TESK_Play>([](const auto& msg) {

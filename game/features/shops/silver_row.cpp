@@ -5,13 +5,14 @@
 #include "engine/core/text.h"
 #include "game/features/items/item_tips.h"
 #include "game/features/shops/buy_vip_item.h"
-#include "game/features/wz_net.h"
 #include "game/slots/hero_view.h"
-#include "game/tables/client_text_id.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/recharge_tables.h"
+#include "game/tables/text_ids/shared.h"
 #include "game/ui/captions.h"
 #include "game/ui/ui_common.h"
+#include "net/messages/world_requests.h"
+#include "net/send_request.h"
 
 #include <algorithm>
 #include <set>
@@ -62,7 +63,7 @@ void SellSilver(SilverRow& row) {
   row.Button_Buy.OnClick([&row] {
     const CDiamondPair* product = CDiamondTable::GetDiamondPair(row.product);
     if (!product) return;
-    WZ_Net::Send_Msg_C_S_Req_Tesk_Discount(0); // no pack comes with it
+    SendValues<Msg_C_S_Req_Tesk_Discount>(0); // no pack comes with it
     BuyVIPItem(product);
   });
 }

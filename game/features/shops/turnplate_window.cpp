@@ -12,11 +12,15 @@
 #include "game/features/wz_net.h"
 #include "game/tables/bag_tables.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/shared.h"
+#include "game/tables/text_ids/shops.h"
 #include "game/ui/countdown_text.h"
 #include "game/ui/question.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/shop_replies.h"
+#include "net/messages/world_requests.h"
+#include "net/send_request.h"
 
 #include <algorithm>
 
@@ -131,7 +135,7 @@ void WZ_Home_LotteryLogic::Draw(const DrawCost& cost, bool inTickets) {
   if (CItemBag2::GetInstance().GetNullItemCount() < cost.draws)
     return Say(UICommon::GetString(eEnumType_WZ_Lottery_Condition_Err7));
   m_isDrawing = true;
-  WZ_Net::Send_Msg_C_S_Req_Tesk_Lottery_Item(cost.draws, cost.isRepeat, inTickets);
+  SendValues<Msg_C_S_Req_Tesk_Lottery_Item>(cost.draws, cost.isRepeat, inTickets);
 }
 
 void WZ_Home_LotteryLogic::TakeResult(const Msg_S_C_Ack_Tesk_Lottery_Item& reply) {

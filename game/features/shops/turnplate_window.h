@@ -5,6 +5,7 @@
 #include "game/features/shops/turnplate_manuals.h"
 #include "game/features/shops/turnplate_results.h"
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/shops.h"
 
 namespace orvane {
 

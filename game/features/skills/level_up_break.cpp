@@ -14,6 +14,8 @@
 #include "game/features/skills/skill_windows.h"
 #include "game/tables/manual_cost_tables.h"
 #include "game/tables/manual_table.h"
+#include "game/tables/text_ids/shared.h"
+#include "game/tables/text_ids/skills.h"
 #include "game/ui/ui_common.h"
 
 namespace orvane {

@@ -5,11 +5,13 @@
 #include "game/features/skills/learned_skill.h"
 #include "game/features/skills/level_up_window.h"
 #include "game/features/skills/skill_icon.h"
-#include "game/features/wz_net.h"
 #include "game/tables/manual_cost_tables.h"
 #include "game/tables/manual_table.h"
+#include "game/tables/text_ids/skills.h"
 #include "game/ui/common/ui_effect_ctrl.h"
 #include "game/ui/ui_common.h"
+#include "net/messages/hero_requests.h"
+#include "net/send_request.h"
 
 #include <algorithm>
 
@@ -79,7 +81,7 @@ bool LevelUpLogic::ShowRefinement(const LearnedSkill& known) {
 }
 
 void LevelUpLogic::Refine() {
-  WZ_Net::Send_Msg_C_S_Req_Tesk_Hero_MijiUpgrade(m_hero, m_manual);
+  SendValues<Msg_C_S_Req_Tesk_Hero_Miji_Upgrade>(m_hero, m_manual);
   const SceneObject* panel = m_ui.SkillInfo;
   const SceneObject* host = panel ? panel->Child(UICommon::s_strTextureEffect) : nullptr;
   if (auto* effect = host ? host->GetComponent<UIEffectCtrl>() : nullptr) effect->Restart();

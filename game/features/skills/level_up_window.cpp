@@ -17,6 +17,8 @@
 #include "game/tables/item_detail.h"
 #include "game/tables/manual_cost_tables.h"
 #include "game/tables/manual_table.h"
+#include "game/tables/text_ids/shared.h"
+#include "game/tables/text_ids/skills.h"
 #include "game/ui/message_box.h"
 #include "game/ui/ui_common.h"
 #include "game/ui/ui_update.h"
@@ -70,11 +72,6 @@ void LevelUpLogic::ShowSkillLevelUp(int64_t heroOnlyId, uint16_t manual, EShowMo
   m_waitsUntil = 0;
   Refresh();
   UIUpdate::Instance().NowUpdateGuide();
-}
-
-void LevelUpLogic::OnDataChanged() {
-  m_waitsUntil = 0;
-  Refresh();
 }
 
 void LevelUpLogic::Refresh() {
@@ -149,7 +146,7 @@ void LevelUpLogic::RequestSkillLevelUp(bool takesTime) {
   const double now = Clock::GetInstance().RealTime();
   const LearnedSkill known = FindLearnedSkill(m_hero, m_manual);
   const CSkill_TuPo_wzPair* next = known && known.CanRise() ? known.NextLevel() : nullptr;
-  if (!next || now < m_waitsUntil) return;
+  if (!next || (next == m_paid && now < m_waitsUntil)) return;
   if (!takesTime) {
     const auto* price = next->GetMijiLevelupCossume(known.Grade());
     if (!price) return;
@@ -161,6 +158,7 @@ void LevelUpLogic::RequestSkillLevelUp(bool takesTime) {
       return;
     }
   }
+  m_paid = next;
   m_waitsUntil = now + kLongestWait;
   WZ_HeroDataNet::Send_C_S_Hero_Miji_UpLevel(m_hero, m_manual, takesTime);
 }

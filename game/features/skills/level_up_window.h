@@ -2,10 +2,12 @@
 #pragma once
 #include "game/ui/logic.h"
 #include "game/ui/row_list.h"
+#include "game/ui/window_ids/skills.h"
 #include "platform/ui/widgets.h"
 
 namespace orvane {
 
+struct CSkill_TuPo_wzPair;
 struct LearnedSkill;
 
 struct Item_SKUP_ReturnCtrl : Row {
@@ -59,7 +61,7 @@ public:
 
   void ShowSkillLevelUp(int64_t heroOnlyId, uint16_t manual, EShowModeType mode);
   void SetVisible(bool bShow) override;
-  void OnDataChanged() override;
+  void OnDataChanged() override { Refresh(); }
   void OnSecond() override; // a breakthrough goes on
 
   // Of the skill that was shown last; the guide reads them.
@@ -87,7 +89,8 @@ private:
   int64_t m_hero = 0;
   uint16_t m_manual = 0;
   EShowModeType m_mode = eType_Advanced;
-  double m_waitsUntil = 0; // for the answer: until then, another click would pay for a step that nobody asked for
+  const CSkill_TuPo_wzPair* m_paid = nullptr; // the step that was asked for; another click would pay for it again
+  double m_waitsUntil = 0;                    // for the answer
 };
 
 } // namespace orvane

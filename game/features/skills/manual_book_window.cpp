@@ -14,6 +14,7 @@
 #include "game/features/skills/skill_texts.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/manual_table.h"
+#include "game/tables/text_ids/skills.h"
 #include "game/ui/ui_common.h"
 
 #include <algorithm>

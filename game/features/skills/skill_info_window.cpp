@@ -13,6 +13,8 @@
 #include "game/features/skills/skill_texts.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/manual_table.h"
+#include "game/tables/text_ids/shared.h"
+#include "game/tables/text_ids/skills.h"
 #include "game/ui/ui_common.h"
 #include "game/ui/ui_message_manager.h"
 #include "game/ui/ui_update.h"

@@ -2,6 +2,7 @@
 // it is raised, refined, forgotten, and set to work.
 #pragma once
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/skills.h"
 #include "platform/ui/widgets.h"
 
 namespace orvane {

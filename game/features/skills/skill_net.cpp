@@ -11,6 +11,9 @@
 #include "game/features/talents/talent_window.h"
 #include "game/features/wz_net.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/manuals.h"
+#include "game/tables/text_ids/shared.h"
+#include "game/tables/text_ids/skills.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/tell_window.h"
 #include "game/ui/ui_common.h"
@@ -39,10 +42,6 @@ void WZ_Net::Send_Msg_C_S_Req_Tesk_Convert_Miji(int32_t ustItemId, int32_t ustMi
     SendValues<Msg_C_S_Req_Tesk_Convert_Miji>(ustItemId, ustMijiId, Places<uint16_t, kMaterials>(arySelectedItemId));
 }
 
-void WZ_Net::Send_Msg_C_S_Req_Tesk_Hero_MijiUpgrade(int64_t dwHeroOnlyID, int32_t ustMijiID) {
-  SendValues<Msg_C_S_Req_Tesk_Hero_Miji_Upgrade>(dwHeroOnlyID, ustMijiID);
-}
-
 void WZ_Net::Send_Msg_C_S_Req_Tesk_Hero_TianFu_Reset(int64_t dwOnlyHeroID, std::span<const uint16_t> ustLockTianFuID) {
   if (GameHeroMgr::GetInstance().FindHero(dwOnlyHeroID))
     SendValues<Msg_C_S_Req_Tesk_Hero_TianFu_Reset>(dwOnlyHeroID, Places<uint16_t, 2>(ustLockTianFuID));
@@ -52,10 +51,6 @@ void WZ_Net::Send_Msg_C_S_Req_Tesk_Hero_TianFu_Change(int64_t dwOnlyHeroID, int3
   const CHero* hero = FindHero(dwOnlyHeroID, "Msg_S_C_Ack_Tesk_TianFu");
   if (hero && hero->IsMainHero())
     SendValues<Msg_C_S_Req_Tesk_Hero_TianFu_Change>(dwOnlyHeroID, ustOldTFID, ustTargetTFID);
-}
-
-void WZ_Net::Send_Msg_C_S_Req_Tesk_OfferReward_Reset(bool bTimeEnd) {
-  SendValues<Msg_C_S_Req_Tesk_Miji_OfferReward_Reset>(bTimeEnd);
 }
 
 void WZ_Net::Send_Msg_C_S_Req_Tesk_Miji_OfferReward_Exchange(int32_t ustItemId,
@@ -72,28 +67,13 @@ void WZ_Net::Send_Msg_C_S_Req_Tesk_Skill_AutoBreachTime(std::span<const int64_t>
   if (!lstHeroOnlyID.empty()) SendValues<Msg_C_S_Req_Tesk_Skill_AutoBreachTime>(Places<int64_t, 30>(lstHeroOnlyID));
 }
 
-void WZ_Net::SendMingGeRandom(bool bItem, bool bMulti) { SendValues<Msg_C_S_Req_Tesk_MingGeRandom>(bItem, bMulti); }
-
-void WZ_Net::Send_Msg_C_S_Req_Tesk_MingGeEquip(int64_t n64HeroOnlyId, int32_t byPos, int32_t ustMingGeID, bool bTiHuan,
-                                               bool bXiexia) {
-  SendValues<Msg_C_S_Req_Tesk_MingGeMosaic>(n64HeroOnlyId, byPos, ustMingGeID, bTiHuan, bXiexia);
-}
-
 void WZ_Net::Send_Msg_C_S_Req_Tesk_MingGeUpLevel(int64_t n64HeroOnlyId, int32_t byPos,
                                                  std::span<const MingGeBagItem> curItem) {
   SendValues<Msg_C_S_Req_Tesk_MingGeUpLevel>(n64HeroOnlyId, byPos, Places<MingGeBagItem, 64>(curItem));
 }
 
-void WZ_Net::Send_Msg_C_S_Req_TianShu_UpLevel(int64_t n64HeroOnlyID) {
-  SendValues<Msg_C_S_Req_TianShu_UpLevel>(n64HeroOnlyID);
-}
-
 void WZ_Net::Send_Msg_C_S_Req_TianShu_Reset(int64_t n64HeroOnlyID, bool bReset, int32_t byIndex) {
   SendValues<Msg_C_S_Req_TianShu_Reset>(bReset, n64HeroOnlyID, byIndex);
-}
-
-void WZ_Net::Send_Msg_C_S_Req_TianShu_ChangeName(int64_t n64HeroOnlyID, const std::string& strName) {
-  SendValues<Msg_C_S_Req_TianShu_ChangeName>(n64HeroOnlyID, strName);
 }
 
 // Replies
@@ -141,7 +121,6 @@ static void InstallManualReplies() {
     if (info.ustBreachMiJiID == msg.ustMiJiID && info.lnBreachStartTime == msg.dwBreachStartTime) return;
     info.ustBreachMiJiID = msg.ustMiJiID;
     info.lnBreachStartTime = msg.dwBreachStartTime;
-    RedrawShown(kSkillWindows);
     RedrawAll();
   });
 }

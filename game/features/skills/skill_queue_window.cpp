@@ -5,7 +5,7 @@
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/skills/skill_icon.h"
 #include "game/features/skills/skill_screen.h"
-#include "game/tables/client_text_id.h"
+#include "game/tables/text_ids/skills.h"
 #include "game/ui/ui_common.h"
 #include "game/ui/ui_message_manager.h"
 #include "platform/ui/drag_item.h"

@@ -12,6 +12,7 @@
 #include "game/features/skills/skill_queue_window.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/manual_table.h"
+#include "game/tables/text_ids/skills.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 #include "game/ui/ui_update.h"

@@ -3,9 +3,10 @@
 
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/stones/stone_look.h"
-#include "game/features/wz_net.h"
 #include "game/tables/fate_stone_tables.h"
 #include "game/ui/ui_common.h"
+#include "net/messages/hero_requests.h"
+#include "net/send_request.h"
 
 #include <algorithm>
 #include <tuple>
@@ -22,7 +23,7 @@ void StoneChoice::InitData() {
   Button_CloseSelector.OnClick([this] { Close(); });
   Button_Equip.OnClick([this] {
     Close();
-    WZ_Net::Send_Msg_C_S_Req_Tesk_MingGeEquip(m_hero, m_place, m_selected, m_replaces, false);
+    SendValues<Msg_C_S_Req_Tesk_MingGeMosaic>(m_hero, m_place, m_selected, m_replaces, false);
   });
 }
 

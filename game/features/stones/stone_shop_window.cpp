@@ -8,11 +8,14 @@
 #include "game/features/reply_row.h"
 #include "game/features/stones/stone_look.h"
 #include "game/features/stones/stone_window.h"
-#include "game/features/wz_net.h"
 #include "game/tables/fate_stone_tables.h"
+#include "game/tables/text_ids/shops.h"
+#include "game/tables/text_ids/stones.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 #include "net/messages/battle_and_escort_replies.h"
+#include "net/messages/hero_requests.h"
+#include "net/send_request.h"
 
 #include <optional>
 
@@ -129,14 +132,14 @@ void WZ_Hero_MingGe_ShopLogic::Draw(bool multi) {
   if (!withTickets) return;
   m_waits = true;
   m_ui.Texture_Effect1->SetPlayComplateCallFun([this, multi, withTickets] {
-    WZ_Net::SendMingGeRandom(*withTickets, multi);
+    SendValues<Msg_C_S_Req_Tesk_MingGeRandom>(*withTickets, multi);
     m_waits = false;
   });
   m_ui.Texture_Effect1->Restart();
 }
 
 void WZ_Hero_MingGe_ShopLogic::Repeat(bool multi) {
-  if (const auto withTickets = ChoosePayment(multi)) WZ_Net::SendMingGeRandom(*withTickets, multi);
+  if (const auto withTickets = ChoosePayment(multi)) SendValues<Msg_C_S_Req_Tesk_MingGeRandom>(*withTickets, multi);
 }
 
 void WZ_Hero_MingGe_ShopLogic::ShowLotteryResult(const Msg_S_C_Ack_Tesk_MingGeRandom& draw) {

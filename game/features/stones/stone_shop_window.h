@@ -3,6 +3,7 @@
 #include "game/ui/common/ui_effect_ctrl.h"
 #include "game/ui/logic.h"
 #include "game/ui/row_list.h"
+#include "game/ui/window_ids/growth.h"
 #include "net/records/battle.h"
 #include "platform/ui/widgets.h"
 

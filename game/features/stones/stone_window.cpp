@@ -9,13 +9,15 @@
 #include "game/features/profile/profile_window.h"
 #include "game/features/stones/stone_look.h"
 #include "game/features/stones/stone_shop_window.h"
-#include "game/features/wz_net.h"
-#include "game/tables/client_text_id.h"
 #include "game/tables/fate_stone_tables.h"
 #include "game/tables/feature_table.h"
+#include "game/tables/text_ids/shared.h"
+#include "game/tables/text_ids/stones.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/system_unlock.h"
 #include "game/ui/ui_common.h"
+#include "net/messages/hero_requests.h"
+#include "net/send_request.h"
 
 #include <algorithm>
 
@@ -160,7 +162,7 @@ void WZ_Hero_MingGeLogic::RefreshCurMingGe(const SHeroMingGe& stone) {
 }
 
 void WZ_Hero_MingGeLogic::TakeOff() {
-  WZ_Net::Send_Msg_C_S_Req_Tesk_MingGeEquip(m_hero, m_place, 0, false, true);
+  SendValues<Msg_C_S_Req_Tesk_MingGeMosaic>(m_hero, m_place, 0, false, true);
   m_ui.Panel_MingGeInfo.SetActive(false);
 }
 

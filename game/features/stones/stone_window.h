@@ -4,6 +4,7 @@
 #include "game/features/stones/stone_choice.h"
 #include "game/features/stones/stone_feeding.h"
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/growth.h"
 
 namespace orvane {
 

@@ -5,14 +5,18 @@
 #include "game/data/system_common.h"
 #include "game/data/undue_names.h"
 #include "game/features/profile/profile_window.h"
-#include "game/features/wz_net.h"
-#include "game/tables/client_text_id.h"
+#include "game/features/skills/skill_windows.h"
 #include "game/tables/heavenly_book_tables.h"
+#include "game/tables/text_ids/account.h"
+#include "game/tables/text_ids/shared.h"
+#include "game/tables/text_ids/talents.h"
 #include "game/ui/common/help_tips.h"
 #include "game/ui/message_box.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
 #include "game/world/update_types.h"
+#include "net/messages/hero_requests.h"
+#include "net/send_request.h"
 #include "platform/ui/tween.h"
 
 #include <algorithm>
@@ -60,7 +64,7 @@ static void PopUp(const SceneObject* object) {
 void WZ_Hero_TianShuLogic::InitData() {
   m_moves.InitData();
   m_repeat.Add(m_ui.Button_UpLevel, [this] {
-    WZ_Net::Send_Msg_C_S_Req_TianShu_UpLevel(m_hero);
+    SendValues<Msg_C_S_Req_TianShu_UpLevel>(m_hero);
     return true;
   });
   m_ui.Button_Close.OnClick([this] { SetVisible(false); });
@@ -214,7 +218,7 @@ void WZ_Hero_TianShuLogic::GiveName() {
   if (name.empty() || !UndueWordConfig::GetInstrance().CheckStringInLow(name, true) ||
       !UndueCharConfig::GetInstrance().CheckCharInLow(name, true))
     return ShowNotice(UICommon::GetString(eEnumType_NameError));
-  WZ_Net::Send_Msg_C_S_Req_TianShu_ChangeName(m_hero, name);
+  SendValues<Msg_C_S_Req_TianShu_ChangeName>(m_hero, name);
   m_ui.Panel_ChangeName.SetActive(false);
 }
 

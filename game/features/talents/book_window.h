@@ -4,6 +4,7 @@
 #include "game/features/talents/book_moves.h"
 #include "game/ui/hold_repeat.h"
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/growth.h"
 
 namespace orvane {
 

@@ -4,6 +4,7 @@
 #include "game/ui/hold_repeat.h"
 #include "game/ui/logic.h"
 #include "game/ui/row_list.h"
+#include "game/ui/window_ids/growth.h"
 #include "platform/ui/widgets.h"
 
 #include <array>

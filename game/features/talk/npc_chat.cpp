@@ -4,13 +4,15 @@
 #include "game/data/npc_info_mgr.h"
 #include "game/features/talk/npc_chat_window.h"
 #include "game/features/talk/quest_list.h"
-#include "game/features/wz_net.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/hero_view.h"
 #include "game/tables/npc_tables.h"
+#include "game/ui/window_ids/account.h"
+#include "game/ui/window_ids/battle.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/registry/npc_mgr.h"
 #include "net/messages/item_requests.h"
+#include "net/messages/world_requests.h"
 #include "net/send_request.h"
 
 #include <utility>
@@ -151,7 +153,7 @@ void WZ_NpcChatDialogData::GuideMonitorStep(int32_t step) const {
   const HeroView* hero = HeroView::Get();
   const auto record = hero ? hero->FindQuestInfoById(variable) : std::nullopt;
   if (record && record->chState == 1)
-    WZ_Net::Send_Msg_C_S_Req_Tesk_Event_Monitor_Guide(settings.m_stEventMonitor_GuideSysVar1, step);
+    SendValues<Msg_C_S_Req_Tesk_Event_Monitor_Guide>(settings.m_stEventMonitor_GuideSysVar1, step);
 }
 
 } // namespace orvane

@@ -1,8 +1,8 @@
 #include "game/features/talk/npc_chat_window.h"
 
 #include "game/features/tower/auto_hangup.h"
-#include "game/tables/client_text_id.h"
 #include "game/tables/npc_tables.h"
+#include "game/tables/text_ids/world.h"
 #include "game/ui/ui_common.h"
 
 namespace orvane {

@@ -3,6 +3,7 @@
 #include "game/features/talk/npc_chat.h"
 #include "game/ui/logic.h"
 #include "game/ui/row_list.h"
+#include "game/ui/window_ids/world.h"
 #include "platform/ui/widgets.h"
 
 namespace orvane {

@@ -5,6 +5,7 @@
 #include "game/features/player/char_var.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/task_tables.h"
+#include "game/tables/text_ids/shared.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
 #include "game/world/registry/item_mgr.h"

@@ -8,6 +8,7 @@
 #include "game/tables/item_detail.h"
 #include "game/tables/npc_tables.h"
 #include "game/tables/task_tables.h"
+#include "game/tables/text_ids/world.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
 

@@ -4,6 +4,8 @@
 #include "game/features/main_screens/fight_tab.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/live_skill_tables.h"
+#include "game/tables/text_ids/shared.h"
+#include "game/tables/text_ids/world.h"
 #include "game/ui/common/bull.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/tell_window.h"

@@ -3,6 +3,7 @@
 #include "game/features/tasks/task_data.h"
 #include "game/ui/logic.h"
 #include "game/ui/row_list.h"
+#include "game/ui/window_ids/tabs.h"
 #include "platform/ui/widgets.h"
 
 namespace orvane {

@@ -13,6 +13,8 @@
 #include "game/slots/battle_slots.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/recharge_tables.h"
+#include "game/tables/text_ids/shared.h"
+#include "game/tables/text_ids/tower.h"
 #include "game/ui/common/help_tips.h"
 #include "game/ui/common/joy_stick.h"
 #include "game/ui/countdown_text.h"

@@ -3,6 +3,7 @@
 #pragma once
 #include "game/features/items/item_cell.h"
 #include "game/ui/hold_repeat.h"
+#include "game/ui/window_ids/tower.h"
 #include "platform/ui/text_input.h"
 
 namespace orvane {

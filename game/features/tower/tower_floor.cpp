@@ -4,12 +4,14 @@
 #include "game/data/cfg_data.h"
 #include "game/features/reply_row.h"
 #include "game/features/tower/tower_result_window.h"
-#include "game/features/wz_net.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/tower.h"
 #include "game/tables/tower_tables.h"
 #include "game/ui/tell_window.h"
 #include "game/ui/ui_common.h"
+#include "net/messages/mode_requests.h"
+#include "net/send_request.h"
 
 #include <cmath>
 
@@ -62,7 +64,7 @@ static void Escape(bool useItem) {
     return Say(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Escape_Err_ProbeNoPassed, share));
   }
   TowerFloor::IsEscapeBabelByUseItemManual = useItem;
-  WZ_Net::Send_C_S_Req_Tesk_Escape_BabelTower();
+  SendValues<Msg_C_S_Req_Tesk_Escape_BabelTower>();
 }
 
 void TowerFloor::RequestEscapeBabelTower(bool bUseItem) {
@@ -70,7 +72,7 @@ void TowerFloor::RequestEscapeBabelTower(bool bUseItem) {
   switch (Climb()->m_ucState) {
   case Log::eTowerState_Result: return TellWindow(&WZ_Fight_BabelTower_ResultLogic::ShowReward);
   case Log::eTowerState_Fighting: return Escape(bUseItem);
-  default: WZ_Net::Send_C_S_Req_Tesk_Quit_BabelTower();
+  default: SendValues<Msg_C_S_Req_Tesk_Quit_BabelTower>();
   }
 }
 

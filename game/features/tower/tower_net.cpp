@@ -11,10 +11,13 @@
 #include "game/features/wz_net.h"
 #include "game/slots/hero_slots.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/shared.h"
+#include "game/tables/text_ids/tower.h"
 #include "game/tables/tower_tables.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/tell_window.h"
 #include "game/ui/ui_common.h"
+#include "game/ui/window_ids/tower.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/mode_requests.h"
 #include "net/messages/shop_replies.h"
@@ -27,23 +30,6 @@
 namespace orvane {
 
 // Requests
-
-void WZ_Net::Send_C_S_Req_Tesk_BabelPackData() { SendValues<Msg_C_S_Req_Tesk_BabelPackData>(); }
-
-void WZ_Net::Send_C_S_Req_Tesk_Entry_BabelTower(int32_t ustIndex) {
-  SendValues<Msg_C_S_Req_Tesk_Entry_BabelTower>(ustIndex);
-}
-
-void WZ_Net::Send_C_S_Req_Tesk_NextFloor_BabelTower() { SendValues<Msg_C_S_Req_Tesk_NextFloor_BabelTower>(); }
-void WZ_Net::Send_C_S_Req_Tesk_Escape_BabelTower() { SendValues<Msg_C_S_Req_Tesk_Escape_BabelTower>(); }
-
-void WZ_Net::Send_C_S_Req_Tesk_Retain_Reward_BabelTower(int32_t ucRetainType) {
-  SendValues<Msg_C_S_Req_Tesk_Retain_Reward_BabelTower>(ucRetainType);
-}
-
-void WZ_Net::Send_C_S_Req_Tesk_Take_Reward_BabelTower() { SendValues<Msg_C_S_Req_Tesk_Take_Reward_BabelTower>(); }
-void WZ_Net::Send_C_S_Req_Tesk_Quit_BabelTower() { SendValues<Msg_C_S_Req_Tesk_Quit_BabelTower>(); }
-void WZ_Net::Send_C_S_Req_Tesk_Buy_ExitItem_BabelTower() { SendValues<Msg_C_S_Req_Tesk_Buy_ExitItem_BabelTower>(); }
 
 void WZ_Net::Send_Msg_C_S_AutoHangupData(bool bStart, int32_t nTLayer, std::span<const bool> bTask) {
   SendRequest<Msg_C_S_AutoHangup>([&](Msg_C_S_AutoHangup& msg) {
@@ -160,7 +146,7 @@ static void StopAutomaticPlay(const Msg_S_C_Ack_StartAutoHangupData& msg) {
   AutoHangupData& data = AutoHangupData::GetInstance();
   data.SetAutoHangupData(msg.sData, 0);
   data.EndFights(msg.byResult == Msg_S_C_Ack_StartAutoHangupData::emRE_Stop_FightFail);
-  RedrawShown(std::array{eUI_WZ_AutoHangup});
+  RedrawAll();
 }
 
 static void InstallAutomaticPlayReplies() {
@@ -176,7 +162,6 @@ static void InstallAutomaticPlayReplies() {
   OnMessage<Msg_S_C_Ack_AutoHangupData>([](const auto& msg) {
     AutoHangupData& data = AutoHangupData::GetInstance();
     data.SetAutoHangupData(msg.sData, data.VrifyKey);
-    RedrawShown(std::array{eUI_WZ_AutoHangup}); // it may have been bought there
     RedrawAll();
   });
 }

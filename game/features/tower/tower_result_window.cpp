@@ -6,10 +6,11 @@
 #include "game/features/reply_row.h"
 #include "game/features/tower/tower_finds.h"
 #include "game/features/tower/tower_floor.h"
-#include "game/features/wz_net.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/hero_view.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/shared.h"
+#include "game/tables/text_ids/tower.h"
 #include "game/ui/message_box.h"
 #include "game/ui/ui_common.h"
 #include "game/world/encounter.h"
@@ -33,7 +34,7 @@ static int32_t MapNow() {
 
 static void Quit() {
   constexpr int32_t kAnyElement = 1;
-  WZ_Net::Send_C_S_Req_Tesk_Quit_BabelTower();
+  SendValues<Msg_C_S_Req_Tesk_Quit_BabelTower>();
   SendValues<Msg_C_S_Req_Tesk_FightFront>(MapNow(), kAnyElement, true); // whoever he has met is left, too
   Encounter::Get() = {};
 }
@@ -50,10 +51,10 @@ static void KeepFinds() {
   if (PresentClimb().m_ucRetainReward == Log::eAskRewardType_Retain) return Quit();
   if (PresentClimb().m_ucState != Log::eTowerState_Result)
     return Say(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Retain_Err_NotWaitSelect));
-  if (IsKeepingFree()) return WZ_Net::Send_C_S_Req_Tesk_Retain_Reward_BabelTower(Request::eRetainType_CharVar);
+  if (IsKeepingFree()) return void(SendValues<Msg_C_S_Req_Tesk_Retain_Reward_BabelTower>(Request::eRetainType_CharVar));
   if (HeldSilver() < price) return Say(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Retain_Err_SilverNotEnough));
   AskFirst(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Ask_RetainReward, price),
-           [] { WZ_Net::Send_C_S_Req_Tesk_Retain_Reward_BabelTower(Request::eRetainType_Silver); });
+           [] { SendValues<Msg_C_S_Req_Tesk_Retain_Reward_BabelTower>(Request::eRetainType_Silver); });
 }
 
 void WZ_Fight_BabelTower_ResultLogic::InitData() {
@@ -178,7 +179,7 @@ void WZ_Fight_BabelTower_ResultLogic::BuyExitItem() {
     return Say(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_BuyItem_Err_HasItem));
   if (HeldSilver() < price) return Say(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_BuyItem_Err_SilverNotEnough));
   AskFirst(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Ask_By_EixtItem_Tips, price, item->strItemName), [this] {
-    WZ_Net::Send_C_S_Req_Tesk_Buy_ExitItem_BabelTower();
+    SendValues<Msg_C_S_Req_Tesk_Buy_ExitItem_BabelTower>();
     m_ui.Panel_MessageBox_FetchExitItem.SetActive(false);
   });
 }

@@ -1,6 +1,7 @@
 // What a climb has found, and how it ends: left early for an exit item, or over, won or lost.
 #pragma once
 #include "game/features/items/item_cell.h"
+#include "game/ui/window_ids/tower.h"
 
 namespace orvane {
 

@@ -4,12 +4,14 @@
 #include "game/data/cfg_data.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/reply_row.h"
-#include "game/features/wz_net.h"
 #include "game/slots/hero_slots.h"
+#include "game/tables/text_ids/tower.h"
 #include "game/tables/tower_tables.h"
 #include "game/ui/message_box.h"
 #include "game/ui/page_tabs.h"
 #include "game/ui/ui_common.h"
+#include "net/messages/mode_requests.h"
+#include "net/send_request.h"
 
 #include <algorithm>
 #include <cmath>
@@ -145,7 +147,7 @@ void WZ_Fight_BabelTowerLogic::AskToEnter(int32_t checkPoint) {
   if (!FeaturesOfHero()) return;
   if (const std::string reason = ReasonNotToEnter(checkPoint, price); !reason.empty()) return Say(reason);
   AskFirst(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Ask_Entry, entry, price),
-           [checkPoint] { WZ_Net::Send_C_S_Req_Tesk_Entry_BabelTower(checkPoint); });
+           [checkPoint] { SendValues<Msg_C_S_Req_Tesk_Entry_BabelTower>(checkPoint); });
 }
 
 } // namespace orvane

@@ -4,12 +4,13 @@
 #include "engine/core/number.h"
 #include "game/data/system_common.h"
 #include "game/features/weapons/weapon_data.h"
-#include "game/features/wz_net.h"
-#include "game/tables/client_text_id.h"
+#include "game/tables/text_ids/weapons.h"
 #include "game/tables/weapon_tables.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 #include "game/world/update_types.h"
+#include "net/messages/mode_requests.h"
+#include "net/send_request.h"
 #include "platform/clock.h"
 
 #include <algorithm>
@@ -31,7 +32,7 @@ void WeaponForgePage::InitData() {
   Button_Advanced.OnClick([this] { OpenForgeType(ForgeType_Advanced); });
   Button_Exchange.OnClick([] {
     constexpr int32_t kNeeded = 10;
-    if (GetWeaponData().nForgeCount >= kNeeded) WZ_Net::Send_Msg_C_S_Req_Weapon_Forge(ForgeType_Exchange, 0);
+    if (GetWeaponData().nForgeCount >= kNeeded) SendValues<Msg_C_S_Req_Weapon_Forge>(ForgeType_Exchange, 0);
   });
 
   Input_SelNum->OnChange().Add([this] { SetMakeNum(TypedCount()); });
@@ -50,7 +51,7 @@ void WeaponForgePage::InitData() {
   Button_CloseMakeDesc.OnClick([this] { Panel_MakeDesc.SetActive(false); });
 
   Button_RepeatMulti.OnClick([this] {
-    WZ_Net::Send_Msg_C_S_Req_Weapon_Forge(m_type, kAtOnce);
+    SendValues<Msg_C_S_Req_Weapon_Forge>(m_type, kAtOnce);
     Panel_MakeNum.SetActive(false);
   });
   Button_CloseResult.OnClick([this] {
@@ -124,7 +125,7 @@ void WeaponForgePage::ShowWaiting() {
 
 void WeaponForgePage::MakeCallBack() {
   if (!m_waiting) return;
-  WZ_Net::Send_Msg_C_S_Req_Weapon_Forge(m_waiting->type, m_waiting->count);
+  SendValues<Msg_C_S_Req_Weapon_Forge>(m_waiting->type, m_waiting->count);
   Forget();
 }
 

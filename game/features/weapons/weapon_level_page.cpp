@@ -4,19 +4,20 @@
 #include "game/data/system_common.h"
 #include "game/features/items/costs.h"
 #include "game/features/weapons/weapon_data.h"
-#include "game/features/wz_net.h"
-#include "game/tables/client_text_id.h"
+#include "game/tables/text_ids/weapons.h"
 #include "game/tables/weapon_tables.h"
 #include "game/ui/message_box.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 #include "game/world/update_types.h"
+#include "net/messages/mode_requests.h"
+#include "net/send_request.h"
 
 namespace orvane {
 
 void WeaponLevelPage::InitData() {
   Panel_UpLevelEnergy.SetActive(false);
-  Button_UpLevel.OnClick([this] { WZ_Net::Send_Msg_C_S_Req_WeaponTemplate(WeaponTemplate_UpLevel, m_weapon, 0); });
+  Button_UpLevel.OnClick([this] { SendValues<Msg_C_S_Req_WeaponTemplate>(WeaponTemplate_UpLevel, m_weapon, 0); });
   Button_Reset.OnClick([this] { Rebirth(); });
   Button_HuiNengInfo.OnClick([this] { Refresh_Energy(); });
   Button_CloseUpLevelEnergy.OnClick([this] { Panel_UpLevelEnergy.SetActive(false); });
@@ -56,7 +57,7 @@ void WeaponLevelPage::Rebirth() {
   if (GetWeaponTemplateByID(m_weapon).ustLevel <= 1)
     return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_WZ_Weapon_Rebirth_Notlevel));
   AskFirst(UICommon::GetString(eEnumType_WZ_Weapon_Rebirth),
-           [weapon = m_weapon] { WZ_Net::Send_Msg_C_S_Req_WeaponTemplate(WeaponTemplate_Rebirth, weapon, 0); });
+           [weapon = m_weapon] { SendValues<Msg_C_S_Req_WeaponTemplate>(WeaponTemplate_Rebirth, weapon, 0); });
 }
 
 void WeaponLevelPage::ShowRaised() {

@@ -4,10 +4,11 @@
 #include "game/data/system_common.h"
 #include "game/data/table_common.h"
 #include "game/features/weapons/weapon_data.h"
-#include "game/features/wz_net.h"
 #include "game/tables/weapon_tables.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
+#include "net/messages/mode_requests.h"
+#include "net/send_request.h"
 
 #include <cstdio>
 
@@ -113,7 +114,7 @@ void WeaponListPage::Compose() {
   const SWeaponTemplate state = GetWeaponTemplateByID(Selected());
   if (!weapon || state.IsActivate()) return;
   if (state.nDebris < NeededFragments(*weapon)) return MessageTipsLogic::Toast("碎片不足！");
-  WZ_Net::Send_Msg_C_S_Req_WeaponTemplate(WeaponTemplate_Composite, weapon->m_nID, 0);
+  SendValues<Msg_C_S_Req_WeaponTemplate>(WeaponTemplate_Composite, weapon->m_nID, 0);
 }
 
 void WeaponListPage::ChangeBattle(bool joins) {
@@ -121,7 +122,7 @@ void WeaponListPage::ChangeBattle(bool joins) {
   if (!CWeaponTable::GetWeaponPair(weapon) || GetWeaponTemplateByID(weapon).IsNull()) return;
   if ((GetWeaponData().bySelectID == weapon) == joins)
     return MessageTipsLogic::Toast(joins ? "已经上阵中！" : "已经不在阵容中！");
-  WZ_Net::Send_Msg_C_S_Req_WeaponTemplate(joins ? WeaponTemplate_UpBattle : WeaponTemplate_DownBattle, weapon, 0);
+  SendValues<Msg_C_S_Req_WeaponTemplate>(joins ? WeaponTemplate_UpBattle : WeaponTemplate_DownBattle, weapon, 0);
 }
 
 } // namespace orvane

@@ -11,16 +11,8 @@
 
 namespace orvane {
 
-void WZ_Net::Send_Msg_C_S_Req_WeaponTemplate(int32_t emType, int32_t byID, int32_t byTargetID) {
-  SendValues<Msg_C_S_Req_WeaponTemplate>(emType, byID, byTargetID);
-}
-
 void WZ_Net::Send_Msg_C_S_ReqWeapon_Refined(int32_t byID, std::span<const uint8_t> byLockIndex) {
   SendValues<Msg_C_S_Req_Weapon_Refined>(byID, Places<uint8_t, 8>(byLockIndex));
-}
-
-void WZ_Net::Send_Msg_C_S_Req_Weapon_Forge(int32_t byType, int32_t byCount) {
-  SendValues<Msg_C_S_Req_Weapon_Forge>(byType, byCount);
 }
 
 static void TakeWeapon(const Msg_S_C_Ack_Weapon_Template& msg) {
@@ -44,12 +36,9 @@ static void ShowForged(const Msg_S_C_Ack_Weapon_ForgeReward& msg) {
 
 void InstallWeaponReplies() {
   using Equip = Msg_S_C_Ack_Weapon_Equip;
-  OnReply<Equip>({.take =
-                      [](const Equip& msg) {
-                        if (HeroFeatures* features = FeaturesOfHero())
-                          features->sWeaponData.bySelectID = msg.bySelectID;
-                      },
-                  .redrawn = {eUI_WZ_HeroBattle}});
+  OnReply<Equip>({.take = [](const Equip& msg) {
+    if (HeroFeatures* features = FeaturesOfHero()) features->sWeaponData.bySelectID = msg.bySelectID;
+  }});
   using Template = Msg_S_C_Ack_Weapon_Template;
   OnReply<Template>({.take = TakeWeapon, .then = [](const Template& msg) {
                        TellWindow(&WZ_GameMain_WeaponLogic::ShowEffect, msg.byType, msg.byID);

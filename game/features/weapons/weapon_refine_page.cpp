@@ -7,7 +7,7 @@
 #include "game/features/profile/decimals.h"
 #include "game/features/weapons/weapon_data.h"
 #include "game/features/wz_net.h"
-#include "game/tables/client_text_id.h"
+#include "game/tables/text_ids/weapons.h"
 #include "game/tables/weapon_tables.h"
 #include "game/ui/message_box.h"
 #include "game/ui/message_tips.h"

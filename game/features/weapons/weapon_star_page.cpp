@@ -4,9 +4,10 @@
 #include "game/data/table_common.h"
 #include "game/features/items/costs.h"
 #include "game/features/weapons/weapon_data.h"
-#include "game/features/wz_net.h"
 #include "game/tables/weapon_tables.h"
 #include "game/ui/ui_common.h"
+#include "net/messages/mode_requests.h"
+#include "net/send_request.h"
 
 #include <algorithm>
 
@@ -25,7 +26,7 @@ static std::string TotalEffects(const CWeaponStarPair* step) {
 
 void WeaponStarPage::InitData() {
   Panel_UpStarTotalPro.SetActive(false);
-  Button_UpStarLevel.OnClick([this] { WZ_Net::Send_Msg_C_S_Req_WeaponTemplate(WeaponTemplate_UpStar, m_weapon, 0); });
+  Button_UpStarLevel.OnClick([this] { SendValues<Msg_C_S_Req_WeaponTemplate>(WeaponTemplate_UpStar, m_weapon, 0); });
   Button_UpStarTotalPro.OnClick([this] { RefreshUpStarTotalPro(); });
   Button_CloseUpStarTotalPro.OnClick([this] { Panel_UpStarTotalPro.SetActive(false); });
 }

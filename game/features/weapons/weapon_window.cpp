@@ -4,11 +4,12 @@
 #include "game/core/server_controls.h"
 #include "game/features/main_screens/door.h"
 #include "game/features/weapons/weapon_data.h"
-#include "game/tables/client_text_id.h"
 #include "game/tables/feature_table.h"
+#include "game/tables/text_ids/weapons.h"
 #include "game/ui/common/help_tips.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/system_unlock.h"
+#include "game/ui/window_ids/arena.h"
 
 namespace orvane {
 

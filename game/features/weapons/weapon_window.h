@@ -7,6 +7,7 @@
 #include "game/features/weapons/weapon_star_page.h"
 #include "game/ui/logic.h"
 #include "game/ui/page_tabs.h"
+#include "game/ui/window_ids/growth.h"
 
 namespace orvane {
 

@@ -3,12 +3,14 @@
 
 #include "game/features/items/sources_window.h"
 #include "game/features/welfare/reward_chest.h"
-#include "game/features/wz_net.h"
-#include "game/tables/client_text_id.h"
 #include "game/tables/daily_tables.h"
+#include "game/tables/text_ids/welfare.h"
 #include "game/ui/captions.h"
 #include "game/ui/ui_common.h"
+#include "game/ui/window_ids/shops.h"
 #include "game/world/main_role_player.h"
+#include "net/messages/world_requests.h"
+#include "net/send_request.h"
 
 #include <algorithm>
 
@@ -52,13 +54,14 @@ static void ClaimTask(int32_t id) {
   const CMainRolePlayer* hero = CMainRolePlayer::Get();
   const CDailyTasks_wzPair* task = CDailyTasks_wzTable::GetDailyTasks_wzPair(id);
   if (hero && task && ProgressOf(*task, hero->m_welfare.GetDailyTask(id)).CanClaim())
-    WZ_Net::Send_C_S_Tesk_DailyTasks_Claim(id);
+    SendValues<Msg_C_S_Req_Tesk_Daily_Tasks_Claim>(id);
 }
 
 static void OpenChest(int32_t activity) {
   const CMainRolePlayer* hero = CMainRolePlayer::Get();
   if (!hero) return;
-  if (ChestAt(hero->m_welfare, activity).CanClaim()) return WZ_Net::Send_C_S_Tesk_DailyTasks_ClaimBaoXiang(activity);
+  if (ChestAt(hero->m_welfare, activity).CanClaim())
+    return void(SendValues<Msg_C_S_Req_Tesk_Daily_Tasks_ClaimBaoXiang>(activity));
   const auto* row = CDailyTasks_BaoXiang_wzTable::GetBaoXiangPairByActiveValue(activity);
   if (!row) return;
   ChestContent content;

@@ -8,11 +8,14 @@
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/items/item_tips.h"
 #include "game/features/reply_row.h"
-#include "game/features/wz_net.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/welfare.h"
 #include "game/ui/ui_common.h"
+#include "game/ui/window_ids/heroes.h"
 #include "game/world/main_role_player.h"
+#include "net/messages/world_requests.h"
+#include "net/send_request.h"
 
 namespace orvane {
 
@@ -97,7 +100,7 @@ void WZ_FirstChargeLogic::Claim() {
   const CHero* main = GameHeroMgr::GetInstance().GetMainHero();
   if (!main) return;
   if (main->m_HeroInfo.ustCamp == 0) return Say(UICommon::GetString(eEnumType_WZ_FirstChargeGiftTips));
-  WZ_Net::Send_Msg_C_S_Req_FirstCharge_ClaimGift();
+  SendValues<Msg_C_S_Req_Tesk_FirstCharge_ClaimGift>();
   SetVisible(false);
 }
 

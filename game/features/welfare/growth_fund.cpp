@@ -4,11 +4,13 @@
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/reply_row.h"
 #include "game/features/shops/buy_vip_item.h"
-#include "game/features/wz_net.h"
 #include "game/tables/recharge_tables.h"
+#include "game/tables/text_ids/welfare.h"
 #include "game/ui/captions.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
+#include "net/messages/world_requests.h"
+#include "net/send_request.h"
 
 namespace orvane {
 
@@ -36,7 +38,7 @@ void GrowthFundPage::InitData() {
   JiJin_Grid.OnCreate([](JiJin_ItemCtrl& row) {
     row.Button_Get.OnClick([&row] {
       if (!IsBought()) return Say(UICommon::GetString(eEnumType_WZ_JiJin_NotActivect));
-      WZ_Net::Send_C_S_Tesk_ChengZhangJiJin_Claim(row.CZID);
+      SendValues<Msg_C_S_Req_Tesk_ChengZhang_JiJin_Claim>(row.CZID);
     });
   });
 }

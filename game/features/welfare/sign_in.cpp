@@ -6,11 +6,14 @@
 #include "game/data/table_common.h"
 #include "game/features/items/item_tips.h"
 #include "game/features/reply_row.h"
-#include "game/features/wz_net.h"
 #include "game/tables/event_tables.h"
+#include "game/tables/text_ids/shared.h"
+#include "game/tables/text_ids/welfare.h"
 #include "game/ui/message_box.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
+#include "net/messages/world_requests.h"
+#include "net/send_request.h"
 
 namespace orvane {
 
@@ -45,7 +48,7 @@ static const CMonthlyCalendarSign_wzPair* RewardOf(int32_t month, int32_t day) {
 }
 
 static void SignOrTell(const QD_ItemCtrl& cell) {
-  if (ThisMonth().CanSign(cell.Day)) return WZ_Net::Send_C_S_Tesk_Monthly_Calendar_Sign();
+  if (ThisMonth().CanSign(cell.Day)) return void(SendValues<Msg_C_S_Req_Tesk_Monthly_Calendar_Sign>());
   if (const auto* reward = RewardOf(cell.Month, cell.Day)) ShowItemInfo({.itemId = reward->ustItemIDs[0]});
 }
 
@@ -56,7 +59,7 @@ static void MakeUpForMissedDays() {
   if (!hero || !box || month.late < 1) return;
   if (hero->m_values.GetAllSliver() < month.Price()) return SayNotSilver();
   const auto answer = [](bool yes) {
-    if (yes) WZ_Net::Send_C_S_Tesk_Monthly_Calendar_ReSign();
+    if (yes) SendValues<Msg_C_S_Req_Tesk_Monthly_Calendar_ReSign>();
   };
   box->Show(UICommon::GetString(eEnumType_WarmAlarm),
             UICommon::GetString(eEnumType_WZ_MonthlyCalendarSign_BuQian, month.Price(), month.late), answer,

@@ -12,10 +12,14 @@
 #include "game/features/wz_net.h"
 #include "game/tables/event_tables.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/shared.h"
+#include "game/tables/text_ids/welfare.h"
 #include "game/ui/common/help_tips.h"
 #include "game/ui/message_box.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
+#include "net/messages/world_requests.h"
+#include "net/send_request.h"
 
 namespace orvane {
 
@@ -59,7 +63,7 @@ static void Dig(int32_t place) {
   if (!hero || !price) return;
   if (hero->m_values.GetAllSliver() < price->ustYuanBao) return SayNotSilver();
   if (hero->m_values.GetAllMoney() < price->ustYinLiang) return Say(UICommon::GetString(eEnumType_NotMoney));
-  WZ_Net::Send_C_S_Tesk_XunBao_Push(place);
+  SendValues<Msg_C_S_Req_Tesk_XunBao_Push>(place);
 }
 
 static void AskForDig(int32_t place) {
@@ -77,7 +81,7 @@ static void AskForMap() {
   Ask(UICommon::GetString(eEnumType_WZ_XunBao_RefreshNeedYuanBao, price), [price] {
     const CMainRolePlayer* hero = CMainRolePlayer::Get();
     if (hero && hero->m_values.GetAllSliver() < price) return SayNotSilver();
-    WZ_Net::Send_C_S_Tesk_XunBao_Refresh();
+    SendValues<Msg_C_S_Req_Tesk_XunBao_Refresh>();
   });
 }
 

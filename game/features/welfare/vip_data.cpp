@@ -9,6 +9,7 @@
 #include "game/features/reply_row.h"
 #include "game/features/shops/buy_vip_item.h"
 #include "game/tables/recharge_tables.h"
+#include "game/tables/text_ids/welfare.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/hang_up_replies.h"

@@ -7,6 +7,7 @@
 #include "game/features/reply_row.h"
 #include "game/features/welfare/vip_data.h"
 #include "game/tables/recharge_tables.h"
+#include "game/tables/text_ids/welfare.h"
 #include "game/ui/captions.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"

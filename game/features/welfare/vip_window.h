@@ -1,6 +1,7 @@
 // The three tiers: those that the hero has with their rewards, the others while he may buy them.
 #pragma once
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/shops.h"
 #include "platform/ui/widgets.h"
 
 namespace orvane {

@@ -7,6 +7,8 @@
 #include "game/features/welfare/welfare_window.h"
 #include "game/features/wz_net.h"
 #include "game/tables/daily_tables.h"
+#include "game/tables/text_ids/shared.h"
+#include "game/tables/text_ids/welfare.h"
 #include "game/ui/tell_window.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
@@ -19,10 +21,6 @@ namespace orvane {
 
 // Requests
 
-void WZ_Net::Send_C_S_Tesk_XunBao_Push(int32_t byGridIdx) { SendValues<Msg_C_S_Req_Tesk_XunBao_Push>(byGridIdx); }
-void WZ_Net::Send_C_S_Tesk_XunBao_Refresh() { SendValues<Msg_C_S_Req_Tesk_XunBao_Refresh>(); }
-void WZ_Net::Send_C_S_Tesk_XunBao_Get() { SendValues<Msg_C_S_Req_Tesk_XunBao_Get>(); }
-
 void WZ_Net::Send_C_S_Tesk_XunBao_BaoXiang_Get(int32_t byBaoXiangIdx) {
   if (CItemBag2::GetInstance().GetNullItemCount() > 0)
     SendValues<Msg_C_S_Req_Tesk_XunBao_BaoXiang_Get>(byBaoXiangIdx);
@@ -30,44 +28,20 @@ void WZ_Net::Send_C_S_Tesk_XunBao_BaoXiang_Get(int32_t byBaoXiangIdx) {
     Say(UICommon::GetString(eEnumType_AckFetchItem4));
 }
 
-void WZ_Net::Send_C_S_Tesk_ChengZhangJiJin_Claim(int32_t ustCZID) {
-  SendValues<Msg_C_S_Req_Tesk_ChengZhang_JiJin_Claim>(ustCZID);
-}
-
-void WZ_Net::Send_C_S_Tesk_Monthly_Calendar_Get() { SendValues<Msg_C_S_Req_Tesk_Monthly_Calendar_Get>(); }
-void WZ_Net::Send_C_S_Tesk_Monthly_Calendar_Sign() { SendValues<Msg_C_S_Req_Tesk_Monthly_Calendar_Sign>(); }
-void WZ_Net::Send_C_S_Tesk_Monthly_Calendar_ReSign() { SendValues<Msg_C_S_Req_Tesk_Monthly_Calendar_ReSign>(); }
-void WZ_Net::Send_C_S_Tesk_DailyTasks_Get() { SendValues<Msg_C_S_Req_Tesk_Daily_Tasks_Get>(); }
-void WZ_Net::Send_C_S_Tesk_DailyTasks_Claim(int32_t ustDTID) {
-  SendValues<Msg_C_S_Req_Tesk_Daily_Tasks_Claim>(ustDTID);
-}
-
-void WZ_Net::Send_C_S_Tesk_DailyTasks_ClaimBaoXiang(int32_t ustBaoXiangIndex) {
-  SendValues<Msg_C_S_Req_Tesk_Daily_Tasks_ClaimBaoXiang>(ustBaoXiangIndex);
-}
-
-void WZ_Net::Send_Msg_C_S_Req_FirstCharge_ClaimGift() { SendValues<Msg_C_S_Req_Tesk_FirstCharge_ClaimGift>(); }
-void WZ_Net::Send_Msg_C_S_DyCreateGift(bool bShort) { SendValues<Msg_C_S_DyCreateGift>(bShort); }
-void WZ_Net::Send_Msg_C_S_DyGetReward(bool bShort) { SendValues<Msg_C_S_DyGetReward>(bShort); }
-
 // Replies
 
 static void InstallTreasureHuntReplies() {
-  const auto tell = [] { RedrawShown(std::array{eUI_WZ_Fuli}); };
   using Push = Msg_S_C_Ack_Tesk_XunBao_Push;
-  OnReply<Push>({.take =
-                     [](const Push& msg) {
-                       HeroFeatures* features = FeaturesOfHero();
-                       if (!features) return;
-                       STesk_XunBao& hunt = features->m_sTeskXunBao;
-                       hunt.byXBCount = msg.byXBCount;
-                       hunt.ustTodayXBCount = msg.usTodayXBCount;
-                       hunt.usrXBKu.Set(msg.byGridIdx, msg.ustKuID);
-                     },
-                 .tell = tell,
-                 .redraw = Redraw::Never});
+  OnReply<Push>({.take = [](const Push& msg) {
+    HeroFeatures* features = FeaturesOfHero();
+    if (!features) return;
+    STesk_XunBao& hunt = features->m_sTeskXunBao;
+    hunt.byXBCount = msg.byXBCount;
+    hunt.ustTodayXBCount = msg.usTodayXBCount;
+    hunt.usrXBKu.Set(msg.byGridIdx, msg.ustKuID);
+  }});
   using Info = Msg_S_C_Tell_Tesk_XunBao_Info;
-  OnReply<Info>({.take = Take(&Info::sXunBao, &HeroFeatures::m_sTeskXunBao), .tell = tell, .redraw = Redraw::Never});
+  OnReply<Info>({.take = Take(&Info::sXunBao, &HeroFeatures::m_sTeskXunBao)});
   using Chest = Msg_S_C_Tell_Tesk_XunBao_BaoXiang_Get;
   OnReply<Chest>({.code = &Chest::byResult,
                   .take =
@@ -75,8 +49,7 @@ static void InstallTreasureHuntReplies() {
                         if (HeroFeatures* features = FeaturesOfHero())
                           features->m_sTeskXunBao.byClaimBaoXiang = msg.byBaoXiangIdx;
                       },
-                  .tell = tell,
-                  .redraw = Redraw::Never});
+                  .redraw = Redraw::Always});
 }
 
 static void RefreshWelfare(WZ_FuliLogic::emFuliPage page) { TellWindow(&WZ_FuliLogic::RefreshIf, page); }
@@ -141,7 +114,6 @@ static void InstallGiftReplies() {
                       [](const Claim& msg) {
                         if (!msg.bShortcut) return TellWindow(&DyRuKouLogic::ShowGift, false);
                         TellWindow(&DyRuKouLogic::Close);
-                        RedrawShown(std::array{eUI_WZ_GameMain_Home});
                       },
                   .refusals = {{2, 2, eEnumType_FilledItem}, {3, 5, eEnumType_DyGetReward_Tips1}},
                   .redraw = Redraw::Always});

@@ -3,9 +3,10 @@
 
 #include "game/core/logic_common.h"
 #include "game/data/server_time.h"
-#include "game/features/wz_net.h"
 #include "game/slots/hero_view.h"
 #include "game/ui/ui_common.h"
+#include "net/messages/world_requests.h"
+#include "net/send_request.h"
 
 namespace orvane {
 
@@ -77,14 +78,14 @@ void WZ_FuliLogic::UpdateUI(const FrameTime& time) {
 
 void WZ_FuliLogic::AskForPage(float seconds) {
   const emFuliPage page = m_tabs.Shown();
-  if (page == emRiChange && m_tasks.IsDue(seconds)) WZ_Net::Send_C_S_Tesk_DailyTasks_Get();
-  if (page == emXunBao && m_hunt.IsDue(seconds)) WZ_Net::Send_C_S_Tesk_XunBao_Get();
+  if (page == emRiChange && m_tasks.IsDue(seconds)) SendValues<Msg_C_S_Req_Tesk_Daily_Tasks_Get>();
+  if (page == emXunBao && m_hunt.IsDue(seconds)) SendValues<Msg_C_S_Req_Tesk_XunBao_Get>();
 }
 
 void WZ_FuliLogic::AskForMap() {
   if (!HeroView::Get() || TreasureHuntPage::HasMap()) return;
   m_hunt.waited = 0;
-  WZ_Net::Send_C_S_Tesk_XunBao_Get();
+  SendValues<Msg_C_S_Req_Tesk_XunBao_Get>();
 }
 
 } // namespace orvane

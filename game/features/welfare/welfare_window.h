@@ -6,6 +6,7 @@
 #include "game/features/welfare/treasure_hunt.h"
 #include "game/ui/logic.h"
 #include "game/ui/page_tabs.h"
+#include "game/ui/window_ids/shops.h"
 
 namespace orvane {
 

@@ -1,6 +1,7 @@
 // The bulletin: a title and a long text that scrolls, from the server or from a table.
 #pragma once
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/hud.h"
 #include "platform/ui/button.h"
 #include "platform/ui/label.h"
 #include "platform/ui/scroll_view.h"

@@ -1,6 +1,7 @@
 // Explains a window to the player: one client text.
 #pragma once
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/boxes.h"
 #include "platform/ui/button.h"
 #include "platform/ui/label.h"
 

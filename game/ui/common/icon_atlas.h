@@ -3,6 +3,7 @@
 #pragma once
 #include "engine/resources/content_resources.h"
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/everywhere.h"
 
 #include <string>
 #include <string_view>

@@ -4,6 +4,7 @@
 //   box->Show(title, text, eTypeYesNo, [box](bool yes) { if (yes) Delete(box->InputValue()); });
 #pragma once
 #include "game/ui/message_box.h"
+#include "game/ui/window_ids/boxes.h"
 #include "platform/ui/text_input.h"
 
 namespace orvane {

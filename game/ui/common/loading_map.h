@@ -1,6 +1,7 @@
 // Covers the screen while a map loads: how far it is, and a tip that changes every three seconds.
 #pragma once
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/waiting.h"
 #include "platform/ui/label.h"
 #include "platform/ui/progress_bar.h"
 

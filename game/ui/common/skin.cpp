@@ -9,6 +9,9 @@
 #include "game/slots/edition.h"
 #include "game/slots/sound_slots.h"
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/account.h"
+#include "game/ui/window_ids/battle.h"
+#include "game/ui/window_ids/everywhere.h"
 #include "platform/object_template.h"
 #include "platform/ui/widgets.h"
 

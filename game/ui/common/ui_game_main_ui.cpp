@@ -6,9 +6,9 @@
 #include "engine/resources/res_infos_resource.h"
 #include "engine/resources/resource_manager_factory.h"
 #include "game/core/game_launch.h"
-#include "game/ui/all_ui_defines.h"
 #include "game/ui/common/small_behaviours.h"
 #include "game/ui/game_logic_manager.h"
+#include "game/ui/window_table.h"
 #include "platform/object_template.h"
 
 #include <algorithm>
@@ -45,8 +45,8 @@ void UIGameMainUI::FillIn(std::vector<CustomUIObject>& children) const {
       return std::ranges::find(region.m_ChildUI, window, &CustomUIObject::ObjName) != region.m_ChildUI.end();
     });
   };
-  for (int id = eUI_None + 1; id <= kWindowCount; id++) {
-    const std::string window(AllUIDefines::GetName(static_cast<eAllUIs>(id)));
+  for (const WindowEntry& entry : kWindowTable) {
+    const std::string window = entry.rootName;
     if (!isNamed(window) && ResInfosResource::GetResInfo(ResourceName(window), true)) children.push_back({{}, window});
   }
 }

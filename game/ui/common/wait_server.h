@@ -1,6 +1,7 @@
 // Covers the screen while an answer of the server is late. UIUpdate::ShowWait opens and closes it.
 #pragma once
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/waiting.h"
 #include "platform/ui/label.h"
 
 namespace orvane {

@@ -1,6 +1,7 @@
 // Covers the screen after the player started to buy something, until the shop answers or 6 seconds are over.
 #pragma once
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/waiting.h"
 #include "platform/ui/button.h"
 #include "platform/ui/label.h"
 

@@ -1,6 +1,7 @@
 // The pool of what stands over heads. Each one is a copy of the window's layout, made when the pool has none left.
 #pragma once
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/hud.h"
 
 #include <deque>
 

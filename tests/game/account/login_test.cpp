@@ -1,5 +1,6 @@
 // The login window, from its first opening to the reply of the server.
 #include "game/account/account_session.h"
+#include "game/tables/text_ids/account.h"
 #include "net/messages/login.h"
 #include "net/messages/server_control.h"
 #include "net/messages/session_requests.h"

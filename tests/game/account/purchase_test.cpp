@@ -93,7 +93,7 @@ TEST_F(PurchaseTest, ADamagedRecordCostsOnlyItself) {
 }
 
 TEST_F(PurchaseTest, AProductIsOrderedByItsNameInOrders) {
-  LoadTable(eTable_Diamond, TableRow<CDiamondPair>({{"ID", "7"}, {"SendString", "gold_6"}}));
+  LoadTable("Diamond", TableRow<CDiamondPair>({{"ID", "7"}, {"SendString", "gold_6"}}));
   m_socket.Connect("127.0.0.1", 1, 0);
   Frame();
   constexpr int32_t kOwn = PublisherSettings::kOwnPayment, kOther = 1;
@@ -155,7 +155,7 @@ TEST_F(PurchaseTest, AnOrderGoesToThePaymentThatTheServerNames) {
   Desk().RecvOrder("info", 5, "18");
   EXPECT_THAT(phone.calls, testing::ElementsAre("StartAliPayWithOrder info", "StartWXPay info"));
 
-  LoadTable(eTable_Diamond, TableRow<CDiamondPair>({{"ID", "7"}, {"Name", "purse"}, {"RMB", "￥6.5"}}));
+  LoadTable("Diamond", TableRow<CDiamondPair>({{"ID", "7"}, {"Name", "purse"}, {"RMB", "￥6.5"}}));
   Msg_S_C_Ack_Tesk_Shops_Buy bought;
   bought.ustIdx = 7;
   Receive(bought);

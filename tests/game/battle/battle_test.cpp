@@ -15,6 +15,8 @@
 #include "game/features/wz_net.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/world_slots.h"
+#include "game/ui/window_ids/arena.h"
+#include "game/ui/window_ids/tower.h"
 #include "game/world/encounter.h"
 #include "game/world/land_change.h"
 #include "game/world/main_role_player.h"
@@ -36,8 +38,8 @@ constexpr int64_t kWolf = 7001, kChief = 7002;
 
 struct BattleTest : PlayTest {
   BattleTest() {
-    for (const eAllTables table : {eTable_Monster, eTable_SceneMapPoint, eTable_Hero, eTable_skill, eTable_ClientSkill,
-                                   eTable_WorldMapCfg, eTable_SpeedUpFight_wz, eTable_TianShu_ZS})
+    for (const char* table :
+         {"Monster", "SceneMapPoint", "Hero", "skill", "ClientSkill", "WorldMapCfg", "SpeedUpFight_wz", "TianShu_ZS"})
       LoadContentTable(table);
     SystemCommon::Instance().LoadXML(*Folder(InSource("content/xml")).Read("SystemCommon.xml"));
     Frame();
@@ -173,7 +175,7 @@ TEST_F(BattleTest, HealingMarksAndDraining) {
 // Faster than anybody can watch: also then all of them count, in their order.
 TEST_F(BattleTest, FiveHundredTurnsAtOnceAndTheDivineWeapon) {
   constexpr int64_t kOwnWeapon = 999999;
-  LoadContentTable(eTable_Weapon);
+  LoadContentTable("Weapon");
   Announce(false);
   const int32_t left = 24000;
   for (int message = 0; message < 5; message++) {
@@ -303,7 +305,7 @@ TEST_F(BattleTest, TheArenaNamesTheOpponent) {
   const int64_t rival = BiWuDaHuiData::GetEnemyCfg(1).n64CharacterID;
   const std::string name = BiWuDaHuiData::Instance().GetBwdhClientData(rival).charName;
   ASSERT_EQ(name.substr(0, 2), "1.");
-  LoadContentTable(eTable_Bwdh_FightReward);
+  LoadContentTable("Bwdh_FightReward");
   WZ_Net::Send_Msg_C_S_Req_BiWuDaHui_Fight(rival);
   ASSERT_TRUE(FramesUntil([] { return IsShown(eUI_MainBattle); }, 1));
   EXPECT_EQ(Screen().GetUI()->Label_RivalName->Text(), name.substr(2));

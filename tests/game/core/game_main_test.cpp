@@ -169,7 +169,7 @@ TEST_F(GameMainTest, TheMapsKindDecidesWhatFollowsItsLoading) {
   };
   std::string maps;
   for (const char* kind : {"1", "2", "3"}) maps += TableRow<CWorldMapCfgPair>({{"MapId", kind}, {"MapTypeID", kind}});
-  LoadTable(eTable_WorldMapCfg, maps);
+  LoadTable("WorldMapCfg", maps);
   FakeHero hero;
   for (const Case& test : {Case{1, eGame}, {2, eFight}, {3, eProbe}, {9, eGame}}) {
     hero.map = test.map;

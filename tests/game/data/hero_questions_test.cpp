@@ -20,8 +20,8 @@ struct NpcTipsTest : TableTest {
       const auto quest = s_quests.find(id);
       return quest == s_quests.end() ? nullptr : &quest->second;
     };
-    LoadTable(eTable_TaskHelp, TableRow<CTaskHelpPair>({{"Id", "1"}, {"TaskType", "2"}}) +
-                                   TableRow<CTaskHelpPair>({{"Id", "3"}, {"TaskType", "1"}}));
+    LoadTable("TaskHelp", TableRow<CTaskHelpPair>({{"Id", "1"}, {"TaskType", "2"}}) +
+                              TableRow<CTaskHelpPair>({{"Id", "3"}, {"TaskType", "1"}}));
     s_quests.clear();
   }
   ~NpcTipsTest() override { QuestFacts::s_find = nullptr; }
@@ -112,7 +112,7 @@ TEST_F(CollidersTest, WhenTheHeroMayPass) {
   std::string rows;
   for (size_t i = 0; i < std::size(cases); i++)
     rows += FormatText("{0},{1},{2},closed\n", {i, cases[i].variable, cases[i].time});
-  LoadTable(eTable_MapCollider, rows);
+  LoadTable("MapCollider", rows);
   FakeHero hero;
   for (size_t i = 0; i < std::size(cases); i++) {
     const auto& c = cases[i];

@@ -3,6 +3,7 @@
 #include "game/data/live_skill_rate.h"
 #include "game/data/table_common.h"
 #include "game/tables/all_table_defines.h"
+#include "game/tables/all_tables.h"
 #include "net/records/item.h"
 #include "platform/single_instance.h"
 #include "tests/support/table_rows.h"

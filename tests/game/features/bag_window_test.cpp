@@ -10,6 +10,7 @@
 #include "game/features/items/stack_merge.h"
 #include "game/features/items/storage.h"
 #include "game/features/items/use_item.h"
+#include "game/tables/text_ids/items.h"
 #include "game/ui/ui_common.h"
 #include "net/messages/character_updates.h"
 #include "net/messages/item_requests.h"
@@ -46,8 +47,7 @@ struct BagWindowTest : PlayTest {
     chest.nPackType = 1;
     LoadItems(sword, manual, stone, chest, thing(kPill, ITEMTYPE_RESTORE, "丹"), thing(kCloth, ITEMTYPE_OTHER, "布"),
               thing(5842, ITEMTYPE_OTHER, "砂"), thing(kTicket, ITEMTYPE_TASK, "信"));
-    for (eAllTables table : {eTable_AddBagSize, eTable_AddStorageGrid, eTable_JingLian_wz, eTable_JumpToUI_wz})
-      LoadContentTable(table);
+    for (const char* table : {"AddBagSize", "AddStorageGrid", "JingLian_wz", "JumpToUI_wz"}) LoadContentTable(table);
     FindLogic(eUI_WZ_GameMain)->Open(5); // its tab
     Frame();
   }

@@ -5,6 +5,7 @@
 #include "game/data/server_time.h"
 #include "game/data/system_common.h"
 #include "game/tables/item_detail.h"
+#include "game/ui/window_ids/boxes.h"
 #include "tests/support/client_test.h"
 #include "tests/support/places.h"
 

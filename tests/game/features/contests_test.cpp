@@ -11,6 +11,7 @@
 #include "game/features/items/item_bag.h"
 #include "game/features/reply_row.h"
 #include "game/features/wz_net.h"
+#include "game/tables/text_ids/arena.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/mode_requests.h"

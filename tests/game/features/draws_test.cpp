@@ -7,6 +7,9 @@
 #include "game/features/shops/random_shop.h"
 #include "game/features/shops/turnplate_window.h"
 #include "game/features/wz_net.h"
+#include "game/tables/text_ids/recruits.h"
+#include "game/tables/text_ids/shops.h"
+#include "game/ui/window_ids/boxes.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/hero_replies.h"
 #include "net/messages/hero_requests.h"
@@ -23,8 +26,8 @@ constexpr eAllUIs kBoard = eUI_WZ_Home_RecruitHero, kPedlar = eUI_WZ_Home_Random
 
 struct DrawsTest : PlayTest {
   DrawsTest() {
-    for (eAllTables table : {eTable_Hero, eTable_HeroTianFu_wz, eTable_RecruitShops_wz, eTable_RelationshipHero_wz,
-                             eTable_RandomShop_wz, eTable_LotteryItem_wz})
+    for (const char* table :
+         {"Hero", "HeroTianFu_wz", "RecruitShops_wz", "RelationshipHero_wz", "RandomShop_wz", "LotteryItem_wz"})
       LoadContentTable(table);
     const auto thing = [](uint16_t id) {
       return CItemCommon{.ustItemID = id, .strItemName = "丹", .ucItemType = ITEMTYPE_RESTORE, .bExclusive2 = 1};
@@ -187,7 +190,7 @@ TEST_F(DrawsTest, TheTurnplateListsItsManuals) {
   manual.ucItemType = better.ucItemType = ITEMTYPE_REEL;
   better.ustLevel = 5;
   LoadItems(manual, better);
-  LoadContentTable(eTable_LotteryItem_wz);
+  LoadContentTable("LotteryItem_wz");
   Open(kWheel);
   Press(kWheel, "Button_ItemPreview");
   const auto rows = Rows<Entry_LotteryItemPreviewCtrl>(kWheel);

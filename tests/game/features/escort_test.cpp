@@ -3,6 +3,8 @@
 #include "game/data/task_count.h"
 #include "game/features/escort/escort_window.h"
 #include "game/tables/event_tables.h"
+#include "game/tables/text_ids/escort.h"
+#include "game/ui/window_ids/tabs.h"
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/mode_requests.h"
 #include "tests/support/client_test.h"
@@ -17,9 +19,9 @@ namespace {
 
 struct EscortTest : PlayTest {
   EscortTest() {
-    LoadContentTable(eTable_Hero);
-    LoadTable(eTable_YaBiao_wz, "1,barrow,poor,3,0*4|5701*2,,cart_1\n2,mule,fair,5,5701*2|5702*1,,cart_2\n"
-                                "3,horse,good,5,5701*1,,cart_3\n");
+    LoadContentTable("Hero");
+    LoadTable("YaBiao_wz", "1,barrow,poor,3,0*4|5701*2,,cart_1\n2,mule,fair,5,5701*2|5702*1,,cart_2\n"
+                           "3,horse,good,5,5701*1,,cart_3\n");
     const auto pill = [](uint16_t id) { return CItemCommon{.ustItemID = id, .strItemName = "pill"}; };
     LoadItems(pill(5701), pill(5702));
     SystemCommon& rules = SystemCommon::Instance();

@@ -5,6 +5,7 @@
 #include "game/slots/meeting_slots.h"
 #include "game/slots/screen_slots.h"
 #include "game/tables/map_point_tables.h"
+#include "game/tables/text_ids/shared.h"
 #include "game/world/feature_records.h"
 #include "net/messages/world_replies.h"
 #include "net/messages/world_requests.h"
@@ -19,9 +20,9 @@ constexpr int32_t kPoint = 10004, kHerb = 2;
 
 struct GatheringTest : PlayTest {
   GatheringTest() {
-    LoadTable(eTable_CollectRes_wz, "2,herb,grows here,CaoYao,,5811|5812,0,0,3,5,2,1,4,0\n"
-                                    "3,jar,of clay,PingGuan,,,0,0,1,0,0,1,1,0\n");
-    LoadTable(eTable_MapPoint, TableRow<CMapPointPair>({{"ID", "10004"}, {"NpcID", "2"}, {"X", "1"}, {"Y", "2"}}));
+    LoadTable("CollectRes_wz", "2,herb,grows here,CaoYao,,5811|5812,0,0,3,5,2,1,4,0\n"
+                               "3,jar,of clay,PingGuan,,,0,0,1,0,0,1,1,0\n");
+    LoadTable("MapPoint", TableRow<CMapPointPair>({{"ID", "10004"}, {"NpcID", "2"}, {"X", "1"}, {"Y", "2"}}));
     const auto thing = [](uint16_t id) { return CItemCommon{.ustItemID = id, .strItemName = "root"}; };
     LoadItems(thing(5811), thing(5812));
     m_socket.m_sent.clear();

@@ -9,6 +9,7 @@
 #include "game/features/tasks/task_window.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/meeting_slots.h"
+#include "game/ui/window_ids/heroes.h"
 #include "game/world/main_role_player.h"
 #include "game/world/registry/npc_mgr.h"
 #include "net/messages/character_updates.h"
@@ -80,10 +81,9 @@ struct GuideTest : PlayTest {
 } // namespace
 
 TEST_F(GuideTest, EachTapPressesWhatItPointsAtAndTheServerKeepsIt) {
-  LoadTable(eTable_Guide, Guide("1", "5101", "11|12") + Guide("2", "5102", "13", {"NeedPreID", "1"}));
-  LoadTable(eTable_GuideStepCfg, Step("11", "WZ_GameMain", "Button_Profile") +
-                                     Step("12", "WZ_GameMain", "Button_Pack") +
-                                     Step("13", "WZ_GameMain", "Button_Home"));
+  LoadTable("Guide", Guide("1", "5101", "11|12") + Guide("2", "5102", "13", {"NeedPreID", "1"}));
+  LoadTable("GuideStepCfg", Step("11", "WZ_GameMain", "Button_Profile") + Step("12", "WZ_GameMain", "Button_Pack") +
+                                Step("13", "WZ_GameMain", "Button_Home"));
   Ask();
   Frame();
   ASSERT_TRUE(IsShown());
@@ -114,8 +114,8 @@ TEST_F(GuideTest, EachTapPressesWhatItPointsAtAndTheServerKeepsIt) {
 }
 
 TEST_F(GuideTest, ItCoversNothingWhenItsTargetIsGone) {
-  LoadTable(eTable_Guide, Guide("1", "5101", "11"));
-  LoadTable(eTable_GuideStepCfg, Step("11", "WZ_GameMain_Home", "Button_Treasure"));
+  LoadTable("Guide", Guide("1", "5101", "11"));
+  LoadTable("GuideStepCfg", Step("11", "WZ_GameMain_Home", "Button_Treasure"));
   const std::pair<const char*, std::function<void()>> ends[] = {
       {"another tab", [] { WZ_GameMainLogic::GetInstance()->ShowGameMain(Main::eType_Pack); }},
       {"a battle", [] { BattleSlots::Get().isFight = [] { return true; }; }},
@@ -134,8 +134,8 @@ TEST_F(GuideTest, ItCoversNothingWhenItsTargetIsGone) {
 }
 
 TEST_F(GuideTest, AToggleChangesAsUnderAFinger) {
-  LoadTable(eTable_Guide, Guide("1", "5101", "11"));
-  LoadTable(eTable_GuideStepCfg, Step("11", "WZ_GameMain_Task", "RadioButton_Skill"));
+  LoadTable("Guide", Guide("1", "5101", "11"));
+  LoadTable("GuideStepCfg", Step("11", "WZ_GameMain_Task", "RadioButton_Skill"));
   auto* tasks = WZ_GameMain_TaskLogic::GetInstance();
   tasks->Open(eTask_Main);
   Ask();
@@ -145,9 +145,9 @@ TEST_F(GuideTest, AToggleChangesAsUnderAFinger) {
 }
 
 TEST_F(GuideTest, AWindowThatTookOverClosesOnceTheGuideHasNothingMoreToSay) {
-  LoadTable(eTable_Guide, Guide("1", "5101", "11|12"));
-  LoadTable(eTable_GuideStepCfg, Step("11", "WZ_Profile_Attribute", "Button_Detail", true) +
-                                     Step("12", "WZ_GameMain_Home", "Button_Treasure"));
+  LoadTable("Guide", Guide("1", "5101", "11|12"));
+  LoadTable("GuideStepCfg", Step("11", "WZ_Profile_Attribute", "Button_Detail", true) +
+                                Step("12", "WZ_GameMain_Home", "Button_Treasure"));
   WZ_GameMainLogic::GetInstance()->ShowGameMain(Main::eType_Profile);
   Logic* window = FindLogic(eUI_WZ_Profile_Attribute);
   window->SetVisible(true);
@@ -162,15 +162,14 @@ TEST_F(GuideTest, AWindowThatTookOverClosesOnceTheGuideHasNothingMoreToSay) {
 }
 
 TEST_F(GuideTest, AStepThatAsksForASkillNeedsOne) {
-  LoadTable(
-      eTable_GuideStepCfg,
-      TableRow<CGuideStepCfgPair>({{"Index", "11"}, {"FinishType", "SkillAdvancedLv"}, {"FinishCount", "ge|0|-1|0"}}));
+  LoadTable("GuideStepCfg", TableRow<CGuideStepCfgPair>(
+                                {{"Index", "11"}, {"FinishType", "SkillAdvancedLv"}, {"FinishCount", "ge|0|-1|0"}}));
   EXPECT_FALSE(IsGuideStepFinish(*CGuideStepCfgTable::GetGuideStepCfgPair(11))) << "none is being trained";
 }
 
 TEST_F(GuideTest, SomebodySpeaksOnlyWhereHeStands) {
-  LoadTable(eTable_Guide, Guide("1", "5101", "11"));
-  LoadTable(eTable_GuideStepCfg, TableRow<CGuideStepCfgPair>({{"Index", "11"}, {"NpcID", "6"}, {"IsFinish", "True"}}));
+  LoadTable("Guide", Guide("1", "5101", "11"));
+  LoadTable("GuideStepCfg", TableRow<CGuideStepCfgPair>({{"Index", "11"}, {"NpcID", "6"}, {"IsFinish", "True"}}));
   bool isOnFightTab = true;
   MeetingSlots::Get().isOnFightTab = [&] { return isOnFightTab; };
   const auto asks = [&] {
@@ -192,8 +191,8 @@ TEST_F(GuideTest, SomebodySpeaksOnlyWhereHeStands) {
 }
 
 TEST_F(GuideTest, WhoHasDoneTheQuestNeedsNoGuide) {
-  LoadTable(eTable_Guide, Guide("1", "5101", "11", {"CheckCondition", "Task|3010*0*1"}));
-  LoadTable(eTable_GuideStepCfg, Step("11", "WZ_GameMain", "Button_Pack"));
+  LoadTable("Guide", Guide("1", "5101", "11", {"CheckCondition", "Task|3010*0*1"}));
+  LoadTable("GuideStepCfg", Step("11", "WZ_GameMain", "Button_Pack"));
   Tell(3010, -1);
   EXPECT_EQ(State(kFirst), 0) << "the states of a message count from the next one on";
   Tell(3011, 1);
@@ -225,7 +224,7 @@ TEST_F(GuideTest, WhatGuidesAskFor) {
   }
   SystemCommon::Instance().SignleSkillVersion = false;
 
-  LoadTable(eTable_Guide, "1\n"); // from then on the names of the types are known
+  LoadTable("Guide", "1\n"); // from then on the names of the types are known
   const int heroes = GameHeroMgr::GetInstance().GetHeroListCount(-1);
   ASSERT_GT(heroes, 1);
   const std::tuple<const char*, std::string, bool> ends[] = {

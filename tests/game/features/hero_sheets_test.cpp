@@ -25,8 +25,7 @@ constexpr uint16_t kNeedle = 5754, kMoxa = 5755, kTonic = 5708, kCharm = 60053, 
 
 struct HeroSheetsTest : PlayTest {
   HeroSheetsTest() {
-    for (eAllTables table : {eTable_Hero, eTable_HeroJingMai_wz, eTable_HeroXueWei_wz, eTable_MartialCheats,
-                             eTable_Weapon, eTable_AttributePet_wz})
+    for (const char* table : {"Hero", "HeroJingMai_wz", "HeroXueWei_wz", "MartialCheats", "Weapon", "AttributePet_wz"})
       LoadContentTable(table);
     SystemCommon::Instance().LoadXML(*Folder(InBuild("loose_content/config/config")).Read("SystemCommon.xml"));
     const auto thing = [](uint16_t id, uint8_t type, int32_t use = 0) {

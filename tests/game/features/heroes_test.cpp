@@ -72,7 +72,7 @@ TEST_F(HeroesTest, AptitudeRaisesBaseAttributes) {
 }
 
 TEST_F(HeroesTest, HealthAndTalentsChangeWhatIsShown) {
-  LoadTable(eTable_TianFu_wz, TableRow<CTianFu_wzPair>({{"ID", "3"}, {"FightAttribute", "101*20|109*20"}}));
+  LoadTable("TianFu_wz", TableRow<CTianFu_wzPair>({{"ID", "3"}, {"FightAttribute", "101*20|109*20"}}));
   SetHealthPercent(25);
   TESKHeroInfo info = Info(1);
   info.m_FightLV2.sAttack = info.m_FightLV2.sRestoreHPPer = {.nbase = 1000};
@@ -134,7 +134,7 @@ TEST_F(HeroesTest, TheLineUpMarksExactlyItsMembers) {
 }
 
 TEST_F(HeroesTest, FateStonesOpenTheLastSkillPlaces) {
-  LoadTable(eTable_MingGe_wz, TableRow<CMingGe_wzPair>({{"ID", "7"}, {"Quality", "3"}}));
+  LoadTable("MingGe_wz", TableRow<CMingGe_wzPair>({{"ID", "7"}, {"Quality", "3"}}));
   SystemCommon::Instance().m_mapMingGe_UnlockSkill.Add(1, {.nType = 1, .nCount = 2, .nLevel = 5, .nQuality = 3});
   LoadItems(Skill(1000, 0), Skill(1001, 0));
   TESKHeroInfo info = Info(1);
@@ -164,7 +164,7 @@ TEST_F(HeroesTest, ASkillGrowsByTheRulesOfTheServersVersion) {
 
 TEST_F(HeroesTest, AManualIsLearnedOnceAndNeedsRoom) {
   using Row = CMartialCheatsPair;
-  LoadTable(eTable_MartialCheats,
+  LoadTable("MartialCheats",
             TableRow<Row>({{"MijiId", "1"}, {"ItemId", "500"}, {"MartialTyp", "1"}, {"UnlockSkills", "1000*1"}}));
   CItemSkill row = Skill(1000, 1);
   row.sNeedRepair[0] = {eProficient_JianShu, 10};

@@ -1,6 +1,7 @@
 // Identity numbers, and the window that asks for one.
 #include "game/features/account/id_card.h"
 #include "game/features/account/identity_check.h"
+#include "game/tables/text_ids/account.h"
 #include "net/messages/world_requests.h"
 #include "tests/support/client_test.h"
 

@@ -5,6 +5,7 @@
 #include "game/features/main_screens/exploration_bag.h"
 #include "game/features/main_screens/gift_code.h"
 #include "game/features/welfare/vip_data.h"
+#include "game/tables/text_ids/main_screens.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/item_requests.h"
 #include "net/messages/old_arena.h"
@@ -16,7 +17,7 @@ namespace {
 
 struct IdleRewardTest : PlayTest {
   IdleRewardTest() {
-    LoadContentTable(eTable_ActivityCount);
+    LoadContentTable("ActivityCount");
     LoadItems(
         CItemCommon{
             .ustItemID = 5701, .strItemName = "pill", .ustLevel = 3, .ucItemType = ITEMTYPE_TASK, .bExclusive2 = 1},
@@ -63,7 +64,7 @@ TEST_F(IdleRewardTest, MoreThanThereIsCannotBeTaken) {
 }
 
 TEST_F(IdleRewardTest, QuickBattlesGetDearerAndEnd) {
-  LoadContentTable(eTable_RefreshConsume);
+  LoadContentTable("RefreshConsume");
   Logic* window = FindLogic(eUI_WZ_QuickBattle);
   const uint32_t silver = CMainRolePlayer::Get()->m_values.GetAllSliver();
   uint32_t paid = 0;

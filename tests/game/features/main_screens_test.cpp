@@ -9,6 +9,11 @@
 #include "game/slots/hero_slots.h"
 #include "game/ui/system_unlock.h"
 #include "game/ui/ui_message_manager.h"
+#include "game/ui/window_ids/heroes.h"
+#include "game/ui/window_ids/home.h"
+#include "game/ui/window_ids/items.h"
+#include "game/ui/window_ids/shops.h"
+#include "game/ui/window_ids/tower.h"
 #include "tests/game/ui/window_fixture.h"
 #include "tests/support/fake_hero.h"
 
@@ -21,9 +26,8 @@ using Main = WZ_GameMainLogic;
 class MainScreensTest : public WindowTest {
 protected:
   MainScreensTest() {
-    LoadTable(eTable_SystemLimit_wz,
-              "1,Practice,,Level,5,0,0,0,0,to level 5\n2,Alchemy,,Task,0,3002,-1,0,0,after 3002\n"
-              "3,Smith,,CharVar,0,2110,1,0,0,learn it\n4,Smelt,,Level,-1,0,0,0,0,never\n");
+    LoadTable("SystemLimit_wz", "1,Practice,,Level,5,0,0,0,0,to level 5\n2,Alchemy,,Task,0,3002,-1,0,0,after 3002\n"
+                                "3,Smith,,CharVar,0,2110,1,0,0,learn it\n4,Smelt,,Level,-1,0,0,0,0,never\n");
     MakeWindows();
   }
   static bool Shown(eAllUIs window) { return FindLogic(window)->IsShow(); }
@@ -107,7 +111,7 @@ TEST_F(MainScreensTest, ADoorOpensWithItsFeature) {
 
 TEST_F(MainScreensTest, TreasuresWaitForAHeroWhoHasComeFar) {
   const auto& treasures = WZ_GameMain_HomeLogic::GetInstance()->GetUI()->Button_Treasure;
-  LoadTable(eTable_String_client, "1307,,at level {0} and floor {1},\n");
+  LoadTable("String_client", "1307,,at level {0} and floor {1},\n");
   SystemCommon::Instance().m_nOpenLevel = 45;
   const auto toast = [&](int32_t floor) {
     SystemCommon::Instance().m_nOpenLayer = floor;

@@ -3,6 +3,7 @@
 #include "game/features/manuals/convert_window.h"
 #include "game/features/manuals/offer_window.h"
 #include "game/features/manuals/recycle_window.h"
+#include "game/tables/text_ids/manuals.h"
 #include "game/ui/game_ui_manager.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/battle_and_escort_replies.h"

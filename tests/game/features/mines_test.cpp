@@ -4,6 +4,7 @@
 #include "game/features/arena/mines_window.h"
 #include "game/features/reply_row.h"
 #include "game/tables/boss_and_mine_tables.h"
+#include "game/tables/text_ids/arena.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/mode_requests.h"
 #include "tests/game/features/contests_fixture.h"

@@ -29,10 +29,9 @@ protected:
                                          {"BronPointX", "10"},
                                          {"BronPointY", "20"}});
     };
-    LoadTable(eTable_WorldMapCfg, map("2", "4", "林", "3") + map("3", "1", "镇", "") + map("4", "4", "渡", "3"));
-    LoadTable(eTable_MapPoint,
-              "1,,2,128,0,Transport,0,0,,0,3\n2,,2,300,64,CaiJi,0,0,,0,0\n3,,2,1,1,Monster,0,0,,0,0\n"
-              "4,,4,65,32,CaiJi,0,0,,0,0\n5,,4,100,64,CaiJi,0,0,,0,0\n6,,4,101,64,Transport,0,0,,0,3\n");
+    LoadTable("WorldMapCfg", map("2", "4", "林", "3") + map("3", "1", "镇", "") + map("4", "4", "渡", "3"));
+    LoadTable("MapPoint", "1,,2,128,0,Transport,0,0,,0,3\n2,,2,300,64,CaiJi,0,0,,0,0\n3,,2,1,1,Monster,0,0,,0,0\n"
+                          "4,,4,65,32,CaiJi,0,0,,0,0\n5,,4,100,64,CaiJi,0,0,,0,0\n6,,4,101,64,Transport,0,0,,0,3\n");
     m_hero.map = 2;
 
     UseMainUI(Build(R"(<object name="main">

@@ -3,6 +3,7 @@
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/pets/pet_store.h"
 #include "game/features/pets/pet_window.h"
+#include "game/tables/text_ids/heroes.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/pets.h"
 #include "tests/support/content_play_test.h"

@@ -20,7 +20,7 @@ constexpr uint16_t kSword = 7713, kBetterSword = 7712, kGreatSword = 7703, kPill
 
 struct ProfileTest : PlayTest {
   ProfileTest() {
-    LoadContentTable(eTable_Hero);
+    LoadContentTable("Hero");
     SystemCommon::Instance().m_nFightPer_Attack = 100;
     LoadItems(Sword(kSword, 10, 1), Sword(kBetterSword, 20, 1), Sword(kGreatSword, 50, 90),
               CItemCommon{.ustItemID = kPill, .ucItemType = ITEMTYPE_RESTORE, .bExclusive2 = 1, .nAddResult_Type = 1});

@@ -9,7 +9,10 @@
 #include "game/features/wz_net.h"
 #include "game/tables/offer_tables.h"
 #include "game/tables/shop_tables.h"
+#include "game/tables/text_ids/shops.h"
 #include "game/ui/game_ui_manager.h"
+#include "game/ui/window_ids/boxes.h"
+#include "game/ui/window_ids/shops.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/item_requests.h"
@@ -26,7 +29,7 @@ constexpr uint16_t kPill = 5701, kPet = 5861, kArmour = 10711;
 
 struct QuantityShopsTest : PlayTest {
   QuantityShopsTest() {
-    for (eAllTables table : {eTable_NpcShopItem, eTable_NpcShopList, eTable_ShengWangShop_wz, eTable_WuShiShop_wz})
+    for (const char* table : {"NpcShopItem", "NpcShopList", "ShengWangShop_wz", "WuShiShop_wz"})
       LoadContentTable(table);
     const auto thing = [](uint16_t id) {
       return CItemCommon{.ustItemID = id, .strItemName = "丹", .ucItemType = ITEMTYPE_RESTORE, .bExclusive2 = 1};
@@ -107,7 +110,7 @@ TEST_F(QuantityShopsTest, BothShopsSellForTheirPoints) {
 }
 
 TEST_F(QuantityShopsTest, PeopleOpenTheirShops) {
-  LoadContentTable(eTable_Npc);
+  LoadContentTable("Npc");
   const std::pair<int16_t, eAllUIs> shops[] = {{51, eUI_WZ_ShengWangShop}, {52, eUI_WZ_NpcShop}, {53, eUI_WZ_NpcShop}};
   for (const auto& [npc, window] : shops) {
     const auto say = [&, npc = npc](int answer) {

@@ -11,6 +11,11 @@
 #include "game/features/shops/mall_window.h"
 #include "game/features/shops/market_data.h"
 #include "game/features/welfare/vip_data.h"
+#include "game/tables/text_ids/shops.h"
+#include "game/tables/text_ids/welfare.h"
+#include "game/ui/window_ids/boxes.h"
+#include "game/ui/window_ids/items.h"
+#include "game/ui/window_ids/waiting.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/shop_replies.h"
 #include "net/messages/world_requests.h"
@@ -25,8 +30,7 @@ constexpr uint16_t kPill = 5701, kBetterPill = 5702, kBestPill = 5703, kSilver =
 
 struct RechargeTest : PlayTest {
   RechargeTest() {
-    for (eAllTables table :
-         {eTable_Diamond, eTable_Discount_wz, eTable_Shops_wz, eTable_Rebates_wz, eTable_Hero, eTable_HeroTianFu_wz})
+    for (const char* table : {"Diamond", "Discount_wz", "Shops_wz", "Rebates_wz", "Hero", "HeroTianFu_wz"})
       LoadContentTable(table);
     const auto thing = [](uint16_t id) {
       return CItemCommon{.ustItemID = id, .strItemName = "丹", .ucItemType = ITEMTYPE_RESTORE, .bExclusive2 = 1};
@@ -269,7 +273,7 @@ TEST_F(RechargeTest, TheFirstPurchaseHasItsPresent) {
 }
 
 TEST_F(RechargeTest, TheOldMarketKeepsItsShelvesAndTheHeroHisOffers) {
-  LoadContentTable(eTable_ShopCenter);
+  LoadContentTable("ShopCenter");
   MarketData& market = MarketData::GetInstance();
   market.UpdateSpecialShop();
   market.UpdateDiscountShop();

@@ -4,6 +4,7 @@
 #include "game/features/items/item_bag.h"
 #include "game/features/reply_row.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/home.h"
 #include "game/ui/ui_message_manager.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/hero_requests.h"
@@ -97,7 +98,7 @@ TEST_F(HomeShopsTest, WhatIsTooDearOrTooHighIsNotSold) {
 TEST_F(PlayTest, ARecipeThatIsMissingLeadsToItsShelf) {
   std::string rows;
   for (int id = 20; id < 80; id++) rows += std::to_string(id) + ",0,2,1,5,,1,1,1,1,,,,,,,\n";
-  LoadTable(eTable_Book_Elixir_wz, rows);
+  LoadTable("Book_Elixir_wz", rows);
   auto* store = WZ_Home_BookStoreLogic::GetInstance();
   const ScrollView* view = store->GetRootObj()->FindBelow("Grid_BookList")->GetComponentAbove<ScrollView>();
   const auto scrolledTo = [&](int32_t id) {

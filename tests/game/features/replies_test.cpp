@@ -9,6 +9,8 @@
 #include "game/features/shops/random_shop.h"
 #include "game/features/tower/auto_hangup.h"
 #include "game/features/wz_net.h"
+#include "game/tables/text_ids/shared.h"
+#include "game/tables/text_ids/tower.h"
 #include "game/ui/message_tips.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/battle_and_escort_replies.h"
@@ -21,6 +23,7 @@
 #include "net/messages/world.h"
 #include "net/messages/world_replies.h"
 #include "net/messages/world_requests.h"
+#include "net/send_request.h"
 #include "tests/support/client_test.h"
 #include "tests/support/log_capture.h"
 
@@ -198,7 +201,7 @@ TEST_F(RepliesTest, WhatCannotBeAskedForIsNotSent) {
   m_socket.m_sent.clear();
   WZ_Net::Send_Msg_C_S_Req_Tesk_QiangJie({});
   WZ_Net::Send_Msg_C_S_Req_Tesk_Miji_OfferReward_Exchange(1, std::array<uint16_t, 7>{});
-  WZ_Net::Send_Msg_C_S_Req_WeaponTemplate(7, 300, 1); // there is no such weapon, and none that it could be cut to
+  SendValues<Msg_C_S_Req_WeaponTemplate>(7, 300, 1); // there is no such weapon, and none that it could be cut to
   Frames(1);
   EXPECT_TRUE(std::ranges::none_of(SentTypes(), [](int type) {
     return type == Msg_C_S_Req_Tesk_QiangJie::Type || type == Msg_C_S_Req_Tesk_Miji_OfferReward_Exchange::Type ||

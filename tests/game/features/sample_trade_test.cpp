@@ -5,6 +5,8 @@
 #include "game/features/reply_row.h"
 #include "game/features/wz_net.h"
 #include "game/world/main_role_player.h"
+#include "net/messages/world_requests.h"
+#include "net/send_request.h"
 #include "tests/support/client_test.h"
 #include "tests/support/table_rows.h"
 
@@ -16,11 +18,10 @@ constexpr uint16_t kPill = 5701;
 
 struct SampleTradeTest : PlayTest {
   SampleTradeTest() {
-    for (eAllTables table :
-         {eTable_NpcShopItem, eTable_NpcShopList, eTable_Shops_wz, eTable_JumpToShop_wz, eTable_RandomShop_wz,
-          eTable_ShengWangShop_wz, eTable_WuShiShop_wz, eTable_LotteryItem_wz, eTable_Rebates_wz, eTable_Discount_wz,
-          eTable_XunBao_Ku_wz, eTable_XunBao_Tu_wz, eTable_DailyTasks_wz, eTable_DailyTasks_BaoXiang_wz,
-          eTable_MonthlyCalendarSign_wz, eTable_ChengZhangJiJin_wz, eTable_Diamond})
+    for (const char* table :
+         {"NpcShopItem", "NpcShopList", "Shops_wz", "JumpToShop_wz", "RandomShop_wz", "ShengWangShop_wz",
+          "WuShiShop_wz", "LotteryItem_wz", "Rebates_wz", "Discount_wz", "XunBao_Ku_wz", "XunBao_Tu_wz",
+          "DailyTasks_wz", "DailyTasks_BaoXiang_wz", "MonthlyCalendarSign_wz", "ChengZhangJiJin_wz", "Diamond"})
       LoadContentTable(table);
     LoadItems(CItemCommon{.ustItemID = kPill, .strItemName = "丹", .ucItemType = ITEMTYPE_RESTORE, .bExclusive2 = 1});
   }
@@ -72,19 +73,19 @@ TEST_F(SampleTradeTest, EveryShopTakesItsPriceAndFillsTheBag) {
   } cases[] = {
       {"a villager", [] { WZ_Net::Send_C_S_Tesk_BuyNpcShopItem(5, 1, 3); }, {0, -30, 0, 0, 3}},
       {"the mall", [] { WZ_Net::Send_C_S_Tesk_Shops_Buy(7, 2); }, {-100, 0, 0, 0, 10}},
-      {"on the spot", [] { WZ_Net::Send_C_S_Req_Tesk_JumpToShop_Buy(2, 4); }, {-20, 0, 0, 0, 4}},
-      {"random", [] { WZ_Net::Send_Msg_C_S_Req_Tesk_RandomShop_Buy(0, 1); }, {0, -500, 0, 0, 5}},
+      {"on the spot", [] { SendValues<Msg_C_S_Req_Tesk_JumpToShop_Buy>(2, 4); }, {-20, 0, 0, 0, 4}},
+      {"random", [] { SendValues<Msg_C_S_Req_Tesk_RandomShop_Buy>(0, 1); }, {0, -500, 0, 0, 5}},
       {"reputation", [] { WZ_Net::Send_Msg_C_S_Req_Tesk_ShengWangShopBy(0, 1, 2); }, {0, 0, -20, 0, 2}},
       {"martial points", [] { WZ_Net::Send_Msg_C_S_Req_Tesk_WuShiShop_Buy(0, 1, 2); }, {0, 0, 0, -20, 2}},
       {"more than there are", [] { WZ_Net::Send_Msg_C_S_Req_Tesk_WuShiShop_Buy(0, 1, 19); }, {}},
       {"more than he can pay", [] { WZ_Net::Send_C_S_Tesk_Shops_Buy(8, 99); }, {}},
-      {"a rebate", [] { WZ_Net::Send_Msg_C_S_Req_Tesk_Rebates(1); }, {0, 0, 0, 60, 5}},
-      {"the same again", [] { WZ_Net::Send_Msg_C_S_Req_Tesk_Rebates(1); }, {}},
-      {"a free pack", [] { WZ_Net::Send_Msg_C_S_Req_Tesk_Discount(1); }, {0, 0, 0, 20, 2}},
-      {"the fund", [] { WZ_Net::Send_C_S_Tesk_ChengZhangJiJin_Claim(1); }, {100, 0, 0, 0, 0}},
-      {"the monthly card", [] { WZ_Net::Send_Msg_C_S_Req_YueKa_Reward(); }, {0, 0, 0, 100, 0}},
+      {"a rebate", [] { SendValues<Msg_C_S_Req_Tesk_Rebates>(1); }, {0, 0, 0, 60, 5}},
+      {"the same again", [] { SendValues<Msg_C_S_Req_Tesk_Rebates>(1); }, {}},
+      {"a free pack", [] { SendValues<Msg_C_S_Req_Tesk_Discount>(1); }, {0, 0, 0, 20, 2}},
+      {"the fund", [] { SendValues<Msg_C_S_Req_Tesk_ChengZhang_JiJin_Claim>(1); }, {100, 0, 0, 0, 0}},
+      {"the monthly card", [] { SendValues<Msg_C_S_Req_YueKa_Reward>(); }, {0, 0, 0, 100, 0}},
       {"a card's daily gift", [] { WZ_Net::Send_C_S_Tesk_Shops_MonthlyCardDayReceive(2); }, {250, 0, 0, 0, 0}},
-      {"the first recharge", [] { WZ_Net::Send_Msg_C_S_Req_FirstCharge_ClaimGift(); }, {0, 0, 0, 0, 5}},
+      {"the first recharge", [] { SendValues<Msg_C_S_Req_Tesk_FirstCharge_ClaimGift>(); }, {0, 0, 0, 0, 5}},
       {"another stock", [] { WZ_Net::Send_Msg_C_S_Req_Tesk_RandomShop_Reset(false); }, {-10, 0, 0, 0, 0}},
   };
   for (const auto& [shop, ask, change] : cases) EXPECT_EQ(ChangeBy(ask), change) << shop;
@@ -98,29 +99,29 @@ TEST_F(SampleTradeTest, EveryShopTakesItsPriceAndFillsTheBag) {
 TEST_F(SampleTradeTest, TheTurnplateAndTheDayBringTheirRewards) {
   WZ_Net::Send_Msg_C_S_Req_Tesk_Lottery_Reset(true);
   TakeAnswers();
-  EXPECT_EQ(ChangeBy([] { WZ_Net::Send_Msg_C_S_Req_Tesk_Lottery_Item(10, false, false); }).silver, -450);
+  EXPECT_EQ(ChangeBy([] { SendValues<Msg_C_S_Req_Tesk_Lottery_Item>(10, false, false); }).silver, -450);
   EXPECT_EQ(Features().m_sLotteryLog.GetLotteryNum(3), 10);
-  WZ_Net::Send_Msg_C_S_Req_Tesk_Lottery_Item(1, true, true);
+  SendValues<Msg_C_S_Req_Tesk_Lottery_Item>(1, true, true);
   TakeAnswers();
   EXPECT_EQ(Features().m_sLotteryLog.nLotteryTicket, 11);
 
-  WZ_Net::Send_C_S_Tesk_XunBao_Get();
-  WZ_Net::Send_C_S_Tesk_XunBao_Push(17);
+  SendValues<Msg_C_S_Req_Tesk_XunBao_Get>();
+  SendValues<Msg_C_S_Req_Tesk_XunBao_Push>(17);
   TakeAnswers();
   EXPECT_EQ(Features().m_sTeskXunBao.byXBCount, 1);
   EXPECT_NE(Features().m_sTeskXunBao.usrXBKu[17], 0);
 
-  WZ_Net::Send_C_S_Tesk_DailyTasks_Get();
-  WZ_Net::Send_C_S_Tesk_DailyTasks_Claim(1);
-  WZ_Net::Send_C_S_Tesk_DailyTasks_Claim(2);
+  SendValues<Msg_C_S_Req_Tesk_Daily_Tasks_Get>();
+  SendValues<Msg_C_S_Req_Tesk_Daily_Tasks_Claim>(1);
+  SendValues<Msg_C_S_Req_Tesk_Daily_Tasks_Claim>(2);
   TakeAnswers();
   const auto& welfare = CMainRolePlayer::Get()->m_welfare;
   EXPECT_EQ(welfare.GetDailyTasks().iCurGameScore, 100);
-  EXPECT_EQ(ChangeBy([] { WZ_Net::Send_C_S_Tesk_DailyTasks_ClaimBaoXiang(60); }).pills, 1);
+  EXPECT_EQ(ChangeBy([] { SendValues<Msg_C_S_Req_Tesk_Daily_Tasks_ClaimBaoXiang>(60); }).pills, 1);
   EXPECT_EQ(welfare.GetDailyTasks_Current_BaoXiang_ClaimValue(), 60);
 
-  WZ_Net::Send_C_S_Tesk_Monthly_Calendar_Sign();
-  WZ_Net::Send_C_S_Tesk_Monthly_Calendar_Get();
+  SendValues<Msg_C_S_Req_Tesk_Monthly_Calendar_Sign>();
+  SendValues<Msg_C_S_Req_Tesk_Monthly_Calendar_Get>();
   TakeAnswers();
   EXPECT_NE(Features().m_sTeskMonthlyCalendar.byEveryDays[0], 0);
 }

@@ -13,6 +13,7 @@
 #include "game/features/skills/manual_book_window.h"
 #include "game/features/skills/skill_queue_window.h"
 #include "game/features/skills/skill_screen.h"
+#include "game/tables/text_ids/skills.h"
 #include "game/ui/ui_message_manager.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/battle_and_escort_replies.h"
@@ -36,8 +37,8 @@ constexpr eAllUIs kScreen = eUI_WZ_Profile_Skill, kSingle = eUI_WZ_Profile_Skill
 
 struct SkillsTest : PlayTest {
   SkillsTest() {
-    for (eAllTables table : {eTable_Hero, eTable_MartialCheats, eTable_MartialCheats_Upgrade, eTable_Skill_TuPo_wz,
-                             eTable_MingGe_wz, eTable_JumpToUI_wz})
+    for (const char* table :
+         {"Hero", "MartialCheats", "MartialCheats_Upgrade", "Skill_TuPo_wz", "MingGe_wz", "JumpToUI_wz"})
       LoadContentTable(table);
     const Folder built(InBuild("loose_content/config"));
     CItemDetail::GetTheItemDetail().Load(*built.Read("ini/item.pak"));

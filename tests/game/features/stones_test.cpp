@@ -4,6 +4,7 @@
 #include "game/features/stones/stone_shop_window.h"
 #include "game/features/stones/stone_window.h"
 #include "game/tables/fate_stone_tables.h"
+#include "game/tables/text_ids/shops.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/hero_requests.h"

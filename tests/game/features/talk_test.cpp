@@ -4,6 +4,7 @@
 #include "game/features/main_screens/main_menu.h"
 #include "game/features/talk/npc_chat_window.h"
 #include "game/tables/task_tables.h"
+#include "game/ui/window_ids/battle.h"
 #include "game/world/main_role_player.h"
 #include "game/world/registry/npc_mgr.h"
 #include "net/messages/character_updates.h"
@@ -23,11 +24,11 @@ constexpr int32_t kGirl = 6, kGirlOnServer = 106;
 
 struct TalkTest : PlayTest {
   TalkTest() {
-    LoadContentTable(eTable_Npc);
+    LoadContentTable("Npc");
     std::string tasks;
     for (int id = 3100; id < 3105; id++)
       tasks += TableRow<CTaskHelpPair>({{"Id", std::to_string(id)}, {"TaskType", "3"}});
-    LoadTable(eTable_TaskHelp, tasks);
+    LoadTable("TaskHelp", tasks);
     m_socket.m_peer = nullptr;
     MsgAllNpcOnTheMap people;
     people.infos.emplace_back();
@@ -218,8 +219,8 @@ TEST_F(TalkTest, AStepIsDoneWhenAllIsThere) {
 
 TEST_F(PlayTest, AQuestIsTakenCarriedOnAndHandedIn) {
   constexpr int16_t kQuest = 3010, kTroubled = 106, kMusician = 107;
-  LoadContentTable(eTable_Npc);
-  LoadContentTable(eTable_TaskHelp);
+  LoadContentTable("Npc");
+  LoadContentTable("TaskHelp");
   std::string script;
   ASSERT_EQ(ReadWholeFile(InSource("content/quest/quest3010.quest"), script), "");
   CQuestMgr::Instance().SetQuestRawByte(kQuest, script);

@@ -23,7 +23,7 @@ constexpr int16_t kFirst = 3001;
 struct TaskTest : WindowTest {
   TaskTest() {
     CServerTime::Instance().SetServerTime("Mon Jan 05 12:00:00 2015");
-    LoadTable(eTable_String_client, "489,,failed,\n494,,{0} {1}/{2},\n");
+    LoadTable("String_client", "489,,failed,\n494,,{0} {1}/{2},\n");
     LoadItems(CItemCommon{.ustItemID = 5811, .strItemName = "root", .ucItemType = ITEMTYPE_TASK});
     MakeWindows();
     m_entry.charinfo.baseinfo.liveinfo.ustLevel = 10;
@@ -43,7 +43,7 @@ struct TaskTest : WindowTest {
                                            "[State] -1 over\n",
                                        static_cast<uint32_t>(id));
     }
-    LoadTable(eTable_TaskHelp, rows);
+    LoadTable("TaskHelp", rows);
   }
   static void SetState(int32_t quest, int32_t state) {
     CMainRolePlayer::Get()->m_quests.ChangeQuestState(quest, state);

@@ -11,6 +11,7 @@
 #include "game/features/tower/tower_result_window.h"
 #include "game/features/tower/tower_window.h"
 #include "game/tables/map_point_tables.h"
+#include "game/tables/text_ids/tower.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/mode_requests.h"
 #include "net/messages/shop_replies.h"
@@ -30,8 +31,8 @@ constexpr uint16_t kPill = 5701, kCharm = 5743;
 
 struct TowerTest : PlayTest {
   TowerTest() {
-    for (eAllTables table : {eTable_BabelTowerCheckPoint, eTable_BabelTowerFloor, eTable_SceneMapPoint, eTable_Monster,
-                             eTable_WorldMapCfg, eTable_MapPoint})
+    for (const char* table :
+         {"BabelTowerCheckPoint", "BabelTowerFloor", "SceneMapPoint", "Monster", "WorldMapCfg", "MapPoint"})
       LoadContentTable(table);
     const Folder settings(InBuild("loose_content/config/config"));
     SystemCommon::Instance().LoadXML(*settings.Read("SystemCommon.xml"));

@@ -7,7 +7,9 @@
 #include "game/features/wz_net.h"
 #include "game/slots/hero_view.h"
 #include "game/slots/world_slots.h"
+#include "game/tables/text_ids/main_screens.h"
 #include "game/tables/world_map_tables.h"
+#include "game/ui/window_ids/world.h"
 #include "game/world/cities.h"
 #include "game/world/main_role_player.h"
 #include "tests/support/client_test.h"
@@ -22,8 +24,7 @@ constexpr int32_t kTown = 1, kFerry = 3, kForge = 7, kHarbour = 11; // the last 
 
 struct TravelTest : PlayTest {
   TravelTest() {
-    for (eAllTables table : {eTable_WorldMapCfg, eTable_WorldCityCfg, eTable_TaskHelp, eTable_Npc, eTable_Hero})
-      LoadContentTable(table);
+    for (const char* table : {"WorldMapCfg", "WorldCityCfg", "TaskHelp", "Npc", "Hero"}) LoadContentTable(table);
     SystemCommon& settings = SystemCommon::Instance();
     settings.m_nSelRecordCheckpoint_100 = 2102;
     settings.m_nSelRecordCheckpoint_0 = 2103;

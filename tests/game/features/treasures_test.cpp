@@ -4,6 +4,7 @@
 #include "game/features/realm/realm_data.h"
 #include "game/features/realm/treasure_msg.h"
 #include "game/features/reply_row.h"
+#include "game/tables/text_ids/realm.h"
 #include "net/messages/mode_replies.h"
 #include "tests/support/client_test.h"
 
@@ -16,7 +17,7 @@ constexpr int32_t kFist = 3, kSword = 1; // schools; the first treasure and the 
 
 struct TreasuresTest : PlayTest {
   TreasuresTest() {
-    LoadContentTable(eTable_Treasure);
+    LoadContentTable("Treasure");
     WZ_HeroBattleData::GetInstance().UpdateBattleHeroPos();
   }
   void Raise(int32_t id) {

@@ -22,8 +22,7 @@ using Weapons = WZ_GameMain_WeaponLogic;
 
 struct WeaponsTest : PlayTest {
   WeaponsTest() {
-    for (eAllTables table :
-         {eTable_Weapon, eTable_WeaponLevel, eTable_WeaponStar, eTable_WeaponForge, eTable_SystemLimit_wz, eTable_Hero})
+    for (const char* table : {"Weapon", "WeaponLevel", "WeaponStar", "WeaponForge", "SystemLimit_wz", "Hero"})
       LoadContentTable(table);
     SystemCommon::Instance().LoadXML(*Folder(InBuild("loose_content/config/config")).Read("SystemCommon.xml"));
     Weapons::GetInstance()->Open(Weapons::eType_Base);
@@ -51,9 +50,9 @@ struct WeaponsTest : PlayTest {
 
 TEST(WeaponSumsTest, TogetherTheyStrengthenTheHeroes) {
   DestroySingleInstances(); // with the tables that other tests have loaded
-  LoadTable(eTable_Weapon, "1,a,,3,,0,,0,\n2,b,,4,,0,,0,\n");
-  LoadTable(eTable_WeaponLevel, "1,,1*1|2*2|10*4|20*0,\n");
-  LoadTable(eTable_WeaponStar, "1,1,5,,,0,,6*3*-5|6*9*50|6*0*50|6*1*3\n");
+  LoadTable("Weapon", "1,a,,3,,0,,0,\n2,b,,4,,0,,0,\n");
+  LoadTable("WeaponLevel", "1,,1*1|2*2|10*4|20*0,\n");
+  LoadTable("WeaponStar", "1,1,5,,,0,,6*3*-5|6*9*50|6*0*50|6*1*3\n");
   SWeaponData weapons;
   const auto sums = [&](bool inBattle) {
     std::vector<std::pair<int32_t, int32_t>> all;

@@ -5,11 +5,13 @@
 #include "game/features/reply_row.h"
 #include "game/features/shops/buy_vip_item.h"
 #include "game/features/welfare/welfare_window.h"
-#include "game/features/wz_net.h"
 #include "game/tables/recharge_tables.h"
+#include "game/tables/text_ids/welfare.h"
+#include "game/ui/window_ids/boxes.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/shop_replies.h"
 #include "net/messages/world_requests.h"
+#include "net/send_request.h"
 #include "tests/support/client_test.h"
 
 using namespace orvane;
@@ -21,8 +23,8 @@ constexpr uint16_t kPill = 5701;
 
 struct WelfareTest : PlayTest {
   WelfareTest() {
-    for (eAllTables table : {eTable_DailyTasks_wz, eTable_DailyTasks_BaoXiang_wz, eTable_MonthlyCalendarSign_wz,
-                             eTable_XunBao_Ku_wz, eTable_XunBao_Tu_wz, eTable_ChengZhangJiJin_wz, eTable_Diamond})
+    for (const char* table : {"DailyTasks_wz", "DailyTasks_BaoXiang_wz", "MonthlyCalendarSign_wz", "XunBao_Ku_wz",
+                              "XunBao_Tu_wz", "ChengZhangJiJin_wz", "Diamond"})
       LoadContentTable(table);
     const auto thing = [](uint16_t id) {
       return CItemCommon{.ustItemID = id, .strItemName = "丹", .ucItemType = ITEMTYPE_RESTORE, .bExclusive2 = 1};
@@ -61,7 +63,7 @@ struct WelfareTest : PlayTest {
 } // namespace
 
 TEST_F(WelfareTest, TasksBringActivityWhichOpensTheChests) {
-  WZ_Net::Send_C_S_Tesk_DailyTasks_Get(); // the tables came after the player
+  SendValues<Msg_C_S_Req_Tesk_Daily_Tasks_Get>(); // the tables came after the player
   Open(WZ_FuliLogic::emRiChange);
   EXPECT_TRUE(DailyTasksPage::HasAlert());
   for (const int32_t task : {1, 2, 3}) {

@@ -68,7 +68,7 @@ TEST_F(ConnectHeroTest, EveryAccountAndServerFindsItsOwn) {
 
 TEST_F(ConnectHeroTest, AbsenceIsRewardedOnceForEachEntry) {
   constexpr int32_t kMap = 3;
-  LoadContentTable(eTable_WorldMapCfg);
+  LoadContentTable("WorldMapCfg");
   ConnectHero();
   m_socket.Connect("gate", 1, 0);
   GameMain::GetInstance().SwitchGameState(eGameState::eGame);

@@ -2,6 +2,7 @@
 #include "engine/config/globle_config.h"
 #include "engine/formats/csv_manager.h"
 #include "game/tables/all_table_defines.h"
+#include "game/tables/all_tables.h"
 #include "platform/files.h"
 #include "platform/single_instance.h"
 #include "tests/support/log_capture.h"
@@ -27,7 +28,7 @@ TEST_F(AllTableDefinesTest, EveryTableIsRegistered) {
   LogCapture log;
   AllTableDefines::RegisteAllTables();
   const std::string text = "编号\nID\nint\n1\n";
-  for (uint32_t id : kAllTables) {
+  for (const auto& [id, name, file, create] : AllTableDefines::Tables()) {
     CsvExWrapper* table = CsvManager::GetInstance().GetOrCreateGetCsv(id);
     ASSERT_NE(table, nullptr) << id;
     EXPECT_TRUE(table->Load(text, "table")) << id;

@@ -14,13 +14,13 @@ using testing::ElementsAre;
 using CraftTablesTest = TableTest;
 
 TEST_F(CraftTablesTest, RecipesNameMaterialsAndProducts) {
-  LoadTable(eTable_Book_Elixir_wz, "1,0,0,0,0,11|12|11|x|-1|70000,0,0,0,0,501*2,502,,504*x,505*1*9,,\n");
+  LoadTable("Book_Elixir_wz", "1,0,0,0,0,11|12|11|x|-1|70000,0,0,0,0,501*2,502,,504*x,505*1*9,,\n");
   const CBook_Elixir_wzPair* elixir = CBook_Elixir_wzTable::GetBook_Elixir_wzPair(1);
   EXPECT_THAT(elixir->m_lstMaterialItemIDs, ElementsAre(11, 12));
   EXPECT_THAT(elixir->m_aryQualityItemID, ElementsAre(0, 501, 502, 0, 504, 505));
   EXPECT_THAT(elixir->m_aryQualityItemCount, ElementsAre(0, 2, 0, 0, 0, 1));
 
-  LoadTable(eTable_Book_Equip_wz, "1,0,0,0,0,,0,0,0,0,0,1|3,\n2,0,0,0,0,,0,0,0,0,0,3,\n3,0,0,0,0,,0,0,0,0,0,x|4|5,\n");
+  LoadTable("Book_Equip_wz", "1,0,0,0,0,,0,0,0,0,0,1|3,\n2,0,0,0,0,,0,0,0,0,0,3,\n3,0,0,0,0,,0,0,0,0,0,x|4|5,\n");
   for (const auto& [id, least, most] : {std::tuple(1, 1, 3), {2, 0, 0}, {3, 0, 4}}) {
     const CBook_Equip_wzPair* equip = CBook_Equip_wzTable::GetBook_Equip_wzPair(id);
     EXPECT_EQ(equip->ustMinAffixNum, least) << id;
@@ -29,7 +29,7 @@ TEST_F(CraftTablesTest, RecipesNameMaterialsAndProducts) {
 }
 
 TEST_F(CraftTablesTest, LevelsRaiseTheChancesOfGrades) {
-  LoadTable(eTable_MaterialLevelRate_Equip_wz, "2,2*5|2*9|3*7*1|4,,x*1|5*-3,4,,\n");
+  LoadTable("MaterialLevelRate_Equip_wz", "2,2*5|2*9|3*7*1|4,,x*1|5*-3,4,,\n");
   const auto& rates = CMaterialLevelRate_Equip_wzTable::GetMaterialLevelRate_Equip_wzPair(2)->m_dcitQualityRates;
   EXPECT_EQ(rates.size(), 3u);
   EXPECT_EQ(Join(*rates.Find(1)), "2*5 3*7 ");
@@ -39,8 +39,8 @@ TEST_F(CraftTablesTest, LevelsRaiseTheChancesOfGrades) {
 }
 
 TEST_F(CraftTablesTest, LifeSkillsByType) {
-  LoadTable(eTable_LiveSkill_wz, "3,,,LianDan|炼丹,5,,\n4,,,铸造,5,,\n");
-  LoadTable(eTable_LiveSkillExp_wz, "1,矿工,1,药农,2,丹师,3000000000,铁匠,4\n");
+  LoadTable("LiveSkill_wz", "3,,,LianDan|炼丹,5,,\n4,,,铸造,5,,\n");
+  LoadTable("LiveSkillExp_wz", "1,矿工,1,药农,2,丹师,3000000000,铁匠,4\n");
   const auto type = CLiveSkill_wzTable::GetType(CLiveSkill_wzTable::GetLiveSkill_wzPair(3)->m_strType);
   EXPECT_EQ(type, eLiveSkill_wz_Type::eType_LianDan);
   EXPECT_EQ(CLiveSkill_wzTable::GetType("铸造"), eLiveSkill_wz_Type::eType_None);
@@ -58,7 +58,7 @@ TEST_F(CraftTablesTest, LifeSkillsByType) {
 }
 
 TEST_F(CraftTablesTest, AffixesReadTheirAttribute) {
-  LoadTable(eTable_EquipAffix_wz, "1,0,,6*105*10*20*9,0,\n2,0,,6*105*10,0,\n");
+  LoadTable("EquipAffix_wz", "1,0,,6*105*10*20*9,0,\n2,0,,6*105*10,0,\n");
   const CEquipAffix_wzPair* affix = CEquipAffix_wzTable::GetEquipAffix_wzPair(1);
   EXPECT_EQ(affix->m_nAddAttr_Type, 6);
   EXPECT_TRUE(affix->IsPercent());
@@ -68,8 +68,8 @@ TEST_F(CraftTablesTest, AffixesReadTheirAttribute) {
 }
 
 TEST_F(CraftTablesTest, SuitsKnowTheirPartsAndItemsTheirSuits) {
-  LoadTable(eTable_EquipSuit_wz, "7,,,101,102,0,-1,-1,-1,2#6*1*50|6*1|9*1*1,4#3*0*5,2#6*2*30\n"
-                                 "3,,,101,101,-1,-1,-1,-1,6*1*50,x#6*1*50,\n");
+  LoadTable("EquipSuit_wz", "7,,,101,102,0,-1,-1,-1,2#6*1*50|6*1|9*1*1,4#3*0*5,2#6*2*30\n"
+                            "3,,,101,101,-1,-1,-1,-1,6*1*50,x#6*1*50,\n");
   const CEquipSuit_wzPair* suit = CEquipSuit_wzTable::GetEquipSuit_wzPair(7);
   EXPECT_THAT(suit->_lstSuitPartItemId, ElementsAre(101, 102, 0));
   EXPECT_EQ(suit->_dictSuitEffects.size(), 2u);
@@ -86,18 +86,18 @@ TEST_F(CraftTablesTest, SuitsKnowTheirPartsAndItemsTheirSuits) {
 }
 
 TEST_F(CraftTablesTest, RefiningAddsUpItsMaterials) {
-  LoadTable(eTable_JingLian_wz, "0,,5*2|6*1|5*3*7|8,100\n1,,,200\n");
+  LoadTable("JingLian_wz", "0,,5*2|6*1|5*3*7|8,100\n1,,,200\n");
   EXPECT_EQ(Join(CJingLian_wzTable::GetJingLian_wzPair(0)->m_dictAffixCount), "5*5 6*1 ");
   EXPECT_TRUE(CJingLian_wzTable::GetJingLian_wzPair(1)->m_dictAffixCount.empty());
 }
 
 TEST_F(CraftTablesTest, WeaponsReadTheirTexts) {
-  LoadTable(eTable_Weapon, "1,,,3,,0,,0,1*一|2*二|2*三|3*四*五\n");
+  LoadTable("Weapon", "1,,,3,,0,,0,1*一|2*二|2*三|3*四*五\n");
   const CWeaponPair* weapon = CWeaponTable::GetWeaponPair(1);
   for (const auto& [star, text] : {std::pair(0, "一"), {1, "一"}, {2, "二"}, {3, ""}})
     EXPECT_EQ(weapon->GetSkillDesc(star), text) << star;
 
-  LoadTable(eTable_WeaponForge, "1,100,铁*三成*一块|铜*七成|银*一\\n成*两块\n");
+  LoadTable("WeaponForge", "1,100,铁*三成*一块|铜*七成|银*一\\n成*两块\n");
   const CWeaponForgePair* forge = CWeaponForgeTable::GetWeaponForgePair(1);
   EXPECT_EQ(forge->_strDesc1, "铁\n银\n");
   EXPECT_EQ(forge->_strDesc2, "三成\n一\n成\n");
@@ -105,7 +105,7 @@ TEST_F(CraftTablesTest, WeaponsReadTheirTexts) {
 }
 
 TEST_F(CraftTablesTest, WeaponLevelsCountByQuality) {
-  LoadTable(eTable_WeaponLevel, "1,3*10|3*11|4*x|5*30,5*2|1*2*3|8*4|9*x|12*6,\n");
+  LoadTable("WeaponLevel", "1,3*10|3*11|4*x|5*30,5*2|1*2*3|8*4|9*x|12*6,\n");
   const CWeaponLevelPair* level = CWeaponLevelTable::GetWeaponLevelPair(1);
   EXPECT_EQ(level->GetLevelUpNeedCountByQuality(3), 10);
   EXPECT_EQ(level->GetLevelUpNeedCountByQuality(4), 0);
@@ -119,7 +119,7 @@ TEST_F(CraftTablesTest, WeaponLevelsCountByQuality) {
 }
 
 TEST_F(CraftTablesTest, WeaponStarsByWeapon) {
-  LoadTable(eTable_WeaponStar, "1,4,1,,,10,0*1*5,6*1*50|0*1*5|6*2\n2,4,2,,,20,,\n3,4,2,,,30,,\n");
+  LoadTable("WeaponStar", "1,4,1,,,10,0*1*5,6*1*50|0*1*5|6*2\n2,4,2,,,20,,\n3,4,2,,,30,,\n");
   const CWeaponStarPair* star = CWeaponStarTable::GetWeaponStarByIDAndStar(4, 1);
   ASSERT_NE(star, nullptr);
   EXPECT_TRUE(star->m_stEffect && !star->m_stEffect->IsValid());
@@ -138,8 +138,8 @@ TEST_F(CraftTablesTest, TheBestManualsOfTheLotteryComeFirst) {
   using Rank = CLotteryItem_wzTable::ManualRank;
   std::string rows;
   for (int32_t item = 1; item <= 9; item++) rows += std::to_string(item) + "," + std::to_string(item) + ",1\n";
-  LoadTable(eTable_LotteryItem_wz, rows);
-  CLotteryItem_wzTable::s_rankManual = nullptr; // of a client that ran before
+  LoadTable("LotteryItem_wz", rows);
+  CLotteryItem_wzTable::s_rankManual = nullptr;                      // of a client that ran before
   EXPECT_TRUE(CLotteryItem_wzTable::GetLotteryMijiSorted().empty()); // nothing is known of items yet
 
   int32_t asked = 0;

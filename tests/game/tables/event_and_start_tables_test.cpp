@@ -58,8 +58,7 @@ struct PreloadTest : TableTest {
 } // namespace
 
 TEST_F(EventTablesTest, TreasureMapsAndTheirChests) {
-  LoadTable(eTable_XunBao_Tu_wz,
-            "1,5|6|5,1*1|2*2,1*1|2*2|3*3|4*4|5*5|6*6,\n2,,1*1|,2*2,3*3\n3,,1*1|x*2|3*3,2*2*2,3*3\n");
+  LoadTable("XunBao_Tu_wz", "1,5|6|5,1*1|2*2,1*1|2*2|3*3|4*4|5*5|6*6,\n2,,1*1|,2*2,3*3\n3,,1*1|x*2|3*3,2*2*2,3*3\n");
   const auto map = CXunBao_Tu_wzTable::GetXunBao_Tu_wzPair;
   EXPECT_THAT(map(1)->m_ulstZhuYaoItemID, ElementsAre(5, 6, 5));
   const struct {
@@ -76,7 +75,7 @@ TEST_F(EventTablesTest, TreasureMapsAndTheirChests) {
   EXPECT_TRUE(m_log.Has("XunBao_Tu_wz BaoXiang30 is ERROR!!! Index=2"));
   EXPECT_TRUE(m_log.Has("XunBao_Tu_wz BaoXiang60 is ERROR!!! Index=3"));
 
-  LoadTable(eTable_XunBao_Ku_wz, "1,1,9*2\n2,2,8*1\n3,1,9*7\n4,1,\n5,3,7\n6,2,6*3*1\n");
+  LoadTable("XunBao_Ku_wz", "1,1,9*2\n2,2,8*1\n3,1,9*7\n4,1,\n5,3,7\n6,2,6*3*1\n");
   EXPECT_EQ(Join(CXunBao_Ku_wzTable::GetShowItem()), "9*2 8*1 6*3 ");
   const auto pool = CXunBao_Ku_wzTable::GetXunBao_Ku_wzPair;
   EXPECT_THAT(map(1)->GetXunBaoKuList(), ElementsAre(pool(1), pool(3), pool(4)));
@@ -84,7 +83,7 @@ TEST_F(EventTablesTest, TreasureMapsAndTheirChests) {
 
 TEST_F(EventTablesTest, TheRewardOfADay) {
   EXPECT_TRUE(CMonthlyCalendarSign_wzTable::GetMonth(1).empty());
-  LoadTable(eTable_MonthlyCalendarSign_wz,
+  LoadTable("MonthlyCalendarSign_wz",
             "1,1,1,1*1|2*2|3*3|4*4|5*5|6*6\n2,1,2,1*1|2*2|3|4*4\n3,1,1,9*9\n4,13,1,9*9\n5,0,1,9*9\n6,12,31,7*70000\n");
   const auto day = CMonthlyCalendarSign_wzTable::GetDay;
   EXPECT_THAT(day(1, 1)->ustItemIDs, ElementsAre(1, 2, 3, 4, 5));
@@ -101,7 +100,7 @@ TEST_F(EventTablesTest, TheRewardOfADay) {
 }
 
 TEST_F(EventTablesTest, AnEscortsRewardEndsAtAWrongEntry) {
-  LoadTable(eTable_YaBiao_wz, "3,,,60,5*1|6|7*1,,\n1,,,60,5*1|7*2|5*9,,\n");
+  LoadTable("YaBiao_wz", "3,,,60,5*1|6|7*1,,\n1,,,60,5*1|7*2|5*9,,\n");
   EXPECT_EQ(Join(CYaBiao_wzTable::GetYaBiao_wzPair(3)->m_dicRewardItem), "5*1 ");
   EXPECT_EQ(Join(CYaBiao_wzTable::GetYaBiao_wzPair(1)->m_dicRewardItem), "5*1 7*2 ");
   EXPECT_TRUE(m_log.Has("YaBiao.csv的Reward配置错误：5*1|6|7*1"));
@@ -109,7 +108,7 @@ TEST_F(EventTablesTest, AnEscortsRewardEndsAtAWrongEntry) {
 
 TEST_F(EventTablesTest, TipsOfTheLoadingWindow) {
   EXPECT_THAT(CLoadingTipsTable::GetTips(), testing::IsEmpty());
-  LoadTable(eTable_LoadingTips, "2,c,\n0,a,\n7,far,\n1,b,\n");
+  LoadTable("LoadingTips", "2,c,\n0,a,\n7,far,\n1,b,\n");
   EXPECT_THAT(CLoadingTipsTable::GetTips(), ElementsAre("a", "b", "c"));
 }
 
@@ -118,7 +117,7 @@ TEST_F(PreloadTest, ResourcesStayLoadedAsHiddenEntities) {
   const int32_t effect = AddResource(eRT_Effect, "vfx_a"), model = AddResource(eRT_Model, "mdl_a"),
                 bone = AddResource(eRT_Bone, "skn_a");
   AddResource(eRT_Sound, "mus_a");
-  LoadTable(eTable_PreloadResource, "1,VFX_a\n2,mdl_a\n3,mus_a\n4,none\n5,vfx_a\n6,skn_a\n");
+  LoadTable("PreloadResource", "1,VFX_a\n2,mdl_a\n3,mus_a\n4,none\n5,vfx_a\n6,skn_a\n");
   CPreloadResourceTable::ParseData();
 
   EXPECT_EQ(m_pools, "vfx_a:6 mdl_a:0 mus_a:6 skn_a:2 ");

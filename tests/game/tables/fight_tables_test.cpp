@@ -14,7 +14,7 @@ using testing::ElementsAre;
 using FightTablesTest = TableTest;
 
 TEST_F(FightTablesTest, ASkillReadsItsSteps) {
-  LoadTable(eTable_ClientSkill,
+  LoadTable("ClientSkill",
             TableRow<CClientSkillPair>({{"id", "5"},
                                         {"costType", "2"},
                                         {"attackType", "3"},
@@ -56,7 +56,7 @@ TEST_F(FightTablesTest, ASkillReadsItsSteps) {
 }
 
 TEST_F(FightTablesTest, AnIndexOfACombosStepsWrapsOnce) {
-  LoadTable(eTable_ClientSkill,
+  LoadTable("ClientSkill",
             TableRow<CClientSkillPair>(
                 {{"id", "5"}, {"HitPointFeedback0", "a:7:go:hit"}, {"HitPointFeedback1", "b:8:end:hit"}}) +
                 TableRow<CClientSkillPair>({{"id", "6"}}));
@@ -97,8 +97,8 @@ TEST_F(FightTablesTest, ABodyChangesItsSize) {
 }
 
 TEST_F(FightTablesTest, StatusesNeverLeaveTheirArrays) {
-  LoadTable(eTable_skill, "1000,,,,,3*101*102,1*1*2*3*4*5*6,7|8|9|10|11|12,2,3\n"
-                          "1001,,,,,1|2|3|4|5|6|7|8|9|10|11,,,,\n64000,,,,,,,,,\n64001,,,,,,,,,\n");
+  LoadTable("skill", "1000,,,,,3*101*102,1*1*2*3*4*5*6,7|8|9|10|11|12,2,3\n"
+                     "1001,,,,,1|2|3|4|5|6|7|8|9|10|11,,,,\n64000,,,,,,,,,\n64001,,,,,,,,,\n");
   const CskillPair* skill = CskillTable::GetskillPair(1000);
   EXPECT_EQ(skill->ustMeAddStatusID[0].ustSkillLevel, 3);
   EXPECT_THAT(skill->ustMeAddStatusID[0].ustStatusID, ElementsAre(101, 102, 0, 0, 0));
@@ -115,7 +115,7 @@ TEST_F(FightTablesTest, StatusesNeverLeaveTheirArrays) {
 }
 
 TEST_F(FightTablesTest, AurasReadWhatTheyChange) {
-  LoadTable(eTable_Auras,
+  LoadTable("Auras",
             "5,,,,,0,0,0,0,0,0,0,casttarget_friendlive|友方,1#20|2|3#-4,1#5000000000|16#0.5|30#x\n"
             "6,,,,,0,0,0,0,0,0,0,casttarget_me,,\n7,,,,,0,0,0,0,0,0,0,a|b|c,,\n8,,,,,0,0,0,0,0,0,0,谁|友方,,\n");
   const CAurasPair* aura = CAurasTable::GetAuras(65536 + 5, 9);
@@ -132,7 +132,7 @@ TEST_F(FightTablesTest, AurasReadWhatTheyChange) {
 }
 
 TEST_F(FightTablesTest, EffectsComeReadyForTheirEntities) {
-  LoadTable(eTable_Effect, "7,31000,光,1,2.5,,hand,4,501*30|502*20|503|504*10\n");
+  LoadTable("Effect", "7,31000,光,1,2.5,,hand,4,501*30|502*20|503|504*10\n");
   const EffectData* effect = CEffectTable::GetEffect(7);
   ASSERT_NE(effect, nullptr);
   EXPECT_EQ(effect->nResID, 31000u);
@@ -146,8 +146,8 @@ TEST_F(FightTablesTest, EffectsComeReadyForTheirEntities) {
 
 TEST_F(FightTablesTest, MonstersByIdPlaceAndChance) {
   EXPECT_EQ(CMonsterTable::RandomGetMonsterPair(), nullptr);
-  LoadTable(eTable_Monster, "30,大\\n虫,0,1,1000*2*60|1001*1*40,,,,,1,0,Boss|首领,,\n20,,0,1,,,,,,1,0,Boss,,\n"
-                            "10,,0,1,1000,,,,,1,0,,,\n");
+  LoadTable("Monster", "30,大\\n虫,0,1,1000*2*60|1001*1*40,,,,,1,0,Boss|首领,,\n20,,0,1,,,,,,1,0,Boss,,\n"
+                       "10,,0,1,1000,,,,,1,0,,,\n");
   const CMonsterPair* boss = CMonsterTable::GetMonsterByIndex(30);
   ASSERT_NE(boss, nullptr);
   EXPECT_EQ(boss->GetName(), "大\n虫");
@@ -173,12 +173,12 @@ TEST_F(FightTablesTest, MonstersByIdPlaceAndChance) {
 }
 
 TEST_F(FightTablesTest, ABodyReadsItsSkillsAndActions) {
-  LoadTable(eTable_PlayerConfig, TableRow<CPlayerConfigPair>({{"PlayID", "0"},
-                                                              {"NormalAttackSkill", "1000|-1|1002"},
-                                                              {"GodPos", "0x1.5x2"},
-                                                              {"CreateRole_Born", "born|0.5|2|-7|1|3"},
-                                                              {"CreateRole_Attack", "hit|0|1|2|3"}}) +
-                                     TableRow<CPlayerConfigPair>({{"PlayID", "1"}, {"GodPos", "0|1.5|2"}}));
+  LoadTable("PlayerConfig", TableRow<CPlayerConfigPair>({{"PlayID", "0"},
+                                                         {"NormalAttackSkill", "1000|-1|1002"},
+                                                         {"GodPos", "0x1.5x2"},
+                                                         {"CreateRole_Born", "born|0.5|2|-7|1|3"},
+                                                         {"CreateRole_Attack", "hit|0|1|2|3"}}) +
+                                TableRow<CPlayerConfigPair>({{"PlayID", "1"}, {"GodPos", "0|1.5|2"}}));
   const CPlayerConfigPair* body = CPlayerConfigTable::GetPlayerCSV(0);
   ASSERT_NE(body, nullptr);
   EXPECT_THAT(body->lstNormalAttackSkills, ElementsAre(1000u, 1002u));
@@ -195,7 +195,7 @@ TEST_F(FightTablesTest, ABodyReadsItsSkillsAndActions) {
 TEST_F(FightTablesTest, ScoresReachSpeeds) {
   EXPECT_EQ(CSpeedUpFight_wzTable::GetMaxIndex(), 0);
   EXPECT_EQ(CSpeedUpFight_wzTable::GetFightSpeedByScore(500), 1);
-  LoadTable(eTable_SpeedUpFight_wz, "1,,0,1,\n2,,100,1.5,\n3,,300,2,\n");
+  LoadTable("SpeedUpFight_wz", "1,,0,1,\n2,,100,1.5,\n3,,300,2,\n");
   EXPECT_EQ(CSpeedUpFight_wzTable::GetMaxIndex(), 3);
   for (const auto& [score, speed] : {std::pair(250, 2), {300, 3}, {-5, 1}})
     EXPECT_EQ(CSpeedUpFight_wzTable::GetFightSpeedByScore(score), speed) << score;

@@ -12,7 +12,7 @@ using testing::IsEmpty;
 using GuideTablesTest = TableTest;
 
 TEST_F(GuideTablesTest, ConditionsForTheStart) {
-  LoadTable(eTable_Guide,
+  LoadTable("Guide",
             TableRow<CGuidePair>({{"ID", "1"},
                                   {"CheckType", "Task|任务"},
                                   {"CheckParam", "1003|1|2"},
@@ -51,7 +51,7 @@ TEST_F(GuideTablesTest, ConditionsForTheEnd) {
     guide.Init();
     return guide;
   };
-  LoadTable(eTable_Guide, "1\n"); // from then on the names of the types are known
+  LoadTable("Guide", "1\n"); // from then on the names of the types are known
   const struct {
     const char *type, *cell, *read; // operator quest state hero check id skill value, the list, where to go
   } cases[] = {
@@ -91,10 +91,10 @@ TEST_F(GuideTablesTest, TheWayThroughTheSteps) {
     return TableRow<CGuideStepCfgPair>(
         {{"Index", id}, {"FinishType", "SkillAdvancedLv|等级"}, {"FinishCount", condition}});
   };
-  LoadTable(eTable_Guide, "1,,0,0,,,,2005|2006|2007|2005,,,,\n2,,0,0,,,,,,,,\n");
-  LoadTable(eTable_GuideStepCfg, step("1", "ge|5|-1|0") + step("2", "ge|5") + step("3", "ge|5|2007|-1") +
-                                     step("4", "ge|5|9999|2005") + step("5", "") + step("6", "eq") +
-                                     step("7", "eq|1|-1|-1"));
+  LoadTable("Guide", "1,,0,0,,,,2005|2006|2007|2005,,,,\n2,,0,0,,,,,,,,\n");
+  LoadTable("GuideStepCfg", step("1", "ge|5|-1|0") + step("2", "ge|5") + step("3", "ge|5|2007|-1") +
+                                step("4", "ge|5|9999|2005") + step("5", "") + step("6", "eq") +
+                                step("7", "eq|1|-1|-1"));
   const CGuidePair* guide = CGuideTable::GetGuidePair(1);
   const struct {
     int32_t step, met, notMet; // the index after 1
@@ -119,13 +119,13 @@ TEST_F(GuideTablesTest, TheWayThroughTheSteps) {
 }
 
 TEST_F(GuideTablesTest, AStepReadsItsPlace) {
-  LoadTable(eTable_GuideStepCfg, TableRow<CGuideStepCfgPair>({{"Index", "1"},
-                                                              {"Size", "300|120"},
-                                                              {"Pos", "1|-2.5|3"},
-                                                              {"FinishType", "BaseAttriPoint"},
-                                                              {"FinishCount", "ge|1"},
-                                                              {"PanelRenderQ", "2|3100"}}) +
-                                     TableRow<CGuideStepCfgPair>({{"Index", "2"}}));
+  LoadTable("GuideStepCfg", TableRow<CGuideStepCfgPair>({{"Index", "1"},
+                                                         {"Size", "300|120"},
+                                                         {"Pos", "1|-2.5|3"},
+                                                         {"FinishType", "BaseAttriPoint"},
+                                                         {"FinishCount", "ge|1"},
+                                                         {"PanelRenderQ", "2|3100"}}) +
+                                TableRow<CGuideStepCfgPair>({{"Index", "2"}}));
   const CGuideStepCfgPair* step = CGuideStepCfgTable::GetGuideStepCfgPair(1);
   EXPECT_EQ(step->m_vecSize, Vector3());
   EXPECT_EQ(step->m_vecPos, (Vector3{1, -2.5f, 3}));
@@ -145,7 +145,7 @@ TEST_F(GuideTablesTest, QuestsOfGuidesThatOthersWaitFor) {
     DestroySingleInstances();
     AllTableDefines::RegisteAllTables();
     EXPECT_FALSE(CGuideTable::IsNeedCheckTaskState(9001));
-    LoadTable(eTable_Guide, test.rows);
+    LoadTable("Guide", test.rows);
     EXPECT_EQ(CGuideTable::IsNeedCheckTaskState(9001), test.waitedFor) << test.rows;
     EXPECT_FALSE(CGuideTable::IsNeedCheckTaskState(9003));
   }

@@ -34,7 +34,7 @@ TEST_F(HeroTablesTest, WhatAHeroIsBornWith) {
                                  {"BronPro", test.attributes},
                                  {"BronRepair", test.schools},
                                  {"BronSkill", test.skills}});
-  LoadTable(eTable_Hero, rows);
+  LoadTable("Hero", rows);
   EXPECT_EQ(CHeroTable::GetHeroSize(), static_cast<int32_t>(std::size(cases)));
   for (int32_t id = 1; const auto& test : cases) {
     const CHeroPair* hero = CHeroTable::GetHeroPair(id++);
@@ -57,7 +57,7 @@ TEST_F(HeroTablesTest, WhatAQualityNeeds) {
     return CItemCommon{.ustItemID = id, .strItemName = name, .ucItemType = ITEMTYPE_TASK};
   };
   LoadItems(known(5, "i5"), known(6, "i6"));
-  LoadTable(eTable_HeroQuality, "1,0,0*3|5*1|6*3\n2,0,5\n3,0,5*2|6*4|9*1\n4,0,5*1\n");
+  LoadTable("HeroQuality", "1,0,0*3|5*1|6*3\n2,0,5\n3,0,5*2|6*4|9*1\n4,0,5*1\n");
   const auto info = [](int32_t quality) {
     bool canUpgrade = true;
     int32_t item = 0, missing = 0;
@@ -81,14 +81,14 @@ TEST_F(HeroTablesTest, WhatAQualityNeeds) {
 
 TEST_F(HeroTablesTest, ASetOfAttributesIsDrawn) {
   EXPECT_EQ(CHeroBronPro_wzTable::RandomProId(), 0);
-  LoadTable(eTable_HeroBronPro_wz, "4,0,0,0,0\n2,0,0,0,0\n9,0,0,0,0\n");
+  LoadTable("HeroBronPro_wz", "4,0,0,0,0\n2,0,0,0,0\n9,0,0,0,0\n");
   std::map<int32_t, int32_t> drawn;
   for (int32_t i = 0; i < 300; i++) drawn[CHeroBronPro_wzTable::RandomProId()]++;
   EXPECT_THAT(drawn, ElementsAre(testing::Key(2), testing::Key(4), testing::Key(9)));
 }
 
 TEST_F(HeroTablesTest, TheFirstHeroOfARelationship) {
-  LoadTable(eTable_RelationshipHero_wz, "3,7,1,0,1,\n1,7,2,0,1,\n2,8,3,0,1,\n");
+  LoadTable("RelationshipHero_wz", "3,7,1,0,1,\n1,7,2,0,1,\n2,8,3,0,1,\n");
   EXPECT_EQ(CRelationshipHero_wzTable::GetRelationshipHero_wzPairByRelationId(7)->m_nHeroID, 1);
   EXPECT_EQ(CRelationshipHero_wzTable::GetRelationshipHero_wzPairByRelationId(3), nullptr);
 }
@@ -110,7 +110,7 @@ TEST_F(HeroTablesTest, WhatOpeningAMeridianNeeds) {
     rows += TableRow<CHeroJingMai_wzPair>({{"ID", std::to_string(id++)}, {"NeedSkill", test.cell}});
   rows += TableRow<CHeroJingMai_wzPair>({{"ID", "20"}, {"NeddAttribute", "3*50*9"}, {"NeedItem", "5701"}}) +
           TableRow<CHeroJingMai_wzPair>({{"ID", "21"}, {"NeddAttribute", "3"}, {"NeedItem", "5701*4"}});
-  LoadTable(eTable_HeroJingMai_wz, rows);
+  LoadTable("HeroJingMai_wz", rows);
   const auto row = CHeroJingMai_wzTable::GetHeroJingMai_wzPair;
   for (int32_t id = 1; const auto& test : cases) {
     const SNeedMiji& need = row(id++)->sNeedSkill;
@@ -128,15 +128,15 @@ TEST_F(HeroTablesTest, MeridiansAndAcupoints) {
   const auto meridian = [](const char* id, const char* rank, const char* effect5) {
     return TableRow<CHeroJingMai_wzPair>({{"ID", id}, {"Rank", rank}, {"Effect1", "0*1*1|6*1"}, {"Effect5", effect5}});
   };
-  LoadTable(eTable_HeroJingMai_wz, meridian("3", "1", "6*1*10|9*1*1|6*2*5") + meridian("1", "2", "") +
-                                       meridian("2", "1", "") + meridian("4", "4", ""));
+  LoadTable("HeroJingMai_wz", meridian("3", "1", "6*1*10|9*1*1|6*2*5") + meridian("1", "2", "") +
+                                  meridian("2", "1", "") + meridian("4", "4", ""));
   const auto row = CHeroJingMai_wzTable::GetHeroJingMai_wzPair;
   EXPECT_EQ(row(3)->m_dictExtraEffect.size(), 1u);
   EXPECT_EQ(row(3)->m_dictExtraEffect.Find(5)->size(), 2u);
   EXPECT_THAT(CHeroJingMai_wzTable::GetHeroJingMaiPairByRank(1), ElementsAre(row(3), row(2)));
   EXPECT_EQ(CHeroJingMai_wzTable::GetHeroJinMaiRankCount(), 3);
 
-  LoadTable(eTable_HeroXueWei_wz, "1,,,1,1,1,5701*3,6*1*5,6*1*5|0*0*0\n2,,,1,1,2,5701,,\n3,,,1,1,1,,,\n4,,,2,1,1,,,\n");
+  LoadTable("HeroXueWei_wz", "1,,,1,1,1,5701*3,6*1*5,6*1*5|0*0*0\n2,,,1,1,2,5701,,\n3,,,1,1,1,,,\n4,,,2,1,1,,,\n");
   const auto point = CHeroXueWei_wzTable::GetHeroXueWei_wzPair;
   EXPECT_EQ(CHeroXueWei_wzTable::GetXueWei(1, 1, 1), point(1));
   EXPECT_EQ(CHeroXueWei_wzTable::GetXueWei(1, 2, 1), nullptr);
@@ -149,9 +149,8 @@ TEST_F(HeroTablesTest, MeridiansAndAcupoints) {
 }
 
 TEST_F(HeroTablesTest, ATalentAddsUpItsBonuses) {
-  LoadTable(eTable_String_client, "851,a,innate,\n852,b,grown,\n");
-  LoadTable(eTable_TianFu_wz,
-            "9,1,,3,,105*20|105*30|106*1,,\n4,1,,1,,105|106*1,,\n5,1,,3,,105*2|106*3,,\n6,1,,0,,,,\n");
+  LoadTable("String_client", "851,a,innate,\n852,b,grown,\n");
+  LoadTable("TianFu_wz", "9,1,,3,,105*20|105*30|106*1,,\n4,1,,1,,105|106*1,,\n5,1,,3,,105*2|106*3,,\n6,1,,0,,,,\n");
   const auto row = CTianFu_wzTable::GetTianFu_wzPair;
   const struct {
     int32_t id;
@@ -173,7 +172,7 @@ TEST_F(HeroTablesTest, ATalentAddsUpItsBonuses) {
 }
 
 TEST_F(HeroTablesTest, InbornTalentsLeaveOutWhatIsNoNumber) {
-  LoadTable(eTable_HeroTianFu_wz, "1,,0,0,0|12|word|7,x,5|0\n2,,0,0,,,\n");
+  LoadTable("HeroTianFu_wz", "1,,0,0,0|12|word|7,x,5|0\n2,,0,0,,,\n");
   const CHeroTianFu_wzPair* hero = CHeroTianFu_wzTable::GetHeroTianFu_wzPair(1);
   EXPECT_THAT(hero->m_lstXianTian, ElementsAre(12, 7));
   EXPECT_EQ(hero->GetFirstTianFuId(), 12);
@@ -184,8 +183,7 @@ TEST_F(HeroTablesTest, InbornTalentsLeaveOutWhatIsNoNumber) {
 
 TEST_F(HeroTablesTest, AFateStoneGivesItsLevelsValueAndTheBestComeFirst) {
   EXPECT_THAT(CMingGe_wzTable::GetMingGeSorted(), IsEmpty());
-  LoadTable(eTable_MingGe_wz,
-            "7,,,,3,0,0,1*10|2*20|3*30,1\n9,,,,5,0,0,1*10|2|3*30,1\n4,,,,5,0,0,1*10|x*1|1*11|2*20,1\n");
+  LoadTable("MingGe_wz", "7,,,,3,0,0,1*10|2*20|3*30,1\n9,,,,5,0,0,1*10|2|3*30,1\n4,,,,5,0,0,1*10|x*1|1*11|2*20,1\n");
   const struct {
     int32_t stone, level, value;
   } cases[] = {{7, 0, 10}, {7, 1, 10}, {7, 3, 30}, {7, 4, 0}, {9, 1, 10}, {9, 3, 0}, {4, 1, 10}, {4, 2, 20}};
@@ -199,7 +197,7 @@ TEST_F(HeroTablesTest, AFateStoneGivesItsLevelsValueAndTheBestComeFirst) {
 }
 
 TEST_F(HeroTablesTest, LevelsOfTheHeavenlyBook) {
-  LoadTable(eTable_TianShu_Lv, "1,0,5*3|6*4,5*2,,,,,,\n3,0,5*3,5*x,,,,,,\n2,0,,,,,,,,\n");
+  LoadTable("TianShu_Lv", "1,0,5*3|6*4,5*2,,,,,,\n3,0,5*3,5*x,,,,,,\n2,0,,,,,,,,\n");
   EXPECT_EQ(CTianShu_LvTable::GetLevelMax(), 3);
   const auto cost = [](int32_t level) {
     const CTianShu_LvPair* row = CTianShu_LvTable::GetTianShu_LvPair(level);
@@ -215,10 +213,9 @@ TEST_F(HeroTablesTest, MovesGrowWithTheHeavenlyBook) {
         {{"ID", id}, {"Desc", "a\\n{0}"}, {"Type", type}, {"Rate", rate}, {"BasePro", base}, {"FightPro", fight}});
   };
   const char* rates = "1*1*50|2*5*80|3*10*120";
-  LoadTable(eTable_TianShu_ZS, move("1", "6", rates, "", "") + move("2", "1", "2*5*80|1*1*50", "", "") +
-                                   move("3", "8", "", "", "1*3*word*250") +
-                                   move("4", "7", "", "1*1*0*30|2*4*0*40", "") + move("5", "9", rates, "", "") +
-                                   move("6", "7", "1*1", "1*1*0*30", ""));
+  LoadTable("TianShu_ZS", move("1", "6", rates, "", "") + move("2", "1", "2*5*80|1*1*50", "", "") +
+                              move("3", "8", "", "", "1*3*word*250") + move("4", "7", "", "1*1*0*30|2*4*0*40", "") +
+                              move("5", "9", rates, "", "") + move("6", "7", "1*1", "1*1*0*30", ""));
   const auto row = CTianShu_ZSTable::GetTianShu_ZSPair;
   const struct {
     int32_t move, bookLevel, level;

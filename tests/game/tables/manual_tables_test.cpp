@@ -16,7 +16,7 @@ struct ManualTablesTest : TableTest {
   using Cells = std::initializer_list<std::pair<std::string_view, std::string_view>>;
 
   static const CMartialCheatsPair& LoadManual(Cells cells) {
-    LoadTable(eTable_MartialCheats, TableRow<CMartialCheatsPair>(cells));
+    LoadTable("MartialCheats", TableRow<CMartialCheatsPair>(cells));
     return CMartialCheatsTable::Rows()[0];
   }
   static int32_t SkillOf(const CMartialCheatsPair::CMijiBreachSkill* skill) { return skill ? skill->ustSkillID : -1; }
@@ -108,7 +108,7 @@ TEST_F(ManualTablesTest, AMistakeEndsWhatComesAfterIt) {
                                           {"UpgradeMijiCfg", "1#5"},
                                           {"RecommendedOccupation", test.camps},
                                           {"OnlyTheyCanLearn", test.heroes}});
-  LoadTable(eTable_MartialCheats, rows);
+  LoadTable("MartialCheats", rows);
   for (int32_t id = 1; const auto& test : cases) {
     const CMartialCheatsPair* manual = CMartialCheatsTable::GetMartialCheatsPair(id++);
     EXPECT_TRUE(m_log.Has(test.complaint)) << test.complaint;
@@ -121,7 +121,7 @@ TEST_F(ManualTablesTest, AMistakeEndsWhatComesAfterIt) {
 
 TEST_F(ManualTablesTest, PricesOfRefining) {
   EXPECT_EQ(CMartialCheats_UpgradeTable::GetPinJieMaxLevel(1), 0);
-  LoadTable(eTable_MartialCheats_Upgrade, "1,10,20,30,40,50,1,2,3,4,5\n2,11,0,31,0,70000,1,2,3,4,5\n");
+  LoadTable("MartialCheats_Upgrade", "1,10,20,30,40,50,1,2,3,4,5\n2,11,0,31,0,70000,1,2,3,4,5\n");
   const struct {
     int32_t grade;
     uint16_t maxLevel, price, refund; // the last two at level 2
@@ -135,10 +135,10 @@ TEST_F(ManualTablesTest, PricesOfRefining) {
 }
 
 TEST_F(ManualTablesTest, PricesOfRaisingASkill) {
-  LoadTable(eTable_Skill_TuPo_wz, "1,4*1|2*2|5*3,,4*1,,,4*9,,,,,11,12,13,14,15\n"
-                                  "3,4*1|2,,4*1,,,,,,,,0,0,0,0,0\n"
-                                  "2,,,x*1|2*5,,,,,,,,0,0,0,0,0\n"
-                                  "4,,,,,,,,,,1*1,0,0,0,0,0\n");
+  LoadTable("Skill_TuPo_wz", "1,4*1|2*2|5*3,,4*1,,,4*9,,,,,11,12,13,14,15\n"
+                             "3,4*1|2,,4*1,,,,,,,,0,0,0,0,0\n"
+                             "2,,,x*1|2*5,,,,,,,,0,0,0,0,0\n"
+                             "4,,,,,,,,,,1*1,0,0,0,0,0\n");
   const auto items = [](const CSkill_TuPo_wzPair::CValues* values) {
     std::string text;
     for (const CSkill_TuPo_wzPair::CValue& value : *values)
@@ -167,8 +167,8 @@ TEST_F(ManualTablesTest, PricesOfRaisingASkill) {
 
 TEST_F(ManualTablesTest, ManualsThatAreAskedFor) {
   const std::string needs = "2*5101|1*10*3|2*5101*1|1*10|3*1|2*x|";
-  LoadTable(eTable_MartialConvert, "1,5001," + needs + ",0,0,\n2,5001,,0,0,\n");
-  LoadTable(eTable_MartialOfferRewardTask_wz, "1,0,0," + needs + ",0,0,0,,\n");
+  LoadTable("MartialConvert", "1,5001," + needs + ",0,0,\n2,5001,,0,0,\n");
+  LoadTable("MartialOfferRewardTask_wz", "1,0,0," + needs + ",0,0,0,,\n");
   const auto text = [](const std::vector<SNeedMiji>& list) {
     std::string needed;
     for (const SNeedMiji& need : list)

@@ -13,8 +13,8 @@ using testing::ElementsAre;
 using ModeTablesTest = TableTest;
 
 TEST_F(ModeTablesTest, APetsTalentsFollowItsGrade) {
-  LoadTable(eTable_AttributePet_wz, "1,,0,2,1.5,x,90,,3,1*101|3*102\n2,,0,1,1,0,0,,3,1*1|2*2|3*3|4*4|5*5|9\n"
-                                    "3,,0,2,2,2,2,,3,1*101|7\n4,,0,,,,,,3,\n");
+  LoadTable("AttributePet_wz", "1,,0,2,1.5,x,90,,3,1*101|3*102\n2,,0,1,1,0,0,,3,1*1|2*2|3*3|4*4|5*5|9\n"
+                               "3,,0,2,2,2,2,,3,1*101|7\n4,,0,,,,,,3,\n");
   const struct {
     int32_t pet;
     int16_t grade;
@@ -41,8 +41,8 @@ TEST_F(ModeTablesTest, APetsTalentsFollowItsGrade) {
 }
 
 TEST_F(ModeTablesTest, APetsLevels) {
-  LoadTable(eTable_AttributePet_Level_wz, "10,1,1,5,6,1*10|2*20|3*30|4*40|5*50|6*60|7*70|8*80|9\n11,1,3,5,7,1*11|2\n"
-                                          "12,1,3,5,8,\n13,2,-1,0,0,\n");
+  LoadTable("AttributePet_Level_wz", "10,1,1,5,6,1*10|2*20|3*30|4*40|5*50|6*60|7*70|8*80|9\n11,1,3,5,7,1*11|2\n"
+                                     "12,1,3,5,8,\n13,2,-1,0,0,\n");
   const CAttributePet_Level_wzPair* level = CAttributePet_Level_wzTable::GetAPetLevelCsv(1, 1);
   ASSERT_NE(level, nullptr);
   EXPECT_EQ(level->GetFightLV2Att(8), 80u);
@@ -57,7 +57,7 @@ TEST_F(ModeTablesTest, APetsLevels) {
   for (const auto& [pet, highest] : {std::pair(1, 3), {2, 0}, {3, 0}})
     EXPECT_EQ(CAttributePet_Level_wzTable::GetAPetMaxLevel(pet), highest) << pet;
 
-  LoadTable(eTable_AttributePet_GradeLevel_wz, "1,1,0,5,6,1*10\n2,1,2,5,7,\n");
+  LoadTable("AttributePet_GradeLevel_wz", "1,1,0,5,6,1*10\n2,1,2,5,7,\n");
   EXPECT_EQ(CAttributePet_GradeLevel_wzTable::GetAPetGradeLevelCsv(1, 0)->GetFightLV2Att(1), 10u);
   EXPECT_EQ(CAttributePet_GradeLevel_wzTable::GetAPetGradeMaxLevel(1), 2);
 }
@@ -65,7 +65,7 @@ TEST_F(ModeTablesTest, APetsLevels) {
 TEST_F(ModeTablesTest, TheLastOpenCheckpointOfTheTower) {
   EXPECT_EQ(CBabelTowerCheckPointTable::GetBabelTowerCheckPointByFloorNum(9), nullptr);
   EXPECT_TRUE(CBabelTowerCheckPointTable::GetBabelTowerCheckPointByGroup(1).empty());
-  LoadTable(eTable_BabelTowerCheckPoint, "1,1,0,1\n2,10,10,1\n3,12,10,2\n4,20,20,2\n");
+  LoadTable("BabelTowerCheckPoint", "1,1,0,1\n2,10,10,1\n3,12,10,2\n4,20,20,2\n");
   for (const auto& [floor, checkpoint] : {std::pair(0, 1), {15, 2}, {25, 4}})
     EXPECT_EQ(CBabelTowerCheckPointTable::GetBabelTowerCheckPointByFloorNum(floor)->m_nIndex, checkpoint) << floor;
   EXPECT_EQ(CBabelTowerCheckPointTable::GetBabelTowerCheckPointByFloorNum(-1), nullptr);
@@ -76,8 +76,8 @@ TEST_F(ModeTablesTest, TheLastOpenCheckpointOfTheTower) {
 }
 
 TEST_F(ModeTablesTest, FloorsWithoutWeightsCountAllAlike) {
-  LoadTable(eTable_BabelTowerFloor, "1,0,0,0,0,0,0,0,0\n2,0,0,500,5,0,0,0,0\n3,0,0,0,5,-5,0,0,0\n4,0,0,0,1,2,3,4,5\n"
-                                    "5,0,0,0,2147483647,2147483647,2,0,0\n");
+  LoadTable("BabelTowerFloor", "1,0,0,0,0,0,0,0,0\n2,0,0,500,5,0,0,0,0\n3,0,0,0,5,-5,0,0,0\n4,0,0,0,1,2,3,4,5\n"
+                               "5,0,0,0,2147483647,2147483647,2,0,0\n");
   const struct {
     int32_t floor, passed, monster, box, boss, herbs, ore;
   } cases[] = {{1, 10000, 100, 100, 100, 100, 100},
@@ -96,8 +96,8 @@ TEST_F(ModeTablesTest, FloorsWithoutWeightsCountAllAlike) {
 }
 
 TEST_F(ModeTablesTest, ArenaRewardsByDivisionAndRank) {
-  LoadTable(eTable_BiWuDaHui, "1,1,0,,0,1001*5|1001*7|1*2*3|x*1|1002*1\n2,2,0,,0,\n3,3,0,,0,\n4,10,0,,0,\n"
-                              "5,10,1,,0,\n6,1,1,,0,\n7,2,1,,0,\n8,2,1,,0,\n");
+  LoadTable("BiWuDaHui", "1,1,0,,0,1001*5|1001*7|1*2*3|x*1|1002*1\n2,2,0,,0,\n3,3,0,,0,\n4,10,0,,0,\n"
+                         "5,10,1,,0,\n6,1,1,,0,\n7,2,1,,0,\n8,2,1,,0,\n");
   EXPECT_EQ(Join(CBiWuDaHuiTable::GetBiWuDaHuiPair(1)->m_lstShowItem), "1001*5 1002*1 ");
   const struct {
     int32_t division, rank, row; // 0 for none
@@ -108,7 +108,7 @@ TEST_F(ModeTablesTest, ArenaRewardsByDivisionAndRank) {
   }
   EXPECT_TRUE(m_log.Has("csv: CBiWuDaHuiTable 8 repeats an earlier row"));
 
-  LoadTable(eTable_BiWuDaHui_ShowRank, "1,1,1,5*1,6*2|7*3\n");
+  LoadTable("BiWuDaHui_ShowRank", "1,1,1,5*1,6*2|7*3\n");
   const CBiWuDaHui_ShowRankPair* range = CBiWuDaHui_ShowRankTable::GetBiWuDaHui_ShowRankPair(1);
   EXPECT_EQ(Join(range->m_lstNewRewardItem), "5*1 ");
   EXPECT_EQ(Join(range->m_lstOldRewardItem), "6*2 7*3 ");
@@ -117,8 +117,8 @@ TEST_F(ModeTablesTest, ArenaRewardsByDivisionAndRank) {
 TEST_F(ModeTablesTest, TheArenasTrack) {
   EXPECT_EQ(CBiWuZhiLuTable::GetLevelMax(), 0);
   EXPECT_TRUE(CBiWuZhiLuTable::GetBuyVipGetReward(5, 0).empty());
-  LoadTable(eTable_BiWuZhiLu, "1,0,8|9*1,100*1,0\n2,100,9*2,100*2|7|101*1,1\n3,200,9*4,100*4,0\n4,300,9*8,100*8,1\n"
-                              "5,400,,100*16,0\n");
+  LoadTable("BiWuZhiLu", "1,0,8|9*1,100*1,0\n2,100,9*2,100*2|7|101*1,1\n3,200,9*4,100*4,0\n4,300,9*8,100*8,1\n"
+                         "5,400,,100*16,0\n");
   EXPECT_EQ(CBiWuZhiLuTable::GetLevelMax(), 5);
   EXPECT_EQ(CBiWuZhiLuTable::GetShowLevelMax(), 4);
   EXPECT_EQ(Join(CBiWuZhiLuTable::GetBiWuZhiLuVipRewardCfg()), "100*31 101*1 ");
@@ -135,14 +135,14 @@ TEST_F(ModeTablesTest, TheArenasTrack) {
   for (const auto& [bonus, level] : {std::pair(50, 3), {51, 4}, {251, 6}, {INT32_MAX, 6}})
     EXPECT_EQ(CBiWuZhiLuTable::GetAddExpAfterLevel(1, 150, bonus), level) << bonus;
 
-  LoadTable(eTable_Bwdh_FightReward, "1,0,,0\n5,20,,0\n3,10,,0\n");
+  LoadTable("Bwdh_FightReward", "1,0,,0\n5,20,,0\n3,10,,0\n");
   EXPECT_EQ(CBwdh_FightRewardTable::GetMax(), 5);
 }
 
 TEST_F(ModeTablesTest, TheWorldBossPaysTiersAndRanks) {
   EXPECT_EQ(CChallengeBossTable::GetChallengeBossByIndex(2, 100), 0);
-  LoadTable(eTable_ChallengeBoss, "1,0,1,100,0,0,5*1|5*2\n2,0,2,500,0,0,\n3,0,3,2000,0,0,\n4,1,1,0,1,1,\n5,1,2,0,2,3,\n"
-                                  "6,1,3,0,4,10,\n7,1,4,0,11,0,\n8,0,256,1,0,0,\n9,1,2,0,50,60,\n");
+  LoadTable("ChallengeBoss", "1,0,1,100,0,0,5*1|5*2\n2,0,2,500,0,0,\n3,0,3,2000,0,0,\n4,1,1,0,1,1,\n5,1,2,0,2,3,\n"
+                             "6,1,3,0,4,10,\n7,1,4,0,11,0,\n8,0,256,1,0,0,\n9,1,2,0,50,60,\n");
   EXPECT_EQ(Join(CChallengeBossTable::GetChallengeBossPair(1)->m_lstRewardItem), "5*1 ");
   const struct {
     uint8_t claimed;
@@ -165,7 +165,7 @@ TEST_F(ModeTablesTest, MinesByTheirPlace) {
   std::string rows;
   for (int32_t id = 1; id <= 9; id++)
     rows += FormatText("{0},,1,{1},{2},0,0,0,0,\n", {id, (id - 1) / 4 + 1, (id - 1) % 4 + 1});
-  LoadTable(eTable_ContendMines, rows + "20,,2,1,1,0,0,0,0,\n21,,2,1,1,0,0,0,0,\n");
+  LoadTable("ContendMines", rows + "20,,2,1,1,0,0,0,0,\n21,,2,1,1,0,0,0,0,\n");
   EXPECT_EQ(CContendMinesTable::GetHierarchyCount(1), 9);
   EXPECT_THAT(CContendMinesTable::GetHierarchyIndex(1), ElementsAre(1, 2, 3, 4, 5, 6, 7, 8, 9));
   EXPECT_EQ(CContendMinesTable::GetHierarchyCount(3), 0);
@@ -174,7 +174,7 @@ TEST_F(ModeTablesTest, MinesByTheirPlace) {
   EXPECT_EQ(CContendMinesTable::GetContendMinesExPair(1, 3, 2), nullptr);
   EXPECT_TRUE(m_log.Has("csv: CContendMinesTable 21 repeats an earlier row"));
 
-  LoadTable(eTable_ContendMinesPoints, "1,0,5*1|6*2|7\n2,0,5*1|6\n3,0,70000*1|6*2\n");
+  LoadTable("ContendMinesPoints", "1,0,5*1|6*2|7\n2,0,5*1|6\n3,0,70000*1|6*2\n");
   const struct {
     int32_t row;
     uint16_t first, second;

@@ -14,7 +14,7 @@ using testing::ElementsAre;
 using NpcAndTaskTablesTest = TableTest;
 
 TEST_F(NpcAndTaskTablesTest, NpcsHaveNamesAndKinds) {
-  LoadTable(eTable_Npc,
+  LoadTable("Npc",
             TableRow<CNpcPair>({{"NpcID", "7"}, {"NpcName", "柳\\n掌柜"}, {"NpcType", "Normal|普通"}, {"Mask", "-1"}}));
   EXPECT_EQ(CNpcTable::GetNpcName(7), "柳\n掌柜");
   EXPECT_EQ(CNpcTable::GetNpcName(8), "");
@@ -27,14 +27,14 @@ TEST_F(NpcAndTaskTablesTest, NpcsHaveNamesAndKinds) {
 }
 
 TEST_F(NpcAndTaskTablesTest, PrizesOfAFriendlyFight) {
-  LoadTable(eTable_NpcQieCuo, "1,7,,,12|12|x|70000|5\n2,7,,,\n");
+  LoadTable("NpcQieCuo", "1,7,,,12|12|x|70000|5\n2,7,,,\n");
   EXPECT_THAT(CNpcQieCuoTable::GetNpcQieCuoPair(1)->m_lstShowItemIDs, ElementsAre(12, 5));
   EXPECT_THAT(CNpcQieCuoTable::GetNpcQieCuoPair(2)->m_lstShowItemIDs, testing::IsEmpty());
 }
 
 TEST_F(NpcAndTaskTablesTest, TitlesByNameAndRanking) {
   using Titles = CreputelistTable;
-  LoadTable(eTable_reputelist, "1,Hero,,,,1*10||2|3*x|1*20|4*-5,0,0,0,\n2,hero,,,,,0,57,0,\n9,Far,,,,,0,58,0,\n");
+  LoadTable("reputelist", "1,Hero,,,,1*10||2|3*x|1*20|4*-5,0,0,0,\n2,hero,,,,,0,57,0,\n9,Far,,,,,0,58,0,\n");
   EXPECT_EQ(Join(Titles::GetReputeById(1)->mapAttr), "1*10 4*-5 ");
   EXPECT_TRUE(m_log.Has("csv: CreputelistTable 1 ReputeAttr has an attribute twice"));
   EXPECT_EQ(Titles::GetReputeListSize(), 3);
@@ -46,8 +46,8 @@ TEST_F(NpcAndTaskTablesTest, TitlesByNameAndRanking) {
 }
 
 TEST_F(NpcAndTaskTablesTest, WhatOpensAFeatureFollowsTheEdition) {
-  LoadTable(eTable_SystemLimit_wz, "1,Practice|练功,,Level,20,0,0,7,30,\n2,Alchemy,,Task|任务,0,3001,-1,3002,0,\n"
-                                   "3,Smith,,task,0,0,0,0,0,\n");
+  LoadTable("SystemLimit_wz", "1,Practice|练功,,Level,20,0,0,7,30,\n2,Alchemy,,Task|任务,0,3001,-1,3002,0,\n"
+                              "3,Smith,,task,0,0,0,0,0,\n");
   const auto row = CSystemLimit_wzTable::GetSystemLimit_wzPair;
   EXPECT_EQ(row(1)->LimitType, eLimitType_Level);
   EXPECT_EQ(row(2)->LimitType, eLimitType_Task);
@@ -68,11 +68,11 @@ TEST_F(NpcAndTaskTablesTest, WhatOpensAFeatureFollowsTheEdition) {
 }
 
 TEST_F(NpcAndTaskTablesTest, WhereAQuestLeads) {
-  LoadTable(eTable_TaskHelp, TableRow<CTaskHelpPair>({{"Id", "3001"},
-                                                      {"TaskType", "3"},
-                                                      {"Guide", "3*1*10*20|3*1*50*60|5*2*7*8|4*3*1"},
-                                                      {"GuideNpc", "9*1*6*1001"}}) +
-                                 TableRow<CTaskHelpPair>({{"Id", "40000"}, {"TaskType", "4"}}));
+  LoadTable("TaskHelp", TableRow<CTaskHelpPair>({{"Id", "3001"},
+                                                 {"TaskType", "3"},
+                                                 {"Guide", "3*1*10*20|3*1*50*60|5*2*7*8|4*3*1"},
+                                                 {"GuideNpc", "9*1*6*1001"}}) +
+                            TableRow<CTaskHelpPair>({{"Id", "40000"}, {"TaskType", "4"}}));
   const CTaskHelpPair& task = *CTaskHelpTable::GetTaskHelpById(3001);
   EXPECT_EQ(task.GetGuildPos(3, 1), (Vector3{10, 0, 20}));
   EXPECT_EQ(task.GetGuildPos(4, 1), Vector3());

@@ -2,6 +2,7 @@
 #include "engine/config/globle_config.h"
 #include "engine/formats/scene_info.h"
 #include "game/tables/all_table_defines.h"
+#include "game/tables/all_tables.h"
 #include "game/tables/crafting_tables.h"
 #include "game/tables/creature_tables.h"
 #include "game/tables/effect_tables.h"

@@ -13,7 +13,7 @@ using SecretRealmTablesTest = TableTest;
 
 TEST_F(SecretRealmTablesTest, AStageGivesItsItemsAndItsPoints) {
   EXPECT_EQ(CMiJing_DifficultyTable::GetMax(), 0);
-  LoadTable(eTable_MiJing_Difficulty, "2,,0,,,1001*5|7,,,,3*40|7*9,\n1,,0,117*8|5*1|5*2,,,,,,,1*3\n");
+  LoadTable("MiJing_Difficulty", "2,,0,,,1001*5|7,,,,3*40|7*9,\n1,,0,117*8|5*1|5*2,,,,,,,1*3\n");
   EXPECT_EQ(CMiJing_DifficultyTable::GetMax(), 2);
   const struct {
     int32_t difficulty, stage;
@@ -30,7 +30,7 @@ TEST_F(SecretRealmTablesTest, AStageGivesItsItemsAndItsPoints) {
 
 TEST_F(SecretRealmTablesTest, BuffTypesAreNumbers) {
   EXPECT_EQ(CMiJing_BuffTable::GetType(""), eMiJing_Buff_Type::eType_None);
-  LoadTable(eTable_MiJing_Buff, "1,,,,0,0,3\n");
+  LoadTable("MiJing_Buff", "1,,,,0,0,3\n");
   EXPECT_EQ(CMiJing_BuffTable::GetType("8"), eMiJing_Buff_Type::eType_8);
   EXPECT_EQ(CMiJing_BuffTable::GetType("9"), eMiJing_Buff_Type::eType_None);
   EXPECT_TRUE(m_log.Has("错误的枚举类型！str=9"));
@@ -41,8 +41,7 @@ TEST_F(SecretRealmTablesTest, BuffTypesAreNumbers) {
 }
 
 TEST_F(SecretRealmTablesTest, TheBoardsPiecesByCycle) {
-  LoadTable(eTable_MiJing_ChessboardItem,
-            "5,1,,,,0*2001*3,0,2\n9,2,,,,1*5*1,0,1\n7,3,,,,0*2001,0,2\n8,1,,,,0*5*x,0,4\n");
+  LoadTable("MiJing_ChessboardItem", "5,1,,,,0*2001*3,0,2\n9,2,,,,1*5*1,0,1\n7,3,,,,0*2001,0,2\n8,1,,,,0*5*x,0,4\n");
   const auto piece = CMiJing_ChessboardItemTable::GetMiJing_ChessboardItemPair;
   EXPECT_THAT(CMiJing_ChessboardItemTable::GetChessboardItemList(2), ElementsAre(piece(5), piece(7)));
   EXPECT_TRUE(CMiJing_ChessboardItemTable::GetChessboardItemList(3).empty());
@@ -59,7 +58,7 @@ TEST_F(SecretRealmTablesTest, TheBoardsPiecesByCycle) {
 }
 
 TEST_F(SecretRealmTablesTest, RewardsOfMerging) {
-  LoadTable(eTable_MiJing_Consume, "1,50,5*1|6*2|7*3\n3,60,5|6*2\n2,70,5*1|6\n");
+  LoadTable("MiJing_Consume", "1,50,5*1|6*2|7*3\n3,60,5|6*2\n2,70,5*1|6\n");
   EXPECT_EQ(CMiJing_ConsumeTable::GetMaxID(), 3);
   const auto row = CMiJing_ConsumeTable::GetMiJing_ConsumePair;
   EXPECT_THAT(row(1)->ustItemIDs, ElementsAre(5, 6));
@@ -70,7 +69,7 @@ TEST_F(SecretRealmTablesTest, RewardsOfMerging) {
 }
 
 TEST_F(SecretRealmTablesTest, WhatAPassGives) {
-  LoadTable(eTable_MiJing_PassLevel, "1,100,10*1,20*5,,0\n2,200,x|3001*7|10*9,20*6,30*1,0\n3,300,10*4,21*1,30*2,0\n");
+  LoadTable("MiJing_PassLevel", "1,100,10*1,20*5,,0\n2,200,x|3001*7|10*9,20*6,30*1,0\n3,300,10*4,21*1,30*2,0\n");
   const CMiJing_PassLevelPair* second = CMiJing_PassLevelTable::GetMiJing_PassLevelPair(2);
   EXPECT_EQ(second->m_sFreeReward.ustItemId, 3001);
   EXPECT_EQ(second->m_sFreeReward.nItemCount, 7);
@@ -92,7 +91,7 @@ TEST_F(SecretRealmTablesTest, WhatAPassGives) {
 }
 
 TEST_F(SecretRealmTablesTest, TheRealmsShopSellsTreasuresAndItems) {
-  LoadTable(eTable_MiJing_Shop, "1,0,,,,,,,,,\n2,1,,,,,,,,,\n3,2,,,,,,,,,\n4,3,,,,,,,,,\n");
+  LoadTable("MiJing_Shop", "1,0,,,,,,,,,\n2,1,,,,,,,,,\n3,2,,,,,,,,,\n4,3,,,,,,,,,\n");
   std::string kinds;
   for (const CMiJing_ShopPair& row : CMiJing_ShopTable::Rows())
     kinds += row.IsBaoWu() ? "treasure " : row.IsItem() ? "item " : "none ";
@@ -108,7 +107,7 @@ TEST_F(SecretRealmTablesTest, RewardsOfTheTowerOfFights) {
       text += std::to_string(reward.nItemID) + "*" + std::to_string(reward.nItemCnt) + " ";
     return text;
   };
-  LoadTable(eTable_PaTa, "1,,,,,,,100*1,101*2|9|101*5,102*3*4|7*x|8*1,,,\n2,,,,,,,100,,,,,\n101,,,,,,,,,,,,\n");
+  LoadTable("PaTa", "1,,,,,,,100*1,101*2|9|101*5,102*3*4|7*x|8*1,,,\n2,,,,,,,100,,,,,\n101,,,,,,,,,,,,\n");
   const CPaTaPair* floor = CPaTaTable::GetPaTaPair(1);
   EXPECT_EQ(floor->m_pMatch_FirstReward.nItemID, 100);
   EXPECT_EQ(items(floor->m_lstMatch_NormalReward), "101*2 101*5 ");
@@ -121,21 +120,21 @@ TEST_F(SecretRealmTablesTest, TreasuresByTheirStars) {
   EXPECT_EQ(CTreasureTable::GetMaxID(), 0);
   std::string many = "1";
   for (int32_t star = 2; star <= 35; star++) many += "*" + std::to_string(star);
-  LoadTable(eTable_Treasure, TableRow<CTreasurePair>({{"ID", "4"},
-                                                      {"Name", "佩"},
-                                                      {"Quality", "3"},
-                                                      {"Icon", "a"},
-                                                      {"DebrisIcon", "b"},
-                                                      {"ItemDesc", "一\\n层|{0}/{1}"},
-                                                      {"Comment", "甲\\n乙"},
-                                                      {"Single", "100"},
-                                                      {"Layer", many},
-                                                      {"AddPro", "1*7"},
-                                                      {"Main", "5*x*7"},
-                                                      {"Hero", "8*9"},
-                                                      {"ConsumeFragment", "10*20*30"},
-                                                      {"ConsumeMoney", "100*200"}}) +
-                                 TableRow<CTreasurePair>({{"ID", "2"}, {"AddPro", "1"}, {"Layer", "9"}}));
+  LoadTable("Treasure", TableRow<CTreasurePair>({{"ID", "4"},
+                                                 {"Name", "佩"},
+                                                 {"Quality", "3"},
+                                                 {"Icon", "a"},
+                                                 {"DebrisIcon", "b"},
+                                                 {"ItemDesc", "一\\n层|{0}/{1}"},
+                                                 {"Comment", "甲\\n乙"},
+                                                 {"Single", "100"},
+                                                 {"Layer", many},
+                                                 {"AddPro", "1*7"},
+                                                 {"Main", "5*x*7"},
+                                                 {"Hero", "8*9"},
+                                                 {"ConsumeFragment", "10*20*30"},
+                                                 {"ConsumeMoney", "100*200"}}) +
+                            TableRow<CTreasurePair>({{"ID", "2"}, {"AddPro", "1"}, {"Layer", "9"}}));
   EXPECT_EQ(CTreasureTable::GetMaxID(), 4);
   const CTreasurePair* treasure = CTreasureTable::GetTreasurePair(4);
   const struct {

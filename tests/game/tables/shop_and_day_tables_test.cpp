@@ -2,6 +2,7 @@
 #include "engine/patcher/file_cfg.h"
 #include "game/data/task_count.h"
 #include "game/slots/edition.h"
+#include "game/tables/all_tables.h"
 #include "game/tables/daily_tables.h"
 #include "game/tables/gather_tables.h"
 #include "game/tables/recharge_tables.h"
@@ -46,8 +47,8 @@ TEST_F(ShopAndDayTablesTest, GoodsForMoneyKnowTheirItemPriceAndTier) {
     return TableRow<CDiamondPair>(
         {{"ID", id}, {"Name", name}, {"RMB", price}, {"VipLevel", vip}, {"SendString", product}, {"Desc", "a\\nb"}});
   };
-  LoadTable(eTable_Diamond, goods("1", "107", "￥6", "0", "a") + goods("2", "会员", "", "2", "b") +
-                                goods("3", "70000", "贵", "2", "a") + goods("4", "", "￥1.5", "-1", ""));
+  LoadTable("Diamond", goods("1", "107", "￥6", "0", "a") + goods("2", "会员", "", "2", "b") +
+                           goods("3", "70000", "贵", "2", "a") + goods("4", "", "￥1.5", "-1", ""));
   const struct {
     int32_t id, item;
     float price;
@@ -68,7 +69,7 @@ TEST_F(ShopAndDayTablesTest, GoodsForMoneyKnowTheirItemPriceAndTier) {
 }
 
 TEST_F(ShopAndDayTablesTest, ADiscountPackIsBoughtUpToItsLimit) {
-  LoadTable(eTable_Discount_wz,
+  LoadTable("Discount_wz",
             "1,0,0,5*1|6*2|7*3|8*4,6000,3,0,0,1,2,20,0,,1*9*1|2*9*2\n2,0,0,5*1|6,5999,3,0,0,0,2,0,0,,1*9*1\n"
             "3,0,0,5*x|6*2,5999,2,0,0,0,1,0,0,,1*9*1|2*9\n");
   const CDiscount_wzPair* first = CDiscount_wzTable::GetDiscount_wzPair(1);
@@ -100,14 +101,14 @@ TEST_F(ShopAndDayTablesTest, ADiscountPackIsBoughtUpToItsLimit) {
 }
 
 TEST_F(ShopAndDayTablesTest, DailyTasksAndChestsFillTheirListsUp) {
-  LoadTable(eTable_DailyTasks_wz, "1,9,,,0,0,,0\n2,1,,,0,0,1|x|3|4|5|6|7|8|9|10|11|12,0\n");
+  LoadTable("DailyTasks_wz", "1,9,,,0,0,,0\n2,1,,,0,0,1|x|3|4|5|6|7|8|9|10|11|12,0\n");
   const CDailyTasks_wzPair* task = CDailyTasks_wzTable::GetDailyTasks_wzPair(1);
   EXPECT_EQ(task->TaskType(), eDailyTasks_wz_TaskType::eTaskType_TanSuo);
   EXPECT_THAT(task->m_narrExtendedValue, testing::Each(-1));
   EXPECT_THAT(CDailyTasks_wzTable::GetDailyTasks_wzPair(2)->m_narrExtendedValue,
               ElementsAre(1, -1, 3, 4, 5, 6, 7, 8, 9, 10));
 
-  LoadTable(eTable_DailyTasks_BaoXiang_wz, "1,,60,5*1|6*2|7*3*4|8*5\n2,,60,\n");
+  LoadTable("DailyTasks_BaoXiang_wz", "1,,60,5*1|6*2|7*3*4|8*5\n2,,60,\n");
   const CDailyTasks_BaoXiang_wzPair* chest = CDailyTasks_BaoXiang_wzTable::GetBaoXiangPairByActiveValue(60);
   EXPECT_EQ(chest->m_nBXID, 1);
   EXPECT_THAT(chest->m_narrRewardItems, ElementsAre(5, 6, -1, -1, -1, -1, -1, -1, -1, -1));
@@ -117,8 +118,7 @@ TEST_F(ShopAndDayTablesTest, DailyTasksAndChestsFillTheirListsUp) {
 }
 
 TEST_F(ShopAndDayTablesTest, AGatheringPlaceShowsEachItemOnce) {
-  LoadTable(eTable_CollectRes_wz,
-            "1,,,KuangShi|矿石,,101|102|101||abc|70000,0,0,0,0,0,0,0,0\n2,,,,,,0,0,0,0,0,0,0,0\n");
+  LoadTable("CollectRes_wz", "1,,,KuangShi|矿石,,101|102|101||abc|70000,0,0,0,0,0,0,0,0\n2,,,,,,0,0,0,0,0,0,0,0\n");
   const CCollectRes_wzPair* ore = CCollectRes_wzTable::GetCollectRes_wzPair(1);
   EXPECT_THAT(ore->m_lstShowItemIDs, ElementsAre(101, 102));
   EXPECT_TRUE(CCollectRes_wzTable::GetCollectRes_wzPair(2)->m_lstShowItemIDs.empty());

@@ -18,10 +18,9 @@ TEST_F(ShopTablesTest, TheMallsGoodsStandInGroups) {
     return TableRow<CShopCenterPair>(
         {{"Index", index}, {"id", item}, {"Shelf", shelf}, {"Hot", hot}, {"New", isNew}, {"ShowType", showType}});
   };
-  LoadTable(eTable_ShopCenter, goods("2", "500", "20", "True", "true", "12") +
-                                   goods("1", "500", "19", "True", "True", "13") +
-                                   goods("3", "501", "23", "", "True", "0") + goods("9", "502", "-1", "", "", "-1") +
-                                   goods("5", "503", "20", "", "", ""));
+  LoadTable("ShopCenter", goods("2", "500", "20", "True", "true", "12") +
+                              goods("1", "500", "19", "True", "True", "13") + goods("3", "501", "23", "", "True", "0") +
+                              goods("9", "502", "-1", "", "", "-1") + goods("5", "503", "20", "", "", ""));
   const CShopCenterTable* table = CShopCenterTable::Instance();
   const auto row = [](int32_t index) { return CShopCenterTable::GetShopCenterPair(index); };
   EXPECT_THAT(CShopCenterTable::GetShopListBySelf(20), ElementsAre(row(2), row(5)));
@@ -42,7 +41,7 @@ TEST_F(ShopTablesTest, TheMallsGoodsStandInGroups) {
 
 TEST_F(ShopTablesTest, AShelfStaysAsItsWindowLeavesIt) {
   EXPECT_THAT(CShops_wzTable::GetGoodsShelfFilter(3), IsEmpty());
-  LoadTable(eTable_Shops_wz, "1,11,3,1,5,9\n2,12,6,1,5,9\n3,13,3,1,5,9\n4,14,0,1,5,9\n");
+  LoadTable("Shops_wz", "1,11,3,1,5,9\n2,12,6,1,5,9\n3,13,3,1,5,9\n4,14,0,1,5,9\n");
   const auto row = CShops_wzTable::GetShops_wzPair;
   CShops_wzTable::Goods& heroes = CShops_wzTable::GetGoodsShelfFilter(3);
   EXPECT_THAT(heroes, ElementsAre(row(1), row(3)));
@@ -55,8 +54,8 @@ TEST_F(ShopTablesTest, AShelfStaysAsItsWindowLeavesIt) {
 }
 
 TEST_F(ShopTablesTest, WhatAnNpcSells) {
-  LoadTable(eTable_NpcShopList, "1,7,30,0,0,\n2,8,30,0,0,\n3,7,31,0,0,\n4,7,30,6001,2,\n");
-  LoadTable(eTable_NpcShopItem, "30,500,0,5,1,0,\n31,501,0,5,3,100,\n32,501,0,5,3,-1,\n");
+  LoadTable("NpcShopList", "1,7,30,0,0,\n2,8,30,0,0,\n3,7,31,0,0,\n4,7,30,6001,2,\n");
+  LoadTable("NpcShopItem", "30,500,0,5,1,0,\n31,501,0,5,3,100,\n32,501,0,5,3,-1,\n");
   const auto row = CNpcShopListTable::GetNpcShopListPair;
   EXPECT_THAT(CNpcShopListTable::GetNpcShopItems(7), ElementsAre(row(1), row(3), row(4)));
   EXPECT_THAT(CNpcShopListTable::GetNpcShopItemIDs(7), ElementsAre(30, 31, 30));
@@ -68,7 +67,7 @@ TEST_F(ShopTablesTest, WhatAnNpcSells) {
 }
 
 TEST_F(ShopTablesTest, OffersOfNothingAreOfOne) {
-  LoadTable(eTable_RandomShop_wz, "1,500,0,0\n2,500,-3,-2\n3,500,4,5\n");
+  LoadTable("RandomShop_wz", "1,500,0,0\n2,500,-3,-2\n3,500,4,5\n");
   const auto row = CRandomShop_wzTable::GetRandomShop_wzPair;
   std::vector<std::pair<int32_t, int32_t>> offers;
   for (int32_t id : {1, 2, 3}) offers.emplace_back(row(id)->m_nQuality, row(id)->m_nItemNum);
@@ -76,7 +75,7 @@ TEST_F(ShopTablesTest, OffersOfNothingAreOfOne) {
 }
 
 TEST_F(ShopTablesTest, KindsOfRecruits) {
-  LoadTable(eTable_RecruitShops_wz, "1,1,5\n");
+  LoadTable("RecruitShops_wz", "1,1,5\n");
   EXPECT_EQ(CRecruitShops_wzTable::GetItemType(""), eItemType_None);
   EXPECT_EQ(m_log.Count(LogLevel::Error), 0);
   EXPECT_EQ(CRecruitShops_wzTable::GetItemType("2"), eItemType_Item);
@@ -86,7 +85,7 @@ TEST_F(ShopTablesTest, KindsOfRecruits) {
 
 TEST_F(ShopTablesTest, TheLastPriceHoldsForAllLaterTimes) {
   EXPECT_EQ(CRefreshConsumeTable::GetRefreshConsumePairByID(1), nullptr);
-  LoadTable(eTable_RefreshConsume, "0,5\n1,10\n2,20\n4,40\n3,30\n");
+  LoadTable("RefreshConsume", "0,5\n1,10\n2,20\n4,40\n3,30\n");
   const struct {
     int32_t used, price; // 0 for none
   } cases[] = {{3, 30}, {4, 40}, {9, 30}, {0, 5}, {-1, 0}};
@@ -97,7 +96,7 @@ TEST_F(ShopTablesTest, TheLastPriceHoldsForAllLaterTimes) {
 }
 
 TEST_F(ShopTablesTest, ABrokenRebateIsLoggedAndKeepsWhatReads) {
-  LoadTable(eTable_Rebates_wz, "1,6,5*1|6*2|7*3,2001\n2,30,5*1|,2002\n3,98,5,2001\n4,98,,2003\n");
+  LoadTable("Rebates_wz", "1,6,5*1|6*2|7*3,2001\n2,30,5*1|,2002\n3,98,5,2001\n4,98,,2003\n");
   const struct {
     int32_t rebate;
     uint16_t first, second;
@@ -111,11 +110,11 @@ TEST_F(ShopTablesTest, ABrokenRebateIsLoggedAndKeepsWhatReads) {
 }
 
 TEST_F(ShopTablesTest, WaysToComeByAnItem) {
-  LoadTable(eTable_JumpToShop_wz, "1,500,5,9,\n2,501,5,9,\n3,501,7,9,\n");
+  LoadTable("JumpToShop_wz", "1,500,5,9,\n2,501,5,9,\n3,501,7,9,\n");
   EXPECT_EQ(CJumpToShop_wzTable::GetJumpOptionByID(501)->m_nIndex, 2);
   EXPECT_EQ(CJumpToShop_wzTable::GetJumpOptionByID(1), nullptr); // an index, but no item
 
-  LoadTable(eTable_JumpToUI_wz, "1,3|7|3|x,,,WZ_Shops|商城,\n2,,,,WZ_Fuli,XunBao\n3,7,,,,\n");
+  LoadTable("JumpToUI_wz", "1,3|7|3|x,,,WZ_Shops|商城,\n2,,,,WZ_Fuli,XunBao\n3,7,,,,\n");
   const auto row = CJumpToUI_wzTable::GetJumpToUI_wzPair;
   EXPECT_THAT(row(1)->m_lstJumpID, ElementsAre(3, 7));
   EXPECT_THAT(CJumpToUI_wzTable::GetJumpOptionByID(7), ElementsAre(row(1), row(3)));

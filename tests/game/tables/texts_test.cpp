@@ -1,8 +1,11 @@
 // Texts and colours that content gives to the interface.
 #include "game/slots/edition.h"
 #include "game/tables/all_table_defines.h"
+#include "game/tables/all_tables.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/color_configure.h"
+#include "game/tables/text_ids/account.h"
+#include "game/tables/text_ids/arena.h"
 #include "game/tables/ui_texts.h"
 #include "platform/single_instance.h"
 #include "tests/support/log_capture.h"

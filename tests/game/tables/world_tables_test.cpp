@@ -22,7 +22,7 @@ static std::vector<int32_t> Ids(const Maps::Maps& maps) {
 TEST_F(WorldTablesTest, MapsByTheirKind) {
   EXPECT_EQ(Maps::GetMainCity(), nullptr);
   LoadTable(
-      eTable_WorldMapCfg,
+      "WorldMapCfg",
       TableRow<CWorldMapCfgPair>({{"MapId", "1"}, {"MapTypeID", "4"}, {"SceneID", "7"}}) +
           TableRow<CWorldMapCfgPair>({{"MapId", "2"}, {"MapTypeID", "4"}, {"OnceDayLimitCount", "3"}}) +
           TableRow<CWorldMapCfgPair>({{"MapId", "3"}, {"MapTypeID", "2"}, {"IsCacheMap", "True"}, {"SceneID", "7"}}) +
@@ -50,14 +50,13 @@ TEST_F(WorldTablesTest, MapsByTheirKind) {
 }
 
 TEST_F(WorldTablesTest, WhatACityShows) {
-  LoadTable(eTable_WorldMapCfg,
-            TableRow<CWorldMapCfgPair>({{"MapId", "1"},
-                                        {"MapBtnPos", "-20|40.5|1"},
-                                        {"NPCs", "3|x|5"},
-                                        {"Rewards", "107*100|5*1|5*2|9|8*1"},
-                                        {"ActTask", "3001*-1"},
-                                        {"NextMap", "2|3"}}) +
-                TableRow<CWorldMapCfgPair>({{"MapId", "2"}, {"MapBtnPos", "1|2"}, {"ActTask", "3001"}}));
+  LoadTable("WorldMapCfg", TableRow<CWorldMapCfgPair>({{"MapId", "1"},
+                                                       {"MapBtnPos", "-20|40.5|1"},
+                                                       {"NPCs", "3|x|5"},
+                                                       {"Rewards", "107*100|5*1|5*2|9|8*1"},
+                                                       {"ActTask", "3001*-1"},
+                                                       {"NextMap", "2|3"}}) +
+                               TableRow<CWorldMapCfgPair>({{"MapId", "2"}, {"MapBtnPos", "1|2"}, {"ActTask", "3001"}}));
   const CWorldMapCfgPair& city = *Maps::GetWorldMapCfgPair(1);
   EXPECT_EQ(city.m_vecMapBtnPos, (Vector3{-20, 40.5f, 1}));
   EXPECT_THAT(city.m_lstShowNpc, ElementsAre(3, 5));
@@ -74,7 +73,7 @@ TEST_F(WorldTablesTest, WhatACityShows) {
 }
 
 TEST_F(WorldTablesTest, ABadNumberOfAQuestIsLoggedOnce) {
-  LoadTable(eTable_WorldMapCfg, TableRow<CWorldMapCfgPair>({{"MapId", "1"}, {"ActTask", "3001*x"}}));
+  LoadTable("WorldMapCfg", TableRow<CWorldMapCfgPair>({{"MapId", "1"}, {"ActTask", "3001*x"}}));
   EXPECT_EQ(Maps::GetWorldMapCfgPair(1)->m_nActTaskID, 0);
   EXPECT_EQ(m_log.Count(LogLevel::Error), 1);
 }
@@ -87,7 +86,7 @@ TEST_F(WorldTablesTest, TheWayFromCityToCity) {
     for (const auto& [city, others] : neighbours)
       rows += TableRow<CWorldMapCfgPair>(
           {{"MapId", city}, {"NeighbourCitys", others}, {"IsCity", cities-- > 0 ? "True" : "False"}});
-    LoadTable(eTable_WorldMapCfg, rows);
+    LoadTable("WorldMapCfg", rows);
   };
   load(7);
   const struct {
@@ -114,7 +113,7 @@ TEST_F(WorldTablesTest, TheWayFromCityToCity) {
 
 TEST_F(WorldTablesTest, RoadsLeadBothWays) {
   EXPECT_THAT(CWorldCityCfgTable::GetMovePath(3, 5), IsEmpty());
-  LoadTable(eTable_WorldCityCfg, "1,3,4,9*9\n2,3,5,10*20|30*-40|50*60\n3,7,8,10*20|30|50*60\n");
+  LoadTable("WorldCityCfg", "1,3,4,9*9\n2,3,5,10*20|30*-40|50*60\n3,7,8,10*20|30|50*60\n");
   const Vector3 a{10, 20, 0}, b{30, -40, 0}, c{50, 60, 0};
   EXPECT_THAT(CWorldCityCfgTable::GetMovePath(3, 5), ElementsAre(a, b, c));
   EXPECT_THAT(CWorldCityCfgTable::GetMovePath(5, 3), ElementsAre(c, b, a));
@@ -126,8 +125,8 @@ TEST_F(WorldTablesTest, RoadsLeadBothWays) {
 TEST_F(WorldTablesTest, PointsOfAMap) {
   using Points = CMapPointTable;
   EXPECT_TRUE(Points::GetMapPointCSV(2).empty());
-  LoadTable(eTable_MapPoint, "5,,2,1.5,2,NPC|人物,7,0,,90,0\n3,,1,0,0,Transport,0,0,,0,2\n4,,2,0,0,Transport,0,0,,0,3\n"
-                             "6,,2,0,0,Transport,0,0,,0,3\n");
+  LoadTable("MapPoint", "5,,2,1.5,2,NPC|人物,7,0,,90,0\n3,,1,0,0,Transport,0,0,,0,2\n4,,2,0,0,Transport,0,0,,0,3\n"
+                        "6,,2,0,0,Transport,0,0,,0,3\n");
   EXPECT_THAT(Points::GetMapPointCSV(2),
               ElementsAre(Points::GetMapPointPair(5), Points::GetMapPointPair(4), Points::GetMapPointPair(6)));
   EXPECT_TRUE(Points::GetMapPointCSV(3).empty());
@@ -163,7 +162,7 @@ TEST_F(WorldTablesTest, NumbersOfPointsOnGeneratedMaps) {
 static const CSceneMapPointPair& SpawnPoint(int32_t id) { return *CSceneMapPointTable::GetSceneMapPointPair(id); }
 
 TEST_F(WorldTablesTest, MonstersOfASpawnPoint) {
-  LoadTable(eTable_SceneMapPoint, "1,0,1001*2|1002|x|1003*4*5|1004*y|1005|1006|1007,1,2,,5701|5801,9\n2,0,,0,0,,,0\n");
+  LoadTable("SceneMapPoint", "1,0,1001*2|1002|x|1003*4*5|1004*y|1005|1006|1007,1,2,,5701|5801,9\n2,0,,0,0,,,0\n");
   const CSceneMapPointPair& point = SpawnPoint(1);
   std::string monsters;
   for (const auto& [id, count] : point.m_lstMonsterID) monsters += FormatText("{0}*{1} ", {id, count});
@@ -184,9 +183,8 @@ TEST_F(WorldTablesTest, MonstersOfASpawnPoint) {
 }
 
 TEST_F(WorldTablesTest, GroupsAroundAMonster) {
-  LoadTable(eTable_SceneMapPoint,
-            "1,0,1002*2,5,5,,,0\n2,0,1002,1,1,,,0\n3,0,1002,25,25,,,0\n4,0,1002,0,0,,,0\n"
-            "5,0,1002,3,2,,,0\n6,0,1002*2147483647,2,2,,,0\n7,0,1002,2000000000,2000000000,,,0\n");
+  LoadTable("SceneMapPoint", "1,0,1002*2,5,5,,,0\n2,0,1002,1,1,,,0\n3,0,1002,25,25,,,0\n4,0,1002,0,0,,,0\n"
+                             "5,0,1002,3,2,,,0\n6,0,1002*2147483647,2,2,,,0\n7,0,1002,2000000000,2000000000,,,0\n");
   const struct {
     int32_t point, monster;
     bool isBoss, isTowerBoss;

@@ -2,7 +2,9 @@
 #include "game/slots/battle_slots.h"
 #include "game/slots/hero_slots.h"
 #include "game/tables/all_table_defines.h"
+#include "game/tables/all_tables.h"
 #include "game/tables/client_texts.h"
+#include "game/tables/text_ids/talents.h"
 #include "game/ui/common/bull.h"
 #include "game/ui/common/help_tips.h"
 #include "game/ui/common/input_message_box.h"
@@ -10,6 +12,7 @@
 #include "game/ui/common/waiting_reche.h"
 #include "game/ui/message_box.h"
 #include "game/ui/message_tips.h"
+#include "game/ui/window_table.h"
 #include "tests/game/ui/window_fixture.h"
 
 using namespace orvane;
@@ -84,7 +87,7 @@ TEST_F(DialogsTest, AnAnswerMayEndAllWindows) {
   Frame();
   Click(m_box->GetObjByName("Button_Confirm"));
   m_box->Show("", "", Note());
-  for (int id = 1; id <= kWindowCount; id++) FindLogic(static_cast<eAllUIs>(id))->SetVisible(true);
+  for (const WindowEntry& entry : kWindowTable) FindLogic(entry.id)->SetVisible(true);
   for (int i = 0; i < 5; i++) Frame();
   EXPECT_FALSE(m_box->IsShow());
 }
@@ -260,7 +263,7 @@ TEST_F(DialogsTest, TheLoadingWindowHidesWhenTheMapIsThere) {
 }
 
 TEST_F(WindowTest, TipsChangeWheneverTheLoadingWindowIsShown) {
-  LoadTable(eTable_LoadingTips, "0,tip,\n");
+  LoadTable("LoadingTips", "0,tip,\n");
   MakeWindows();
   auto* loading = LoadingMapLogic::GetInstance();
   for (int time = 0; time < 2; time++) {

@@ -2,6 +2,7 @@
 #include "game/slots/sound_slots.h"
 #include "game/ui/row_list.h"
 #include "game/ui/ui_message_manager.h"
+#include "game/ui/window_ids/shops.h"
 #include "tests/game/ui/window_fixture.h"
 
 using namespace orvane;
@@ -67,7 +68,7 @@ TEST_F(EventsTest, ALongPressIsAHoldAndNoClick) {
 TEST_F(EventsTest, APressClosesWhatHoveringOpened) {
   SceneObject* tip = Button("tip");
   SceneObject* other = Button("other", 200);
-  LoadTable(eTable_creaturesound, "1,0,101,,0\n2,0,102,,0\n");
+  LoadTable("creaturesound", "1,0,101,,0\n2,0,102,,0\n");
   std::vector<uint32_t> sounds;
   SoundSlots::Get().play = [&](uint32_t resource, int32_t, float, bool) { return sounds.push_back(resource), 1u; };
   m_events.AddHoverTipsNotify(tip, Note("tips"));

@@ -1,6 +1,7 @@
 // Icon slots, stars, buttons and texts that all windows fill in the same way.
 #include "engine/config/globle_config.h"
 #include "game/slots/hero_slots.h"
+#include "game/tables/all_tables.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/treasure_table.h"
@@ -107,13 +108,13 @@ TEST_F(IconSlotsTest, AHeldItemSpeaksForItself) {
 }
 
 TEST_F(IconSlotsTest, HeroesAndTreasuresHaveTheFacesOfTheirTables) {
-  LoadTable(eTable_Hero, TableRow<CHeroPair>({{"ID", "7"}, {"Name", "柳"}, {"IconFile", "willow"}, {"Quality", "3"}}));
+  LoadTable("Hero", TableRow<CHeroPair>({{"ID", "7"}, {"Name", "柳"}, {"IconFile", "willow"}, {"Quality", "3"}}));
   UICommon::SetHeroBaseIcon(m_slot, 7, {.nHeroLevel = 12, .bSelected = true});
   EXPECT_EQ(Picture("base_icon") + Picture("base_qa") + Text("base_name"), "willowIcon_3柳");
   UICommon::SetHeroBaseIcon(m_slot, 8, {}); // nobody: the slot stays
   EXPECT_EQ(Picture("base_icon"), "willow");
 
-  LoadTable(eTable_Treasure,
+  LoadTable("Treasure",
             TableRow<CTreasurePair>({{"ID", "4"}, {"Name", "佩"}, {"Icon", "jade"}, {"DebrisIcon", "shard"}}));
   UICommon::SetBaoWuBaseIcon(m_slot, 4, {.bDebrisIcon = true});
   EXPECT_EQ(Picture("base_icon"), "shard");

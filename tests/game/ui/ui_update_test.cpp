@@ -1,6 +1,7 @@
 // When windows are redrawn, and what happens once a second.
 #include "game/slots/hero_slots.h"
 #include "game/slots/screen_slots.h"
+#include "game/ui/window_ids/waiting.h"
 #include "net/messages/item_requests.h"
 #include "tests/game/ui/window_fixture.h"
 

@@ -4,10 +4,16 @@
 #include "game/slots/login_slots.h"
 #include "game/slots/sound_slots.h"
 #include "game/tables/all_table_defines.h"
+#include "game/tables/all_tables.h"
 #include "game/ui/common/waiting_reche.h"
 #include "game/ui/game_ui_manager.h"
 #include "game/ui/message_box.h"
 #include "game/ui/message_tips.h"
+#include "game/ui/window_ids/account.h"
+#include "game/ui/window_ids/home.h"
+#include "game/ui/window_ids/shops.h"
+#include "game/ui/window_ids/skills.h"
+#include "game/ui/window_ids/tabs.h"
 #include "game/ui/window_table.h"
 #include "net/messages/world.h"
 #include "tests/game/ui/window_fixture.h"
@@ -44,9 +50,9 @@ protected:
 TEST_F(WindowTest, AllWindowsStandHiddenUnderTheirIds) {
   EXPECT_EQ(MessageBoxLogic::GetInstance(), nullptr);
   MakeWindows();
-  for (int id = 1; id <= kWindowCount; id++) {
-    const WindowEntry& entry = kWindowTable[id - 1];
-    ASSERT_EQ(entry.id, id);
+  int id = 0;
+  for (const WindowEntry& entry : kWindowTable) {
+    ASSERT_EQ(entry.id, ++id);
     Logic* logic = FindLogic(entry.id);
     ASSERT_TRUE(logic) << entry.rootName;
     EXPECT_EQ(logic->GetLogicType(), id);
@@ -56,7 +62,7 @@ TEST_F(WindowTest, AllWindowsStandHiddenUnderTheirIds) {
   }
   EXPECT_EQ(AllUIDefines::GetType("WZ_FirstChe"), eUI_WZ_FirstCharge);
   EXPECT_EQ(AllUIDefines::GetType("WZ_FirstCharge"), eUI_None);
-  EXPECT_EQ(AllUIDefines::GetName(eAllUIs(kWindowCount + 1)), "");
+  EXPECT_EQ(AllUIDefines::GetName(eAllUIs(id + 1)), "");
   EXPECT_TRUE(GameUIManager::GetInstance().ActiveUIs().empty());
 
   AllUIDefines& windows = *GameLogicManager::GetInstance().UILogic();
@@ -237,7 +243,7 @@ TEST_F(WindowTest, SoundsFollowTheEdition) {
     bool edition;
     uint32_t played;
   };
-  LoadTable(eTable_creaturesound, "1,3,10,,20\n2,3,10,,0\n6,3,-1,,20\n");
+  LoadTable("creaturesound", "1,3,10,,20\n2,3,10,,0\n6,3,-1,,20\n");
   for (const Case& test : std::vector<Case>{{eRC_SoundClick, false, 10},
                                             {eRC_SoundClick, true, 20},
                                             {eRC_SoundHover, true, 10},

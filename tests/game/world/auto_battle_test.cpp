@@ -26,9 +26,8 @@ protected:
                         " <CharacterController radius='0.4' height='1.8' center='0 0.9 0'/> </object>";
     const std::string hero = std::to_string(Model(eRT_Bone, "skn_hero", kBody));
     const std::string monster = std::to_string(Model(eRT_Model, "mdl_wolf", "<object name='wolf'/>"));
-    LoadTable(eTable_PlayerConfig,
-              TableRow<CPlayerConfigPair>({{"Bone", hero}, {"NormalAttackSkill", "1301|1302|1303"}}));
-    LoadTable(eTable_Monster,
+    LoadTable("PlayerConfig", TableRow<CPlayerConfigPair>({{"Bone", hero}, {"NormalAttackSkill", "1301|1302|1303"}}));
+    LoadTable("Monster",
               TableRow<CMonsterColumns>({{"MonsterID", "1001"}, {"ResID", monster}, {"Hp", "9"}, {"BodyModify", "1"}}));
     StandOn(0);
     Navigation::GetInstance().Add(BuildNavMesh(CollectNavGround(*m_ground, 1u << 30)));

@@ -32,7 +32,7 @@ protected:
   EffectMgrTest() {
     const std::string flash = std::to_string(Model(eRT_Effect, "vfx_flash", "<object name='flash'/>"));
     const std::string aura = std::to_string(Model(eRT_Effect, "vfx_aura", "<object name='aura'/>"));
-    LoadTable(eTable_Effect, "1," + flash + ",闪,1,3,,,0,\n2," + aura + ",光,2,0,Bind_bone,Bind_bone,0,\n");
+    LoadTable("Effect", "1," + flash + ",闪,1,3,,,0,\n2," + aura + ",光,2,0,Bind_bone,Bind_bone,0,\n");
     CreatureSlots::Get().find = [this](uint64_t id) -> CBiology* {
       return id == m_caster.GetUid() ? &m_caster : id == m_target.GetUid() && m_targetIsThere ? &m_target : nullptr;
     };

@@ -22,7 +22,7 @@ struct HeroSkillsTest : PlayTest {
   enum Skill : uint16_t { Punch = 1301, Kick, Storm = 1400, Rain, Hail };
 
   HeroSkillsTest() {
-    LoadTable(eTable_PlayerConfig, TableRow<CPlayerConfigPair>({{"NormalAttackSkill", "1301|1302"}}));
+    LoadTable("PlayerConfig", TableRow<CPlayerConfigPair>({{"NormalAttackSkill", "1301|1302"}}));
     std::string rows;
     for (const auto& [id, hits] :
          {std::pair("1301", "800|1200"), {"1302", ""}, {"1400", ""}, {"1401", ""}, {"1402", ""}})
@@ -31,7 +31,7 @@ struct HeroSkillsTest : PlayTest {
                                           {"castActionDuration", "2"},
                                           {"AttackActionLoopCount", "1"},
                                           {"FingerName", id[1] == '4' ? "circle" : ""}});
-    LoadTable(eTable_ClientSkill, rows);
+    LoadTable("ClientSkill", rows);
     CreatureSlots::Get().skillExists = [](uint32_t, uint32_t) { return true; };
     m_hero = GamePlayerMgr::GetInstance().CreateMaster<HeroBody>(1);
     m_hero->m_PropertyPublic.nHPCur = m_hero->m_PropertyPublic.nHPMaxCur = 100;

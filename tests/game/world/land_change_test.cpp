@@ -19,8 +19,8 @@ namespace {
 struct LandChangeTest : PlayTest {
   static constexpr int32_t kTown = 1, kForest = 2, kFerry = 3;
   LandChangeTest() {
-    LoadContentTable(eTable_WorldMapCfg);
-    LoadContentTable(eTable_Scene);
+    LoadContentTable("WorldMapCfg");
+    LoadContentTable("Scene");
     GameData::GetInstance().ReadAllScenesData();
     Hero().SetMapID(kForest);
   }

@@ -24,7 +24,7 @@ struct HeroTest : WindowTest {
 struct HeroToastTest : HeroTest {
   HeroToastTest() {
     MakeWindows();
-    LoadTable(eTable_String_client, "171,,got {0} {1},\n1241,,lost {0} {1},\n1046,,wait {0}:{1},\n");
+    LoadTable("String_client", "171,,got {0} {1},\n1241,,lost {0} {1},\n1046,,wait {0}:{1},\n");
     LoadItems(CItemCommon{.ustItemID = 111, .strItemName = "powder", .ucItemType = ITEMTYPE_TASK});
   }
 
@@ -168,7 +168,7 @@ TEST_F(HeroTest, VipTiersAddUp) {
   std::string tiers;
   for (const auto& [level, time] : {std::pair("1", "10"), {"2", "5"}, {"3", "-2"}})
     tiers += TableRow<Row>({{"ID", level}, {"VipLevel", level}, {"BuyTaskID", level}, {"DecTime", time}});
-  LoadTable(eTable_Diamond, tiers);
+  LoadTable("Diamond", tiers);
   CMainRolePlayer& hero = Enter(m_msg);
   hero.m_quests.ChangeQuestState(1, 1);
   hero.m_quests.ChangeQuestState(3, 1);
@@ -179,7 +179,7 @@ TEST_F(HeroTest, TitlesAreBitsOfTheirWords) {
   std::string titles;
   for (const char* id : {"1", "4", "31", "32", "33"})
     titles += TableRow<CreputelistPair>({{"ReputeID", id}, {"ReputeName", std::string("title ") + id}});
-  LoadTable(eTable_reputelist, titles);
+  LoadTable("reputelist", titles);
   m_msg.charinfo.baseinfo.liveinfo.dwTitleStorage = {1u << 31 | 1, 1u << 1};
   const ReputeListMgr& mgr = Enter(m_msg).m_titles;
   std::vector<int32_t> owned;

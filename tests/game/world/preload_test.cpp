@@ -10,7 +10,7 @@ using PreloadingTest = TableTest;
 
 TEST_F(PreloadingTest, AnEffectOfTwoSkillsIsLoadedOnce) {
   LoadTable(
-      eTable_ClientSkill,
+      "ClientSkill",
       TableRow<CClientSkillColumns>(
           {{"id", "1000"}, {"HitPointFeedback0", "attack01:2100:Swing:HitPoint/2001/attacked/1*0*0.5/0/11:0"}}) +
           TableRow<CClientSkillColumns>(

@@ -1,5 +1,6 @@
 // Markers, gates, zones and bridges of a scene, as the hero comes and goes.
 #include "game/tables/map_point_tables.h"
+#include "game/ui/window_ids/world.h"
 #include "game/world/main_role_player.h"
 #include "game/world/scene_triggers.h"
 #include "net/messages/world_requests.h"
@@ -54,7 +55,7 @@ TEST_F(SceneTriggersTest, AMarkerIsGoneOnceHeHasPassed) {
 }
 
 TEST_F(SceneTriggersTest, AGateWarnsOncePerVisitAndOpensWithTheQuest) {
-  LoadTable(eTable_MapCollider, "4,1*3012*1,,closed\n");
+  LoadTable("MapCollider", "4,1*3012*1,,closed\n");
   CMainRolePlayer::Get()->ChangeQuestState(3012, 0);
   const SceneObject* gate = Add("<TriggerController barrier=\"bar\" row=\"4\"/> <object name=\"bar\"/>");
   const SceneObject* bar = gate->Child("bar");

@@ -9,7 +9,7 @@
 using namespace orvane;
 
 TEST_F(PlayTest, ATitleIsEarnedShownAndLost) {
-  LoadTable(eTable_reputelist, TableRow<CreputelistPair>({{"ReputeID", "33"}, {"ReputeName", "剑圣"}}));
+  LoadTable("reputelist", TableRow<CreputelistPair>({{"ReputeID", "33"}, {"ReputeName", "剑圣"}}));
   CPlayer& body = *GamePlayerMgr::GetInstance().GetMaster();
   const ReputeListMgr& titles = CMainRolePlayer::Get()->m_titles;
   const auto id = static_cast<int16_t>(GamePlayerMgr::GetInstance().GetMasterID());

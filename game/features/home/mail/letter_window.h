@@ -1,6 +1,7 @@
 // One letter, unfolded.
 #pragma once
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/home.h"
 #include "platform/ui/widgets.h"
 
 namespace orvane {

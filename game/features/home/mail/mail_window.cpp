@@ -7,6 +7,7 @@
 #include "game/features/items/item_tips.h"
 #include "game/features/main_screens/main_menu.h"
 #include "game/features/reply_row.h"
+#include "game/tables/text_ids/home.h"
 #include "game/ui/ui_common.h"
 
 #include <algorithm>

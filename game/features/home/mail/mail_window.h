@@ -4,6 +4,7 @@
 #include "game/ui/logic.h"
 #include "game/ui/page_tabs.h"
 #include "game/ui/row_list.h"
+#include "game/ui/window_ids/home.h"
 #include "platform/ui/widgets.h"
 
 #include <optional>

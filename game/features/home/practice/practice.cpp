@@ -9,7 +9,9 @@
 #include "game/features/reply_row.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
+#include "game/tables/text_ids/home.h"
 #include "game/ui/ui_common.h"
+#include "game/ui/window_ids/home.h"
 #include "game/world/main_role_player.h"
 
 #include <algorithm>

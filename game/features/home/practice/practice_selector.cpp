@@ -5,7 +5,8 @@
 #include "game/features/home/practice/practice.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/items/item_tips.h"
-#include "game/tables/client_text_id.h"
+#include "game/tables/text_ids/home.h"
+#include "game/tables/text_ids/profile.h"
 #include "game/ui/ui_common.h"
 
 #include <algorithm>

@@ -3,6 +3,7 @@
 #include "game/features/home/practice/practice_selector.h"
 #include "game/features/home/timed_job.h"
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/home.h"
 #include "platform/ui/widgets.h"
 
 namespace orvane {

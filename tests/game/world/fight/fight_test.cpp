@@ -31,7 +31,7 @@ class FightTest : public testing::Test {
 protected:
   FightTest() {
     Clock::GetInstance().SetManual();
-    LoadTable(eTable_Auras,
+    LoadTable("Auras",
               TableRow<CAurasColumns>({{"ID", "7"},
                                        {"CircleRadius", "5"},
                                        {"AddFightLV1", "2#10|6#1"},

@@ -14,7 +14,7 @@ protected:
   MonsterAITest() {
     CreatureSlots::Get().inSingleRoleFB = [] { return true; };
     CreatureSlots::Get().find = [this](uint64_t id) { return id == 1 ? &m_hero : FindBiology(id); };
-    LoadTable(eTable_ClientSkill, TableRow<CClientSkillColumns>({{"id", "1001"}}));
+    LoadTable("ClientSkill", TableRow<CClientSkillColumns>({{"id", "1001"}}));
   }
 
   CMonster& Wolf(Vector2 home) {

@@ -28,11 +28,11 @@ protected:
     NetworkUtility::SetGetMsgByTypeCallBack(NetworkMsg::GetMsgByType);
     Cfg_Data::Instance().CommonCheckRange = Cfg_Data::Instance().NPCCommonCheckRange = 1;
     const std::string figure = std::to_string(Model(eRT_Model, "mdl_figure", "<object name='figure'/>"));
-    LoadTable(eTable_Monster,
+    LoadTable("Monster",
               TableRow<CMonsterColumns>({{"MonsterID", "1001"}, {"ResID", figure}, {"Hp", "9"}, {"BodyModify", "1"}}));
-    LoadTable(eTable_Npc, TableRow<CNpcPair>({{"NpcID", "5"}, {"ModelId", figure}, {"BodyModify", "1"}}) +
-                              TableRow<CNpcPair>({{"NpcID", "6"}, {"ModelId", figure}, {"bCityStatue", "1"}}));
-    LoadTable(eTable_WorldMapCfg, TableRow<CWorldMapCfgColumns>({{"MapId", "2"}, {"MapTypeID", "4"}}));
+    LoadTable("Npc", TableRow<CNpcPair>({{"NpcID", "5"}, {"ModelId", figure}, {"BodyModify", "1"}}) +
+                         TableRow<CNpcPair>({{"NpcID", "6"}, {"ModelId", figure}, {"bCityStatue", "1"}}));
+    LoadTable("WorldMapCfg", TableRow<CWorldMapCfgColumns>({{"MapId", "2"}, {"MapTypeID", "4"}}));
     m_entry.charinfo.otherdataclient_1.sclient0.pos.dwMapID = 2;
     m_entry.charinfo.baseinfo.TemporaryInfo.sEnergy.stValue = 10;
     auto& shown = m_entry.charinfo.otherdataclient_9.masterInfo.mapTaskNpc;

@@ -11,8 +11,8 @@ namespace {
 class ScenePetTest : public CreatureTest {
 protected:
   ScenePetTest() {
-    LoadTable(eTable_AttributePet_wz, TableRow<CAttributePet_wzColumns>(
-                                          {{"APetID", "1"}, {"Name", "Fox"}, {"ResID", m_figure}, {"ResScale", "1"}}));
+    LoadTable("AttributePet_wz", TableRow<CAttributePet_wzColumns>(
+                                     {{"APetID", "1"}, {"Name", "Fox"}, {"ResID", m_figure}, {"ResScale", "1"}}));
     m_hero.place = {10, 0, 20};
   }
 

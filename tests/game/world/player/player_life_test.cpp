@@ -32,7 +32,7 @@ protected:
     const uint32_t body = Model(eRT_Bone, "skn_hero",
                                 "<object name='hero'> <SkinnedRenderer/> <NavAgent speed='4'/>"
                                 " <CharacterController radius='0.4' height='1.8' center='0 0.9 0'/> </object>");
-    LoadTable(eTable_PlayerConfig, TableRow<CPlayerConfigPair>({{"Bone", std::to_string(body)}}));
+    LoadTable("PlayerConfig", TableRow<CPlayerConfigPair>({{"Bone", std::to_string(body)}}));
     LoadItems();
   }
 

@@ -23,7 +23,7 @@ protected:
               " <CharacterController radius='0.4' height='1.8' center='0 0.9 0'/> <object name='Root_node'/>"
               " <object name='R_hand_node'/> <object name='B_md_node'/> </object>");
     const uint32_t sword = Model(eRT_AttachCompenont, "am_blade", "<object name='blade'> <MeshRenderer/> </object>");
-    LoadTable(eTable_PlayerConfig,
+    LoadTable("PlayerConfig",
               TableRow<CPlayerConfigPair>(
                   {{"Bone", std::to_string(body)}, {"handr", std::to_string(sword)}, {"dodgeSkill", "1010"}}));
     LoadItems();
@@ -146,7 +146,7 @@ TEST_F(PlayerTest, ARiderDrawsNoWeapon) {
 TEST_F(PlayerTest, ARobotGoesForTheHeroAndStrikesHimWhenHeIsNear) {
   StandOn(0);
   StandingHero hero;
-  LoadTable(eTable_ClientSkill, "");
+  LoadTable("ClientSkill", "");
   Navigation::GetInstance().Add(BuildNavMesh(CollectNavGround(*m_ground, 1u << 30)));
   CPlayerRobotMonster& robot = *m_players.CreatePlayerRobot(31);
   robot.m_PropertyPublic.nHPCur = 100;

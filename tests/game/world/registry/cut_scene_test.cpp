@@ -15,7 +15,7 @@ class CutSceneTest : public CreatureTest {
 protected:
   CutSceneTest() {
     SceneAnimationLogicInterface::Install();
-    LoadTable(eTable_story, TableRow<CstoryPair>({{"id", "7"}, {"Name", "Old Wu"}, {"ResID", m_figure}}));
+    LoadTable("story", TableRow<CstoryPair>({{"id", "7"}, {"Name", "Old Wu"}, {"ResID", m_figure}}));
   }
   static CVisibleBiology* Actor(uint64_t id) {
     return dynamic_cast<CVisibleBiology*>(CreatureRegistry::FindBiology(CreatureRegistry::SceneItems, id));

@@ -30,8 +30,7 @@ namespace {
 class MapElementsTest : public PlayTest {
 protected:
   MapElementsTest() {
-    for (eAllTables table : {eTable_Monster, eTable_Npc, eTable_MapPoint, eTable_CollectRes_wz, eTable_WorldMapCfg})
-      LoadContentTable(table);
+    for (const char* table : {"Monster", "Npc", "MapPoint", "CollectRes_wz", "WorldMapCfg"}) LoadContentTable(table);
     CMainRolePlayer::Get()->SetMapID(2);
     MSG_S_C_AckMapPointNpcShow shown;
     shown.sData[0] = {3, true}; // the woodcutter, and a painter
@@ -83,7 +82,7 @@ TEST_F(MapElementsTest, WhatIsGatheredIsGone) {
 }
 
 TEST_F(MapElementsTest, QuestsSendMonstersAndCallThemBack) {
-  LoadContentTable(eTable_SceneMapPoint);
+  LoadContentTable("SceneMapPoint");
   EnterMap(2);
   CMainRolePlayer& hero = *CMainRolePlayer::Get();
   S_MapMonsterInfo monsters;
@@ -128,7 +127,7 @@ TEST_F(MapElementsTest, NoOtherMonsterGetsTheNumberOfAQuests) {
 TEST_F(MapElementsTest, AQuestsMonsterWaitsUntilItIsBeaten) {
   constexpr int16_t kQuest = 3012, kMonk = 108;
   constexpr int32_t kTown = 12, kSwordsman = 5001;
-  LoadContentTable(eTable_SceneMapPoint);
+  LoadContentTable("SceneMapPoint");
   std::string script;
   ASSERT_EQ(ReadWholeFile(InSource("content/quest/quest3012.quest"), script), "");
   CQuestMgr::Instance().SetQuestRawByte(kQuest, script);
@@ -171,8 +170,8 @@ TEST_F(MapElementsTest, WhoeverTheHeroStandsWithSpeaksWhenAQuestGoesOn) {
 
 TEST_F(MapElementsTest, TheHerosBlowsHurtWhomTheServerKnows) {
   constexpr uint64_t kWolf = 900;
-  LoadContentTable(eTable_ClientSkill);
-  LoadContentTable(eTable_PlayerConfig);
+  LoadContentTable("ClientSkill");
+  LoadContentTable("PlayerConfig");
   CreatureSlots::Get().skillExists = [](uint32_t, uint32_t) { return true; };
   EnterMap(2);
   HeroBody& hero = *HeroBody::Get();

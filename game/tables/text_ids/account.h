@@ -1,0 +1,54 @@
+// Login, characters and the check of identity.
+#pragma once
+#include "game/tables/client_text_id.h"
+
+namespace orvane {
+
+constexpr eString_client_EnumType eEnumType_UserPassError{1};
+constexpr eString_client_EnumType eEnumType_VersionError{2};
+constexpr eString_client_EnumType eEnumType_UserError{3};
+constexpr eString_client_EnumType eEnumType_PasswordError{4};
+constexpr eString_client_EnumType eEnumType_UseOnline{5};
+constexpr eString_client_EnumType eEnumType_UsePassError_1{6};
+constexpr eString_client_EnumType eEnumType_UnKnown{7};
+constexpr eString_client_EnumType eEnumType_PlayerFull{10};
+constexpr eString_client_EnumType eEnumType_NameError{11};
+constexpr eString_client_EnumType eEnumType_Prompt{12};
+constexpr eString_client_EnumType eEnumType_EnterUsePass{13};
+constexpr eString_client_EnumType eEnumType_CreateCheckNameNO{16};
+constexpr eString_client_EnumType eEnumType_PlayerCountIsFull{39};
+constexpr eString_client_EnumType eEnumType_TimeLongConnectFailed{40};
+constexpr eString_client_EnumType eEnumType_Fail_ActiveEarly{41};
+constexpr eString_client_EnumType eEnumType_IPIsNull{45};
+constexpr eString_client_EnumType eEnumType_Notice{86};
+constexpr eString_client_EnumType eEnumType_BindAccount_Succ{122};
+constexpr eString_client_EnumType eEnumType_BindAccount_NoAccount{123};
+constexpr eString_client_EnumType eEnumType_BindAccount_AlreadyAccount{124};
+constexpr eString_client_EnumType eEnumType_BindAccount_ErrAccount{125};
+constexpr eString_client_EnumType eEnumType_BindAccount_FailOperation{126};
+constexpr eString_client_EnumType eEnumType_SelServerInfo{141};
+constexpr eString_client_EnumType eEnumType_LoginRegister{301};
+constexpr eString_client_EnumType eEnumType_FengHao{312};
+constexpr eString_client_EnumType eEnumType_GengXin{313};
+constexpr eString_client_EnumType eEnumType_WZ_ResultReward_Condition_Err1{751};
+constexpr eString_client_EnumType eEnumType_WZ_WeiChengNianTiShi{810};
+constexpr eString_client_EnumType eEnumType_WZ_IdentityCheck_Tips_Err1{921};
+constexpr eString_client_EnumType eEnumType_WZ_IdentityCheck_Tips_Err2{922};
+constexpr eString_client_EnumType eEnumType_WZ_IdentityCheck_Tips_Err3{923};
+constexpr eString_client_EnumType eEnumType_WZ_IdentityCheck_Tips_Err4{924};
+constexpr eString_client_EnumType eEnumType_WZ_IdentityCheck_Tips_Err5{925};
+constexpr eString_client_EnumType eEnumType_WZ_IdentityCheck_Tips_Err6{926};
+constexpr eString_client_EnumType eEnumType_WZ_IdentityCheck_Tips_Err7{927};
+constexpr eString_client_EnumType eEnumType_WZ_IdentityCheck_Tips_Err8{928};
+constexpr eString_client_EnumType eEnumType_WZ_IdentityCheck_Tips_Err9{929};
+constexpr eString_client_EnumType eEnumType_WZ_IdentityCheck_Tips_Err11{931};
+constexpr eString_client_EnumType eEnumType_WZ_IDCheckWaiting{1056};
+constexpr eString_client_EnumType eEnumType_WZ_IDCheckStatus_Ing{1057};
+constexpr eString_client_EnumType eEnumType_WZ_IDCheckStatus_Fail{1058};
+constexpr eString_client_EnumType eEnumType_DeleteAccount_Tips_Success{1061};
+constexpr eString_client_EnumType eEnumType_DeleteAccount_Tips_Err_ConfirmKey{1062};
+constexpr eString_client_EnumType eEnumType_DeleteAccount_Tips_3{1064};
+constexpr eString_client_EnumType eEnumType_URLCopySucceed{1065};
+constexpr eString_client_EnumType eEnumType_Login_MinorTips{1264};
+
+} // namespace orvane

@@ -1,0 +1,39 @@
+// Contests: the arena and its track, the climbing tower, bosses, mines.
+#pragma once
+#include "game/tables/client_text_id.h"
+
+namespace orvane {
+
+constexpr eString_client_EnumType eEnumType_Saodang1{376};
+constexpr eString_client_EnumType eEnumType_WZ_PaTa_MiaoShu{1200};
+constexpr eString_client_EnumType eEnumType_WZ_PaTa_2{1202};
+constexpr eString_client_EnumType eEnumType_WZ_PaTa_3{1203};
+constexpr eString_client_EnumType eEnumType_WZ_PaTa_4{1204};
+constexpr eString_client_EnumType eEnumType_WZ_PaTa_5{1205};
+constexpr eString_client_EnumType eEnumType_Time_Day{1242};
+constexpr eString_client_EnumType eEnumType_BiWuZhiLu_Vip_Tips{1243};
+constexpr eString_client_EnumType eEnumType_BiWuZhiLu_MianFei{1244};
+constexpr eString_client_EnumType eEnumType_BiWuZhiLu_ZanWuJiFen{1245};
+constexpr eString_client_EnumType eEnumType_BiWuZhiLu_ZanWuPaiMing{1246};
+constexpr eString_client_EnumType eEnumType_BiWuDaHui_Tips1{1247};
+constexpr eString_client_EnumType eEnumType_BiWuDaHui_Tips4{1250};
+constexpr eString_client_EnumType eEnumType_BiWuDaHui_Tips5{1251};
+constexpr eString_client_EnumType eEnumType_BiWuDaHui_Tips6{1252};
+constexpr eString_client_EnumType eEnumType_BiWuDaHui_Tips7{1253};
+constexpr eString_client_EnumType eEnumType_BiWuDaHui_Tips8{1263};
+constexpr eString_client_EnumType eEnumType_ChallengeBoss_Tips1{1315};
+constexpr eString_client_EnumType eEnumType_ChallengeBoss_Tips2{1316};
+constexpr eString_client_EnumType eEnumType_ChallengeBoss_Tips3{1317};
+constexpr eString_client_EnumType eEnumType_ChallengeBoss_Tips4{1318};
+constexpr eString_client_EnumType eEnumType_ChallengeBoss_Tips5{1319};
+constexpr eString_client_EnumType eEnumType_WZ_ChallengeBoss_Help{1321};
+constexpr eString_client_EnumType eEnumType_WZ_ContendMines_VipInfo{1329};
+constexpr eString_client_EnumType eEnumType_WZ_ContendMines_VipTips{1330};
+constexpr eString_client_EnumType eEnumType_WZ_ContendMines_Tips1{1331};
+constexpr eString_client_EnumType eEnumType_WZ_ContendMines_Help{1337};
+constexpr eString_client_EnumType eEnumType_WZ_ContendMines_Log1{1338};
+constexpr eString_client_EnumType eEnumType_WZ_ContendMines_Log2{1339};
+constexpr eString_client_EnumType eEnumType_ChallengeBoss_WeekRank{1341};
+constexpr eString_client_EnumType eEnumType_ChallengeBoss_CurRank{1342};
+
+} // namespace orvane

@@ -1,0 +1,28 @@
+// Battles and their results.
+#pragma once
+#include "game/tables/client_text_id.h"
+
+namespace orvane {
+
+constexpr eString_client_EnumType eEnumType_Reward{326};
+constexpr eString_client_EnumType eEnumType_WZ_ZhanDouFanWei{746};
+constexpr eString_client_EnumType eEnumType_WZ_ResultReward_AddExp{747};
+constexpr eString_client_EnumType eEnumType_WZ_ResultReward_AddMoney{748};
+constexpr eString_client_EnumType eEnumType_WZ_ResultReward_AddPotential{749};
+constexpr eString_client_EnumType eEnumType_WZ_ResultReward_Item{750};
+constexpr eString_client_EnumType eEnumType_WZ_Profile_StatusVar1{773};
+constexpr eString_client_EnumType eEnumType_WZ_Battle_BagFullTipsToMail{956};
+constexpr eString_client_EnumType eEnumType_WZ_MontherCard_X3Tips{958};
+constexpr eString_client_EnumType eEnumType_SkillInfo_Camp_0{983};
+constexpr eString_client_EnumType eEnumType_WZ_MainBattle_FightSpeedUp_Tips_VIP{1049};
+constexpr eString_client_EnumType eEnumType_WZ_MainBattle_FightSpeedUp_Tips_Skill_Learned{1050};
+constexpr eString_client_EnumType eEnumType_WZ_MainBattle_FightSpeedUp_Tips_Skill_Update{1051};
+constexpr eString_client_EnumType eEnumType_WZ_Fight_MonsterInfo_Ask_AutoIntoBattle{1066};
+constexpr eString_client_EnumType eEnumType_MiJing_Fight_Fail{1292};
+constexpr eString_client_EnumType eEnumType_MiJingGetRewrd_JiFen{1308};
+constexpr eString_client_EnumType eEnumType_MiJingGetRewrd_JingYan{1309};
+constexpr eString_client_EnumType eEnumType_WZ_ContendMines_Tips2{1332};
+constexpr eString_client_EnumType eEnumType_WZ_ContendMines_Tips3{1333};
+constexpr eString_client_EnumType eEnumType_WZ_ContendMines_Tips4{1334};
+
+} // namespace orvane

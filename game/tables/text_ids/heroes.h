@@ -1,0 +1,24 @@
+// What the server answers about heroes and pets.
+#pragma once
+#include "game/tables/client_text_id.h"
+
+namespace orvane {
+
+constexpr eString_client_EnumType eEnumType_Part18{35};
+constexpr eString_client_EnumType eEnumType_HeroBattleMain{210};
+constexpr eString_client_EnumType eEnumType_WZ_RestPointNeedItem{792};
+constexpr eString_client_EnumType eEnumType_WZ_MarrialConvert_Err12{809};
+constexpr eString_client_EnumType eEnumType_WZ_HeroLevelUp_Tips{842};
+constexpr eString_client_EnumType eEnumType_WZ_Home_RecruitHero_Reset_Condition_Err1{868};
+constexpr eString_client_EnumType eEnumType_WZ_Home_RecruitHero_Buy_Condition_Err1{875};
+constexpr eString_client_EnumType eEnumType_WZ_Home_RelationHero_GiveGift_Ack_Tips{898};
+constexpr eString_client_EnumType eEnumType_WZ_Home_DissolvHero_Condition_Err1{909};
+constexpr eString_client_EnumType eEnumType_WZ_Skill_LearnNewSkill{946};
+constexpr eString_client_EnumType eEnumType_WZ_Skill_UnlockMiji{951};
+constexpr eString_client_EnumType eEnumType_WZ_Fight_CalculateFighting_1{1052};
+constexpr eString_client_EnumType eEnumType_WZ_Fight_CalculateFighting_2{1053};
+constexpr eString_client_EnumType eEnumType_WZ_APet_GradeLevel_Unlock{1168};
+constexpr eString_client_EnumType eEnumType_WZ_Common_Apet_PJ{1169};
+constexpr eString_client_EnumType eEnumType_WZ_Common_MaxPJLevel{1170};
+
+} // namespace orvane

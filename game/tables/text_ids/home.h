@@ -1,0 +1,37 @@
+// Crafts, recipes, practice and mail.
+#pragma once
+#include "game/tables/client_text_id.h"
+
+namespace orvane {
+
+constexpr eString_client_EnumType eEnumType_DataTime_Hour{104};
+constexpr eString_client_EnumType eEnumType_DataTime_Data{105};
+constexpr eString_client_EnumType eEnumType_NoMailWarm{116};
+constexpr eString_client_EnumType eEnumType_Practice_Select_Hero{571};
+constexpr eString_client_EnumType eEnumType_Practice_Select_Alchemy{572};
+constexpr eString_client_EnumType eEnumType_Practice_LeftTime{573};
+constexpr eString_client_EnumType eEnumType_Practice_TotalExp{574};
+constexpr eString_client_EnumType eEnumType_Smith_Equip_AffixNum{598};
+constexpr eString_client_EnumType eEnumType_WZ_AlchemyUI_Rank_desc{647};
+constexpr eString_client_EnumType eEnumType_WZ_SmithUI_Rank_desc{649};
+constexpr eString_client_EnumType eEnumType_WZ_SmeltUI_SelectItem_Tips{650};
+constexpr eString_client_EnumType eEnumType_WZ_BookStore_Buy_Confirm{652};
+constexpr eString_client_EnumType eEnumType_WZ_BookStore_Buy_Tip1{653};
+constexpr eString_client_EnumType eEnumType_WZ_BookStore_Buy_Tip2{654};
+constexpr eString_client_EnumType eEnumType_WZ_BookStore_Buy_Tip3{655};
+constexpr eString_client_EnumType eEnumType_WZ_BookStore_Buy_Tip4{656};
+constexpr eString_client_EnumType eEnumType_WZ_BookStore_Buy_Tip5{657};
+constexpr eString_client_EnumType eEnumType_WZ_Hero_Practice_Condition_Err1{677};
+constexpr eString_client_EnumType eEnumType_WZ_Hero_Practice_Condition_Err2{678};
+constexpr eString_client_EnumType eEnumType_WZ_Hero_Practice_Condition_Err3{679};
+constexpr eString_client_EnumType eEnumType_WZ_Hero_Practice_Condition_Err4{680};
+constexpr eString_client_EnumType eEnumType_WZ_Hero_Practice_Condition_Err5{681};
+constexpr eString_client_EnumType eEnumType_WZ_Hero_Practice_Condition_Err6{682};
+constexpr eString_client_EnumType eEnumType_WZ_Hero_Practice_Condition_Err16{692};
+constexpr eString_client_EnumType eEnumType_WZ_Smith_Condition_Err1{693};
+constexpr eString_client_EnumType eEnumType_WZ_Alchemy_Condition_Err1{702};
+constexpr eString_client_EnumType eEnumType_WZ_LianDanShiBai{795};
+constexpr eString_client_EnumType eEnumType_WZ_DuanZaoShiBai{797};
+constexpr eString_client_EnumType eEnumType_WZ_Hero_Practice_Condition_Err17{1199};
+
+} // namespace orvane

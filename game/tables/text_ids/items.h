@@ -1,0 +1,68 @@
+// The bag, items and where to find them.
+#pragma once
+#include "game/tables/client_text_id.h"
+
+namespace orvane {
+
+constexpr eString_client_EnumType eEnumType_ItemHaveBeenLocked{14};
+constexpr eString_client_EnumType eEnumType_ProfessionLimit{115};
+constexpr eString_client_EnumType eEnumType_Missing{148};
+constexpr eString_client_EnumType eEnumType_MissFightExp{172};
+constexpr eString_client_EnumType eEnumType_ItemCount{497};
+constexpr eString_client_EnumType eEnumType_EquipNeedTitle{504};
+constexpr eString_client_EnumType eEnumType_BaseProTitle{505};
+constexpr eString_client_EnumType eEnumType_CiZhuiProTitle{506};
+constexpr eString_client_EnumType eEnumType_SkillLevelTitle{507};
+constexpr eString_client_EnumType eEnumType_SkillAddProTitle{508};
+constexpr eString_client_EnumType eEnumType_SkillAddTrickTitle{509};
+constexpr eString_client_EnumType eEnumType_AddBagCellInfo{566};
+constexpr eString_client_EnumType eEnumType_AddBagCellInfo_NoItem{567};
+constexpr eString_client_EnumType eEnumType_WZ_LearnSkillCurrencyNotSatisfied_Color{596};
+constexpr eString_client_EnumType eEnumType_WZ_LearnSkillCurrencySatisfied_Color{597};
+constexpr eString_client_EnumType eEnumType_WZ_CommonItemTips_NormalDescript_Color{610};
+constexpr eString_client_EnumType eEnumType_WZ_CommonItemTips_Title_Color{611};
+constexpr eString_client_EnumType eEnumType_WZ_MijiWuXue_BeiDongShuXing{617};
+constexpr eString_client_EnumType eEnumType_WZ_MijiWuXue_ZhaoShiXiaoGuo{618};
+constexpr eString_client_EnumType eEnumType_WZ_MijiWuXue_JieSuo{619};
+constexpr eString_client_EnumType eEnumType_WZ_Equip_BaseAtt{621};
+constexpr eString_client_EnumType eEnumType_WZ_Equip_ExtraAtt{622};
+constexpr eString_client_EnumType eEnumType_WZ_Equip_Condition{623};
+constexpr eString_client_EnumType eEnumType_WZ_ConfirmDiscardedItemsTips{624};
+constexpr eString_client_EnumType eEnumType_WZ_HeroUseDanYao_Tips{631};
+constexpr eString_client_EnumType eEnumType_WZ_HeroUseDanYao_CountMax{632};
+constexpr eString_client_EnumType eEnumType_WZ_HeroUseDanYao_ValueFull{633};
+constexpr eString_client_EnumType eEnumType_WZ_HeroUseDanYao_NowUseCountTitle{634};
+constexpr eString_client_EnumType eEnumType_WZ_BagSizeMaxTips{639};
+constexpr eString_client_EnumType eEnumType_WZ_BagSize_Condition_Err1{640};
+constexpr eString_client_EnumType eEnumType_WZ_BagSize_Condition_Err4{643};
+constexpr eString_client_EnumType eEnumType_WZ_JumpUI_Title{664};
+constexpr eString_client_EnumType eEnumType_WZ_EquipUpgrade_Condition_Err1{726};
+constexpr eString_client_EnumType eEnumType_WZ_EquipUpgrade_Condition_Err2{727};
+constexpr eString_client_EnumType eEnumType_WZ_EquipUpgrade_Condition_Err3{728};
+constexpr eString_client_EnumType eEnumType_WZ_EquipUpgrade_Condition_Err4{729};
+constexpr eString_client_EnumType eEnumType_WZ_EquipUpgrade_Condition_Err5{730};
+constexpr eString_client_EnumType eEnumType_WZ_EquipUpgrade_Condition_Err6{731};
+constexpr eString_client_EnumType eEnumType_WZ_EquipUpgrade_Condition_Err7{732};
+constexpr eString_client_EnumType eEnumType_WZ_EquipUpgrade_MaxLevel{733};
+constexpr eString_client_EnumType eEnumType_WZ_ItemCantTakeInStorage{780};
+constexpr eString_client_EnumType eEnumType_WZ_TakeInStorage{781};
+constexpr eString_client_EnumType eEnumType_WZ_TakeOutStorage{782};
+constexpr eString_client_EnumType eEnumType_WZ_AddStorageGrid{783};
+constexpr eString_client_EnumType eEnumType_WZ_StorageGridHasMax{784};
+constexpr eString_client_EnumType eEnumType_WZ_StorageGrid_ExpandFail{785};
+constexpr eString_client_EnumType eEnumType_WZ_StorageGrid_ExpandFail_BecauseItem{786};
+constexpr eString_client_EnumType eEnumType_WZ_JumpToShop_Buy_Condition_Err1{932};
+constexpr eString_client_EnumType eEnumType_WZ_Pack_ItemCount_Equip{1042};
+constexpr eString_client_EnumType eEnumType_WZ_Pack_ItemCount_Elixir{1043};
+constexpr eString_client_EnumType eEnumType_WZ_Pack_ItemCount_SkillBook{1044};
+constexpr eString_client_EnumType eEnumType_WZ_Pack_ItemCount_Other{1045};
+constexpr eString_client_EnumType eEnumType_WZ_Fight_CalculateFighting_3{1054};
+constexpr eString_client_EnumType eEnumType_WZ_Fight_CalculateFighting_4{1055};
+constexpr eString_client_EnumType eEnumType_EmptyBatchDelItemListing{1089};
+constexpr eString_client_EnumType eEnumType_BatchDelItemsTypeCount{1090};
+constexpr eString_client_EnumType eEnumType_WZ_JumpUI_Err_BabelTower_Cond1{1127};
+constexpr eString_client_EnumType eEnumType_WZ_EquipSuit_Part_Title{1144};
+constexpr eString_client_EnumType eEnumType_WZ_YaBiao_Err21{1192};
+constexpr eString_client_EnumType eEnumType_WZ_BatchDel_SelSkill_Title{1286};
+
+} // namespace orvane

@@ -1,0 +1,42 @@
+// The tabs, the settings and what opens from them.
+#pragma once
+#include "game/tables/client_text_id.h"
+
+namespace orvane {
+
+constexpr eString_client_EnumType eEnumType_EPCARDTYPE_Success{64};
+constexpr eString_client_EnumType eEnumType_EPCARDTYPE_PCardError{66};
+constexpr eString_client_EnumType eEnumType_EPCARDTYPE_PCardCanNotUse{67};
+constexpr eString_client_EnumType eEnumType_EPCARDTYPE_PCardHaveUsed{68};
+constexpr eString_client_EnumType eEnumType_EPCARDTYPE_PCardIDError{69};
+constexpr eString_client_EnumType eEnumType_PCardSystemError{72};
+constexpr eString_client_EnumType eEnumType_JoinQQGroup{185};
+constexpr eString_client_EnumType eEnumType_CopySucceed{186};
+constexpr eString_client_EnumType eEnumType_KuaiSuZhandouNoCount{207};
+constexpr eString_client_EnumType eEnumType_NotSilverZhandou{208};
+constexpr eString_client_EnumType eEnumType_KuaiSuZhandouShiBai{209};
+constexpr eString_client_EnumType eEnumType_AckFetchItem1{215};
+constexpr eString_client_EnumType eEnumType_ShowAds1{381};
+constexpr eString_client_EnumType eEnumType_ShowAds2{382};
+constexpr eString_client_EnumType eEnumType_UnLockCityInfo{510};
+constexpr eString_client_EnumType eEnumType_NoCanGoCityByLock{516};
+constexpr eString_client_EnumType eEnumType_NoReturnCityItemBySliver{568};
+constexpr eString_client_EnumType eEnumType_FlyToMapEerro{576};
+constexpr eString_client_EnumType eEnumType_WZ_SelectHeadIconUI_Unlock_Hero{638};
+constexpr eString_client_EnumType eEnumType_WZ_SystemUI_Justice_desc{645};
+constexpr eString_client_EnumType eEnumType_WZ_Fight_UseElixir_Condition_Err1{725};
+constexpr eString_client_EnumType eEnumType_WZ_UseItem_NoItem{774};
+constexpr eString_client_EnumType eEnumType_WZ_Accept{787};
+constexpr eString_client_EnumType eEnumType_WZ_Finish{788};
+constexpr eString_client_EnumType eEnumType_WZ_NewFeatureNotic_Unlocked{789};
+constexpr eString_client_EnumType eEnumType_WZ_NewFeatureNotic_NoUnlock{790};
+constexpr eString_client_EnumType eEnumType_WZ_Fight_BabelTower_FloorName{1004};
+constexpr eString_client_EnumType eEnumType_DeleteAccount_Tips_1{1059};
+constexpr eString_client_EnumType eEnumType_DeleteAccount_Tips_2{1060};
+constexpr eString_client_EnumType eEnumType_DeleteAccount_ConfirmKey{1063};
+constexpr eString_client_EnumType eEnumType_SystemSettingUrl{1228};
+constexpr eString_client_EnumType eEnumType_AutoHangup_Tips1{1276};
+constexpr eString_client_EnumType eEnumType_MiJing_Open_Tips1{1306};
+constexpr eString_client_EnumType eEnumType_Treasure_Open_Tips1{1307};
+
+} // namespace orvane

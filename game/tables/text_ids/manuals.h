@@ -1,0 +1,20 @@
+// Exchanging and handing in manuals.
+#pragma once
+#include "game/tables/client_text_id.h"
+
+namespace orvane {
+
+constexpr eString_client_EnumType eEnumType_WZ_UseItem_NoMaterial{777};
+constexpr eString_client_EnumType eEnumType_WZ_MarrialConvert_Err2{799};
+constexpr eString_client_EnumType eEnumType_WZ_MarrialConvert_Err6{803};
+constexpr eString_client_EnumType eEnumType_WZ_MarrialConvert_Err7{804};
+constexpr eString_client_EnumType eEnumType_WZ_MarrialConvert_Err8{805};
+constexpr eString_client_EnumType eEnumType_WZ_MijiOfferReward_Exchange_Condition_Err1{1115};
+constexpr eString_client_EnumType eEnumType_WZ_MijiOfferReward_Exchange_Condition_Err2{1116};
+constexpr eString_client_EnumType eEnumType_WZ_MijiOfferReward_Exchange_Condition_Err4{1118};
+constexpr eString_client_EnumType eEnumType_WZ_MijiOfferReward_Exchange_Condition_Err5{1119};
+constexpr eString_client_EnumType eEnumType_WZ_MijiOfferReward_NoMaterial{1124};
+constexpr eString_client_EnumType eEnumType_WZ_MijiRecycle_Npc_ChatInfo{1125};
+constexpr eString_client_EnumType eEnumType_WZ_MijiRecycle_NoMaterial{1126};
+
+} // namespace orvane

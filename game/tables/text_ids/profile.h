@@ -1,0 +1,74 @@
+// A hero's sheets: equipment, meridians, elixirs.
+#pragma once
+#include "game/tables/client_text_id.h"
+
+namespace orvane {
+
+constexpr eString_client_EnumType eEnumType_AckFetchItem3{217};
+constexpr eString_client_EnumType eEnumType_VeinTitleName1{424};
+constexpr eString_client_EnumType eEnumType_VeinUnlock_Condition_Level{471};
+constexpr eString_client_EnumType eEnumType_VeinUnlock_Condition_SkillRank{472};
+constexpr eString_client_EnumType eEnumType_VeinUnlock_Condition_Skill{473};
+constexpr eString_client_EnumType eEnumType_VeinUnlock_Condition_Attribute{474};
+constexpr eString_client_EnumType eEnumType_VeinInfo_Level{475};
+constexpr eString_client_EnumType eEnumType_VeinInfo_Unlock_Rank{476};
+constexpr eString_client_EnumType eEnumType_NoMoreHeroPos{515};
+constexpr eString_client_EnumType eEnumType_LevelTips{517};
+constexpr eString_client_EnumType eEnumType_StateTips{542};
+constexpr eString_client_EnumType eEnumType_RoleAddAttrTips{543};
+constexpr eString_client_EnumType eEnumType_EquipAddAttrTips{544};
+constexpr eString_client_EnumType eEnumType_JingMaiAddAttrTips{545};
+constexpr eString_client_EnumType eEnumType_XiuWeiAddAttrTips{546};
+constexpr eString_client_EnumType eEnumType_SkillAttrTips{549};
+constexpr eString_client_EnumType eEnumType_SkillAttrPerTips{550};
+constexpr eString_client_EnumType eEnumType_F1BiLiTipsEx{551};
+constexpr eString_client_EnumType eEnumType_AttrInfoShouLiao{555};
+constexpr eString_client_EnumType eEnumType_AttDetailWarmTips{562};
+constexpr eString_client_EnumType eEnumType_MaxFightLV1Info{563};
+constexpr eString_client_EnumType eEnumType_WZ_HeroUseDanYao_NowUseCount{635};
+constexpr eString_client_EnumType eEnumType_WZ_Vein_Learn_Condition_Err1{665};
+constexpr eString_client_EnumType eEnumType_WZ_Vein_Learn_Condition_Err2{666};
+constexpr eString_client_EnumType eEnumType_WZ_Vein_Learn_Condition_Err3{667};
+constexpr eString_client_EnumType eEnumType_WZ_Vein_Learn_Condition_Err4{668};
+constexpr eString_client_EnumType eEnumType_WZ_Vein_Learn_Condition_Err5{669};
+constexpr eString_client_EnumType eEnumType_WZ_Vein_Learn_Condition_Err6{670};
+constexpr eString_client_EnumType eEnumType_WZ_Vein_Learn_Condition_Err7{671};
+constexpr eString_client_EnumType eEnumType_WZ_XueWei_Learn_Condition_Err1{672};
+constexpr eString_client_EnumType eEnumType_WZ_XueWei_Learn_Condition_Err2{673};
+constexpr eString_client_EnumType eEnumType_WZ_XueWei_Learn_Condition_Err3{674};
+constexpr eString_client_EnumType eEnumType_WZ_XueWei_Learn_Condition_Err4{675};
+constexpr eString_client_EnumType eEnumType_WZ_XueWei_Learn_Condition_Err5{676};
+constexpr eString_client_EnumType eEnumType_WZ_WearEquip_Condition_Err1{716};
+constexpr eString_client_EnumType eEnumType_WZ_WearEquip_Condition_Err2{717};
+constexpr eString_client_EnumType eEnumType_WZ_WearEquip_Condition_Err3{718};
+constexpr eString_client_EnumType eEnumType_WZ_WearEquip_Condition_Err5{720};
+constexpr eString_client_EnumType eEnumType_WZ_WearEquip_Condition_Err6{721};
+constexpr eString_client_EnumType eEnumType_WZ_WearEquip_Condition_Err7{722};
+constexpr eString_client_EnumType eEnumType_WZ_Profile_AddEXP_Condition_Err1{723};
+constexpr eString_client_EnumType eEnumType_WZ_Profile_AddEXP_Condition_Err2{724};
+constexpr eString_client_EnumType eEnumType_WZ_ShuXingChongZhi{739};
+constexpr eString_client_EnumType eEnumType_WZ_Profile_StatusVar{772};
+constexpr eString_client_EnumType eEnumType_WZ_UseItem_NoElixir{775};
+constexpr eString_client_EnumType eEnumType_WZ_UseItem_NoMedicine{776};
+constexpr eString_client_EnumType eEnumType_WZ_UseItem_NoEquips{778};
+constexpr eString_client_EnumType eEnumType_DanYaoAddAttrTips{779};
+constexpr eString_client_EnumType eEnumType_WZ_Profile_HelpInfoDesc{791};
+constexpr eString_client_EnumType eEnumType_WZ_ShuXingChongZhi2{793};
+constexpr eString_client_EnumType eEnumType_WZ_HeroZiZhi{843};
+constexpr eString_client_EnumType eEnumType_WZ_HeroZiZhi_Max{844};
+constexpr eString_client_EnumType eEnumType_WZ_HeroZiZhi_Tips4{848};
+constexpr eString_client_EnumType eEnumType_WZ_HeroZiZhi_Tips5{849};
+constexpr eString_client_EnumType eEnumType_WZ_Home_DissolvHero_Ask_Tips{908};
+constexpr eString_client_EnumType eEnumType_WZ_Home_DissolvHero_Condition_Err2{910};
+constexpr eString_client_EnumType eEnumType_WZ_Home_DissolvHero_Condition_Err3{911};
+constexpr eString_client_EnumType eEnumType_WZ_Home_DissolvHero_Condition_Err4{912};
+constexpr eString_client_EnumType eEnumType_WZ_Home_DissolvHero_Condition_Err5{913};
+constexpr eString_client_EnumType eEnumType_WZ_Home_DissolvHero_Condition_Err6{914};
+constexpr eString_client_EnumType eEnumType_WZ_Home_DissolvHero_Condition_Err7{915};
+constexpr eString_client_EnumType eEnumType_WZ_Home_DissolvHero_Condition_Err8{916};
+constexpr eString_client_EnumType eEnumType_WZ_Home_DissolvHero_Condition_Err9{917};
+constexpr eString_client_EnumType eEnumType_WZ_UseItem_NoAPet{1190};
+constexpr eString_client_EnumType eEnumType_WZ_MingGe_Err19{1227};
+constexpr eString_client_EnumType eEnumType_AttrInfo_TS_DaoMian{1232};
+
+} // namespace orvane

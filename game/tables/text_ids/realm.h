@@ -1,0 +1,27 @@
+// The secret realm and the treasury.
+#pragma once
+#include "game/tables/client_text_id.h"
+
+namespace orvane {
+
+constexpr eString_client_EnumType eEnumType_AutoHangup_Fail{1269};
+constexpr eString_client_EnumType eEnumType_PassBuyVip_Erro1{1288};
+constexpr eString_client_EnumType eEnumType_Treasure_UpStar_Success{1293};
+constexpr eString_client_EnumType eEnumType_Treasure_UpStar_Err{1294};
+constexpr eString_client_EnumType eEnumType_Treasure_UpStar_Max{1295};
+constexpr eString_client_EnumType eEnumType_MiJing_Chessboard_Fail{1296};
+constexpr eString_client_EnumType eEnumType_WZ_Fight_MiJing_Help{1297};
+constexpr eString_client_EnumType eEnumType_WZ_Fight_QiPan_Help{1298};
+constexpr eString_client_EnumType eEnumType_WZ_Fight_MiJing_ShopHelp{1299};
+constexpr eString_client_EnumType eEnumType_MiJing_Shop_JiFen{1300};
+constexpr eString_client_EnumType eEnumType_PassLevel_BuyPass_Tips1{1301};
+constexpr eString_client_EnumType eEnumType_PassLevel_BuyPass_Tips2{1302};
+constexpr eString_client_EnumType eEnumType_PassLevel_BuyPass_Tips3{1303};
+constexpr eString_client_EnumType eEnumType_PassLevel_BuyPass_Tips4{1304};
+constexpr eString_client_EnumType eEnumType_Treasure_AddTreasureFragment{1305};
+constexpr eString_client_EnumType eEnumType_ResetTimeTips_MiJing_Tz{1310};
+constexpr eString_client_EnumType eEnumType_ResetTimeTips_MiJing_Sd{1311};
+constexpr eString_client_EnumType eEnumType_ResetTimeTips_MiJing_Txz{1312};
+constexpr eString_client_EnumType eEnumType_ResetTimeTips_MiJing_Sl{1313};
+
+} // namespace orvane

@@ -1,0 +1,62 @@
+// Skills, learning and forgetting them.
+#pragma once
+#include "game/tables/client_text_id.h"
+
+namespace orvane {
+
+constexpr eString_client_EnumType eEnumType_BaseProperty_PhyAtt{106};
+constexpr eString_client_EnumType eEnumType_BaseProperty_PhyDef{107};
+constexpr eString_client_EnumType eEnumType_BaseProperty_HP{110};
+constexpr eString_client_EnumType eEnumType_NotEnoughItem{196};
+constexpr eString_client_EnumType eEnumType_Unknown{211};
+constexpr eString_client_EnumType eEnumType_PowerUp3{244};
+constexpr eString_client_EnumType eEnumType_PowerUp4{245};
+constexpr eString_client_EnumType eEnumType_WZ_IdelSkillSlot{593};
+constexpr eString_client_EnumType eEnumType_WZ_LearnSkillArrNotSatisfied_Color{594};
+constexpr eString_client_EnumType eEnumType_WZ_LearnSkillArrSatisfied_Color{595};
+constexpr eString_client_EnumType eEnumType_WZ_SkillUI_WuXueSequenceDescripts{600};
+constexpr eString_client_EnumType eEnumType_WZ_SkillUI_WuxueForgetSkill{602};
+constexpr eString_client_EnumType eEnumType_WZ_MijiSkillInfoUI_UnlockedBreach_Color{603};
+constexpr eString_client_EnumType eEnumType_WZ_MijiSkillInfoUI_NotUnlockedBreach_Color{604};
+constexpr eString_client_EnumType eEnumType_WZ_SkillUI_WuXue_NumberDescripts_Waigong{605};
+constexpr eString_client_EnumType eEnumType_WZ_Xuewei{609};
+constexpr eString_client_EnumType eEnumType_WZ_MarrialConvert_Err1{798};
+constexpr eString_client_EnumType eEnumType_WZ_SkillJianYan_ManJi_TiaoJianManZu{840};
+constexpr eString_client_EnumType eEnumType_WZ_SkillJianYan_ManJi_TiaoJianWeiManZu{841};
+constexpr eString_client_EnumType eEnumType_WZ_HeroZiZhi_Tips1{845};
+constexpr eString_client_EnumType eEnumType_WZ_HeroZiZhi_Tips2{846};
+constexpr eString_client_EnumType eEnumType_WZ_HeroTianFu_Tips3{853};
+constexpr eString_client_EnumType eEnumType_WZ_MijiSkill_OnlySkillCanNotDelete{858};
+constexpr eString_client_EnumType eEnumType_WZ_Skill_HaveCount{938};
+constexpr eString_client_EnumType eEnumType_WZ_Skill_IdleSlot{939};
+constexpr eString_client_EnumType eEnumType_WZ_Skill_UnlockSlot_Descript_WaiGong{940};
+constexpr eString_client_EnumType eEnumType_WZ_Empty{943};
+constexpr eString_client_EnumType eEnumType_WZ_Skill_Empty_Refund{944};
+constexpr eString_client_EnumType eEnumType_WZ_Skill_HaveBeenLearn{947};
+constexpr eString_client_EnumType eEnumType_WZ_Skill_HaveBeenUnlock{948};
+constexpr eString_client_EnumType eEnumType_WZ_Skill_NotUnlock_NeedMiji_NotSatisfied{949};
+constexpr eString_client_EnumType eEnumType_WZ_Skill_NotUnlock_NeedMiji_Satisfied{950};
+constexpr eString_client_EnumType eEnumType_WZ_Skill_CantLearn_NeedMiji{952};
+constexpr eString_client_EnumType eEnumType_WZ_Skill_CantLearn_NeedXiuwei{953};
+constexpr eString_client_EnumType eEnumType_WZ_Skill_CantLearn_NeedArrt{954};
+constexpr eString_client_EnumType eEnumType_WZ_Skill_CantLearn_NeedIdleSlot{955};
+constexpr eString_client_EnumType eEnumType_WZ_Skill_XiuWeiAddOfSkillArrtOfPercent{980};
+constexpr eString_client_EnumType eEnumType_WZ_Skill_CanLearnNewSkill{981};
+constexpr eString_client_EnumType eEnumType_WZ_Skill_XiuWeiAddOfSkill{982};
+constexpr eString_client_EnumType eEnumType_WZ_Skill_UnlockSlot_Descript{1000};
+constexpr eString_client_EnumType eEnumType_WZ_Skill_Class_NotActivate{1001};
+constexpr eString_client_EnumType eEnumType_WZ_Skill_NotUnlock_NeedMiji_NotSatisfied_NotUnlockShare{1047};
+constexpr eString_client_EnumType eEnumType_WZ_Skill_NotUnlock_NeedMiji_Satisfied_NotUnlockShare{1048};
+constexpr eString_client_EnumType eEnumType_WZ_MijiOfferReward_Reset_Condition_Err1{1112};
+constexpr eString_client_EnumType eEnumType_WZ_Miji_TuPoTime4{1131};
+constexpr eString_client_EnumType eEnumType_WZ_Miji_TuPoTime5{1132};
+constexpr eString_client_EnumType eEnumType_WZ_Miji_TuPoTime6{1133};
+constexpr eString_client_EnumType eEnumType_WZ_Miji_TuPoTime7{1134};
+constexpr eString_client_EnumType eEnumType_WZ_Miji_TuPoTime8{1135};
+constexpr eString_client_EnumType eEnumType_WZ_MingGe_Err1{1209};
+constexpr eString_client_EnumType eEnumType_WZ_MingGe_Err3{1211};
+constexpr eString_client_EnumType eEnumType_WZ_MingGe_Err9{1217};
+constexpr eString_client_EnumType eEnumType_WZ_MingGe_Err18{1226};
+constexpr eString_client_EnumType eEnumType_WZ_MingGe_NoWear{1320};
+
+} // namespace orvane

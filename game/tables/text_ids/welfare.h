@@ -1,0 +1,35 @@
+// Rewards for days, levels and recharges.
+#pragma once
+#include "game/tables/client_text_id.h"
+
+namespace orvane {
+
+constexpr eString_client_EnumType eEnumType_Register_Day{99};
+constexpr eString_client_EnumType eEnumType_NoCanGetRewardByNoVIP{269};
+constexpr eString_client_EnumType eEnumType_AlreadyReward{270};
+constexpr eString_client_EnumType eEnumType_FilledItem{274};
+constexpr eString_client_EnumType eEnumType_WZ_XunBao_RefreshNeedYuanBao{711};
+constexpr eString_client_EnumType eEnumType_WZ_XunBao_BaoXiang30{712};
+constexpr eString_client_EnumType eEnumType_WZ_XunBao_BaoXiang60{713};
+constexpr eString_client_EnumType eEnumType_WZ_XunBao_BaoXiang90{714};
+constexpr eString_client_EnumType eEnumType_WZ_XunBao_WaJue{715};
+constexpr eString_client_EnumType eEnumType_WZ_MonthlyCalendarSign_Title{734};
+constexpr eString_client_EnumType eEnumType_WZ_MonthlyCalendarSign_Days{735};
+constexpr eString_client_EnumType eEnumType_WZ_MonthlyCalendarSign_BuQian{736};
+constexpr eString_client_EnumType eEnumType_WZ_JiJin_ForTheRrestOf{737};
+constexpr eString_client_EnumType eEnumType_WZ_JiJin_DateFormat{738};
+constexpr eString_client_EnumType eEnumType_WZ_DailyTasks_NeedCount{740};
+constexpr eString_client_EnumType eEnumType_WZ_DailyTasks_RewardValue{741};
+constexpr eString_client_EnumType eEnumType_WZ_xxYuanBao{742};
+constexpr eString_client_EnumType eEnumType_WZ_JiJin_NeedLevelClaim{743};
+constexpr eString_client_EnumType eEnumType_WZ_JiJin_NotActivect{744};
+constexpr eString_client_EnumType eEnumType_WZ_DailyTasks_ActiveValueAdd{745};
+constexpr eString_client_EnumType eEnumType_WZ_FirstChargeGiftTips{771};
+constexpr eString_client_EnumType eEnumType_WZ_Yinding{794};
+constexpr eString_client_EnumType eEnumType_WZ_VIP_1{1206};
+constexpr eString_client_EnumType eEnumType_WZ_VIP_2{1207};
+constexpr eString_client_EnumType eEnumType_DyGetReward_Tips1{1280};
+constexpr eString_client_EnumType eEnumType_DyGetReward_Tips4{1283};
+constexpr eString_client_EnumType eEnumType_XunBao_Help{1285};
+
+} // namespace orvane

@@ -1,0 +1,38 @@
+// What is said on the maps: by people, at tasks, while gathering.
+#pragma once
+#include "game/tables/client_text_id.h"
+
+namespace orvane {
+
+constexpr eString_client_EnumType eEnumType_ExitGame_WarmInfo{97};
+constexpr eString_client_EnumType eEnumType_marry_husband{112};
+constexpr eString_client_EnumType eEnumType_marry_wife{113};
+constexpr eString_client_EnumType eEnumType_prentice{114};
+constexpr eString_client_EnumType eEnumType_Timer{478};
+constexpr eString_client_EnumType eEnumType_NeedText{494};
+constexpr eString_client_EnumType eEnumType_SecondAddExp{512};
+constexpr eString_client_EnumType eEnumType_SecondAddMoney{513};
+constexpr eString_client_EnumType eEnumType_SecondAddPotential{514};
+constexpr eString_client_EnumType eEnumType_NoBattleHero{575};
+constexpr eString_client_EnumType eEnumType_NoBattleHeroMain{577};
+constexpr eString_client_EnumType eEnumType_NoNetConnected{608};
+constexpr eString_client_EnumType eEnumType_WZ_NeedJingLi{625};
+constexpr eString_client_EnumType eEnumType_WZ_Collect_ID{626};
+constexpr eString_client_EnumType eEnumType_WZ_Collect_NoIndex{627};
+constexpr eString_client_EnumType eEnumType_WZ_Collect_MapPoint_NoIndex{628};
+constexpr eString_client_EnumType eEnumType_WZ_Collect_Faid_Pos{629};
+constexpr eString_client_EnumType eEnumType_WZ_Collect_Faid{630};
+constexpr eString_client_EnumType eEnumType_WZ_Justice_add{636};
+constexpr eString_client_EnumType eEnumType_WZ_Justice_dec{637};
+constexpr eString_client_EnumType eEnumType_WZ_NpcCollect_ItemNum_Preview_CaoYao{658};
+constexpr eString_client_EnumType eEnumType_WZ_NpcCollect_ItemNum_Preview_KuangShi{659};
+constexpr eString_client_EnumType eEnumType_GotoMap{663};
+constexpr eString_client_EnumType eEnumType_WZ_Fight_BabelTower_Ask_GoToMap{1009};
+constexpr eString_client_EnumType eEnumType_WZ_Fight_BabelTower_Ask_ExitMap{1010};
+constexpr eString_client_EnumType eEnumType_WZ_BabelTower_Transport_Name_Exit{1039};
+constexpr eString_client_EnumType eEnumType_WZ_BabelTower_Transport_Name_Next{1040};
+constexpr eString_client_EnumType eEnumType_WZ_DisgustingPlayer{1046};
+constexpr eString_client_EnumType eEnumType_WZ_InBattle{1145};
+constexpr eString_client_EnumType eEnumType_Tips_Simple_LostSomething{1241};
+
+} // namespace orvane
