@@ -3,13 +3,16 @@
 #include "engine/config/globle_config.h"
 #include "game/core/game_data.h"
 #include "game/core/game_main.h"
+#include "game/ui/logic.h"
 #include "game/world/camera/game_main_camera.h"
 #include "game/world/hud/biology_hud_logic.h"
 #include "platform/drawing/camera.h"
 #include "platform/ui/clip_panel.h"
 #include "platform/ui/ui_camera.h"
+#include "platform/ui/ui_root.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace orvane {
 
@@ -24,6 +27,15 @@ void BiologyHUD::Reuse() {
   SetNameVisible(false);
 }
 
+// How much of a name is seen beside the round buttons, which stand in the upper part of both sides.
+static float ClearOfButtons(Vector3 place) {
+  constexpr float kClearUpTo = 216, kGoneFrom = 276, kLowestButton = 760; // units, the last one from above
+  const Logic* buttons = FindLogic(eUI_WZ_GameMain_Fight);
+  if (!buttons || !buttons->IsShow()) return 1;
+  if (UiRoot::GetInstance().LayoutSize().y / 2 - place.y > kLowestButton) return 1;
+  return std::clamp((kGoneFrom - std::fabs(place.x)) / (kGoneFrom - kClearUpTo), 0.f, 1.f);
+}
+
 // It fades where the mist swallows the creature itself.
 void BiologyHUD::OnLateFrame() {
   constexpr float kClearUpTo = 32, kGoneFrom = 42;
@@ -33,8 +45,9 @@ void BiologyHUD::OnLateFrame() {
   if (!eye || !camera) return;
   const Vector3 pixels = eye->WorldToScreen(m_place);
   const float clear = std::clamp((kGoneFrom - pixels.z) / (kGoneFrom - kClearUpTo), 0.f, 1.f);
-  if (auto* sheet = Object().GetComponent<ClipPanel>()) sheet->SetAlpha(pixels.z > 0 ? clear : 0);
   Object().SetPosition(camera->ScreenToWorld({pixels.x, Camera::Screen().y - pixels.y}));
+  if (auto* sheet = Object().GetComponent<ClipPanel>())
+    sheet->SetAlpha(pixels.z > 0 ? clear * ClearOfButtons(Object().Position()) : 0);
   UpdateShowPos();
 }
 
