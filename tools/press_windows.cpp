@@ -127,14 +127,18 @@ int main(int argc, char** argv) {
     const eAllUIs id = AllUIDefines::GetType(window.substr(0, colon));
     std::printf("--- %s\n", window.c_str());
     std::fflush(stdout);
+    std::set<std::string> pressed;
     for (int i = 0; i < presses; i++) {
       while (client.Playing()) Advance(client, network);
       if (Logic* logic = FindLogic(id); logic && !logic->IsShow() && i % 20 == 0) logic->Open(argument);
       for (unsigned frames = random() % 12; frames > 0; frames--) Advance(client, network);
-      const auto places = PlacesToPress();
+      auto places = PlacesToPress();
+      const auto leadsAway = [](const Place& place) { return place.name.starts_with("WZ_GameMain/"); };
+      if (random() % 16) std::erase_if(places, leadsAway); // else it would soon look at other windows
       if (places.empty()) continue;
       const Place& place = places[random() % places.size()];
       last.push_back(place.name);
+      pressed.insert(place.name);
       for (unsigned times = 1 + random() % 3; times > 0; times--)
         for (const bool down : {true, false}) {
           Input::GetInstance().FeedTouch(0, down, place.pixels);
@@ -148,8 +152,9 @@ int main(int argc, char** argv) {
       std::printf("\n");
       std::fflush(stdout);
     }
+    std::printf("Pressed:");
+    for (const std::string& name : pressed) std::printf(" %s", name.c_str());
+    std::printf("\n");
   }
-  const std::set<std::string> places(last.begin(), last.end());
-  std::printf("It pressed %zu different things.\n", places.size());
   return 0;
 }
