@@ -6,6 +6,7 @@
 #include "platform/device.h"
 #include "platform/files.h"
 #include "platform/input.h"
+#include "platform/notice.h"
 #include "platform/scene.h"
 #include "platform/scene_object.h"
 #include "platform/settings.h"
@@ -29,7 +30,10 @@ static void OnSignal(int number) {
 
 int Application::Run(const ApplicationOptions& options) {
   std::unique_ptr<Face> face;
-  if (!options.headless) face = OpenWindow(options.width, options.height, "Orvane");
+  std::string fault;
+  if (!options.headless) face = OpenWindow(options.width, options.height, "Orvane", fault);
+  if (!fault.empty()) TellPlayer(fault, options.IsWatched());
+  if (!fault.empty() && options.IsWatched()) return 1; // nobody can play what he does not see
   if (face) SoundMixer::GetInstance().OpenDevice();
   if (!face) face = OpenHeadless(options.width, options.height);
   return Run(options, *face);

@@ -6,6 +6,7 @@
 #include "platform/random.h"
 #include "platform/single_instance.h"
 
+#include <algorithm>
 #include <cstring>
 #include <memory>
 #include <openssl/crypto.h>
@@ -14,7 +15,7 @@
 
 namespace orvane {
 
-static const char* const kKeyFile = "credentials.key";
+static const char* const kKeyFiles[] = {"credentials.key", "credentials.key.copy"};
 static const char* const kStoreFile = "credentials.bin";
 static const char* const kFormerStore = "credentials.old"; // before the last change
 static constexpr std::string_view kMark = "OVC1";
@@ -79,53 +80,75 @@ static void SetAside(const char* name) {
 }
 
 void Credentials::Read() {
-  const auto key = PersistentFolder().Read(kKeyFile, kSizeLimit);
-  m_locked = !key && PersistentFolder().Exists(kKeyFile);
-  m_key = key.value_or("");
+  std::vector<std::string> keys;
+  bool unreadable = false;
+  for (const char* name : kKeyFiles) {
+    auto key = PersistentFolder().Read(name, kSizeLimit);
+    unreadable |= !key && PersistentFolder().Exists(name);
+    if (key && key->size() == kKeySize)
+      keys.push_back(std::move(*key));
+    else if (key)
+      SetAside(name);
+  }
+  m_locked = keys.empty() && unreadable;
   if (m_locked) return;
-  if (key && m_key.size() != kKeySize) SetAside(kKeyFile);
   for (const char* name : {kStoreFile, kFormerStore})
-    if (auto values = ReadStore(name)) {
+    if (auto values = ReadStore(name, keys)) {
       m_values = std::move(*values);
-      return;
+      break;
     }
+  if (m_key.empty() && !keys.empty()) m_key = keys.front();
+  m_keyIsSafe = std::ranges::count(keys, m_key) == std::ssize(kKeyFiles);
+  m_unsaved = !m_keyIsSafe && !m_values.empty();
+  for (std::string& key : keys) Wipe(key);
 }
 
-// None when it is missing, cannot be opened, or is damaged.
-std::optional<Credentials::Values> Credentials::ReadStore(const char* name) {
+static std::optional<std::string> Decrypt(const std::string& file, std::string& key) {
+  if (!file.starts_with(kMark) || file.size() < kHead + kTagSize) return {};
+  std::string nonce = file.substr(kMark.size(), kNonceSize), tag = file.substr(file.size() - kTagSize);
+  std::string text = file.substr(kHead, file.size() - kHead - kTagSize);
+  if (Crypt(false, key, nonce, text, tag)) return text;
+  Wipe(text);
+  return {};
+}
+
+// With the key that opens it. None when it is missing, cannot be read, or is damaged.
+std::optional<Credentials::Values> Credentials::ReadStore(const char* name, std::vector<std::string>& keys) {
   if (!PersistentFolder().Exists(name)) return {};
   const auto file = PersistentFolder().Read(name, kSizeLimit);
   m_locked |= !file;
   if (!file) return {};
-
-  Values values;
-  bool good = m_key.size() == kKeySize && file->starts_with(kMark) && file->size() >= kHead + kTagSize;
-  if (good) {
-    std::string nonce = file->substr(kMark.size(), kNonceSize), tag = file->substr(file->size() - kTagSize);
-    std::string text = file->substr(kHead, file->size() - kHead - kTagSize);
-    good = Crypt(false, m_key, nonce, text, tag);
-    std::string_view rest = text;
+  for (std::string& key : keys) {
+    auto text = Decrypt(*file, key);
+    if (!text) continue;
+    m_key = key;
+    Values values;
+    std::string_view rest = *text;
     std::string known, value;
-    while (good && Take(rest, known) && Take(rest, value)) values[known] = value;
+    while (Take(rest, known) && Take(rest, value)) values[known] = value;
     Wipe(value);
-    Wipe(text);
+    Wipe(*text);
+    return values;
   }
-  if (good) return values;
   SetAside(name);
   return {};
 }
 
-bool Credentials::Write() {
-  m_saved = false;
-  if (m_locked) return false; // what went wrong is in the log
-  if (m_key.size() != kKeySize) {
+// The store is worth nothing without it.
+bool Credentials::WriteKey() {
+  if (m_keyIsSafe) return true;
+  if (m_key.empty()) {
     m_key.resize(kKeySize);
     CryptoRandomBytes(m_key.data(), kKeySize);
-    if (!PersistentFolder().WriteDurable(kKeyFile, m_key, FileAccess::OwnerOnly)) {
-      Wipe(m_key);
-      return false;
-    }
   }
+  m_keyIsSafe = std::ranges::all_of(
+      kKeyFiles, [&](const char* name) { return PersistentFolder().WriteDurable(name, m_key, FileAccess::OwnerOnly); });
+  return m_keyIsSafe;
+}
+
+bool Credentials::Write() {
+  m_saved = false;
+  if (m_locked || !WriteKey()) return false; // what went wrong is in the log
   std::string nonce(kNonceSize, 0), tag(kTagSize, 0), text;
   CryptoRandomBytes(nonce.data(), nonce.size());
   for (const auto& [name, value] : m_values) {

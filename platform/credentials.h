@@ -1,13 +1,14 @@
 // The protected store for what must not lie about in clear: remembered account names and passwords. Its file is
 // encrypted with a key of this installation. Nothing of it ever goes to the log.
 //
-// The store before the last change is kept and serves when the newest is damaged. A damaged one is set aside, and one
-// that cannot be opened is never replaced: a guest's account exists nowhere else.
+// The store before the last change is kept and serves when the newest is damaged, and the key lies there twice. What is
+// damaged is set aside, and what cannot be opened is never replaced: a guest's account exists nowhere else.
 #pragma once
 #include <map>
 #include <optional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace orvane {
 
@@ -20,6 +21,7 @@ public:
   Credentials& operator=(const Credentials&) = delete;
 
   std::optional<std::string> Get(std::string_view name) const;
+  bool IsReadable() const { return !m_locked; } // otherwise nobody knows what it holds
   // Both write the store at once and answer whether it is on the disk.
   bool Set(std::string_view name, std::string_view value);
   bool Erase(std::string_view name);
@@ -32,15 +34,17 @@ private:
   using Values = std::map<std::string, std::string, std::less<>>;
 
   void Read();
-  std::optional<Values> ReadStore(const char* name);
+  std::optional<Values> ReadStore(const char* name, std::vector<std::string>& keys);
+  bool WriteKey();
   bool Write();
   bool Change(std::string_view name, std::string_view value); // in memory only; false when it is so already
 
   std::string m_key;
   Values m_values;
-  bool m_saved = true;    // the file holds these values
-  bool m_unsaved = false; // something was remembered since the last frame
-  bool m_locked = false;  // a file could not be opened
+  bool m_keyIsSafe = false; // both files hold it
+  bool m_saved = true;      // the file holds these values
+  bool m_unsaved = false;   // something is to be written at the end of the frame
+  bool m_locked = false;    // a file could not be opened
 };
 
 } // namespace orvane

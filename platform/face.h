@@ -26,7 +26,8 @@ public:
   }
 };
 
-std::unique_ptr<Face> OpenWindow(int width, int height, const std::string& title); // null without a display
+// Null without a display. Where there is one that nothing can be drawn on, `fault` says so.
+std::unique_ptr<Face> OpenWindow(int width, int height, const std::string& title, std::string& fault);
 std::unique_ptr<Face> OpenHeadless(int width, int height);
 
 } // namespace orvane

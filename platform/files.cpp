@@ -2,6 +2,7 @@
 #include "platform/files.h"
 
 #include "platform/log.h"
+#include "platform/save_trouble.h"
 
 #include <algorithm>
 #include <cerrno>
@@ -169,7 +170,9 @@ std::optional<std::string> Folder::Read(std::string_view name, size_t limit) con
 bool Folder::WriteDurable(std::string_view name, std::string_view data, FileAccess access) const {
   const std::string path = Path(name);
   if (path.empty() || path == m_root) return Succeeded("no name for a file: " + std::string(name));
-  return Succeeded(WriteFileDurably(path, data, access));
+  const bool isWritten = Succeeded(WriteFileDurably(path, data, access));
+  if (!isWritten) SaveTrouble::GetInstance().m_met = true;
+  return isWritten;
 }
 
 bool Folder::Append(std::string_view name, std::string_view data) const {

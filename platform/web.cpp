@@ -175,6 +175,7 @@ size_t WebThread::OnBody(char* data, size_t, size_t size, void* transfer) {
 
 int WebThread::OnProgress(void* transfer, curl_off_t total, curl_off_t now, curl_off_t, curl_off_t) {
   WebRequest& request = *static_cast<Transfer*>(transfer)->result.request;
+  request.m_received = now;
   if (total > 0) request.m_progress = static_cast<float>(static_cast<double>(now) / static_cast<double>(total));
   return request.m_aborted; // anything but 0 breaks it off
 }

@@ -13,7 +13,8 @@ class WebRequest {
 public:
   const std::string& Url() const { return m_url; }
   bool Done() const { return m_done; }
-  float Progress() const { return m_progress; } // 0 to 1; stays 0 while the length is unknown
+  float Progress() const { return m_progress; }   // 0 to 1; stays 0 while the length is unknown
+  int64_t Received() const { return m_received; } // bytes of the body
   // When done:
   const std::string& Error() const { return m_error; } // empty when it went well
   const std::string& Body() const { return m_body; }   // empty after an error
@@ -30,7 +31,8 @@ private:
   std::function<void(WebRequest&)> m_whenDone;
   std::string m_error, m_body;
   bool m_done = false, m_fromCache = false;
-  std::atomic<float> m_progress = 0; // these two are shared with the thread
+  std::atomic<float> m_progress = 0; // these three are shared with the thread
+  std::atomic<int64_t> m_received = 0;
   std::atomic<bool> m_aborted = false;
 };
 

@@ -31,7 +31,7 @@ static const ResourceKind kKinds[] = {
   {eRT_Tex, "TextureResourceManager", 60, kGoes, false, eRLP_Normal, CreateResource<TextureResource>},
   {eRT_Effect, "EffectResourceManager", 180, kGoes, false, eRLP_High, CreateResource<ModelResource>},
   {eRT_AnimationClip, "AnimationResourceManager", 60, kGoes, false, eRLP_Normal, CreateResource<Resource>},
-  {eRT_SceneAnim, "SceneAnimationResourceManager", 30, kStays, false, kOfDescriptor, CreateResource<Resource>},
+  {eRT_SceneAnim, "SceneAnimationResourceManager", 30, kStays, false, kOfDescriptor, CreateResource<ModelResource>},
   {eRT_MainVersionInfo, "MainVersionResourceManager", 1, kGoes, false, eRLP_Highest, CreateResource<MainVersionResource>},
   {eRT_PatchVersionFileList, "PathFileListResourceManager", 1, kGoes, false, eRLP_Highest, CreateResource<PathchFileList>},
   {eRT_VersionInfo, "VersionResourceManager", 30, kStays, false, eRLP_Highest, CreateResource<VersionResource>},

@@ -29,8 +29,8 @@ private:
   AssetPtr m_tex; // widgets can show it under its name
 };
 
-// A model, an effect or a sound: an object, and the meshes, motions, recipes and sounds that it names. They lie in its bundle and can be
-// found by their names for as long as one that has them is there.
+// A model, an effect, a sound or films: an object, and the meshes, motions, recipes and sounds that it names. They lie
+// in its bundle and can be found by their names for as long as one that has them is there.
 class ModelResource : public Resource {
 public:
   using Resource::Resource;

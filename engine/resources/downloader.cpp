@@ -61,6 +61,7 @@ Routine DownLoadHelper::DownLoad() {
     bundle = Archive::OpenFile(ApplicationFolder().Path(m_res->GetResInfo()->Path()));
   } else {
     m_www = StartRequest();
+    m_received = 0;
     co_await Until([this] { return m_www->Done(); });
     bundle = OpenBody();
     m_www = nullptr;
@@ -70,6 +71,7 @@ Routine DownLoadHelper::DownLoad() {
     co_return;
   }
 
+  m_silence = 0;
   m_res->m_bDownloadSucceed = true;
   const ResInfo& info = *m_res->GetResInfo();
   if (info.m_bAsyncLoadAsset) co_await NextFrame();
@@ -98,6 +100,9 @@ void DownLoadHelper::Lose() {
 void DownLoadHelper::OnFrame() {
   if (!m_www || m_www->Done()) return;
   m_res->SetDownLoadProcess(m_www->Progress());
+  const int64_t received = m_www->Received();
+  m_silence = received > m_received ? 0 : m_silence + Clock::GetInstance().RealDelta();
+  m_received = received;
   m_fCountTime += Clock::GetInstance().Delta();
   if (m_fCountTime <= kSilence) return;
   m_fCountTime = 0;

@@ -18,6 +18,7 @@ public:
   void InitNewDownLoad(Resource* resource);
   void RestartDownLoad();
   Outcome GetOutcome() const { return m_outcome; }
+  float Silence() const { return m_silence; } // seconds since a server sent anything, over all attempts
 
 protected:
   void OnCreated() override { SetSteps(FrameStep); }
@@ -34,6 +35,8 @@ private:
   Outcome m_outcome = Running;
   int32_t failedCount = 0;
   float m_fCountTime = 0; // since the last look at a silent server
+  float m_silence = 0;
+  int64_t m_received = 0; // bytes of this attempt
 };
 
 class DownLoadHelperManager : public Singleton {
@@ -45,6 +48,7 @@ public:
 
   // Offers a resource; true when its fetch starts now. Its end is told in a later frame.
   bool HelpMe(const std::shared_ptr<Resource>& resource, HelpEnd whenFinished);
+  float Silence() const { return dh ? dh->Silence() : 0; }
   void SingletonBeforeUpdate(const FrameTime& time) override;
 
 private:

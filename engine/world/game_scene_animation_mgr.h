@@ -27,6 +27,7 @@ public:
 
   void OnResourceLoaded(Resource* resource); // the catalogue: an object whose children are the scenes
   void Play(const std::string& name);
+  bool HasClip() const { return m_PlayingClip.Get() != nullptr; } // it plays, or waits for the player
   bool IsPlaying() const { return m_PlayingClip && m_PlayingClip->isPlaying(); }
   void NextClip();
   void DialogClick(bool isContinue);

@@ -30,10 +30,6 @@ struct AccountSlots {
   std::function<void()> startStore = [] {};        // the platform's own modules, with the services above
   std::function<void()> roleCreated = [] {};       // TouTiaoAds: the account has its first character
 
-  // The 3D scenes behind the windows
-  std::function<void()> openLoginLightMap = [] {};
-  std::function<void()> openSelectLightMap = [] {};
-
   // WZ_GameMain_HomeLogic and WZ_VipData: texts that the server sends for them
   std::function<void(const std::string& text)> parseVersionByServerContorl = [](const std::string&) {};
   std::function<void(const std::string& text)> parseAdsStrategyConfig = [](const std::string&) {};

@@ -12,6 +12,7 @@
 #include "game/core/config.h"
 #include "game/core/game_main.h"
 #include "game/core/logic_common.h"
+#include "game/data/rw_char_data.h"
 #include "game/slots/sound_slots.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/ui_texts.h"
@@ -91,7 +92,6 @@ void LoginLogic::SetVisible(bool bShow) {
   Window::SetVisible(bShow);
   if (!bShow) return;
   LoginAttempt::GetInstance().End();
-  AccountSlots::Get().openLoginLightMap();
   OnLogin();
 }
 
@@ -129,7 +129,10 @@ void LoginLogic::LoadSettings() {
   SetAccountInfoPwd(GetDictConfigValue("AccountPassWord"));
   m_nLastServerID = RememberedNumber("LastServerID", 1);
   SetDictConfigValue("LastServerID", std::to_string(m_nLastServerID));
-  if (szFirstAccountID.empty()) SetAgreeUserAgreement(false);
+  if (szFirstAccountID.empty()) {
+    SetAgreeUserAgreement(false);
+    RWCharData::Instance().SetAsideUnowned();
+  }
 
   TapTapLogin = GetDictConfigValue("LastLoginType") == "taptap";
   const std::string nickName = GetDictConfigValue("TapNickName");

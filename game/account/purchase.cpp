@@ -18,6 +18,7 @@
 #include "net/on_message.h"
 #include "net/send_request.h"
 #include "platform/device.h"
+#include "platform/log.h"
 #include "platform/services.h"
 
 #include <utility>
@@ -109,10 +110,19 @@ void Purchase::EnterWorld() {
 
 // --- Outside services ---
 
+// Perhaps on another thread, so it touches nothing of the game. An order is complete only when the server says so.
+static void OnPublisherCall(std::string_view method, const std::vector<std::string>& arguments) {
+  const bool isCharge = method == "OnSyncCharge"; // whose texts are nobody's business
+  WriteLog(LogLevel::Info, "The publisher calls " + std::string(method) +
+                               (isCharge || arguments.empty() ? "" : " " + arguments.back()));
+}
+
+void Purchase::HearPublisher() { CallPublisher("SetListenerCB", {{Java::Callback, "", OnPublisherCall}}); }
+
 void Purchase::DoAllInitCallBack() {
   if (std::exchange(bInited, true)) return;
   PhoneServices& phone = PhoneServices::GetInstance();
-  if (PublisherSettings::reportsAttribution)
+  if (PublisherSettings::ReportsAttribution())
     CallPublisher("TTADS_Init", {{Java::Activity}, {Java::Context}, {Java::Text, "0"}});
   phone.m_crashReports->Start();
   AccountSlots::Get().startStore();
@@ -120,12 +130,12 @@ void Purchase::DoAllInitCallBack() {
 }
 
 void Purchase::ReportRole() {
-  if (PublisherSettings::reportsAttribution) CallPublisher("TTADS_Register", {{Java::Activity}, {Java::Text, "wx"}});
+  if (PublisherSettings::ReportsAttribution()) CallPublisher("TTADS_Register", {{Java::Activity}, {Java::Text, "wx"}});
 }
 
 void Purchase::ReportPurchase(int32_t product) {
   const CDiamondPair* row = CDiamondTable::GetDiamondPair(product);
-  if (!row || !PublisherSettings::reportsAttribution) return;
+  if (!row || !PublisherSettings::ReportsAttribution()) return;
   std::vector<Java> arguments = {{Java::Activity}};
   for (const std::string& text : {std::string("iap"), row->m_strName, std::to_string(row->m_nID), std::string("1"),
                                   std::string("wx"), std::to_string(static_cast<int32_t>(row->RMB()))})

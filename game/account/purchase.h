@@ -12,11 +12,13 @@ namespace orvane {
 
 struct CDiamondPair;
 
-// Of the build, not of the game.
+// Of the build, not of the game: the first scene sets them.
 struct PublisherSettings {
   static constexpr int32_t kOwnPayment = 3;
   static inline int32_t g_platform = kOwnPayment; // others have no payment of the publisher's
-  static inline bool reportsAttribution = true;
+  static inline int32_t AdvtisePlatform = 0;      // others than 0 hear of no player and no purchase
+
+  static bool ReportsAttribution() { return AdvtisePlatform == 0; }
 };
 
 class Purchase {
@@ -35,6 +37,7 @@ public:
   void RestoreContent(const std::string& s) { TakeReceipt(s, false); }
   std::string RegionCode; // of the store's country
 
+  void HearPublisher(); // whose payments and logins go to the log
   void ReadPurchaseInfo() { m_receipts.Read(); }
   void DoAllInitCallBack();              // starts the outside services, once
   void EnterWorld();                     // and sends all receipts again

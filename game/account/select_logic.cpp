@@ -53,7 +53,6 @@ void SelectLogic::InitData() {
 void SelectLogic::SetVisible(bool bShow) {
   Logic::SetVisible(bShow);
   if (!bShow) return;
-  AccountSlots::Get().openSelectLightMap();
   RefeashUIRoleInfo();
 }
 

@@ -22,4 +22,10 @@ SceneObject* BuildFromBundle(const std::string& path) {
   return object ? BuildTemplate(*object) : nullptr;
 }
 
+SceneObject* OpenFirstScene() {
+  const char* const path = "first_scene.vxpak";
+  const Archive::Ptr bundle = Archive::OpenFile(ApplicationFolder().Path(path));
+  return bundle && bundle->IsWhole() ? BuildFromBundle(path) : nullptr;
+}
+
 } // namespace orvane

@@ -11,6 +11,6 @@ class SceneObject;
 // none, with a line in the log.
 SceneObject* BuildFromBundle(const std::string& path);
 
-inline SceneObject* OpenFirstScene() { return BuildFromBundle("first_scene.vxpak"); }
+SceneObject* OpenFirstScene(); // also null when a part of it is damaged: all windows need its pictures
 
 } // namespace orvane

@@ -10,9 +10,11 @@
 #include "engine/patcher/version_files.h"
 #include "engine/resources/asset_dependence.h"
 #include "engine/resources/content_catalogues.h"
+#include "engine/resources/downloader.h"
 #include "engine/resources/res_infos_resource.h"
 #include "engine/resources/resource_manager_factory.h"
 #include "engine/resources/shader_manager.h"
+#include "engine/world/game_scene_animation_mgr.h"
 #include "game/core/game_data.h"
 #include "game/core/game_main.h"
 #include "game/core/logic_common.h"
@@ -170,9 +172,10 @@ void GameLaunch::OnNecessaryLoaded(Resource& resource) {
   using Take = void (*)(Resource*);
   static const std::pair<std::string_view, Take> catalogues[] = {
       {GlobleConfig::s_strMaterialsResName, [](Resource* res) { ShaderManager::GetInstance().OnMaterialsLoaded(res); }},
+      {GlobleConfig::s_strSceneAnimationResName,
+       [](Resource* res) { GameSceneAnimationMgr::Instance().OnResourceLoaded(res); }},
       {"ctr_animatorcfg_package",
        [](Resource* res) { AnimatorControllerHelperManager::GetInstance().OnAnimatorCtrlCfgResLoaded(res); }},
-      {"cook_meshcook_package", [](Resource* res) { MeshCookHelperManager::GetInstance().OnMeshCookLoaded(res); }},
       {"statemachines_package",
        [](Resource* res) { StateMachinesResouceManager::GetInstance().OnStateMachinesResLoaded(res); }},
   };
@@ -238,10 +241,26 @@ bool GameLaunch::ContinueRunGame() {
   return true;
 }
 
+void GameLaunch::Update(const FrameTime& time) {
+  if (m_handedOver) return;
+  TellSilence();
+  if (bRunToGameRun) AskForEdition(time);
+}
+
+// Of the file server. It is still asked, and with its next byte the screen says again what it said before.
+void GameLaunch::TellSilence() {
+  static const char* const text = "文件服务器没有回应，仍在尝试连接";
+  const bool isSilent = DownLoadHelperManager::GetInstance().Silence() >= kPatience;
+  Label* line = FindLabel("Label_LoadInfo");
+  if (!line || isSilent != m_beforeSilence.empty()) return;
+  if (isSilent) m_beforeSilence = line->Text();
+  if (isSilent || line->Text() == text) line->SetText(isSilent ? text : m_beforeSilence);
+  if (!isSilent) m_beforeSilence.clear();
+}
+
 // Nobody but the server knows the edition, and nobody but the login knows the servers. So the list of servers is read
 // ahead of its time.
-void GameLaunch::Update(const FrameTime& time) {
-  if (!bRunToGameRun || m_handedOver) return;
+void GameLaunch::AskForEdition(const FrameTime& time) {
   if (m_askedAt && time.fTime - *m_askedAt < (NetworkUtility::IsClosed(0) ? kAfterRefusal : kAskInterval)) return;
   m_askedAt = time.fTime;
   if (!m_firstAskedAt) m_firstAskedAt = m_askedAt;

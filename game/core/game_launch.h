@@ -22,7 +22,7 @@ public:
   void SetCallBackWhenDataLoaded(std::function<void()> callback) { m_onDataLoaded = std::move(callback); }
   std::vector<std::function<void()>> m_CallbackSkins; // each skin's, called before that one
 
-  void Update(const FrameTime& time); // asks the server again until it has said so
+  void Update(const FrameTime& time); // asks the server again until it has said so, and tells of silent ones
 
   void OnUIInstantiateComplete(); // the windows stand
 
@@ -46,6 +46,8 @@ private:
   void OnFirstResLoaded(const std::string& name);
   void OnFinishedLoadNecessaryRes();
   void RunGame();
+  void AskForEdition(const FrameTime& time);
+  void TellSilence();
   void DrawResLoadeInfo(float fraction, const std::string& text);
 
   std::function<void()> m_onDataLoaded;
@@ -53,6 +55,7 @@ private:
   int32_t m_iNecessaryCount = 0, m_iNecessaryTotalCount = 0;
   bool bRunToGameRun = false; // the data are complete
   bool m_handedOver = false;
+  std::string m_beforeSilence;                    // what the screen said; empty while the file server answers
   std::optional<float> m_firstAskedAt, m_askedAt; // seconds since the start
 };
 

@@ -31,7 +31,8 @@ bool HeroSave::AckLoginSucc(const LoginFacts& login) {
     }
   }
   // In this order a crash in between leaves no file with the wrong owner, and the next login restores the right one.
-  if (!file.SetOwner(now) && hasChanged) return true;
+  const bool isHis = before.account == now.account && !hasChanged;
+  if (!file.SetOwner(now) && !isHis && (hasChanged || file.HasCharData())) return hasChanged;
   file.FindNewDataName(now.account, now.server);
   LoadDataFile();
   if (hasChanged) file.CheckFileCount(kMaxArchives);

@@ -107,6 +107,12 @@ bool RWCharData::SetOwner(const Owner& owner) {
   return false;
 }
 
+void RWCharData::SetAsideUnowned() {
+  if (!HasCharData() || GetOwner() || !Credentials::GetInstance().IsReadable()) return;
+  DebugCustom::LogError("Nobody knows whose save this is, so it is set aside");
+  ErrorData();
+}
+
 bool RWCharData::ChangOldDataName(std::string_view oldAccount, int64_t timestampMs, int32_t serverId) {
   m_live = LiveFile::Known;
   if (!HasCharData()) return true;

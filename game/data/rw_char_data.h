@@ -32,6 +32,9 @@ public:
   };
   std::optional<Owner> GetOwner() const;
   bool SetOwner(const Owner& owner);
+  // Nobody is remembered on this device. A save that lies there all the same belongs to somebody else than who comes
+  // now.
+  void SetAsideUnowned();
 
   // Makes the file an archive of its owner. Until that is done nothing takes its place.
   bool ChangOldDataName(std::string_view oldAccount, int64_t timestampMs, int32_t serverId);

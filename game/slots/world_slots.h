@@ -25,8 +25,9 @@ struct WorldSlots {
   // GameLogicManager::OnBattleResult: the beaten monster and its place on the map are gone.
   std::function<void(int32_t point, uint64_t creature)> removeBeaten = [](int32_t, uint64_t) {};
 
-  std::function<void()> mapFilled = [] {}; // all that stands on it has come
+  std::function<void()> mapFilled = [] {};                    // all that stands on it has come
   std::function<bool()> isViewComplete = [] { return true; }; // what stands around the hero can be seen
+  std::function<void()> mapShown = [] {};                     // nothing covers the map any more
 
   // What a change of land leaves behind
   std::function<void()> removeCreatures = [] {}; // all but the hero

@@ -19,6 +19,7 @@
 #include "game/world/hero/game_point_mgr.h"
 #include "game/world/hero/game_skill_mgr.h"
 #include "game/world/main_role_player.h"
+#include "game/world/map_films.h"
 #include "game/world/map_state.h"
 #include "game/world/pet/scene_pet.h"
 #include "game/world/preload.h"
@@ -81,6 +82,7 @@ void ConnectCreatures() {
   CreatureSlots::Get().find = FindBiology;
   CreatureSlots::Get().pickItem = [](CBiology& item) { GameDropItemMgr::CheckPickItem(item.GetUid()); };
   SceneAnimationLogicInterface::Install();
+  InstallMapFilms();
   WorldSlots::Get().updateCreatures = [](const FrameTime& time) {
     CreatureRegistry::UpdateAll(time.fTime, time.fDTime);
     GameAurasMgr::GetInstance().Update(time.fTime);

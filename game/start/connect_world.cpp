@@ -2,11 +2,11 @@
 
 #include "engine/world/entity_manager.h"
 #include "engine/world/scene_manager.h"
-#include "game/core/game_main.h"
 #include "game/features/wz_net.h"
 #include "game/slots/creature_slots.h"
 #include "game/slots/hero_slots.h"
 #include "game/slots/world_slots.h"
+#include "game/tables/world_map_tables.h"
 #include "game/ui/common/joy_stick.h"
 #include "game/world/camera/camera_zoom.h"
 #include "game/world/camera/game_main_camera.h"
@@ -16,6 +16,7 @@
 #include "game/world/hero/hero_keys.h"
 #include "game/world/hero/world_pick.h"
 #include "game/world/land_change.h"
+#include "game/world/map_state.h"
 #include "game/world/player/player_mgr.h"
 #include "game/world/registry/biologies.h"
 
@@ -89,8 +90,8 @@ void ConnectWorld() {
   WorldSlots::Get().isViewComplete = [] {
     constexpr float kSeen = 30;
     const CBiology* hero = CreatureSlots::Get().hero();
-    const eGameState state = GameMain::GetInstance().GetGameState();
-    const bool isOutside = state == eGameState::eProbe || state == eGameState::eFight;
+    const CWorldMapCfgPair* map = MapState::GetMapPair(MapState::GetInstance().CurMapID);
+    const bool isOutside = map && !map->IsMainCity();
     return !hero || !isOutside || !EntityManager::GetInstance().IsLoadingNear(hero->GetPos(), kSeen);
   };
   WorldSlots::Get().pick = [] { WorldPick::GetInstance().Update(); };

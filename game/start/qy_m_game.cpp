@@ -8,6 +8,7 @@
 #include "engine/resources/all_resource_kinds.h"
 #include "engine/resources/downloader.h"
 #include "engine/resources/resource_manager_factory.h"
+#include "game/account/purchase.h"
 #include "game/core/game_data.h"
 #include "game/core/game_launch.h"
 #include "game/core/game_main.h"
@@ -49,6 +50,8 @@ void QyMGame::ReadFields(const TemplateFields& fields) {
                                                     {"m_bWinEditorIgnoreIDCheck", &m_bWinEditorIgnoreIDCheck}};
   for (const auto& [name, value] : texts) fields.Get(name, *value);
   for (const auto& [name, value] : switches) fields.Get(name, *value);
+  fields.Get("PlatformType", PlatformType);
+  fields.Get("AdvPlatform", AdvPlatform);
 }
 
 void QyMGame::OnCreated() {
@@ -61,6 +64,7 @@ void QyMGame::OnCreated() {
   LogicCommon::Instance().m_CallbackCheckMsg = [] { return GameLaunch::Instance().ContinueRunGame(); };
   GameLaunch::Instance().SetCallBackWhenDataLoaded([] { GameMain::GetInstance().OnDataLoaded(); });
   Device::GetInstance().SetKeepAwake(true);
+  Purchase::GetInstance().HearPublisher();
   Object().GetOrAddComponent<ResourceAsync>();
 }
 
@@ -72,6 +76,9 @@ void QyMGame::ApplySettings() {
   GlobleConfig::LocalVersion = m_bLocalVersion;
   GlobleConfig::s_bXRayEnabled = false;
   DownLoadHelper::nMaxTry = 5;
+
+  PublisherSettings::g_platform = PlatformType;
+  PublisherSettings::AdvtisePlatform = AdvPlatform;
 
   using IP = GlobleConfig_IP;
   IP::s_FileServer = FileServerDomain;

@@ -24,6 +24,7 @@ public:
   std::string SecondaryIP = "127.0.0.1", SecondaryDomainName = "localhost"; // of the channel for reports
   bool bOpenDebugLog = true, bOpenDebugWarn = true, bOpenDebugError = true;
   bool m_bWinEditorIgnoreIDCheck = false;
+  int32_t PlatformType = 0, AdvPlatform = 0; // see PublisherSettings
 
 protected:
   void ReadFields(const TemplateFields& fields) override;

@@ -7,7 +7,9 @@
 #include "game/slots/screen_slots.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/logic.h"
+#include "game/ui/message_box.h"
 #include "platform/clock.h"
+#include "platform/save_trouble.h"
 #include "platform/scene.h"
 #include "platform/single_instance.h"
 
@@ -38,6 +40,15 @@ void UIUpdate::ShowWait(bool bShow) {
   m_fSendTime = 0;
 }
 
+// As soon as no other box is open: a guest's account ends with this run.
+static void TellUnsaved() {
+  SaveTrouble& trouble = SaveTrouble::GetInstance();
+  const auto* box = MessageBoxLogic::GetInstance();
+  if (!trouble.m_met || trouble.m_told || !box || box->IsShow()) return;
+  trouble.m_told = true;
+  ShowNotice("存档写不进磁盘：磁盘已满，或者没有写入的权限。账号和进度下次可能找不回来。");
+}
+
 void UIUpdate::Update(const FrameTime& time) {
   auto& manager = GameLogicManager::GetInstance();
   if (!manager.IsInited()) return;
@@ -48,6 +59,7 @@ void UIUpdate::Update(const FrameTime& time) {
   if (std::exchange(m_bNeedUpdateUI, false)) CheckUpdateUI();
   if (std::exchange(m_bNowUpdateAlert, false)) UpdateAlerts();
   if (std::exchange(m_bNeedUpdateGuide, false)) ScreenSlots::Get().checkGuide();
+  TellUnsaved();
 }
 
 // The windows that show what the server keeps, in the order in which they are redrawn.

@@ -153,6 +153,7 @@ void LandChange::LeaveStuckMap() {
 }
 
 void LandChange::LeaveMap() {
+  GameSceneAnimationMgr::Instance().SkipAll();
   WorldSlots::Get().removeCreatures();
   CleanBiologyManager(false);
   WorldSlots::Get().deleteEffects();

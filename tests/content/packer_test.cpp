@@ -14,6 +14,15 @@
 
 using namespace orvane;
 
+// What the build has kept saves each test the light maps of all scenes.
+static Folder CopyContent() {
+  const Folder content = TemporaryFolder().Below("sources");
+  std::filesystem::copy(InSource("content"), content.Root(), std::filesystem::copy_options::recursive);
+  std::filesystem::create_directories(TemporaryFolder().Path("packed"));
+  std::filesystem::copy(InBuild("kept"), TemporaryFolder().Path("packed/kept"));
+  return content;
+}
+
 // Whether all is well, and what the packer said.
 static std::pair<bool, std::string> Pack(const Folder& content, const Folder& output) {
   const std::string log = output.Root() + ".log";
@@ -26,8 +35,7 @@ static std::pair<bool, std::string> Pack(const Folder& content, const Folder& ou
 // All at once, since it goes on after each.
 TEST(PackerTest, NamesEachMistakeWithItsPlace) {
   const TempFolders folders;
-  const Folder content = TemporaryFolder().Below("sources"), output = TemporaryFolder().Below("packed");
-  std::filesystem::copy(InSource("content"), content.Root(), std::filesystem::copy_options::recursive);
+  const Folder content = CopyContent(), output = TemporaryFolder().Below("packed");
   ASSERT_EQ(Pack(content, output), std::pair(true, std::string()));
 
   struct Mistake {
@@ -50,6 +58,8 @@ TEST(PackerTest, NamesEachMistakeWithItsPlace) {
       {"xml/map.xml", "<Arena ", "<Areena ", "nothing reads Areena in"},
       {"ui/ui_MessageTips.object", "<Widget ", "<Widgit ", "ui/ui_MessageTips.object:4: <Widgit> is no component"},
       {"ui/ui_Select.object", "</object>", "", "ui/ui_Select.object:"},
+      {"films/canal_arrival.flight", "\n3 ", "\n0 ",
+       "films/canal_arrival.flight:3: is no moment behind the one before"},
       {"first_scene.object", "|title", "|titel", "first_scene.object: Texture2DHolder names titel, which is not there"},
       {"patches.xml", "ui_messagetips", "ui_tips", "patches.xml:5: there is no bundle ui/ui_tips.vxpak"},
   };
@@ -73,6 +83,27 @@ TEST(PackerTest, NamesEachMistakeWithItsPlace) {
   if (HasFailure()) std::fputs(said.c_str(), stderr);
 }
 
+TEST(PackerTest, WhatIsMadeOfASceneFollowsIt) {
+  const TempFolders folders;
+  const Folder content = CopyContent(), output = TemporaryFolder().Below("packed"),
+               anew = TemporaryFolder().Below("anew");
+  const char* const scene = "scenes/cfg_village.object";
+  const std::string text = content.Read(scene).value_or("");
+  const size_t house = text.find("\"mdl_house");
+  ASSERT_NE(house, text.npos);
+  ASSERT_TRUE(content.WriteDurable(scene, std::string(text).insert(text.rfind('<', house) + 7, " scale=\"1 3 1\"")));
+  ASSERT_EQ(Pack(content, output), std::pair(true, std::string()));
+  ASSERT_EQ(Pack(content, anew), std::pair(true, std::string()));
+  const Folder before(InBuild("content"));
+  int changed = 0;
+  for (const char* made : {"cfg_village", "ltm_light_village", "nav_village", "ltm_light_temple", "nav_temple"}) {
+    const std::string bundle = "content/scenes/" + std::string(made) + ".vxpak";
+    EXPECT_EQ(output.Read(bundle), anew.Read(bundle)) << made;
+    changed += before.Read(bundle.substr(8)) != output.Read(bundle);
+  }
+  EXPECT_GE(changed, 2);
+}
+
 // A red sail on a mast: one triangle that turns, as a modelling program writes it, x to the left.
 static const char kSail[] =
     R"({"asset":{"version":"2.0"},"scenes":[{"nodes":[0]}],"nodes":[{"name":"Sail","mesh":0,"translation":[0,1,0]}],)"
@@ -89,8 +120,7 @@ static const char kSail[] =
 
 TEST(PackerTest, TakesModelsFromModellingPrograms) {
   const TempFolders folders;
-  const Folder content = TemporaryFolder().Below("sources"), output = TemporaryFolder().Below("packed");
-  std::filesystem::copy(InSource("content"), content.Root(), std::filesystem::copy_options::recursive);
+  const Folder content = CopyContent(), output = TemporaryFolder().Below("packed");
   ASSERT_TRUE(content.WriteDurable("other/mdl_sail.gltf", kSail));
   ASSERT_EQ(Pack(content, output), std::pair(true, std::string()));
 

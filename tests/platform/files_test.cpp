@@ -158,6 +158,17 @@ TEST_F(FilesTest, AnAccountOutlivesADamagedStore) {
   EXPECT_TRUE(std::filesystem::is_directory(m_home.Path("credentials.bin")));
 }
 
+TEST_F(FilesTest, AnAccountOutlivesALostKey) {
+  Credentials().Set("AccountName", "guest7");
+  const std::string key = *m_home.Read("credentials.key");
+  for (const char* file : {"credentials.key", "credentials.key.copy"})
+    for (const std::string& damaged : {std::string(), std::string("short"), std::string(key.size(), 'x')}) {
+      damaged.empty() ? m_home.Delete(file) : m_home.WriteDurable(file, damaged);
+      EXPECT_THAT(Credentials().Get("AccountName"), Optional(std::string("guest7")));
+      EXPECT_EQ(m_home.Read(file), key); // whole again for the next time
+    }
+}
+
 TEST_F(FilesTest, NameAndPasswordAreWrittenTogether) {
   Credentials& store = Credentials::GetInstance();
   store.Remember("AccountName", "lin");
@@ -181,7 +192,7 @@ TEST_F(FilesTest, ABrokenCredentialStoreStartsEmpty) {
                {"x", key},     {store, otherKey},          {store, "short"}};
   for (const auto& broken : cases) {
     m_home.WriteDurable("credentials.bin", broken.store);
-    m_home.WriteDurable("credentials.key", broken.key);
+    for (const char* name : {"credentials.key", "credentials.key.copy"}) m_home.WriteDurable(name, broken.key);
     EXPECT_FALSE(Credentials().Get("AccountPassWord"));
     EXPECT_TRUE(Credentials().Set("AccountPassWord", "new"));
     EXPECT_THAT(Credentials().Get("AccountPassWord"), Optional(std::string("new")));

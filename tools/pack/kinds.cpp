@@ -14,9 +14,9 @@ static constexpr ResourceKind kResources[] = {
     {ResTypeString::g_TexturePrefix, eRT_Tex, ReadPicture},
     {ResTypeString::g_BonePrefix, eRT_Bone, ReadObject},
     {ResTypeString::g_TerrainlPrefix, eRT_Terrain, ReadObject},
-    {ResTypeString::g_SceneCfgPrefix, eRT_SceneCfg, ReadScene},
+    {ResTypeString::g_SceneCfgPrefix, eRT_SceneCfg, ReadScene, true},
     {ResTypeString::g_FxPrefix, eRT_Effect, ReadObject},
-    {ResTypeString::g_LightMapPrefix, eRT_LightMap, ReadLightMap},
+    {ResTypeString::g_LightMapPrefix, eRT_LightMap, ReadLightMap, true},
     {ResTypeString::g_AttachModelPrefix, eRT_AttachCompenont, ReadObject},
     {ResTypeString::g_SkinMeshPrefix, eRT_SkinnedCompenont, ReadObject},
     {ResTypeString::g_MaterialPrefix, eRT_Material, ReadObject},
@@ -24,9 +24,8 @@ static constexpr ResourceKind kResources[] = {
     {ResTypeString::g_AnimPrefix, eRT_AnimationClip, ReadFile},
     {ResTypeString::g_ScenceAnimPrefix, eRT_SceneAnim, ReadObject},
     {ResTypeString::g_AnimControlCfgPrefix, eRT_AnimatorControlHelper, ReadObject},
-    {ResTypeString::g_MeshCookPrefix, eRT_MeshCookData, ReadObject},
     {ResTypeString::g_Statemachines, eRT_StateMachineRes, ReadObject},
-    {ResTypeString::g_NavMeshPrefix, eRT_NavMeshData, ReadWays},
+    {ResTypeString::g_NavMeshPrefix, eRT_NavMeshData, ReadWays, true},
 };
 
 const ResourceKind* ResourceKindOf(std::string_view file) {

@@ -13,6 +13,7 @@ struct ResourceKind {
   std::string_view prefix;
   ResType type;
   std::vector<PackedFile> (*read)(Sources& sources, const std::string& file); // the resource itself comes first
+  bool takesLong = false;                                                     // so what it made is kept, see kept.h
 };
 const ResourceKind* ResourceKindOf(std::string_view file); // null when it is none
 

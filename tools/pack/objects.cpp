@@ -3,6 +3,7 @@
 #include "engine/resources/content_resources.h"
 #include "platform/archive.h"
 #include "platform/object_template.h"
+#include "tools/pack/flights.h"
 #include "tools/pack/gltf.h"
 
 #include <SDL_image.h>
@@ -60,7 +61,9 @@ static void AddMeshes(Sources& sources, const std::string& file, const ObjectTem
     if (part.empty())
       sources.Fail(file, 0, "there is no mesh, motion, effect or sound of the name " + name);
     else
-      read = IsGltf(part) ? ReadGltf(sources, part) : ReadFile(sources, part);
+      read = IsGltf(part)     ? ReadGltf(sources, part)
+             : IsFlight(part) ? ReadFlight(sources, part)
+                              : ReadFile(sources, part);
     std::ranges::copy_if(read, std::back_inserter(files),
                          [](const PackedFile& found) { return AssetKindOf(found.first) != AssetKind::Template; });
   }

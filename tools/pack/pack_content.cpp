@@ -11,6 +11,7 @@
 #include "engine/core/xml.h"
 #include "engine/patcher/version_files.h"
 #include "engine/resources/res_infos_resource.h"
+#include "engine/world/scene_anim_cmd.h"
 #include "game/account/platform_login.h"
 #include "game/start/connect_login.h"
 #include "game/start/qy_m_game.h"
@@ -20,6 +21,7 @@
 #include "platform/archive.h"
 #include "platform/object_template.h"
 #include "platform/ui/widgets.h"
+#include "tools/pack/kept.h"
 #include "tools/pack/kinds.h"
 #include "tools/pack/xml_lines.h"
 
@@ -42,7 +44,7 @@ class Packer {
 public:
   Packer(const std::string& content, const std::string& made, const std::string& target)
       : m_sources(content, made), m_application(target + "/content"), m_server(target + "/file_server"),
-        m_loose(target + "/loose_content") {}
+        m_loose(target + "/loose_content"), m_kept(m_sources, target + "/kept") {}
   bool Run();
 
 private:
@@ -61,6 +63,7 @@ private:
 
   Sources m_sources;
   Folder m_application, m_server, m_loose;
+  Kept m_kept;
   XMLElement m_patches; // as the sources tell them
   Version m_package, m_newest;
   std::map<std::string, Version> m_patched; // bundles by path: what changed them last
@@ -121,7 +124,7 @@ void Packer::NumberResources() {
 }
 
 void Packer::PackResource(const std::string& file, const ResourceKind& kind) {
-  const std::vector<PackedFile> files = kind.read(m_sources, file);
+  const std::vector<PackedFile> files = kind.takesLong ? m_kept.Read(kind, file) : kind.read(m_sources, file);
   const std::string bundle = PackArchive(files);
   const std::string folder = file.substr(0, file.rfind('/') + 1);
   ResInfo info;
@@ -235,6 +238,7 @@ static void RegisterReaders() {
   RegisterUiComponents();
   RegisterSceneTriggers();
   RegisterSceneParts();
+  RegisterSceneAnimCmds();
   RegisterPlatformLogin();
   RegisterComponent<QyMGame>("QyMGame");
   ConnectLogin();

@@ -66,19 +66,30 @@ void RegisterSceneParts() {
 
 // --- The scene as it will stand ---
 
-// As its bundle will hold it; null when no source makes it.
-static const ObjectTemplate* FindModel(Sources& sources, const std::string& name) {
-  static std::map<std::string, std::optional<ObjectTemplate>> known;
-  const auto [model, isNew] = known.try_emplace(name);
-  if (!isNew) return model->second ? &*model->second : nullptr;
+static std::optional<ObjectTemplate> ReadModel(Sources& sources, const std::string& name) {
+  std::optional<ObjectTemplate> model;
   for (const std::string& file : sources.Below("")) {
     if (AssetName(file) != name || !ResourceKindOf(file)) continue;
     for (const auto& [part, bytes] : ResourceKindOf(file)->read(sources, file)) {
       if (AssetKindOf(part) == AssetKind::Mesh) SetMesh(std::string(AssetName(part)), bytes);
-      if (AssetKindOf(part) == AssetKind::Template && !model->second) model->second = ParseTemplate(bytes);
+      if (AssetKindOf(part) == AssetKind::Template && !model) model = ParseTemplate(bytes);
     }
   }
-  return model->second ? &*model->second : nullptr;
+  return model;
+}
+
+// As its bundle will hold it; null when no source makes it.
+static const ObjectTemplate* FindModel(Sources& sources, const std::string& name) {
+  struct Known {
+    std::optional<ObjectTemplate> model;
+    std::set<std::string> files;
+  };
+  static std::map<std::string, Known> all;
+  const auto [known, isNew] = all.try_emplace(name);
+  auto& [model, files] = known->second;
+  if (isNew) files = sources.Watch([&] { model = ReadModel(sources, name); });
+  sources.Use(files);
+  return model ? &*model : nullptr;
 }
 
 static bool IsGround(const SceneObject& place) { return place.Name().starts_with(ResTypeString::g_TerrainlPrefix); }

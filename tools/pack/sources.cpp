@@ -7,6 +7,7 @@
 #include <algorithm>
 #include <cstdio>
 #include <filesystem>
+#include <utility>
 
 namespace orvane {
 
@@ -40,12 +41,21 @@ std::vector<std::string> Sources::Below(std::string_view folder) const {
 }
 
 std::string Sources::Read(const std::string& file) {
+  m_used.insert(file);
   const auto found = m_files.find(file);
   std::string bytes;
   const std::string problem = found == m_files.end() ? "is missing" : ReadWholeFile(found->second, bytes);
   if (!problem.empty()) Fail(file, 0, problem);
   if (problem.empty() && bytes.empty()) Fail(file, 0, "is empty");
   return bytes;
+}
+
+std::set<std::string> Sources::Watch(const std::function<void()>& work) {
+  std::set<std::string> before = std::exchange(m_used, {});
+  work();
+  std::set<std::string> used = std::exchange(m_used, std::move(before));
+  Use(used);
+  return used;
 }
 
 std::string Sources::FindHeld(const std::string& file, std::string_view name) const {
@@ -57,6 +67,7 @@ std::string Sources::FindHeld(const std::string& file, std::string_view name) co
 }
 
 void Sources::Note(std::string_view file, int line, std::string_view what) const {
+  m_notes++;
   const std::string place = line > 0 ? std::string(file) + ":" + std::to_string(line) : std::string(file);
   std::fprintf(stderr, "content/%s: %.*s\n", place.c_str(), static_cast<int>(what.size()), what.data());
 }

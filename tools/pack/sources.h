@@ -7,6 +7,7 @@
 #include <functional>
 #include <map>
 #include <optional>
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -26,7 +27,11 @@ public:
 
   // By their paths below content/, or below the folder of made assets, sorted.
   std::vector<std::string> Below(std::string_view folder) const;
+  bool Has(const std::string& file) const { return m_files.contains(file); }
   std::string Read(const std::string& file); // a missing or empty one is a fault
+  // Which files `work` reads. Who remembers what he has read uses it again for the next one.
+  std::set<std::string> Watch(const std::function<void()>& work);
+  void Use(const std::set<std::string>& files) { m_used.insert(files.begin(), files.end()); }
 
   // "bg" beside "ui/ui_login.object" is "ui/bg.png"; otherwise a made file of that name serves. Empty without one.
   std::string FindHeld(const std::string& file, std::string_view name) const;
@@ -34,6 +39,7 @@ public:
   // The packing goes on after a fault, so that all of them are told at once.
   void Fail(std::string_view file, int line, std::string_view why);
   void Note(std::string_view file, int line, std::string_view what) const; // worth knowing, but no fault
+  int Notes() const { return m_notes; }                                    // so far, with the faults
   // Reads a file as the client does. What the client then complains about is a fault of the file.
   void Try(std::string_view file, const std::function<void()>& asTheClientDoes);
   bool Good() const { return m_good; }
@@ -48,6 +54,8 @@ private:
 
   std::map<std::string, std::string> m_files; // to where they lie
   std::map<std::string, std::string> m_made;  // made ones by their names without folder and ending
+  std::set<std::string> m_used;               // read since the last watch began
+  mutable int m_notes = 0;
   bool m_good = true;
 };
 

@@ -2,6 +2,7 @@
 #include "game/features/guide/guide_data.h"
 
 #include "engine/core/debug_custom.h"
+#include "engine/world/game_scene_animation_mgr.h"
 #include "game/data/system_common.h"
 #include "game/features/guide/guide_conditions.h"
 #include "game/features/guide/guide_window.h"
@@ -98,6 +99,7 @@ const CGuidePair* GuideData::FindDue() const {
 
 void GuideData::CheckGuide() {
   if (!CMainRolePlayer::Get() || BattleSlots::Get().isFight() || IsAllGuideFinished()) return;
+  if (GameSceneAnimationMgr::Instance().HasClip()) return; // it asks again when the film has ended
   const CGuidePair* due = FindDue();
   if (!due) return;
   const bool begins = due->m_nID != m_guide || m_step < 1;

@@ -33,6 +33,7 @@ void LoadingMapLogic::Hide() {
   Logic::SetVisible(false);
   SetLoadingInfo("", 0, true);
   m_isStart = false;
+  WorldSlots::Get().mapShown();
 }
 
 void LoadingMapLogic::UpdateUI(const FrameTime& time) {

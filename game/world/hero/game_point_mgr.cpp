@@ -9,6 +9,7 @@
 #include "game/world/hero/finger_mgr.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/hero/world_pick.h"
+#include "game/world/map_films.h"
 #include "game/world/monster/monster.h"
 #include "game/world/npc/npc.h"
 #include "game/world/registry/biologies.h"
@@ -135,7 +136,7 @@ void GamePointMgr::OnLeftButton(bool pressed) {
 
 void GamePointMgr::ProcessClick() {
   bHold = false;
-  if (!HeroBody::Get()) return;
+  if (!HeroBody::Get() || (!WorldPick::IsFocusInUI() && TapFilm())) return;
   WorldPick::GetInstance().ProcessRayCheck();
   CFingerMgr::Instance().CheckClick();
 }

@@ -102,6 +102,7 @@ void CNpc::UpdateTaskState() {
   const std::shared_ptr<EntityBaseInfo> info = DescribeEffect(effect->nResID);
   info->m_vScale = Vector3{1, 1, 1} * kAboveTheName;
   m_models[QuestMark].Create(eEffectEntity, info);
+  if (DynamicEntity* model = ModelOf(QuestMark); model && IsHide()) model->SetActive(false);
 }
 
 // --- The hero comes near ---

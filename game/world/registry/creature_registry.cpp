@@ -19,6 +19,7 @@ struct Crowd {
   };
   std::unordered_multimap<uint64_t, Place> places; // a monster of the client can have the number of a player
   std::array<CreatureRegistry*, CreatureRegistry::KindCount> registries{};
+  std::array<bool, CreatureRegistry::KindCount> hidden{};
   std::vector<std::unique_ptr<CBiology>> gone; // in this frame
 
   static Crowd& Get() { return SingleInstance<Crowd>(); }
@@ -100,8 +101,9 @@ CBiology* CreatureRegistry::FindByName(std::string_view name) const {
   return found == m_slots.end() ? nullptr : found->get();
 }
 
-void CreatureRegistry::SetHide(bool hide, bool native) const {
-  ForEach([&](CBiology& creature) { creature.SetHide(hide, native); });
+void CreatureRegistry::SetHide(Kind kind, bool hide) {
+  Crowd::Get().hidden[kind] = hide;
+  ForEach(kind, [&](CBiology& creature) { creature.SetHide(hide, false); });
 }
 
 void CreatureRegistry::Add(std::unique_ptr<CBiology> creature) {
@@ -132,6 +134,7 @@ void CreatureRegistry::Update(float fTime, float fElsp) {
   for (size_t i = 0; i < m_beUpdates.size(); i++)
     if (CBiology* creature = m_beUpdates[i].Get(); creature && IsUpdated(*creature)) creature->Update(fTime, fElsp);
   OnUpdated();
+  if (Crowd::Get().hidden[m_kind]) ForEach([](CBiology& creature) { creature.SetHide(true, false); });
   for (const Ref<CBiology>& updated : m_beUpdates)
     if (CBiology* creature = updated.Get(); creature && creature->Killed())
       Remove(Crowd::Get().Find(creature->GetUid(), m_kind)->second.slot);

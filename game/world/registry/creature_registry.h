@@ -49,13 +49,13 @@ public:
   static void UpdateAll(float fTime, float fElsp);
   static void CleanUpAll(bool bNative);
   static void CleanUp(Kind kind, bool bNative);
+  static void SetHide(Kind kind, bool hide); // also who comes later
 
   // --- Of this kind ---
   CBiology* Find(uint64_t uid) const { return FindBiology(m_kind, uid); }
   template <class T> T* Find(uint64_t uid) const { return dynamic_cast<T*>(Find(uid)); }
   CBiology* FindByName(std::string_view name) const; // the first one, in whatever case
   size_t Count() const { return m_slots.size() - m_free.size(); }
-  void SetHide(bool hide, bool native = false) const;
 
   // All of them, in the order in which they came; one that came after others had gone has the place of the last gone.
   template <class F> void ForEach(F visit) const {

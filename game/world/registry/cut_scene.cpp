@@ -6,6 +6,8 @@
 #include "game/slots/creature_slots.h"
 #include "game/tables/task_tables.h"
 #include "game/ui/hot_key_manager.h"
+#include "game/ui/logic.h"
+#include "game/world/camera/game_main_camera.h"
 #include "game/world/effects/game_effect_mgr.h"
 #include "game/world/monster/monster.h"
 #include "game/world/npc/scene_actor.h"
@@ -28,11 +30,11 @@ public:
 
 static void ShieldWorld(bool shield) {
   using enum CreatureRegistry::Kind;
-  for (CreatureRegistry::Kind kind : {Monsters, Npcs, Collects, Pets})
-    if (const CreatureRegistry* creatures = CreatureRegistry::Of(kind)) creatures->SetHide(shield);
+  for (CreatureRegistry::Kind kind : {Monsters, Npcs, Collects, Pets}) CreatureRegistry::SetHide(kind, shield);
   CreatureRegistry::ForEach(Monsters, [=](CBiology& it) { static_cast<CMonster&>(it).ShowLive(!shield); });
   GamePlayerMgr::GetInstance().SetHide(shield, true);
   HotKeyManager::GetInstance().PassKeyMessage(shield);
+  SceneAnimCmdLogic::Get().SetUISystemVisible(!shield);
 }
 
 void SceneAnimationLogicInterface::Install() {
@@ -125,5 +127,22 @@ void SceneAnimationLogicInterface::DestoryEffect(int32_t effect) {
 }
 
 void SceneAnimationLogicInterface::EndTalk() { HotKeyManager::GetInstance().PassKeyMessage(false); }
+
+// The windows of the map stay as they are, only beside the screen. Whatever opens meanwhile can be seen.
+void SceneAnimationLogicInterface::SetUISystemVisible(bool visible) {
+  constexpr float kBeside = 10000;
+  for (const eAllUIs window : {eUI_BiologyHUD, eUI_MiniMap, eUI_WZ_GameMain, eUI_WZ_GameMain_Fight}) {
+    const Logic* logic = FindLogic(window);
+    SceneObject* root = logic ? logic->GetRootObj() : nullptr;
+    if (root) root->SetLocalPosition({visible ? 0 : kBeside, root->LocalPosition().y, root->LocalPosition().z});
+  }
+}
+
+void SceneAnimationLogicInterface::SteerCamera(bool steer) {
+  GameMainCamera* camera = GameMainCamera::getSingleton();
+  if (!camera) return;
+  if (!steer) camera->SetRoamMode(GameMainCamera::NormalReal);
+  camera->SetEnabled(steer);
+}
 
 } // namespace orvane

@@ -22,6 +22,8 @@ public:
   void CreateSceneEffect(int32_t effect, Vector3 position) override;
   void DestoryEffect(int32_t effect) override;
   void EndTalk() override;
+  void SetUISystemVisible(bool visible) override;
+  void SteerCamera(bool steer) override;
 
 private:
   std::map<int32_t, uint32_t> m_effects; // handles, by the effect's row

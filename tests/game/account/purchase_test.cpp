@@ -8,6 +8,7 @@
 #include "platform/files.h"
 #include "platform/services.h"
 #include "tests/support/client_test.h"
+#include "tests/support/log_capture.h"
 
 #include <csignal>
 #include <sys/ptrace.h>
@@ -120,7 +121,9 @@ TEST_F(PurchaseTest, AProductIsOrderedByItsNameInOrders) {
 TEST_F(PurchaseTest, AnOrderGoesToThePaymentThatTheServerNames) {
   struct Java : JavaLayer {
     std::vector<std::string> calls;
+    Listener listener;
     std::string CallStatic(std::string_view, std::string_view method, const std::vector<Argument>& arguments) override {
+      if (method == "SetListenerCB") return listener = arguments.at(0).listener, "";
       calls.push_back(std::string(method));
       for (const Argument& argument : arguments)
         if (!argument.text.empty()) calls.back() += " " + argument.text;
@@ -139,6 +142,13 @@ TEST_F(PurchaseTest, AnOrderGoesToThePaymentThatTheServerNames) {
   EXPECT_THAT(std::string(Sent<MsgReqAliOrder>().m_szOrderInfo), testing::HasSubstr("&ItemName=gold_6&Money=0.01&"));
   row.m_strSendString = std::string(1024, 'x');
   EXPECT_FALSE(Desk().StartPay(row, false));
+
+  Desk().HearPublisher();
+  ASSERT_TRUE(phone.listener);
+  const LogCapture log;
+  phone.listener("OnSyncCharge", {"card 4711", "1", "true"});
+  EXPECT_TRUE(log.Has("OnSyncCharge"));
+  EXPECT_FALSE(log.Has("4711"));
 
   Desk().RecvOrder("info", 0, "");
   Desk().RecvOrder("info", 0, "17");

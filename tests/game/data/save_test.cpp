@@ -12,6 +12,7 @@
 #include <gtest/gtest.h>
 
 #include <csignal>
+#include <filesystem>
 #include <sys/resource.h>
 
 using namespace orvane;
@@ -287,6 +288,31 @@ TEST_F(SaveTest, TheLoginKnowsTheOwnerOfAnOldSave) {
   EXPECT_EQ(PersistentFolder().List("save/charinfo_old_old_3_").size(), 1u);
   EXPECT_FALSE(hero.AckLoginSucc({.FirstAccountID = "old", .LastServerID = 3, .AccountID = "new", .ServerID = 3}));
   EXPECT_EQ(LogIn("old", 3), 1);
+}
+
+TEST_F(SaveTest, ASaveWithoutAnOwnerIsForNobody) {
+  LogIn("a", 1, 1);
+  RWCharData::Instance().SetAsideUnowned(); // he is known
+  EXPECT_EQ(LogIn("a", 1), 1);
+
+  // As long as nobody can tell, it stays where it is, and a stranger neither reads it nor writes over it.
+  const std::string store = PersistentFolder().Path("credentials.bin");
+  std::filesystem::rename(store, store + ".away");
+  std::filesystem::create_directory(store);
+  PersistentFolder().Delete("credentials.old");
+  Restart();
+  RWCharData::Instance().SetAsideUnowned();
+  HeroSave hero;
+  hero.AckLoginSucc({.AccountID = "b", .ServerID = 1});
+  EXPECT_EQ(NumberOf(hero.m_charinfo), 0);
+  EXPECT_FALSE(hero.SaveData());
+  EXPECT_EQ(NumberIn(kSave), 1);
+
+  std::filesystem::remove(store); // and with it all that was known
+  Restart();
+  RWCharData::Instance().SetAsideUnowned();
+  EXPECT_EQ(NumberIn(kError), 1);
+  EXPECT_EQ(LogIn("b", 1), 0);
 }
 
 TEST_F(SaveTest, WhatCannotBeArchivedIsNotWrittenOver) {

@@ -1,5 +1,4 @@
 // Escorts as the player drives and robs them, answered by the sample server.
-#include "game/data/server_time.h"
 #include "game/data/system_common.h"
 #include "game/data/task_count.h"
 #include "game/features/escort/escort_window.h"
@@ -7,6 +6,7 @@
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/mode_requests.h"
 #include "tests/support/client_test.h"
+#include "tests/support/server_clock.h"
 #include "tools/sample_server/tell.h"
 
 using namespace orvane;
@@ -37,9 +37,10 @@ struct EscortTest : PlayTest {
     Click(eUI_WZ_YaBiao, widget);
     Frames(0.4);
   }
-  // For the server, which has the clock of this machine, the escort began earlier.
+  // The client's clock runs ahead, and for the server, which has the clock of this machine, the escort began earlier.
   void PassTime(int32_t seconds) {
-    CServerTime::Instance().UpdateUI(static_cast<float>(seconds));
+    SetServerClock(seconds);
+    CServerTime::Instance().UpdateUI(1);
     RecordOf(m_socket.Player()).m_sYaBiao.n64StartTime -= seconds;
     Frame();
   }
@@ -59,6 +60,7 @@ TEST_F(EscortTest, ACartIsImprovedSentAndClaimed) {
   EXPECT_THAT(m_ui.Own.Label_BiaoCheName->Text(), HasSubstr("barrow"));
   Press("Button_UpgradeBiaoCheQuality");
   EXPECT_THAT(m_ui.Own.Label_BiaoCheName->Text(), HasSubstr("mule"));
+  SetServerClock(0); // however long this machine took until here
   Press("Button_Start_BiaoChe");
   EXPECT_TRUE(IsSeen("Button_Reward_Claim") && !IsSeen("Button_Start_BiaoChe"));
   EXPECT_EQ(m_ui.Own.Label_BiaoChNeedTime->Text().find("[339608]00分0"), 0u);

@@ -216,6 +216,7 @@ SampleFeature MapsFeature() {
               }),
               Take<Msg_C_S_Req_ChangeMonsterPos>(),
               Take<MsgPickItem>(),
+              Take<Msg_C_S_PlayAnimationEnd>(),
           },
           TellNpcs};
 }

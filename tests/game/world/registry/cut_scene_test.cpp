@@ -1,8 +1,10 @@
 // The actors of cut-scenes.
 #include "game/world/registry/cut_scene.h"
 
+#include "engine/world/game_scene_animation_mgr.h"
 #include "game/tables/task_tables.h"
 #include "game/world/npc/scene_actor.h"
+#include "game/world/registry/monster_mgr.h"
 #include "tests/support/creature_test.h"
 
 using namespace orvane;
@@ -59,6 +61,20 @@ TEST_F(CutSceneTest, AnActorComesWalksAndGoes) {
   EXPECT_TRUE(actor) << "until the next pass";
   Live(0.05f);
   EXPECT_FALSE(actor);
+}
+
+TEST_F(CutSceneTest, WhoComesWhileTheWorldIsShieldedStaysOutOfSight) {
+  GameSceneAnimationMgr::Instance().m_slots.shieldWorld(true);
+  const Ref<CMonster> wolf = GameMonsterMgr::GetInstance().Create(tEntity_Class_Monster, tEntity_Class_Monster, 9);
+  ASSERT_TRUE(wolf);
+  wolf->m_PropertyPublic.nHPCur = 1;
+  Live(0.1f);
+  EXPECT_TRUE(wolf->IsHide());
+  wolf->OnMsgEnterMySight();
+  Live(0.1f);
+  EXPECT_TRUE(wolf->IsHide());
+  GameSceneAnimationMgr::Instance().m_slots.shieldWorld(false);
+  EXPECT_FALSE(wolf->IsHide());
 }
 
 TEST_F(CutSceneTest, AMotionIsPlayedAsOftenAsAsked) {
