@@ -17,6 +17,7 @@
 #include <algorithm>
 #include <cstdio>
 #include <deque>
+#include <optional>
 #include <random>
 #include <set>
 
@@ -31,23 +32,33 @@ struct Place {
 
 } // namespace
 
+// The middle, or what is seen of it beside the things that lie over it.
+static std::optional<Vector2> SeenPart(const SceneObject& object, const BoxCollider& box) {
+  const UiRoot& root = UiRoot::GetInstance();
+  for (const Vector2 part : {Vector2{0, 0}, {0, -0.46f}, {0, 0.46f}, {-0.46f, 0}, {0.46f, 0}}) {
+    const Vector3 size = box.Size(),
+                  place = object.ToWorld(box.Center() + Vector3{size.x * part.x, size.y * part.y, 0});
+    const Vector2 pixels = root.ToPixels({place.x, place.y});
+    const SceneObject* hit = root.ObjectAt(pixels);
+    if (hit && hit->IsBelow(&object)) return pixels;
+  }
+  return std::nullopt;
+}
+
+// "WZ_Shops/Entry_Goods(Clone)/Button_Buy"
+static std::string PathOf(const SceneObject& object) {
+  std::string path = object.Name();
+  int named = 0;
+  for (const SceneObject* above = object.Parent(); above; above = above->Parent())
+    if (!above->Name().empty() && (named++ == 0 || above->Name().starts_with("WZ_"))) path = above->Name() + "/" + path;
+  return path;
+}
+
 static void CollectPlaces(const SceneObject& object, std::vector<Place>& places) {
   if (!object.ActiveSelf()) return;
   const BoxCollider* box = object.GetComponent<BoxCollider>();
-  if (box && box->Live()) {
-    const Vector3 middle = object.ToWorld(box->Center());
-    const UiRoot& root = UiRoot::GetInstance();
-    const Vector2 pixels = root.ToPixels({middle.x, middle.y});
-    const SceneObject* hit = root.ObjectAt(pixels);
-    if (hit && hit->IsBelow(&object)) {
-      std::string name = object.Name();
-      int named = 0;
-      for (const SceneObject* above = object.Parent(); above; above = above->Parent())
-        if (!above->Name().empty() && (named++ == 0 || above->Name().starts_with("WZ_")))
-          name = above->Name() + "/" + name;
-      places.push_back({pixels, name});
-    }
-  }
+  if (const auto pixels = box && box->Live() ? SeenPart(object, *box) : std::nullopt)
+    places.push_back({*pixels, PathOf(object)});
   for (const SceneObject* child : object.Children()) CollectPlaces(*child, places);
 }
 
@@ -127,14 +138,18 @@ int main(int argc, char** argv) {
     const eAllUIs id = AllUIDefines::GetType(window.substr(0, colon));
     std::printf("--- %s\n", window.c_str());
     std::fflush(stdout);
+    std::set<std::string> pressed;
     for (int i = 0; i < presses; i++) {
       while (client.Playing()) Advance(client, network);
       if (Logic* logic = FindLogic(id); logic && !logic->IsShow() && i % 20 == 0) logic->Open(argument);
       for (unsigned frames = random() % 12; frames > 0; frames--) Advance(client, network);
-      const auto places = PlacesToPress();
+      auto places = PlacesToPress();
+      const auto leadsAway = [](const Place& place) { return place.name.starts_with("WZ_GameMain/"); };
+      if (random() % 16) std::erase_if(places, leadsAway); // else it would soon look at other windows
       if (places.empty()) continue;
       const Place& place = places[random() % places.size()];
       last.push_back(place.name);
+      pressed.insert(place.name);
       for (unsigned times = 1 + random() % 3; times > 0; times--)
         for (const bool down : {true, false}) {
           Input::GetInstance().FeedTouch(0, down, place.pixels);
@@ -148,8 +163,9 @@ int main(int argc, char** argv) {
       std::printf("\n");
       std::fflush(stdout);
     }
+    std::printf("Pressed:");
+    for (const std::string& name : pressed) std::printf(" %s", name.c_str());
+    std::printf("\n");
   }
-  const std::set<std::string> places(last.begin(), last.end());
-  std::printf("It pressed %zu different things.\n", places.size());
   return 0;
 }

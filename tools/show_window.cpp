@@ -4,9 +4,9 @@
 //               [SAMPLES.txt]
 //
 // The client plays into the world of the sample server and opens the windows there, with their data; those that it
-// shows on the way, such as Login, are drawn there. An argument is what the window opens with: its page, an item. With
-// --layout, only their layouts are drawn, with nothing behind them, with sample items in their slots, and lists filled
-// with as many copies of a row as asked for:
+// shows on the way, such as Login or Create, are drawn there. An argument is what the window opens with: its page, an
+// item. The main tabs are pages of WZ_GameMain. With --layout, only their layouts are drawn, with nothing behind them,
+// with sample items in their slots, and lists filled with as many copies of a row as asked for:
 //
 //   show_window --layout login.png Login -panel_login +panel_selectserver
 //   show_window --layout bag.png 540x1200 WZ_GameMain_Pack Grid_ItemList=Entry_PackItem*72
@@ -356,11 +356,21 @@ static bool OpenFight(Client& client, const std::string& window) {
   return true;
 }
 
+// The tabs close all that belong to others, and many windows close when they have nothing to show.
+static void TellWhatIsClosed(const Names& windows) {
+  for (const std::string& name : windows)
+    if (const Logic* window = FindWindow(name); window && !window->IsShow())
+      std::fprintf(stderr, "%s has closed again. The main tabs are WZ_GameMain:0 to :5; others want an argument.\n",
+                   name.c_str());
+}
+
 static bool DrawInWorld(const Request& request) {
   const Names& windows = request.windows;
   const std::string content = ApplicationFolder().Root();
   const TempFolders folders;
   SampleNetwork network;
+  const auto isOfNewcomers = [](const std::string& name) { return name == "Create" || name == "Story"; };
+  network.Player().hasCharacter = std::ranges::none_of(windows, isOfNewcomers);
   Client client(1, content); // the port is any
   while (client.Playing() && !AllShown(windows)) client.Frame();
   if (!AllShown(windows)) {
@@ -371,6 +381,7 @@ static bool DrawInWorld(const Request& request) {
       for (int i = 0; i < 60; i++) client.Frame();
     };
     wait();
+    TellWhatIsClosed(windows);
     for (const std::string& press : request.presses) {
       if (SceneObject* button = FindObject(press.substr(1), windows))
         SendEvent(*button, [](WidgetEvents& events) { events.OnClick(); });

@@ -3,7 +3,8 @@
 
 #include "platform/ui/box_collider.h"
 #include "platform/ui/button.h"
-#include "platform/ui/scroll_view.h"
+#include "platform/ui/clip_panel.h"
+#include "platform/ui/grid.h"
 #include "platform/ui/widget.h"
 
 #include <algorithm>
@@ -75,13 +76,18 @@ void UiTree::Start(const std::vector<SceneObject*>& trees, Rect screen) {
   RankPanels();
 }
 
+static bool HoldsRows(const SceneObject& view) {
+  return std::ranges::any_of(view.Children(),
+                             [](const SceneObject* rows) { return rows->GetComponent<ChildLayout>(); });
+}
+
 void UiTree::AddPanel(const ClipPanel& panel, Context& context) {
   Panel entry = m_panels[context.panel];
   entry.panel = &panel;
   if (panel.HasDepth()) entry.depth = panel.Depth();
   if (panel.Clips()) {
     const Rect view = panel.Bounds();
-    const float bleed = panel.Object().GetComponent<ScrollView>() ? kBleed : 0;
+    const float bleed = HoldsRows(panel.Object()) ? kBleed : 0;
     const Rect seen{view.x - bleed, view.y - bleed, view.width + bleed * 2, view.height + bleed * 2};
     entry.clip = Intersection(entry.clip, context.place.Around(seen));
   }

@@ -86,9 +86,11 @@ private:
   void ZhaoShiClick(int32_t place);
   void ShowSkillInfo(int32_t move, int32_t bookLevel, bool withNext);
   void ShowAllSkill();
+  void AskForOthers();
 
   WZ_Hero_TianShuUI& m_ui;
   const int64_t& m_hero;
+  double m_waitsUntil = 0; // for other moves: another press would pay for more before these were seen
 };
 
 const STianShuData* BookOf(int64_t heroOnlyId); // null when he has left

@@ -13,6 +13,7 @@
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 #include "game/world/update_types.h"
+#include "platform/clock.h"
 
 #include <algorithm>
 
@@ -37,6 +38,7 @@ int32_t WeaponRefinePage::EntryCount() const {
 
 void WeaponRefinePage::Refresh(int32_t weapon) {
   m_weapon = weapon;
+  m_waitsUntil = 0;
   if (!CWeaponTable::GetWeaponPair(weapon)) return;
   Label_Entry_Material->SetText(
       HaveAndNeed(HeldMaterial(TYPE_CharAttr_ShenBingXiLianShi), SystemCommon::Instance().m_nWeaponRefinedNeedCount));
@@ -91,11 +93,15 @@ void WeaponRefinePage::ShowLockCount() {
 }
 
 void WeaponRefinePage::Refine() {
-  if (!CWeaponTable::GetWeaponPair(m_weapon)) return;
+  constexpr double kLongestWait = 3;
+  if (!CWeaponTable::GetWeaponPair(m_weapon) || Clock::GetInstance().RealTime() < m_waitsUntil) return;
   if (HeldMaterial(TYPE_CharAttr_ShenBingXiLianShi) < SystemCommon::Instance().m_nWeaponRefinedNeedCount ||
       HeldMaterial(TYPE_CharAttr_ShenBingLianJing) < std::ranges::count(m_locks, 1))
     return MessageTipsLogic::Toast("消耗道具不足！");
-  const auto send = [this] { WZ_Net::Send_Msg_C_S_ReqWeapon_Refined(m_weapon, m_locks); };
+  const auto send = [this] {
+    m_waitsUntil = Clock::GetInstance().RealTime() + kLongestWait;
+    WZ_Net::Send_Msg_C_S_ReqWeapon_Refined(m_weapon, m_locks);
+  };
 
   constexpr int32_t kLastCommonGrade = 5;
   const SWeaponTemplate state = GetWeaponTemplateByID(m_weapon);

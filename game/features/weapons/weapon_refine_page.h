@@ -37,6 +37,7 @@ private:
   int32_t EntryCount() const; // of the weapon's quality
 
   int32_t m_weapon = 0;
+  double m_waitsUntil = 0; // for the answer: another press would pay to lose what has just been won
   Array<uint8_t, eHDCfg_WeaponTemplate_Pro_Max> m_locks; // 1: stays as it is
 };
 

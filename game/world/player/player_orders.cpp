@@ -33,10 +33,14 @@ void CPlayer::MoveToPos(float x, float z, eControlMode mode, int32_t dir, StopFi
 }
 
 void CPlayer::WalkByKeys(float x, float z, eControlMode mode, int32_t dir) {
+  constexpr float kWorthAStep = 0.1f;
   if (NavAgent* agent = Walker(*this)) {
+    const NavPath path = agent->CalculatePath({x, GetPos().y, z});
+    const bool leadsOn = !path.corners.empty() && NeedVerifyPos(path.corners.back(), kWorthAStep);
+    if (!leadsOn) return; // he stands before a wall
     agent->ClearPath();
     agent->Resume();
-    if (mode != eCM_stick) agent->SetDestination({x, GetPos().y, z}); // the stick pushes it
+    if (mode != eCM_stick) agent->SetPath(path); // the stick pushes it
   }
   WalkStraight(x, z, mode, dir);
 }

@@ -110,7 +110,12 @@ void WalkState::CheckState(float /*fTime*/, float /*fDTime*/) {
 
 void WalkState::FollowAgent(float fDTime) {
   NavAgent& agent = *m_obj.GetNav();
-  if (m_obj.controlMode == eCM_stick) return agent.Move(m_obj.GetForward() * (speed * fDTime));
+  if (m_obj.controlMode == eCM_stick) {
+    const Vector3 before = m_obj.GetPos();
+    agent.Move(m_obj.GetForward() * (speed * fDTime));
+    if (fDTime > 0 && !m_obj.NeedVerifyPos(before, speed * fDTime * 0.05f)) Stop(); // against a wall
+    return;
+  }
   const bool walks = agent.HasPath() || agent.PathPending();
   if (!walks || agent.RemainingDistance() < agent.m_stoppingDistance) Stop();
 }

@@ -91,6 +91,26 @@ TEST_F(PlayerTest, WalksWhereItIsSentAndStandsThere) {
   }
 }
 
+TEST_F(PlayerTest, StandsWhereTheWorldEndsHoweverItIsPushed) {
+  CPlayer& player = Stand();
+  Navigation::GetInstance().Add(BuildNavMesh(CollectNavGround(*m_ground, 1u << 30)));
+  for (eControlMode mode : {eCM_keyboard, eCM_stick}) {
+    player.SetPos(0, 97, 0);
+    Live(3);
+    bool walked = false;
+    for (int i = 0; i < 200; i++) {
+      const Vector3 goal = player.GetPos() + Vector3{0, 0, 1.5f};
+      player.FaceTo(goal);
+      player.MoveToPos(goal.x, goal.z, mode, 0);
+      Live(1);
+      walked = walked || player.IsInState(StateID_Move);
+    }
+    EXPECT_TRUE(walked);
+    EXPECT_TRUE(player.IsInState(StateID_Stand)) << mode;
+    EXPECT_GT(player.GetPos().z, 98);
+  }
+}
+
 TEST_F(PlayerTest, IsHiddenWithAllOthersAndGoesOnWhereItWas) {
   CPlayer& player = Stand();
   CPlayer& own = Come(12, 0);
