@@ -1,15 +1,13 @@
 // The item file at its largest, and a full bag in its windows.
+#include "bench/played_client.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/items/pack_window.h"
 #include "game/features/tower/tower_bag.h"
+#include "game/features/tower/tower_result_window.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/item_file.h"
 #include "game/ui/logic.h"
 #include "game/ui/window_ids/tower.h"
-#include "platform/log.h"
-#include "tests/support/sample_network.h"
-#include "tests/support/temp_folders.h"
-#include "tests/support/whole_client.h"
 
 #include <benchmark/benchmark.h>
 
@@ -55,22 +53,25 @@ static void FillBag() {
 }
 
 static void BM_FullBag(benchmark::State& state, eAllUIs window) {
-  const LogSink before = SetLogSink([](LogLevel, std::string_view) {});
-  {
-    const std::string content = ApplicationFolder().Root();
-    const TempFolders folders;
-    SampleNetwork network;
-    Client client(1, content);
-    if (!client.Play()) state.SkipWithError("the world was not entered");
-    FillBag();
-    Logic* logic = FindLogic(window);
-    logic->SetVisible(true);
-    WZ_GameMain_PackLogic::GetInstance()->ShowPack(eType_All);
-    for (auto _ : state) logic->OnDataChanged();
-    state.counters["shown"] = static_cast<double>(logic->GetRootObj()->GetComponentsBelow<ItemCell>().size());
-  }
-  SetLogSink(before);
+  const PlayedClient game;
+  if (!game.entered) return state.SkipWithError("the world was not entered");
+  FillBag();
+  Logic* logic = FindLogic(window);
+  logic->SetVisible(true);
+  WZ_GameMain_PackLogic::GetInstance()->ShowPack(eType_All);
+  for (auto _ : state) logic->OnDataChanged();
+  state.counters["shown"] = static_cast<double>(logic->GetRootObj()->GetComponentsBelow<ItemCell>().size());
 }
 BENCHMARK_CAPTURE(BM_FullBag, Bag, eUI_WZ_GameMain_Pack)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(BM_FullBag, Warehouse, eUI_WZ_GameMain_StoragePack)->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(BM_FullBag, EndOfClimb, eUI_WZ_Fight_BabelTower_Result)->Unit(benchmark::kMillisecond);
+
+// What was found fills the list anew whenever the panel is drawn.
+static void BM_EndOfClimb(benchmark::State& state) {
+  const PlayedClient game;
+  if (!game.entered) return state.SkipWithError("the world was not entered");
+  FillBag();
+  auto* panel = WZ_Fight_BabelTower_ResultLogic::GetInstance();
+  for (auto _ : state) panel->ShowReward();
+  state.counters["shown"] = static_cast<double>(panel->GetRootObj()->GetComponentsBelow<ItemCell>().size());
+}
+BENCHMARK(BM_EndOfClimb)->Unit(benchmark::kMillisecond);
