@@ -80,9 +80,10 @@ Painter::Painter()
 
 Painter::~Painter() = default;
 
-void Painter::Paint(const DrawList& list, int width, int height) {
+void Painter::Paint(const DrawList& list, int width, int height, bool follows) {
   m_width = width;
   m_height = height;
+  m_follows = follows;
   m_clips = {{0, 0, static_cast<float>(width), static_cast<float>(height)}};
   m_glyphs.StartFrame();
   m_textures.ForgetOld();
@@ -98,14 +99,14 @@ void Painter::Paint(const DrawList& list, int width, int height) {
   glDisable(GL_SCISSOR_TEST);
 }
 
-Picture Painter::Capture(const DrawList& list, int width, int height) {
+Picture Painter::Capture(const DrawList& list, int width, int height, bool follows) {
   const GlTexture texture = NewTexture(width, height, nullptr, {});
   GLuint name = 0;
   glGenFramebuffers(1, &name);
   const GlFramebuffer framebuffer(name);
   glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
   glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
-  Paint(list, width, height);
+  Paint(list, width, height, follows);
 
   Picture picture{width, height, std::vector<uint32_t>(static_cast<size_t>(width) * static_cast<size_t>(height))};
   glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
@@ -281,7 +282,8 @@ void Painter::PaintScene(const DrawCommand& command) {
                             .y = m_height - static_cast<int>(place.y + place.height),
                             .width = static_cast<int>(place.width),
                             .height = static_cast<int>(place.height),
-                            .alpha = Bounded(command.color.a, 0, 1)});
+                            .alpha = Bounded(command.color.a, 0, 1),
+                            .follows = m_follows});
 }
 
 } // namespace orvane

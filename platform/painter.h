@@ -18,8 +18,10 @@ public:
   Painter();
   ~Painter();
 
-  void Paint(const DrawList& list, int width, int height); // over a black ground, into the bound framebuffer
-  Picture Capture(const DrawList& list, int width, int height);
+  // Over a black ground, into the bound framebuffer. In one that follows the last picture, parts of the world that have
+  // not changed need not be painted anew.
+  void Paint(const DrawList& list, int width, int height, bool follows = false);
+  Picture Capture(const DrawList& list, int width, int height, bool follows = false);
 
 private:
   using Texture = LoadedTextures::Texture;
@@ -66,6 +68,7 @@ private:
   std::vector<Corner> m_corners;          // three a triangle, all of one texture
   GLuint m_texture = 0, m_framebuffer = 0;
   int m_width = 0, m_height = 0;
+  bool m_follows = false;
 };
 
 } // namespace orvane

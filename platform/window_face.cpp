@@ -1,5 +1,6 @@
 // The face with a screen: a window of the desktop.
 #include "platform/device.h"
+#include "platform/drawing/graphics_context.h"
 #include "platform/face.h"
 #include "platform/log.h"
 #include "platform/painter.h"
@@ -7,6 +8,7 @@
 
 #include <SDL.h>
 #include <algorithm>
+#include <chrono>
 #include <cstdlib>
 
 namespace orvane {
@@ -16,7 +18,7 @@ namespace {
 class WindowFace : public Face {
 public:
   WindowFace(SDL_Window* window, SDL_GLContext context)
-      : m_window(window), m_context(context), m_painter(std::make_unique<Painter>()) {}
+      : m_window(window), m_context(context), m_painter(std::make_unique<Painter>()), m_isSoftware(DrawsInSoftware()) {}
   ~WindowFace() override {
     m_painter.reset();
     SDL_GL_DeleteContext(m_context);
@@ -32,22 +34,30 @@ public:
   }
 
 private:
+  using SteadyClock = std::chrono::steady_clock;
+
   SDL_Window* m_window;
   SDL_GLContext m_context;
   std::unique_ptr<Painter> m_painter;
-  DrawList m_shown;   // what the window shows
-  int m_stillFor = 0; // frames since it was painted
+  const bool m_isSoftware; // there is no graphics card
+  DrawList m_shown;        // what the window shows
+  int m_stillFor = 0;      // frames since it was painted
+  SteadyClock::time_point m_nextPicture;
 };
 
-// A picture that stands still costs next to nothing. It is painted again now and then all the same, since the textures
-// behind the list may have changed.
+// Where the processor draws, it is half as often. A picture that stands still costs next to nothing. It is painted
+// again now and then all the same, since the textures behind the list may have changed.
 void WindowFace::Draw(const DrawList& list) {
   constexpr int kRepaint = 15;
+  constexpr std::chrono::milliseconds kBetween(33), kEarly(5); // frames are not that punctual
+  const auto now = SteadyClock::now();
+  if (m_isSoftware && now + kEarly < m_nextPicture) return;
+  m_nextPicture = std::max(m_nextPicture + kBetween, now);
   const bool moves = std::ranges::find(list, DrawCommand::Scene, &DrawCommand::kind) != list.end();
   if (!moves && ++m_stillFor < kRepaint && list == m_shown) return;
   m_stillFor = 0;
   m_shown = list;
-  m_painter->Paint(list, static_cast<int>(Size().x), static_cast<int>(Size().y));
+  m_painter->Paint(list, static_cast<int>(Size().x), static_cast<int>(Size().y), m_isSoftware);
   SDL_GL_SwapWindow(m_window);
 }
 

@@ -56,17 +56,6 @@ AnimatorControllerHelperManager::GetAnimatorCtrlCfgByName(std::string_view name)
   return description;
 }
 
-// --- Baked meshes ---
-
-MeshCookHelperManager& MeshCookHelperManager::GetInstance() { return SingleInstance<MeshCookHelperManager>(); }
-
-void MeshCookHelperManager::OnMeshCookLoaded(Resource* resource) {
-  for (const AssetPtr& data : HeldBy(resource))
-    if (data) m_DicMeshCookDatas.emplace(data->name, data);
-}
-
-AssetPtr MeshCookHelperManager::GetMeshCookData(std::string_view name) const { return Find(m_DicMeshCookDatas, name); }
-
 // --- State machines ---
 
 StateMachinesResouceManager& StateMachinesResouceManager::GetInstance() {

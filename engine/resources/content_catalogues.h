@@ -1,4 +1,4 @@
-// What the start takes out of three packages and keeps for the whole run, by name. The first of a name counts.
+// What the start takes out of packages and keeps for the whole run, by name. The first of a name counts.
 #pragma once
 #include "engine/resources/resource.h"
 
@@ -24,16 +24,6 @@ private:
   void Add(const Asset& text);
   std::map<std::string, std::shared_ptr<AnimatorControllerHelper>, std::less<>> m_DicAnimCtroHelper;
   bool m_bLoaded = false;
-};
-
-class MeshCookHelperManager {
-public:
-  static MeshCookHelperManager& GetInstance();
-  void OnMeshCookLoaded(Resource* resource);
-  AssetPtr GetMeshCookData(std::string_view name) const;
-
-private:
-  std::map<std::string, AssetPtr, std::less<>> m_DicMeshCookDatas;
 };
 
 class StateMachinesResouceManager {

@@ -9,6 +9,7 @@
 #include "platform/animation/animator.h"
 #include "platform/collision/character_controller.h"
 #include "platform/drawing/model_bounds.h"
+#include "platform/drawing/renderer.h"
 #include "platform/name_hash.h"
 #include "platform/navigation/nav_agent.h"
 
@@ -80,12 +81,23 @@ void Entity::LoadGameObjectByRes(Resource& resource) {
 
 void Entity::UpdateEntityInfo() { m_fEntityInitProcess = 1; }
 
+namespace {
+// On an entity's model: tells the entity when the model is about to be drawn.
+class ModelWatcher : public Component, public SeenWatcher {
+  void OnWillBeDrawn() override {
+    const auto* helper = Object().GetComponent<GameObjectHelper>();
+    if (EntityEvents* entity = helper ? helper->GetHelpObject() : nullptr) entity->WillDraw();
+  }
+};
+} // namespace
+
 void Entity::OnInited() {
   for (const EntityInitNotify& notify : {m_firstNotify, m_notify})
     if (notify && m_EntityBaseInfo) notify(*this, m_EntityBaseInfo->m_UserObject);
   if (SceneObject* model = GetObject()) {
     m_GameObjectHelper = model->GetOrAddComponent<GameObjectHelper>();
     m_GameObjectHelper->SetHelpObject(this);
+    model->GetOrAddComponent<ModelWatcher>();
     m_RootNode = model->Child("Root_node");
   }
   m_CharacterController = Get<CharacterController>();

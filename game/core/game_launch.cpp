@@ -176,7 +176,6 @@ void GameLaunch::OnNecessaryLoaded(Resource& resource) {
        [](Resource* res) { GameSceneAnimationMgr::Instance().OnResourceLoaded(res); }},
       {"ctr_animatorcfg_package",
        [](Resource* res) { AnimatorControllerHelperManager::GetInstance().OnAnimatorCtrlCfgResLoaded(res); }},
-      {"cook_meshcook_package", [](Resource* res) { MeshCookHelperManager::GetInstance().OnMeshCookLoaded(res); }},
       {"statemachines_package",
        [](Resource* res) { StateMachinesResouceManager::GetInstance().OnStateMachinesResLoaded(res); }},
   };

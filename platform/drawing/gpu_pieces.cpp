@@ -132,15 +132,19 @@ static Instance ShapeOf(const ScenePicture::Piece& piece) {
   return instance;
 }
 
-static Instance ShadowOf(const ScenePicture::Piece& piece) {
-  const Vector3 size = piece.mesh->bounds.size;
+Matrix ShadowPlace(const Mesh& mesh) {
+  const Vector3 size = mesh.bounds.size;
   const float wide = std::clamp(std::max(size.x, size.z) * 0.8f, 0.9f, 2.4f);
-  Instance instance{.place = piece.place * Matrix::Of({0.1f, 0, 0}, {}, {wide, 1, wide * 0.8f})};
+  return Matrix::Of({0.1f, 0, 0}, {}, {wide, 1, wide * 0.8f});
+}
+
+static Instance ShadowOf(const ScenePicture::Piece& piece) {
+  Instance instance{.place = piece.place * ShadowPlace(*piece.mesh)};
   instance.pigment.a = std::max(piece.seenThrough, piece.touch.dried);
   return instance;
 }
 
-std::vector<GpuPieces::Run> GpuPieces::Arrange(const ScenePicture& picture) {
+std::vector<GpuPieces::Run> GpuPieces::Arrange(const ScenePicture& picture, const Wanted& wanted) {
   struct Placed {
     Run run;
     Instance instance;
@@ -150,6 +154,7 @@ std::vector<GpuPieces::Run> GpuPieces::Arrange(const ScenePicture& picture) {
   std::vector<Placed> all;
   all.reserve(picture.pieces.size() * 2);
   for (const ScenePicture::Piece& piece : picture.pieces) {
+    if (wanted && !wanted(piece)) continue;
     const bool seenThrough = piece.seenThrough > 0, fades = seenThrough || piece.touch.dried > 0;
     const Pass pass = seenThrough ? Pass::SeenThrough : Pass::Solid;
     all.push_back({{&Upload(piece.mesh), piece.firstBone >= 0, fades, pass}, InstanceOf(piece)});

@@ -4,11 +4,14 @@
 #include "platform/drawing/gl.h"
 #include "platform/drawing/scene_picture.h"
 
+#include <functional>
 #include <memory>
 #include <unordered_map>
 #include <vector>
 
 namespace orvane {
+
+Matrix ShadowPlace(const Mesh& mesh); // about the feet of who stands there, for a disc one pace wide
 
 class GpuPieces {
 public:
@@ -27,7 +30,9 @@ public:
 
   GpuPieces();
   ~GpuPieces();
-  std::vector<Run> Arrange(const ScenePicture& picture); // good until the next picture
+  // Those that are wanted, or all; good until the next call.
+  using Wanted = std::function<bool(const ScenePicture::Piece& piece)>;
+  std::vector<Run> Arrange(const ScenePicture& picture, const Wanted& wanted = nullptr);
   void Draw(const Run& run, Layer layer) const;
 
 private:

@@ -4,6 +4,8 @@
 
 #include <dlfcn.h>
 #include <epoxy/egl.h>
+#include <epoxy/gl.h>
+#include <string_view>
 
 namespace orvane {
 
@@ -55,6 +57,12 @@ std::unique_ptr<GraphicsContext> OpenGraphicsWithoutDisplay() {
   auto made = std::make_unique<SurfacelessContext>(display, context);
   made->MakeCurrent();
   return made;
+}
+
+bool DrawsInSoftware() {
+  const auto* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+  const std::string_view renderer = name ? name : "";
+  return renderer.find("llvmpipe") != renderer.npos || renderer.find("softpipe") != renderer.npos;
 }
 
 } // namespace orvane

@@ -11,5 +11,6 @@ public:
 };
 
 std::unique_ptr<GraphicsContext> OpenGraphicsWithoutDisplay(); // null where no graphics can be had
+bool DrawsInSoftware();                                        // the current context has no graphics card
 
 } // namespace orvane

@@ -1,6 +1,7 @@
 #include "platform/drawing/scene_painter.h"
 
 #include "platform/clock.h"
+#include "platform/drawing/changed_areas.h"
 #include "platform/drawing/ink_cards.h"
 #include "platform/drawing/lamplight.h"
 #include "platform/drawing/paper_noise.h"
@@ -18,8 +19,11 @@ static const float kDesignHeight = 960; // pixels of the picture that brushes an
 // All that one picture is made on.
 struct ScenePainter::Canvas {
   int width = 0, height = 0;
-  GlTexture washes, data, depth, picture;
-  GlFramebuffer solids, paper, smoothed;
+  GlTexture washes, data, depth, picture, overlay;
+  GlFramebuffer solids, paper, above; // the last: smoothed edges, and ink that lies over the finished picture
+  ChangedAreas changed;
+  float paintedAt = -1; // when all of it was painted for pictures that follow
+  float time = 0;       // of what moves by itself, like water
   Vector2 Pixel() const { return {1 / static_cast<float>(width), 1 / static_cast<float>(height)}; }
 };
 
@@ -52,9 +56,10 @@ ScenePainter::Canvas& ScenePainter::CanvasOf(int width, int height) {
       width, height, nullptr,
       {.stored = GL_DEPTH24_STENCIL8, .given = GL_DEPTH_STENCIL, .type = GL_UNSIGNED_INT_24_8, .filter = GL_NEAREST});
   canvas->picture = NewTexture(width, height, nullptr, {});
+  canvas->overlay = NewTexture(width, height, nullptr, {});
   canvas->solids = NewFramebuffer({canvas->washes, canvas->data}, canvas->depth);
   canvas->paper = NewFramebuffer({canvas->picture}, canvas->depth);
-  canvas->smoothed = NewFramebuffer({canvas->washes}, canvas->depth); // which nobody needs any more by then
+  canvas->above = NewFramebuffer({canvas->overlay}, canvas->depth);
   m_canvases.push_back(std::move(canvas));
   return *m_canvases.back();
 }
@@ -84,8 +89,10 @@ ScenePainter::ScenePainter(LoadedTextures& textures)
     : m_textures(textures), m_ink("ink", kInkVertexShader, kInkFragmentShader),
       m_edges("edges", kWholePictureShader, kEdgeFragmentShader),
       m_smooth("smoothing", kWholePictureShader, kSmoothFragmentShader),
-      m_copy("copying", kWholePictureShader, kCopyFragmentShader), m_poses(NewBuffer()), m_inkCorners(NewBuffer()),
-      m_inkOrder(NewBuffer()), m_nothing(NewArray()), m_inkArray(NewArray()) {
+      m_copy("copying", kWholePictureShader, kCopyFragmentShader),
+      m_gradedCopy("copying", kWholePictureShader, WithDefines(kCopyFragmentShader, "#define GRADED\n")),
+      m_poses(NewBuffer()), m_inkCorners(NewBuffer()), m_inkOrder(NewBuffer()), m_nothing(NewArray()),
+      m_inkArray(NewArray()) {
   ProgramsFor({}); // most pictures are painted with these
   m_noise = NewTexture(kNoiseSide, kNoiseSide, PaintNoise().data(), {.edge = GL_REPEAT, .smallerCopies = 8});
   const uint8_t paper[] = {244, 236, 219, 0}; // seen where it is asked for its colour, else nothing
@@ -110,7 +117,7 @@ void ScenePainter::SetView(const GlProgram& program, const ScenePicture& picture
   program.Set("ahead", eye.axes.ahead);
   program.Set("lens", Color{wide, high, eye.near, eye.far});
   program.Set("air", Color{eye.mistStart, eye.mistEnd, eye.bend, picture.world ? 1.f : 0.f});
-  program.Set("time", Clock::GetInstance().Time());
+  program.Set("time", canvas.time);
   program.SetTexture("noise", 0, m_noise);
   if (picture.lamplight) SetLamplight(program, picture);
 }
@@ -363,39 +370,87 @@ void ScenePainter::SmoothEdges(const Canvas& canvas) {
   glDisable(GL_BLEND);
   glEnable(GL_STENCIL_TEST);
   glStencilFunc(GL_EQUAL, kEdge, kAny);
-  glBindFramebuffer(GL_FRAMEBUFFER, canvas.smoothed);
+  glBindFramebuffer(GL_FRAMEBUFFER, canvas.above);
   m_smooth.Use();
   m_smooth.SetTexture("picture", 0, canvas.picture);
   m_smooth.Set("pixel", canvas.Pixel());
   DrawWhole();
   glBindFramebuffer(GL_FRAMEBUFFER, canvas.paper);
   m_copy.Use();
-  m_copy.SetTexture("picture", 0, canvas.washes);
+  m_copy.SetTexture("picture", 0, canvas.overlay);
   m_copy.Set("alpha", 1);
-  m_copy.Set("shades", 0.f);
   m_copy.Set("hour", Vector3{1, 1, 1});
   DrawWhole();
   glDisable(GL_STENCIL_TEST);
 }
 
-void ScenePainter::Show(const Canvas& canvas, const Target& target, const SceneLook& look) {
+void ScenePainter::Show(GLuint picture, const Target& target, const SceneLook& look) {
   glBindFramebuffer(GL_FRAMEBUFFER, target.framebuffer);
   glViewport(target.x, target.y, target.width, target.height);
   glEnable(GL_BLEND);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-  m_copy.Use();
-  m_copy.SetTexture("picture", 0, canvas.picture);
-  m_copy.Set("alpha", target.alpha);
-  m_copy.Set("hour", look.Hour());
   const LoadedTextures::Texture* strip = look.grading.empty() ? nullptr : m_textures.Find(look.grading);
-  m_copy.SetTexture("grades", 1, strip ? strip->texture : m_blank);
-  m_copy.Set("shades", strip ? strip->height : 0.f);
+  const GlProgram& copy = strip ? m_gradedCopy : m_copy;
+  copy.Use();
+  copy.SetTexture("picture", 0, picture);
+  copy.Set("alpha", target.alpha);
+  copy.Set("hour", look.Hour());
+  if (strip) copy.SetTexture("grades", 1, strip->texture);
+  if (strip) copy.Set("shades", strip->height);
   DrawWhole();
 }
 
 GLuint ScenePainter::ImageOf(const char* name) const {
   const LoadedTextures::Texture* image = m_textures.Find(name);
   return image ? image->texture : m_blank;
+}
+
+// Water flows and grass sways everywhere, but slowly: it is enough to move them now and then, all at once.
+void ScenePainter::PaintChanges(const ScenePicture& picture, Canvas& canvas, bool follows) {
+  constexpr float kStill = 0.2f;
+  const Clock& clock = Clock::GetInstance();
+  std::vector<ChangedAreas::Area> areas;
+  if (follows) areas = canvas.changed.Find(picture, canvas.width, canvas.height);
+  if (!follows || canvas.paintedAt < 0 || clock.RealTime() - canvas.paintedAt >= kStill) {
+    canvas.paintedAt = follows ? clock.RealTime() : -1;
+    canvas.time = clock.Time();
+    return PaintAll(picture, canvas, m_pieces.Arrange(picture));
+  }
+  glEnable(GL_SCISSOR_TEST);
+  for (const ChangedAreas::Area& area : areas) {
+    glScissor(area.left, area.bottom, area.right - area.left, area.top - area.bottom);
+    PaintAll(picture, canvas, m_pieces.Arrange(picture, [&](const ScenePicture::Piece& piece) {
+      return canvas.changed.IsIn(area, piece);
+    }));
+  }
+  glDisable(GL_SCISSOR_TEST);
+}
+
+// As far as nothing clips it.
+void ScenePainter::PaintAll(const ScenePicture& picture, const Canvas& canvas, const std::vector<Run>& runs) {
+  glDisable(GL_BLEND);
+  glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA); // with the one of cards nothing is drawn into two textures at once
+  DrawSolids(picture, canvas, runs);
+  MarkEdges(picture, canvas);
+  DrawPaper(picture, canvas);
+  DrawCards(picture, canvas, runs);
+  DrawThroughWalls(picture, canvas, runs);
+  DrawSeenThrough(picture, canvas, runs);
+  SmoothEdges(canvas);
+}
+
+// Over a copy, so that the next picture can begin with this one.
+void ScenePainter::LayInk(const ScenePicture& picture, const Canvas& canvas) {
+  glBindFramebuffer(GL_READ_FRAMEBUFFER, canvas.paper);
+  glBindFramebuffer(GL_DRAW_FRAMEBUFFER, canvas.above);
+  glBlitFramebuffer(0, 0, canvas.width, canvas.height, 0, 0, canvas.width, canvas.height, GL_COLOR_BUFFER_BIT,
+                    GL_NEAREST);
+  glEnable(GL_DEPTH_TEST);
+  glDepthMask(GL_FALSE);
+  glEnable(GL_BLEND);
+  glBlendFunc(GL_ONE, GL_SRC1_COLOR);
+  DrawInk(picture, canvas, 1);
+  glDisable(GL_DEPTH_TEST);
 }
 
 void ScenePainter::Paint(const ScenePicture& picture, const Target& target) {
@@ -407,26 +462,22 @@ void ScenePainter::Paint(const ScenePicture& picture, const Target& target) {
     m_lamps.Show(picture.lamplight->lamps);
   }
   const int fineness = Fineness(picture);
-  const Canvas& canvas = CanvasOf(target.width * fineness, target.height * fineness);
-  const std::vector<Run> runs = m_pieces.Arrange(picture);
+  Canvas& canvas = CanvasOf(target.width * fineness, target.height * fineness);
   Fill(GL_TEXTURE_BUFFER, m_poses, picture.poses, GL_STREAM_DRAW);
   glBindTexture(GL_TEXTURE_BUFFER, m_poseTexture);
   glTexBuffer(GL_TEXTURE_BUFFER, GL_RGBA32F, m_poses);
 
   const GLboolean clipped = glIsEnabled(GL_SCISSOR_TEST);
-  glDisable(GL_SCISSOR_TEST);
-  glDisable(GL_BLEND);
+  GLint clip[4];
+  glGetIntegerv(GL_SCISSOR_BOX, clip);
   glViewport(0, 0, canvas.width, canvas.height);
-  DrawSolids(picture, canvas, runs);
-  MarkEdges(picture, canvas);
-  DrawPaper(picture, canvas);
-  DrawCards(picture, canvas, runs);
-  DrawThroughWalls(picture, canvas, runs);
-  DrawSeenThrough(picture, canvas, runs);
-  DrawInk(picture, canvas, 1);
-  SmoothEdges(canvas);
+  glDisable(GL_SCISSOR_TEST);
+  PaintChanges(picture, canvas, target.follows && picture.world);
+  const bool hasInk = !picture.ink.empty();
+  if (hasInk) LayInk(picture, canvas);
   if (clipped) glEnable(GL_SCISSOR_TEST);
-  Show(canvas, target, picture.world ? SceneLook::GetInstance() : SceneLook());
+  glScissor(clip[0], clip[1], clip[2], clip[3]);
+  Show(hasInk ? canvas.overlay : canvas.picture, target, picture.world ? SceneLook::GetInstance() : SceneLook());
   glDepthMask(GL_TRUE);
 }
 

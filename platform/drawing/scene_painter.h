@@ -23,6 +23,7 @@ public:
     GLuint framebuffer = 0;
     int x = 0, y = 0, width = 0, height = 0; // in pixels from its lower left corner
     float alpha = 1;
+    bool follows = false; // the last picture of this size, of which it may keep what has not changed
   };
   void Paint(const ScenePicture& picture, const Target& target);
 
@@ -46,13 +47,16 @@ private:
   void DrawSeenThrough(const ScenePicture& picture, const Canvas& canvas, const std::vector<Run>& runs);
   void DrawThroughWalls(const ScenePicture& picture, const Canvas& canvas, const std::vector<Run>& runs);
   void DrawInk(const ScenePicture& picture, const Canvas& canvas, float alpha);
+  void LayInk(const ScenePicture& picture, const Canvas& canvas);
   void PaintInk(const ScenePicture& picture, const Target& target);
   void SmoothEdges(const Canvas& canvas);
-  void Show(const Canvas& canvas, const Target& target, const SceneLook& look);
+  void PaintChanges(const ScenePicture& picture, Canvas& canvas, bool follows);
+  void PaintAll(const ScenePicture& picture, const Canvas& canvas, const std::vector<Run>& runs);
+  void Show(GLuint picture, const Target& target, const SceneLook& look);
   GLuint ImageOf(const char* name) const;
 
   LoadedTextures& m_textures;
-  const GlProgram m_ink, m_edges, m_smooth, m_copy;
+  const GlProgram m_ink, m_edges, m_smooth, m_copy, m_gradedCopy;
   std::unordered_map<std::string, std::unique_ptr<Programs>> m_programs; // by their defines
   const Programs* m_current = nullptr;                                   // for the picture that is being painted
   GpuPieces m_pieces;

@@ -317,9 +317,11 @@ in vec2 uv;
 out vec4 result;
 uniform sampler2D picture;
 uniform float alpha;
+uniform vec3 hour; // the light that lies over everything
+
+#ifdef GRADED
 uniform sampler2D grades; // colours in place of others: squares of red and green, one for each shade of blue
-uniform float shades;     // on each side of a square; 0 leaves all colours as they are
-uniform vec3 hour;        // the light that lies over everything
+uniform float shades;     // on each side of a square
 
 vec3 GradeIn(float square, vec3 color) {
   vec2 place = color.rg * (shades - 1.0) + 0.5;
@@ -327,10 +329,12 @@ vec3 GradeIn(float square, vec3 color) {
 }
 
 vec3 Graded(vec3 color) {
-  if (shades < 1.0) return color;
   float square = color.b * (shades - 1.0);
   return mix(GradeIn(floor(square), color), GradeIn(ceil(square), color), fract(square));
 }
+#else
+vec3 Graded(vec3 color) { return color; }
+#endif
 
 void main() {
   vec4 color = texture(picture, uv);

@@ -24,7 +24,6 @@ static constexpr ResourceKind kResources[] = {
     {ResTypeString::g_AnimPrefix, eRT_AnimationClip, ReadFile},
     {ResTypeString::g_ScenceAnimPrefix, eRT_SceneAnim, ReadObject},
     {ResTypeString::g_AnimControlCfgPrefix, eRT_AnimatorControlHelper, ReadObject},
-    {ResTypeString::g_MeshCookPrefix, eRT_MeshCookData, ReadObject},
     {ResTypeString::g_Statemachines, eRT_StateMachineRes, ReadObject},
     {ResTypeString::g_NavMeshPrefix, eRT_NavMeshData, ReadWays, true},
 };

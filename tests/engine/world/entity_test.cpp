@@ -5,7 +5,9 @@
 #include "engine/world/effect_object.h"
 #include "engine/world/static_entity.h"
 #include "platform/animation/motion_player.h"
+#include "platform/drawing/camera.h"
 #include "platform/drawing/mesh.h"
+#include "platform/drawing/world.h"
 #include "platform/face.h"
 #include "platform/navigation/nav_agent.h"
 #include "platform/navigation/navigation.h"
@@ -186,6 +188,24 @@ TEST_F(EntityTest, AModelIsDrawnAlone) {
   const auto red = [&](size_t x, size_t y) { return (picture.pixels.at(y * 100 + x) >> 16 & 0xFF) > 60; };
   EXPECT_TRUE(red(50, 50) && red(25, 14) && red(75, 86)) << "as high as the place, and cut off at its sides";
   EXPECT_FALSE(red(50, 5) || red(10, 50));
+}
+
+TEST_F(EntityTest, ItIsStillSeenInTheFrameAfterItWasInView) {
+  const uint32_t model = Model(eRT_Model, "mdl_pot", "<object name='pot'> <MeshRenderer/> </object>");
+  auto* entity = Make<DynamicEntity>(eDynamicEntity, Info(model, {0, 0, 5}));
+  SceneObject::Create("camera")->AddComponent<Camera>();
+  const auto frame = [] {
+    Frame();
+    DrawList list;
+    DrawWorld({180, 320}, list);
+  };
+  frame();
+  EXPECT_TRUE(entity->IsStillSee());
+  entity->GetObject()->SetPosition({0, 0, -5});
+  frame();
+  EXPECT_TRUE(entity->IsStillSee());
+  frame();
+  EXPECT_FALSE(entity->IsStillSee());
 }
 
 TEST_F(EntityTest, SkinnedPartsBecomeOneMesh) {

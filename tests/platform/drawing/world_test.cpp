@@ -1,5 +1,6 @@
 // What cameras see and renderers show, by numbers and by the pixels of pictures.
 #include "platform/drawing/camera.h"
+#include "platform/drawing/graphics_context.h"
 #include "platform/drawing/light.h"
 #include "platform/drawing/mesh.h"
 #include "platform/drawing/renderer.h"
@@ -9,12 +10,15 @@
 #include "platform/face.h"
 #include "platform/files.h"
 #include "platform/object_template.h"
+#include "platform/painter.h"
 #include "platform/scene.h"
 #include "platform/single_instance.h"
 #include "platform/texture.h"
 #include "tests/support/temp_folders.h"
 
 #include <gmock/gmock.h>
+
+#include <functional>
 
 using namespace orvane;
 using testing::ElementsAre;
@@ -177,6 +181,45 @@ TEST_F(WorldTest, TheHeroAndWhoIsMarkedAreSeenThroughAWall) {
   ASSERT_FALSE(Red(DrawWorldNow(), {90, 160}));
   hidden.Object().SetLayer(16);
   EXPECT_TRUE(Red(DrawWorldNow(), {90, 160}));
+}
+
+TEST_F(WorldTest, APictureThatFollowsAnotherLooksAsIfPaintedWhole) {
+  const std::unique_ptr<GraphicsContext> graphics = OpenGraphicsWithoutDisplay();
+  Painter kept;
+  const auto draw = [](Painter& painter) {
+    DrawList list;
+    DrawWorld({180, 320}, list);
+    return painter.Capture(list, 180, 320, true).pixels;
+  };
+  SceneObject& eye = AddCamera({0, 0, -20}, {}).Object();
+  SceneObject &goes = AddSign<MeshRenderer>({-2, 3, 0}).Object(), &walks = AddSign<MeshRenderer>({0, 0, 0}).Object();
+  MeshRenderer& bends = AddSign<SkinnedRenderer>({1, -4, 3}, "bone");
+  SceneObject* bone = SceneObject::Create("bone", &bends.Object());
+  const std::function<void()> changes[] = {
+      [] {},
+      [&] {
+        walks.SetPosition({1, 0.5f, -2});
+      },
+      [&] {
+        bone->SetLocalPosition({0, 2, 0});
+      },
+      [&] { goes.SetActive(false); },
+      [&] {
+        bends.SetTouch({.color = {0, 0, 1, 1}});
+      },
+      [&] {
+        AddSign<MeshRenderer>({-2, -5, 1});
+      },
+      [&] {
+        eye.SetPosition({1, 0, -18});
+      },
+  };
+  for (const auto& change : changes) {
+    change();
+    Painter fresh;
+    const auto whole = draw(fresh), followed = draw(kept);
+    EXPECT_EQ(whole, followed) << "after change " << &change - changes;
+  }
 }
 
 TEST_F(WorldTest, AnOwnMaterialIsACopyThatLeavesTheSharedOneAlone) {
