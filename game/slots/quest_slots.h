@@ -1,4 +1,4 @@
-// What replies ask of the tasks. Until they are there, nobody watches anything.
+// What the world asks of talks and of gathering. Until they are there, nobody watches anything.
 #pragma once
 #include "platform/single_instance.h"
 

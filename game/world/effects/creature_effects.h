@@ -10,7 +10,7 @@ class CBiology;
 struct CreatureEffects {
   static uint32_t Bind(uint32_t effect, CBiology& creature);        // it ends with the creature
   static uint32_t Place(uint32_t effect, const CBiology& creature); // where it stands
-  static void Delete(uint32_t handle, bool evenIfItEnds);           // by itself
+  static void Delete(uint32_t handle, bool evenIfItEnds);           // some end by themselves, and may do so
 
   // Bullets to each target, or straight ahead without any. Each that arrives says whom it hit.
   using BulletHit = std::function<void(CBiology& caster, CBiology& target)>;

@@ -82,9 +82,9 @@ bool GameAurasMgr::AddElement(CBiology& owner, uint16_t shAurasId, uint16_t shAu
   for (CBiology* creature : near)
     if (element->Reaches(*creature)) element->Take(*creature);
   const float size = row->m_fCircleRadius / GlobleConfig::EffectScalRate;
-  auto* body = dynamic_cast<CVisibleBiology*>(&owner);
-  if (body && row->m_nEffectID > 0)
-    GameEffectMgr::GetInstance().CreateBindEffect(static_cast<uint32_t>(row->m_nEffectID), *body, 0, size, size);
+  CVisibleBiology* figure = owner.Figure();
+  if (figure && row->m_nEffectID > 0)
+    GameEffectMgr::GetInstance().CreateBindEffect(static_cast<uint32_t>(row->m_nEffectID), *figure, 0, size, size);
   return true;
 }
 

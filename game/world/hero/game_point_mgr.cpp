@@ -107,7 +107,7 @@ void GamePointMgr::CleanUp() {
 // --- Who is hit ---
 
 void GamePointMgr::ShowHit(CBiology& struck) {
-  auto* body = dynamic_cast<CVisibleBiology*>(&struck);
+  CVisibleBiology* body = struck.Figure();
   if (!body || !body->GetActive() || body->IsDied()) return;
   std::erase_if(m_HighLightBiology_HitTarget, [&](const Flash& flash) { return flash.creature.Get() == body; });
   body->SetMaterialEnable(ST_OUTLINE, true, {1, 1, 1, 1});
