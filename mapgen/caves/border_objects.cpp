@@ -82,25 +82,27 @@ void BorderObjects::AddGroup(const WallLine& line, const BorderRes& group) {
     }
 }
 
-// Where nothing stands near, and one can walk around it. What stops nobody can stand anywhere if need be.
+// Where nothing stands near, and one can walk around it; null once the floor is full. Where it is narrow everywhere,
+// what stops nobody can stand anywhere.
 const TileMeshData::TileInfo* BorderObjects::FindRoom(TileMeshData& tiles, int32_t resource) const {
   constexpr int kTries = 30;
   constexpr float kApart = 3.2f, kFromItsLike = 9, kWalkersWidth = 0.8f;
   BoundInfo bound;
   const float blocked = ResBounds::GetResBounds(resource, bound) ? bound.BlockedReach() : 0;
   const auto around = static_cast<int32_t>(std::ceil((blocked + kWalkersWidth) / (2 * m_half)));
-  const TileMeshData::TileInfo *any = nullptr, *roomy = nullptr;
+  const TileMeshData::TileInfo* any = nullptr;
+  bool isNarrow = true;
   for (int i = 0; i < kTries; i++) {
     any = tiles.RandomGetWalkableTile(false);
     if (!any || !tiles.HasRoom(*any, around)) continue;
-    roomy = any;
+    isNarrow = false;
     const auto near = [resource, place = tiles.Center(*any)](const MapGameObjeInfo& other) {
       const float apart = other.m_iResID == resource ? kFromItsLike : kApart;
       return other.m_GameObjType == BorderObjType_Ground && (other.m_vPos - place).Length() < apart;
     };
-    if (std::ranges::none_of(m_lstBorderGameObjects, near)) break;
+    if (std::ranges::none_of(m_lstBorderGameObjects, near)) return any;
   }
-  return roomy || blocked > 0 ? roomy : any;
+  return isNarrow && blocked <= 0 ? any : nullptr;
 }
 
 void BorderObjects::AddGroundObjects(TileMeshData& tiles) {

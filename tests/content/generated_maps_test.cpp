@@ -99,6 +99,18 @@ TEST_F(ExploreTest, MapsComeBackAsTheyWereLeft) {
   EXPECT_EQ(places(), before);
 }
 
+TEST_F(ExploreTest, HeDoesNotClimbWhatHeGathers) {
+  ASSERT_TRUE(Travel(5));
+  const float ground = HeroBody::Get()->GetPos().y;
+  for (const auto& [tile, point] : SceneItemPoints(*CurSceneItemPoints())) {
+    if (point.m_type != eMatctType_WaKuang) continue;
+    ASSERT_TRUE(FramesUntil([&, id = point.m_uOnlyID] { return FindBiology(id) && FindBiology(id)->IsInited(); }));
+    HeroBody::Get()->SetPos(point.m_vTileCenter.x, point.m_vTileCenter.z, 0);
+    client.Frame();
+    EXPECT_NEAR(HeroBody::Get()->GetPos().y, ground, 0.1f);
+  }
+}
+
 TEST_F(ExploreTest, HeMeetsWhomHeSees) {
   for (const auto& [map, type] : {std::pair{5, eMatchType_Monster}, {14, eMatchType_BOSS}}) {
     ASSERT_TRUE(Travel(map)) << map;

@@ -8,6 +8,7 @@
 #include "game/world/main_role_player.h"
 #include "net/messages/world_requests.h"
 #include "net/send_request.h"
+#include "platform/collision/collider.h"
 
 #include <algorithm>
 #include <cmath>
@@ -21,6 +22,13 @@ bool CCollect::InitConfigureAndChangeModel() {
     return false;
   }
   return ShowBody("CCollect", eBoneEntity, m_pCollectPair->m_nResID);
+}
+
+// Whoever walks over it would climb it otherwise: ways know nothing of it.
+void CCollect::OnEntityLoaded() {
+  const SceneObject* body = ModelOf(Body)->GetObject();
+  if (!body) return;
+  for (Collider* part : body->GetComponentsBelow<Collider>(true)) part->SetTrigger(true);
 }
 
 void CCollect::SetName() {

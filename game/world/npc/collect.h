@@ -30,6 +30,7 @@ public:
 
 protected:
   float GetNameOffset() const override { return 1; }
+  void OnEntityLoaded() override;
 
 private:
   void Gather();
