@@ -44,7 +44,8 @@ TEST_F(SampleGameTest, AnythingOutOfOrderEndsTheConnection) {
 
 TEST_F(SampleGameTest, OthersLiveOnWhileTheHeroStandsStill) {
   constexpr int32_t kMap = 3;
-  LoadTable(eTable_MapPoint, TableRow<CMapPointPair>({{"ID", "1"}, {"SceneID", "3"}, {"X", "64"}, {"Y", "58"}, {"MatchType", "BornPoint"}}));
+  LoadTable("MapPoint", TableRow<CMapPointPair>(
+                            {{"ID", "1"}, {"SceneID", "3"}, {"X", "64"}, {"Y", "58"}, {"MatchType", "BornPoint"}}));
   m_game.Beat();
   m_game.EnterWorld(0);
   m_game.Player().character.otherdataclient_1.sclient0.pos.dwMapID = kMap;
