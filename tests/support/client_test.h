@@ -5,6 +5,7 @@
 #include "game/tables/client_texts.h"
 #include "game/ui/message_box.h"
 #include "game/ui/ui_common.h"
+#include "game/ui/ui_update.h"
 #include "net/msg_mgr.h"
 #include "net/network_helper.h"
 #include "net/network_utility.h"
@@ -40,6 +41,7 @@ protected:
     GameMain::GetInstance().SingletonUpdate(time);
     WindowTest::Frame(seconds);
     GameMain::GetInstance().SingletonAfterUpdate(time);
+    UIUpdate::Instance().Update(time);
   }
   void Frames(double seconds) {
     for (double passed = 0; passed < seconds; passed += 0.05) Frame();

@@ -32,7 +32,7 @@ inline void LoadTable(std::string_view name, const std::string& rows) {
 inline void LoadContentTable(const std::string& name) {
   CsvExWrapper* table = FindTable(name);
   const auto text = Folder(InSource("content/csv")).Read(name + ".csv");
-  ASSERT_TRUE(text && table && table->Load(*text, name)) << name;
+  ASSERT_TRUE(text && table && table->Load(*text, name + ".csv")) << name;
 }
 
 // Each table that the content has.
