@@ -18,6 +18,7 @@ constexpr eAllUIs kPost = eUI_WZ_Home_Mail;
 constexpr int32_t kAnyMail = 8;
 
 struct MailTest : ContentPlayTest {
+  MailTest() : ContentPlayTest(AsPlayersSee) {}
   static std::vector<Entry_MailItemInfoCtrl*> Rows() {
     std::vector<Entry_MailItemInfoCtrl*> shown;
     for (auto* row : Find(kPost, "Grid_MailList")->GetComponentsBelow<Entry_MailItemInfoCtrl>())
