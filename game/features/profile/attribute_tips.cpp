@@ -135,6 +135,7 @@ static Vector2 CornerBeside(Vector2 at, eTipsType eType, int width, int height) 
   case eTips_Profile_Add_Def: return {middle, above};
   case eTips_Profile_Add_Attack: return {right, above};
   case eTips_Profile_Add_HP: return {left, above};
+  case eTips_Profile_FightPower: return {at.x - w, at.y - 64}; // it stands at the top of the screen: below it
   case eTips_TianFu: return {at.x - 50, beside};
   case eTips_FightPower:
   case eTips_Add_Def: // of two columns of numbers, the right one

@@ -188,6 +188,18 @@ TEST_F(WeaponsTest, LockedEntriesStay) {
   EXPECT_EQ(Text("Label_EntryLockCount"), "0/4");
 }
 
+TEST_F(WeaponsTest, NobodyPaysForAnotherRefinementBeforeHeHasSeenTheFirst) {
+  Hold(TYPE_CharAttr_ShenBingXiLianShi, 600);
+  Press("Button_WeaponInfo");
+  Press("Button_Refined");
+  m_socket.m_peer = nullptr; // the answer is under way
+  for (int press = 0; press < 2; press++) {
+    Press("Button_WeaponEntry");
+    ReadBox("Button_Yes");
+  }
+  EXPECT_EQ(Count(Msg_C_S_Req_Weapon_Refined::Type), 1);
+}
+
 TEST_F(WeaponsTest, TheForgeIsAskedOnceItsFireHasBurnt) {
   Hold(TYPE_CharAttr_ShenBingKuangshi, 3);
   Hold(TYPE_CharAttr_ShenBingGjKuangshi, 0);
