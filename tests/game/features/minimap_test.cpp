@@ -29,9 +29,10 @@ protected:
                                          {"BronPointX", "10"},
                                          {"BronPointY", "20"}});
     };
-    LoadTable(eTable_WorldMapCfg, map("2", "4", "林", "3") + map("3", "1", "镇", ""));
+    LoadTable(eTable_WorldMapCfg, map("2", "4", "林", "3") + map("3", "1", "镇", "") + map("4", "4", "渡", "3"));
     LoadTable(eTable_MapPoint,
-              "1,,2,128,0,Transport,0,0,,0,3\n2,,2,300,64,CaiJi,0,0,,0,0\n3,,2,1,1,Monster,0,0,,0,0\n");
+              "1,,2,128,0,Transport,0,0,,0,3\n2,,2,300,64,CaiJi,0,0,,0,0\n3,,2,1,1,Monster,0,0,,0,0\n"
+              "4,,4,65,32,CaiJi,0,0,,0,0\n5,,4,100,64,CaiJi,0,0,,0,0\n6,,4,101,64,Transport,0,0,,0,3\n");
     m_hero.map = 2;
 
     UseMainUI(Build(R"(<object name="main">
@@ -82,6 +83,13 @@ TEST_F(MiniMapTest, ItMarksWhatThePlayerLooksFor) {
   m_hero.map = 3; // the town has no points
   m_map->InitWeightInfo();
   EXPECT_THAT(Marks(), testing::ElementsAre("17 0,-256 (64,32)"));
+}
+
+TEST_F(MiniMapTest, TextsDoNotCoverEachOther) {
+  m_hero.map = 4;
+  m_map->Open(0);
+  EXPECT_THAT(Marks(), testing::ElementsAre("14 -432,-352 (10,20)", "15 296,0 镇(101,64)", "20 8,-256", "20 288,0",
+                                            "17 0,-256 (64,32)"));
 }
 
 TEST_F(MiniMapTest, TheSmallOneFollowsTheHeroAndTheLargeOneStays) {
