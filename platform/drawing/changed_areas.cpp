@@ -67,7 +67,7 @@ public:
   }
 
   Area Pixels() const {
-    constexpr int kBrush = 10; // outlines and smoothed edges reach beyond a shape
+    constexpr int kBrush = 6; // outlines and smoothed edges reach beyond a shape
     if (m_isNear) return {0, 0, m_width, m_height};
     const auto pixel = [](float part, int pixels, int more) {
       const float at = (std::clamp(part, -2.f, 2.f) + 1) / 2 * static_cast<float>(pixels);
