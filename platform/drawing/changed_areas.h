@@ -13,7 +13,7 @@ class ChangedAreas {
 public:
   struct Area { // pixels, from the lower left corner
     int left = 0, bottom = 0, right = 0, top = 0;
-    int64_t Size() const { return int64_t{right - left} * (top - bottom); }
+    int64_t Size() const { return right > left && top > bottom ? int64_t{right - left} * (top - bottom) : 0; }
   };
   // Few of them, which hold all pieces that have moved, come or gone. One for the whole picture when the eye has moved.
   std::vector<Area> Find(const ScenePicture& next, int width, int height);
