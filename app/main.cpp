@@ -4,10 +4,10 @@
 #include "game/account/server_list.h"
 #include "game/core/first_scene.h"
 #include "game/features/developer/chat_command.h"
-#include "game/slots/creature_slots.h"
 #include "game/start/auto_player.h"
 #include "game/start/qy_m_game.h"
 #include "game/ui/register_ui.h"
+#include "game/world/hero/hero_body.h"
 #include "game/world/scene_triggers.h"
 #include "platform/application.h"
 #include "platform/device.h"
@@ -59,7 +59,7 @@ int main(int argc, char** argv) {
     UiRoot::GetInstance().SetScreen(screen);
     if (options.automatic && !player.Step()) Device::GetInstance().RequestQuit();
     UiRoot::GetInstance().Step();
-    if (CreatureSlots::Get().hero()) ChatCommand::SendCommand();
+    if (HeroBody::Get()) ChatCommand::SendCommand();
   };
   application.m_draw = [](DrawList& list) {
     DrawWorld(UiRoot::GetInstance().ScreenSize(), list);

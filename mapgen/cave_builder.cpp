@@ -49,6 +49,7 @@ bool CaveBuilder::Create(const AutoGenMapInfo* info, const std::vector<std::stri
   m_paint.havePictures = layers.size() >= eTerrainLayerCount;
   m_ground.Build(std::move(*cells), m_cfg, m_paint, m_recovered ? saved : nullptr);
   BuildObjects(info ? info->m_style : MapStyle());
+  FindBlocks();
   SetWays({});
   BuildWays();
   MapLight::GetInstance().Begin(info, layers, m_ground.ToPicture().ToPicture(), LampsFor(m_ground.tiles));
@@ -67,22 +68,41 @@ void CaveBuilder::BuildObjects(const MapStyle& style) {
   SceneObject::Create("BorderObjectsFolder", m_objects.Get());
 }
 
-// How far a thing on the floor stops people; 0 for one that does not.
-static float ReachOf(const MapGameObjeInfo& object) {
-  BoundInfo bound;
-  const bool stands = object.m_GameObjType == BorderObjType_Ground && ResBounds::GetResBounds(object.m_iResID, bound);
-  return stands ? bound.BlockedReach() : 0;
+// Whether others can pass in front of what stands beside a wall.
+bool CaveBuilder::HasWayPast(const MapGameObjeInfo& object) const {
+  constexpr float kStep = 0.5f, kWide = 3.5f;
+  for (const float turn : {-45.f, 0.f, 45.f}) {
+    const Vector3 away = Quaternion::FromYaw(turn) * GeneratedMaps::ToRock(object) * -1;
+    for (float far = 2 * kStep; far <= kWide; far += kStep)
+      if (!m_ground.tiles.IsWalkable(m_ground.tiles.PosToTile(object.m_vPos + away * far))) return false;
+  }
+  return true;
 }
 
-// What stands on the floor, a little above it, so that nobody fits below.
+// What stands there stops people: on the floor by its size, beside a wall as far as it comes out of the rock.
+void CaveBuilder::FindBlocks() {
+  constexpr float kLeast = 0.2f;
+  m_blocks.clear();
+  for (const MapGameObjeInfo& object : m_savedBorder) {
+    BoundInfo bound;
+    if (!ResBounds::GetResBounds(object.m_iResID, bound)) continue;
+    Block block{object.m_vPos, bound.BlockedReach()};
+    if (object.m_GameObjType == BorderObjType_Wall) {
+      if (!HasWayPast(object)) continue;
+      const float out = -bound.Bound.Min().z - m_cfg.m_fSquareWidth / 2;
+      block.middle += GeneratedMaps::ToRock(object) * (-out / 2);
+      block.reach = std::min(block.reach, out / 2);
+    }
+    if (block.reach > kLeast) m_blocks.push_back(block);
+  }
+}
+
+// A little above the floor, so that nobody fits below.
 std::vector<Triangle> CaveBuilder::Obstacles() const {
   constexpr float kHeight = 0.5f;
   std::vector<Triangle> obstacles;
-  for (const MapGameObjeInfo& object : m_savedBorder) {
-    const float reach = ReachOf(object);
-    const Vector3 middle = object.m_vPos + Vector3{0, kHeight, 0};
-    if (reach > 0) AddSquare(middle - Vector3{reach, 0, reach}, 2 * reach, 2 * reach, obstacles);
-  }
+  for (const auto& [middle, reach] : m_blocks)
+    AddSquare(middle + Vector3{-reach, kHeight, -reach}, 2 * reach, 2 * reach, obstacles);
   return obstacles;
 }
 
@@ -113,11 +133,11 @@ std::optional<WalkableTile> CaveBuilder::RandomGetWalkableTile() {
 }
 
 bool CaveBuilder::IsWalkable(Vector3 place) const {
-  const auto isIn = [&](const MapGameObjeInfo& object) {
-    const Vector3 away = place - object.m_vPos;
-    return std::max(std::abs(away.x), std::abs(away.z)) < ReachOf(object);
+  const auto isIn = [&](const Block& block) {
+    const Vector3 away = place - block.middle;
+    return std::max(std::abs(away.x), std::abs(away.z)) < block.reach;
   };
-  return m_ground.tiles.IsWalkable(m_ground.tiles.PosToTile(place)) && std::ranges::none_of(m_savedBorder, isIn);
+  return m_ground.tiles.IsWalkable(m_ground.tiles.PosToTile(place)) && std::ranges::none_of(m_blocks, isIn);
 }
 
 // --- The big map ---
@@ -159,9 +179,9 @@ std::vector<BorderObject> CaveBuilder::LayOutBorder(AutoSceneCfgInfo& settings) 
   if (m_savedBorder.empty() || !KnowsAll(settings, m_savedBorder))
     m_savedBorder = BorderObjects(settings, m_cfg.m_fSquareWidth)
                         .UpdateBoaderGameObjects(m_ground.shape.GetSimpledWallLines(), m_ground.tiles);
-  for (const MapGameObjeInfo& object : m_savedBorder)
-    if (const float reach = ReachOf(object); reach > 0) m_ground.tiles.Take(object.m_vPos, reach);
-  m_waysOutdated = !Obstacles().empty();
+  FindBlocks();
+  for (const auto& [middle, reach] : m_blocks) m_ground.tiles.Take(middle, reach);
+  m_waysOutdated = !m_blocks.empty();
   std::vector<BorderObject> border;
   for (const MapGameObjeInfo& object : m_savedBorder)
     border.push_back({object, m_objects ? m_objects->Child("BorderObjectsFolder") : nullptr, false});

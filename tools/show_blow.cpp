@@ -14,7 +14,7 @@
 #include "net/messages/hang_up_replies.h"
 #include "net/messages/world_replies.h"
 #include "platform/face.h"
-#include "platform/log.h"
+#include "tests/support/console_errors.h"
 #include "tests/support/sample_network.h"
 #include "tests/support/temp_folders.h"
 #include "tests/support/whole_client.h"
@@ -112,9 +112,7 @@ int main(int argc, char** argv) {
     std::fprintf(stderr, "Usage: %s PICTURE [step=SECONDS] [first=SECONDS] [wide] SKILL[@PLACE]...\n", argv[0]);
     return 2;
   }
-  SetLogSink([](LogLevel level, std::string_view text) {
-    if (level == LogLevel::Error) std::fprintf(stderr, "%.*s\n", static_cast<int>(text.size()), text.data());
-  });
+  PrintErrors();
   UiRoot::GetInstance().SetScreen({kWidth, kHeight});
   const std::string content = ApplicationFolder().Root();
   const TempFolders folders;

@@ -26,10 +26,10 @@
 #include "platform/drawing/camera.h"
 #include "platform/drawing/world.h"
 #include "platform/face.h"
-#include "platform/log.h"
 #include "platform/scene.h"
 #include "platform/ui/figure_view.h"
 #include "platform/ui/widgets.h"
+#include "tests/support/console_errors.h"
 #include "tests/support/content_scene.h"
 #include "tests/support/generated_map.h"
 
@@ -264,9 +264,7 @@ int main(int argc, char** argv) {
                  argv[0]);
     return 2;
   }
-  SetLogSink([](LogLevel level, std::string_view text) {
-    if (level == LogLevel::Error) std::fprintf(stderr, "%.*s\n", static_cast<int>(text.size()), text.data());
-  });
+  PrintErrors();
   RegisterWidgets();
   RegisterUiComponents();
   RegisterSceneTriggers();

@@ -38,7 +38,7 @@
 #include "net/send_request.h"
 #include "platform/drawing/scene_picture.h"
 #include "platform/face.h"
-#include "platform/log.h"
+#include "tests/support/console_errors.h"
 #include "tests/support/sample_network.h"
 #include "tests/support/temp_folders.h"
 #include "tests/support/whole_client.h"
@@ -392,9 +392,7 @@ int main(int argc, char** argv) {
                  argv[0]);
     return 2;
   }
-  SetLogSink([](LogLevel level, std::string_view text) {
-    if (level == LogLevel::Error) std::fprintf(stderr, "%.*s\n", static_cast<int>(text.size()), text.data());
-  });
+  PrintErrors();
   UiRoot::GetInstance().SetScreen({static_cast<float>(request.width), static_cast<float>(request.height)});
   const auto draw = request.onlyLayout || request.windows.empty() ? DrawLayouts : DrawInWorld;
   return draw(request) ? 0 : 1;

@@ -201,8 +201,10 @@ void GeneratedMaps::Place(SceneObject& model, const BorderObject& border, float 
     return model.SetPosition(border.m_vPos);
   }
   model.SetRotation(border.m_Rot * Quaternion::FromYaw(90));
-  model.SetPosition(border.m_vPos + model.Forward() * (squareSize / 2));
+  model.SetPosition(border.m_vPos + ToRock(border) * (squareSize / 2));
 }
+
+Vector3 GeneratedMaps::ToRock(const MapGameObjeInfo& border) { return border.m_Rot * Vector3{1, 0, 0}; }
 
 void GeneratedMaps::Plant(BorderObject& border) {
   border.m_bPlanted = true;

@@ -72,8 +72,9 @@ public:
   void DrawMap();
   static void SaveAutoMapInfo(const std::string& name); // the present map, for the local save
 
-  // Where a model stands for its record. The rock lies ahead of it.
+  // Where a model stands for its record. Beside a wall the rock lies ahead of it.
   static void Place(SceneObject& model, const BorderObject& border, float squareSize);
+  static Vector3 ToRock(const MapGameObjeInfo& border);
 
 private:
   bool Load(MapScene& scene);

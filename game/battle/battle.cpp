@@ -14,14 +14,16 @@
 #include "game/features/guide/guide_data.h"
 #include "game/features/main_screens/fight_tab.h"
 #include "game/features/player/char_var.h"
-#include "game/slots/creature_slots.h"
+#include "game/features/tower/auto_hangup_window.h"
+#include "game/features/tower/tower_result_window.h"
 #include "game/slots/hero_slots.h"
-#include "game/slots/screen_slots.h"
 #include "game/slots/world_slots.h"
 #include "game/tables/world_map_tables.h"
+#include "game/ui/tell_window.h"
 #include "game/ui/ui_update.h"
 #include "game/world/creature/visible_biology.h"
 #include "game/world/encounter.h"
+#include "game/world/hero/hero_body.h"
 #include "game/world/hud/biology_hud.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/battle_and_escort_replies.h"
@@ -140,13 +142,20 @@ void MainBattleData::TestShowFight() {
 
 // --- GameFightMgr has shown them, or the player skips them ---
 
+// At once, or after a look at the field. False: there is nobody to show it.
+static bool ShowTowerLoss(bool skipped) {
+  auto* result = WZ_Fight_BabelTower_ResultLogic::GetInstance();
+  if (result) result->ShowLoss(skipped);
+  return result != nullptr;
+}
+
 void MainBattleData::EndTurns(bool skipped) {
   constexpr float kRest = 2; // seconds of the game
   GameFightMgr::GetInstance().EndFight();
   auto* screen = MainBattleLogic::GetInstance();
   if (skipped && screen) screen->ClearInfo();
   m_rest = -1;
-  if (m_mode == BattleMode::TowerFloor && !m_bWin && ScreenSlots::Get().showTowerLoss(skipped)) return;
+  if (m_mode == BattleMode::TowerFloor && !m_bWin && ShowTowerLoss(skipped)) return;
   if (skipped)
     AskForResult();
   else
@@ -178,7 +187,7 @@ void MainBattleData::OnBattleResult(bool bRemovePt) {
   Logic* window = WindowOf(Mode());
   Close(bRemovePt && m_bWin);
   if (window) window->Open(0);
-  ScreenSlots::Get().showAutoPlayReward();
+  TellWindow(&WZ_AutoHangupLogic::ShowWaitingReward);
 }
 
 // What it brings is his all the same.
@@ -263,7 +272,7 @@ void MainBattleData::FollowCoolDown() {
 }
 
 void ShowFightIcon(bool show) {
-  const auto* hero = dynamic_cast<const CVisibleBiology*>(CreatureSlots::Get().hero());
+  const HeroBody* hero = HeroBody::Get();
   if (BiologyHUD* label = hero ? hero->GetCreatureTitleModule() : nullptr) label->SetShowFightIcon(show);
 }
 

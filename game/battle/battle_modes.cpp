@@ -2,7 +2,7 @@
 
 #include "game/battle/result_window.h"
 #include "game/features/arena/arena_data.h"
-#include "game/features/arena/arena_windows.h"
+#include "game/features/arena/mines_window.h"
 
 #include <algorithm>
 
@@ -35,7 +35,7 @@ const BattleModeRow& BattleModeRow::Of(BattleMode mode) {
        .window = eUI_WZ_Fight_BiWuDaHui},
       {.mode = BattleMode::Mines,
        .against = Heroes,
-       .rival = [] { return ArenaWindows::Get().minesFight().opponent; },
+       .rival = [] { return WZ_Fight_ContendMinesLogic::LastFight().opponent; },
        .won = &Result::ShowMines,
        .lost = &Result::ShowMines,
        .window = eUI_WZ_Fight_ContendMines},

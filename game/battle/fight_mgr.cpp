@@ -5,11 +5,11 @@
 #include "game/battle/battle.h"
 #include "game/battle/fight_numbers.h"
 #include "game/data/server_time.h"
-#include "game/slots/creature_slots.h"
 #include "game/tables/heavenly_book_tables.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/skill_tables.h"
 #include "game/tables/world_map_tables.h"
+#include "game/world/effects/creature_effects.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/combat_requests.h"
 #include "net/send_request.h"
@@ -219,7 +219,7 @@ void GameFightMgr::Hit(const AttackData& turn, const AttackTargetInfo& hit, cons
     Numbers().ShowFightNumberEx(striker.GetUid(), FNT_Tesk_HuiFu, hit.HuiFu, place);
     Heal(struck, hit.HuiFu);
     m_screen->ShowHp(target);
-    CreatureSlots::Get().bindEffect(kHealed, struck);
+    CreatureEffects::Bind(kHealed, struck);
     suffer();
   } else if (std::ranges::find(kHarmless, turn.SkillID) == std::end(kHarmless)) {
     SAttTargetResult result;

@@ -3,7 +3,7 @@
 #include "game/battle/battle.h"
 #include "game/core/logic_common.h"
 #include "game/features/arena/arena_data.h"
-#include "game/features/arena/arena_windows.h"
+#include "game/features/arena/mines_window.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/heroes/line_up.h"
 #include "game/features/items/item_bag.h"
@@ -228,7 +228,7 @@ void ResultRewardLogic::ShowMines() {
   m_ui.Sprite_CM_ShengLi.SetActive(won);
   m_ui.Sprite_CM_ShiBai.SetActive(!won);
   const bool timeIsUp = won && WZ_ContendMinesData::GetMyContendMines().ustSurplusTime == 0;
-  const auto [opponent, mine] = ArenaWindows::Get().minesFight();
+  const auto [opponent, mine] = WZ_Fight_ContendMinesLogic::LastFight();
   m_ui.Label_ContendMinesInfo->SetText(
       timeIsUp ? UICommon::GetString(eEnumType_WZ_ContendMines_Tips4)
                : UICommon::GetString(won ? eEnumType_WZ_ContendMines_Tips2 : eEnumType_WZ_ContendMines_Tips3, opponent,

@@ -21,11 +21,7 @@ struct HeroSlots {
   std::function<void(Vector2 distance)> move = [](Vector2) {};
   std::function<void(Vector2 distance, int32_t direction)> walk = [](Vector2, int32_t) {};
   std::function<std::optional<HeroPurse>()> purse = [] { return std::nullopt; };
-  std::function<std::optional<HeroCard>()> card = [] { return std::nullopt; };
   std::function<int32_t(int64_t heroOnlyId)> levelOf = [](int64_t) { return 0; }; // 0 for one who is not in the roster
-
-  std::function<bool()> hasClaimedFirstCharge = [] { return false; };
-  std::function<bool()> ownsGrowthFund = [] { return false; };
 
   std::function<bool()> isBusy = [] { return false; }; // a battle was asked for or runs
   std::function<void()> stopWalking = [] {};

@@ -10,7 +10,6 @@ namespace orvane {
 class Singleton;
 struct FrameTime;
 struct MsgAckEnterWorld2;
-struct SceneData;
 
 struct WorldSlots {
   static WorldSlots& Get() { return SingleInstance<WorldSlots>(); }
@@ -28,13 +27,6 @@ struct WorldSlots {
   std::function<void()> mapFilled = [] {};                    // all that stands on it has come
   std::function<bool()> isViewComplete = [] { return true; }; // what stands around the hero can be seen
   std::function<void()> mapShown = [] {};                     // nothing covers the map any more
-
-  // What a change of land leaves behind
-  std::function<void()> removeCreatures = [] {}; // all but the hero
-  std::function<void()> deleteEffects = [] {};
-  // How the next map is looked at: by its scene's row, and as battles, explored maps or all others are.
-  enum MapView { OrdinaryView, FightView, ExploreView };
-  std::function<void(const SceneData& scene, MapView view)> setMapView = [](const SceneData&, MapView) {};
 
   // While there is a hero
   std::function<void(const FrameTime&)> updateCreatures = [](const FrameTime&) {};

@@ -5,10 +5,10 @@
 #include "game/core/game_main.h"
 #include "game/features/reply_row.h"
 #include "game/features/tower/auto_hangup.h"
-#include "game/slots/creature_slots.h"
 #include "game/start/quest_road.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/logic.h"
+#include "game/world/hero/hero_body.h"
 #include "game/world/map_state.h"
 #include "game/world/registry/biologies.h"
 #include "game/world/registry/monster_mgr.h"
@@ -249,7 +249,7 @@ static const CMonster* ChooseMonster(const CBiology& hero, bool strongest) {
 }
 
 void AutoPlayer::Walk() {
-  const CBiology* hero = CreatureSlots::Get().hero();
+  const HeroBody* hero = HeroBody::Get();
   if (!hero) return;
   if (m_goal == Quests) {
     if (const auto place = NextPlaceOfQuests()) WalkTo(*place, 0);
@@ -260,7 +260,7 @@ void AutoPlayer::Walk() {
 
 // It taps there, or on the ground on the way while that is out of the picture.
 void AutoPlayer::WalkTo(Vector3 goal, float height) {
-  const CBiology* hero = CreatureSlots::Get().hero();
+  const HeroBody* hero = HeroBody::Get();
   const Camera* camera = Camera::Main();
   if (!hero || !camera) return;
   const Vector2 screen = Camera::Screen();

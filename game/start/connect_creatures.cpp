@@ -6,15 +6,15 @@
 #include "game/features/main_screens/main_menu.h"
 #include "game/features/pets/pet_store.h"
 #include "game/features/tower/auto_hangup.h"
-#include "game/features/tower/tower_windows.h"
+#include "game/features/tower/tower_result_window.h"
 #include "game/features/wz_net.h"
 #include "game/slots/creature_slots.h"
 #include "game/slots/meeting_slots.h"
 #include "game/slots/world_slots.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/world_map_tables.h"
+#include "game/ui/tell_window.h"
 #include "game/world/fight/auras_mgr.h"
-#include "game/world/fight/settlement.h"
 #include "game/world/game_slow_mgr.h"
 #include "game/world/hero/game_point_mgr.h"
 #include "game/world/hero/game_skill_mgr.h"
@@ -26,7 +26,6 @@
 #include "game/world/registry/biologies.h"
 #include "game/world/registry/creature_registry.h"
 #include "game/world/registry/cut_scene.h"
-#include "game/world/registry/item_mgr.h"
 #include "game/world/registry/scene_points.h"
 
 namespace orvane {
@@ -65,7 +64,7 @@ static void ShowTowerResult() {
   if (!map || !map->IsTongTianTaMap()) return;
   const uint8_t state = hero->m_values.Features().m_sBabelTowerLog.m_stBabelTowerProg.m_ucState;
   if (state >= SBabelTowerLog::eTowerState_Result && state <= SBabelTowerLog::eTowerState_Finish)
-    TowerWindows::Get().showResult();
+    TellWindow(&WZ_Fight_BabelTower_ResultLogic::ShowReward);
 }
 
 // His own, and those with which the heroes will fight.
@@ -80,7 +79,6 @@ static std::vector<uint32_t> SkillsOfHeroes() {
 
 void ConnectCreatures() {
   CreatureSlots::Get().find = FindBiology;
-  CreatureSlots::Get().pickItem = [](CBiology& item) { GameDropItemMgr::CheckPickItem(item.GetUid()); };
   SceneAnimationLogicInterface::Install();
   InstallMapFilms();
   WorldSlots::Get().updateCreatures = [](const FrameTime& time) {
@@ -96,8 +94,6 @@ void ConnectCreatures() {
     ShowPet();
     PreLoadResouce(SkillsOfHeroes());
   };
-  CreatureSlots::Get().settleHit = SettleCast;
-  CreatureSlots::Get().beginCoolDown = [](uint32_t skill) { GameSkillMgr::GetInstance().SkillBeginCoolDown(skill, 1); };
   CreatureSlots::Get().showHit = ShowHit;
   CreatureSlots::Get().skillExists = [](uint32_t skill, uint32_t) {
     return CItemDetail::GetTheItemDetail().GetSkillByID(static_cast<int32_t>(skill)) != nullptr;

@@ -10,6 +10,7 @@
 #include "game/data/rw_char_data.h"
 #include "game/features/arena/arena_data.h"
 #include "game/features/escort/escort_data.h"
+#include "game/features/gathering/gather_window.h"
 #include "game/features/guide/guide_data.h"
 #include "game/features/heroes/line_up.h"
 #include "game/features/home/home_memory.h"
@@ -17,16 +18,15 @@
 #include "game/features/items/storage.h"
 #include "game/features/pets/pet_store.h"
 #include "game/features/shops/rebates.h"
+#include "game/features/stones/stone_shop_window.h"
+#include "game/features/stones/stone_window.h"
 #include "game/features/talk/npc_chat.h"
 #include "game/features/tower/auto_hangup.h"
 #include "game/features/tower/tower_bag.h"
-#include "game/features/stones/stone_shop_window.h"
-#include "game/features/stones/stone_window.h"
 #include "game/features/weapons/weapon_window.h"
 #include "game/slots/bag_slots.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/hero_slots.h"
-#include "game/slots/quest_slots.h"
 #include "game/slots/world_slots.h"
 #include "game/tables/world_map_tables.h"
 #include "game/world/hero/hero_body.h"
@@ -66,7 +66,7 @@ static void ForgetFeatures() {
   WZ_NpcChatDialogData::GetInstance() = {};
   ForgetHome();
   GuideData::GetInstance() = {};
-  QuestSlots::Get().closeGathering();
+  if (auto* gathering = WZ_NpcCollectLogic::GetInstance()) gathering->CloseShowCollect();
   RechargeTotal::GetInstance() = {};
 }
 
@@ -147,26 +147,9 @@ void ConnectHero() {
     const CMainRolePlayer* hero = CMainRolePlayer::Get();
     return hero ? std::optional(hero->Purse()) : std::nullopt;
   };
-  HeroSlots::Get().card = []() -> std::optional<HeroCard> {
-    const CMainRolePlayer* player = CMainRolePlayer::Get();
-    const CHero* hero = GameHeroMgr::GetInstance().GetMainHero();
-    if (!player || !hero) return std::nullopt;
-    const uint8_t head = player->m_values.m_charinfo.baseinfo.aptotic.ucHeadPic;
-    return HeroCard{.name = hero->GetHeroName(),
-                    .power = GameHeroMgr::GetInstance().GetBattleFightPower(),
-                    .headHero = head ? uint16_t{head} : hero->HeroID()};
-  };
   HeroSlots::Get().levelOf = [](int64_t id) {
     const CHero* hero = GameHeroMgr::GetInstance().FindHero(id);
     return hero ? hero->GetLevel() : 0;
-  };
-  HeroSlots::Get().hasClaimedFirstCharge = [] {
-    const CMainRolePlayer* hero = CMainRolePlayer::Get();
-    return hero && hero->m_welfare.Vq_HaveClaimFirstChargeGiveBag();
-  };
-  HeroSlots::Get().ownsGrowthFund = [] {
-    const CMainRolePlayer* hero = CMainRolePlayer::Get();
-    return hero && hero->m_welfare.Vq_IsChengZhangJiJinVip();
   };
   HeroSlots::Get().saveFormation = [] { WZ_HeroBattleData::GetInstance().Save(); };
   BagSlots::Get().itemCount = [](uint32_t id) { return CItemBag2::GetInstance().GetItemCount(id); };

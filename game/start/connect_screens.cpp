@@ -3,11 +3,9 @@
 
 #include "game/features/main_screens/buffs.h"
 #include "game/features/main_screens/fight_tab.h"
+#include "game/features/minimap/minimap_window.h"
 #include "game/features/tower/auto_hangup.h"
-#include "game/features/tower/auto_hangup_window.h"
 #include "game/features/tower/tower_floor.h"
-#include "game/features/tower/tower_result_window.h"
-#include "game/features/tower/tower_windows.h"
 #include "game/features/wz_net.h"
 #include "game/slots/hero_slots.h"
 #include "game/slots/meeting_slots.h"
@@ -39,27 +37,6 @@ static void ConnectTower() {
   gates.leaveTower = [](int32_t) { TowerFloor::RequestEscapeBabelTower(false); };
   gates.climbsByItself = AutoHangupData::IsAutoHangupIng;
   gates.endClimb = StopAutoHangup;
-  TowerWindows::Get().showResult = [] {
-    if (auto* result = WZ_Fight_BabelTower_ResultLogic::GetInstance()) result->ShowReward();
-  };
-  ScreenSlots::Get().showTowerLoss = [](bool skipped) {
-    auto* result = WZ_Fight_BabelTower_ResultLogic::GetInstance();
-    if (result) result->ShowLoss(skipped);
-    return result != nullptr;
-  };
-}
-
-static void ConnectAutomaticPlay() {
-  TowerWindows::Get().refreshAutoHangup = [] {
-    auto* window = WZ_AutoHangupLogic::GetInstance();
-    if (window && window->IsShow()) window->Refresh();
-  };
-  TowerWindows::Get().showAutoHangupReward = [] {
-    if (auto* window = WZ_AutoHangupLogic::GetInstance()) window->ShowAutoHangupReward();
-  };
-  ScreenSlots::Get().showAutoPlayReward = [] {
-    if (auto* window = WZ_AutoHangupLogic::GetInstance()) window->ShowWaitingReward();
-  };
 }
 
 void ConnectScreens() {
@@ -68,8 +45,10 @@ void ConnectScreens() {
     const CMainRolePlayer* hero = CMainRolePlayer::Get();
     return hero && hero->GetBattleStage() != eBattleStage_Max;
   };
+  ScreenSlots::Get().markMiniMap = [] {
+    if (auto* map = MiniMapLogic::GetInstance()) map->InitWeightInfo();
+  };
   ConnectTower();
-  ConnectAutomaticPlay();
 }
 
 } // namespace orvane

@@ -2,9 +2,9 @@
 
 #include "engine/world/audio_mixer_manager.h"
 #include "engine/world/sound_manager.h"
-#include "game/slots/creature_slots.h"
 #include "game/slots/sound_slots.h"
 #include "game/world/creature/biology.h"
+#include "game/world/hero/hero_body.h"
 #include "platform/drawing/camera.h"
 #include "platform/scene_object.h"
 
@@ -19,7 +19,7 @@ protected:
   void OnLateFrame() override {
     const Camera* camera = Camera::Main();
     if (!camera) return;
-    const CBiology* hero = CreatureSlots::Get().hero();
+    const HeroBody* hero = HeroBody::Get();
     SoundMixer::GetInstance().SetListener(hero ? hero->GetPos() : camera->Object().Position(),
                                           camera->Object().Rotation().Euler().y);
   }

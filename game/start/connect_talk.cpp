@@ -21,9 +21,6 @@ void ConnectTalk() {
   };
   QuestSlots::Get().talkAgain = [] { WZ_NpcChatDialogData::GetInstance().CheckTryTalkWithNpc(); };
   ScreenSlots::Get().checkGuide = [] { GuideData::GetInstance().CheckGuide(); };
-  ScreenSlots::Get().startGuide = [](int32_t guide, int32_t step) {
-    GuideData::GetInstance().Test_StartGuide(guide, step);
-  };
 }
 
 } // namespace orvane

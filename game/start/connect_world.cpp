@@ -1,7 +1,6 @@
 #include "game/start/connect_world.h"
 
 #include "engine/world/entity_manager.h"
-#include "engine/world/scene_manager.h"
 #include "game/features/wz_net.h"
 #include "game/slots/creature_slots.h"
 #include "game/slots/hero_slots.h"
@@ -10,27 +9,14 @@
 #include "game/ui/common/joy_stick.h"
 #include "game/world/camera/camera_zoom.h"
 #include "game/world/camera/game_main_camera.h"
-#include "game/world/effects/game_effect_mgr.h"
 #include "game/world/hero/game_point_mgr.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/hero/hero_keys.h"
 #include "game/world/hero/world_pick.h"
 #include "game/world/land_change.h"
 #include "game/world/map_state.h"
-#include "game/world/player/player_mgr.h"
-#include "game/world/registry/biologies.h"
 
 namespace orvane {
-
-static void SetMapView(const SceneData& scene, WorldSlots::MapView view) {
-  static constexpr GameMainCamera::MapKind kKinds[] = {GameMainCamera::OrdinaryMap, GameMainCamera::FightMap,
-                                                       GameMainCamera::ExploreMap};
-  GameMainCamera* camera = GameMainCamera::getSingleton();
-  if (!camera) return;
-  camera->TakeMap(kKinds[view]);
-  camera->TakeScene(scene);
-  camera->Follow(HeroBody::Get());
-}
 
 static void ConnectLandChange() {
   WorldSlots& world = WorldSlots::Get();
@@ -39,12 +25,6 @@ static void ConnectLandChange() {
     LandChange::GetInstance().ChangeLand({.map = map, .place = place});
   };
   world.enterMainCity = [] { LandChange::GetInstance().EnterMainCity(); };
-  world.removeCreatures = [] {
-    GamePointMgr::GetInstance().CleanUp();
-    CleanBiologyManager(true);
-  };
-  world.deleteEffects = [] { GameEffectMgr::GetInstance().DeleteAllEffect(false); };
-  world.setMapView = SetMapView;
 }
 
 // For the stick and the windows, a hero who is not there stands still.
@@ -77,19 +57,13 @@ static void ConnectWalks() {
 }
 
 void ConnectWorld() {
-  CreatureSlots::Get().hero = [] { return GamePlayerMgr::GetInstance().GetMaster(); };
   CreatureSlots::Get().usesJoystick = [] {
     const JoyStickLogic* stick = JoyStickLogic::GetInstance();
     return stick && stick->UseJoyStick;
   };
-  CreatureSlots::Get().mapType = [] {
-    const SceneManager& scenes = SceneManager::GetInstance();
-    const SceneData* scene = scenes.GetMapData(scenes.GetCurSceneID());
-    return scene ? static_cast<int32_t>(scene->uType) : 0;
-  };
   WorldSlots::Get().isViewComplete = [] {
     constexpr float kSeen = 30;
-    const CBiology* hero = CreatureSlots::Get().hero();
+    const HeroBody* hero = HeroBody::Get();
     const CWorldMapCfgPair* map = MapState::GetMapPair(MapState::GetInstance().CurMapID);
     const bool isOutside = map && !map->IsMainCity();
     return !hero || !isOutside || !EntityManager::GetInstance().IsLoadingNear(hero->GetPos(), kSeen);

@@ -19,17 +19,14 @@
 #include "game/core/game_main.h"
 #include "game/core/singleton_name.h"
 #include "game/data/game_xml_mgr.h"
-#include "game/slots/creature_slots.h"
 #include "game/slots/hero_slots.h"
 #include "game/slots/world_slots.h"
 #include "game/start/connect_battles.h"
 #include "game/start/connect_camera.h"
 #include "game/start/connect_clock.h"
 #include "game/start/connect_creatures.h"
-#include "game/start/connect_effects.h"
 #include "game/start/connect_hero.h"
 #include "game/start/connect_login.h"
-#include "game/start/connect_minimap.h"
 #include "game/start/connect_screens.h"
 #include "game/start/connect_sound.h"
 #include "game/start/connect_talk.h"
@@ -43,6 +40,7 @@
 #include "game/world/effects/game_effect_mgr.h"
 #include "game/world/hero/game_point_mgr.h"
 #include "game/world/hero/game_skill_mgr.h"
+#include "game/world/hero/hero_body.h"
 #include "game/world/map_state.h"
 #include "game/world/photo_stage.h"
 #include "game/world/registry/scene_points.h"
@@ -83,7 +81,7 @@ static void RegisterConfiguration() {
 }
 
 static std::optional<Vector3> PlaceOfExplorer() {
-  const CBiology* hero = CreatureSlots::Get().hero();
+  const HeroBody* hero = HeroBody::Get();
   const eGameState state = GameMain::GetInstance().GetGameState();
   const bool explores = (state == eGameState::eProbe || state == eGameState::eGame) &&
                         ScenePoints::GetInstance().IsFilled() &&
@@ -110,8 +108,6 @@ void ConnectModules() {
   ConnectBattles();
   ConnectCreatures();
   ConnectSound();
-  ConnectEffects();
-  ConnectMinimap();
   ConnectTalk();
   AnimatorControllerHelperManager::m_parse = AnimatorControllerHelper::Read;
   RegisterSceneAnimCmds();

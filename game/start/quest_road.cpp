@@ -1,7 +1,7 @@
 #include "game/start/quest_road.h"
 
 #include "game/data/npc_info_mgr.h"
-#include "game/slots/quest_slots.h"
+#include "game/features/tasks/task_data.h"
 #include "game/tables/task_tables.h"
 #include "game/world/main_role_player.h"
 #include "game/world/registry/npc_mgr.h"
@@ -25,7 +25,7 @@ std::optional<Vector3> NextPlaceOfQuests() {
     const auto* npc = dynamic_cast<const CNpc*>(&creature);
     if (npc && npc->GetTaskState() == eNpcTips_QuestDone) place = npc->GetPos();
   });
-  return place ? place : QuestSlots::Get().guidePoint();
+  return place ? place : WZ_GameMain_TaskData::GetInstance().InitGuildArrow();
 }
 
 } // namespace orvane

@@ -1,7 +1,7 @@
 #include "game/world/game_zone_mgr.h"
 
-#include "game/slots/creature_slots.h"
 #include "game/world/creature/biology.h"
+#include "game/world/hero/hero_body.h"
 #include "platform/single_instance.h"
 
 #include <algorithm>
@@ -17,7 +17,7 @@ void GameZoneMgr::LoadZoneInfo(const std::vector<CClientZoneInfo>* lstZone) {
 
 void GameZoneMgr::Update() {
   if (!m_hasList) return;
-  const CClientZoneInfo* zone = CheckZoneInfo(CreatureSlots::Get().hero());
+  const CClientZoneInfo* zone = CheckZoneInfo(HeroBody::Get());
   m_curZone = zone ? *zone : CClientZoneInfo();
 }
 

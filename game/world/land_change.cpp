@@ -8,12 +8,12 @@
 #include "engine/world/scene_manager.h"
 #include "game/core/game_main.h"
 #include "game/slots/battle_slots.h"
-#include "game/slots/creature_slots.h"
-#include "game/slots/world_slots.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/common/loading_map.h"
 #include "game/ui/message_box.h"
 #include "game/world/camera/game_main_camera.h"
+#include "game/world/effects/game_effect_mgr.h"
+#include "game/world/hero/game_point_mgr.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/main_role_player.h"
 #include "game/world/map_net.h"
@@ -30,15 +30,26 @@ LandChange& LandChange::GetInstance() { return SingleInstance<LandChange>(); }
 
 static bool IsExplored(const CWorldMapCfgPair& map) { return map.IsExploreMap() || map.IsTongTianTaMap(); }
 
-static WorldSlots::MapView ViewOf(const CWorldMapCfgPair& map, const SceneData& scene) {
-  if (map.IsFightMap()) return WorldSlots::FightView;
-  return IsExplored(map) && !SceneInfo::Is2DMap(scene) ? WorldSlots::ExploreView : WorldSlots::OrdinaryView;
+static GameMainCamera::MapKind KindOf(const CWorldMapCfgPair& map, const SceneData& scene) {
+  if (map.IsFightMap()) return GameMainCamera::FightMap;
+  return IsExplored(map) && !SceneInfo::Is2DMap(scene) ? GameMainCamera::ExploreMap : GameMainCamera::OrdinaryMap;
+}
+
+static void SetCamera(const CWorldMapCfgPair& map, const SceneData& scene) {
+  GameMainCamera* camera = GameMainCamera::getSingleton();
+  if (!camera) return;
+  camera->TakeMap(KindOf(map, scene));
+  camera->TakeScene(scene);
+  camera->Follow(HeroBody::Get());
+}
+
+static void RemoveCreatures() { // all but the hero
+  GamePointMgr::GetInstance().CleanUp();
+  CleanBiologyManager(true);
 }
 
 static void PlaceHero(const LandChange::Goal& goal) {
-  CBiology* hero = CreatureSlots::Get().hero();
-  if (!hero) return;
-  if (auto* body = dynamic_cast<CVisibleBiology*>(hero)) EnterScene(*body, goal.place.x, goal.place.y, goal.direction);
+  if (HeroBody* hero = HeroBody::Get()) EnterScene(*hero, goal.place.x, goal.place.y, goal.direction);
 }
 
 void LandChange::ChangeLand(const Goal& goal) {
@@ -74,17 +85,17 @@ bool LandChange::BeforeLandChanged(const CWorldMapCfgPair& map) {
   }
   if (!std::exchange(m_waitsForScene, true))
     scenes.SetCallBackWhenSceneLoaded([] { LandChange::GetInstance().OnSceneLoaded(); });
-  WorldSlots::Get().removeCreatures();
-  WorldSlots::Get().deleteEffects();
+  RemoveCreatures();
+  GameEffectMgr::GetInstance().DeleteAllEffect(false);
   GameMain::GetInstance().SceneProcess() = {};
-  if (CBiology* hero = CreatureSlots::Get().hero()) {
+  if (HeroBody* hero = HeroBody::Get()) {
     hero->PushCommand(StateID_Stand);
     if (scene->uType != 0) hero->DownRide();
     hero->ClearState();
     if (hero->Target() && !hero->Target()->IsSoul()) hero->ResetTarget();
+    hero->m_autoBattle.FillNavPointInfo(map.m_nMapId);
   }
-  if (HeroBody* hero = HeroBody::Get()) hero->m_autoBattle.FillNavPointInfo(map.m_nMapId);
-  WorldSlots::Get().setMapView(*scene, ViewOf(map, *scene));
+  SetCamera(map, *scene);
   ResourceManagerFactory::DestroyAllUnloadedResourceAndGC();
   scenes.m_bReCreateMap = MapState::GetInstance().NeedUpdateGenMap();
   return true;
@@ -154,9 +165,9 @@ void LandChange::LeaveStuckMap() {
 
 void LandChange::LeaveMap() {
   GameSceneAnimationMgr::Instance().SkipAll();
-  WorldSlots::Get().removeCreatures();
+  RemoveCreatures();
   CleanBiologyManager(false);
-  WorldSlots::Get().deleteEffects();
+  GameEffectMgr::GetInstance().DeleteAllEffect(false);
   SceneManager::GetInstance().UnloadScene();
   SceneManager::GetInstance().ClearSceneInfo();
   MapState::GetInstance() = {};

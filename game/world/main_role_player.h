@@ -1,9 +1,9 @@
-// The local hero: the one character that the player has brought into the world. What the server knows of him is kept in
-// parts, and whoever needs one reaches it through him:
-//
+// The local hero: what the server knows of the one character that the player has brought into the world, in parts:
 //   if (CMainRolePlayer* hero = CMainRolePlayer::Get()) hero->m_values.Features().sSmithPro = msg.stInfo;
-//
-// Every entry into the world makes a new one, so nobody keeps him over a frame.
+// Every entry into the world makes a new one, so nobody keeps him over a frame. Also of the hero are:
+//   HeroBody::Get()              his figure on the map, which walks and fights there
+//   HeroView::Get()              himself, for the folders below that may not know this class
+//   GameHeroMgr's GetMainHero()  his place in the roster of those who fight the battles for the player
 #pragma once
 #include "game/data/hero_save.h"
 #include "game/slots/hero_purse.h"

@@ -7,7 +7,6 @@
 #include "game/data/auto_scene_data.h"
 #include "game/data/server_time.h"
 #include "game/slots/battle_slots.h"
-#include "game/slots/creature_slots.h"
 #include "game/slots/quest_slots.h"
 #include "game/tables/client_text_id.h"
 #include "game/tables/gather_tables.h"
@@ -15,6 +14,7 @@
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 #include "game/world/creature/biology.h"
+#include "game/world/hero/hero_body.h"
 #include "game/world/main_role_player.h"
 #include "game/world/map_state.h"
 #include "game/world/npc/collect.h"
@@ -35,7 +35,7 @@ MapNet& MapNet::GetInstance() { return SingleInstance<MapNet>(); }
 // --- The hero's place ---
 
 void MapNet::SendReqMovePosEx(bool bCheck) {
-  const CBiology* hero = CreatureSlots::Get().hero();
+  const HeroBody* hero = HeroBody::Get();
   if (GameMain::GetInstance().IsLoginingMap() || !hero) return;
   const Vector3 pos = hero->GetPos();
   if (pos.x == m_vLastSavePos.x && pos.z == m_vLastSavePos.z) return;
@@ -47,7 +47,7 @@ void MapNet::SendReqMovePosEx(bool bCheck) {
 void MapNet::Report(Vector3 from, Vector3 to) {
   CServerTime& clock = CServerTime::Instance();
   clock.CheckSendTime(false);
-  const NavAgent* agent = CreatureSlots::Get().hero()->GetNav();
+  const NavAgent* agent = HeroBody::Get()->GetNav();
   const bool sent = SendRequest<Msg_C_S_CheckMovePos>([&](auto& msg) {
     msg.vStartPos = from;
     msg.vEndPos = to;
@@ -137,7 +137,7 @@ static GatherPlace PlaceToGather(int32_t element) {
 }
 
 void MapNet::Send_C_S_Tesk_Collect(int32_t nElementID, int64_t dwOnlyID) {
-  const CBiology* hero = CreatureSlots::Get().hero();
+  const HeroBody* hero = HeroBody::Get();
   GatherPlace place = PlaceToGather(nElementID);
   if (!place.refusal && hero && CCollectRes_wzTable::GetCollectRes_wzPair(place.resource)) {
     const Vector3 pos = hero->GetPos();

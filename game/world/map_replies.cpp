@@ -3,14 +3,13 @@
 #include "engine/core/debug_custom.h"
 #include "game/core/game_main.h"
 #include "game/slots/battle_slots.h"
-#include "game/slots/creature_slots.h"
-#include "game/slots/screen_slots.h"
 #include "game/slots/world_slots.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/common/loading_map.h"
 #include "game/ui/ui_update.h"
 #include "game/world/creature/biology.h"
 #include "game/world/hero/auto_find_path.h"
+#include "game/world/hero/hero_body.h"
 #include "game/world/land_change.h"
 #include "game/world/main_role_player.h"
 #include "game/world/map_net.h"
@@ -67,7 +66,7 @@ static void OnMapElements(const Msg_S_C_AckMapElement& msg) {
   MapNet::GetInstance().SendReqMovePosEx(true);
   if (auto* loading = LoadingMapLogic::GetInstance()) loading->SetVisible(false);
   UIUpdate::Instance().NowUpdateGuide();
-  if (CBiology* body = CreatureSlots::Get().hero()) body->PushCommand(StateID_Stand);
+  if (HeroBody* body = HeroBody::Get()) body->PushCommand(StateID_Stand);
   WorldSlots::Get().mapFilled();
   CAutoFindPath::Instance().StartToAcrossMap(); // he may only have come through here
 }
@@ -89,7 +88,7 @@ void InstallMapReplies() {
   OnMessage<Msg_S_C_AckSaveMapElement>(OnElementsSaved);
   OnMessage<Msg_S_C_Ack_Tesk_ResetMap>([](const Msg_S_C_Ack_Tesk_ResetMap&) {});
   OnMessage<MsgUpdateMoveSpeed>([](const MsgUpdateMoveSpeed& msg) {
-    if (CBiology* hero = CreatureSlots::Get().hero()) hero->SetMoveSpeed(msg.fMoveSpeed);
+    if (HeroBody* hero = HeroBody::Get()) hero->SetMoveSpeed(msg.fMoveSpeed);
   });
 }
 

@@ -2,9 +2,9 @@
 #include "game/world/map_state.h"
 
 #include "engine/world/scene_manager.h"
-#include "game/slots/creature_slots.h"
 #include "game/tables/world_map_tables.h"
-#include "game/world/creature/biology.h"
+#include "game/world/hero/hero_body.h"
+#include "platform/single_instance.h"
 
 namespace orvane {
 
@@ -15,6 +15,12 @@ const CWorldMapCfgPair* MapState::GetMapPair(int32_t map) { return CWorldMapCfgT
 const SceneData* MapState::GetScene(int32_t map) {
   const CWorldMapCfgPair* row = GetMapPair(map);
   return row ? SceneManager::GetInstance().GetMapData(static_cast<uint32_t>(row->m_nSceneID)) : nullptr;
+}
+
+int32_t MapState::SceneType() {
+  const SceneManager& scenes = SceneManager::GetInstance();
+  const SceneData* scene = scenes.GetMapData(scenes.GetCurSceneID());
+  return scene ? static_cast<int32_t>(scene->uType) : 0;
 }
 
 bool MapState::IsAutoGenMap(int32_t map) {
@@ -31,7 +37,7 @@ void MapState::SetLastFlyMapID() {
   const CWorldMapCfgPair* row = GetMapPair(CurMapID);
   LastFlyMapID = row && !row->IsMainCity() ? row->m_nMapId : kNone;
   if (LastFlyMapID < 1) return;
-  if (const CBiology* hero = CreatureSlots::Get().hero()) LastFlyPos = hero->GetPos();
+  if (const HeroBody* hero = HeroBody::Get()) LastFlyPos = hero->GetPos();
 }
 
 } // namespace orvane

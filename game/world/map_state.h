@@ -21,6 +21,7 @@ public:
 
   static const CWorldMapCfgPair* GetMapPair(int32_t map); // null for one that the tables do not know
   static const SceneData* GetScene(int32_t map);
+  static int32_t SceneType();            // of the present one; 0 for ordinary ground
   static bool IsAutoGenMap(int32_t map); // it is made anew for each visit
   bool NeedUpdateGenMap() const;         // the present one is another than the last generated one
 };

@@ -20,7 +20,8 @@ public:
   void AddLamp(Vector3 place, float reach, LampMap::Channel channel);
   void MoveHeroTo(Vector3 place); // once a frame
   bool IsSeen(Vector3 place) const { return m_lamps.SeenAt(place) > 0.5f; }
-  MapDrawing StartDrawing() const; // with what is known here
+  float HowSeen(Vector3 place) const { return m_shown ? m_lamps.SeenAt(place) : 1; } // from 0 to 1, also elsewhere
+  MapDrawing StartDrawing() const;                                                   // with what is known here
 
 private:
   void Publish();

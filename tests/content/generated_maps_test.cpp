@@ -3,9 +3,9 @@
 #include "engine/world/generated_maps.h"
 #include "engine/world/scene_manager.h"
 #include "game/features/wz_net.h"
-#include "game/slots/creature_slots.h"
 #include "game/slots/hero_view.h"
 #include "game/world/encounter.h"
+#include "game/world/hero/hero_body.h"
 #include "game/world/main_role_player.h"
 #include "game/world/registry/biologies.h"
 #include "game/world/registry/scene_points.h"
@@ -90,7 +90,7 @@ TEST_F(ExploreTest, MapsComeBackAsTheyWereLeft) {
   const SavedMapInfo cave = *SavedMapInfo::Current();
   const std::vector<Vector3> before = places();
   EXPECT_GT(before.size(), 10u);
-  EXPECT_TRUE(IsWalkable(CreatureSlots::Get().hero()->GetPos()));
+  EXPECT_TRUE(IsWalkable(HeroBody::Get()->GetPos()));
 
   SendRequest<Msg_C_S_ReturnMainCity>([](auto& request) { request.bUseSilver = true; });
   ASSERT_TRUE(FramesUntil([] { return HeroView::Get()->GetMapID() != 5; }));

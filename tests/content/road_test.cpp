@@ -1,8 +1,8 @@
 // The whole way from the start of the client into the world, on the packed content, with a real server and a player who
 // presses what there is to press.
 #include "game/core/game_main.h"
-#include "game/slots/creature_slots.h"
 #include "game/world/creature/biology.h"
+#include "game/world/hero/hero_body.h"
 #include "net/messages/session_requests.h"
 #include "net/messages/world_requests.h"
 #include "net/network_utility.h"
@@ -82,7 +82,7 @@ TEST(RoadTest, AHeroWhoWasCutOffComesBackToWhereHeStood) {
     int returns = 0;
     while (client.Playing() && returns == 0) {
       client.Frame();
-      CBiology* hero = CreatureSlots::Get().hero();
+      HeroBody* hero = HeroBody::Get();
       if (!hero || GameMain::GetInstance().GetGameState() != eGameState::eGame) continue;
       if (hero != known.Get() && std::exchange(hasPlayed, true)) {
         returns++;

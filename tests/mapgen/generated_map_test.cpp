@@ -185,6 +185,31 @@ TEST_F(GeneratedMapTest, OneWalksAroundWhatStandsOnTheFloor) {
   EXPECT_GT(tents, 0);
 }
 
+TEST_F(GeneratedMapTest, BouldersBesideWallsStopHimAndCloseNoWay) {
+  constexpr int32_t kBoulder = 78;
+  auto mesh = std::make_shared<Mesh>();
+  for (const Vector3 corner : {Vector3{-1, 0, -1.4f}, {1, 1.5f, 0.6f}}) mesh->vertices.emplace_back().position = corner;
+  mesh->UpdateBounds();
+  SceneObject* boulder = SceneObject::Create("boulder");
+  boulder->AddComponent<MeshRenderer>()->SetMesh(mesh);
+  ResBounds::SetResBounds(*boulder, kBoulder);
+  boulder->DestroyNow();
+  m_caveInfo.m_autoSceneCfgInfo.m_lstResIDs = {kBoulder, -1, -1, -1};
+  const SavedMapInfo map = Make(*m_cave, m_caveInfo);
+  ASSERT_TRUE(FramesUntil([&] { return m_cave->HasAllWays(); }));
+  const Navigation& ways = Navigation::GetInstance();
+  int stopped = 0, boulders = 0;
+  for (const MapGameObjeInfo& object : map.m_lstBorderGameObjects) {
+    const std::optional<Vector3> nearest = ways.Nearest(object.m_vPos - GeneratedMaps::ToRock(object) * 0.5f);
+    ASSERT_TRUE(nearest);
+    boulders++;
+    stopped += (*nearest - object.m_vPos).Length() > 0.8f;
+  }
+  EXPECT_GT(stopped, boulders / 2);
+  const Vector3 from = m_cave->RandomGetWalkableTile()->reference;
+  for (int i = 0; i < 40; i++) EXPECT_TRUE(ways.FindPath(from, m_cave->RandomGetWalkableTile()->reference).complete);
+}
+
 TEST_F(GeneratedMapTest, FogLiftsWhereTheHeroHasBeen) {
   Make(*m_cave, m_caveInfo);
   const MapLight& light = MapLight::GetInstance();

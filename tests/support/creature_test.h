@@ -7,22 +7,11 @@
 #include "game/world/registry/creature_registry.h"
 #include "platform/animation/motion.h"
 #include "platform/navigation/navigation.h"
+#include "tests/support/standing_hero.h"
 #include "tests/support/table_rows.h"
 #include "tests/support/world_test.h"
 
 namespace orvane {
-
-// The local hero, as others see him.
-struct StandingHero : CBiology {
-  StandingHero() : CBiology(1) { m_classId = tEntity_Class_Player; }
-  bool IsDied() const override { return isDead; }
-  bool IsInited() const override { return true; }
-  bool IsMainRole() const override { return true; }
-  int32_t GetDBid() const override { return 500; }
-  Vector3 GetPos() const override { return place; }
-  Vector3 place;
-  bool isDead = false;
-};
 
 class CreatureTest : public WorldTest {
 protected:

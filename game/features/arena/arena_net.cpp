@@ -1,10 +1,12 @@
 // What the arena, the world boss and the contested mines ask of the server, and its answers.
+#include "engine/core/number.h"
 #include "game/features/arena/arena_data.h"
-#include "game/features/arena/arena_windows.h"
+#include "game/features/arena/mines_window.h"
+#include "game/features/items/item_lists.h"
 #include "game/features/reply_row.h"
 #include "game/features/wz_net.h"
-#include "game/slots/screen_slots.h"
 #include "game/tables/arena_tables.h"
+#include "game/ui/tell_window.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/mode_requests.h"
 #include "net/send_request.h"
@@ -48,7 +50,8 @@ static void ShowReward(const Msg_S_C_Ack_BiWuDaHui_YesterDayRank& msg) {
   const CBiWuDaHuiPair* row = CBiWuDaHuiTable::GetBiWuDaHuiPair(msg.nType == 0 ? 1 : 0, msg.nRank);
   if (!row) return;
   for (const auto& [item, count] : row->m_lstShowItem)
-    if (item > 0 && item != kMoney && count > 0) ScreenSlots::Get().addGotItem(item, count);
+    if (item > 0 && item != kMoney && count > 0)
+      TellWindow(&GeneralGetItemTipsBoxLogic::AddGetItem, Saturate<uint16_t>(item), Saturate<uint32_t>(count));
 }
 
 static void RedrawArena() {
@@ -109,12 +112,14 @@ static void InstallMineRows() {
   using All = Msg_S_C_Ack_ContendMines_All;
   OnReply<All>({.take = [](const All& msg) { WZ_ContendMinesData::Instance().SetSContendMines_Client(msg.stData); }});
   using Defender = Msg_S_C_Ack_ContendMines_DesignatedPlayer;
-  OnReply<Defender>({.take =
-                         [](const Defender& msg) {
-                           WZ_ContendMinesData::Instance().SetContendMines_LockInfo(msg.dwTargetID, msg.stData);
-                         },
-                     .then = [](const Defender& msg) { ArenaWindows::Get().showDefender(msg.dwTargetID); },
-                     .redraw = Redraw::Never});
+  OnReply<Defender>(
+      {.take =
+           [](const Defender& msg) {
+             WZ_ContendMinesData::Instance().SetContendMines_LockInfo(msg.dwTargetID, msg.stData);
+           },
+       .then =
+           [](const Defender& msg) { TellWindow(&WZ_Fight_ContendMinesLogic::ShowKDLockBattleInfo, msg.dwTargetID); },
+       .redraw = Redraw::Never});
   using Log = Msg_S_C_Ack_ContendMines_Log;
   OnReply<Log>({.take = [](const Log& msg) { WZ_ContendMinesData::Instance().SetContendMines_Log(msg.stData); }});
 }

@@ -4,6 +4,7 @@
 #include "game/core/logic_common.h"
 #include "game/data/cfg_data.h"
 #include "game/data/system_common.h"
+#include "game/features/items/costs.h"
 #include "game/features/reply_row.h"
 #include "game/slots/battle_mode.h"
 #include "game/tables/creature_tables.h"
@@ -33,11 +34,6 @@ static const CRefreshConsumePair* PriceOfSweep() {
   return hero ? CRefreshConsumeTable::GetRefreshConsumePairByID(
                     hero->GetCharVar(Cfg_Data::Instance().m_nPaTaSaoDang_TaskID))
               : nullptr;
-}
-
-static int64_t Silver() {
-  const CMainRolePlayer* hero = CMainRolePlayer::Get();
-  return hero ? hero->m_values.GetAllSliver() : 0;
 }
 
 void WZ_Fight_PaTaLogic::InitData() {
@@ -96,7 +92,7 @@ void WZ_Fight_PaTaLogic::RefreshLayerInfo(bool toStart) {
 void WZ_Fight_PaTaLogic::RefreshSweep(int32_t layer) {
   const CRefreshConsumePair* price = PriceOfSweep();
   if (!price) return;
-  const bool canPay = Silver() >= price->m_nSDSliver;
+  const bool canPay = HeldSilver() >= price->m_nSDSliver;
   const float shade = layer > 0 && canPay ? 1 : 0.5f;
   m_ui.Label_NeedSilver->SetText(std::to_string(price->m_nSDSliver));
   m_ui.Label_NeedSilver->SetColor(CColor_Configure::Instance().getColorex(canPay ? CC_Meet2_Color : CC_NotMeet_Color));
@@ -126,7 +122,7 @@ void WZ_Fight_PaTaLogic::Sweep() {
   const int32_t cleared = LayersCleared(), least = Cfg_Data::Instance().m_nPaTaSaoDang_Min;
   if (!price) return;
   if (cleared < least) return Say(UICommon::GetString(eEnumType_Saodang1, least));
-  if (Silver() < price->m_nSDSliver) return SayNotSilver();
+  if (HeldSilver() < price->m_nSDSliver) return SayNotSilver();
   const CPaTaPair* layer = CPaTaTable::GetPaTaPair(cleared);
   const std::string rewards = layer ? NamesOf(layer->m_lstMatch_AllReward) : "";
   AskWhether(price->m_nSDSliver < 1 ? UICommon::GetString(eEnumType_WZ_PaTa_3, cleared, rewards)

@@ -5,7 +5,6 @@
 #include "game/data/system_common.h"
 #include "game/data/time_text.h"
 #include "game/features/arena/arena_data.h"
-#include "game/features/arena/arena_windows.h"
 #include "game/features/main_screens/door.h"
 #include "game/features/weapons/weapon_window.h"
 #include "game/tables/boss_and_mine_tables.h"
@@ -32,10 +31,11 @@ void WZ_Fight_ContendMinesLogic::InitData() {
     forge.Enter();
     if (FindLogic(forge.window)->IsShow()) SetVisible(false);
   });
-  ArenaWindows::Get().showDefender = [this](int64_t mine) { ShowKDLockBattleInfo(mine); };
-  ArenaWindows::Get().minesFight = [this] {
-    return ArenaWindows::MinesFight{m_ui.Mine.ShowKDPlayerName(), m_ui.Mine.ShowKDName()};
-  };
+}
+
+WZ_Fight_ContendMinesLogic::Fight WZ_Fight_ContendMinesLogic::LastFight() {
+  const auto* window = GetInstance();
+  return window ? Fight{window->m_ui.Mine.ShowKDPlayerName(), window->m_ui.Mine.ShowKDName()} : Fight();
 }
 
 void WZ_Fight_ContendMinesLogic::Open(int32_t) {

@@ -29,13 +29,18 @@ public:
   void OnCheckAlert() override;
   bool HasAlert(int32_t) const override { return MineRewards::HasAlert(); }
   void UpdateUI(const FrameTime&) override;
+  void ShowKDLockBattleInfo(int64_t mine); // who defends it
+
+  struct Fight {
+    std::string opponent, mine;
+  };
+  static Fight LastFight();
 
 private:
   void InitData() override;
   void RefreshBaseInfo();
   void RefreshMinesCount();
   void ShowTimes();
-  void ShowKDLockBattleInfo(int64_t mine);
 
   int64_t m_shownTime = -1; // the second that the clocks show
 };

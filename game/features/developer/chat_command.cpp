@@ -5,12 +5,12 @@
 #include "engine/world/scene_anim_cmd.h"
 #include "game/account/login_net.h"
 #include "game/account/purchase.h"
+#include "game/features/guide/guide_data.h"
 #include "game/features/talk/npc_chat.h"
 #include "game/features/wz_net.h"
 #include "game/slots/battle_slots.h"
-#include "game/slots/creature_slots.h"
-#include "game/slots/screen_slots.h"
 #include "game/tables/task_tables.h"
+#include "game/world/hero/hero_body.h"
 #include "game/world/player/player_mgr.h"
 #include "game/world/registry/biologies.h"
 #include "game/world/registry/scene_points.h"
@@ -46,7 +46,7 @@ template <class T> static bool WithNumber(std::string_view word, const std::func
 static bool AddPlayers(Words words) {
   const auto first = ParseNumber<uint32_t>(words[0]), count = ParseNumber<uint32_t>(words[1]);
   if (!first || !count) return false;
-  const CBiology* hero = CreatureSlots::Get().hero();
+  const HeroBody* hero = HeroBody::Get();
   if (!hero) return true;
   for (uint32_t id = *first + 1; id != *first + *count + 1; id++) {
     auto* player = dynamic_cast<CPlayer*>(CreateBiology(tEntity_Class_Player, id));
@@ -70,7 +70,7 @@ static bool AddActor(Words words) {
   const auto id = ParseNumber<uint64_t>(words[0]);
   const auto npc = ParseNumber<int32_t>(words[1]), type = ParseNumber<int32_t>(words[2]);
   if (!id || !npc || !type) return false;
-  const CBiology* hero = CreatureSlots::Get().hero();
+  const HeroBody* hero = HeroBody::Get();
   for (const CstoryPair& story : CstoryTable::Rows()) {
     if (!hero || story.m_nNPCID != *npc) continue;
     SceneAnimCmdLogic::Get().CreateCreature(*id, static_cast<uint32_t>(story.m_nid), *type, hero->GetPos(), {}, 600,
@@ -83,14 +83,14 @@ static bool AddActor(Words words) {
 // The hero's double in cut-scenes.
 static bool AddDouble(Words words) {
   return WithNumber<uint64_t>(words[0], [](uint64_t id) {
-    if (const CBiology* hero = CreatureSlots::Get().hero())
+    if (const HeroBody* hero = HeroBody::Get())
       SceneAnimCmdLogic::Get().CreatePlayerSelf(id, {hero->GetPos().x, hero->GetPos().z}, {}, false);
   });
 }
 
 static bool SetSpeed(Words words) {
   return WithNumber<float>(words[0], [](float speed) {
-    if (CBiology* hero = CreatureSlots::Get().hero()) hero->SetMoveSpeed(speed);
+    if (HeroBody* hero = HeroBody::Get()) hero->SetMoveSpeed(speed);
   });
 }
 
@@ -109,7 +109,7 @@ static bool StartGuide(Words words) {
   const auto guide = ParseNumber<int32_t>(words.empty() ? "" : words[0]);
   const auto step = words.size() < 2 ? std::optional(0) : ParseNumber<int32_t>(words[1]);
   if (!guide || !step) return false;
-  ScreenSlots::Get().startGuide(*guide, *step);
+  GuideData::GetInstance().Test_StartGuide(*guide, *step);
   return true;
 }
 
@@ -158,7 +158,7 @@ bool ChatCommand::ClientCommand(const std::string& text) {
 }
 
 bool ChatCommand::ServerCommand(const std::string& text) {
-  const CBiology* hero = CreatureSlots::Get().hero();
+  const HeroBody* hero = HeroBody::Get();
   const std::vector<std::string_view> words = Split(std::string_view(text).substr(1), ' ');
   if (hero && words.size() > 1 && words[0] == "TalkNpc") TalkTo(Words(words).subspan(1)); // the client opens the window
   if (hero)

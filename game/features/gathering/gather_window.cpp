@@ -2,7 +2,6 @@
 #include "game/features/gathering/gather_window.h"
 
 #include "game/features/items/item_bag.h"
-#include "game/features/items/item_windows.h"
 #include "game/features/main_screens/probe_panel.h"
 #include "game/features/tower/auto_hangup.h"
 #include "game/slots/meeting_slots.h"
@@ -30,7 +29,6 @@ void WZ_NpcCollectLogic::InitData() {
 
   MeetingSlots::Get().gather = [this](int32_t point, int32_t row, int64_t thing) { ShowCollect(point, row, thing); };
   QuestSlots::Get().closeGathering = [this] { CloseShowCollect(); };
-  ItemWindows::Get().showGathered = [this](int32_t row, const auto& items) { ShowResult(row, items); };
 }
 
 void WZ_NpcCollectLogic::ShowCollect(int32_t nPointIndex, int32_t nCollectID, int64_t lOnlyID) {

@@ -7,7 +7,12 @@
 #include "game/data/table_common.h"
 #include "game/features/heroes/hero_net.h"
 #include "game/features/heroes/hero_roster.h"
-#include "game/features/heroes/hero_windows.h"
+#include "game/features/home/craft.h"
+#include "game/features/home/smelt_window.h"
+#include "game/features/profile/acupoint_window.h"
+#include "game/features/profile/attribute_window.h"
+#include "game/features/profile/elixir_window.h"
+#include "game/features/recruits/recruit_window.h"
 #include "game/features/reply_row.h"
 #include "game/features/skills/skill_windows.h"
 #include "game/slots/battle_slots.h"
@@ -16,6 +21,7 @@
 #include "game/tables/manual_table.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/message_tips.h"
+#include "game/ui/tell_window.h"
 #include "game/ui/ui_common.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/main_role_player.h"
@@ -90,7 +96,7 @@ static void TakeHero(const Msg_S_C_Ack_Tesk_HeroData_Single& msg) {
   const CHero& hero = roster.UpdataHero(msg.info);
   if (known) TellProgress(hero, oldLevel, oldFight);
   if (hero.IsMainHero()) DressMainHero();
-  HeroWindows::Get().heroCame();
+  TellWindow(&WZ_Profile_AttributeLogic::OnHeroCame);
   RedrawSkills();
 }
 
@@ -109,14 +115,14 @@ static void TakeElixirUse(int64_t heroOnlyId, const TESKHeroItemUseInfo& use) {
 
 static void TakeAllElixirUse(const MSG_S_C_Tell_Tesk_Hero_ItemUseInfo& msg) {
   for (size_t i = 0; i < msg.lntHeroOnlyID.size(); i++) TakeElixirUse(msg.lntHeroOnlyID[i], msg.lstHeroItemUseInfo[i]);
-  HeroWindows::Get().heroCame();
+  TellWindow(&WZ_Profile_AttributeLogic::OnHeroCame);
   RedrawAll();
 }
 
 static void TakeOnesElixirUse(const MSG_S_C_Tell_Tesk_Single_Hero_ItemUseInfo& msg) {
   TakeElixirUse(msg.lnHeroOnlyID, msg.HeroItemUseInfo);
-  HeroWindows::Get().heroCame();
-  HeroWindows::Get().elixirUse();
+  TellWindow(&WZ_Profile_AttributeLogic::OnHeroCame);
+  TellWindow(&WZ_Profile_DanYaoLogic::OnUsed);
   RedrawAll();
 }
 
@@ -214,13 +220,13 @@ static void InstallJobReplies() {
       [](const auto& msg) { Replace(msg.m_emResualt, &F::Elixir_Book, msg.cElixir_Book, kElixirBookReasons); });
   OnMessage<Msg_S_C_Ack_Tesk_Smelt>([](const auto& msg) {
     if (msg.m_emResualt != 0) return;
-    HeroWindows::Get().smelted();
+    TellWindow(&WZ_Home_SmeltLogic::ClearSelectedItem);
     RedrawAll();
   });
   OnMessage<Msg_S_C_Ack_Tesk_Start_Smith>(
       [](const auto& msg) { Replace(msg.m_emResualt, &F::sSmithPro, msg.stInfo, kSmithReasons); });
   OnMessage<Msg_S_C_Ack_Tesk_Result_Smith>([](const auto& msg) {
-    if (msg.m_emResualt == 0) HeroWindows::Get().forged(msg.stItems);
+    if (msg.m_emResualt == 0) KeepForgedPieces(msg.stItems);
     Replace(msg.m_emResualt, &F::sSmithPro, msg.stInfo, kFailed);
   });
   OnMessage<Msg_S_C_Ack_Tesk_Take_Smith>(
@@ -269,7 +275,7 @@ static void InstallRecruitReplies() {
   using F = SCharOtherDataClient_9;
   OnMessage<Msg_S_C_Ack_Tesk_RecruitHero_Reset>([](const auto& msg) {
     ReplaceLog(msg, &F::m_sRecruitHeroShopLog, 4, eEnumType_WZ_Home_RecruitHero_Reset_Condition_Err1);
-    if (msg.ustResult == 0) HeroWindows::Get().newRecruits();
+    if (msg.ustResult == 0) TellWindow(&WZ_Home_RecruitHeroLogic::OnNewOffers);
   });
   OnMessage<Msg_S_C_Ack_Tesk_RecruitHero_Buy>([](const auto& msg) {
     ReplaceLog(msg, &F::m_sRecruitHeroShopLog, 14, eEnumType_WZ_Home_RecruitHero_Buy_Condition_Err1);
@@ -309,7 +315,7 @@ void InstallRosterReplies() {
   OnMessage<Msg_S_C_Ack_Tesk_JingMai_Grasp>([](const auto& msg) { TakeMeridians(msg, kGraspReasons); });
   OnMessage<Msg_S_C_Ack_Tesk_JingMai_Practice>([](const auto& msg) {
     TakeMeridians(msg, kPracticeReasons);
-    if (msg.m_emResualt == 0) HeroWindows::Get().practised();
+    if (msg.m_emResualt == 0) TellWindow(&WZ_Profile_VeinAcupointLogic::CheckNeedPlayEffect);
   });
   OnMessage<Msg_S_C_Ack_Tesk_JingMai_Breach>([](const auto& msg) { TakeMeridians(msg, {}); });
   OnMessage<Msg_S_C_Tell_Tesk_Unlock_Miji>(TakeManuals);

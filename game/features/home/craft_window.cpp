@@ -1,7 +1,6 @@
 // What the window shows, from the choice to the end of a job.
 #include "game/features/home/craft_window.h"
 
-#include "game/features/heroes/hero_windows.h"
 #include "game/features/home/book_store_window.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/items/item_tips.h"
@@ -42,7 +41,6 @@ void CraftWindow::InitData() {
     Refresh();
   });
   m_ui.Button_Close.OnClick([this] { SetVisible(false); });
-  if (m_craft.kind == CraftKind::Smith) HeroWindows::Get().forged = KeepForgedPieces;
   m_ui.Button_Smelt.OnClick([this] {
     SetVisible(false);
     if (Logic* smelting = FindLogic(eUI_WZ_Home_Smelt)) smelting->Open(0);

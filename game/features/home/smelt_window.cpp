@@ -2,7 +2,6 @@
 #include "game/features/home/smelt_window.h"
 
 #include "game/features/heroes/hero_net.h"
-#include "game/features/heroes/hero_windows.h"
 #include "game/features/home/smelting.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/items/item_tips.h"
@@ -68,7 +67,6 @@ void WZ_Home_SmeltLogic::InitData() {
       ShowItemInfo({.itemId = row.ItemID});
     });
   });
-  HeroWindows::Get().smelted = [this] { ClearSelectedItem(); };
 }
 
 void WZ_Home_SmeltLogic::Open(int32_t) {

@@ -3,6 +3,7 @@
 
 #include "engine/core/number.h"
 #include "game/core/logic_common.h"
+#include "game/features/items/costs.h"
 #include "game/features/items/item_bag.h"
 #include "game/tables/client_text_id.h"
 #include "game/tables/hero_tables.h"
@@ -11,18 +12,12 @@
 #include "game/ui/captions.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
-#include "game/world/main_role_player.h"
 #include "net/messages/world_requests.h"
 #include "net/send_request.h"
 
 #include <algorithm>
 
 namespace orvane {
-
-static int64_t Silver() {
-  const CMainRolePlayer* hero = CMainRolePlayer::Get();
-  return hero ? hero->m_values.GetAllSliver() : 0;
-}
 
 void WZ_GeneralBuyGoodsInfoLogic::InitData() {
   m_ui.Button_Confirm.OnClick([this] {
@@ -35,14 +30,14 @@ void WZ_GeneralBuyGoodsInfoLogic::InitData() {
   m_count.OnPick([this] { ShowTotal(); });
   m_count.SetLimit([this]() -> int32_t {
     if (m_goods.type == emHero) return 1;
-    return m_goods.price > 0 ? static_cast<int32_t>(std::clamp<int64_t>(Silver() / m_goods.price, 1, 99)) : 99;
+    return m_goods.price > 0 ? static_cast<int32_t>(std::clamp<int64_t>(HeldSilver() / m_goods.price, 1, 99)) : 99;
   });
 }
 
 void WZ_GeneralBuyGoodsInfoLogic::ShowTotal() const {
   const int64_t total = int64_t{BuyCount()} * m_goods.price;
   m_ui.Label_TotalPrices->SetText(LogicCommon::FormatCommonNumString(total));
-  m_ui.Button_Confirm->SetEnabled(Silver() >= total);
+  m_ui.Button_Confirm->SetEnabled(HeldSilver() >= total);
 }
 
 bool WZ_GeneralBuyGoodsInfoLogic::ShowGoods() {
@@ -69,7 +64,7 @@ void WZ_GeneralBuyGoodsInfoLogic::ShowBuyInfo(const Goods& goods, int32_t count,
   SetBuyCount(count);
   m_ui.Label_Title->SetText(goods.title.empty() ? "购买数量" : goods.title);
   m_ui.Label_Price->SetText(LogicCommon::FormatCommonNumString(goods.price));
-  m_ui.Label_Has->SetText(LogicCommon::FormatCommonNumString(Silver()));
+  m_ui.Label_Has->SetText(LogicCommon::FormatCommonNumString(HeldSilver()));
   if (!goods.name.empty()) SetSlotName(m_ui.ItemBaseInfo, goods.name);
 }
 
@@ -81,7 +76,7 @@ static int32_t ReasonAgainst(const CJumpToShop_wzPair* row, int32_t itemId, int3
                           row && row->m_nItemID != itemId,
                           row && (count < 1 || count > row->m_nOnceMax),
                           !CItemDetail::GetTheItemDetail().GetItemByID(itemId),
-                          row && (row->m_nSilverPrice < 1 || int64_t{count} * row->m_nSilverPrice > Silver()),
+                          row && (row->m_nSilverPrice < 1 || int64_t{count} * row->m_nSilverPrice > HeldSilver()),
                           CItemBag2::GetInstance().GetNullItemCount() < 1};
   const auto found = std::ranges::find(reasons, true);
   return found == std::end(reasons)

@@ -18,6 +18,11 @@ static bool HasEnough(int64_t held, int64_t needed, const std::string& what) {
   return held >= needed;
 }
 
+int64_t HeldSilver() {
+  const CMainRolePlayer* hero = CMainRolePlayer::Get();
+  return hero ? hero->m_values.GetAllSliver() : 0;
+}
+
 bool HaveThisMoney(int64_t nNeed) {
   const CMainRolePlayer* player = CMainRolePlayer::Get();
   return player && HasEnough(player->m_values.GetAllMoney(), nNeed, UICommon::GetString(eEnumType_NotMoney));

@@ -7,6 +7,8 @@
 
 namespace orvane {
 
+int64_t HeldSilver(); // the hero's
+
 bool HaveThisMoney(int64_t nNeed);
 bool HaveThisSilver(int64_t nNeed);
 bool HaveThisItem(uint16_t ustItemID, int64_t nCnt);

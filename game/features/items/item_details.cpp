@@ -3,8 +3,6 @@
 
 #include "engine/core/text.h"
 #include "game/data/table_common.h"
-#include "game/features/heroes/hero_roster.h"
-#include "game/features/items/item_bag.h"
 #include "game/features/items/item_rows.h"
 #include "game/features/items/item_tips.h"
 #include "game/features/items/refine_window.h"
@@ -29,13 +27,6 @@ void WZ_ItemDetailLogic::ShowItemDetail(int32_t nItemID, int32_t nItemCount) {
 
 // Equipment
 
-const SCharItem* FindEquip(int64_t itemOnlyId, int64_t heroOnlyId) {
-  if (itemOnlyId <= 0) return nullptr;
-  if (heroOnlyId < 1) return CItemBag2::GetInstance().GetItemByOnlyeID(itemOnlyId);
-  const CHero* hero = GameHeroMgr::GetInstance().FindHero(heroOnlyId);
-  return hero ? hero->GetHeroEquipByOnlyID(itemOnlyId) : nullptr;
-}
-
 static const CItemEquip* RecordOf(const SCharItem* item) {
   const CItemCommon* record =
       item ? CItemDetail::GetTheItemDetail().GetItemByID(item->itembaseinfo.ustItemID) : nullptr;
@@ -45,26 +36,24 @@ static const CItemEquip* RecordOf(const SCharItem* item) {
 void WZ_Common_EquipInfoLogic::InitData() {
   m_ui.Button_Close.OnClick([this] { SetVisible(false); });
   m_ui.Button_Exchange.OnClick([this] {
-    const CItemEquip* equip = RecordOf(FindEquip(OnlyItemID, OnlyHeroID));
+    const CItemEquip* equip = RecordOf(m_equip.Find());
     SetVisible(false);
     if (equip) ItemTipsBox::s_chooseEquipment(equip->ustCanEquipPart);
   });
   m_ui.Button_TakeOff.SetActive(false); // that is done in the tips of the item
   m_ui.Button_Upgrade.OnClick([this] {
     SetVisible(false);
-    if (auto* refine = WZ_Common_EquipUpgradeLogic::GetInstance()) refine->ShowEquipUpgrade(OnlyItemID, OnlyHeroID);
+    if (auto* refine = WZ_Common_EquipUpgradeLogic::GetInstance()) refine->ShowEquipUpgrade(m_equip);
   });
 }
 
 void WZ_Common_EquipInfoLogic::Open(int32_t part) {
-  const CHero* hero = GameHeroMgr::GetInstance().GetMainHero();
-  const SCharItem* item = hero ? hero->GetHeroEquipByPart(part) : nullptr;
-  if (item) ShowEquipInfo(item->itembaseinfo.nOnlyInt, hero->OnlyID());
+  const ShownEquip worn = ShownEquip::OfMainHero(part);
+  if (worn.itemOnlyId) ShowEquipInfo(worn);
 }
 
-void WZ_Common_EquipInfoLogic::ShowEquipInfo(int64_t dwItemOnlyID, int64_t dwHeroOnlyID) {
-  OnlyItemID = dwItemOnlyID;
-  OnlyHeroID = dwHeroOnlyID;
+void WZ_Common_EquipInfoLogic::ShowEquipInfo(const ShownEquip& equip) {
+  m_equip = equip;
   SetVisible(true);
   Refresh();
 }
@@ -94,7 +83,7 @@ static std::string AffixesText(const SCharItem& item) {
 }
 
 void WZ_Common_EquipInfoLogic::Refresh() {
-  const SCharItem* item = FindEquip(OnlyItemID, OnlyHeroID);
+  const SCharItem* item = m_equip.Find();
   const CItemEquip* equip = RecordOf(item);
   if (!equip) return;
   const CCharItem whole(*item);

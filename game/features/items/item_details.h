@@ -1,5 +1,6 @@
 // Two plain windows about a single thing: an item with its description, and a piece of equipment with its values.
 #pragma once
+#include "game/features/items/shown_equip.h"
 #include "game/ui/logic.h"
 #include "platform/ui/widgets.h"
 
@@ -31,18 +32,15 @@ struct WZ_Common_EquipInfoUI : WidgetSet {
 class WZ_Common_EquipInfoLogic
     : public Window<WZ_Common_EquipInfoLogic, eUI_WZ_Common_EquipInfo, WZ_Common_EquipInfoUI> {
 public:
-  void ShowEquipInfo(int64_t dwItemOnlyID, int64_t dwHeroOnlyID); // hero 0: it lies in the bag
-  void Open(int32_t part) override;                               // what the main hero wears there
+  void ShowEquipInfo(const ShownEquip& equip);
+  void Open(int32_t part) override; // what the main hero wears there
   void OnDataChanged() override { Refresh(); }
 
 private:
   void InitData() override;
   void Refresh();
 
-  int64_t OnlyItemID = 0, OnlyHeroID = 0;
+  ShownEquip m_equip;
 };
-
-// A piece of equipment where it is: worn by the hero, or in the bag for hero 0. Null when it is gone.
-const SCharItem* FindEquip(int64_t itemOnlyId, int64_t heroOnlyId);
 
 } // namespace orvane

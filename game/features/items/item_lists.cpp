@@ -2,7 +2,6 @@
 #include "game/features/items/item_lists.h"
 
 #include "engine/core/number.h"
-#include "game/slots/screen_slots.h"
 #include "game/tables/item_detail.h"
 #include "game/ui/ui_common.h"
 
@@ -11,9 +10,6 @@ namespace orvane {
 void GeneralGetItemTipsBoxLogic::InitData() {
   m_ui.Button_Close.OnClick([this] { SetVisible(false); });
   ShowTipsOnClick(m_ui.Grid);
-  ScreenSlots::Get().addGotItem = [this](int32_t item, int64_t count) {
-    AddGetItem(Saturate<uint16_t>(item), Saturate<uint32_t>(count));
-  };
 }
 
 void GeneralGetItemTipsBoxLogic::AddGetItem(uint16_t ustItemID, uint32_t ustItemCount) {

@@ -180,7 +180,7 @@ void ItemTipsBox::InitData() {
   m_ui.Button_Equip_Uplevel.OnClick([this] {
     SetVisible(false);
     if (auto* refine = WZ_Common_EquipUpgradeLogic::GetInstance())
-      refine->ShowEquipUpgrade(m_tips.itemOnlyId, m_tips.heroOnlyId);
+      refine->ShowEquipUpgrade({m_tips.itemOnlyId, m_tips.heroOnlyId});
   });
   m_ui.Button_Equip_Change.OnClick([this] {
     const CItemCommon* item = CItemDetail::GetTheItemDetail().GetItemByID(m_tips.itemId);

@@ -5,15 +5,16 @@
 #include "game/core/logic_common.h"
 #include "game/data/cfg_data.h"
 #include "game/data/table_common.h"
+#include "game/features/gathering/gather_window.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/items/item_bag.h"
-#include "game/features/items/item_windows.h"
+#include "game/features/profile/profile_window.h"
 #include "game/features/reply_row.h"
 #include "game/features/wz_net.h"
-#include "game/slots/quest_slots.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
 #include "game/ui/message_tips.h"
+#include "game/ui/tell_window.h"
 #include "game/ui/ui_common.h"
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/world_replies.h"
@@ -71,7 +72,7 @@ static void TellUse(const Msg_S_C_Ack_Tesk_UseItem& msg) {
     return DebugCustom::Log(FormatText("Msg_S_C_Ack_Tesk_UseItem CsvHeroID[{0}] not found", {hero->HeroID()}));
   if (item->nAddResult_Type == eResult_Silent) return;
   if (item->nAddResult_Type == eResult_Breakthrough && hero->m_HeroInfo.ustBreachMiJiID == 0)
-    ItemWindows::Get().closeElixirSelector();
+    TellWindow(&WZ_GameMain_ProfileLogic::CloseElixirSelector);
 
   const bool escort = item->nAddResult_Type == eResult_Escort;
   const std::string heroName = hero->GetHeroName(), itemName = NameOf(*item);
@@ -123,12 +124,12 @@ static void TakeGathered(const Msg_S_C_Ack_Tesk_Collect& msg) {
                                         eEnumType_WZ_Collect_NoIndex};
   if (msg.ustResult != 0) {
     Say(UICommon::GetString(kWhyNot[msg.ustResult <= std::size(kWhyNot) ? msg.ustResult - 1 : 0]));
-    return QuestSlots::Get().closeGathering();
+    return TellWindow(&WZ_NpcCollectLogic::CloseShowCollect);
   }
   OrderedMap<int32_t, int64_t> counts;
   for (const CCharItemOverview& item : msg.sGetItem)
     if (item.GetItemID() != 0 && item.GetItemCount() != 0) counts[item.GetItemID()] += item.GetItemCount();
-  ItemWindows::Get().showGathered(msg.nCollectCsvID, counts);
+  TellWindow(&WZ_NpcCollectLogic::ShowResult, msg.nCollectCsvID, counts);
 }
 
 static void DeleteItems(const Msg_S_C_Ack_Batch_Del_Items& msg) {

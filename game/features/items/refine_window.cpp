@@ -5,7 +5,6 @@
 #include "game/data/equip_values.h"
 #include "game/data/table_common.h"
 #include "game/features/heroes/hero_net.h"
-#include "game/features/heroes/hero_roster.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/items/item_details.h"
 #include "game/features/items/item_tips.h"
@@ -36,24 +35,20 @@ void WZ_Common_EquipUpgradeLogic::InitData() {
   m_ui.ItemIcon2.OnClick([this] { ShowItemInfo({.itemId = m_materials[1]}); });
 }
 
-void WZ_Common_EquipUpgradeLogic::ShowEquipUpgrade(int64_t dwItemOnlyID, int64_t dwHeroOnlyID) {
-  OnlyItemID = dwItemOnlyID;
-  OnlyHeroID = dwHeroOnlyID;
+void WZ_Common_EquipUpgradeLogic::ShowEquipUpgrade(const ShownEquip& equip) {
+  m_equip = equip;
   SetVisible(true);
   Refresh();
 }
 
 void WZ_Common_EquipUpgradeLogic::Open(int32_t part) {
-  const CHero* hero = GameHeroMgr::GetInstance().GetMainHero();
-  const SCharItem* item = hero ? hero->GetHeroEquipByPart(part) : nullptr;
-  if (item) ShowEquipUpgrade(item->itembaseinfo.nOnlyInt, hero->OnlyID());
+  const ShownEquip worn = ShownEquip::OfMainHero(part);
+  if (worn.itemOnlyId) ShowEquipUpgrade(worn);
 }
-
-const SCharItem* WZ_Common_EquipUpgradeLogic::GetItem() const { return FindEquip(OnlyItemID, OnlyHeroID); }
 
 void WZ_Common_EquipUpgradeLogic::Refresh() {
   for (const Bound<SceneObject>* slot : {&m_ui.ItemIcon1, &m_ui.ItemIcon2}) slot->SetActive(false);
-  const SCharItem* item = GetItem();
+  const SCharItem* item = m_equip.Find();
   const CItemCommon* record = item ? RowOfItem(item->itembaseinfo.ustItemID) : nullptr;
   if (!record || !record->IsEquip()) return;
   const CCharItem whole(*item);
@@ -107,7 +102,7 @@ void WZ_Common_EquipUpgradeLogic::ShowAttributes(const SCharItem& item) {
 
 void WZ_Common_EquipUpgradeLogic::Refine() {
   const auto refuse = [](int32_t text) { MessageTipsLogic::Toast(UICommon::GetString(text)); };
-  const SCharItem* item = GetItem();
+  const SCharItem* item = m_equip.Find();
   if (!item) return refuse(eEnumType_WZ_EquipUpgrade_Condition_Err1);
   const uint16_t id = item->itembaseinfo.ustItemID;
   const int32_t level = item->equipdata.m_nIntensifyLevelES;
@@ -129,7 +124,7 @@ void WZ_Common_EquipUpgradeLogic::Refine() {
                         .title = UICommon::GetString(eEnumType_Money),
                         .origins = {eUI_WZ_Common_EquipUpgrade}});
   }
-  WZ_HeroDataNet::Send_C_S_Hero_Equip_Refine(OnlyItemID, OnlyHeroID);
+  WZ_HeroDataNet::Send_C_S_Hero_Equip_Refine(m_equip.itemOnlyId, m_equip.heroOnlyId);
 }
 
 } // namespace orvane

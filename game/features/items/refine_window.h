@@ -1,5 +1,6 @@
 // Refines a piece of equipment: what the next level gives, and what it costs.
 #pragma once
+#include "game/features/items/shown_equip.h"
 #include "game/ui/logic.h"
 #include "game/ui/row_list.h"
 #include "platform/ui/widgets.h"
@@ -28,19 +29,18 @@ struct WZ_Common_EquipUpgradeUI : WidgetSet {
 class WZ_Common_EquipUpgradeLogic
     : public Window<WZ_Common_EquipUpgradeLogic, eUI_WZ_Common_EquipUpgrade, WZ_Common_EquipUpgradeUI> {
 public:
-  void ShowEquipUpgrade(int64_t dwItemOnlyID, int64_t dwHeroOnlyID); // hero 0: it lies in the bag
-  void Open(int32_t part) override;                                  // what the main hero wears there
+  void ShowEquipUpgrade(const ShownEquip& equip);
+  void Open(int32_t part) override; // what the main hero wears there
   void OnDataChanged() override { Refresh(); }
 
 private:
   void InitData() override;
-  const SCharItem* GetItem() const; // null when it is gone
   void Refresh();
   void ShowMaterials(const SCharItem& item);
   void ShowAttributes(const SCharItem& item);
   void Refine();
 
-  int64_t OnlyItemID = 0, OnlyHeroID = 0;
+  ShownEquip m_equip;
   uint16_t m_materials[2] = {}; // that are shown
 };
 

@@ -9,18 +9,20 @@
 #include "game/features/items/item_bag.h"
 #include "game/features/items/item_tips.h"
 #include "game/features/profile/elixir_selector.h"
+#include "game/features/tasks/task_data.h"
 #include "game/features/wz_net.h"
 #include "game/slots/battle_slots.h"
-#include "game/slots/creature_slots.h"
-#include "game/slots/quest_slots.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/color_configure.h"
 #include "game/tables/item_detail.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 #include "game/world/creature/biology.h"
+#include "game/world/hero/hero_body.h"
 
+#include <algorithm>
 #include <cmath>
+#include <iterator>
 #include <numbers>
 
 namespace orvane {
@@ -78,16 +80,18 @@ void ExplorerPanels::RefreshElixirList() {
 
 void ExplorerPanels::RefreshTaskList() {
   if (BattleSlots::Get().isFight()) return;
-  const auto tasks = QuestSlots::Get().tracedTasks();
+  const WZ_GameMain_TaskData& data = WZ_GameMain_TaskData::GetInstance();
+  std::vector<STaskData> tasks = data.UpdateTaskList(eTask_Main, true);
+  std::ranges::move(data.UpdateTaskList(eTask_Adventure, true), std::back_inserter(tasks));
   Table_TaskList.Fill(tasks.size(), [&](TaskTraceCtrl& row, size_t i) {
-    row.Label_Title->SetText(LogicCommon::GetTaskTypeNameByType(tasks[i].type) + tasks[i].name);
-    row.Label_Desc->SetText(tasks[i].state);
+    row.Label_Title->SetText(LogicCommon::GetTaskTypeNameByType(tasks[i].stTaskType) + tasks[i].strTaskName);
+    row.Label_Desc->SetText(tasks[i].Target());
   });
 }
 
 void ExplorerPanels::CheckDistance() {
-  const CBiology* hero = CreatureSlots::Get().hero();
-  const auto target = QuestSlots::Get().guidePoint();
+  const HeroBody* hero = HeroBody::Get();
+  const auto target = WZ_GameMain_TaskData::GetInstance().InitGuildArrow();
   const Vector3 from = hero ? hero->GetPos() : Vector3();
   const float dx = target ? target->x - from.x : 0, dz = target ? target->z - from.z : 0;
   const bool isFar = std::hypot(dx, dz) > SystemCommon::Instance().m_fGuildCheckRange;

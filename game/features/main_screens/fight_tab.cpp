@@ -14,12 +14,9 @@
 #include "game/features/main_screens/feature_notice.h"
 #include "game/features/main_screens/level_gift.h"
 #include "game/features/main_screens/travel.h"
-#include "game/features/tower/tower_windows.h"
 #include "game/slots/battle_slots.h"
-#include "game/slots/creature_slots.h"
 #include "game/slots/hero_slots.h"
 #include "game/slots/hero_view.h"
-#include "game/slots/quest_slots.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/effect_tables.h"
 #include "game/tables/feature_table.h"
@@ -27,6 +24,7 @@
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 #include "game/world/creature/biology.h"
+#include "game/world/hero/hero_body.h"
 
 namespace orvane {
 
@@ -108,8 +106,6 @@ void WZ_GameMain_FightLogic::InitData() {
   m_ui.Map.InitData();
   m_ui.Probe.InitData();
   m_ui.Explorer.InitData();
-  QuestSlots::Get().refreshTaskLists = [this] { m_ui.Explorer.RefreshTaskList(); };
-  TowerWindows::Get().recalculateProgress = [this] { m_ui.Probe.CountFloor(); };
   m_ui.Button_ReturnCity.OnClick([] { ReturnMainCity(); });
   m_ui.Grid.OnCreate([this](Btn_buffCtrl& row) { row.OnClick([this, &row] { ShowBuffTips(row.m_nBufferID); }); });
   m_ui.BuffInfo.OnClick([this] { m_ui.BuffTips.SetActive(false); });
@@ -205,7 +201,7 @@ void WZ_GameMain_FightLogic::UpdateUI(const FrameTime& time) {
   m_ui.Map.UpdateRoleMovePos();
   m_ui.Probe.Update(time.fDTime);
   m_ui.Explorer.CheckDistance();
-  if (const CBiology* hero = CreatureSlots::Get().hero())
+  if (const HeroBody* hero = HeroBody::Get())
     m_ui.Label_Location->SetText(
         FormatText("({0},{1})", {static_cast<int32_t>(hero->GetPos().x), static_cast<int32_t>(hero->GetPos().z)}));
 }

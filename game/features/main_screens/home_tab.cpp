@@ -5,18 +5,19 @@
 #include "game/core/server_controls.h"
 #include "game/core/tesk_module_cfg_mgr.h"
 #include "game/data/cfg_data.h"
+#include "game/features/heroes/hero_roster.h"
 #include "game/features/items/item_tips.h"
 #include "game/features/main_screens/door.h"
 #include "game/features/main_screens/rewarded_ads.h"
 #include "game/features/welfare/vip_data.h"
 #include "game/slots/hero_slots.h"
-#include "game/slots/hero_view.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/recharge_tables.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/system_unlock.h"
 #include "game/ui/ui_common.h"
+#include "game/world/main_role_player.h"
 
 namespace orvane {
 
@@ -110,11 +111,13 @@ void WZ_GameMain_HomeLogic::Refresh() {
 }
 
 void WZ_GameMain_HomeLogic::RefreshRoleInfo() {
-  const auto card = HeroSlots::Get().card();
-  if (!card) return;
-  m_ui.Label_RoleName->SetText(card->name);
-  m_ui.Label_RolePower->SetText(LogicCommon::FormatCommonNumString(card->power));
-  UICommon::SetHeroBaseIcon(m_ui.HeroHeadIcon, card->headHero, {.nQuality = card->headQuality});
+  const CMainRolePlayer* player = CMainRolePlayer::Get();
+  const CHero* hero = GameHeroMgr::GetInstance().GetMainHero();
+  if (!player || !hero) return;
+  const uint8_t head = player->m_values.m_charinfo.baseinfo.aptotic.ucHeadPic; // 0: his own
+  m_ui.Label_RoleName->SetText(hero->GetHeroName());
+  m_ui.Label_RolePower->SetText(LogicCommon::FormatCommonNumString(GameHeroMgr::GetInstance().GetBattleFightPower()));
+  UICommon::SetHeroBaseIcon(m_ui.HeroHeadIcon, head ? uint16_t{head} : hero->HeroID());
 }
 
 void WZ_GameMain_HomeLogic::RefreshPlayerAsset() {
@@ -128,10 +131,10 @@ void WZ_GameMain_HomeLogic::RefreshPlayerAsset() {
 
 // Until every reward of the growth fund is taken.
 static bool IsShowJiJin() {
-  const HeroView* hero = HeroView::Get();
-  if (!HeroSlots::Get().ownsGrowthFund()) return true;
+  const CMainRolePlayer* hero = CMainRolePlayer::Get();
+  if (!hero || !hero->m_welfare.Vq_IsChengZhangJiJinVip()) return true;
   for (const CChengZhangJiJin_wzPair& row : CChengZhangJiJin_wzTable::Rows())
-    if (hero && hero->GetCharVar(row.m_nCharVarID) <= 0) return true;
+    if (hero->GetCharVar(row.m_nCharVarID) <= 0) return true;
   return false;
 }
 
@@ -152,7 +155,8 @@ void WZ_GameMain_HomeLogic::CheckAlert() {
   UICommon::ShowAlert(m_ui.Button_ADReward, films.ShowAdsAlert());
   if (CheckSystemUnlocked(kFilms) && films.ShowAdsAlert()) AnyShowAlert = true;
   const bool recharge = LogicCommon::Instance().IsOpenRc;
-  m_ui.Button_FirstChe.SetActive(recharge && !HeroSlots::Get().hasClaimedFirstCharge());
+  const CMainRolePlayer* hero = CMainRolePlayer::Get();
+  m_ui.Button_FirstChe.SetActive(recharge && !(hero && hero->m_welfare.Vq_HaveClaimFirstChargeGiveBag()));
   m_ui.Button_JiJin.SetActive(recharge && IsShowJiJin());
   m_ui.Button_YaBiao.SetActive(false);
 }

@@ -4,12 +4,13 @@
 #include "game/features/main_screens/city_trip.h"
 #include "game/features/minimap/map_picture.h"
 #include "game/features/talk/npc_chat.h"
+#include "game/features/welfare/welfare_window.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/hero_slots.h"
 #include "game/slots/hero_view.h"
-#include "game/slots/screen_slots.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/game_logic_manager.h"
+#include "game/ui/tell_window.h"
 #include "game/ui/ui_common.h"
 #include "game/ui/ui_update.h"
 #include "platform/clock.h"
@@ -88,7 +89,7 @@ bool WZ_GameMainLogic::CanClickMainMenuItem() const {
 
 void WZ_GameMainLogic::ClickTab(EShowType type) {
   if (!CanClickMainMenuItem()) return;
-  if (type == eType_Home) ScreenSlots::Get().refreshTreasureHunt();
+  if (type == eType_Home) TellWindow(&WZ_FuliLogic::AskForMap);
   if (CurShowType != eType_Task) m_beforeTasks = CurShowType;
   ChangeShowType(type);
   if (type == eType_Fight || type == eType_Profile || type == eType_Team) UIUpdate::Instance().NowUpdateGuide();
@@ -97,12 +98,21 @@ void WZ_GameMainLogic::ClickTab(EShowType type) {
 }
 
 // They stand above the tabs, which can be pressed beside them.
-static constexpr eAllUIs kSheets[] = {eUI_WZ_GeneralItemTipsBox, eUI_WZ_OtherItemTips, eUI_WZ_CityDetail,
-                                      eUI_WZ_Profile_VeinAcupoint, eUI_WZ_Profile_DanYao};
+static constexpr eAllUIs kSheets[] = {eUI_WZ_GeneralItemTipsBox, eUI_WZ_OtherItemTips,        eUI_WZ_CityDetail,
+                                      eUI_WZ_GameMain_Task,      eUI_WZ_Profile_VeinAcupoint, eUI_WZ_Profile_DanYao};
 
 static void Close(eAllUIs window) {
   Logic* logic = FindLogic(window);
   if (logic && logic->IsShow()) logic->SetVisible(false);
+}
+
+static void Show(eAllUIs window) {
+  if (Logic* logic = FindLogic(window)) logic->SetVisible(true);
+}
+
+static eAllUIs SmallMapOf(const CWorldMapCfgPair& map) {
+  if (map.IsGuanQiaMap()) return eUI_MiniMap;
+  return map.IsExploreMap() || map.IsTongTianTaMap() ? eUI_BigMinimap : eUI_None;
 }
 
 void WZ_GameMainLogic::ChangeShowType(EShowType type) {
@@ -136,20 +146,20 @@ void WZ_GameMainLogic::RefreshShowType(EShowType type) {
   m_ui.Ground_Task.SetActive(type == eType_Task && (!map || map->IsMainCity()));
   Close(eUI_MiniMap);
   Close(eUI_BigMinimap);
-  if (type == eType_Fight) ScreenSlots::Get().showMapOfPlace();
+  if (type == eType_Fight && map) Show(SmallMapOf(*map));
   const SceneObject* fight = m_ui.Button_Fight;
   if (SceneObject* glow = fight ? fight->Child(UICommon::s_strTextureEffect) : nullptr)
     glow->SetActive(type == eType_Home);
 }
 
-// The chosen tab grows, on a slip of paper if the layout has one.
+// The chosen tab is on a slip of paper, if the layout has one, and most grow.
 void WZ_GameMainLogic::RefreshButtonStatus(EShowType type) {
   static constexpr Color kInk{0.23f, 0.19f, 0.165f, 1}, kPale{0.804f, 0.749f, 0.651f, 1};
   for (const Tab& tab : kTabs) {
     SceneObject* button = m_ui.*tab.button;
-    if (!button || !tab.grows) continue;
+    if (!button) continue;
     const bool chosen = tab.type == type;
-    const float scale = chosen ? 1.2f : 1;
+    const float scale = chosen && tab.grows ? 1.2f : 1;
     button->SetLocalScale({scale, scale, scale});
     SceneObject* slip = button->Child("Chosen");
     if (!slip) continue;

@@ -4,7 +4,6 @@
 #include "game/data/system_common.h"
 #include "game/features/items/item_tips.h"
 #include "game/features/main_screens/home_tab.h"
-#include "game/features/welfare/welfare_windows.h"
 #include "game/features/wz_net.h"
 #include "game/slots/hero_view.h"
 #include "game/ui/ui_common.h"
@@ -31,13 +30,11 @@ void DyRuKouLogic::InitData() {
     list->OnCreate([](Entry_Dy_Ent_ItemIconCtrl& row) {
       row.OnClick([&row] { ShowItemInfo({.itemId = static_cast<uint16_t>(row.nItemID)}); });
     });
-  WelfareWindows::Get().showGiftPage = [this](bool shortcut) {
-    Open(shortcut ? emDyRuKou_Shortcut : emDyRuKou_Entrance);
-  };
-  WelfareWindows::Get().hideGiftPage = [this] {
-    SetVisible(false);
-    if (auto* home = WZ_GameMain_HomeLogic::GetInstance()) home->Refresh();
-  };
+}
+
+void DyRuKouLogic::Close() {
+  SetVisible(false);
+  if (auto* home = WZ_GameMain_HomeLogic::GetInstance()) home->Refresh();
 }
 
 void DyRuKouLogic::Open(int32_t type) {

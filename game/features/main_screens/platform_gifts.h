@@ -26,6 +26,8 @@ class DyRuKouLogic : public Window<DyRuKouLogic, eUI_DyRuKou, DyRuKouUI> {
 public:
   enum DyRuKouType { emDyRuKou_Entrance, emDyRuKou_Shortcut };
   void Open(int32_t type) override;
+  void ShowGift(bool shortcut) { Open(shortcut ? emDyRuKou_Shortcut : emDyRuKou_Entrance); }
+  void Close(); // its gift was taken
 
 private:
   void InitData() override;

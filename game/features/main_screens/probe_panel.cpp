@@ -11,13 +11,14 @@
 #include "game/features/reply_row.h"
 #include "game/features/tower/auto_hangup.h"
 #include "game/features/tower/tower_floor.h"
-#include "game/features/tower/tower_windows.h"
+#include "game/features/tower/tower_result_window.h"
 #include "game/features/wz_net.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/hero_slots.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/countdown_text.h"
+#include "game/ui/tell_window.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
 
@@ -37,7 +38,7 @@ void StopAutoHangup() {
 }
 
 void ProbePanel::InitData() {
-  Button_ExitPata.OnClick([] { TowerWindows::Get().showResult(); });
+  Button_ExitPata.OnClick([] { TellWindow(&WZ_Fight_BabelTower_ResultLogic::ShowReward); });
   Button_CloseAutoHangup.OnClick(StopAutoHangup);
   Button_AutoHangup.OnClick([] {
     const CWorldMapCfgPair* map = PresentMap();

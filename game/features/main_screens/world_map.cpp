@@ -4,7 +4,6 @@
 #include "game/data/cfg_data.h"
 #include "game/features/main_screens/city_detail.h"
 #include "game/features/main_screens/city_trip.h"
-#include "game/slots/hero_slots.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/ui_common.h"

@@ -4,7 +4,6 @@
 #include "game/core/logic_common.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/items/item_list.h"
-#include "game/features/skills/skill_windows.h"
 #include "game/features/wz_net.h"
 #include "game/tables/client_text_id.h"
 #include "game/tables/item_detail.h"
@@ -62,7 +61,6 @@ void WZ_MijiRecycleLogic::InitData() {
     m_chosen[static_cast<size_t>(m_open)] = chosen.itemOnlyId;
     Refresh();
   });
-  SkillWindows::Get().clearRecycledItems = [this] { m_chosen = {}; };
 }
 
 void WZ_MijiRecycleLogic::Open(int32_t) {

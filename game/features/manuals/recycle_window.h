@@ -23,6 +23,7 @@ class WZ_MijiRecycleLogic : public Window<WZ_MijiRecycleLogic, eUI_WZ_MijiRecycl
 public:
   void Open(int32_t) override;
   void OnDataChanged() override { Refresh(); }
+  void ClearSelectedItem() { m_chosen = {}; } // it is recycled
 
 private:
   void InitData() override;

@@ -4,10 +4,10 @@
 #include "engine/world/scene_manager.h"
 #include "game/data/auto_scene_data.h"
 #include "game/data/cfg_data.h"
-#include "game/slots/creature_slots.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/common/icon_atlas.h"
 #include "game/world/creature/biology.h"
+#include "game/world/hero/hero_body.h"
 #include "mapgen/behaviours/fog_of_war.h"
 
 #include <algorithm>
@@ -53,14 +53,14 @@ void BigMinimapLogic::DrawMap() {
   } else if (icons && picture) {
     icons->GetTexAtlas(picture, std::to_string(SceneManager::GetInstance().GetCurSceneID()));
   }
-  if (const CBiology* hero = CreatureSlots::Get().hero()) m_drawnAt = {hero->GetPos().x, hero->GetPos().z};
+  if (const HeroBody* hero = HeroBody::Get()) m_drawnAt = {hero->GetPos().x, hero->GetPos().z};
 }
 
 // It grows with what he sees on his way.
 void BigMinimapLogic::UpdateUI(const FrameTime& time) {
   constexpr float kStep = 8;
   MapPictureLogic::UpdateUI(time);
-  const CBiology* hero = IsShow() ? CreatureSlots::Get().hero() : nullptr;
+  const HeroBody* hero = IsShow() ? HeroBody::Get() : nullptr;
   if (hero && (Vector2{hero->GetPos().x, hero->GetPos().z} - m_drawnAt).Length() > kStep) DrawMap();
 }
 

@@ -3,10 +3,10 @@
 #include "engine/core/number.h"
 #include "engine/core/text.h"
 #include "game/core/game_data.h"
-#include "game/slots/creature_slots.h"
 #include "game/slots/hero_view.h"
 #include "game/tables/world_map_tables.h"
 #include "game/world/creature/biology.h"
+#include "game/world/hero/hero_body.h"
 #include "game/world/registry/npc_mgr.h"
 #include "platform/ui/ui_root.h"
 
@@ -100,12 +100,38 @@ static std::string_view SpriteOf(const CMapPointElement& point) {
   }
 }
 
+// Where texts would cover each other, the first one stays.
+static void PartLabels(const std::vector<MapPointWeight*>& marks) {
+  struct Place {
+    Vector3 middle;
+    Vector2 size;
+  };
+  std::vector<Place> taken;
+  for (MapPointWeight* mark : marks) {
+    if (!mark->m_label || !mark->m_label->Object().ActiveSelf()) continue;
+    const Place place{mark->Object().LocalPosition(), mark->m_label->PrintedSize() * mark->Object().LocalScale().x};
+    const auto covers = [&](const Place& other) {
+      return std::abs(place.middle.x - other.middle.x) < (place.size.x + other.size.x) / 2 &&
+             std::abs(place.middle.y - other.middle.y) < (place.size.y + other.size.y) / 2;
+    };
+    const bool hasRoom = std::ranges::none_of(taken, covers);
+    mark->m_label.SetActive(hasRoom);
+    if (hasRoom) taken.push_back(place);
+  }
+}
+
 void MapPictureLogic::InitWeightInfo() {
-  const CBiology* hero = CreatureSlots::Get().hero();
+  const HeroBody* hero = HeroBody::Get();
   if (!hero) return m_ui.m_marks.Fill(0, [](auto&, size_t) {});
   std::vector<CMapPointElement> points = CollectPoints();
   points.push_back({eMatchType_None, {hero->GetPos().x, hero->GetPos().z}, {}, {}}); // before all others
-  m_ui.m_marks.Fill(points.size(), [&](MapPointWeight& mark, size_t i) { ShowPoint(mark, points[i]); });
+  std::vector<MapPointWeight*> marks; // the hero's, then those with a name
+  m_ui.m_marks.Fill(points.size(), [&](MapPointWeight& mark, size_t i) {
+    ShowPoint(mark, points[i]);
+    const bool isFirst = points[i].m_eType == eMatchType_None || !points[i].m_strName.empty();
+    marks.insert(isFirst ? marks.begin() : marks.end(), &mark);
+  });
+  PartLabels(marks);
   m_centers = true;
   FollowHero();
 }
@@ -135,7 +161,7 @@ void MapPictureLogic::UpdateUI(const FrameTime&) {
 
 // The small one goes with him. The player may drag the large one, so it only begins where he is.
 void MapPictureLogic::FollowHero() {
-  const CBiology* hero = CreatureSlots::Get().hero();
+  const HeroBody* hero = HeroBody::Get();
   const auto place = hero ? ToPicture({hero->GetPos().x, hero->GetPos().z}) : std::nullopt;
   if (!place || !m_heroMark) return;
   m_heroMark->Object().SetLocalPosition({place->x, place->y, 0});

@@ -1,18 +1,21 @@
 // What the server tells the player himself: texts, money, level, power, character variables.
 #include "engine/config/globle_config.h"
+#include "engine/core/number.h"
 #include "engine/core/text.h"
 #include "game/data/system_common.h"
 #include "game/features/guide/guide_data.h"
 #include "game/features/items/item_bag.h"
+#include "game/features/items/item_lists.h"
+#include "game/features/main_screens/fight_tab.h"
 #include "game/features/player/char_var.h"
 #include "game/features/reply_row.h"
+#include "game/features/talk/npc_chat.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/quest_facts.h"
-#include "game/slots/quest_slots.h"
-#include "game/slots/screen_slots.h"
 #include "game/tables/guide_tables.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/message_box.h"
+#include "game/ui/tell_window.h"
 #include "game/ui/ui_common.h"
 #include "game/ui/ui_update.h"
 #include "game/world/hero/hero_body.h"
@@ -52,12 +55,12 @@ static void InstallTextReplies() {
 
 static void SetSilver(CMainRolePlayer& hero, enUpdataType type, uint32_t amount) {
   constexpr uint32_t kUnchanged = 0xFFFFFFFF;
-  constexpr int32_t kSilverItem = 2;
+  constexpr uint16_t kSilverItem = 2;
   const int64_t before = hero.m_values.GetData(type);
   if (amount == kUnchanged || amount == before) return;
   const int64_t gain = amount - before;
   if (gain > 0 && !BattleSlots::Get().isTowerFight()) {
-    ScreenSlots::Get().addGotItem(kSilverItem, gain);
+    TellWindow(&GeneralGetItemTipsBoxLogic::AddGetItem, kSilverItem, Saturate<uint32_t>(gain));
     Say(UICommon::GetString(eEnumType_Silver) + " +" + std::to_string(gain));
   }
   hero.m_values.UpdateData(type, amount);
@@ -137,7 +140,7 @@ static void InstallHeroStateReplies() {
     if (CMainRolePlayer::Get()) BattleSlots::Get().setSpeed(msg.nFightSpeed);
   });
   OnMessage<Msg_S_C_Tell_ShowGetItemTipsBox>(
-      [](const auto& msg) { ScreenSlots::Get().addGotItem(msg.ustItemID, msg.unItemCount); });
+      [](const auto& msg) { TellWindow(&GeneralGetItemTipsBoxLogic::AddGetItem, msg.ustItemID, msg.unItemCount); });
 }
 
 // Character variables, which also hold the states of the quests
@@ -154,7 +157,7 @@ void CharVar::CheckTaskItem(int32_t nItemID) {
   if (tasks.empty()) return;
   CharVar_UpdateTaskUI = true;
   for (const int32_t task : tasks) hero->m_quests.CheckTaskIsDone(task);
-  QuestSlots::Get().talkAgain();
+  WZ_NpcChatDialogData::GetInstance().CheckTryTalkWithNpc();
   AddNeedRefTasks(tasks);
 }
 
@@ -197,7 +200,7 @@ static void InstallVariableReplies() {
   OnMessage<MsgTellCharVar>(TakeCharVars);
   using Times = Msg_S_C_AckTaskTimeInfo;
   OnReply<Times>({.take = Take(&Times::sQuestTimeData, &HeroFeatures::sQuestTimeData),
-                  .tell = [] { QuestSlots::Get().refreshTaskLists(); },
+                  .tell = [] { TellWindow(&WZ_GameMain_FightLogic::RefreshTaskList); },
                   .redraw = Redraw::Never});
   OnMessage<Msg_S_C_FirstOpenServerTime>(
       [](const auto& msg) { CharVar::Instance().Time_OpenTheServer = msg.m_nTime_OpenTheServer; });

@@ -3,7 +3,6 @@
 
 #include "game/features/heroes/hero_net.h"
 #include "game/features/heroes/hero_roster.h"
-#include "game/features/heroes/hero_windows.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/items/sources_window.h"
 #include "game/features/profile/vein_rules.h"
@@ -24,9 +23,6 @@ void WZ_Profile_VeinAcupointLogic::InitData() {
   for (int32_t level = 1; level <= kLast; level++)
     m_ui.RadioButton_Acupoint[level - 1].OnClick([this, level] { ChangeShowLevel(level); });
   m_ui.Texture_Effect.SetActive(false);
-  HeroWindows::Get().practised = [this] {
-    if (IsShow()) CheckNeedPlayEffect();
-  };
 }
 
 // An effect that is hidden with its window would never report its end.
@@ -52,7 +48,7 @@ void WZ_Profile_VeinAcupointLogic::ChangeShowLevel(int32_t level) {
 
 void WZ_Profile_VeinAcupointLogic::Refresh() {
   const CHero* hero = GameHeroMgr::GetInstance().FindHero(m_nHeroOnlyID);
-  if (!hero || IsPlayingUIEffect) return;
+  if (!IsShow() || !hero || IsPlayingUIEffect) return;
   const int32_t layer = hero->GetJingMaiCeng(m_nVeinID), reached = hero->GetJingMaiLevel(m_nVeinID);
   for (int32_t level = 1; level <= kLast; level++) RefreshXueWeiBtn(layer, level, reached);
   RefreshEffect(layer, reached);

@@ -26,11 +26,11 @@ public:
   void SetVisible(bool bShow) override;
   void ShowHeroVeinAcupoint(int64_t heroOnlyId, int32_t veinId);
   void ChangeShowLevel(int32_t level); // the acupoint that is looked at, 1 to 7
+  void CheckNeedPlayEffect();          // an acupoint was reached
   void OnDataChanged() override { Refresh(); }
 
 private:
   void InitData() override;
-  void CheckNeedPlayEffect(); // an acupoint was reached
   void PlayTopCengEffect();
   void EndTopCengEffect();
   void Refresh();

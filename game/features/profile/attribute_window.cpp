@@ -8,7 +8,6 @@
 #include "game/features/guide/guide_data.h"
 #include "game/features/heroes/hero_net.h"
 #include "game/features/heroes/hero_roster.h"
-#include "game/features/heroes/hero_windows.h"
 #include "game/features/profile/attribute_tips.h"
 #include "game/features/profile/decimals.h"
 #include "game/features/profile/elixir_window.h"
@@ -67,12 +66,12 @@ void WZ_Profile_AttributeLogic::InitData() {
   explain(m_ui.Label_BaseAttri, eTips_F1_BiLi);
   explain(m_ui.Label_titleAttr, eTips_F1_BiLi);
   ExplainOnPress(m_ui.Label_LeftAttPointNum, eTips_CurPoint, [this] { return CurOnlyHeroID; });
+}
 
-  HeroWindows::Get().heroCame = [this] {
-    if (!IsShow()) return;
-    Clear();
-    Refresh();
-  };
+void WZ_Profile_AttributeLogic::OnHeroCame() {
+  if (!IsShow()) return;
+  Clear();
+  Refresh();
 }
 
 void WZ_Profile_AttributeLogic::Open(int32_t) {

@@ -29,6 +29,7 @@ public:
   void OnDataChanged() override { Refresh(); }
   void SetVisible(bool bShow) override;
   void UpdateUI(const FrameTime& time) override;
+  void OnHeroCame();                                  // points that were being spent are settled
   int32_t GetCurCanAddPoint(const CHero& hero) const; // free points that are not being spent
 
 private:

@@ -9,7 +9,6 @@
 #include "game/features/items/item_bag.h"
 #include "game/features/items/item_list.h"
 #include "game/features/items/item_tips.h"
-#include "game/features/items/item_windows.h"
 #include "game/features/skills/learned_skill.h"
 #include "game/features/wz_net.h"
 #include "game/tables/color_configure.h"
@@ -45,7 +44,6 @@ bool CanAddExperience(const CHero& hero) {
 
 void ElixirSelector::InitData() {
   m_ui.Button_CloseSelectorElixir.OnClick([this] { Close(); });
-  ItemWindows::Get().closeElixirSelector = [this] { Close(); };
   m_ui.Grid_ElixirList.OnCreate([this](ProfileElixirRow& row) {
     row.Button_UseItem.OnClick([this, &row] { Use(row.ItemID); });
     row.ItemBaseIcon.OnClick([this, &row] { ShowItemInfo({.itemId = row.ItemID, .heroOnlyId = m_hero}); });

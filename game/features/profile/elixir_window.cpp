@@ -2,7 +2,6 @@
 #include "game/features/profile/elixir_window.h"
 
 #include "game/features/heroes/hero_roster.h"
-#include "game/features/heroes/hero_windows.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/wz_net.h"
 #include "game/tables/client_text_id.h"
@@ -48,7 +47,6 @@ void WZ_Profile_DanYaoLogic::InitData() {
     WZ_Net::Send_C_S_Tesk_UseItem(m_chosen, GetUseAllDanYaoCount(), m_hero);
     m_pause = kPause;
   });
-  HeroWindows::Get().elixirUse = [this] { OnUsed(); };
 }
 
 void WZ_Profile_DanYaoLogic::ShowDanYao(int64_t onlyHeroId, emDanYaoShowType showType) {

@@ -28,13 +28,13 @@ public:
   void ShowDanYao(int64_t onlyHeroId, emDanYaoShowType showType);
   void UpdateUI(const FrameTime& time) override;
   int32_t GetUseAllDanYaoCount() const; // how many are taken at once
+  void OnUsed();                        // the server has told how often the hero has taken each
 
 private:
   void InitData() override;
   void Refresh();
   void RefreshList();
   void RefreshChosen();
-  void OnUsed(); // the server has told how often the hero has taken each
 
   emDanYaoShowType m_type = emDanYaoShowType::eType_FightAtt;
   int64_t m_hero = 0;

@@ -17,6 +17,7 @@ public:
 
   int64_t CurOnlyHeroID() const { return m_hero; } // whose sheet is shown; windows that belong to him read it
   void ShowElixirSelector(emDanYaoShowType type) { m_elixirs.Show(m_hero, type); }
+  void CloseElixirSelector() { m_elixirs.Close(); }
   void ShowEquipSelector(int32_t part) { m_equips.Show(m_hero, part); }
   void ShowAPetSelector() { m_pets.Show(); }
   // The ways into his other sheets go while a window that leaves no room for them is shown.

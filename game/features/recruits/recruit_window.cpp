@@ -3,7 +3,6 @@
 
 #include "game/data/cfg_data.h"
 #include "game/features/heroes/hero_net.h"
-#include "game/features/heroes/hero_windows.h"
 #include "game/features/profile/profile_window.h"
 #include "game/ui/ui_common.h"
 
@@ -47,10 +46,6 @@ void WZ_Home_RecruitHeroLogic::InitData() {
   WireRecruitPreview(m_ui.Grid_EntryRecruitHeroPreview, present);
   m_ui.Friends.InitData(present);
   m_ui.Offers.InitData();
-  HeroWindows::Get().newRecruits = [this] {
-    m_ui.Offers.OnNewOffers();
-    if (IsShow()) Refresh(false);
-  };
 
   m_ui.Button_RecruitHeroPreview.OnClick([this] {
     m_ui.Panel_RecruitHeroPreview.SetActive(true);
@@ -61,6 +56,11 @@ void WZ_Home_RecruitHeroLogic::InitData() {
   m_ui.Button_CloseHeroInfo.OnClick([this] { m_ui.Panel_HeroInfo.SetActive(false); });
   m_ui.Panel_RecruitHeroPreview.SetActive(false);
   m_ui.Panel_HeroInfo.SetActive(false);
+}
+
+void WZ_Home_RecruitHeroLogic::OnNewOffers() {
+  m_ui.Offers.OnNewOffers();
+  if (IsShow()) Refresh(false);
 }
 
 void WZ_Home_RecruitHeroLogic::Open(int32_t page) {

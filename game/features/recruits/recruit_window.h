@@ -35,6 +35,7 @@ public:
   void SetVisible(bool show) override;
   void OnDataChanged() override { Refresh(false); }
   void UpdateUI(const FrameTime& time) override;
+  void OnNewOffers();
 
 private:
   void InitData() override;

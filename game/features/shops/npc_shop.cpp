@@ -9,7 +9,6 @@
 #include "game/features/items/item_bag.h"
 #include "game/features/items/item_tips.h"
 #include "game/features/reply_row.h"
-#include "game/features/shops/shop_windows.h"
 #include "game/features/wz_net.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/shop_tables.h"
@@ -54,10 +53,6 @@ void WZ_NpcShopLogic::InitData() {
       if (goods) ShowItemInfo({.itemId = static_cast<uint16_t>(goods->m_nItemId)});
     });
   });
-  ShopWindows& told = ShopWindows::Get();
-  told.showNormalNpcShop = [this](int32_t npc) { ShowShop(npc); };
-  told.showProfiteerNpcShop = [this] { ShowShop(kProfiteer); };
-  told.hideSelectItemPanel = [this] { m_ui.Quantity.Close(); };
 }
 
 void WZ_NpcShopLogic::ShowShop(int32_t npc) {

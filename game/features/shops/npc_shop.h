@@ -27,6 +27,7 @@ public:
   void SetVisible(bool show) override;
   void OnDataChanged() override { Refresh(); }
   void OnSecond() override;
+  void CloseQuantity() { m_ui.Quantity.Close(); } // it is bought
 
 private:
   void InitData() override;

@@ -8,7 +8,6 @@
 #include "game/features/pets/pet_window.h"
 #include "game/features/reply_row.h"
 #include "game/features/shops/point_shop_kinds.h"
-#include "game/features/shops/shop_windows.h"
 #include "game/tables/item_detail.h"
 #include "game/ui/countdown_text.h"
 #include "game/ui/ui_common.h"
@@ -40,11 +39,6 @@ void PointShop::InitData() {
     return hero ? m_kind.nextOffers(*hero) : DateTime();
   };
   m_offers.request = m_kind.reset;
-  ShopWindows::Get().*m_kind.answered = [this] {
-    m_offers.OnAnswer();
-    if (IsShow()) Refresh();
-  };
-  ShopWindows::Get().*m_kind.bought = [this] { m_ui.Quantity.Close(); };
 
   m_ui.Button_Close.OnClick([this] { SetVisible(false); });
   m_ui.Button_HelpTips.OnClick([this] {
@@ -63,6 +57,11 @@ void PointShop::InitData() {
       if (goods) Explain(static_cast<uint16_t>(goods->itemId));
     });
   });
+}
+
+void PointShop::OnNewOffers() {
+  m_offers.OnAnswer();
+  if (IsShow()) Refresh();
 }
 
 void PointShop::Explain(uint16_t itemId) const {

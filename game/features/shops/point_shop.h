@@ -35,11 +35,14 @@ struct PointShopUI : WidgetSet {
 class PointShop : public Logic {
 public:
   explicit PointShop(eAllUIs window);
+  static PointShop* Find(eAllUIs window) { return dynamic_cast<PointShop*>(FindLogic(window)); }
 
   void Open(int32_t) override;
   void SetVisible(bool show) override;
   void OnDataChanged() override { Refresh(); }
   void UpdateUI(const FrameTime& time) override;
+  void OnNewOffers();                             // or none: the wait for them is over
+  void CloseQuantity() { m_ui.Quantity.Close(); } // it is bought
 
 private:
   void InitData() override;

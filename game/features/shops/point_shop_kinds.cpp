@@ -2,7 +2,6 @@
 #include "game/features/shops/point_shop_kinds.h"
 
 #include "game/data/system_common.h"
-#include "game/features/shops/shop_windows.h"
 #include "game/features/wz_net.h"
 #include "game/tables/client_text_id.h"
 #include "game/tables/offer_tables.h"
@@ -47,8 +46,6 @@ static constexpr PointShopKind kKinds[] = {
             },
         .reset = WZ_Net::Send_Msg_C_S_Req_Tesk_ShengWangShop_Reset,
         .buy = WZ_Net::Send_Msg_C_S_Req_Tesk_ShengWangShopBy,
-        .answered = &ShopWindows::resetShengWangShop,
-        .bought = &ShopWindows::hideShengWangConfirm,
     },
     {
         .window = eUI_WZ_WuShiShop,
@@ -79,8 +76,6 @@ static constexpr PointShopKind kKinds[] = {
             },
         .reset = WZ_Net::Send_Msg_C_S_Req_Tesk_WuShiShop_Reset,
         .buy = WZ_Net::Send_Msg_C_S_Req_Tesk_WuShiShop_Buy,
-        .answered = &ShopWindows::resetWuShiShop,
-        .bought = &ShopWindows::hideWuShiConfirm,
     },
 };
 

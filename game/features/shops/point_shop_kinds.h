@@ -8,8 +8,6 @@
 
 namespace orvane {
 
-struct ShopWindows;
-
 struct PointOffer {
   int32_t id = 0, bought = 0; // 0: the place is empty
 };
@@ -31,7 +29,6 @@ struct PointShopKind {
   DateTime (*nextOffers)(const SCharOtherDataClient_9& hero);
   void (*reset)(bool isFree);
   void (*buy)(int32_t place, int32_t id, int32_t count);
-  std::function<void()> ShopWindows::*answered, ShopWindows::*bought;
 };
 
 const PointShopKind& PointShopKindOf(eAllUIs window);

@@ -4,7 +4,6 @@
 #include "game/data/cfg_data.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/items/item_tips.h"
-#include "game/features/shops/shop_windows.h"
 #include "game/features/wz_net.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/offer_tables.h"
@@ -91,13 +90,14 @@ static void AskWhetherToBuy(int32_t place, int32_t id) {
              [place, id] { Buy(place, id); });
 }
 
+void WZ_Home_RandomShopLogic::OnNewOffers() {
+  m_ui.Offers.OnNewOffers();
+  if (IsShow()) Refresh();
+}
+
 void WZ_Home_RandomShopLogic::InitData() {
   m_ui.Button_Close.OnClick([this] { SetVisible(false); });
   m_ui.Offers.InitData();
-  ShopWindows::Get().resetRandomShop = [this] {
-    m_ui.Offers.OnNewOffers();
-    if (IsShow()) Refresh();
-  };
   m_ui.Grid_RandomItemList.OnCreate([](Entry_RandomItemInfoCtrl& row) {
     row.Button_Buy.OnClick([&row] { AskWhetherToBuy(row.Index, row.RandomShopID); });
     row.ItemBaseIcon.OnClick([&row] {

@@ -27,6 +27,7 @@ public:
   void SetVisible(bool show) override;
   void OnDataChanged() override { Refresh(); }
   void UpdateUI(const FrameTime& time) override;
+  void OnNewOffers(); // or none: the wait for them is over
 
 private:
   void InitData() override;

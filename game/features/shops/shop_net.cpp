@@ -2,14 +2,18 @@
 #include "game/account/purchase.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/reply_row.h"
+#include "game/features/shops/npc_shop.h"
+#include "game/features/shops/point_shop.h"
+#include "game/features/shops/random_shop.h"
 #include "game/features/shops/rebates.h"
-#include "game/features/shops/shop_windows.h"
+#include "game/features/shops/turnplate_window.h"
 #include "game/features/skills/skill_windows.h"
 #include "game/features/wz_net.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/recharge_tables.h"
 #include "game/tables/shop_tables.h"
 #include "game/ui/common/waiting_reche.h"
+#include "game/ui/tell_window.h"
 #include "game/ui/ui_common.h"
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/mode_replies.h"
@@ -103,10 +107,6 @@ void WZ_Net::Send_Msg_C_S_Req_Tesk_ShengWangShopBy(int32_t ustIndex, int32_t ust
 
 // Replies
 
-static void OpenNpcShop(const Msg_S_C_Ack_Tesk_ShowNpcShopItem& msg) {
-  msg.ustNpcID != 0 ? ShopWindows::Get().showNormalNpcShop(msg.ustNpcID) : ShopWindows::Get().showProfiteerNpcShop();
-}
-
 static void ClearSoldGoods(const Msg_S_C_Ack_Tesk_BuyNpcShopItem& msg) {
   const CNpcShopItemPair* row = CNpcShopItemTable::GetNpcShopItemPair(msg.ustID);
   HeroFeatures* features = FeaturesOfHero();
@@ -115,11 +115,12 @@ static void ClearSoldGoods(const Msg_S_C_Ack_Tesk_BuyNpcShopItem& msg) {
 
 static void InstallNpcShopReplies() {
   using Show = Msg_S_C_Ack_Tesk_ShowNpcShopItem;
-  OnReply<Show>({.code = &Show::ustResult, .then = OpenNpcShop});
+  OnReply<Show>({.code = &Show::ustResult,
+                 .then = [](const Show& msg) { TellWindow(&WZ_NpcShopLogic::ShowShop, msg.ustNpcID); }});
   using Buy = Msg_S_C_Ack_Tesk_BuyNpcShopItem;
   OnReply<Buy>({.code = &Buy::ustResult,
                 .take = ClearSoldGoods,
-                .then = [](const Buy&) { ShopWindows::Get().hideSelectItemPanel(); },
+                .then = [](const Buy&) { TellWindow(&WZ_NpcShopLogic::CloseQuantity); },
                 .refusals = {{4, 4, kNotSilver}, {2, 13, eEnumType_WZ_NpcShop_Condition_Err2}},
                 .otherwise = eEnumType_WZ_NpcShop_Condition_Err1});
   using Goods = Msg_S_C_Tell_Tesk_Profiteer_ShopIds;
@@ -160,7 +161,7 @@ static void InstallMallReplies() {
 }
 
 static void InstallLotteryReplies() {
-  const auto reset = [] { ShopWindows::Get().resetLottery(); };
+  const auto reset = [] { TellWindow(&WZ_Home_LotteryLogic::OnNewPrizes); };
   using Reset = Msg_S_C_Ack_Tesk_Lottery_Reset;
   OnReply<Reset>({.code = &Reset::ustResult,
                   .take = Take(&Reset::stLog, &HeroFeatures::m_sLotteryLog),
@@ -170,8 +171,8 @@ static void InstallLotteryReplies() {
   using Draw = Msg_S_C_Ack_Tesk_Lottery_Item;
   OnReply<Draw>({.code = &Draw::ustResult,
                  .take = Take(&Draw::stLog, &HeroFeatures::m_sLotteryLog),
-                 .then = [](const Draw& msg) { ShopWindows::Get().showLotteryResult(msg); },
-                 .refused = [] { ShopWindows::Get().drawRefused(); },
+                 .then = [](const Draw& msg) { TellWindow(&WZ_Home_LotteryLogic::TakeResult, msg); },
+                 .refused = [] { TellWindow(&WZ_Home_LotteryLogic::OnDrawRefused); },
                  .refusals = {{2, 3, eEnumType_WZ_Lottery_Condition_Err5},
                               {4, 4, kNotSilver},
                               {5, 6, eEnumType_WZ_Lottery_Condition_Err7}},
@@ -201,10 +202,14 @@ template <class Reset, class Buy, class Log, class Record> struct ChangingShop {
   }
 };
 
+static void TellPointShop(eAllUIs window, void (PointShop::*operation)()) {
+  if (PointShop* shop = PointShop::Find(window)) (shop->*operation)();
+}
+
 static void InstallChangingShopReplies() {
   ChangingShop<Msg_S_C_Ack_Tesk_RandomShop_Reset, Msg_S_C_Ack_Tesk_RandomShop_Buy, Msg_S_C_Ack_Tesk_RandomShop_Log,
                RandomShop_Log>{.log = &HeroFeatures::m_sRandomShopLog,
-                               .reset = [] { ShopWindows::Get().resetRandomShop(); },
+                               .reset = [] { TellWindow(&WZ_Home_RandomShopLogic::OnNewOffers); },
                                .bought = [] {},
                                .resetRefusals = {2, 4, eEnumType_WZ_Home_RandomShop_Reset_Condition_Err1},
                                .buyRefusals = {2, 10, eEnumType_WZ_Home_RandomShop_Buy_Condition_Err1}}
@@ -212,15 +217,15 @@ static void InstallChangingShopReplies() {
   ChangingShop<Msg_S_C_Ack_Tesk_ShengWangShop_Reset, Msg_S_C_Ack_Tesk_ShengWangShop_By,
                Msg_S_C_Ack_Tesk_ShengWangShop_Log, SShengWangShopLog>{
       .log = &HeroFeatures::m_sShengWangShopLog,
-      .reset = [] { ShopWindows::Get().resetShengWangShop(); },
-      .bought = [] { ShopWindows::Get().hideShengWangConfirm(); },
+      .reset = [] { TellPointShop(eUI_WZ_ShengWangShop, &PointShop::OnNewOffers); },
+      .bought = [] { TellPointShop(eUI_WZ_ShengWangShop, &PointShop::CloseQuantity); },
       .resetRefusals = {2, 4, eEnumType_WZ_ShengWangShop_Reset_Condition_Err1},
       .buyRefusals = {2, 12, eEnumType_WZ_ShengWangShop_By_Condition_Err1}}
       .Install();
   ChangingShop<Msg_S_C_Ack_Tesk_WuShiShop_Reset, Msg_S_C_Ack_Tesk_WuShiShop_Buy, Msg_S_C_Ack_Tesk_WuShiShop_Log,
                SWuShiShopLog>{.log = &HeroFeatures::m_sWuShiShopLog,
-                              .reset = [] { ShopWindows::Get().resetWuShiShop(); },
-                              .bought = [] { ShopWindows::Get().hideWuShiConfirm(); },
+                              .reset = [] { TellPointShop(eUI_WZ_WuShiShop, &PointShop::OnNewOffers); },
+                              .bought = [] { TellPointShop(eUI_WZ_WuShiShop, &PointShop::CloseQuantity); },
                               .resetRefusals = {2, 4, eEnumType_WZ_WuShiShop_Reset_Condition_Err1},
                               .buyRefusals = {2, 12, eEnumType_WZ_WuShiShop_Buy_Condition_Err1}}
       .Install();

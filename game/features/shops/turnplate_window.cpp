@@ -9,7 +9,6 @@
 #include "game/features/items/item_tips.h"
 #include "game/features/main_screens/door.h"
 #include "game/features/reply_row.h"
-#include "game/features/shops/shop_windows.h"
 #include "game/features/wz_net.h"
 #include "game/tables/bag_tables.h"
 #include "game/tables/item_detail.h"
@@ -37,9 +36,6 @@ void WZ_Home_LotteryLogic::InitData() {
     return CServerTime::Instance().secondToDataTime(EndOfTime(last, Cfg_Data::Instance().m_uiLotteryResetSpanTime));
   };
   m_prizes.request = WZ_Net::Send_Msg_C_S_Req_Tesk_Lottery_Reset;
-  ShopWindows::Get().resetLottery = [this] { OnNewPrizes(); };
-  ShopWindows::Get().showLotteryResult = [this](const auto& reply) { TakeResult(reply); };
-  ShopWindows::Get().drawRefused = [this] { m_isDrawing = false; };
 
   for (int32_t cell = 0; cell < eCI_Lottery_Item_Max; cell++)
     m_ui.Icon_LotteryItem[cell].OnClick([cell] {

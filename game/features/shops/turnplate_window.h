@@ -30,6 +30,10 @@ public:
   void OnDataChanged() override { ShowMoney(); }
   void UpdateUI(const FrameTime& time) override;
 
+  void OnNewPrizes(); // or none: the wait for them is over
+  void TakeResult(const struct Msg_S_C_Ack_Tesk_Lottery_Item& reply);
+  void OnDrawRefused() { m_isDrawing = false; }
+
 private:
   void InitData() override;
   void HidePanels();
@@ -37,11 +41,9 @@ private:
   bool IsFree() const; // for a draw or new prizes; otherwise the player is told what is under way
   void AskToDraw(int32_t draws);
   void Draw(const DrawCost& cost, bool inTickets);
-  void TakeResult(const struct Msg_S_C_Ack_Tesk_Lottery_Item& reply);
   void ShowPrize();
   void MarkCell(int32_t cell);
   void AskForNewPrizes();
-  void OnNewPrizes();
 
   void Refresh();
   void ShowMoney();

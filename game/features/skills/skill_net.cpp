@@ -2,11 +2,17 @@
 #include "engine/core/debug_custom.h"
 #include "game/core/logic_common.h"
 #include "game/features/heroes/hero_roster.h"
+#include "game/features/manuals/recycle_window.h"
 #include "game/features/reply_row.h"
 #include "game/features/skills/skill_windows.h"
+#include "game/features/stones/stone_shop_window.h"
+#include "game/features/stones/stone_window.h"
+#include "game/features/talents/book_window.h"
+#include "game/features/talents/talent_window.h"
 #include "game/features/wz_net.h"
 #include "game/tables/item_detail.h"
 #include "game/ui/game_logic_manager.h"
+#include "game/ui/tell_window.h"
 #include "game/ui/ui_common.h"
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/hero_requests.h"
@@ -123,7 +129,7 @@ static void InstallManualReplies() {
   OnReply<Recycle>({.code = &Recycle::ustResult,
                     .then =
                         [](const Recycle& msg) {
-                          SkillWindows::Get().clearRecycledItems();
+                          TellWindow(&WZ_MijiRecycleLogic::ClearSelectedItem);
                           SayWonPoints(msg.nRewardWuShiPoint);
                         },
                     .otherwise = eEnumType_Fail});
@@ -150,7 +156,7 @@ static void TakeAptitude(const Msg_S_C_Ack_Tesk_ZiZhi& msg) {
   if (msg.ustResult == Success || msg.ustResult == Silent) hero->m_HeroInfo.ustZiZhi = msg.uZiZhi;
   if (msg.ustResult == Success) Say(UICommon::GetString(eEnumType_WZ_HeroZiZhi_Tips1, msg.uZiZhi - before, msg.uZiZhi));
   if (msg.ustResult == Fail) Say(UICommon::GetString(eEnumType_WZ_HeroZiZhi_Tips2));
-  SkillWindows::Get().refreshTalents(msg.dwOnlyHeroID);
+  TellWindow(&WZ_Hero_TianFuLogic::RefreshHeroInfo, msg.dwOnlyHeroID);
 }
 
 // A hero keeps them as bytes. What is no byte is no talent.
@@ -160,7 +166,7 @@ static void TakeTalents(int64_t heroOnlyId, const auto& talents, const char* rep
   std::ranges::transform(talents, hero->m_HeroInfo.ubyTianFu.begin(),
                          [](auto talent) { return talent <= 0xFF ? static_cast<uint8_t>(talent) : uint8_t(0); });
   hero->ReCalculateFighting();
-  SkillWindows::Get().refreshTalents(heroOnlyId);
+  TellWindow(&WZ_Hero_TianFuLogic::RefreshHeroInfo, heroOnlyId);
   RedrawAll();
 }
 
@@ -183,14 +189,14 @@ template <class T> static bool TakeFateStones(const T& msg, const char* reply) {
   CHero* hero = FindHero(msg.nHeroOnlyId, reply);
   if (!hero) return false;
   hero->m_HeroInfo.sMingGe = msg.sMingGe;
-  SkillWindows::Get().showFateStones(msg.nHeroOnlyId);
+  TellWindow(&WZ_Hero_MingGeLogic::Refresh, msg.nHeroOnlyId);
   return true;
 }
 
 static void InstallFateStoneReplies() {
   using Draw = Msg_S_C_Ack_Tesk_MingGeRandom;
   OnReply<Draw>({.code = &Draw::emResualt,
-                 .then = [](const Draw& msg) { SkillWindows::Get().showDraw(msg); },
+                 .then = [](const Draw& msg) { TellWindow(&WZ_Hero_MingGe_ShopLogic::ShowLotteryResult, msg); },
                  .refusals = {{2, 2, kNotSilver}, {3, 3, eEnumType_NotEnoughItem}},
                  .otherwise = eEnumType_Unknown,
                  .redraw = Redraw::Never});
@@ -198,7 +204,8 @@ static void InstallFateStoneReplies() {
   OnReply<UpLevel>({.code = &UpLevel::emResualt,
                     .take =
                         [](const UpLevel& msg) {
-                          if (TakeFateStones(msg, "Ack_Tesk_MingGeUpLevel")) SkillWindows::Get().refreshIntensify();
+                          if (TakeFateStones(msg, "Ack_Tesk_MingGeUpLevel"))
+                            TellWindow(&WZ_Hero_MingGeLogic::ReferenceIntensify);
                         },
                     .refusals = {{1, 1, eEnumType_Fail}, {2, 8, eEnumType_WZ_MingGe_Err1}},
                     .redraw = Redraw::Never});
@@ -225,7 +232,7 @@ static void TakeBook(const Msg_S_C_Ack_TianShu_Data& msg) {
   if (msg.ustAddVar != 0 && msg.byIndex >= 1 && msg.byIndex <= std::size(kGains))
     Say(UICommon::GetString(kGains[msg.byIndex - 1], msg.ustAddVar));
   hero->m_HeroInfo.sTianShu = msg.sData;
-  SkillWindows::Get().showBook(msg.byResult == Msg_S_C_Ack_TianShu_Data::emRE_TuPo, msg.ustBlCsvID);
+  TellWindow(&WZ_Hero_TianShuLogic::OnBookChanged, msg.byResult == Msg_S_C_Ack_TianShu_Data::emRE_TuPo, msg.ustBlCsvID);
   RedrawAll();
 }
 

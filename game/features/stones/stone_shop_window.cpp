@@ -3,16 +3,15 @@
 
 #include "game/core/logic_common.h"
 #include "game/data/system_common.h"
+#include "game/features/items/costs.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/reply_row.h"
-#include "game/features/skills/skill_windows.h"
 #include "game/features/stones/stone_look.h"
 #include "game/features/stones/stone_window.h"
 #include "game/features/wz_net.h"
 #include "game/tables/fate_stone_tables.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
-#include "game/world/main_role_player.h"
 #include "net/messages/battle_and_escort_replies.h"
 
 #include <optional>
@@ -29,10 +28,6 @@ static const CMingGe_wzPair* StoneOf(const SRewardItemsData& reward) {
 
 static int64_t HeldTickets() {
   return CItemBag2::GetInstance().GetItemCount(static_cast<uint32_t>(SystemCommon::Instance().nMingGe_LotteryItemID));
-}
-static int64_t HeldSilver() {
-  const CMainRolePlayer* hero = CMainRolePlayer::Get();
-  return hero ? hero->m_values.GetAllSliver() : 0;
 }
 static int32_t SilverFor(bool multi) {
   const SystemCommon& settings = SystemCommon::Instance();
@@ -88,7 +83,6 @@ void WZ_Hero_MingGe_ShopLogic::InitData() {
   m_ui.Grid_EntryItemPreview.OnCreate(
       [this](Entry_MingGe_ItemPreviewCtrl& row) { row.OnClick([this, &row] { ShowStoneInfo(row.MingGeID); }); });
   ClosePanels();
-  SkillWindows::Get().showDraw = [this](const Msg_S_C_Ack_Tesk_MingGeRandom& draw) { ShowLotteryResult(draw); };
 }
 
 void WZ_Hero_MingGe_ShopLogic::ClosePanels() {

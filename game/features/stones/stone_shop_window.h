@@ -54,6 +54,7 @@ class WZ_Hero_MingGe_ShopLogic
     : public Window<WZ_Hero_MingGe_ShopLogic, eUI_WZ_Hero_MingGe_Shop, WZ_Hero_MingGe_ShopUI> {
 public:
   void Refresh(int64_t hero); // opens it; closing it leads back to his stones
+  void ShowLotteryResult(const Msg_S_C_Ack_Tesk_MingGeRandom& draw);
   void SetVisible(bool show) override;
   void OnDataChanged() override { RefreshUI(); }
   void Forget(); // what one character has drawn is not the next one's
@@ -64,7 +65,6 @@ private:
   void RefreshUI();
   void Draw(bool multi);
   void Repeat(bool multi);
-  void ShowLotteryResult(const Msg_S_C_Ack_Tesk_MingGeRandom& draw);
   void ShowLotteryResultPanelOnce(const SRewardItemsData& reward);
   void ShowLotteryResultPanelMulti(std::span<const SRewardItemsData> rewards);
   void ShowAllStones();

@@ -7,7 +7,6 @@
 #include "game/features/items/item_bag.h"
 #include "game/features/profile/attribute_tips.h"
 #include "game/features/profile/profile_window.h"
-#include "game/features/skills/skill_windows.h"
 #include "game/features/stones/stone_look.h"
 #include "game/features/stones/stone_shop_window.h"
 #include "game/features/wz_net.h"
@@ -50,9 +49,6 @@ void WZ_Hero_MingGeLogic::InitData() {
   });
   m_ui.Button_CloseInfo.OnClick([this] { m_ui.Panel_MingGeInfo.SetActive(false); });
   ClosePanels();
-
-  SkillWindows::Get().showFateStones = [this](int64_t hero) { Refresh(hero); };
-  SkillWindows::Get().refreshIntensify = [this] { m_ui.Feeding.Refresh(); };
 }
 
 void WZ_Hero_MingGeLogic::ClosePanels() {

@@ -34,7 +34,8 @@ public:
   void Open(int32_t) override; // for the hero of the sheet
   void OnCheckAlert() override;
   void Refresh(int64_t hero); // opens it, too
-  void Forget();              // the hero and what was chosen for him
+  void ReferenceIntensify() { m_ui.Feeding.Refresh(); }
+  void Forget(); // the hero and what was chosen for him
 
 private:
   void InitData() override;

@@ -5,7 +5,6 @@
 #include "game/data/system_common.h"
 #include "game/data/undue_names.h"
 #include "game/features/profile/profile_window.h"
-#include "game/features/skills/skill_windows.h"
 #include "game/features/wz_net.h"
 #include "game/tables/client_text_id.h"
 #include "game/tables/heavenly_book_tables.h"
@@ -79,14 +78,15 @@ void WZ_Hero_TianShuLogic::InitData() {
       {m_ui.Button_CloseShowSkill, m_ui.Panel_ScrollViewShowSkill},
       {m_ui.Button_CloseMake, m_ui.Panel_SkillInfo}};
   for (const auto& [button, panel] : closing) button.OnClick([&panel] { panel.SetActive(false); });
-  SkillWindows::Get().showBook = [this](bool breakthrough, int32_t critical) {
-    Refresh();
-    m_moves.ShowResetInfo();
-    if (breakthrough) RefreshAdvancedInfo();
-    ShowBaoJi(critical);
-  };
   ClosePanels();
   m_ui.Sprite_BaoJi.SetActive(false);
+}
+
+void WZ_Hero_TianShuLogic::OnBookChanged(bool breakthrough, int32_t critical) {
+  Refresh();
+  m_moves.ShowResetInfo();
+  if (breakthrough) RefreshAdvancedInfo();
+  ShowBaoJi(critical);
 }
 
 void WZ_Hero_TianShuLogic::ClosePanels() {

@@ -13,6 +13,8 @@ class WZ_Hero_TianShuLogic : public Window<WZ_Hero_TianShuLogic, eUI_WZ_Hero_Tia
 public:
   void Open(int32_t) override; // for the hero of the sheet
   void UpdateUI(const FrameTime& time) override;
+  // The book was changed, by a breakthrough or not, with this row of critical growth.
+  void OnBookChanged(bool breakthrough, int32_t critical);
 
 private:
   void InitData() override;

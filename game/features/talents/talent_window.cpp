@@ -8,7 +8,6 @@
 #include "game/features/items/sources_window.h"
 #include "game/features/profile/decimals.h"
 #include "game/features/profile/profile_window.h"
-#include "game/features/skills/skill_windows.h"
 #include "game/features/wz_net.h"
 #include "game/tables/client_text_id.h"
 #include "game/tables/color_configure.h"
@@ -101,7 +100,6 @@ void WZ_Hero_TianFuLogic::InitData() {
       Refresh();
     });
   });
-  SkillWindows::Get().refreshTalents = [this](int64_t hero) { RefreshHeroInfo(hero); };
   m_ui.Panel_Tips.SetActive(false);
   m_ui.Pane_XianTianTianFu.SetActive(false);
 }

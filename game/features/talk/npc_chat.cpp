@@ -6,9 +6,9 @@
 #include "game/features/talk/quest_list.h"
 #include "game/features/wz_net.h"
 #include "game/slots/battle_slots.h"
-#include "game/slots/creature_slots.h"
 #include "game/slots/hero_view.h"
 #include "game/tables/npc_tables.h"
+#include "game/world/hero/hero_body.h"
 #include "game/world/registry/npc_mgr.h"
 #include "net/messages/item_requests.h"
 #include "net/send_request.h"
@@ -20,7 +20,7 @@ namespace orvane {
 // --- Whom he talks to ---
 
 bool IsHeroBeside(const CBiology& speaker) {
-  const CBiology* hero = CreatureSlots::Get().hero();
+  const HeroBody* hero = HeroBody::Get();
   const Vector3 place = speaker.GetPos();
   return hero && hero->IsInValidRadius(place.x, place.z, Cfg_Data::Instance().NPCCommonCheckRange);
 }

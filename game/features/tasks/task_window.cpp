@@ -1,11 +1,12 @@
 // The pages of the task window.
 #include "game/features/tasks/task_window.h"
 
-#include "game/slots/quest_slots.h"
+#include "game/features/main_screens/fight_tab.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/live_skill_tables.h"
 #include "game/ui/common/bull.h"
 #include "game/ui/message_tips.h"
+#include "game/ui/tell_window.h"
 #include "game/ui/ui_common.h"
 #include "game/ui/ui_update.h"
 #include "game/world/main_role_player.h"
@@ -25,7 +26,7 @@ static void FollowOrNot(TaskItemCtrl& row) {
   else
     Tasks().AddTaskUnTrack(task);
   row.CheckBox_TaskTrack->SetValue(Tasks().IsTaskTracked(task)); // five are the most
-  QuestSlots::Get().refreshTaskLists();
+  TellWindow(&WZ_GameMain_FightLogic::RefreshTaskList);
 }
 
 static void TellOfSkill(const SkillLiveItemCtrl& row) {
@@ -51,14 +52,6 @@ void WZ_GameMain_TaskLogic::InitData() {
     row.HideType();
   });
   m_ui.Grid_SkillLiveList.OnCreate([](SkillLiveItemCtrl& row) { row.OnClick([&row] { TellOfSkill(row); }); });
-  QuestSlots::Get().guidePoint = [] { return Tasks().InitGuildArrow(); };
-  QuestSlots::Get().tracedTasks = [] {
-    std::vector<QuestSlots::Traced> traced;
-    for (const eTaskShowType page : {eTask_Main, eTask_Adventure})
-      for (const STaskData& task : Tasks().UpdateTaskList(page, true))
-        traced.push_back({task.stTaskType, task.strTaskName, task.Target()});
-    return traced;
-  };
 }
 
 void WZ_GameMain_TaskLogic::Open(int32_t page) {

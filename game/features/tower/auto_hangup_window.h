@@ -33,6 +33,7 @@ enum eAutoHangupTask { eAutoHangupTask_Collect, eAutoHangupTask_Altar, eAutoHang
 class WZ_AutoHangupLogic : public Window<WZ_AutoHangupLogic, eUI_WZ_AutoHangup, WZ_AutoHangupUI> {
 public:
   void Open(int32_t page) override;
+  void OnDataChanged() override { Refresh(); }
   void UpdateUI(const FrameTime& time) override;
 
   void Refresh();

@@ -3,11 +3,12 @@
 
 #include "game/data/cfg_data.h"
 #include "game/features/reply_row.h"
-#include "game/features/tower/tower_windows.h"
+#include "game/features/tower/tower_result_window.h"
 #include "game/features/wz_net.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/tower_tables.h"
+#include "game/ui/tell_window.h"
 #include "game/ui/ui_common.h"
 
 #include <cmath>
@@ -67,7 +68,7 @@ static void Escape(bool useItem) {
 void TowerFloor::RequestEscapeBabelTower(bool bUseItem) {
   if (!Climb()) return;
   switch (Climb()->m_ucState) {
-  case Log::eTowerState_Result: return TowerWindows::Get().showResult();
+  case Log::eTowerState_Result: return TellWindow(&WZ_Fight_BabelTower_ResultLogic::ShowReward);
   case Log::eTowerState_Fighting: return Escape(bUseItem);
   default: WZ_Net::Send_C_S_Req_Tesk_Quit_BabelTower();
   }

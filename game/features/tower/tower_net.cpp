@@ -1,16 +1,19 @@
 // What the tower asks of the server, and its answers. Nearly all of them bring the whole log of the climb.
 #include "game/data/cfg_data.h"
 #include "game/data/server_time.h"
+#include "game/features/main_screens/fight_tab.h"
 #include "game/features/reply_row.h"
 #include "game/features/tower/auto_hangup.h"
+#include "game/features/tower/auto_hangup_window.h"
 #include "game/features/tower/tower_bag.h"
 #include "game/features/tower/tower_floor.h"
-#include "game/features/tower/tower_windows.h"
+#include "game/features/tower/tower_result_window.h"
 #include "game/features/wz_net.h"
 #include "game/slots/hero_slots.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/tower_tables.h"
 #include "game/ui/game_logic_manager.h"
+#include "game/ui/tell_window.h"
 #include "game/ui/ui_common.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/mode_requests.h"
@@ -75,7 +78,7 @@ static void StayInTower() { TowerFloor::IsEscapeBabelByUseItemManual = false; }
 
 static void ShowResultAfterEscape(const Msg_S_C_Ack_Tesk_Escape_BabelTower& msg) {
   if (msg.stLog.m_stBabelTowerProg.m_ucState == SBabelTowerLog::eTowerState_Result)
-    TowerWindows::Get().showResult();
+    TellWindow(&WZ_Fight_BabelTower_ResultLogic::ShowReward);
   else
     StayInTower();
 }
@@ -94,13 +97,13 @@ static void InstallClimbReplies() {
   using Entry = Msg_S_C_Ack_Tesk_Entry_BabelTower;
   ReplyRow entry = LogRow<Entry>({{5, 9, eEnumType_WZ_Fight_BabelTower_Enter_Err_IsLocked}});
   entry.argument = MinimumLevel;
-  entry.then = [](const Entry&) { TowerWindows::Get().recalculateProgress(); };
+  entry.then = [](const Entry&) { TellWindow(&WZ_GameMain_FightLogic::CountFloor); };
   OnReply(std::move(entry));
 
   using Next = Msg_S_C_Ack_Tesk_NextFloor_BabelTower;
   ReplyRow next = LogRow<Next>({{5, 7, eEnumType_WZ_Fight_BabelTower_Next_Err_ProbeNoPassed}});
   next.argument = PassShare;
-  next.then = [](const Next&) { TowerWindows::Get().recalculateProgress(); };
+  next.then = [](const Next&) { TellWindow(&WZ_GameMain_FightLogic::CountFloor); };
   next.tell = [] { AutoHangupData::GetInstance().IsLoadingMap = false; };
   OnReply(std::move(next));
 
@@ -129,7 +132,7 @@ static void InstallRewardReplies() {
   OnReply<Rewards>({.take = Take(&Rewards::stLog, &HeroFeatures::m_sBabelTowerLog)});
   using Log = Msg_S_C_Ack_Tesk_BabelTower_Log;
   OnReply<Log>({.take = Take(&Log::stLog, &HeroFeatures::m_sBabelTowerLog),
-                .then = [](const Log&) { TowerWindows::Get().recalculateProgress(); }});
+                .then = [](const Log&) { TellWindow(&WZ_GameMain_FightLogic::CountFloor); }});
   using Ads = Msg_S_C_Ack_Tesk_GameAdsReward_BabelTower;
   OnReply<Ads>({.code = &Ads::ustResult,
                 .refusals = {{2, 4, eEnumType_WZ_Fight_BabelTower_Err_LogNotFound}},
@@ -157,7 +160,7 @@ static void StopAutomaticPlay(const Msg_S_C_Ack_StartAutoHangupData& msg) {
   AutoHangupData& data = AutoHangupData::GetInstance();
   data.SetAutoHangupData(msg.sData, 0);
   data.EndFights(msg.byResult == Msg_S_C_Ack_StartAutoHangupData::emRE_Stop_FightFail);
-  TowerWindows::Get().refreshAutoHangup();
+  RedrawShown(std::array{eUI_WZ_AutoHangup});
 }
 
 static void InstallAutomaticPlayReplies() {
@@ -168,12 +171,12 @@ static void InstallAutomaticPlayReplies() {
     if (msg.byResult == Ack::emRE_Success) StartAutomaticPlay(msg);
     if (stops) StopAutomaticPlay(msg);
     Say(UICommon::GetString(eEnumType_AutoHangup_Start + msg.byResult));
-    if (stops && msg.byResult != Ack::emRE_Stop_FightFail) TowerWindows::Get().showAutoHangupReward();
+    if (stops && msg.byResult != Ack::emRE_Stop_FightFail) TellWindow(&WZ_AutoHangupLogic::ShowAutoHangupReward);
   });
   OnMessage<Msg_S_C_Ack_AutoHangupData>([](const auto& msg) {
     AutoHangupData& data = AutoHangupData::GetInstance();
     data.SetAutoHangupData(msg.sData, data.VrifyKey);
-    TowerWindows::Get().refreshAutoHangup(); // it may have been bought there
+    RedrawShown(std::array{eUI_WZ_AutoHangup}); // it may have been bought there
     RedrawAll();
   });
 }

@@ -2,12 +2,12 @@
 #include "game/features/tower/tower_result_window.h"
 
 #include "game/data/cfg_data.h"
+#include "game/features/items/costs.h"
 #include "game/features/reply_row.h"
 #include "game/features/tower/tower_finds.h"
 #include "game/features/tower/tower_floor.h"
 #include "game/features/wz_net.h"
 #include "game/slots/battle_slots.h"
-#include "game/slots/hero_slots.h"
 #include "game/slots/hero_view.h"
 #include "game/tables/item_detail.h"
 #include "game/ui/message_box.h"
@@ -44,11 +44,6 @@ static bool IsKeepingFree() {
   return hero && hero->GetCharVar(Cfg_Data::Instance().m_stRetainReward_Ads_FirstSkipAds_CharVarID) < 1;
 }
 
-static int64_t Silver() {
-  const auto purse = HeroSlots::Get().purse();
-  return purse ? purse->silver : 0;
-}
-
 static void KeepFinds() {
   using Request = Msg_C_S_Req_Tesk_Retain_Reward_BabelTower;
   const uint32_t price = Cfg_Data::Instance().m_uiBabelTower_RetainRewardPrice;
@@ -56,7 +51,7 @@ static void KeepFinds() {
   if (PresentClimb().m_ucState != Log::eTowerState_Result)
     return Say(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Retain_Err_NotWaitSelect));
   if (IsKeepingFree()) return WZ_Net::Send_C_S_Req_Tesk_Retain_Reward_BabelTower(Request::eRetainType_CharVar);
-  if (Silver() < price) return Say(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Retain_Err_SilverNotEnough));
+  if (HeldSilver() < price) return Say(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Retain_Err_SilverNotEnough));
   AskFirst(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Ask_RetainReward, price),
            [] { WZ_Net::Send_C_S_Req_Tesk_Retain_Reward_BabelTower(Request::eRetainType_Silver); });
 }
@@ -181,7 +176,7 @@ void WZ_Fight_BabelTower_ResultLogic::BuyExitItem() {
   if (!item) return Say(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Err_CfgNotFound));
   if (TowerFloor::IsBabelTowerEnoughExitItemCount())
     return Say(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_BuyItem_Err_HasItem));
-  if (Silver() < price) return Say(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_BuyItem_Err_SilverNotEnough));
+  if (HeldSilver() < price) return Say(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_BuyItem_Err_SilverNotEnough));
   AskFirst(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Ask_By_EixtItem_Tips, price, item->strItemName), [this] {
     WZ_Net::Send_C_S_Req_Tesk_Buy_ExitItem_BabelTower();
     m_ui.Panel_MessageBox_FetchExitItem.SetActive(false);

@@ -1,7 +1,8 @@
 // What the divine weapons ask of the server, and its answers.
 #include "game/features/reply_row.h"
-#include "game/features/weapons/weapon_windows.h"
+#include "game/features/weapons/weapon_window.h"
 #include "game/features/wz_net.h"
+#include "game/ui/tell_window.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/mode_requests.h"
 #include "net/send_request.h"
@@ -38,7 +39,7 @@ static void ShowForged(const Msg_S_C_Ack_Weapon_ForgeReward& msg) {
   std::vector<SRewardItemsData> rewards;
   std::ranges::copy_if(msg.sReward, std::back_inserter(rewards),
                        [](const auto& reward) { return reward.usItemID != 0; });
-  WeaponWindows::Get().showForged(rewards);
+  TellWindow(&WZ_GameMain_WeaponLogic::RefreshMakeResult, rewards);
 }
 
 void InstallWeaponReplies() {
@@ -50,8 +51,9 @@ void InstallWeaponReplies() {
                       },
                   .redrawn = {eUI_WZ_HeroBattle}});
   using Template = Msg_S_C_Ack_Weapon_Template;
-  OnReply<Template>(
-      {.take = TakeWeapon, .then = [](const Template& msg) { WeaponWindows::Get().showEffect(msg.byType, msg.byID); }});
+  OnReply<Template>({.take = TakeWeapon, .then = [](const Template& msg) {
+                       TellWindow(&WZ_GameMain_WeaponLogic::ShowEffect, msg.byType, msg.byID);
+                     }});
   OnReply<Msg_S_C_Ack_Weapon_Forge>({.take = TakeForge});
   OnMessage<Msg_S_C_Ack_Weapon_ForgeReward>(ShowForged);
   OnMessage<Msg_S_C_Ack_Weapon_Data>([](const auto&) {}); // the single weapons come by themselves

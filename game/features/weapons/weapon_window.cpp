@@ -4,7 +4,6 @@
 #include "game/core/server_controls.h"
 #include "game/features/main_screens/door.h"
 #include "game/features/weapons/weapon_data.h"
-#include "game/features/weapons/weapon_windows.h"
 #include "game/tables/client_text_id.h"
 #include "game/tables/feature_table.h"
 #include "game/ui/common/help_tips.h"
@@ -51,11 +50,6 @@ void WZ_GameMain_WeaponLogic::InitData() {
     mines.Enter();
     if (FindLogic(mines.window)->IsShow()) SetVisible(false);
   });
-
-  WeaponWindows::Get().showEffect = [this](int32_t type, int32_t weapon) { ShowEffect(type, weapon); };
-  WeaponWindows::Get().showForged = [this](std::span<const SRewardItemsData> rewards) {
-    m_ui.Forge.RefreshMakeResult(rewards);
-  };
 }
 
 void WZ_GameMain_WeaponLogic::Show(WeaponShowType view) {

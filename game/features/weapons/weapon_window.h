@@ -30,6 +30,8 @@ public:
   void Show(WeaponShowType view);
   void OnDataChanged() override { Refresh(false); }
   void UpdateUI(const FrameTime& time) override;
+  void ShowEffect(int32_t type, int32_t weapon); // of enumWeaponTemplateType
+  void RefreshMakeResult(std::span<const SRewardItemsData> rewards) { m_ui.Forge.RefreshMakeResult(rewards); }
   void Forget(); // what one character chose is not the next one's
 
 private:
@@ -37,7 +39,6 @@ private:
   void Choose(WeaponShowType view); // unless it is locked
   void ChangeTo(WeaponShowType view, bool resetScroll);
   void Refresh(bool resetScroll);
-  void ShowEffect(int32_t type, int32_t weapon);
 
   WeaponShowType m_view = eType_Base;
   PageTabs<WeaponShowType> m_tabs;

@@ -1,11 +1,13 @@
 // Treasure hunt, daily tasks, sign-in calendar and gifts.
 #include "game/data/server_time.h"
 #include "game/features/items/item_bag.h"
+#include "game/features/main_screens/platform_gifts.h"
 #include "game/features/reply_row.h"
 #include "game/features/welfare/vip_data.h"
-#include "game/features/welfare/welfare_windows.h"
+#include "game/features/welfare/welfare_window.h"
 #include "game/features/wz_net.h"
 #include "game/tables/daily_tables.h"
+#include "game/ui/tell_window.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/mode_replies.h"
@@ -50,10 +52,8 @@ void WZ_Net::Send_Msg_C_S_DyGetReward(bool bShort) { SendValues<Msg_C_S_DyGetRew
 
 // Replies
 
-static WelfareWindows& Windows() { return WelfareWindows::Get(); }
-
 static void InstallTreasureHuntReplies() {
-  const auto tell = [] { Windows().tellTreasureHunt(); };
+  const auto tell = [] { RedrawShown(std::array{eUI_WZ_Fuli}); };
   using Push = Msg_S_C_Ack_Tesk_XunBao_Push;
   OnReply<Push>({.take =
                      [](const Push& msg) {
@@ -79,6 +79,8 @@ static void InstallTreasureHuntReplies() {
                   .redraw = Redraw::Never});
 }
 
+static void RefreshWelfare(WZ_FuliLogic::emFuliPage page) { TellWindow(&WZ_FuliLogic::RefreshIf, page); }
+
 static SAchievement* DailyTasksOfHero() {
   CMainRolePlayer* hero = CMainRolePlayer::Get();
   return hero ? &hero->m_welfare.GetDailyTasks() : nullptr;
@@ -90,14 +92,14 @@ static void TakeDailyTask(const Msg_S_C_Tell_Tesk_Daily_Tasks_Single& msg) {
   tasks->iCurGameScore = msg.iCurGameScore;
   tasks->AchArray.Set(0, msg.sGlobal);
   tasks->AchArray.Set(msg.sTask.iID, msg.sTask);
-  Windows().tellDailyTasks();
+  RefreshWelfare(WZ_FuliLogic::emRiChange);
 }
 
 static void InstallDailyTaskReplies() {
   OnMessage<Msg_S_C_Tell_Tesk_Daily_Tasks_Single>(TakeDailyTask);
   OnMessage<Msg_S_C_Tell_Tesk_Daily_Tasks_Get>([](const auto& msg) {
     if (SAchievement* tasks = DailyTasksOfHero()) *tasks = msg.sDailyTasks;
-    Windows().tellDailyTasks();
+    RefreshWelfare(WZ_FuliLogic::emRiChange);
   });
   OnMessage<Msg_S_C_Ack_Tesk_Daily_Tasks_Claim>([](const auto& msg) {
     const CDailyTasks_wzPair* row =
@@ -108,20 +110,20 @@ static void InstallDailyTaskReplies() {
     SAchievement* tasks = DailyTasksOfHero();
     if (msg.byResult != 0 || !tasks) return;
     tasks->AchArray[0].iID = msg.ustBaoXiangIdx; // the first element is none: it says which chests were claimed
-    Windows().tellDailyTasks();
+    RefreshWelfare(WZ_FuliLogic::emRiChange);
   });
 }
 
 static void InstallCalendarReplies() {
   using Calendar = Msg_S_C_Tell_Tesk_Monthly_Calendar_Get;
   OnReply<Calendar>({.take = Take(&Calendar::sMonthlyCalendar, &HeroFeatures::m_sTeskMonthlyCalendar),
-                     .tell = [] { Windows().tellCalendar(); },
+                     .tell = [] { RefreshWelfare(WZ_FuliLogic::emQianDan); },
                      .redraw = Redraw::Never});
   OnMessage<Msg_S_C_Ack_Tesk_Monthly_Calendar_Sign>([](const auto& msg) {
     HeroFeatures* features = FeaturesOfHero();
     if (msg.byResult != 0 || !features) return;
     features->m_sTeskMonthlyCalendar.SignDay(CServerTime::Instance().GetServerTime().Parts());
-    Windows().tellCalendar();
+    RefreshWelfare(WZ_FuliLogic::emQianDan);
   });
   OnMessage<Msg_S_C_Ack_Tesk_Monthly_Calendar_ReSign>([](const auto&) {}); // the calendar comes by itself
   OnMessage<Msg_S_C_Ack_Tesk_ChengZhang_JiJin_Claim>([](const auto&) {});
@@ -130,15 +132,15 @@ static void InstallCalendarReplies() {
 static void InstallGiftReplies() {
   using Create = Msg_S_C_Ack_DyCreateGift;
   OnReply<Create>({.code = &Create::byResult,
-                   .then = [](const Create& msg) { Windows().showGiftPage(msg.bShortcut); },
+                   .then = [](const Create& msg) { TellWindow(&DyRuKouLogic::ShowGift, msg.bShortcut); },
                    .refusals = {{2, 3, eEnumType_DyGetReward_Tips4}},
                    .redraw = Redraw::Always});
   using Claim = Msg_S_C_Ack_DyGetReward;
   OnReply<Claim>({.code = &Claim::byResult,
                   .then =
                       [](const Claim& msg) {
-                        if (!msg.bShortcut) return Windows().showGiftPage(false);
-                        Windows().hideGiftPage();
+                        if (!msg.bShortcut) return TellWindow(&DyRuKouLogic::ShowGift, false);
+                        TellWindow(&DyRuKouLogic::Close);
                         RedrawShown(std::array{eUI_WZ_GameMain_Home});
                       },
                   .refusals = {{2, 2, eEnumType_FilledItem}, {3, 5, eEnumType_DyGetReward_Tips1}},

@@ -3,10 +3,8 @@
 
 #include "game/core/logic_common.h"
 #include "game/data/server_time.h"
-#include "game/features/welfare/welfare_windows.h"
 #include "game/features/wz_net.h"
 #include "game/slots/hero_view.h"
-#include "game/slots/screen_slots.h"
 #include "game/ui/ui_common.h"
 
 namespace orvane {
@@ -23,11 +21,6 @@ void WZ_FuliLogic::InitData() {
   m_ui.Hunt.InitData();
   m_ui.Fund.InitData();
 
-  WelfareWindows& told = WelfareWindows::Get();
-  told.tellDailyTasks = [this] { RefreshIf(emRiChange); };
-  told.tellCalendar = [this] { RefreshIf(emQianDan); };
-  told.tellTreasureHunt = [this] { RefreshIf(m_tabs.Shown()); };
-  ScreenSlots::Get().refreshTreasureHunt = [this] { AskForMap(); };
   CServerTime::Instance().m_slots.refreshWelfare = [this] {
     if (IsShow() && m_tabs.Shown() == emXunBao) m_ui.Hunt.RefreshTime();
   };

@@ -44,13 +44,13 @@ public:
   void OnCheckAlert() override;
   bool HasAlert(int32_t page) const override;
   void UpdateUI(const FrameTime& time) override;
+  void RefreshIf(emFuliPage page); // is shown
+  void AskForMap();                // of the treasure hunt, when there is none yet
 
 private:
   void InitData() override;
   void Refresh();
-  void RefreshIf(emFuliPage page);
   void AskForPage(float seconds);
-  void AskForMap(); // when there is none yet
 
   PageTabs<emFuliPage> m_tabs;
   RepeatedRequest m_tasks{.every = 60}, m_hunt{.every = 10};

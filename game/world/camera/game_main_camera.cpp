@@ -8,6 +8,7 @@
 #include "game/ui/hot_key_manager.h"
 #include "game/world/camera/camera_zoom.h"
 #include "game/world/creature/biology.h"
+#include "game/world/hero/hero_body.h"
 #include "platform/clock.h"
 #include "platform/input.h"
 #include "platform/scene_object.h"
@@ -81,6 +82,14 @@ void GameMainCamera::FightView() {
 }
 
 // --- Shakes ---
+
+// It is felt less the farther off it falls.
+void GameMainCamera::ShakeAt(Vector3 place, float seconds) {
+  const HeroBody* hero = HeroBody::Get();
+  if (!hero) return;
+  const Vector3 way = place - hero->GetPos();
+  Shake(seconds, 1 / (std::sqrt(std::hypot(way.x, way.z)) + 1));
+}
 
 void GameMainCamera::FreezePlayerPos(bool bFreeze, float fSpeed, float fDistance) {
   if (!m_followed || !m_followed->IsInited()) return;

@@ -45,6 +45,7 @@ public:
   float m_SelectFileOfView = 30, m_LoginFileOfView = 60;
 
   // --- Shakes ---
+  void ShakeAt(Vector3 place, float seconds); // of a blow there
   void Shake(float seconds, float distanceFactor) { m_shake = seconds, m_shakeDis = distanceFactor; }
   // The push of an attack: the camera slides along the hero's facing, and back.
   void FreezePlayerPos(bool bFreeze, float fSpeed, float fDistance);

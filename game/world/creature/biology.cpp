@@ -2,6 +2,7 @@
 #include "game/world/creature/biology.h"
 
 #include "engine/config/globle_config.h"
+#include "game/world/creature/visible_biology.h"
 #include "game/world/fight/creature_fight.h"
 #include "platform/clock.h"
 
@@ -30,21 +31,17 @@ void CBiology::SetActive(bool bActive) { m_bActive = bActive; }
 void CBiology::Update(float fTime, float fElsp) {
   ProcessRotate(fTime, fElsp);
   if (!LstSeeDam.empty()) OnSeeDamage(Clock::GetInstance().RealTime(), false); // no blow landed in time
-  UpdateBuff(fTime, fElsp);
+  UpdateBuff(fTime);
   const bool dies = IsInited() && IsDied() && !m_isDisAppear && !m_bCache;
   if (dies && !IsInState(StateID_Die)) PushCommand(StateID_Die);
   if (!UpdatePresence(fElsp)) return;
 
-  UpdatePlayerUIInfo();
+  if (CVisibleBiology* figure = Figure()) figure->UpdatePlayerUIInfo();
   if (m_bProcessState) ObjectState::ProcessState(*this, fTime, fElsp);
   RefreshSight();
   if (IsBaseMonster() && m_FreezeTimeRecord.NeedSyncPosToPos(fTime))
     SendPosToServer(m_FreezeTimeRecord.GetFreezeTime());
   m_StatusContorl.Process();
-}
-
-void CBiology::CheckCharaBodyStatusClear(float fTime, float /*fDTime*/) {
-  if (CreatureFight* fight = Fight()) fight->CheckStatuses(fTime);
 }
 
 bool CBiology::UpdatePresence(float fElsp) {
@@ -58,19 +55,16 @@ bool CBiology::UpdatePresence(float fElsp) {
   }
   if (m_fCachePassTime > kCacheTime) beKilled = true;
   m_fCachePassTime += fElsp;
-  HideLabel();
+  if (CVisibleBiology* figure = Figure()) figure->HideLabel();
   return false;
 }
 
-void CBiology::UpdateBuff(float fTime, float fDelayTime) {
+void CBiology::UpdateBuff(float fTime) {
   if (!IsPet() && !IsBaseMonster() && !IsPlayer()) return;
   bHasLockBuffTime = 0;
-  if (fTime - m_fStatusUpdateTime >= GlobleConfig::Delay_Check_Status_Time) {
-    m_fStatusUpdateTime = fTime;
-    CheckCharaBodyStatusClear(fTime, fDelayTime);
-    CheckCharaBodyStatusDamage(fTime, fDelayTime);
-  }
-  _UpdateAuras(fTime, fDelayTime);
+  if (fTime - m_fStatusUpdateTime < GlobleConfig::Delay_Check_Status_Time) return;
+  m_fStatusUpdateTime = fTime;
+  if (CreatureFight* fight = Fight()) fight->CheckStatuses(fTime);
 }
 
 // --- Actions ---
@@ -86,7 +80,7 @@ bool CBiology::SyncDanceAction(const Action& dance) {
 }
 
 bool CBiology::SyncDieAction(const Action& ani, bool bRestore) {
-  SetDeathFade(!bRestore);
+  if (CVisibleBiology* figure = Figure()) figure->SetDeathFade(!bRestore);
   const bool played = SyncAction(ani);
   SyncHoldFlag(true);
   return played;

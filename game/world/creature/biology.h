@@ -1,6 +1,9 @@
 // The base of every creature, and of everything else in a scene that has a model, a label and states.
 //
 // What a kind of creature is and does differently, it overrides; the defaults fit one that has nothing of the sort.
+// What only some have are parts, and null for all others:
+//
+//   if (CVisibleBiology* figure = creature.Figure()) figure->RestoreMaterial();
 #pragma once
 #include "engine/world/a_star.h"
 #include "game/tables/color_configure.h"
@@ -22,9 +25,10 @@ namespace orvane {
 
 class Animator;
 class CEnmity;
+class CPlayer;
+class CVisibleBiology;
 class CreatureFight;
 class GameObjectHelper;
-struct CurvePoint;
 class NavAgent;
 struct MsgAckCharInfo;
 
@@ -54,16 +58,21 @@ public:
   ~CBiology() override { ClearState(); }
   void Destroy() override;
 
+  // --- Its parts ---
+  virtual CVisibleBiology* Figure() { return nullptr; } // its models, its name and its bar
+  virtual CPlayer* Player() { return nullptr; }         // one who wears, rides and changes his shape
+  virtual CreatureFight* Fight() { return nullptr; }    // its fight attributes and what changes them
+  virtual CEnmity* Enmity() { return nullptr; }         // whom it minds
+
   // --- Its life ---
   virtual void Update(float fTime, float fElsp);
-  virtual void EnterScene();
+  void EnterScene();
   virtual void LeaveScene() { m_isDisAppear = true; } // hidden in the second update from now on, killed two later
   virtual bool IsInited() const { return false; }     // its model is there
   virtual bool IsBiologyNotified() const { return IsInited(); } // and it knows
   virtual bool IsDied() const = 0;
   virtual void OnDead() {}
   virtual void OnLive() {}
-  virtual void AskToRevive() {} // the local hero's window, once
   virtual void SetActive(bool bActive);
   virtual void SetHide(bool /*bNeedHide*/, bool /*bNative*/) {}
   bool GetActive() const { return m_bActive; }
@@ -85,8 +94,6 @@ public:
   virtual uint32_t GetMaxHp() const { return 0; }
   virtual void SetHp(int64_t /*hp*/) {}
   virtual void SetMaxHp(int64_t /*hp*/) {}
-  virtual void SetMp(int64_t /*mp*/) {}
-  virtual void SetMaxMp(int64_t /*mp*/) {}
   virtual void SetLevel(int32_t /*level*/) {}
   virtual int32_t GetDanceId() const { return -1; }
   virtual int32_t GetCampId() const { return 0; }
@@ -100,7 +107,6 @@ public:
   // A state that was made in this frame begins in it. The registries call this behind their update.
   void MakeSureStateProcessInOneFrame(float fTime, float fElsp);
   virtual void AutoExecuteAI(StateID fromId, float fTime, float fDTime);
-  virtual void CheckStand(float /*fDTime*/) {}
 
   ObjectState::Ptr m_curState;
   bool m_bProcessState = true;                                   // its states run and take commands
@@ -109,21 +115,17 @@ public:
   // --- Movement: biology_movement.cpp ---
   virtual void MoveToPos(float x, float z, eControlMode mode, int32_t dir = -1, StopFindPathFunction fun = {},
                          bool bCheckValidRadius = false);
-  void CheckValidRadius(float x, float z);                               // cuts the path where the goal is within reach
-  virtual float CalcTimePerTile() const;                                 // seconds for half a unit
-  virtual float SyncTotalTime(float fTimePerTile, GridPath& last) const; // of the path, whose last node it gives
+  void CheckValidRadius(float x, float z);                       // cuts the path where the goal is within reach
+  virtual float CalcTimePerTile() const;                         // seconds for half a unit
+  float SyncTotalTime(float fTimePerTile, GridPath& last) const; // of the path, whose last node it gives
   virtual int32_t GetBaseSpeed() const { return 0; }
   virtual void SetMoveSpeed(float /*fMoveSpeed*/) {}
   virtual bool CheckMove(StateID fromstateid, float fDTime); // each frame on its way; true: the walk ends now
   virtual void SendMove() {}
-  virtual void SendStop(const GridPath& /*endGrid*/) {}
   virtual void OnWalkStopped(); // of the local hero: it tells the server and whoever sent it
   bool IsInValidRadius(float tarX, float tarZ, float radius) const;
   bool NeedVerifyPos(Vector3 vPos, float fVerifyRange) const;
   void FaceTo(Vector3 point);
-  virtual void MoveUpRide() {}
-  virtual void DownRide() {}
-  virtual void DoFollow(float /*fDTime*/) {}
 
   GridPath movePaths;
   eFindResult findStyle = eFR_Curve;
@@ -148,44 +150,31 @@ public:
   virtual NavAgent* GetNav() const { return nullptr; }
   virtual Animator* GetAnimator() const { return nullptr; } // of a portrait: of its copy
   virtual GameObjectHelper* GetObjectHelper() const { return nullptr; }
-  virtual BiologyObjectHelper* GetBlackboard() const { return nullptr; }
   virtual bool SyncAction(const std::shared_ptr<AnimationAction>& /*uAction*/) { return false; }
   virtual bool IsPlaying(std::string_view /*strName*/) const { return false; }
   virtual float GetAnimationClipLength(std::string_view /*strAction*/) const { return 0; }
-  virtual bool HasAnimation(std::string_view /*name*/) const { return false; }
-  virtual void SetBodyLayer(int32_t /*layer*/) {}
-  virtual void ChangeSize(const std::vector<CurvePoint>& /*curve*/) {} // for as long as the curve, which must stay
-  virtual void SetDeathFade(bool /*on*/) {}
-  virtual void RestoreMaterial() {}
   virtual void ShowFootShadow(bool /*b*/) {}
-  virtual void SimualtionSleep() {}
 
   // --- Actions of its states ---
   using Action = std::shared_ptr<AnimationAction>;
   bool m_bHoldWeapon = false;
   virtual void SyncHoldFlag(bool holdWeapon) { m_bHoldWeapon = holdWeapon; }
-  virtual bool SyncMoveAction(const Action& aniHold, const Action& aniFree);
+  bool SyncMoveAction(const Action& aniHold, const Action& aniFree);
   virtual bool SyncIdleAction(const Action& idle) { return SyncAction(idle); }
   virtual bool SyncStandAction(const Action& stand) { return SyncAction(stand); }
-  virtual bool SyncEnterSceneJoyAction(const Action& joy) { return SyncAction(joy); }
   virtual bool SyncDanceAction(const Action& dance);
-  virtual bool SyncPickAction(const Action& /*ani*/) { return false; }
-  virtual bool SyncRideAction(const Action& /*ani*/) { return true; } // true: nothing to wait for
-  virtual bool SyncRevoAction(const Action& /*ani*/) { return true; }
   virtual bool SyncDieAction(const Action& ani, bool bRestore);
   virtual bool ShowDance(bool bStart);
   virtual void SwarnCallback(AnimationAction&) {}
   virtual void BattleSync(AnimationAction&) {}
   virtual void Dodge(AnimationAction&) {}
   virtual void Strike(AnimationAction&) {}
-  virtual void EnterSceneJoySync(AnimationAction&) {}
   virtual uint32_t SoundRun(bool /*bStop*/) { return kNone; }
 
   // --- Targets and fights: biology_combat.cpp ---
   CBiology* Target() const { return m_Target.Get(); }
-  virtual void SetTarget(CBiology* Target);
+  void SetTarget(CBiology* Target);
   void ResetTarget() { SetTarget(nullptr); }
-  virtual void RefreshSight(); // forgets a dead target
   bool CanBeSelected() const;
   // What hits an area hits it.
   bool CanBalance() const { return (!Arn_NowInMap() || Arn_NowTheBattle()) && CanBeSelected(); }
@@ -193,17 +182,12 @@ public:
   CBiology* FindNearestTargetInTargets() const;
   virtual void FillTargets(int32_t /*iHitPointIndex*/) {} // of the skill, for one of its hits
   virtual bool IsValidAttack(const CBiology* target) const;
-  virtual bool IsInValidAttackTarget(const CBiology& /*target*/) const { return false; } // it may be fought by this one
-  virtual bool IsNeedFaceToTarget() const { return true; }
   // The point from which it reaches the other; false when it does so already.
   bool TryBattle(const CBiology& striker, float fAttackDis, Vector2& pos) const;
   virtual void DoBattle(CBiology& striker);
   void BeginCast(); // of the present skill; some need a while before they strike
   virtual void DoStrike(CBiology& striker);
   virtual bool StrikesBackOnWay() { return false; } // instead of walking on
-  virtual CEnmity* Enmity() { return nullptr; }     // whom it minds; null for one who minds nobody
-  virtual void DoDodge() {}
-  virtual float BlowTime() const { return 0; }
   virtual void RestoreBattling(float fTime, float fDelayTime);
   virtual void RestoreComboeBattle(float fTime, float fDelayTime, int32_t nComboeIndex);
   virtual bool IsNormalAttack() const { return false; }                // the local hero's present skill
@@ -213,13 +197,9 @@ public:
   virtual bool AddDamageResult(const SAttTargetDamResult& result); // false: it has that one already
   void PopDamageResult(const SAttTargetResult& result);            // at once
   virtual void OnSeeDamage(float fTime, bool bAll);
-  virtual void ClearDamageResult() { LstSeeDam.clear(); }
-  virtual std::vector<uint32_t>* GetCastRangeEffectID() { return nullptr; }
-  void StopCastRangeEffect();
-  virtual int32_t GetCurStatusAnim() const { return 0; } // of what holds it: stun and the like
-  virtual void SendDialog() {}
-  virtual void UpdateHitPointFeedbackData(const HitPointFeedbackParam& hitPointParam, Vector3 vForward,
-                                          float fFreezeTime, eHitType hitType);
+  void ClearDamageResult() { LstSeeDam.clear(); }
+  void UpdateHitPointFeedbackData(const HitPointFeedbackParam& hitPointParam, Vector3 vForward, float fFreezeTime,
+                                  eHitType hitType);
   void SendPosToServer(float fFreezeTime) const;
 
   std::vector<Ref<CBiology>> m_Targets; // of the skill being cast
@@ -235,23 +215,16 @@ public:
 
   bool bInArena = false;
   emArenaStatus m_emArnStatus = emArnST_Max;
-  virtual bool Arn_NowInMap() const { return bInArena; }
-  virtual bool Arn_NowTheBattle() const { return Arn_NowInMap() && m_emArnStatus == emArnST_Fight; }
+  bool Arn_NowInMap() const { return bInArena; }
+  bool Arn_NowTheBattle() const { return Arn_NowInMap() && m_emArnStatus == emArnST_Fight; }
 
   // --- Buffs and statuses ---
-  virtual CreatureFight* Fight() { return nullptr; } // its fight attributes and what changes them; null for none
   CBiologyStatusControl m_StatusContorl;
-  virtual void _UpdateAuras(float /*fTime*/, float /*fDelayTime*/) {}
-  virtual void CheckCharaBodyStatusClear(float fTime, float fDTime); // those whose time is over end
-  virtual void CheckCharaBodyStatusDamage(float /*fTime*/, float /*fDTime*/) {}
 
   // --- Its label ---
   const std::string& GetName() const { return m_Name; }
   virtual void SetName() {}                                       // reads it anew from what it is
   virtual int32_t GetTextColor() const { return CC_CHAT_NORMAL; } // a row of CColor_Configure
-  virtual void HideLabel() {}                                     // until it is placed again
-  virtual void UpdatePlayerUIInfo() {}
-  virtual void UpdateHp() {} // its bar
 
 protected:
   void TakeCommand(StateID stateid); // its state passes to that one next
@@ -269,7 +242,8 @@ protected:
   std::string m_Name;
 
 private:
-  void UpdateBuff(float fTime, float fDelayTime);
+  void UpdateBuff(float fTime);
+  void RefreshSight();              // forgets a dead target
   bool UpdatePresence(float fElsp); // false: it is out of sight and does nothing
   void WalkByKeys(float x, float z, int32_t dir);
   void WalkToPoint(float x, float z);

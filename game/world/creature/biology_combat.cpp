@@ -5,7 +5,7 @@
 #include "engine/core/number.h"
 #include "game/slots/creature_slots.h"
 #include "game/tables/skill_tables.h"
-#include "game/world/creature/biology.h"
+#include "game/world/creature/visible_biology.h"
 #include "net/messages/movement.h"
 #include "net/send_request.h"
 
@@ -122,16 +122,10 @@ void CBiology::EnterNextAttackStage(eAttackStage stage) {
   if (stage == m_eAttackStage + 1) m_eAttackStage = stage;
 }
 
-void CBiology::StopCastRangeEffect() {
-  std::vector<uint32_t>* effects = GetCastRangeEffectID();
-  if (!effects) return;
-  for (uint32_t effect : std::exchange(*effects, {}))
-    if (effect) CreatureSlots::Get().deleteEffect(effect, true);
-}
-
 void CBiology::UpdateHitPointFeedbackData(const HitPointFeedbackParam& hitPointParam, Vector3 vForward,
                                           float fFreezeTime, eHitType hitType) {
-  if (BiologyObjectHelper* helper = GetBlackboard())
+  const CVisibleBiology* figure = Figure();
+  if (BiologyObjectHelper* helper = figure ? figure->GetBlackboard() : nullptr)
     helper->UpdateHitPointFeedbackData(hitPointParam, vForward, hitType);
   if (!IsMonster()) return;
   m_strBeAttackedAction = hitPointParam.m_strFeedbackActionName;

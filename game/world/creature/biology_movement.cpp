@@ -146,7 +146,6 @@ bool CBiology::CheckMove(StateID /*fromstateid*/, float /*fDTime*/) {
 
 void CBiology::OnWalkStopped() {
   SoundRun(true);
-  CreatureSlots::Get().clearTouchMarker();
   const Vector3 pos = GetPos();
   if (const StopFindPathFunction stopped = std::exchange(s_stopFindPath, {})) stopped(pos.x, pos.z, 0);
 }

@@ -4,10 +4,11 @@
 #include "engine/core/debug_custom.h"
 #include "engine/resources/res_infos_resource.h"
 #include "engine/world/effect_object.h"
-#include "game/slots/creature_slots.h"
 #include "game/tables/color_configure.h"
 #include "game/tables/skill_tables.h"
 #include "game/world/camera/game_main_camera.h"
+#include "game/world/effects/creature_effects.h"
+#include "game/world/map_state.h"
 #include "platform/animation/animator.h"
 #include "platform/collision/character_controller.h"
 #include "platform/navigation/nav_agent.h"
@@ -136,7 +137,7 @@ void CVisibleBiology::Update(float fTime, float fElsp) {
 
 void CVisibleBiology::Destroy() {
   for (const BoundEffect& bound : std::exchange(m_bindEffects, {}))
-    if (bound.effect) CreatureSlots::Get().deleteEffect(bound.effect->GetUID(), true);
+    if (bound.effect) CreatureEffects::Delete(bound.effect->GetUID(), true);
   for (OwnedEntity& model : m_models) model.Reset();
   m_NameModule.Remove();
   CBiology::Destroy();
@@ -162,7 +163,7 @@ void CVisibleBiology::SetActive(bool bActive) {
 }
 
 void CVisibleBiology::SetHide(bool bNeedHide, bool /*bNative*/) {
-  const int32_t map = CreatureSlots::Get().mapType();
+  const int32_t map = MapState::SceneType();
   if (bNeedHide == m_bNeedHide || map == 1 || map == 3 || map == 4) return; // everybody is seen on those
   m_bNeedHide = bNeedHide;
   SetActive(!bNeedHide);

@@ -11,6 +11,7 @@
 namespace orvane {
 
 class BindEffectObject;
+struct CurvePoint;
 
 class CVisibleBiology : public CBiology {
 public:
@@ -29,6 +30,7 @@ public:
   };
 
   using CBiology::CBiology;
+  CVisibleBiology* Figure() override { return this; }
   void Destroy() override;
   void Update(float fTime, float fElsp) override;
 
@@ -59,19 +61,19 @@ public:
   NavAgent* GetNav() const override;
   Animator* GetAnimator() const override;
   GameObjectHelper* GetObjectHelper() const override;
-  BiologyObjectHelper* GetBlackboard() const override;
+  BiologyObjectHelper* GetBlackboard() const;
   bool SyncAction(const Action& uAction) override;
   bool IsPlaying(std::string_view strName) const override;
   float GetAnimationClipLength(std::string_view strAction) const override;
-  bool HasAnimation(std::string_view name) const override;
-  void SetBodyLayer(int32_t layer) override;
-  void ChangeSize(const std::vector<CurvePoint>& curve) override;
+  bool HasAnimation(std::string_view name) const;
+  void SetBodyLayer(int32_t layer);
+  void ChangeSize(const std::vector<CurvePoint>& curve); // for as long as the curve, which must stay
 
   // --- Its look ---
   // One replacement at a time, on all its bodies; switching off another than the present one does nothing.
   void SetMaterialEnable(ShaderType type, bool bEnable, Color color = {0, 0, 0, 1}, float alpha = 1);
-  void RestoreMaterial() override;
-  void SetDeathFade(bool on) override;
+  void RestoreMaterial();
+  void SetDeathFade(bool on);
   void ShowTargetMark(std::string_view effect); // below its feet; none for no effect
 
   // --- Effects on its bones, which end with it; one that comes before the body waits for it ---
@@ -86,10 +88,10 @@ public:
   // --- What stands over its head; the local hero shows none ---
   BiologyHUD* GetCreatureTitleModule() const { return m_NameModule.Get(); } // null for none
   void ShowName(bool bShow);
-  void HideLabel() override;
+  void HideLabel();          // until it is placed again
   void ShowLive(bool bShow); // its bar
-  void UpdateHp() override;
-  void UpdatePlayerUIInfo() override;      // each frame
+  void UpdateHp();
+  void UpdatePlayerUIInfo();               // each frame
   virtual float GetHeadNameHeight() const; // over its feet
 
 protected:

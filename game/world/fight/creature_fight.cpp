@@ -1,10 +1,11 @@
 #include "game/world/fight/creature_fight.h"
 
 #include "engine/core/number.h"
-#include "game/slots/creature_slots.h"
 #include "game/tables/effect_tables.h"
 #include "game/tables/item_detail.h"
 #include "game/world/creature/biology.h"
+#include "game/world/effects/creature_effects.h"
+#include "game/world/player/player.h"
 #include "game/world/registry/biologies.h"
 #include "platform/clock.h"
 
@@ -12,14 +13,9 @@ namespace orvane {
 
 // --- Statuses ---
 
-// A status that does good is taken from itself, and from one who may fight it.
-static bool Takes(const CBiology& creature, const CItemStatus& status, const CBiology& master) {
-  return !status.bAvail || &master == &creature || master.IsInValidAttackTarget(creature);
-}
-
 void CreatureFight::AddStatus(CBiology& creature, int32_t nStatusID, int32_t nStatusLevel, const CBiology& master) {
   const CItemStatus* status = CItemDetail::GetTheItemDetail().GetStatus(nStatusID, nStatusLevel);
-  if (creature.IsDied() || !status || !Takes(creature, *status, master)) return;
+  if (creature.IsDied() || !status || (status->bAvail && &master != &creature)) return; // good ones it gives itself
   const bool added = m_cFightStatus.ApplyStatus({.statusID = nStatusID,
                                                  .level = nStatusLevel,
                                                  .masterID = master.GetUid(),
@@ -46,14 +42,13 @@ bool CreatureFight::AddAuras(CBiology& creature, uint16_t shAurasId, uint16_t sh
   if (changed) m_cFightAuras.ApplyAurasAttr(m_FightInfo);
   const CAurasPair* row = CAurasTable::GetAuras(shAurasId, 1);
   if (row && row->m_nTargetEffectID > 0 && m_cFightAuras.Has(shAurasId) && !m_dicAurasEffectID.contains(shAurasId))
-    m_dicAurasEffectID[shAurasId] =
-        CreatureSlots::Get().bindEffect(static_cast<uint32_t>(row->m_nTargetEffectID), creature);
+    m_dicAurasEffectID[shAurasId] = CreatureEffects::Bind(static_cast<uint32_t>(row->m_nTargetEffectID), creature);
   return changed;
 }
 
 bool CreatureFight::DelAuras(CBiology& creature, uint16_t shAurasId) {
   if (const auto effect = m_dicAurasEffectID.extract(shAurasId); effect && effect.mapped())
-    CreatureSlots::Get().deleteEffect(effect.mapped(), true);
+    CreatureEffects::Delete(effect.mapped(), true);
   if (creature.IsDied() || !m_cFightAuras.DelAuras(shAurasId)) return false;
   m_cFightAuras.ApplyAurasAttr(m_FightInfo);
   return true;
@@ -71,8 +66,12 @@ struct AttributeRow {
 static int32_t Low(const SCharAttrChangeUnionData& value) { return static_cast<int32_t>(value.i64Value); }
 static void Hp(CBiology& creature, const SCharAttrChangeUnionData& value) { creature.SetHp(Low(value)); }
 static void MaxHp(CBiology& creature, const SCharAttrChangeUnionData& value) { creature.SetMaxHp(Low(value)); }
-static void Mp(CBiology& creature, const SCharAttrChangeUnionData& value) { creature.SetMp(Low(value)); }
-static void MaxMp(CBiology& creature, const SCharAttrChangeUnionData& value) { creature.SetMaxMp(Low(value)); }
+static void Mp(CBiology& creature, const SCharAttrChangeUnionData& value) {
+  if (CPlayer* player = creature.Player()) player->SetMp(Low(value));
+}
+static void MaxMp(CBiology& creature, const SCharAttrChangeUnionData& value) {
+  if (CPlayer* player = creature.Player()) player->SetMaxMp(Low(value));
+}
 static void Dies(CBiology& creature, const SCharAttrChangeUnionData&) { creature.OnDead(); }
 static void Lives(CBiology& creature, const SCharAttrChangeUnionData&) { creature.OnLive(); }
 static void Level(CBiology& creature, const SCharAttrChangeUnionData& value) { creature.SetLevel(Low(value)); }

@@ -163,17 +163,16 @@ bool AutoBattle::MoveNextNavigator() {
 
 // --- When ---
 
-bool AutoBattle::IsInterrupted() const { return m_bDoneClientAIFB || m_hero.InUnContorl(); }
-
 void AutoBattle::Update(float fElsp) {
-  if ((!m_bIsExtypeMap && !GlobleConfig::LocalVersion) || IsInterrupted()) return;
+  if ((!m_bIsExtypeMap && !GlobleConfig::LocalVersion) || m_bDoneClientAIFB) return;
   if (!SelectRightTarget() || !IsNeedAutoAttack(fElsp) || std::exchange(m_bApplyStepNormalAttack, true)) return;
   m_hero.m_skills.SetNormalAttackParam(true);
 }
 
 bool AutoBattle::StrikesBackOnWay() {
   const bool isAlone = m_bIsExtypeMap || GlobleConfig::LocalVersion;
-  if (!isAlone || IsInterrupted() || m_lstWantToLockTarget.empty() || m_hero.GetAttackStage() != eAttackStage_WaitInput)
+  if (!isAlone || m_bDoneClientAIFB || m_lstWantToLockTarget.empty() ||
+      m_hero.GetAttackStage() != eAttackStage_WaitInput)
     return false;
   m_hero.m_skills.SetNormalAttackParam(true);
   return true;
@@ -209,7 +208,7 @@ bool AutoBattle::InComboeTime(float fElsp) {
 
 bool AutoBattle::Process(StateID from, float fElsp) {
   CBiology* target = m_hero.Target();
-  if (!mbAutoBattle || !m_bIsExtypeMap || IsInterrupted() || !target) return false;
+  if (!mbAutoBattle || !m_bIsExtypeMap || m_bDoneClientAIFB || !target) return false;
   if (from == StateID_Move && !Passed(m_fHoldTime_FromMoveToAuto, fElsp, kRestAfterWalk)) return false;
   Vector2 place;
   const float reach = m_hero.fInteractiveRadius + target->fInteractiveRadius;

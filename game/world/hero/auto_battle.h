@@ -49,7 +49,6 @@ public:
   std::vector<CBiology*> GetSkillTargets(const Area& area, uint32_t skill) const;
 
 private:
-  bool IsInterrupted() const;
   bool SelectRightTarget();
   CBiology* SearchAndMoveToTarget(float search, float reach, bool evenIfBusy);
   bool MoveNextNavigator();

@@ -45,7 +45,6 @@ bool CFingerMgr::IsDoubleTap() {
 }
 
 void CFingerMgr::OnSingleTap(HeroBody& hero) {
-  if (hero.InUnContorl()) return;
   const PickResult& pick = WorldPick::GetInstance().GetRayCheckResult();
   if (pick.CurPickCreature) return GamePointMgr::GetInstance().OnProcess_PickTarget(hero, *pick.CurPickCreature);
   if (!pick.bPickTerrain) return MissGround(hero);
@@ -62,7 +61,7 @@ void CFingerMgr::OnSingleTap(HeroBody& hero) {
 
 bool CFingerMgr::CheckFingerCustom(const std::string& gesture) {
   HeroBody* hero = HeroBody::Get();
-  if (!hero || hero->IsDied() || hero->InUnContorl() || !hero->m_autoBattle.m_bIsExtypeMap) return false;
+  if (!hero || hero->IsDied() || !hero->m_autoBattle.m_bIsExtypeMap) return false;
   const std::vector<uint32_t>& skills = CClientSkillTable::GetFingerSkill(gesture);
   const auto known = std::find_if(skills.rbegin(), skills.rend(),
                                   [](uint32_t skill) { return GameSkillMgr::GetInstance().GetSkill(skill); });
@@ -75,7 +74,7 @@ bool CFingerMgr::CheckFingerCustom(const std::string& gesture) {
 bool CFingerMgr::FingerGestureRoll(Vector3 point) {
   const CSkillConfig& rules = CSkillConfig::Instance();
   HeroBody* hero = HeroBody::Get();
-  if (!hero || hero->InUnContorl() || rules.m_strRollName.empty() || !hero->m_autoBattle.m_bIsExtypeMap) return false;
+  if (!hero || rules.m_strRollName.empty() || !hero->m_autoBattle.m_bIsExtypeMap) return false;
   if (hero->GetLevel() < rules.m_nXPOpenLv && !GlobleConfig::LocalVersion) return false;
   if (hero->IsInState(StateID_Move)) hero->PushCommand(StateID_Idle);
   hero->FaceTo(point);

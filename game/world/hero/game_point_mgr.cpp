@@ -26,7 +26,7 @@ GamePointMgr& GamePointMgr::GetInstance() { return SingleInstance<GamePointMgr>(
 static void OnRightButtonDown() {
   HeroBody* hero = HeroBody::Get();
   if (InputMgr::IsMobile() || GlobleConfig::DqOperationMode() == eDqOperation_Touch) return;
-  if (hero && !hero->InUnContorl()) hero->m_skills.SetNormalAttackParam(true);
+  if (hero) hero->m_skills.SetNormalAttackParam(true);
 }
 
 void GamePointMgr::RegisterMouse() {

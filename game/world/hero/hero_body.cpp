@@ -5,7 +5,6 @@
 #include "engine/core/number.h"
 #include "engine/world/scene_manager.h"
 #include "game/data/cfg_data.h"
-#include "game/slots/creature_slots.h"
 #include "game/slots/sound_slots.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/world/main_role_player.h"
@@ -17,8 +16,6 @@
 namespace orvane {
 
 static const float kForcedStop = 1; // seconds
-
-HeroBody* HeroBody::Get() { return dynamic_cast<HeroBody*>(CreatureSlots::Get().hero()); }
 
 int32_t HeroBody::GetLevel() const {
   const CMainRolePlayer* hero = CMainRolePlayer::Get();

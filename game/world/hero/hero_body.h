@@ -17,7 +17,7 @@ class HeroBody : public CPlayer {
 public:
   explicit HeroBody(uint64_t id);
   ~HeroBody() override;
-  static HeroBody* Get(); // null while nobody plays
+  static HeroBody* Get() { return s_hero; }     // null while nobody plays
   static constexpr const char* kTag = "Player"; // of his own model alone: scenes know him by it
   void TakeRecord(const MsgAckEnterWorld2& msg);
 
@@ -30,7 +30,6 @@ public:
   // --- Walking: hero_walk.cpp ---
   bool CheckMove(StateID fromstateid, float fDTime) override;
   void OnWalkStopped() override;
-  void SendStop(const GridPath& /*endGrid*/) override {} // he reports where he is instead
   // By keys: a distance on the ground, and its name among the eight directions.
   void WalkBy(Vector2 way, int32_t direction);
   void SteerBy(Vector2 way); // by the stick, in any direction: he walks where he looks
@@ -38,8 +37,7 @@ public:
   void SetForcedToStopMoving(bool stop);
   // To a place on a scene, to talk there with whom the id names; kNone for nobody: hero_navigation.cpp
   void NavigateTo(float x, float z, uint32_t mapId, uint32_t useId);
-  void NotifyGridBlock();                                      // something new stands in the ways of the scene
-  bool InUnContorl() const { return GetCurStatusAnim() != 0; } // a status holds him
+  void NotifyGridBlock(); // something new stands in the ways of the scene
 
   AutoBattle m_autoBattle{*this};
 
@@ -67,6 +65,8 @@ protected:
   void OnEntityLoaded() override;
 
 private:
+  static inline HeroBody* s_hero = nullptr; // the last one that was made
+
   bool ArrivesAtTarget(StateID from);
   bool ArrivesAtGoal(const CSoul& goal);
   void LeaveFor(CSoul& goal); // on another map

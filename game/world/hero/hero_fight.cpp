@@ -11,7 +11,7 @@ namespace orvane {
 bool HeroBody::IsNormalAttack() const { return m_SkillCastInfo && m_skills.IsNormalAttack(m_SkillCastInfo->uSkillID); }
 
 bool HeroBody::IsValidAttack(const CBiology* target) const {
-  if (InUnContorl() || !target || !m_autoBattle.CanStrike(*target)) return false;
+  if (!target || !m_autoBattle.CanStrike(*target)) return false;
   if (!m_SkillCastInfo) return true;
   const uint32_t skill = m_SkillCastInfo->uSkillID, level = m_SkillCastInfo->uSkillLevel;
   if (skill == GlobleConfig::s_nInvalidSkillID) return false;

@@ -69,7 +69,6 @@ static void Walk(uint32_t bit, bool pressed) {
   const Camera* camera = Camera::Main();
   if (!hero || !camera || PlayerTypes() || IsHeroCovered()) return;
   Held() |= bit;
-  if (hero->InUnContorl()) return;
   GamePointMgr::GetInstance().SetTarget(nullptr);
   const KeyStep step = StepOfKeys(Held(), camera->Object().Forward());
   const bool attacks = hero->m_skills.IsLockedAttack();

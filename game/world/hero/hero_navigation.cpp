@@ -7,8 +7,10 @@
 
 namespace orvane {
 
-HeroBody::HeroBody(uint64_t id) : CPlayer(tEntity_Class_Player, id) {}
-HeroBody::~HeroBody() = default;
+HeroBody::HeroBody(uint64_t id) : CPlayer(tEntity_Class_Player, id) { s_hero = this; }
+HeroBody::~HeroBody() {
+  if (s_hero == this) s_hero = nullptr;
+}
 
 void HeroBody::NavigateTo(float x, float z, uint32_t mapId, uint32_t useId) {
   if (bHasLockBuffTime > 0) return;

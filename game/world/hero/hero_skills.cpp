@@ -80,7 +80,7 @@ uint32_t HeroSkills::GetUltraSkill() const {
 bool HeroSkills::UpdateSkillAvailable() const {
   const SkillCastInfo* cast = m_hero.m_SkillCastInfo.get();
   const bool isBusy = cast && IsActive(cast->uSkillID) && !IsNormalAttack(cast->uSkillID);
-  return !isBusy && !m_hero.InUnContorl();
+  return !isBusy;
 }
 
 bool HeroSkills::CurSkillCanOpertor(uint32_t skill) const {
@@ -99,7 +99,7 @@ bool HeroSkills::TryUseSkill(uint32_t skill) {
     m_hero.ResetTarget();
     return false;
   }
-  if (m_hero.InUnContorl() || !CurSkillCanOpertor(skill)) return false;
+  if (!CurSkillCanOpertor(skill)) return false;
   InterruptNormalSkill();
   if (!Known().CastSkill(skill, m_hero)) return false;
   m_hero.PushCommand(StateID_BattleIng);

@@ -3,7 +3,6 @@
 #include "engine/world/scene_manager.h"
 #include "game/core/game_main.h"
 #include "game/slots/battle_slots.h"
-#include "game/slots/creature_slots.h"
 #include "game/tables/client_text_id.h"
 #include "game/ui/common/joy_stick.h"
 #include "game/ui/message_tips.h"
@@ -28,7 +27,7 @@ void HeroBody::WalkBy(Vector2 way, int32_t direction) {
 }
 
 void HeroBody::SteerBy(Vector2 way) {
-  if (m_skills.IsLockedAttack() || InUnContorl()) return;
+  if (m_skills.IsLockedAttack()) return;
   const Vector3 goal = GetPos() + Vector3{way.x, 0, way.y};
   FaceTo(goal);
   MoveToPos(goal.x, goal.z, eCM_stick);

@@ -4,8 +4,8 @@
 #include "engine/config/globle_config.h"
 #include "engine/world/entity.h"
 #include "game/core/game_main.h"
-#include "game/slots/creature_slots.h"
 #include "game/ui/hot_key_manager.h"
+#include "game/world/hero/hero_body.h"
 #include "game/world/registry/biologies.h"
 #include "platform/collision/collider.h"
 #include "platform/collision/collisions.h"
@@ -103,7 +103,7 @@ bool WorldPick::ProcessRayCheck() {
 
 void WorldPick::ProcessTransparentObjs() {
   const Camera* camera = Camera::Main();
-  if (!GlobleConfig::s_bTransparentEnabled || !camera || !CreatureSlots::Get().hero()) return;
+  if (!GlobleConfig::s_bTransparentEnabled || !camera || !HeroBody::Get()) return;
   std::vector<Ref<Entity>> near;
   for (const Collider* collider :
        Collisions::GetInstance().Within(camera->Object().Position(), std::numbers::pi_v<float>, kHiding))

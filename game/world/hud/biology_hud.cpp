@@ -5,6 +5,7 @@
 #include "game/core/game_main.h"
 #include "game/world/camera/game_main_camera.h"
 #include "game/world/hud/biology_hud_logic.h"
+#include "mapgen/look/map_light.h"
 #include "platform/drawing/camera.h"
 #include "platform/ui/clip_panel.h"
 #include "platform/ui/ui_camera.h"
@@ -24,7 +25,7 @@ void BiologyHUD::Reuse() {
   SetNameVisible(false);
 }
 
-// It fades where the mist swallows the creature itself.
+// It fades where mist or darkness swallows the creature itself.
 void BiologyHUD::OnLateFrame() {
   constexpr float kClearUpTo = 32, kGoneFrom = 42;
   const Camera* eye = Camera::Main();
@@ -33,7 +34,8 @@ void BiologyHUD::OnLateFrame() {
   if (!eye || !camera) return;
   const Vector3 pixels = eye->WorldToScreen(m_place);
   const float clear = std::clamp((kGoneFrom - pixels.z) / (kGoneFrom - kClearUpTo), 0.f, 1.f);
-  if (auto* sheet = Object().GetComponent<ClipPanel>()) sheet->SetAlpha(pixels.z > 0 ? clear : 0);
+  if (auto* sheet = Object().GetComponent<ClipPanel>())
+    sheet->SetAlpha(pixels.z > 0 ? clear * MapLight::GetInstance().HowSeen(m_place) : 0);
   Object().SetPosition(camera->ScreenToWorld({pixels.x, Camera::Screen().y - pixels.y}));
   UpdateShowPos();
 }

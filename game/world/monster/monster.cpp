@@ -7,7 +7,6 @@
 #include "game/data/cfg_data.h"
 #include "game/data/fight_config.h"
 #include "game/data/system_common.h"
-#include "game/slots/creature_slots.h"
 #include "game/slots/hero_slots.h"
 #include "game/slots/meeting_slots.h"
 #include "game/slots/sound_slots.h"
@@ -16,7 +15,9 @@
 #include "game/tables/world_map_tables.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
+#include "game/world/effects/creature_effects.h"
 #include "game/world/encounter.h"
+#include "game/world/hero/hero_body.h"
 #include "game/world/main_role_player.h"
 #include "game/world/monster/monster_ai.h"
 #include "game/world/npc/meeting.h"
@@ -117,7 +118,7 @@ void CMonster::OnDead() {
     GameMonsterMgr::GetInstance().MonsterIDByDead = m_MonsterInfo->m_nMonsterID;
   }
   PlayCreatureSound(CreatureSound_Dead);
-  CBiology* hero = CreatureSlots::Get().hero();
+  HeroBody* hero = HeroBody::Get();
   if (CEnmity* enmity = hero ? hero->Enmity() : nullptr) enmity->RemoveEnmity(GetUid());
   CVisibleBiology::OnDead();
 }
@@ -160,7 +161,7 @@ bool CMonster::HasCutState() const {
 
 void CMonster::ClearCutState() {
   m_fight.m_cFightStatus.ClearStatusFromID(CSkillConfig::Instance().m_nCutStateID);
-  if (const uint32_t mark = std::exchange(m_uKnifeEffectID, 0)) CreatureSlots::Get().deleteEffect(mark, true);
+  if (const uint32_t mark = std::exchange(m_uKnifeEffectID, 0)) CreatureEffects::Delete(mark, true);
 }
 
 void CMonster::SetMoveSpeed(float fMoveSpeed) {
@@ -185,7 +186,7 @@ int32_t CMonster::GetTextColor() const {
 // --- The hero comes near ---
 
 void CMonster::CheckMainRoleDistance() {
-  const CBiology* body = CreatureSlots::Get().hero();
+  const HeroBody* body = HeroBody::Get();
   const CMainRolePlayer* hero = CMainRolePlayer::Get();
   if (!body || !hero || !IsInited() || !IsMonster() || Killed() || !hero->CanReqBattle()) return;
   const CWorldMapCfgPair* map = CWorldMapCfgTable::GetWorldMapCfgPair(hero->GetMapID());

@@ -4,6 +4,7 @@
 #include "game/slots/creature_slots.h"
 #include "game/tables/creature_tables.h"
 #include "game/tables/skill_tables.h"
+#include "game/world/hero/hero_body.h"
 #include "game/world/monster/monster.h"
 #include "game/world/registry/monster_mgr.h"
 #include "platform/random.h"
@@ -20,7 +21,7 @@ void MonsterAI::Update(float fElsp) {
 
 void MonsterAI::Thinking(float fTime) {
   const bool isAble = m_self.GetActive() && !m_self.IsDied() && !m_self.Killed();
-  if (m_bStopThinking || !isAble || !CreatureSlots::Get().hero()) return;
+  if (m_bStopThinking || !isAble || !HeroBody::Get()) return;
   if (m_self.m_StatusContorl.IsLoseControl() || m_self.m_FreezeTimeRecord.IsInFreezeTime(fTime)) return;
   ChooseTarget();
   CBiology* target = m_self.Target();
@@ -39,8 +40,9 @@ void MonsterAI::ChooseTarget() {
   }
   Ref<CMonster>& camp = GameMonsterMgr::GetInstance().m_FBcbiology;
   if (m_self.Target() || !camp || camp == &m_self) return;
-  m_self.SetTarget(camp->IsDied() ? CreatureSlots::Get().hero() : camp.Get());
-  if (camp->IsDied()) camp = nullptr;
+  if (!camp->IsDied()) return m_self.SetTarget(camp.Get());
+  m_self.SetTarget(HeroBody::Get());
+  camp = nullptr;
 }
 
 void MonsterAI::GiveUp(CBiology& target) {

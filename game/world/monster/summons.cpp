@@ -1,8 +1,8 @@
 #include "game/world/monster/summons.h"
 
 #include "engine/core/math_ex.h"
-#include "game/slots/creature_slots.h"
 #include "game/world/creature/biology.h"
+#include "game/world/hero/hero_body.h"
 #include "game/world/registry/biologies.h"
 #include "platform/random.h"
 
@@ -36,7 +36,7 @@ SummonPlace CalcNewPosAndRotate(Vector3 hero, Quaternion look, int32_t index, in
 }
 
 void SummonMonster(int32_t monsterId, int32_t count, float radius, int32_t place) {
-  const CBiology* hero = CreatureSlots::Get().hero();
+  const HeroBody* hero = HeroBody::Get();
   if (!hero || !monsterId || radius < 0) return;
   const Vector3 here = hero->GetPos();
   const Quaternion look = hero->GetRotate();

@@ -2,8 +2,8 @@
 
 #include "engine/core/debug_custom.h"
 #include "game/core/logic_common.h"
-#include "game/slots/creature_slots.h"
 #include "game/tables/item_detail.h"
+#include "game/world/hero/hero_body.h"
 #include "game/world/registry/item_mgr.h"
 
 namespace orvane {
@@ -24,14 +24,14 @@ void CItem::SetName() {
 }
 
 bool CItem::IsForHero() const {
-  const CBiology* hero = CreatureSlots::Get().hero();
+  const HeroBody* hero = HeroBody::Get();
   return !m_drop.isHisAlone || (hero && static_cast<uint32_t>(hero->GetDBid()) == static_cast<uint32_t>(m_drop.owner));
 }
 
 void CItem::Update(float fTime, float fElsp) {
   SetUpdateTime(fTime, fElsp);
   if (m_protect_time > 0) m_protect_time -= fElsp;
-  const CBiology* hero = CreatureSlots::Get().hero();
+  const HeroBody* hero = HeroBody::Get();
   if (!m_bSend && m_protect_time <= 0 && hero && !hero->IsDied()) m_bSend = GameDropItemMgr::CheckPickItem(GetUid());
 }
 

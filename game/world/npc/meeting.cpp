@@ -1,8 +1,8 @@
 #include "game/world/npc/meeting.h"
 
-#include "game/slots/creature_slots.h"
 #include "game/slots/hero_slots.h"
 #include "game/world/creature/biology.h"
+#include "game/world/hero/hero_body.h"
 #include "game/world/main_role_player.h"
 
 namespace orvane {
@@ -12,7 +12,7 @@ bool IsClimbingTower(const CMainRolePlayer& hero) {
 }
 
 bool Meeting::HasBegun(const CBiology& thing, float range) {
-  const CBiology* hero = CreatureSlots::Get().hero();
+  const HeroBody* hero = HeroBody::Get();
   if (!hero || hero->IsInState(StateID_Move)) return false;
   const Vector3 place = thing.GetPos();
   const bool isNear = hero->IsInValidRadius(place.x, place.z, range);

@@ -5,7 +5,6 @@
 #include "game/core/game_main.h"
 #include "game/data/cfg_data.h"
 #include "game/data/npc_info_mgr.h"
-#include "game/slots/creature_slots.h"
 #include "game/slots/meeting_slots.h"
 #include "game/tables/client_text_id.h"
 #include "game/tables/npc_tables.h"
@@ -14,6 +13,7 @@
 #include "game/ui/message_box.h"
 #include "game/ui/ui_common.h"
 #include "game/world/encounter.h"
+#include "game/world/hero/hero_body.h"
 #include "game/world/main_role_player.h"
 #include "game/world/registry/npc_mgr.h"
 #include "net/messages/character_info.h"
@@ -126,7 +126,7 @@ void CNpc::CheckDialog() {
 }
 
 void CNpc::CheckTransport() {
-  const CBiology* hero = CreatureSlots::Get().hero();
+  const HeroBody* hero = HeroBody::Get();
   if (m_TransportType != eMatchType_Transport || !hero) return;
   const Vector3 place = GetPos(), his = hero->GetPos();
   if (his.x == place.x && his.z == place.z) m_meeting.Disarm(); // he has come through it

@@ -2,8 +2,8 @@
 
 #include "engine/core/debug_custom.h"
 #include "engine/world/game_object_helper.h"
-#include "game/slots/creature_slots.h"
 #include "game/tables/task_tables.h"
+#include "game/world/effects/creature_effects.h"
 
 namespace orvane {
 
@@ -46,7 +46,7 @@ void CSceneItem::CheckEffect() {
   GameObjectHelper* events = GetObjectHelper();
   const int32_t effect = events ? events->story_effectid() : 0;
   if (!effect || effect != m_nRepeat_EffectID) return;
-  CreatureSlots::Get().bindEffect(static_cast<uint32_t>(effect), *this);
+  CreatureEffects::Bind(static_cast<uint32_t>(effect), *this);
   events->story_clear();
 }
 

@@ -1,8 +1,8 @@
 #include "game/world/pet/scene_pet.h"
 
 #include "engine/core/debug_custom.h"
-#include "game/slots/creature_slots.h"
 #include "game/tables/pet_tables.h"
+#include "game/world/hero/hero_body.h"
 #include "game/world/registry/biologies.h"
 #include "platform/navigation/nav_agent.h"
 
@@ -28,7 +28,7 @@ void CAPet::OnEntityLoaded() {
   SceneObject* body = ModelOf(Body)->GetObject();
   if (!body) return;
   body->SetName("apet_" + std::to_string(m_nAPetCsvID));
-  const CBiology* hero = CreatureSlots::Get().hero();
+  const HeroBody* hero = HeroBody::Get();
   const NavAgent* his = hero ? hero->GetNav() : nullptr;
   if (!body->GetComponent<NavAgent>() && his) body->AddComponent<NavAgent>()->m_speed = his->m_speed;
 }
@@ -51,7 +51,7 @@ void CAPet::Update(float fTime, float fElsp) {
   m_fThinkGap += fElsp;
   if (m_fThinkGap < kThinks) return;
   m_fThinkGap = 0;
-  const CBiology* hero = CreatureSlots::Get().hero();
+  const HeroBody* hero = HeroBody::Get();
   if (hero && !IsInState(StateID_Move)) Follow(*hero);
 }
 
@@ -65,7 +65,7 @@ void CAPet::Follow(const CBiology& hero) {
 void GameAPetMgr::Show(uint64_t uid, int32_t kind) {
   constexpr float kBeside = 0.6f;
   CleanUp(false);
-  const CBiology* hero = CreatureSlots::Get().hero();
+  const HeroBody* hero = HeroBody::Get();
   if (kind && hero) EnterScene(*Create(uid, kind), hero->GetPos().x - kBeside, hero->GetPos().z - kBeside, 0);
 }
 

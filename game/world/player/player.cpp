@@ -2,10 +2,9 @@
 
 #include "engine/core/debug_custom.h"
 #include "engine/resources/res_infos_resource.h"
-#include "game/slots/creature_slots.h"
-#include "game/slots/hero_slots.h"
 #include "game/tables/creature_tables.h"
 #include "game/tables/item_detail.h"
+#include "game/world/hero/hero_body.h"
 #include "game/world/player/player_mgr.h"
 #include "game/world/repute_list.h"
 #include "net/messages/character_info.h"
@@ -52,8 +51,8 @@ void CPlayer::CreatePlaceholder() {
 void CPlayer::OnEntityLoaded() {
   ShowTitle();
   CheckOnceNewEquip();
-  if (CreatureSlots::Get().hero() && !HeroSlots::Get().isOnInstanceMap())
-    SetBodyLayer(IsMainRole() ? kHeroLayer : kOthersLayer);
+  const HeroBody* hero = HeroBody::Get();
+  if (hero && !hero->m_autoBattle.m_bIsExtypeMap) SetBodyLayer(IsMainRole() ? kHeroLayer : kOthersLayer);
   if (GamePlayerMgr::GetInstance().IsShield()) SetHide(true, false);
   if (auto* figure = m_models[Body].Get<BoneEntity>(); figure && IsHide()) figure->HideParent = true;
 }

@@ -22,6 +22,7 @@ public:
   static constexpr uint32_t kNoId = 0xFFFFFFFF; // for a ride, a shape or a piece of equipment
 
   CPlayer(tEntity_Class classId, uint64_t uid, uint32_t dbId = 0);
+  CPlayer* Player() override { return this; }
 
   SMsgZS_PropertyPublic m_PropertyPublic;
   std::array<uint32_t, EET_MAX> lstEquips; // what is seen of its equipment
@@ -60,8 +61,8 @@ public:
   uint32_t GetMaxHp() const override;
   void SetHp(int64_t hp) override; // never above the most that it can have
   void SetMaxHp(int64_t hp) override;
-  void SetMp(int64_t mp) override;
-  void SetMaxMp(int64_t mp) override; // only upwards
+  void SetMp(int64_t mp);
+  void SetMaxMp(int64_t mp); // only upwards
   void OnDead() override;
   void OnLive() override;
   CreatureFight* Fight() override { return &m_fight; }
@@ -83,12 +84,12 @@ public:
   void AutoExecuteAI(StateID fromId, float fTime, float fDTime) override;
   void SyncHoldFlag(bool bHold) override;
   bool SyncStandAction(const Action& stand) override;
-  bool SyncPickAction(const Action& pick) override;
+  void SyncPickAction(const Action& pick);
   bool SyncDanceAction(const Action& /*dance*/) override { return false; }
-  bool SyncRideAction(const Action& ride) override;
-  bool SyncRevoAction(const Action& revo) override;
+  bool SyncRideAction() const; // true: nothing to wait for
+  bool SyncRevoAction();
   bool ShowDance(bool /*bStart*/) override { return true; }
-  void DownRide() override;
+  void DownRide();
   virtual void SendRide(uint32_t /*ride*/) {} // it gets off
   // Where the weapons hang, at the moment that the motion names.
   void SwarnCallback(AnimationAction& action) override;

@@ -31,16 +31,15 @@ bool CPlayer::SyncStandAction(const Action& stand) {
   return SyncAction(stand);
 }
 
-bool CPlayer::SyncPickAction(const Action& pick) {
-  if (!IsRiding()) return SyncAction(pick);
-  pick->strFull = GlobleConfig::s_strStand;
-  return SyncStandAction(pick);
+void CPlayer::SyncPickAction(const Action& pick) {
+  if (IsRiding()) pick->strFull = GlobleConfig::s_strStand;
+  IsRiding() ? SyncStandAction(pick) : SyncAction(pick);
 }
 
 // Neither a mount nor another shape has a model of its own; the states wait a while for one and go on.
-bool CPlayer::SyncRideAction(const Action& /*ride*/) { return !IsRiding(); }
+bool CPlayer::SyncRideAction() const { return !IsRiding(); }
 
-bool CPlayer::SyncRevoAction(const Action& /*revo*/) {
+bool CPlayer::SyncRevoAction() {
   if (!IsTransformed()) return true;
   if (ModelOf(Body)) ModelOf(Body)->SetActive(false);
   return false;

@@ -4,7 +4,6 @@
 #include "engine/core/number.h"
 #include "engine/core/text.h"
 #include "game/data/cfg_data.h"
-#include "game/slots/creature_slots.h"
 #include "game/tables/creature_tables.h"
 #include "game/world/player/player.h"
 #include "platform/clock.h"

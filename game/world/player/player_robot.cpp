@@ -1,7 +1,7 @@
 #include "game/world/player/player_robot.h"
 
 #include "engine/core/math_ex.h"
-#include "game/slots/creature_slots.h"
+#include "game/world/hero/hero_body.h"
 #include "platform/random.h"
 
 #include <algorithm>
@@ -45,7 +45,7 @@ uint32_t CPlayerRobotMonster::UseSkill() const {
 
 void CPlayerRobotMonster::Thinking(StateID fromId, float fTime) {
   constexpr uint32_t kWaits = 1800; // the blow of one who is still making up his mind
-  CBiology* hero = CreatureSlots::Get().hero();
+  HeroBody* hero = HeroBody::Get();
   if (!GetActive() || IsDied() || Killed() || Die || !hero) return;
   if (!Target()) SetTarget(hero);
   if (m_StatusContorl.IsLoseControl() || m_FreezeTimeRecord.IsInFreezeTime(fTime)) return;

@@ -3,12 +3,12 @@
 #include "engine/core/text.h"
 #include "engine/world/game_scene_animation_mgr.h"
 #include "engine/world/scene_ground.h"
-#include "game/slots/creature_slots.h"
 #include "game/tables/task_tables.h"
 #include "game/ui/hot_key_manager.h"
 #include "game/ui/logic.h"
 #include "game/world/camera/game_main_camera.h"
 #include "game/world/effects/game_effect_mgr.h"
+#include "game/world/hero/hero_body.h"
 #include "game/world/monster/monster.h"
 #include "game/world/npc/scene_actor.h"
 #include "game/world/player/player_mgr.h"
@@ -70,7 +70,7 @@ void SceneAnimationLogicInterface::CreateCreature(uint64_t id, uint32_t baseId, 
 }
 
 void SceneAnimationLogicInterface::CreatePlayerSelf(uint64_t id, Vector2 point, Quaternion rotation, bool hide) {
-  const auto* hero = dynamic_cast<const CPlayer*>(CreatureSlots::Get().hero());
+  const HeroBody* hero = HeroBody::Get();
   CScenePlayer* actor = hero ? GameSceneItemMgr::GetInstance().CreatePlayer(id) : nullptr;
   if (!actor) return;
   actor->m_PropertyPublic = hero->m_PropertyPublic;

@@ -1,7 +1,7 @@
 #include "game/world/registry/item_mgr.h"
 
 #include "engine/core/debug_custom.h"
-#include "game/slots/creature_slots.h"
+#include "game/world/hero/hero_body.h"
 #include "net/messages/item_requests.h"
 #include "net/send_request.h"
 
@@ -9,7 +9,7 @@ namespace orvane {
 
 bool GameDropItemMgr::PickItem(uint64_t uid, uint64_t masterId) {
   const CItem* drop = GameItemMgr::GetInstance().Get(uid);
-  const CBiology* hero = CreatureSlots::Get().hero();
+  const HeroBody* hero = HeroBody::Get();
   if (!drop) DebugCustom::LogWarning("PickItem DropItem Fault! Item not found! ID:" + std::to_string(uid));
   if (!drop || !hero || hero->IsDied() || !drop->IsForHero()) return false;
   return SendRequest<MsgPickItem>([&](auto& msg) {

@@ -1,10 +1,10 @@
 #include "game/world/registry/scene_points.h"
 
 #include "engine/world/scene_manager.h"
-#include "game/slots/creature_slots.h"
 #include "game/tables/npc_tables.h"
 #include "game/tables/world_map_tables.h"
 #include "game/world/encounter.h"
+#include "game/world/hero/hero_body.h"
 #include "game/world/main_role_player.h"
 #include "game/world/map_net.h"
 #include "game/world/map_state.h"
@@ -25,7 +25,7 @@ ScenePoints& ScenePoints::GetInstance() { return SingleInstance<ScenePoints>(); 
 static AutoSceneDataInfo& SavedMaps() { return CMainRolePlayer::Get()->m_save->m_charinfo.m_autoSceneinfo; }
 
 bool ScenePoints::PlaceHero(Vector3 place) {
-  CBiology* hero = CreatureSlots::Get().hero();
+  HeroBody* hero = HeroBody::Get();
   if (hero) hero->SetPos(place.x, place.z, 0);
   return hero;
 }
@@ -145,7 +145,7 @@ static bool IsInRock(const SceneItemPoint& point) {
 static void LeadHeroOutOfRock() {
   constexpr float kStep = 0.5f, kFarthest = 30, kRound = 6.28318f;
   const MapBuilder* builder = GeneratedMaps::GetInstance().Builder();
-  const CBiology* hero = CreatureSlots::Get().hero();
+  const HeroBody* hero = HeroBody::Get();
   if (!builder || !hero) return;
   const Vector3 from = hero->GetPos();
   if (builder->IsWalkable(from)) return;

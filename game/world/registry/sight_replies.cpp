@@ -1,6 +1,6 @@
 // Who and what comes into the hero's sight and leaves it, but for other players.
 #include "engine/core/number.h"
-#include "game/slots/creature_slots.h"
+#include "game/world/hero/hero_body.h"
 #include "game/world/main_role_player.h"
 #include "game/world/registry/biologies.h"
 #include "game/world/registry/item_mgr.h"
@@ -65,7 +65,7 @@ static void OnItemEnters(const MsgItemEnterMySight& msg) {
   constexpr int32_t kHero = -1, kUsualProtection = 3;
   if (IsHero(msg)) return;
   if (CBiology* known = FindBiology(IdOf(msg))) return known->OnMsgEnterMySight();
-  const CBiology* hero = CreatureSlots::Get().hero();
+  const HeroBody* hero = HeroBody::Get();
   const int32_t owner = msg.nMasterID == kHero && hero ? hero->GetDBid() : msg.nMasterID;
   const Drop drop{.itemID = msg.ustItemId,
                   .count = msg.ustItemCount,

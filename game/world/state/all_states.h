@@ -92,7 +92,6 @@ public:
   void CheckState(float fTime, float fDTime) override;
   bool PermitState(float fTime, StateID ToId) override;
   bool PermitCommand(float fTime, StateID ToId) override;
-  void Destroy() override;
 
 protected:
   struct Kind {
@@ -116,7 +115,6 @@ private:
   void Stop();
   bool OnBlockedCell() const;
   void DropPath();
-  void Leave();
 
   Kind m_kind;
   Action holdMove, freeMove;
@@ -127,7 +125,7 @@ private:
   Quaternion dq, sq; // turned to, and from
   float speed = 0, OrigSpeed = 5;
   float anglespeed = 0, angleacc = 0;
-  float m_fMovedTimer = 0, perTiletimer = 0;
+  float perTiletimer = 0;
   float m_fCurTimePerTile = 0, m_fEndToTargetTime = 1, m_fTimePerTile = 1;
   int32_t step = 0; // tiles since the last message with its place
   bool bSync = false;
@@ -329,7 +327,7 @@ public:
 
 protected:
   ModelChangeState(CBiology& obj, StateID id);
-  virtual bool StartMotion(const Action& stand) = 0; // false while the model is not there
+  virtual bool StartMotion() = 0; // false while the model is not there
   virtual void GoOn(StateID FromId) = 0;
 
 private:
@@ -344,7 +342,7 @@ public:
   explicit RidingState(CBiology& obj) : ModelChangeState(obj, StateID_Riding) {}
 
 protected:
-  bool StartMotion(const Action& stand) override;
+  bool StartMotion() override;
   void GoOn(StateID FromId) override;
 };
 
@@ -354,7 +352,7 @@ public:
   void StartCommand(float fTime, StateID FromId) override;
 
 protected:
-  bool StartMotion(const Action& stand) override;
+  bool StartMotion() override;
   void GoOn(StateID FromId) override;
 };
 

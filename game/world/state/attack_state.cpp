@@ -6,7 +6,12 @@
 #include "engine/world/game_object_helper.h"
 #include "game/slots/creature_slots.h"
 #include "game/tables/skill_tables.h"
+#include "game/world/camera/game_main_camera.h"
 #include "game/world/creature/biology.h"
+#include "game/world/creature/visible_biology.h"
+#include "game/world/effects/creature_effects.h"
+#include "game/world/fight/settlement.h"
+#include "game/world/hero/game_skill_mgr.h"
 #include "game/world/state/all_states.h"
 #include "platform/animation/animator.h"
 #include "platform/clock.h"
@@ -38,7 +43,7 @@ void AttackState::StartCommand(float fTime, StateID /*FromId*/) {
   m_newskillinfo = FindSkill(m_obj.m_SkillCastInfo.get());
   if (!m_newskillinfo) return; // the first check ends it
   m_obj.m_SkillCastInfo->m_fBeginTime = fTime;
-  if (m_obj.IsMainRole()) CreatureSlots::Get().beginCoolDown(m_newskillinfo->m_uid);
+  if (m_obj.IsMainRole()) GameSkillMgr::GetInstance().SkillBeginCoolDown(m_newskillinfo->m_uid, 1);
   Schedule(fTime);
 }
 
@@ -53,7 +58,8 @@ void AttackState::Schedule(float fTime) {
   const float begin = fTime + skill.m_fcastActionBeginTime;
   if (skill.m_fcastEffect != 0) AddTimeEvent(begin, &AttackState::_TimeEvent_PlayEffect);
   if (!skill.m_strcastAction.empty()) AddTimeEvent(begin, &AttackState::_TimeEvent_PlayAction);
-  if (skill.m_bApplyCurve) m_obj.ChangeSize(skill.m_BodyScaleEffect.m_CurvePoints);
+  if (CVisibleBiology* figure = skill.m_bApplyCurve ? m_obj.Figure() : nullptr)
+    figure->ChangeSize(skill.m_BodyScaleEffect.m_CurvePoints);
   const float rounds = static_cast<float>(skill.m_uAttackActionLoopCount);
   AddTimeEvent(begin + skill.m_fcastActionDuration * rounds, &AttackState::_TimeEvent_ExitState);
   _CheckEvent(fTime, 0);
@@ -108,17 +114,16 @@ void AttackState::CheckState(float fTime, float fDTime) {
 // Only this one of its targets is struck.
 static void SettleFor(CBiology& caster, CBiology& target) {
   std::vector<Ref<CBiology>> others = std::exchange(caster.m_Targets, {&target});
-  CreatureSlots::Get().settleHit(caster);
+  SettleCast(caster);
   caster.m_Targets = std::move(others);
 }
 
 static void HitTarget(const CClientSkillPair& skill, const HitPointFeedbackParam& param, CBiology& caster,
                       CBiology& target) {
-  const CreatureSlots& game = CreatureSlots::Get();
-  if (skill.m_ucameraEffect == eSTT_Shake) game.shakeCamera(caster, skill.m_fbeattackActionDuration);
+  GameMainCamera* camera = GameMainCamera::getSingleton();
+  if (skill.m_ucameraEffect == eSTT_Shake && camera) camera->ShakeAt(caster.GetPos(), skill.m_fbeattackActionDuration);
   target.OnSeeDamage(Clock::GetInstance().Time(), true);
-  if (!target.IsPlayer()) game.showHealth(target);
-  if (param.m_iFeedbackHitEffectID) game.bindEffect(static_cast<uint32_t>(param.m_iFeedbackHitEffectID), target);
+  if (param.m_iFeedbackHitEffectID) CreatureEffects::Bind(static_cast<uint32_t>(param.m_iFeedbackHitEffectID), target);
   target.DoStrike(caster);
   const bool killed = target.GetHp() == 0;
   if (killed) target.SetHitToDie();
@@ -128,10 +133,9 @@ static void HitTarget(const CClientSkillPair& skill, const HitPointFeedbackParam
 // --- Effects ---
 
 uint32_t AttackState::PlayEffect(uint32_t effect, const HitPointFeedback* step) {
-  const CreatureSlots& game = CreatureSlots::Get();
   switch (m_newskillinfo->eAttackType) {
-  case eST_BindAttack: return effect ? game.bindEffect(effect, m_obj) : 0;
-  case eST_WorldAttack: return game.placeEffect(effect, m_obj);
+  case eST_BindAttack: return effect ? CreatureEffects::Bind(effect, m_obj) : 0;
+  case eST_WorldAttack: return CreatureEffects::Place(effect, m_obj);
   case eST_BulletAttack: Shoot(effect, step); return 0;
   default: return 0;
   }
@@ -147,12 +151,12 @@ void AttackState::Shoot(uint32_t effect, const HitPointFeedback* step) {
     if (CreatureSlots::Get().inSingleRoleFB()) SettleFor(caster, target);
     if (reaction) HitTarget(skill, *reaction, caster, target);
   };
-  CreatureSlots::Get().shoot(effect, m_obj, static_cast<float>(skill.m_uflySpeed), hit);
+  CreatureEffects::Shoot(effect, m_obj, static_cast<float>(skill.m_uflySpeed), hit);
 }
 
 // One that ends by itself may do so.
 void AttackState::StopEffect(uint32_t& effect) {
-  if (const uint32_t stopped = std::exchange(effect, 0)) CreatureSlots::Get().deleteEffect(stopped, false);
+  if (const uint32_t stopped = std::exchange(effect, 0)) CreatureEffects::Delete(stopped, false);
 }
 
 // --- Hits ---
@@ -176,12 +180,11 @@ void AttackState::ProcessHitPointFeedback(float fTime, float fDTime, const std::
   receiver->SetLastProcessedActionRecord(receiver->GetActionRecord().m_fActionProcessTime, name);
   if (param) {
     m_nHitPointIndex = GetHitPointIndex(param->m_strEventName);
-    m_obj.StopCastRangeEffect();
     const bool settles = CreatureSlots::Get().inSingleRoleFB();
-    if (m_obj.IsNeedFaceToTarget() && m_obj.Target()) m_obj.m_vPushDir = m_obj.GetForward();
+    if (m_obj.Target()) m_obj.m_vPushDir = m_obj.GetForward();
     if (settles) m_obj.FillTargets(m_nHitPointIndex);
     if (m_newskillinfo->eAttackType != eST_BulletAttack) {
-      if (settles) CreatureSlots::Get().settleHit(m_obj);
+      if (settles) SettleCast(m_obj);
       HitTargets(*param);
     }
   } else if (step) {

@@ -3,7 +3,6 @@
 #include "engine/core/math_ex.h"
 #include "engine/core/number.h"
 #include "game/data/cfg_data.h"
-#include "game/slots/creature_slots.h"
 #include "game/world/creature/biology.h"
 #include "game/world/state/all_states.h"
 #include "platform/clock.h"
@@ -12,8 +11,6 @@
 #include <algorithm>
 
 namespace orvane {
-
-static const float kMountFrom = 5; // seconds of a way that is worth a mount
 
 static Vector2 PlaceOf(const SearchNode& node) { // its middle, unless it knows better
   if (node.position) return {node.position->x, node.position->z};
@@ -82,7 +79,6 @@ void WalkState::StartOverCells() {
   m_fCurTimePerTile = Diagonal(*startGrid, *next) ? m_fTimePerTile * 1.414f : m_fTimePerTile;
   vparent = PlaceOf(m_obj.findStyle == eFR_Curve ? *next : *endGrid);
   const Vector2 way = vparent - Ground(m_obj);
-  if (m_fEndToTargetTime > kMountFrom && m_FromCommandId != StateID_Riding) m_obj.MoveUpRide();
   if (m_obj.controlMode == eCM_mouse && m_obj.findStyle == eFR_Straight) m_fEndToTargetTime = way.Length() / speed;
   m_vDir = Unit(way);
   Face(m_obj.findStyle == eFR_Slide ? m_obj.aimPoint - Ground(m_obj) : m_vDir);
@@ -104,15 +100,12 @@ void WalkState::CheckState(float /*fTime*/, float /*fDTime*/) {
   if (m_obj.CheckMove(m_FromCommandId, step)) {
     if (m_obj.IsNative()) return Stop();
     m_aimStateID = StateID_Auto;
-    m_fMovedTimer = 0;
     return;
   }
-  if (m_obj.findStyle != eFR_Curve) m_fMovedTimer += step;
   perTiletimer += step;
   WalksByAgent() ? FollowAgent(step) : FollowCells(step);
   if (m_aimStateID != m_StateID()) return; // it has arrived
   if (!bSync) bSync = m_obj.SyncMoveAction(holdMove, freeMove);
-  if (m_obj.IsMainRole()) CreatureSlots::Get().showWalkedTime(m_fMovedTimer);
 }
 
 void WalkState::FollowAgent(float fDTime) {
@@ -151,7 +144,6 @@ void WalkState::SkipTiles() {
 
 void WalkState::FinishTile() {
   const bool curve = m_obj.findStyle == eFR_Curve;
-  if (curve) m_fMovedTimer += m_fCurTimePerTile;
   if (m_kind.catchesUp) SkipTiles();
   perTiletimer -= m_fCurTimePerTile;
   if (++step >= CBiology::SendStep) {
@@ -188,20 +180,12 @@ void WalkState::Stop() {
   DropPath();
   m_obj.fSpeedRate = 1;
   m_aimStateID = StateID_Auto;
-  m_fMovedTimer = 0;
-  if (!m_obj.IsMainRole()) return;
-  m_obj.OnWalkStopped();
-  CreatureSlots::Get().showWalkedTime(0);
+  if (m_obj.IsMainRole()) m_obj.OnWalkStopped();
 }
 
 bool WalkState::OnBlockedCell() const {
   const Vector2 here = Ground(m_obj);
   return AStar::IsBlock(Saturate<int32_t>(2 * here.x), Saturate<int32_t>(2 * here.y));
-}
-
-void WalkState::Leave() {
-  if (startGrid != endGrid) m_obj.SendStop(endGrid);
-  CreatureSlots::Get().clearTouchMarker();
 }
 
 static bool GoesOnWalking(StateID walk, StateID to) { return to == walk || to == StateID_Dodge; }
@@ -215,20 +199,16 @@ bool WalkState::PermitCommand(float /*fTime*/, StateID ToId) {
     m_aimStateID = StateID_Auto;
     return true;
   }
-  Leave();
   if (!m_obj.IsNative() && m_obj.GetDanceId() > 0) m_obj.PushCommand(StateID_Dance);
   return !blocked || m_obj.GetHp() == 0;
 }
 
 bool WalkState::PermitState(float /*fTime*/, StateID ToId) {
   if (m_obj.IsNative() && !GoesOnWalking(m_StateID(), ToId)) DropPath();
-  Leave();
   if (m_obj.IsNative() || m_obj.GetDanceId() <= 0) return true;
   m_obj.PushCommand(StateID_Dance);
   return false;
 }
-
-void WalkState::Destroy() { CreatureSlots::Get().clearTouchMarker(); }
 
 // --- Over several maps, and behind somebody ---
 
@@ -249,7 +229,6 @@ void FollowState::CheckState(float fTime, float fDTime) {
     return;
   }
   if (!bSync) bSync = m_obj.SyncStandAction(MakeAction({.full = GlobleConfig::s_strStand}));
-  m_obj.DoFollow(fDTime);
 }
 
 bool FollowState::PermitCommand(float /*fTime*/, StateID /*ToId*/) {

@@ -1,7 +1,7 @@
 // What a creature does between its actions.
 #include "engine/config/globle_config.h"
-#include "game/slots/creature_slots.h"
 #include "game/world/creature/biology.h"
+#include "game/world/map_state.h"
 #include "game/world/state/all_states.h"
 #include "platform/random.h"
 
@@ -34,7 +34,7 @@ void StandState::StartState(float fTime, StateID /*FromId*/) {
 void StandState::CheckState(float fTime, float fDTime) {
   ObjectState::CheckState(fTime, fDTime);
   if (fTime > m_fEndTime) m_aimStateID = StateID_Idle;
-  if (bSync) return m_obj.CheckStand(fDTime);
+  if (bSync) return;
   if (!m_obj.m_bHoldWeapon) {
     bSync = m_obj.SyncStandAction(MakeAction({.full = GlobleConfig::s_strStand, .callback = &CBiology::BattleSync}));
     return;
@@ -109,7 +109,7 @@ void DanceState::InitCommand() { bDance = m_obj.ShowDance(true); }
 void DanceState::StartState(float /*fTime*/, StateID FromId) {
   fromId = FromId;
   if (FromId == StateID_BattleIng) return;
-  if (m_obj.GetLevel() < kDancersLevel || CreatureSlots::Get().mapType() != 0)
+  if (m_obj.GetLevel() < kDancersLevel || MapState::SceneType() != 0)
     m_aimStateID = StateID_Auto;
   else
     bDance = m_obj.ShowDance(true);

@@ -1,8 +1,9 @@
 // Short postures: picking up, mounting, drawing a weapon, appearing.
 #include "engine/config/globle_config.h"
 #include "engine/core/math_ex.h"
-#include "game/slots/creature_slots.h"
 #include "game/world/creature/biology.h"
+#include "game/world/player/player.h"
+#include "game/world/registry/item_mgr.h"
 #include "game/world/state/all_states.h"
 #include "platform/random.h"
 
@@ -27,13 +28,11 @@ void PickState::StartCommand(float /*fTime*/, StateID /*FromId*/) {
     const bool free = !AStar::IsBlock(static_cast<int32_t>(2 * x), static_cast<int32_t>(2 * z));
     return free ? m_obj.MoveToPos(x, z, eCM_mouse) : m_obj.MoveToPos(place.x, place.z, eCM_mouse);
   }
-  m_obj.SyncPickAction(
-      MakeAction({.full = GlobleConfig::s_strStand, .callback = &CBiology::BattleSync, .wrap = WrapMode::PingPong}));
+  if (CPlayer* player = m_obj.Player())
+    player->SyncPickAction(
+        MakeAction({.full = GlobleConfig::s_strStand, .callback = &CBiology::BattleSync, .wrap = WrapMode::PingPong}));
   m_obj.FaceTo(place);
-  if (target->IsDropItem())
-    CreatureSlots::Get().pickItem(*target);
-  else if (!target->IsCollection())
-    m_obj.SendDialog();
+  if (target->IsDropItem()) GameDropItemMgr::CheckPickItem(target->GetUid());
 }
 
 void PickState::CheckState(float fTime, float fDTime) {
@@ -52,17 +51,20 @@ ModelChangeState::ModelChangeState(CBiology& obj, StateID id)
 void ModelChangeState::StartCommand(float fTime, StateID FromId) {
   m_fStartTime = fTime;
   fromCommandId = FromId;
-  bSync = StartMotion(tostand);
+  bSync = StartMotion();
   m_obj.SyncHoldFlag(false);
 }
 
 void ModelChangeState::CheckState(float fTime, float fDTime) {
   ObjectState::CheckState(fTime, fDTime);
-  if (!bSync) bSync = StartMotion(tostand) || fTime - m_fStartTime > kLongestWait;
+  if (!bSync) bSync = StartMotion() || fTime - m_fStartTime > kLongestWait;
   if (bSync) GoOn(fromCommandId);
 }
 
-bool RidingState::StartMotion(const Action& stand) { return m_obj.SyncRideAction(stand); }
+bool RidingState::StartMotion() {
+  const CPlayer* rider = m_obj.Player();
+  return !rider || rider->SyncRideAction();
+}
 
 void RidingState::GoOn(StateID FromId) {
   switch (FromId) {
@@ -77,11 +79,14 @@ void RidingState::GoOn(StateID FromId) {
 }
 
 void RevingState::StartCommand(float fTime, StateID FromId) {
-  m_obj.DownRide();
+  if (CPlayer* rider = m_obj.Player()) rider->DownRide();
   ModelChangeState::StartCommand(fTime, FromId);
 }
 
-bool RevingState::StartMotion(const Action& stand) { return m_obj.SyncRevoAction(stand); }
+bool RevingState::StartMotion() {
+  CPlayer* player = m_obj.Player();
+  return !player || player->SyncRevoAction();
+}
 
 void RevingState::GoOn(StateID FromId) {
   if (FromId == StateID_Move) return m_obj.MoveToPos(m_obj.aimPoint.x, m_obj.aimPoint.y, eCM_auto);
@@ -117,7 +122,8 @@ void WeaponState::TerminalCommand(StateID FromId) {
 
 void ShakeState::StartCommand(float /*fTime*/, StateID /*FromId*/) {
   static constexpr std::string_view kClip = "anim_PickFailed";
-  if (!m_obj.HasAnimation(kClip)) return;
+  const CVisibleBiology* figure = m_obj.Figure();
+  if (!figure || !figure->HasAnimation(kClip)) return;
   m_obj.SyncAction(
       MakeAction({.full = kClip, .callbackTime = m_obj.GetAnimationClipLength(kClip), .wrap = WrapMode::Once}));
 }
@@ -146,14 +152,13 @@ bool BornState::PermitCommand(float /*fTime*/, StateID /*ToId*/) {
 }
 
 EnterSceneState::EnterSceneState(CBiology& obj)
-    : ObjectState(obj, StateID_EnterSceneJoy), toEnterSceneJoy(MakeAction({.full = GlobleConfig::s_strEnterSceneJoy,
-                                                                           .callback = &CBiology::EnterSceneJoySync,
-                                                                           .wrap = WrapMode::Once})) {}
+    : ObjectState(obj, StateID_EnterSceneJoy),
+      toEnterSceneJoy(MakeAction({.full = GlobleConfig::s_strEnterSceneJoy, .wrap = WrapMode::Once})) {}
 
 void EnterSceneState::CheckState(float fTime, float fDTime) {
   ObjectState::CheckState(fTime, fDTime);
   if (!bSync)
-    bSync = m_obj.SyncEnterSceneJoyAction(toEnterSceneJoy);
+    bSync = m_obj.SyncAction(toEnterSceneJoy);
   else if (!m_obj.IsPlaying(GlobleConfig::s_strEnterSceneJoy))
     m_aimStateID = StateID_Auto;
 }

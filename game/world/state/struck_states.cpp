@@ -4,9 +4,10 @@
 #include "engine/core/debug_custom.h"
 #include "engine/core/math_ex.h"
 #include "engine/core/number.h"
-#include "game/slots/creature_slots.h"
 #include "game/tables/skill_tables.h"
 #include "game/world/creature/biology.h"
+#include "game/world/creature/visible_biology.h"
+#include "game/world/hero/game_skill_mgr.h"
 #include "game/world/state/all_states.h"
 #include "platform/animation/animator.h"
 #include "platform/clock.h"
@@ -28,18 +29,12 @@ void StrikeState::StartCommand(float fTime, StateID FromId) {
     m_aimStateID = StateID_Die;
     return;
   }
-  const int32_t held = m_obj.GetCurStatusAnim();
-  if (held && FromId == StateID_Strike) return; // it reacts to the first one only
-  if (Animator* animator = held ? m_obj.GetAnimator() : nullptr) {
-    animator->SetInteger(NameHash("iAttackedType"), 2);
-    animator->SetBool(NameHash("bStun"), true);
-  }
   if (m_obj.IsBaseMonster() && m_obj.m_FreezeTimeRecord.StartFreezeTime(fTime))
     m_obj.SendPosToServer(m_obj.m_FreezeTimeRecord.GetFreezeTime());
 
   std::string clip =
       m_obj.m_strBeAttackedAction.empty() ? std::string(GlobleConfig::s_strStrike) : m_obj.m_strBeAttackedAction;
-  if (m_obj.IsPlayer()) clip = held ? "stun" : GlobleConfig::s_strStrike;
+  if (m_obj.IsPlayer()) clip = GlobleConfig::s_strStrike;
   m_obj.SyncAction(
       MakeAction({.full = clip, .callback = &CBiology::Strike, .callbackTime = 0.2f, .wrap = WrapMode::Once}));
   m_obj.SyncHoldFlag(true);
@@ -82,7 +77,7 @@ bool StrikeState::PermitState(float /*fTime*/, StateID ToId) {
 }
 
 bool StrikeState::PermitCommand(float /*fTime*/, StateID ToId) {
-  return ToId == StateID_Die || Release(m_obj.bHasLockBuffTime > 0 || m_obj.GetCurStatusAnim());
+  return ToId == StateID_Die || Release(m_obj.bHasLockBuffTime > 0);
 }
 
 // --- On the ground ---
@@ -92,12 +87,11 @@ void LyingState::Prepare(float fTime, std::string_view clip) {
   fDieTime = fTime + m_obj.GetAnimationClipLength(clip);
 }
 
-// The body stays until its fall is over; then a monster goes, and a hero may ask to be revived.
+// The body stays until its fall is over; then a monster goes.
 void LyingState::LieDead(float fTime) {
   if (fTime < fDieTime) return;
   m_obj.ShowFootShadow(false);
   if (m_obj.IsBaseMonster()) m_obj.LeaveScene();
-  if (m_obj.IsMainRole()) m_obj.AskToRevive();
 }
 
 bool LyingState::PermitState(float /*fTime*/, StateID /*ToId*/) {
@@ -116,8 +110,7 @@ bool LyingState::PermitCommand(float fTime, StateID ToId) {
 }
 
 void LyingState::Destroy() {
-  m_obj.RestoreMaterial();
-  m_obj.SimualtionSleep();
+  if (CVisibleBiology* figure = m_obj.Figure()) figure->RestoreMaterial();
 }
 
 // --- Death ---
@@ -137,7 +130,6 @@ void DieState::StartState(float fTime, StateID /*FromId*/) {
 
 void DieState::StartCommand(float fTime, StateID FromId) {
   Prepare(fTime, GlobleConfig::s_strDie);
-  m_obj.StopCastRangeEffect();
   if (m_obj.IsSetHitToDie() && Clock::GetInstance().RealTime() - m_obj.GetSetHitToDieTime() > kHitToDeath)
     DebugCustom::LogError("最后一击到死亡间隔过长");
   else if (!m_obj.IsSetHitToDie() && (m_obj.IsMonster() || m_obj.IsBoss()))
@@ -147,7 +139,8 @@ void DieState::StartCommand(float fTime, StateID FromId) {
       MakeAction({.full = GlobleConfig::s_strDie, .callback = &CBiology::BattleSync, .wrap = WrapMode::ClampForever}),
       false);
   m_obj.OnDead();
-  if ((m_obj.IsMonster() && !m_obj.IsHeroPhoto()) || m_obj.IsPet()) m_obj.SetBodyLayer(kDeadLayer);
+  const bool sinks = (m_obj.IsMonster() && !m_obj.IsHeroPhoto()) || m_obj.IsPet();
+  if (CVisibleBiology* figure = sinks ? m_obj.Figure() : nullptr) figure->SetBodyLayer(kDeadLayer);
 }
 
 void DieState::CheckState(float fTime, float fDTime) {
@@ -174,10 +167,7 @@ void DownState::StartState(float fTime, StateID /*FromId*/) {
   m_obj.ResetTarget();
 }
 
-void DownState::StartCommand(float fTime, StateID /*FromId*/) {
-  m_obj.StopCastRangeEffect();
-  Fall(fTime);
-}
+void DownState::StartCommand(float fTime, StateID /*FromId*/) { Fall(fTime); }
 
 void DownState::TimeEvent_ExitState(float /*fTime*/, float /*fDelayTime*/) {
   m_Restore = true;
@@ -191,11 +181,7 @@ void DownState::CheckState(float fTime, float fDTime) {
 
 // --- Blown away ---
 
-bool BlowState::PermitState(float fTime, StateID /*ToId*/) {
-  if (fTime - StartTime <= m_obj.BlowTime()) return false;
-  m_obj.SimualtionSleep();
-  return true;
-}
+bool BlowState::PermitState(float fTime, StateID /*ToId*/) { return fTime > StartTime; }
 
 // --- Dodging ---
 
@@ -221,7 +207,6 @@ void DodgeState::StartCommand(float fTime, StateID /*FromId*/) {
   fTimeTotal = m_obj.SyncTotalTime(fTimePerTile, endGrid);
   PlayMotion();
   if (m_obj.movePaths.Next() && fTimePerTile > 0 && fTimeTotal > 0) StartDash();
-  m_obj.DoDodge();
 }
 
 void DodgeState::PlayMotion() {
@@ -285,7 +270,8 @@ void DodgeState::PlaceAtEnd() {
 
 void DodgeState::_TimeEvent_HitTarget(float /*fTime*/, float /*fDelayTime*/) {
   m_obj.SetActive(false);
-  if (!std::exchange(bFired, true) && m_obj.IsMainRole()) CreatureSlots::Get().beginCoolDown(m_newskillinfo->m_uid);
+  if (!std::exchange(bFired, true) && m_obj.IsMainRole())
+    GameSkillMgr::GetInstance().SkillBeginCoolDown(m_newskillinfo->m_uid, 1);
 }
 
 void DodgeState::StopImp() {
@@ -303,10 +289,9 @@ void DodgeState::ClearState() {
     PlaceAtEnd();
     m_aimStateID = StateID_BattleIng;
   }
-  m_obj.SendStop(endGrid);
   if (m_obj.IsNative()) m_obj.movePaths = {};
   if (!std::exchange(bFired, true) && m_obj.IsNative() && m_newskillinfo)
-    CreatureSlots::Get().beginCoolDown(m_newskillinfo->m_uid);
+    GameSkillMgr::GetInstance().SkillBeginCoolDown(m_newskillinfo->m_uid, 1);
 }
 
 bool DodgeState::PermitState(float /*fTime*/, StateID /*ToId*/) {

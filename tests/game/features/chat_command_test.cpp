@@ -2,7 +2,7 @@
 #include "game/features/developer/chat_command.h"
 
 #include "engine/config/globle_config.h"
-#include "game/slots/creature_slots.h"
+#include "game/world/hero/hero_body.h"
 #include "game/world/registry/biologies.h"
 #include "net/network_msg.h"
 #include "net/network_utility.h"
@@ -12,20 +12,16 @@ using namespace orvane;
 
 namespace {
 
-struct Hero : CBiology {
-  Hero() : CBiology(1) {}
-  bool IsDied() const override { return false; }
+struct Hero : HeroBody {
+  Hero() : HeroBody(1) {}
   void SetMoveSpeed(float fMoveSpeed) override { speed = fMoveSpeed; }
   float speed = 0;
 };
 
 struct ChatCommandTest : WorldTest {
-  ChatCommandTest() {
-    CreatureSlots::Get().hero = [this] { return &m_hero; };
-    NetworkUtility::SetGetMsgByTypeCallBack(NetworkMsg::GetMsgByType);
-  }
+  ChatCommandTest() { NetworkUtility::SetGetMsgByTypeCallBack(NetworkMsg::GetMsgByType); }
   ~ChatCommandTest() override { CleanBiologyManager(false); }
-  Hero m_hero;
+  std::optional<Hero> m_hero{std::in_place};
 };
 
 } // namespace
@@ -50,8 +46,8 @@ TEST_F(ChatCommandTest, OnlyCommandsWhoseWordsFitAreTaken) {
                            {"/guide 3 first", false},
                            {"#addmoney 100", true}})
     EXPECT_EQ(ChatCommand::CheckCommand(test.text), test.taken) << test.text;
-  EXPECT_EQ(m_hero.speed, 4.5f);
-  CreatureSlots::Get().hero = [] { return nullptr; };
+  EXPECT_EQ(m_hero->speed, 4.5f);
+  m_hero.reset();
   EXPECT_FALSE(ChatCommand::CheckCommand("#addmoney 100")) << "nobody is there to say it";
 }
 

@@ -3,7 +3,6 @@
 #include "game/features/home/mail/mail_net.h"
 #include "game/features/home/mail/mail_window.h"
 #include "game/features/items/item_bag.h"
-#include "game/slots/world_slots.h"
 #include "net/messages/item_requests.h"
 #include "net/messages/mail_and_activities.h"
 #include "platform/ui/small_widgets.h"

@@ -1,26 +1,17 @@
 // The small map of a stage: what is marked where, and its two sizes.
 #include "engine/world/scene_manager.h"
 #include "game/features/minimap/minimap_window.h"
-#include "game/slots/creature_slots.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/register_ui.h"
-#include "game/world/creature/biology.h"
 #include "tests/game/ui/window_fixture.h"
 #include "tests/support/fake_hero.h"
+#include "tests/support/standing_hero.h"
 
 #include <gmock/gmock.h>
 
 using namespace orvane;
 
 namespace {
-
-class Walker : public CBiology {
-public:
-  Walker() : CBiology(7) {}
-  bool IsDied() const override { return false; }
-  Vector3 GetPos() const override { return m_pos; }
-  Vector3 m_pos{64, 0, 32};
-};
 
 class MiniMapTest : public WindowTest {
 protected:
@@ -38,11 +29,11 @@ protected:
                                          {"BronPointX", "10"},
                                          {"BronPointY", "20"}});
     };
-    LoadTable(eTable_WorldMapCfg, map("2", "4", "林", "3") + map("3", "1", "镇", ""));
+    LoadTable(eTable_WorldMapCfg, map("2", "4", "林", "3") + map("3", "1", "镇", "") + map("4", "4", "渡", "3"));
     LoadTable(eTable_MapPoint,
-              "1,,2,128,0,Transport,0,0,,0,3\n2,,2,300,64,CaiJi,0,0,,0,0\n3,,2,1,1,Monster,0,0,,0,0\n");
+              "1,,2,128,0,Transport,0,0,,0,3\n2,,2,300,64,CaiJi,0,0,,0,0\n3,,2,1,1,Monster,0,0,,0,0\n"
+              "4,,4,65,32,CaiJi,0,0,,0,0\n5,,4,100,64,CaiJi,0,0,,0,0\n6,,4,101,64,Transport,0,0,,0,3\n");
     m_hero.map = 2;
-    CreatureSlots::Get().hero = [this] { return &m_walker; };
 
     UseMainUI(Build(R"(<object name="main">
       <object name="atlas"> <Atlas sprites="14 0 0 8 8; 15 0 0 10 8; 17 0 0 8 8; 20 0 0 8 8"/> </object>
@@ -75,7 +66,7 @@ protected:
   }
 
   FakeHero m_hero;
-  Walker m_walker;
+  StandingHero m_walker{{64, 0, 32}};
   MiniMapLogic* m_map = nullptr;
 };
 
@@ -94,20 +85,27 @@ TEST_F(MiniMapTest, ItMarksWhatThePlayerLooksFor) {
   EXPECT_THAT(Marks(), testing::ElementsAre("17 0,-256 (64,32)"));
 }
 
+TEST_F(MiniMapTest, TextsDoNotCoverEachOther) {
+  m_hero.map = 4;
+  m_map->Open(0);
+  EXPECT_THAT(Marks(), testing::ElementsAre("14 -432,-352 (10,20)", "15 296,0 镇(101,64)", "20 8,-256", "20 288,0",
+                                            "17 0,-256 (64,32)"));
+}
+
 TEST_F(MiniMapTest, TheSmallOneFollowsTheHeroAndTheLargeOneStays) {
   m_map->SetVisible(true);
   const SceneObject* view = m_mainUI->FindBelow("ScrollView_Worldmap");
   EXPECT_EQ(view->Parent()->Position(), (Vector3{200, 300, 0}));
-  m_walker.m_pos = {64, 0, 64};
+  m_walker.place = {64, 0, 64};
   Frame();
   EXPECT_NEAR(view->LocalPosition().y, 0, 1e-3);
-  m_walker.m_pos = {64, 0, 96};
+  m_walker.place = {64, 0, 96};
   Frame();
   EXPECT_NEAR(view->LocalPosition().y, -128, 1e-3) << "at half its size";
 
   Click(m_mainUI->FindBelow("Button_Minimap"));
   const Vector3 large = view->LocalPosition();
-  m_walker.m_pos = {0, 0, 0};
+  m_walker.place = {0, 0, 0};
   Frame();
   EXPECT_EQ(view->LocalPosition(), large);
   m_map->SetVisible(false);

@@ -6,7 +6,7 @@
 #include "game/features/main_screens/rewarded_ads.h"
 #include "game/features/player/char_var.h"
 #include "game/features/reply_row.h"
-#include "game/features/shops/shop_windows.h"
+#include "game/features/shops/random_shop.h"
 #include "game/features/tower/auto_hangup.h"
 #include "game/features/wz_net.h"
 #include "game/ui/message_tips.h"
@@ -20,6 +20,7 @@
 #include "net/messages/shop_replies.h"
 #include "net/messages/world.h"
 #include "net/messages/world_replies.h"
+#include "net/messages/world_requests.h"
 #include "tests/support/client_test.h"
 #include "tests/support/log_capture.h"
 
@@ -86,16 +87,23 @@ TEST_F(RepliesTest, TheArenaSaysWhatItRefuses) {
 }
 
 TEST_F(RepliesTest, ASuccessBringsItsRecordAndTellsTheWindow) {
-  int resets = 0;
-  ShopWindows::Get().resetRandomShop = [&] { resets++; };
+  m_socket.m_peer = nullptr; // what it asks for is answered here
+  using Request = Msg_C_S_Req_Tesk_RandomShop_Reset;
+  const auto requests = [this] { return std::ranges::count(SentTypes(), Request::Type); };
+  WZ_Home_RandomShopLogic::GetInstance()->Open(0); // offers are due, so it asks for them until they come
+  Frames(6);
+  EXPECT_EQ(requests(), 1);
   Msg_S_C_Ack_Tesk_RandomShop_Reset reset;
   reset.stLog.ustResetCountDaily = 3;
   Tell(reset); // refused: the log that came with it is none
   EXPECT_EQ(Features().m_sRandomShopLog.ustResetCountDaily, 0);
+  Frames(6);
+  EXPECT_EQ(requests(), 2) << "the wait is over either way";
   reset.ustResult = 0;
   EXPECT_EQ(Tell(reset), "");
   EXPECT_EQ(Features().m_sRandomShopLog.ustResetCountDaily, 3);
-  EXPECT_EQ(resets, 2) << "the wait is over either way";
+  Frames(11);
+  EXPECT_EQ(requests(), 3);
 
   Msg_S_C_Ack_ChallengeBoss_Top top;
   top.stData[0].n64CharacterID = 5;

@@ -10,7 +10,6 @@
 #include "game/features/tower/tower_floor.h"
 #include "game/features/tower/tower_result_window.h"
 #include "game/features/tower/tower_window.h"
-#include "game/slots/screen_slots.h"
 #include "game/tables/map_point_tables.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/mode_requests.h"
@@ -177,7 +176,7 @@ TEST_F(TowerTest, ALostFightLeadsToThePanelUnlessHeIsElsewhereByThen) {
   for (const bool leaves : {false, true}) {
     panel->SetVisible(false);
     CMainRolePlayer::Get()->SetMapID(101);
-    EXPECT_TRUE(ScreenSlots::Get().showTowerLoss(false));
+    panel->ShowLoss(false);
     Frames(1.5);
     EXPECT_FALSE(panel->IsShow());
     if (leaves) CMainRolePlayer::Get()->SetMapID(2);
@@ -185,7 +184,7 @@ TEST_F(TowerTest, ALostFightLeadsToThePanelUnlessHeIsElsewhereByThen) {
     EXPECT_EQ(panel->IsShow(), !leaves);
   }
   CMainRolePlayer::Get()->SetMapID(101);
-  ScreenSlots::Get().showTowerLoss(true);
+  panel->ShowLoss(true);
   EXPECT_TRUE(panel->IsShow()) << "he has seen enough";
 }
 

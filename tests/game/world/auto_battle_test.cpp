@@ -34,7 +34,6 @@ protected:
     Navigation::GetInstance().Add(BuildNavMesh(CollectNavGround(*m_ground, 1u << 30)));
     m_hero = GamePlayerMgr::GetInstance().CreateMaster<HeroBody>(1);
     m_hero->m_PropertyPublic.nHPCur = m_hero->m_PropertyPublic.nHPMaxCur = 100;
-    CreatureSlots::Get().hero = [this] { return m_hero; };
     EnterScene(*m_hero, 10, 10, 0);
     Live(0.5f);
     for (uint16_t skill : {1301, 1302, 1303}) GameSkillMgr::GetInstance().AddSkill({.ustSkillID = skill});

@@ -1,12 +1,11 @@
 // The camera behind a creature, how near the player comes, slow motion, and the zones of a map.
 #include "engine/formats/scene_info.h"
 #include "game/core/game_main.h"
-#include "game/slots/creature_slots.h"
 #include "game/world/camera/camera_zoom.h"
 #include "game/world/camera/game_main_camera.h"
-#include "game/world/creature/biology.h"
 #include "game/world/game_slow_mgr.h"
 #include "game/world/game_zone_mgr.h"
+#include "game/world/hero/hero_body.h"
 #include "platform/clock.h"
 #include "platform/input.h"
 #include "platform/random.h"
@@ -23,9 +22,9 @@ using namespace orvane;
 
 namespace {
 
-class Walker : public CBiology {
+class Walker : public HeroBody {
 public:
-  Walker() : CBiology(7) {}
+  Walker() : HeroBody(7) {}
   bool IsInited() const override { return true; }
   bool IsDied() const override { return false; }
   Vector3 GetPos() const override { return m_pos; }
@@ -232,7 +231,6 @@ TEST_F(CameraTest, SlowMotionLastsForRealSeconds) {
 }
 
 TEST_F(CameraTest, TheFirstZoneThatHoldsTheHeroCounts) {
-  CreatureSlots::Get().hero = [this] { return &m_hero; };
   GameZoneMgr& zones = GameZoneMgr::GetInstance();
   const std::vector<CClientZoneInfo> list = {{{0, 0, 10, 10}, 1, true, false}, {{5, 0, 20, 10}, 2, false, true}};
   zones.LoadZoneInfo(&list);

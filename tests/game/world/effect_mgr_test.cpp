@@ -1,9 +1,9 @@
 // The effects of the world: how long they live, who hears of their end, and bullets.
 #include "engine/world/effect_object.h"
 #include "game/slots/creature_slots.h"
-#include "game/start/connect_effects.h"
 #include "game/world/creature/visible_biology.h"
 #include "game/world/effects/bullets.h"
+#include "game/world/effects/creature_effects.h"
 #include "game/world/effects/game_effect_mgr.h"
 #include "tests/support/table_rows.h"
 #include "tests/support/world_test.h"
@@ -33,7 +33,6 @@ protected:
     const std::string flash = std::to_string(Model(eRT_Effect, "vfx_flash", "<object name='flash'/>"));
     const std::string aura = std::to_string(Model(eRT_Effect, "vfx_aura", "<object name='aura'/>"));
     LoadTable(eTable_Effect, "1," + flash + ",闪,1,3,,,0,\n2," + aura + ",光,2,0,Bind_bone,Bind_bone,0,\n");
-    ConnectEffects();
     CreatureSlots::Get().find = [this](uint64_t id) -> CBiology* {
       return id == m_caster.GetUid() ? &m_caster : id == m_target.GetUid() && m_targetIsThere ? &m_target : nullptr;
     };
@@ -104,7 +103,7 @@ TEST_F(EffectMgrTest, AllGoAtOnceOrAtTheEndOfTheFrame) {
 TEST_F(EffectMgrTest, EffectsOnACreatureEndWithIt) {
   m_caster.Ride(Model(eRT_Model, "mdl_man", "<object name='man'> <object name='Bind_bone'/> </object>"));
   ASSERT_TRUE(FramesUntil([&] { return m_caster.IsInited(); }));
-  const uint32_t aura = CreatureSlots::Get().bindEffect(kStays, m_caster);
+  const uint32_t aura = CreatureEffects::Bind(kStays, m_caster);
   ASSERT_TRUE(m_effects.GetEffect(aura));
   const SceneObject* bone = m_caster.ModelOf(CVisibleBiology::Body)->GetBind("Bind_bone");
   ASSERT_TRUE(bone && FramesUntil([&] { return !bone->Children().empty(); }));
@@ -118,7 +117,7 @@ TEST_F(EffectMgrTest, ABulletHitsOnceWhenItArrives) {
   m_caster.m_Targets = {&m_target};
   int hits = 0;
   const auto hit = [&](CBiology& caster, CBiology& target) { hits += &caster == &m_caster && &target == &m_target; };
-  CreatureSlots::Get().shoot(kEnds, m_caster, 0, hit); // at its usual speed
+  CreatureEffects::Shoot(kEnds, m_caster, 0, hit); // at its usual speed
   EXPECT_EQ(m_effects.PrintEffects(), "vfx_flash:1");
   Pass(0.1f, 4);
   EXPECT_EQ(hits, 0);
@@ -126,7 +125,7 @@ TEST_F(EffectMgrTest, ABulletHitsOnceWhenItArrives) {
   EXPECT_EQ(hits, 1);
   EXPECT_EQ(m_effects.PrintEffects(), "");
 
-  CreatureSlots::Get().shoot(kEnds, m_caster, 10, hit);
+  CreatureEffects::Shoot(kEnds, m_caster, 10, hit);
   Pass(0.1f, 3);
   m_targetIsThere = false; // it has died meanwhile
   Pass(0.1f, 30);
@@ -135,7 +134,7 @@ TEST_F(EffectMgrTest, ABulletHitsOnceWhenItArrives) {
 }
 
 TEST_F(EffectMgrTest, WithoutATargetABulletFliesAhead) {
-  CreatureSlots::Get().shoot(kStays, m_caster, 10, {});
+  CreatureEffects::Shoot(kStays, m_caster, 10, {});
   Pass(0.1f, 19);
   EXPECT_EQ(m_effects.PrintEffects(), "vfx_aura:1");
   Pass(0.1f, 4);

@@ -36,7 +36,6 @@ struct HeroSkillsTest : PlayTest {
     m_hero = GamePlayerMgr::GetInstance().CreateMaster<HeroBody>(1);
     m_hero->m_PropertyPublic.nHPCur = m_hero->m_PropertyPublic.nHPMaxCur = 100;
     m_hero->InitConfigureAndChangeModel();
-    CreatureSlots::Get().hero = [this] { return m_hero; };
     Learn({Punch, Kick, Storm, Rain});
   }
   ~HeroSkillsTest() override { CreatureRegistry::CleanUpAll(false); }

@@ -1,5 +1,4 @@
 // Where keys and far goals send the local hero.
-#include "game/slots/creature_slots.h"
 #include "game/world/hero/auto_find_path.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/hero/hero_keys.h"
@@ -34,10 +33,7 @@ TEST(HeroKeysTest, PairsWalkBetweenTheirDirections) {
 namespace {
 
 struct AutoPathTest : PlayTest {
-  AutoPathTest() {
-    auto* hero = GamePlayerMgr::GetInstance().CreateMaster<HeroBody>(1);
-    CreatureSlots::Get().hero = [hero] { return hero; };
-  }
+  AutoPathTest() { GamePlayerMgr::GetInstance().CreateMaster<HeroBody>(1); }
   // Where the hero is sent on from the map, behind the first point of his way.
   std::vector<int32_t> WayOn(int32_t from, int32_t to) {
     CMainRolePlayer::Get()->SetMapID(from);

@@ -19,8 +19,7 @@ protected:
         "package.vxpak",
         {{"package.object", "<object name='p'><MaterialHolder arrMaterials='Outline'/></object>"}, {"Outline", ""}});
     ShaderManager::GetInstance().OnMaterialsLoaded(LoadNow(Describe(eRT_Material, "package")));
-    auto* hero = GamePlayerMgr::GetInstance().CreateMaster<HeroBody>(1);
-    CreatureSlots::Get().hero = [hero] { return hero; };
+    GamePlayerMgr::GetInstance().CreateMaster<HeroBody>(1);
     GlobleConfig::m_bInitCsvOk = GlobleConfig::m_bInitResOk = true;
   }
   static CVisibleBiology& Wolf(float x) {

@@ -1,6 +1,5 @@
 // Creatures and their states, without a server and without a model.
 #include "engine/world/game_object_helper.h"
-#include "game/slots/creature_slots.h"
 #include "game/world/creature/biology.h"
 #include "game/world/state/all_states.h"
 #include "platform/animation/animator.h"

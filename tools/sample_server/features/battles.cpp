@@ -72,9 +72,10 @@ static const CMonsterPair* MonsterAt(SamplePlayer& player, int32_t map, int32_t 
   return find(CMapPointTable::GetMatchType(place->m_strMatchType), place->m_nNpcID);
 }
 
-// Whom he sees on the map leads the others: a patrol, or, with one who is stronger, those whom he may come to regret.
+// Whom he sees on the map leads the others: his like, a patrol if he is weak, or, if he is stronger, those whom the
+// hero may come to regret.
 static void Meet(SamplePlayer& player, int32_t map, int32_t element) {
-  constexpr int32_t kPatrol = 11, kStrong = 31; // a level
+  constexpr int32_t kPatrol = 11, kGrown = 20, kStrong = 31; // the latter are levels
   const CMonsterPair* leader = MonsterAt(player, map, element);
   Battle& battle = player.Part<Battle>();
   battle.point = FindQuestMonster(player, map, element);
@@ -86,7 +87,9 @@ static void Meet(SamplePlayer& player, int32_t map, int32_t element) {
   for (const auto& pick : battle.point->m_lstMonsterID)
     for (int32_t i = 0; i < pick.Count && battle.monsters.size() < kSide; i++)
       if (const CMonsterPair* monster = CMonsterTable::GetMonsterPair(pick.ID)) battle.monsters.push_back(monster);
-  if (leader && !battle.monsters.empty()) battle.monsters.front() = leader;
+  if (!leader || battle.monsters.empty()) return;
+  const bool isAmongHisLike = battle.point->m_nID == kPatrol && leader->m_nLevel >= kGrown;
+  std::fill_n(battle.monsters.begin(), isAmongHisLike ? battle.monsters.size() : 1, leader);
 }
 
 static void AnswerEncounter(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightFront& request) {

@@ -13,7 +13,6 @@ class MonsterAITest : public CreatureTest {
 protected:
   MonsterAITest() {
     CreatureSlots::Get().inSingleRoleFB = [] { return true; };
-    CreatureSlots::Get().hero = [this] { return &m_hero; };
     CreatureSlots::Get().find = [this](uint64_t id) { return id == 1 ? &m_hero : FindBiology(id); };
     LoadTable(eTable_ClientSkill, TableRow<CClientSkillColumns>({{"id", "1001"}}));
   }

@@ -2,7 +2,6 @@
 #include "engine/core/debug_custom.h"
 #include "game/core/game_main.h"
 #include "game/data/cfg_data.h"
-#include "game/slots/creature_slots.h"
 #include "game/slots/meeting_slots.h"
 #include "game/tables/npc_tables.h"
 #include "game/tables/world_map_tables.h"
@@ -13,6 +12,7 @@
 #include "net/messages/character_info.h"
 #include "net/network_msg.h"
 #include "net/network_utility.h"
+#include "tests/support/standing_hero.h"
 #include "tests/support/table_rows.h"
 #include "tests/support/world_test.h"
 
@@ -20,19 +20,10 @@ using namespace orvane;
 
 namespace {
 
-struct Hero : CBiology {
-  Hero() : CBiology(1) {}
-  bool IsDied() const override { return false; }
-  bool IsInited() const override { return true; }
-  Vector3 GetPos() const override { return place; }
-  Vector3 place{50, 0, 50};
-};
-
 class MeetingTest : public WorldTest {
 protected:
   MeetingTest() {
     ObjectState::RegisterAllStateFunc();
-    CreatureSlots::Get().hero = [this] { return &m_hero; };
     MeetingSlots::Get().talk = [this](CBiology&) { m_talks++; };
     NetworkUtility::SetGetMsgByTypeCallBack(NetworkMsg::GetMsgByType);
     Cfg_Data::Instance().CommonCheckRange = Cfg_Data::Instance().NPCCommonCheckRange = 1;
@@ -69,7 +60,7 @@ protected:
         m_log.m_lines, [&](const auto& line) { return line.text.find(request) != std::string::npos; }));
   }
 
-  Hero m_hero;
+  StandingHero m_hero{{50, 0, 50}};
   MsgAckEnterWorld2 m_entry;
   int m_talks = 0;
 };

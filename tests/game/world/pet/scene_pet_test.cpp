@@ -13,7 +13,6 @@ protected:
   ScenePetTest() {
     LoadTable(eTable_AttributePet_wz, TableRow<CAttributePet_wzColumns>(
                                           {{"APetID", "1"}, {"Name", "Fox"}, {"ResID", m_figure}, {"ResScale", "1"}}));
-    CreatureSlots::Get().hero = [this] { return &m_hero; };
     m_hero.place = {10, 0, 20};
   }
 

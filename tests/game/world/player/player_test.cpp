@@ -1,10 +1,10 @@
 // A player in the scene: what it wears, how it is sent, hidden and shown, and who is found by which number.
 #include "engine/resources/all_resource_kinds.h"
-#include "game/slots/creature_slots.h"
 #include "game/tables/creature_tables.h"
 #include "game/world/player/player_mgr.h"
 #include "game/world/player/player_robot.h"
 #include "platform/navigation/navigation.h"
+#include "tests/support/standing_hero.h"
 #include "tests/support/table_rows.h"
 #include "tests/support/world_test.h"
 
@@ -144,8 +144,8 @@ TEST_F(PlayerTest, ARiderDrawsNoWeapon) {
 }
 
 TEST_F(PlayerTest, ARobotGoesForTheHeroAndStrikesHimWhenHeIsNear) {
-  CPlayer& hero = Stand();
-  CreatureSlots::Get().hero = [&] { return &hero; };
+  StandOn(0);
+  StandingHero hero;
   LoadTable(eTable_ClientSkill, "");
   Navigation::GetInstance().Add(BuildNavMesh(CollectNavGround(*m_ground, 1u << 30)));
   CPlayerRobotMonster& robot = *m_players.CreatePlayerRobot(31);
@@ -156,7 +156,6 @@ TEST_F(PlayerTest, ARobotGoesForTheHeroAndStrikesHimWhenHeIsNear) {
   EXPECT_TRUE(robot.InitConfigureAndChangeModel());
   robot.EnterScene();
   EXPECT_TRUE(FramesUntil([&] { return robot.IsInited(); }));
-  hero.SetPos(0, 0, 0);
   robot.SetPos(6, 0, 0);
   Live(250);
   EXPECT_EQ(robot.Target(), &hero);

@@ -87,7 +87,6 @@ TEST_F(LifeTest, AMonsterComesWalksIsLostFromSightAndDies) {
 
 TEST_F(LifeTest, TheServersItemsAreAskedForOnceTheHeroMayHaveThem) {
   StandingHero hero;
-  CreatureSlots::Get().hero = [&] { return &hero; };
   NetworkUtility::SetGetMsgByTypeCallBack(NetworkMsg::GetMsgByType);
   LoadItems(CItemCommon{.ustItemID = 111, .strItemName = "powder", .ucItemType = ITEMTYPE_TASK});
   DebugCustom::EnableLog = true;

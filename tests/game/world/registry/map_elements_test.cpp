@@ -155,7 +155,7 @@ TEST_F(MapElementsTest, WhoeverTheHeroStandsWithSpeaksWhenAQuestGoesOn) {
   CQuestMgr::Instance().ParseQuest("[Name] q\n[State] 0 a\n[State] 1 b\n[State] -1 c", kQuest);
   CNpcInfoMgr::Instance().AddData({.stNpcId = kWoodcutter, .strName = {}, .vectorRelateQuestInfo = {{kQuest, 1}}});
   WZ_NpcChatDialogData::GetInstance().SetNpc(3, kWoodcutter);
-  const Vector3 hero = CreatureSlots::Get().hero()->GetPos();
+  const Vector3 hero = HeroBody::Get()->GetPos();
   for (const bool isNear : {true, false}) {
     GameNpcMgr::GetInstance().GetByNpcID(3)->SetPos(hero.x + (isNear ? 1 : 20), hero.z, 0);
     CMainRolePlayer::Get()->ChangeQuestState(kQuest, 0);

@@ -1,6 +1,5 @@
-#include "game/start/connect_effects.h"
+#include "game/world/effects/creature_effects.h"
 
-#include "game/slots/creature_slots.h"
 #include "game/tables/effect_tables.h"
 #include "game/world/creature/visible_biology.h"
 #include "game/world/effects/bullets.h"
@@ -10,11 +9,15 @@ namespace orvane {
 
 static GameEffectMgr& Effects() { return GameEffectMgr::GetInstance(); }
 
-static uint32_t BindEffect(uint32_t effect, CBiology& creature) {
-  auto* visible = dynamic_cast<CVisibleBiology*>(&creature);
-  if (!visible) return 0;
-  return creature.IsHeroPhoto() ? Effects().CreatePhotoBindEffect(effect, *visible, 0, 1)
-                                : Effects().CreateBindEffect(effect, *visible, 0, 1, 1);
+uint32_t CreatureEffects::Bind(uint32_t effect, CBiology& creature) {
+  CVisibleBiology* figure = creature.Figure();
+  if (!figure) return 0;
+  return creature.IsHeroPhoto() ? Effects().CreatePhotoBindEffect(effect, *figure, 0, 1)
+                                : Effects().CreateBindEffect(effect, *figure, 0, 1, 1);
+}
+
+uint32_t CreatureEffects::Place(uint32_t effect, const CBiology& creature) {
+  return Effects().CreateEffect(effect, creature.GetPos(), creature.GetRotate(), 0);
 }
 
 static bool EndsByItself(uint32_t handle) {
@@ -22,12 +25,16 @@ static bool EndsByItself(uint32_t handle) {
   return effect && effect->GetConfig() && effect->GetConfig()->eLiveType != eELT_ManualDelete;
 }
 
+void CreatureEffects::Delete(uint32_t handle, bool evenIfItEnds) {
+  if (evenIfItEnds || !EndsByItself(handle)) Effects().DeleteEffect(handle);
+}
+
 static void Fire(std::unique_ptr<EffectObject> bullet, bool withSound) {
   const uint32_t handle = bullet->Init(withSound);
   if (handle) Effects().AddEffect(handle, std::move(bullet));
 }
 
-static void Shoot(uint32_t effect, CBiology& caster, float speed, const CreatureSlots::BulletHit& hit) {
+void CreatureEffects::Shoot(uint32_t effect, CBiology& caster, float speed, const BulletHit& hit) {
   constexpr float kAhead = 20;
   const EffectData* row = CEffectTable::GetEffect(effect);
   if (caster.m_Targets.empty()) {
@@ -40,18 +47,6 @@ static void Shoot(uint32_t effect, CBiology& caster, float speed, const Creature
     Fire(std::make_unique<CPlayer2PlayerBullet>(effect, row, caster, *target, speed, hit),
          std::exchange(sounds, false));
   }
-}
-
-void ConnectEffects() {
-  CreatureSlots& creatures = CreatureSlots::Get();
-  creatures.bindEffect = BindEffect;
-  creatures.placeEffect = [](uint32_t effect, CBiology& creature) {
-    return Effects().CreateEffect(effect, creature.GetPos(), creature.GetRotate(), 0);
-  };
-  creatures.deleteEffect = [](uint32_t handle, bool evenIfItEnds) {
-    if (evenIfItEnds || !EndsByItself(handle)) Effects().DeleteEffect(handle);
-  };
-  creatures.shoot = Shoot;
 }
 
 } // namespace orvane

@@ -1,8 +1,0 @@
-// Gives creatures their effects.
-#pragma once
-
-namespace orvane {
-
-void ConnectEffects();
-
-} // namespace orvane
