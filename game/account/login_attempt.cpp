@@ -15,13 +15,16 @@ static const int64_t kPatience = 15000, kLongestAttempt = 60000;
 LoginAttempt::LoginAttempt() : m_dwLoginTime(UnManagedHelper::Fq_TimeGetTime()) {}
 
 void LoginAttempt::Start(const std::string& name, const std::string& password) {
+  const bool isSame = m_tmStartLogin > 0 && name == m_name && password == m_password;
   m_name = name;
   m_password = password;
   AccountSession::GetInstance().UseName = name;
   MsgMgr& channel = MsgMgr::GetInstance();
   if (channel.IsLoginWaiting() && !NetworkUtility::IsClosed(0)) return;
-  m_tmStartLogin = UnManagedHelper::Fq_TimeGetTime();
-  m_toldSilence = false;
+  if (!isSame) { // else the player has only pressed once more
+    m_tmStartLogin = UnManagedHelper::Fq_TimeGetTime();
+    m_toldSilence = false;
+  }
   if (NetworkUtility::IsConnected(0)) return ConnectServerSucc();
   channel.ConnectServer(true, false);
   channel.SetNeedConnectLogin();

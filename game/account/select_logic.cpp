@@ -14,8 +14,11 @@
 #include "game/ui/common/ui_effect_ctrl.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/message_box.h"
+#include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 #include "game/ui/ui_update.h"
+#include "net/msg_mgr.h"
+#include "net/network_utility.h"
 
 namespace orvane {
 
@@ -58,9 +61,18 @@ void SelectLogic::SetVisible(bool bShow) {
   RefeashUIRoleInfo();
 }
 
-// Until the server has named a character, all that there is to press is the way back.
-void SelectLogic::UpdateUI(const FrameTime&) {
-  if (IsShow() && !m_bIsHavePlayer) UIUpdate::Instance().ShowWait(true);
+// Until the server has named a character, all that there is to press is the way back. A connection that stays silent is
+// closed, so that the watch over it begins anew.
+void SelectLogic::UpdateUI(const FrameTime& time) {
+  constexpr float kPatience = 15, kGiveUp = 30; // seconds
+  const float before = m_waited;
+  m_waited = IsShow() && !m_bIsHavePlayer ? before + time.fDTime : 0;
+  if (m_waited <= 0) return;
+  UIUpdate::Instance().ShowWait(true);
+  if (before < kPatience && m_waited >= kPatience) MessageTipsLogic::Toast("服务器没有回应，仍在尝试连接");
+  if (m_waited < kGiveUp) return;
+  m_waited = 0;
+  if (NetworkUtility::IsConnected(0)) MsgMgr::GetInstance().CloseNetwork();
 }
 
 // The characters

@@ -68,6 +68,7 @@ private:
   std::list<SPlayerInfo_SL> m_listPlayer; // as they came; the first one is shown
   Ref<PlayerInfoCtrl> m_row;
   bool m_bIsHavePlayer = false;
+  float m_waited = 0; // seconds for the first one
   int32_t m_nCurSelIndex = -1;
 };
 

@@ -158,8 +158,10 @@ TEST_F(LoginTest, AnUnreachableServerIsTriedUntilItAnswers) {
 
 TEST_F(LoginTest, ASilentServerIsToldWhileTheAttemptGoesOn) {
   OpenForOldPlayer();
-  Click(eUI_Login, "btn_login_ok");
-  Frames(16);
+  for (int press = 0; press < 2; press++) { // the second changes nothing
+    Click(eUI_Login, "btn_login_ok");
+    Frames(8);
+  }
   EXPECT_EQ(Toast(), "服务器没有回应，仍在尝试连接");
   EXPECT_TRUE(NetworkUtility::IsConnected(0));
   Frames(46);

@@ -88,6 +88,15 @@ TEST_F(SelectTest, ASilentServerLeavesTheWayBack) {
   EXPECT_FALSE(FindLogic(eUI_WaitServer)->IsShow());
 }
 
+TEST_F(SelectTest, ASilentServerIsToldAndAskedAnew) {
+  Receive(Msg_ServerAllocSuc());
+  Frames(15.5);
+  EXPECT_EQ(Toast(), "服务器没有回应，仍在尝试连接");
+  EXPECT_FALSE(GameMain::GetInstance().IsReSelect());
+  Frames(16);
+  EXPECT_TRUE(GameMain::GetInstance().IsReSelect()); // as after any loss
+}
+
 TEST_F(SelectTest, AnAccountWithoutACharacterMakesOne) {
   Receive(MsgEndAckChar());
   EXPECT_EQ(State(), eCreate);
