@@ -12,6 +12,7 @@
 #include "game/tables/event_tables.h"
 #include "game/tables/item_detail.h"
 #include "game/ui/ui_common.h"
+#include "platform/clock.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -21,8 +22,15 @@ namespace orvane {
 
 void OwnCart::InitData() {
   Panel_Protect_Report.SetActive(false);
-  Button_Start_BiaoChe.OnClick([] { WZ_Net::Send_Msg_C_S_Req_Tesk_YunBiao(true); });
-  Button_Reward_Claim.OnClick([] { WZ_Net::Send_Msg_C_S_Req_Tesk_YunBiao(false); });
+  // The one takes the place of the other: an impatient press would send the next cart off as it is.
+  Button_Start_BiaoChe.OnClick([this] {
+    constexpr double kPause = 1;
+    if (Clock::GetInstance().ExactRealTime() - m_claimedAt > kPause) WZ_Net::Send_Msg_C_S_Req_Tesk_YunBiao(true);
+  });
+  Button_Reward_Claim.OnClick([this] {
+    m_claimedAt = Clock::GetInstance().ExactRealTime();
+    WZ_Net::Send_Msg_C_S_Req_Tesk_YunBiao(false);
+  });
   Button_UpgradeBiaoCheQuality.OnClick([] { WZ_Net::Send_Msg_C_S_Req_Tesk_ChongZhiBiaoChe(); });
   Button_Protect_Report.OnClick([this] {
     Panel_Protect_Report.SetActive(true);

@@ -42,6 +42,8 @@ public:
 
 private:
   void RefBiaoCheUI(const CYaBiao_wzPair& cart, bool onItsWay);
+
+  double m_claimedAt = -1e9; // real time of the last press
 };
 
 } // namespace orvane

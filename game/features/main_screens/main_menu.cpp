@@ -98,8 +98,8 @@ void WZ_GameMainLogic::ClickTab(EShowType type) {
 }
 
 // They stand above the tabs, which can be pressed beside them.
-static constexpr eAllUIs kSheets[] = {eUI_WZ_GeneralItemTipsBox, eUI_WZ_OtherItemTips, eUI_WZ_CityDetail,
-                                      eUI_WZ_Profile_VeinAcupoint, eUI_WZ_Profile_DanYao};
+static constexpr eAllUIs kSheets[] = {eUI_WZ_GeneralItemTipsBox, eUI_WZ_OtherItemTips,        eUI_WZ_CityDetail,
+                                      eUI_WZ_GameMain_Task,      eUI_WZ_Profile_VeinAcupoint, eUI_WZ_Profile_DanYao};
 
 static void Close(eAllUIs window) {
   Logic* logic = FindLogic(window);
@@ -152,14 +152,14 @@ void WZ_GameMainLogic::RefreshShowType(EShowType type) {
     glow->SetActive(type == eType_Home);
 }
 
-// The chosen tab grows, on a slip of paper if the layout has one.
+// The chosen tab is on a slip of paper, if the layout has one, and most grow.
 void WZ_GameMainLogic::RefreshButtonStatus(EShowType type) {
   static constexpr Color kInk{0.23f, 0.19f, 0.165f, 1}, kPale{0.804f, 0.749f, 0.651f, 1};
   for (const Tab& tab : kTabs) {
     SceneObject* button = m_ui.*tab.button;
-    if (!button || !tab.grows) continue;
+    if (!button) continue;
     const bool chosen = tab.type == type;
-    const float scale = chosen ? 1.2f : 1;
+    const float scale = chosen && tab.grows ? 1.2f : 1;
     button->SetLocalScale({scale, scale, scale});
     SceneObject* slip = button->Child("Chosen");
     if (!slip) continue;

@@ -4,12 +4,18 @@
 #include "game/tables/client_text_id.h"
 #include "game/tables/npc_tables.h"
 #include "game/ui/ui_common.h"
+#include "platform/clock.h"
 
 namespace orvane {
 
 void WZ_NpcChatDialogLogic::InitData() {
-  m_ui.Grid_AskInfo.OnCreate([](AskInfoCtrl& row) {
-    row.OnClick([&row] { WZ_NpcChatDialogData::GetInstance().SetCurSelItemIndex(row.index); });
+  // Answers of the next page take the place of the former ones: whoever taps twice has not read it.
+  m_ui.Grid_AskInfo.OnCreate([this](AskInfoCtrl& row) {
+    row.OnClick([this, &row] {
+      constexpr double kGlance = 0.35;
+      if (Clock::GetInstance().ExactRealTime() - m_shownAt >= kGlance)
+        WZ_NpcChatDialogData::GetInstance().SetCurSelItemIndex(row.index);
+    });
   });
   m_ui.Button_Next.OnClick([this] { SetVisible(false); }); // the server goes on by itself
   m_ui.Button_Close.OnClick([] { WZ_NpcChatDialogData::GetInstance().Leave(); });
@@ -18,6 +24,7 @@ void WZ_NpcChatDialogLogic::InitData() {
 void WZ_NpcChatDialogLogic::ShowDialog(const NpcChatPage& page) {
   m_bIsAutoHangup = !page.rows.empty() && AutoHangupData::IsAutoHangupIng();
   m_fAutoHangupTime = 0;
+  m_shownAt = Clock::GetInstance().ExactRealTime();
   SetVisible(true);
   ShowSpeaker(page.showsHead);
   std::string text = page.text;

@@ -29,6 +29,7 @@ private:
   void InitData() override;
   void ShowSpeaker(bool isShown);
 
+  double m_shownAt = 0; // real time: this page
   float m_fAutoHangupTime = 0;
   bool m_bIsAutoHangup = false; // nobody is there to answer: the first row is taken
 };

@@ -71,7 +71,11 @@ TEST_F(EscortTest, ACartIsImprovedSentAndClaimed) {
   Press("Button_Reward_Claim");
   EXPECT_TRUE(IsSeen("Button_Start_BiaoChe"));
   EXPECT_THAT(m_ui.Own.Label_BiaoCheName->Text(), HasSubstr("barrow"));
+  Click(eUI_WZ_YaBiao, "Button_Start_BiaoChe"); // as whoever claims twice does
   EXPECT_EQ(CTaskCount::Instance().GetTaskCount(6050), 1);
+  Frames(1);
+  Press("Button_Start_BiaoChe");
+  EXPECT_EQ(CTaskCount::Instance().GetTaskCount(6050), 2);
 }
 
 TEST_F(EscortTest, RewardsWithoutItemOrCountAreLeftOut) {

@@ -69,6 +69,10 @@ TEST_F(MainScreensTest, OneTabIsShownAtATime) {
   EXPECT_EQ(menu->GetUI()->Button_Home->Object().LocalScale().x, 1.2f);
   EXPECT_EQ(menu->GetUI()->Button_Team->Object().LocalScale().x, 1);
 
+  menu->ClickTab(Main::eType_Task);
+  menu->ClickTab(Main::eType_Home); // beside the tasks
+  EXPECT_FALSE(Shown(eUI_WZ_GameMain_Task));
+
   HeroSlots::Get().isBusy = [] { return true; }; // a battle runs
   menu->ClickTab(Main::eType_Pack);
   EXPECT_EQ(ShownTabs(), "home ");

@@ -69,6 +69,10 @@ struct TalkTest : PlayTest {
     return texts;
   }
   void Answer(size_t row) {
+    Frames(0.4); // he reads
+    Tap(row);
+  }
+  void Tap(size_t row) {
     SceneObject* chosen = m_window->GetUI()->Grid_AskInfo.GetObject()->Children()[row];
     SendEvent(*chosen, [](WidgetEvents& events) { events.OnClick(); });
     Frame();
@@ -102,6 +106,17 @@ TEST_F(TalkTest, PagesComeAndAnswersGo) {
   EXPECT_THAT(Answers(), IsEmpty());
   Say(MsgAckScript::eCloseDlg, "");
   EXPECT_FALSE(m_window->IsShow());
+}
+
+TEST_F(TalkTest, WhoeverTapsTwiceDoesNotAnswerWhatHeHasNotRead) {
+  WZ_NpcChatDialogData::GetInstance().SetNpc(kGirl, kGirlOnServer);
+  Say(MsgAckScript::eAskQuestion, "Evening^yes no");
+  Answer(1);
+  Say(MsgAckScript::eAskQuestion, "Swap?^yes no");
+  m_socket.m_sent.clear();
+  Tap(0);
+  EXPECT_THAT(m_socket.m_sent, IsEmpty());
+  EXPECT_THAT(Answers(), ElementsAre("yes", "no"));
 }
 
 TEST_F(TalkTest, APageWithoutAnswersCanBeLeft) {
