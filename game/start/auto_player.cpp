@@ -29,7 +29,6 @@
 
 #include <algorithm>
 #include <cstdio>
-#include <optional>
 #include <vector>
 
 namespace orvane {
@@ -69,8 +68,7 @@ static std::string PlaceNow() {
   return IsShown(eUI_WZ_GameMain_Home) ? "city" : "world";
 }
 
-// Where a finger hits it; none when something else lies over it.
-static std::optional<Vector2> PlaceToPress(const SceneObject& widget) {
+std::optional<Vector2> PlaceToPress(const SceneObject& widget) {
   const BoxCollider* box = widget.GetComponent<BoxCollider>();
   if (!box || !box->Live() || !widget.ActiveInHierarchy()) return std::nullopt;
   const Vector3 middle = widget.ToWorld(box->Center());
