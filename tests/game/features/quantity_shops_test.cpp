@@ -91,7 +91,10 @@ TEST_F(QuantityShopsTest, BothShopsSellForTheirPoints) {
     GameUIManager::GetInstance().OpenSpecifiedUI(flag, 0);
     Frames(0.5);
     ASSERT_EQ(Rows<PointShopEntry>(window).size(), 5u);
-    const auto choose = [&] { Press(Rows<PointShopEntry>(window)[0]->Button_By); };
+    const auto choose = [&] {
+      const PointShopEntry& first = *Rows<PointShopEntry>(window)[0];
+      Press(first.Button_By ? first.Button_By : first.Button_Buy);
+    };
     const int64_t pills = Held(kPill), before = points();
     choose();
     EXPECT_EQ(Count(window), "1");
