@@ -234,6 +234,10 @@ bool AutoPlayer::PressNext() {
       {eUI_ResultReward, "Button_ResultRewardSucc"},
       {eUI_ResultReward, "Button_ResultRewardFail"},
       {eUI_ResultReward, "Button_ResultRewardBw"},
+      // What it happens to stand beside lies over its buttons. Automatic play answers that by itself.
+      {eUI_WZ_NpcChatDialog, "Button_Close", nullptr, eUI_None, AutoHangupData::IsAutoHangupIng},
+      {eUI_WZ_NpcCollect, "Button_ResultOk", nullptr, eUI_None, AutoHangupData::IsAutoHangupIng},
+      {eUI_WZ_NpcCollect, "Button_Close", nullptr, eUI_None, AutoHangupData::IsAutoHangupIng},
   };
   const auto press = [this](const Wish& wish) { return Press(wish); };
   if (std::ranges::any_of(wishes, press)) return true;
