@@ -25,9 +25,9 @@ using namespace orvane;
 
 namespace {
 
-constexpr uint16_t kPill = 5701, kPet = 5861, kArmour = 10711;
-
 struct QuantityShopsTest : PlayTest {
+  static constexpr uint16_t kPill = 5701, kPet = 5861, kArmour = 10711;
+
   QuantityShopsTest() {
     for (const char* table : {"NpcShopItem", "NpcShopList", "ShengWangShop_wz", "WuShiShop_wz"})
       LoadContentTable(table);
