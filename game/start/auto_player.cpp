@@ -235,6 +235,7 @@ bool AutoPlayer::PressNext() {
       {eUI_ResultReward, "Button_ResultRewardFail"},
       {eUI_ResultReward, "Button_ResultRewardBw"},
       // What it happens to stand beside lies over its buttons. Automatic play answers that by itself.
+      {eUI_WZ_NpcChatDialog, "AskInfo(Clone)", nullptr, eUI_None, AutoHangupData::IsAutoHangupIng},
       {eUI_WZ_NpcChatDialog, "Button_Close", nullptr, eUI_None, AutoHangupData::IsAutoHangupIng},
       {eUI_WZ_NpcCollect, "Button_ResultOk", nullptr, eUI_None, AutoHangupData::IsAutoHangupIng},
       {eUI_WZ_NpcCollect, "Button_Close", nullptr, eUI_None, AutoHangupData::IsAutoHangupIng},
