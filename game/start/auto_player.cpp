@@ -29,7 +29,6 @@
 
 #include <algorithm>
 #include <cstdio>
-#include <optional>
 #include <vector>
 
 namespace orvane {
@@ -69,8 +68,7 @@ static std::string PlaceNow() {
   return IsShown(eUI_WZ_GameMain_Home) ? "city" : "world";
 }
 
-// Where a finger hits it; none when something else lies over it.
-static std::optional<Vector2> PlaceToPress(const SceneObject& widget) {
+std::optional<Vector2> PlaceToPress(const SceneObject& widget) {
   const BoxCollider* box = widget.GetComponent<BoxCollider>();
   if (!box || !box->Live() || !widget.ActiveInHierarchy()) return std::nullopt;
   const Vector3 middle = widget.ToWorld(box->Center());
@@ -236,6 +234,10 @@ bool AutoPlayer::PressNext() {
       {eUI_ResultReward, "Button_ResultRewardSucc"},
       {eUI_ResultReward, "Button_ResultRewardFail"},
       {eUI_ResultReward, "Button_ResultRewardBw"},
+      // What it happens to stand beside lies over its buttons. Automatic play answers that by itself.
+      {eUI_WZ_NpcChatDialog, "Button_Close", nullptr, eUI_None, AutoHangupData::IsAutoHangupIng},
+      {eUI_WZ_NpcCollect, "Button_ResultOk", nullptr, eUI_None, AutoHangupData::IsAutoHangupIng},
+      {eUI_WZ_NpcCollect, "Button_Close", nullptr, eUI_None, AutoHangupData::IsAutoHangupIng},
   };
   const auto press = [this](const Wish& wish) { return Press(wish); };
   if (std::ranges::any_of(wishes, press)) return true;

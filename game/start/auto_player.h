@@ -2,12 +2,16 @@
 #pragma once
 #include "platform/math.h"
 
+#include <optional>
 #include <string>
 #include <vector>
 
 namespace orvane {
 
 class SceneObject;
+
+// Where a finger hits the widget, in pixels; none when something else lies over it.
+std::optional<Vector2> PlaceToPress(const SceneObject& widget);
 
 class AutoPlayer {
 public:

@@ -110,7 +110,8 @@ void ConnectCreatures() {
   };
   MeetingSlots::Get().isOnFightTab = [] {
     const auto* menu = WZ_GameMainLogic::GetInstance();
-    return menu && menu->CurShowType == WZ_GameMainLogic::eType_Fight;
+    const bool isLeaving = AutoHangupData::GetInstance().IsLoadingMap; // to the server he is on the next floor already
+    return menu && menu->CurShowType == WZ_GameMainLogic::eType_Fight && !isLeaving;
   };
 }
 

@@ -20,8 +20,7 @@ namespace orvane {
 
 class ClientTest : public WindowTest {
 protected:
-  enum Look { Plain, AsPlayersSee }; // the layouts of the windows
-  explicit ClientTest(Look look = Plain) : m_look(look) { Start(); }
+  explicit ClientTest(Look look = Plain) : WindowTest(look) { Start(); }
   ~ClientTest() override { NetworkHelper::GameState = nullptr; }
 
   // The end of the client and a new one, with the same files.
@@ -100,8 +99,6 @@ private:
     if (m_look == AsPlayersSee) AddLayouts(*m_mainUI);
     MakeWindows();
   }
-
-  const Look m_look;
 
 protected:
   SampleNetwork m_socket;

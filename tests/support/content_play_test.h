@@ -9,7 +9,7 @@ namespace orvane {
 
 class ContentPlayTest : public ClientTest {
 protected:
-  explicit ContentPlayTest(Look look = Plain) : ClientTest(look) {
+  ContentPlayTest() : ClientTest(AsPlayersSee) {
     const Folder config(InBuild("loose_content/config"));
     LoadContentTables();
     CItemDetail::GetTheItemDetail().Load(*config.Read("ini/item.pak"));

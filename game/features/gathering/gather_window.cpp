@@ -44,7 +44,8 @@ void WZ_NpcCollectLogic::ShowCollect(int32_t nPointIndex, int32_t nCollectID, in
 }
 
 void WZ_NpcCollectLogic::ShowResult(int32_t nCollectID, const OrderedMap<int32_t, int64_t>& dictItem) {
-  if (m_bIsAutoHangupClose) return CloseShowCollect();
+  const bool isWatched = !AutoHangupData::IsAutoHangupIng(); // nobody else would close what a chest gave
+  if (m_bIsAutoHangupClose || !isWatched) return CloseShowCollect();
   CollectID = nCollectID;
   DictGetItem = dictItem;
   CurShowType = eType_Ending;

@@ -18,6 +18,7 @@
 #include "game/ui/tell_window.h"
 #include "game/ui/ui_common.h"
 #include "game/ui/window_ids/tower.h"
+#include "game/ui/window_ids/world.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/mode_requests.h"
 #include "net/messages/shop_replies.h"
@@ -136,7 +137,8 @@ static void StartAutomaticPlay(const Msg_S_C_Ack_StartAutoHangupData& msg) {
   AutoHangupData& data = AutoHangupData::GetInstance();
   data.SetAutoHangupData(msg.sData, msg.n64VrifyKey);
   data.IsLoadingMap = false;
-  GameLogicManager::GetInstance().SetUIVisable(eUI_WZ_AutoHangup, false);
+  for (const eAllUIs window : {eUI_WZ_AutoHangup, eUI_WZ_NpcCollect}) // whatever waits for the player
+    GameLogicManager::GetInstance().SetUIVisable(window, false);
   data.BeginFights();
   data.StarTime = CServerTime::Instance().GetServerTime();
 }

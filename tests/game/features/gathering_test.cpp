@@ -7,6 +7,7 @@
 #include "game/tables/map_point_tables.h"
 #include "game/tables/text_ids/shared.h"
 #include "game/world/feature_records.h"
+#include "net/messages/mode_replies.h"
 #include "net/messages/world_replies.h"
 #include "net/messages/world_requests.h"
 #include "tests/support/client_test.h"
@@ -106,6 +107,20 @@ TEST_F(GatheringTest, AutomaticPlayNeedsNobody) {
   Frames(2.5);
   EXPECT_EQ(Requests(), 1);
   EXPECT_FALSE(m_window->IsShow());
+}
+
+TEST_F(GatheringTest, NothingStaysOpenBeforeAutomaticPlay) {
+  Stop();
+  Msg_S_C_Ack_StartAutoHangupData begins;
+  begins.byResult = Msg_S_C_Ack_StartAutoHangupData::emRE_Success;
+  begins.sData.bAutoHangupIng = true;
+  Receive(begins);
+  EXPECT_FALSE(m_window->IsShow()) << "he had opened it himself";
+  Msg_S_C_Ack_Tesk_Collect jar;
+  jar.nCollectCsvID = 3;
+  jar.sGetItem[0].SetItem(5811, 1);
+  Receive(jar);
+  EXPECT_FALSE(m_window->IsShow()) << "nobody would confirm it";
 }
 
 TEST_F(GatheringTest, WaitsForRoomInTheBag) {

@@ -18,7 +18,6 @@ constexpr eAllUIs kPost = eUI_WZ_Home_Mail;
 constexpr int32_t kAnyMail = 8;
 
 struct MailTest : ContentPlayTest {
-  MailTest() : ContentPlayTest(AsPlayersSee) {}
   static std::vector<Entry_MailItemInfoCtrl*> Rows() {
     std::vector<Entry_MailItemInfoCtrl*> shown;
     for (auto* row : Find(kPost, "Grid_MailList")->GetComponentsBelow<Entry_MailItemInfoCtrl>())
@@ -103,7 +102,6 @@ TEST_F(MailTest, UnreadMailComesFirst) {
 }
 
 TEST_F(MailTest, ALetterIsReadAndBurned) {
-  Find(eUI_WZ_Home_MailDetail, "Label_MailContent")->AddComponent<TextList>();
   Open();
   const int64_t id = Rows()[0]->MailID;
   Press(Rows()[0]->Button_read.GetObject());

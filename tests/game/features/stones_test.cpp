@@ -31,10 +31,6 @@ struct StonesTest : ContentPlayTest {
   static CHero& Main() { return *GameHeroMgr::GetInstance().GetMainHero(); }
   static SHeroMingGe& Worn(int place) { return Main().m_HeroInfo.sMingGe[place]; }
   static SMingGeBag& Bag() { return CMainRolePlayer::Get()->m_values.Features().m_sMingGeBag; }
-  void OpenShop() {
-    Click(kStones, "Button_GetMingGe");
-    Find(kShop, "Texture_Effect1")->GetComponent<UIEffectCtrl>()->SetLifeTime(1);
-  }
   int Count(int type) const { return static_cast<int>(std::ranges::count(SentTypes(), type)); }
   void OpenFeeding(const char* place = "HeroMingGe1") {
     Click(kStones, place);
@@ -74,7 +70,7 @@ TEST_F(StonesTest, APlaceTakesWhatIsWornNowhereElse) {
 }
 
 TEST_F(StonesTest, ABetterOneTakesItsPlace) {
-  SceneObject* dot = SceneObject::Create("Sprite_TiShi", Find(kStones, "HeroMingGe1"));
+  SceneObject* dot = Find(kStones, "HeroMingGe1")->Child("Sprite_TiShi");
   dot->SetActive(false);
   FindLogic(kStones)->OnCheckAlert();
   EXPECT_TRUE(dot->ActiveSelf());
@@ -149,7 +145,7 @@ TEST_F(StonesTest, AFullBagIsChosenFromAtOnce) {
 }
 
 TEST_F(StonesTest, ADrawIsAskedForWhenTheStarHasFallen) {
-  OpenShop();
+  Click(kStones, "Button_GetMingGe");
   const int64_t tickets = CItemBag2::GetInstance().GetItemCount(kTicket);
   ASSERT_GE(tickets, 11);
   Click(kShop, "Button_TanMai_Multi");
@@ -173,7 +169,7 @@ TEST_F(StonesTest, ADrawIsAskedForWhenTheStarHasFallen) {
 }
 
 TEST_F(StonesTest, SilverPaysWhenTicketsAreShort) {
-  OpenShop();
+  Click(kStones, "Button_GetMingGe");
   CItemBag2::GetInstance().PopItemByID(kTicket, 999);
   FindLogic(kShop)->OnDataChanged();
   EXPECT_TRUE(IsSeen(kShop, "Label_Silver_Once"));

@@ -171,7 +171,7 @@ TEST_F(GrowthTest, ABookGrowsToItsLimitsAndBreaksThrough) {
 
   // Another hero's moves must not be replaced from this panel.
   auto& heroes = GameHeroMgr::GetInstance();
-  Click(kBook, "Button_Close");
+  FindLogic(kBook)->SetVisible(false); // with the panel open, where no player can press the window's own button
   const auto rows = Find(eUI_WZ_GameMain_Profile, "Grid_HeroList")->GetComponentsBelow<ProfileHeroRow>();
   ASSERT_GT(rows.size(), 1u);
   ClickIn(&rows[1]->Object());

@@ -192,7 +192,8 @@ TEST_F(TowerTest, ALostFightLeadsToThePanelUnlessHeIsElsewhereByThen) {
 TEST_F(TowerTest, TheBestFindsComeFirst) {
   TowerBag& bag = TowerBag::GetInstance();
   bag.InitBabelBagData({});
-  for (const uint16_t id : {5801, 5802, int(kPill), int(kCharm)}) bag.AddBabelBagDate({id, id, 1});
+  int64_t number = -1; // his own bag has none of these
+  for (const uint16_t id : {5801, 5802, int(kPill), int(kCharm)}) bag.AddBabelBagDate({id, number--, 1});
   WZ_Fight_BabelTower_ResultLogic::GetInstance()->ShowReward();
   std::vector<uint16_t> shown;
   for (const SceneObject* row :

@@ -9,6 +9,7 @@
 #include "game/ui/logic.h"
 #include "game/ui/ui_update.h"
 #include "tests/platform/ui/ui_fixture.h"
+#include "tests/support/finger.h"
 #include "tests/support/log_capture.h"
 #include "tests/support/table_rows.h"
 #include "tests/support/temp_folders.h"
@@ -17,7 +18,8 @@ namespace orvane {
 
 class WindowTest : public UiTest {
 protected:
-  WindowTest() { UseMainUI(SceneObject::Create("main")); }
+  enum Look { Plain, AsPlayersSee }; // the layouts of the windows
+  explicit WindowTest(Look look = Plain) : m_look(look) { UseMainUI(SceneObject::Create("main")); }
   ~WindowTest() override {
     ResetGlobalFlags();
     Edition::m_bPalor = Edition::m_bRecvedLoginInfo = Edition::bAlwaysSkin = false;
@@ -39,8 +41,7 @@ protected:
 
   void Press(const SceneObject* widget) {
     ASSERT_TRUE(widget && widget->ActiveInHierarchy());
-    const Rect bounds = WidgetBounds(*widget, *m_mainUI);
-    m_finger = UiRoot::GetInstance().ToPixels({bounds.x + bounds.width / 2, bounds.y + bounds.height / 2});
+    m_finger = PlaceOfFinger(*widget, *m_mainUI, m_look == AsPlayersSee);
     Input::GetInstance().FeedTouch(0, true, m_finger);
     Frame();
   }
@@ -53,6 +54,7 @@ protected:
     Release();
   }
 
+  const Look m_look;
   TempFolders m_folders;
   SceneObject* m_mainUI;
 
