@@ -14,7 +14,7 @@ using namespace orvane;
 
 namespace {
 
-std::vector<std::string> s_calls;
+std::vector<std::string> s_steps;
 
 // Writes down each call with its object's name.
 class Recorder : public Component {
@@ -34,7 +34,7 @@ public:
     if (m_onDisabled) m_onDisabled();
   }
   void OnDestroyed() override { Note("destroyed"); }
-  void Note(const char* what) { s_calls.push_back(Object().Name() + " " + what); }
+  void Note(const char* what) { s_steps.push_back(Object().Name() + " " + what); }
 };
 
 class Link : public Component {
@@ -52,7 +52,7 @@ public:
 class SceneTest : public testing::Test {
 protected:
   SceneTest() {
-    s_calls.clear();
+    s_steps.clear();
     Clock::GetInstance().SetManual();
   }
   ~SceneTest() override { DestroySingleInstances(); }
@@ -63,7 +63,7 @@ protected:
     Scene::GetInstance().EndFrame();
     Clock::GetInstance().EndFrame();
   }
-  static std::vector<std::string> TakeCalls() { return std::exchange(s_calls, {}); }
+  static std::vector<std::string> TakeCalls() { return std::exchange(s_steps, {}); }
 };
 
 using Calls = std::vector<std::string>;

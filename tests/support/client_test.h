@@ -108,7 +108,7 @@ protected:
 // does not know, or that comes out of order, fails the test.
 class PlayTest : public ClientTest {
 protected:
-  PlayTest() {
+  explicit PlayTest(Look look = AsPlayersSee) : ClientTest(look) {
     GameMain::GetInstance().SwitchGameState(eGameState::eGame);
     m_socket.EnterWorld();
     Frame();

@@ -15,6 +15,8 @@
 #include "game/world/registry/biologies.h"
 #include "platform/clock.h"
 
+#include <utility>
+
 namespace orvane {
 
 AutoTarget FindAutoTarget(const OrderedMap<int32_t, SceneItemPoint>& points, Vector2 from,
@@ -62,6 +64,14 @@ static bool Gathers() {
   return window && window->IsShow();
 }
 
+// Whatever he stood near for the sake of something else has noticed him then, and would not do so at his next stop.
+static void MeetAgain(uint64_t creature) {
+  CBiology* target = FindBiology(creature);
+  if (auto* monster = dynamic_cast<CMonster*>(target)) monster->RestoreCheckMainRoleDistance();
+  if (auto* npc = dynamic_cast<CNpc*>(target)) npc->RestoreMeeting();
+  if (auto* plant = dynamic_cast<CCollect*>(target)) plant->RestoreCheckCollectDistance();
+}
+
 void AutoHangupData::CheckMove() {
   const HeroBody* hero = HeroBody::Get();
   const BattleSlots& battle = BattleSlots::Get();
@@ -72,6 +82,7 @@ void AutoHangupData::CheckMove() {
     return;
   const Vector3 place = hero->GetPos();
   const AutoTarget target = FindAutoTarget(*CurSceneItemPoints(), {place.x, place.z}, IsWanted);
+  if (std::exchange(m_goal, target.creature) != target.creature) MeetAgain(target.creature);
   if (hero->IsInValidRadius(target.place.x, target.place.y, Cfg_Data::Instance().CommonCheckRange))
     CheckAutoMove(target.creature);
   else
@@ -94,10 +105,7 @@ void AutoHangupData::CheckAutoMove(uint64_t creature) {
   const int64_t now = Clock::GetInstance().Milliseconds();
   if (now - m_lLastSaveTime < kPatience) return;
   m_lLastSaveTime = now;
-  CBiology* target = FindBiology(creature);
-  if (auto* monster = dynamic_cast<CMonster*>(target)) monster->RestoreCheckMainRoleDistance();
-  if (auto* npc = dynamic_cast<CNpc*>(target)) npc->RestoreMeeting();
-  if (auto* plant = dynamic_cast<CCollect*>(target)) plant->RestoreCheckCollectDistance();
+  MeetAgain(creature);
 }
 
 } // namespace orvane

@@ -46,6 +46,7 @@ private:
   void CheckAutoMove(uint64_t creature);
 
   bool m_driving = false, m_ownChoice = false;
+  uint64_t m_goal = 0;         // the creature that he is after
   int64_t m_lLastSaveTime = 0; // milliseconds: when he arrived, or tried the same target again
 };
 

@@ -31,7 +31,7 @@ struct XmlFiles : XMLWrapper {
   void AddFile(const std::string& name, std::string_view text) override { m_files += name + "=" + std::string(text); }
 };
 
-struct Settings : IniWrapper {
+struct IniText : IniWrapper {
   std::string m_text;
   void ParseIni(std::string_view text) override { m_text = text; }
 };
@@ -88,7 +88,7 @@ TEST_F(ConfigFiles, OnlyIniFilesMustExist) {
   XmlFiles files;
   files.LoadFile(path, "settings");
   EXPECT_TRUE(log.m_lines.empty());
-  Settings settings;
+  IniText settings;
   settings.LoadFile(path);
   EXPECT_EQ(log.Count(LogLevel::Error), 1);
 

@@ -8,7 +8,7 @@
 using namespace orvane;
 
 // A header of 30 columns and the given rows.
-static std::string Table(const std::string& rows) {
+static std::string MapTable(const std::string& rows) {
   std::string header;
   for (const char* prefix : {"列", "Field", "t"}) {
     for (int i = 0; i < 30; i++) header += (i ? "," : "") + std::string(prefix) + std::to_string(i);
@@ -20,10 +20,11 @@ static std::string Table(const std::string& rows) {
 TEST(SceneInfo, CompletesItsRows) {
   LogCapture log;
   SceneInfo table;
-  ASSERT_TRUE(table.Load(Table("8,荒野,false,10x10,0,0,0,1|1\n"
-                               "7,主城,TRUE,256x128x32,11,12,-1,1|0.5|0.25|0,0,1,2,5|x|6,12|$40|x|$,32,1.5,0,0,1,2,3,4,"
-                               "open,3,name,1,9,true,cfg,77,2D\n"
-                               "7,again,,,,,,\n")));
+  ASSERT_TRUE(
+      table.Load(MapTable("8,荒野,false,10x10,0,0,0,1|1\n"
+                          "7,主城,TRUE,256x128x32,11,12,-1,1|0.5|0.25|0,0,1,2,5|x|6,12|$40|x|$,32,1.5,0,0,1,2,3,4,"
+                          "open,3,name,1,9,true,cfg,77,2D\n"
+                          "7,again,,,,,,\n")));
   const SceneData* city = table.GetSceneData(7);
   ASSERT_NE(city, nullptr);
   EXPECT_EQ(city->strName, "主城");
@@ -50,8 +51,8 @@ TEST(SceneInfo, CompletesItsRows) {
 TEST(SceneInfo, WhatIsWrittenReadsTheSame) {
   LogCapture log;
   SceneInfo table, again;
-  ASSERT_TRUE(table.Load(Table("7,主城,TRUE,256x128x32,11,12,-1,1|0.5|0.25|0,0,1,2,5,12,32,1.5,0,0,1,2,3,4,"
-                               "open,3,name,1,9,true,cfg,77,2D\n")));
+  ASSERT_TRUE(table.Load(MapTable("7,主城,TRUE,256x128x32,11,12,-1,1|0.5|0.25|0,0,1,2,5,12,32,1.5,0,0,1,2,3,4,"
+                                  "open,3,name,1,9,true,cfg,77,2D\n")));
   std::string bytes;
   table.Save(bytes);
   ASSERT_TRUE(again.Load(bytes));

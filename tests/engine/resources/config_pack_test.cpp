@@ -19,7 +19,7 @@ namespace {
 // Each holder writes down what it was given.
 std::vector<std::string> s_taken;
 
-class Table : public CsvExWrapper {
+class PlainTable : public CsvExWrapper {
   void LoadRows() override { s_taken.push_back(m_strName + " " + std::string(m_csv->GetData(0, 0))); }
 };
 class PickyTable : public CsvExWrapper {
@@ -49,8 +49,8 @@ class ConfigPackTest : public ContentTest {
 protected:
   ConfigPackTest() {
     s_taken.clear();
-    CsvManager::GetInstance().AddCSVCreate(1, MakeNew<CsvExWrapper, Table>, "csv/One");
-    CsvManager::GetInstance().AddCSVCreate(3, MakeNew<CsvExWrapper, Table>, "csv/Three");
+    CsvManager::GetInstance().AddCSVCreate(1, MakeNew<CsvExWrapper, PlainTable>, "csv/One");
+    CsvManager::GetInstance().AddCSVCreate(3, MakeNew<CsvExWrapper, PlainTable>, "csv/Three");
     IniManager::GetInstance().AddCreateIni(2, MakeNew<IniWrapper, Ini>, "ini/item");
     IniManager::GetInstance().AddCreateIni(3, MakeNew<IniWrapper, Ini>, "ini/LoginConfig");
     QuestManager::GetInstance().AddCreateQuest(3000, MakeNew<QuestWrapper, Quest>, "quest/3000");
@@ -144,7 +144,7 @@ TEST_F(ConfigPackTest, ABundleWithTwoAssetsHoldsNoPack) {
 TEST_F(ConfigPackTest, LooseFilesAreFoundByTheirRegisteredNames) {
   GlobleConfig::SetLoadRawResource(true);
   IniManager::GetInstance().AddCreateIni(4, MakeNew<IniWrapper, Ini>, "ini/item4");
-  CsvManager::GetInstance().AddCSVCreate(5, MakeNew<CsvExWrapper, Table>, "csv/Five");
+  CsvManager::GetInstance().AddCSVCreate(5, MakeNew<CsvExWrapper, PlainTable>, "csv/Five");
   ApplicationFolder().WriteDurable("config/csv/Five.csv", kTable + "55,1\n");
   const ResInfo::Ptr ini = Describe(eRT_IniRes, "ini"), csv = Describe(eRT_CsvList, "csv");
   ini->strUrl = "config/ini.vxpak";

@@ -62,7 +62,7 @@ Forms ReadForms(std::string_view name, const char* value) {
   return forms;
 }
 
-std::string Clock(const TimeSpan& time) {
+std::string ClockText(const TimeSpan& time) {
   const int64_t seconds = time.TotalSeconds();
   return FormatText("{0}:{1}:{2}", {seconds / 3600, seconds / 60 % 60, seconds % 60});
 }
@@ -78,7 +78,7 @@ std::string FieldOf(const Forms& forms, std::string_view attribute) {
                                                              {"positive", std::to_string(forms.positive)},
                                                              {"one", std::to_string(forms.one)},
                                                              {"lines", forms.lines},
-                                                             {"time", Clock(forms.time)}};
+                                                             {"time", ClockText(forms.time)}};
   for (const auto& [name, value] : fields)
     if (name == attribute) return value;
   return "?";

@@ -14,9 +14,9 @@ using testing::ElementsAre;
 
 namespace {
 
-constexpr uint16_t kSword = 100, kPill = 200, kHerb = 201;
-
 struct BagTest : testing::Test {
+  static constexpr uint16_t kSword = 100, kPill = 200, kHerb = 201;
+
   BagTest() {
     const auto thing = [](uint16_t id, uint8_t stacks) {
       return CItemCommon{.ustItemID = id, .ucItemType = ITEMTYPE_TASK, .bExclusive2 = stacks};

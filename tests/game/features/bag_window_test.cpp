@@ -22,10 +22,10 @@ using namespace orvane;
 
 namespace {
 
-constexpr uint16_t kSword = 7713, kPill = 5701, kStone = 5841, kManual = 5002, kCloth = 5751, kTicket = 12901,
-                   kHorse = 12902, kLockedThing = 12903, kChest = 5760;
-
 struct BagWindowTest : PlayTest {
+  static constexpr uint16_t kSword = 7713, kPill = 5701, kStone = 5841, kManual = 5002, kCloth = 5751, kTicket = 12901,
+                            kHorse = 12902, kLockedThing = 12903, kChest = 5760;
+
   BagWindowTest() {
     const auto thing = [](uint16_t id, uint8_t type, const char* name) {
       return CItemCommon{.ustItemID = id, .strItemName = name, .ucItemType = type, .bExclusive2 = 1};

@@ -21,10 +21,11 @@ using namespace orvane;
 
 namespace {
 
-constexpr uint16_t kPill = 5701, kPresent = 5721;
 constexpr eAllUIs kBoard = eUI_WZ_Home_RecruitHero, kPedlar = eUI_WZ_Home_RandomShop, kWheel = eUI_WZ_Home_Lottery;
 
 struct DrawsTest : PlayTest {
+  static constexpr uint16_t kPill = 5701, kPresent = 5721;
+
   DrawsTest() {
     for (const char* table :
          {"Hero", "HeroTianFu_wz", "RecruitShops_wz", "RelationshipHero_wz", "RandomShop_wz", "LotteryItem_wz"})

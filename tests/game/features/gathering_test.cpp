@@ -17,9 +17,9 @@ using testing::ElementsAre;
 
 namespace {
 
-constexpr int32_t kPoint = 10004, kHerb = 2;
-
 struct GatheringTest : PlayTest {
+  static constexpr int32_t kPoint = 10004, kHerb = 2;
+
   GatheringTest() {
     LoadTable("CollectRes_wz", "2,herb,grows here,CaoYao,,5811|5812,0,0,3,5,2,1,4,0\n"
                                "3,jar,of clay,PingGuan,,,0,0,1,0,0,1,1,0\n");

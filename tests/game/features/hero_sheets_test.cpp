@@ -21,9 +21,10 @@ using namespace orvane;
 
 namespace {
 
-constexpr uint16_t kNeedle = 5754, kMoxa = 5755, kTonic = 5708, kCharm = 60053, kSwordSkill = 1240, kSword = 3001;
-
 struct HeroSheetsTest : PlayTest {
+  static constexpr uint16_t kNeedle = 5754, kMoxa = 5755, kTonic = 5708, kCharm = 60053, kSwordSkill = 1240,
+                            kSword = 3001;
+
   HeroSheetsTest() {
     for (const char* table : {"Hero", "HeroJingMai_wz", "HeroXueWei_wz", "MartialCheats", "Weapon", "AttributePet_wz"})
       LoadContentTable(table);

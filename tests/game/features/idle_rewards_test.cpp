@@ -90,6 +90,7 @@ TEST_F(IdleRewardTest, ACodeIsGoodForOneTime) {
                                                    {"YUNSHAN", eEnumType_EPCARDTYPE_PCardHaveUsed}};
   for (const auto& [code, text] : cases) {
     window->GetUI()->input_CDKey->SetValue(code);
+    Frames(0.4); // typing takes longer than a double click
     Click(eUI_WZ_CDKeyGift, "Button_Exchange");
     Frame();
     EXPECT_EQ(ReadBox(), UICommon::GetString(text)) << code;

@@ -5,7 +5,6 @@
 #include "game/features/items/item_bag.h"
 #include "net/messages/item_requests.h"
 #include "net/messages/mail_and_activities.h"
-#include "platform/ui/small_widgets.h"
 #include "tests/support/content_play_test.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_mail.h"

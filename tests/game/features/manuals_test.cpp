@@ -20,10 +20,11 @@ using testing::HasSubstr;
 
 namespace {
 
-constexpr uint16_t kSword = 5002, kStaff = 5003, kFists = 5004, kArmour = 5007;
 constexpr eAllUIs kConvert = eUI_WZ_MijiConvert, kOffer = eUI_WZ_MijiOfferReward, kRecycle = eUI_WZ_MijiRecycle;
 
 struct ManualsTest : ContentPlayTest {
+  static constexpr uint16_t kSword = 5002, kStaff = 5003, kFists = 5004, kArmour = 5007;
+
   // The player's manuals are these, one stack each.
   void Have(std::initializer_list<std::pair<uint16_t, int>> manuals) {
     SampleBag& bag = m_socket.Player().Part<SampleBag>();

@@ -82,6 +82,7 @@ TEST_F(MinesTest, NobodyContendsMoreThanTenTimes) {
     SMyContendMines own = Own();
     own.byContendCount = static_cast<uint8_t>(used);
     Receive(own);
+    if (IsSeen("Panel_MinesPro")) Press(kMines, "Button_MinesPro_Close");
     ASSERT_NE(OpenMine("Button_5", false), 0);
     m_socket.m_sent.clear();
     Press(kMines, "Button_KDOccupy");

@@ -16,9 +16,9 @@ using namespace orvane;
 
 namespace {
 
-constexpr uint16_t kSword = 7713, kBetterSword = 7712, kGreatSword = 7703, kPill = 5701;
-
 struct ProfileTest : PlayTest {
+  static constexpr uint16_t kSword = 7713, kBetterSword = 7712, kGreatSword = 7703, kPill = 5701;
+
   ProfileTest() {
     LoadContentTable("Hero");
     SystemCommon::Instance().m_nFightPer_Attack = 100;

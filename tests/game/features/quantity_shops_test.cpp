@@ -25,9 +25,9 @@ using namespace orvane;
 
 namespace {
 
-constexpr uint16_t kPill = 5701, kPet = 5861, kArmour = 10711;
-
 struct QuantityShopsTest : PlayTest {
+  static constexpr uint16_t kPill = 5701, kPet = 5861, kArmour = 10711;
+
   QuantityShopsTest() {
     for (const char* table : {"NpcShopItem", "NpcShopList", "ShengWangShop_wz", "WuShiShop_wz"})
       LoadContentTable(table);
@@ -91,7 +91,10 @@ TEST_F(QuantityShopsTest, BothShopsSellForTheirPoints) {
     GameUIManager::GetInstance().OpenSpecifiedUI(flag, 0);
     Frames(0.5);
     ASSERT_EQ(Rows<PointShopEntry>(window).size(), 5u);
-    const auto choose = [&] { Press(Rows<PointShopEntry>(window)[0]->Button_By); };
+    const auto choose = [&] {
+      const PointShopEntry& first = *Rows<PointShopEntry>(window)[0];
+      Press(first.Button_By ? first.Button_By : first.Button_Buy);
+    };
     const int64_t pills = Held(kPill), before = points();
     choose();
     EXPECT_EQ(Count(window), "1");

@@ -22,9 +22,9 @@ using namespace orvane;
 
 namespace {
 
-constexpr eAllUIs kWindow = eUI_WZ_Fight_MiJing;
-
 struct RealmTest : ClientTest {
+  static constexpr eAllUIs kWindow = eUI_WZ_Fight_MiJing;
+
   RealmTest() {
     LoadContentTables(); // by which the server places pieces and guards
     const Folder built(InBuild("loose_content/config"));

@@ -26,9 +26,9 @@ using namespace orvane;
 
 namespace {
 
-constexpr uint16_t kPill = 5701, kBetterPill = 5702, kBestPill = 5703, kSilver = 2, kHireling = 9;
-
 struct RechargeTest : PlayTest {
+  static constexpr uint16_t kPill = 5701, kBetterPill = 5702, kBestPill = 5703, kSilver = 2, kHireling = 9;
+
   RechargeTest() {
     for (const char* table : {"Diamond", "Discount_wz", "Shops_wz", "Rebates_wz", "Hero", "HeroTianFu_wz"})
       LoadContentTable(table);

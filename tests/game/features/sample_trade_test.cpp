@@ -14,9 +14,9 @@ using namespace orvane;
 
 namespace {
 
-constexpr uint16_t kPill = 5701;
-
 struct SampleTradeTest : PlayTest {
+  static constexpr uint16_t kPill = 5701;
+
   SampleTradeTest() {
     for (const char* table :
          {"NpcShopItem", "NpcShopList", "Shops_wz", "JumpToShop_wz", "RandomShop_wz", "ShengWangShop_wz",

@@ -30,12 +30,12 @@ using namespace orvane;
 
 namespace {
 
-constexpr uint16_t kBlade = 1, kSword = 2, kStaff = 3, kFist = 4; // manuals
-constexpr eAllUIs kScreen = eUI_WZ_Profile_Skill, kSingle = eUI_WZ_Profile_Skill_SignleVer,
-                  kBook = eUI_WZ_Profile_SkillBook, kInfo = eUI_WZ_Profile_SkillInfo,
-                  kLevelUp = eUI_WZ_Profile_SkillLevelUp, kQueue = eUI_WZ_Profile_SkillQueue;
-
 struct SkillsTest : PlayTest {
+  static constexpr uint16_t kBlade = 1, kSword = 2, kStaff = 3, kFist = 4; // manuals
+  static constexpr eAllUIs kScreen = eUI_WZ_Profile_Skill, kSingle = eUI_WZ_Profile_Skill_SignleVer,
+                           kBook = eUI_WZ_Profile_SkillBook, kInfo = eUI_WZ_Profile_SkillInfo,
+                           kLevelUp = eUI_WZ_Profile_SkillLevelUp, kQueue = eUI_WZ_Profile_SkillQueue;
+
   SkillsTest() {
     for (const char* table :
          {"Hero", "MartialCheats", "MartialCheats_Upgrade", "Skill_TuPo_wz", "MingGe_wz", "JumpToUI_wz"})

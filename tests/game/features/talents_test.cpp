@@ -19,11 +19,12 @@ using testing::HasSubstr;
 
 namespace {
 
-constexpr uint16_t kSlip = 60054, kCharm = 60055;
 constexpr uint8_t kMainTalent = 1, kRareTalent = 8, kPlainTalent = 4, kOtherTalent = 5;
-constexpr eAllUIs kTalents = eUI_WZ_Hero_TianFu, kBook = eUI_WZ_Hero_TianShu;
 
 struct GrowthTest : ContentPlayTest {
+  static constexpr uint16_t kSlip = 60054, kCharm = 60055;
+  static constexpr eAllUIs kTalents = eUI_WZ_Hero_TianFu, kBook = eUI_WZ_Hero_TianShu;
+
   GrowthTest() {
     FindLogic(eUI_WZ_GameMain)->Open(2);
     Frame();

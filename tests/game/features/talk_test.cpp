@@ -20,9 +20,9 @@ using testing::IsEmpty;
 
 namespace {
 
-constexpr int32_t kGirl = 6, kGirlOnServer = 106;
-
 struct TalkTest : PlayTest {
+  static constexpr int32_t kGirl = 6, kGirlOnServer = 106;
+
   TalkTest() {
     LoadContentTable("Npc");
     std::string tasks;

@@ -18,9 +18,9 @@ namespace {
 
 using Tasks = WZ_GameMain_TaskData;
 
-constexpr int16_t kFirst = 3001;
-
 struct TaskTest : WindowTest {
+  static constexpr int16_t kFirst = 3001;
+
   TaskTest() {
     CServerTime::Instance().SetServerTime("Mon Jan 05 12:00:00 2015");
     LoadTable("String_client", "489,,failed,\n494,,{0} {1}/{2},\n");

@@ -27,9 +27,9 @@ namespace {
 
 using Log = SBabelTowerLog;
 
-constexpr uint16_t kPill = 5701, kCharm = 5743;
-
 struct TowerTest : PlayTest {
+  static constexpr uint16_t kPill = 5701, kCharm = 5743;
+
   TowerTest() {
     for (const char* table :
          {"BabelTowerCheckPoint", "BabelTowerFloor", "SceneMapPoint", "Monster", "WorldMapCfg", "MapPoint"})

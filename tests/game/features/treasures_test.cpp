@@ -13,9 +13,9 @@ using testing::ElementsAre;
 
 namespace {
 
-constexpr int32_t kFist = 3, kSword = 1; // schools; the first treasure and the second one are for them
-
 struct TreasuresTest : PlayTest {
+  static constexpr int32_t kFist = 3, kSword = 1; // schools; the first treasure and the second one are for them
+
   TreasuresTest() {
     LoadContentTable("Treasure");
     WZ_HeroBattleData::GetInstance().UpdateBattleHeroPos();

@@ -17,10 +17,11 @@ using testing::Pair;
 
 namespace {
 
-constexpr eAllUIs kWindow = eUI_WZ_GameMain_Weapon;
 using Weapons = WZ_GameMain_WeaponLogic;
 
 struct WeaponsTest : PlayTest {
+  static constexpr eAllUIs kWindow = eUI_WZ_GameMain_Weapon;
+
   WeaponsTest() {
     for (const char* table : {"Weapon", "WeaponLevel", "WeaponStar", "WeaponForge", "SystemLimit_wz", "Hero"})
       LoadContentTable(table);

@@ -19,9 +19,10 @@ using namespace orvane;
 namespace {
 
 using Page = WZ_FuliLogic::emFuliPage;
-constexpr uint16_t kPill = 5701;
 
 struct WelfareTest : PlayTest {
+  static constexpr uint16_t kPill = 5701;
+
   WelfareTest() {
     for (const char* table : {"DailyTasks_wz", "DailyTasks_BaoXiang_wz", "MonthlyCalendarSign_wz", "XunBao_Ku_wz",
                               "XunBao_Tu_wz", "ChengZhangJiJin_wz", "Diamond"})

@@ -11,16 +11,16 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 
 using WorldTablesTest = TableTest;
-using Maps = CWorldMapCfgTable;
+using MapTable = CWorldMapCfgTable;
 
-static std::vector<int32_t> Ids(const Maps::Maps& maps) {
+static std::vector<int32_t> Ids(const MapTable::Maps& maps) {
   std::vector<int32_t> ids;
   for (const CWorldMapCfgPair* map : maps) ids.push_back(map->m_nMapId);
   return ids;
 }
 
 TEST_F(WorldTablesTest, MapsByTheirKind) {
-  EXPECT_EQ(Maps::GetMainCity(), nullptr);
+  EXPECT_EQ(MapTable::GetMainCity(), nullptr);
   LoadTable(
       "WorldMapCfg",
       TableRow<CWorldMapCfgPair>({{"MapId", "1"}, {"MapTypeID", "4"}, {"SceneID", "7"}}) +
@@ -33,20 +33,20 @@ TEST_F(WorldTablesTest, MapsByTheirKind) {
                                       {"MapName", "青石\\n镇"},
                                       {"DifficultyNum", "2"}}) +
           TableRow<CWorldMapCfgPair>({{"MapId", "6"}, {"MapTypeID", "1"}, {"IsCity", "True"}}));
-  EXPECT_EQ(Maps::GetMainCity()->m_nMapId, 5);
-  EXPECT_THAT(Ids(Maps::GetShowCityList()), ElementsAre(5, 6));
-  EXPECT_THAT(Ids(Maps::GetPageInfo()), ElementsAre(2)); // stages, but never the first map
-  EXPECT_THAT(Ids(Maps::GetLstWorldMapCfgBySceneID(7)), ElementsAre(1, 3));
-  EXPECT_THAT(Maps::GetFightMap(), ElementsAre(3));
-  EXPECT_THAT(Maps::GetResetTimeMap(), ElementsAre(2));
-  EXPECT_EQ(Maps::GetWordMapType(Maps::GetWorldMapCfgPair(3)), eMapType_ZhanDou);
-  EXPECT_EQ(Maps::GetWordMapType(nullptr), eMapType_Max);
-  EXPECT_EQ(Maps::GetMapPageName(4), "青石\n镇");
-  EXPECT_EQ(Maps::GetMapPageNameByID(5), "青石\n镇");
-  EXPECT_EQ(Maps::GetDifficultyNum(5), 2);
-  for (int32_t index : {-1, 6}) EXPECT_EQ(Maps::GetMapPageName(index), "") << index;
-  EXPECT_EQ(Maps::GetMapPageNameByID(7), "");
-  EXPECT_EQ(Maps::GetDifficultyNum(7), 0);
+  EXPECT_EQ(MapTable::GetMainCity()->m_nMapId, 5);
+  EXPECT_THAT(Ids(MapTable::GetShowCityList()), ElementsAre(5, 6));
+  EXPECT_THAT(Ids(MapTable::GetPageInfo()), ElementsAre(2)); // stages, but never the first map
+  EXPECT_THAT(Ids(MapTable::GetLstWorldMapCfgBySceneID(7)), ElementsAre(1, 3));
+  EXPECT_THAT(MapTable::GetFightMap(), ElementsAre(3));
+  EXPECT_THAT(MapTable::GetResetTimeMap(), ElementsAre(2));
+  EXPECT_EQ(MapTable::GetWordMapType(MapTable::GetWorldMapCfgPair(3)), eMapType_ZhanDou);
+  EXPECT_EQ(MapTable::GetWordMapType(nullptr), eMapType_Max);
+  EXPECT_EQ(MapTable::GetMapPageName(4), "青石\n镇");
+  EXPECT_EQ(MapTable::GetMapPageNameByID(5), "青石\n镇");
+  EXPECT_EQ(MapTable::GetDifficultyNum(5), 2);
+  for (int32_t index : {-1, 6}) EXPECT_EQ(MapTable::GetMapPageName(index), "") << index;
+  EXPECT_EQ(MapTable::GetMapPageNameByID(7), "");
+  EXPECT_EQ(MapTable::GetDifficultyNum(7), 0);
 }
 
 TEST_F(WorldTablesTest, WhatACityShows) {
@@ -57,7 +57,7 @@ TEST_F(WorldTablesTest, WhatACityShows) {
                                                        {"ActTask", "3001*-1"},
                                                        {"NextMap", "2|3"}}) +
                                TableRow<CWorldMapCfgPair>({{"MapId", "2"}, {"MapBtnPos", "1|2"}, {"ActTask", "3001"}}));
-  const CWorldMapCfgPair& city = *Maps::GetWorldMapCfgPair(1);
+  const CWorldMapCfgPair& city = *MapTable::GetWorldMapCfgPair(1);
   EXPECT_EQ(city.m_vecMapBtnPos, (Vector3{-20, 40.5f, 1}));
   EXPECT_THAT(city.m_lstShowNpc, ElementsAre(3, 5));
   EXPECT_EQ(Join(city.m_dicRewardItem), "107*100 5*1 ");
@@ -66,7 +66,7 @@ TEST_F(WorldTablesTest, WhatACityShows) {
   EXPECT_EQ(city.m_nActTaskState, -1);
   EXPECT_THAT(city.GetNextMaps(), ElementsAre(2, 3));
   EXPECT_THAT(city.GetPreMaps(), IsEmpty());
-  const CWorldMapCfgPair& other = *Maps::GetWorldMapCfgPair(2);
+  const CWorldMapCfgPair& other = *MapTable::GetWorldMapCfgPair(2);
   EXPECT_EQ(other.m_vecMapBtnPos, Vector3());
   EXPECT_EQ(other.m_nActTaskID, 0);
   EXPECT_TRUE(m_log.Has("WorldMapCfg.csv的ActTask配置错误：3001"));
@@ -74,7 +74,7 @@ TEST_F(WorldTablesTest, WhatACityShows) {
 
 TEST_F(WorldTablesTest, ABadNumberOfAQuestIsLoggedOnce) {
   LoadTable("WorldMapCfg", TableRow<CWorldMapCfgPair>({{"MapId", "1"}, {"ActTask", "3001*x"}}));
-  EXPECT_EQ(Maps::GetWorldMapCfgPair(1)->m_nActTaskID, 0);
+  EXPECT_EQ(MapTable::GetWorldMapCfgPair(1)->m_nActTaskID, 0);
   EXPECT_EQ(m_log.Count(LogLevel::Error), 1);
 }
 
@@ -102,13 +102,13 @@ TEST_F(WorldTablesTest, TheWayFromCityToCity) {
       {4, 4, {4, 4}},
       {1, 1, {1, 2, 1}},
   };
-  for (const auto& test : cases) EXPECT_EQ(Maps::GetCityPath(test.from, test.to), test.way) << test.from << test.to;
+  for (const auto& test : cases) EXPECT_EQ(MapTable::GetCityPath(test.from, test.to), test.way) << test.from << test.to;
 
   DestroySingleInstances();
   AllTableDefines::RegisteAllTables();
   load(3); // a way leads through no more cities than the world map shows
-  EXPECT_THAT(Maps::GetCityPath(1, 6), ElementsAre(1, 2, 5, 6));
-  EXPECT_THAT(Maps::GetCityPath(1, 7), ElementsAre(7));
+  EXPECT_THAT(MapTable::GetCityPath(1, 6), ElementsAre(1, 2, 5, 6));
+  EXPECT_THAT(MapTable::GetCityPath(1, 7), ElementsAre(7));
 }
 
 TEST_F(WorldTablesTest, RoadsLeadBothWays) {

@@ -12,9 +12,9 @@ using namespace orvane;
 
 namespace {
 
-class Fighter : public CVisibleBiology {
+class Rider : public CVisibleBiology {
 public:
-  Fighter(uint64_t id, Vector3 place) : CVisibleBiology(id), m_place(place) {}
+  Rider(uint64_t id, Vector3 place) : CVisibleBiology(id), m_place(place) {}
   bool InitConfigureAndChangeModel() override { return true; }
   bool IsDied() const override { return false; }
   uint32_t GetHp() const override { return 10; }
@@ -51,7 +51,7 @@ protected:
   }
 
   GameEffectMgr& m_effects = GameEffectMgr::GetInstance();
-  Fighter m_caster{7, {0, 0, 0}}, m_target{8, {15, 0, 0}};
+  Rider m_caster{7, {0, 0, 0}}, m_target{8, {15, 0, 0}};
   bool m_targetIsThere = true;
 };
 

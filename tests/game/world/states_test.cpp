@@ -15,9 +15,9 @@ using namespace orvane;
 namespace {
 
 // Its actions last a second; it stands where it is put.
-class Fighter : public CBiology {
+class StandIn : public CBiology {
 public:
-  explicit Fighter(uint64_t id, tEntity_Class kind = tEntity_Class_Monster) : CBiology(id) {
+  explicit StandIn(uint64_t id, tEntity_Class kind = tEntity_Class_Monster) : CBiology(id) {
     m_classId = m_childId = kind;
   }
   bool IsInited() const override { return true; }
@@ -74,7 +74,7 @@ protected:
   }
 
   LogCapture m_log;
-  Fighter m_fighter{7};
+  StandIn m_fighter{7};
 };
 
 } // namespace
@@ -189,7 +189,7 @@ TEST_F(StatesTest, WhatTheServerDrivesObeysAtOnceExceptInAFewStates) {
 }
 
 TEST_F(StatesTest, AStruckMonsterFreezesAndFallsBackWhenItsMotionEnds) {
-  Fighter attacker(8);
+  StandIn attacker(8);
   Pass(m_fighter, 0.1f);
   m_fighter.m_strBeAttackedAction = "hitfly";
   m_fighter.DoStrike(attacker);
@@ -208,7 +208,7 @@ TEST_F(StatesTest, HitPointsAreNumberedByTheirNames) {
 }
 
 TEST_F(StatesTest, OneSurelyReachesItsTargetAndStopsBeforeIt) {
-  Fighter other(8);
+  StandIn other(8);
   other.m_pos = {5, 0, 0};
   Vector2 spot;
   EXPECT_FALSE(m_fighter.TryBattle(other, 6, spot));

@@ -14,7 +14,7 @@ using namespace orvane;
 
 namespace {
 
-class Listener : public Component {
+class EventListener : public Component {
 public:
   std::vector<std::string> m_heard;
   void OnMessage(const Message& message) override {
@@ -52,7 +52,7 @@ protected:
         ParseTemplate("<object name='man'>" + component +
                       "<object name='hip'><object name='chest'><object name='hand'/></object></object></object>");
     m_man = BuildTemplate(*data);
-    m_listener = m_man->AddComponent<Listener>();
+    m_listener = m_man->AddComponent<EventListener>();
     return m_man->GetComponent<T>();
   }
   float Yaw(const char* bone = "hip") const { return m_man->FindBelow(bone)->LocalRotation().Euler().y; }
@@ -66,7 +66,7 @@ protected:
   std::vector<std::string> TakeHeard() { return std::exchange(m_listener->m_heard, {}); }
 
   SceneObject* m_man = nullptr;
-  Listener* m_listener = nullptr;
+  EventListener* m_listener = nullptr;
   using Heard = std::vector<std::string>;
   const int32_t m_state = NameHash("iState"), m_once = NameHash("OnceTrigger");
 };

@@ -84,7 +84,7 @@ float MarchTo(const Shape& shape, Vector3 from, Vector3 along, float length) {
   return -1;
 }
 
-class Listener : public Component {
+class TouchListener : public Component {
 public:
   std::vector<std::string> m_heard;
   void OnMessage(const Message& message) override {
@@ -187,10 +187,10 @@ TEST_F(CollisionTest, ATriggerTellsBothWhoEntersAndLeaves) {
   zone->SetTrigger(true);
   zone->Object().SetName("zone");
   AddBox({1, 1, 1}, {1, 1, 1}); // a prop that stands in it
-  Listener* zoneHears = zone->Object().AddComponent<Listener>();
+  TouchListener* zoneHears = zone->Object().AddComponent<TouchListener>();
   CharacterController* walker = AddWalker({5, 0, 0});
   walker->Object().SetName("walker");
-  Listener* walkerHears = walker->Object().AddComponent<Listener>();
+  TouchListener* walkerHears = walker->Object().AddComponent<TouchListener>();
   using Heard = std::vector<std::string>;
   Step(1);
   EXPECT_EQ(zoneHears->m_heard, Heard());

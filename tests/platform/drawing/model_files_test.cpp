@@ -8,7 +8,7 @@
 
 using namespace orvane;
 
-static Mesh Triangle() {
+static Mesh TriangleMesh() {
   Mesh mesh;
   mesh.vertices.resize(3);
   mesh.vertices[1].position = {0, 2, 0};
@@ -27,7 +27,7 @@ static MotionSet Nod() {
 }
 
 TEST(ModelFiles, ComeBackAsTheyWereWritten) {
-  const auto mesh = ReadMesh(WriteMesh(Triangle()));
+  const auto mesh = ReadMesh(WriteMesh(TriangleMesh()));
   ASSERT_TRUE(mesh);
   EXPECT_EQ(mesh->vertices[2].position, (Vector3{4, 0, -1}));
   EXPECT_EQ(mesh->bones[1].name, "Bip001");
@@ -44,7 +44,7 @@ TEST(ModelFiles, ComeBackAsTheyWereWritten) {
 TEST(ModelFiles, DamageGivesNoneOrSomethingUsable) {
   std::mt19937 random(7);
   for (int round = 0; round < 20000; round++) {
-    std::string mesh = WriteMesh(Triangle()), motions = WriteMotions(Nod());
+    std::string mesh = WriteMesh(TriangleMesh()), motions = WriteMotions(Nod());
     for (std::string* file : {&mesh, &motions}) {
       (*file)[random() % file->size()] = static_cast<char>(random());
       if (round % 3 == 0) file->resize(random() % file->size());

@@ -6,7 +6,7 @@ using namespace orvane;
 namespace {
 
 using Calls = std::vector<std::string>;
-Calls s_calls;
+Calls s_events;
 
 // Writes down what its object hears.
 class Ear : public WidgetEvents {
@@ -30,7 +30,7 @@ public:
 
 private:
   void Note(const std::string& what) {
-    s_calls.push_back(Object().Name() + " " + what);
+    s_events.push_back(Object().Name() + " " + what);
     if (m_react) m_react(what);
   }
 };
@@ -38,7 +38,7 @@ private:
 class EventsTest : public UiTest {
 protected:
   EventsTest() {
-    s_calls.clear();
+    s_events.clear();
     m_window = Build(R"(<object name="window"> <ClipPanel/>
         <object name="a" position="0 200 0"> <Widget fitCollider="true"/> <BoxCollider/> <Button/> </object>
         <object name="b" position="0 -200 0"> <Widget fitCollider="true"/> <BoxCollider/> </object>
@@ -48,7 +48,7 @@ protected:
     m_ear = m_a->AddComponent<Ear>();
     m_b->AddComponent<Ear>();
   }
-  static Calls Taken() { return std::exchange(s_calls, {}); }
+  static Calls Taken() { return std::exchange(s_events, {}); }
 
   SceneObject *m_window, *m_a, *m_b;
   Ear* m_ear;
@@ -312,12 +312,12 @@ class Slot : public WidgetEvents {
 public:
   void OnPress(bool down) override {
     const SceneObject* dragged = UiRoot::GetInstance().Dragged();
-    s_calls.push_back(Object().Name() + (down ? " down" : " up") +
-                      (dragged ? " while dragging " + dragged->Name() : ""));
+    s_events.push_back(Object().Name() + (down ? " down" : " up") +
+                       (dragged ? " while dragging " + dragged->Name() : ""));
   }
-  void OnTouchHover(Vector2) override { s_calls.push_back(Object().Name() + " touched"); }
+  void OnTouchHover(Vector2) override { s_events.push_back(Object().Name() + " touched"); }
   void OnDrop(SceneObject* dragged) override {
-    s_calls.push_back(Object().Name() + " gets " + std::to_string(dragged->GetComponent<SkillItem>()->m_skill));
+    s_events.push_back(Object().Name() + " gets " + std::to_string(dragged->GetComponent<SkillItem>()->m_skill));
   }
 };
 
@@ -333,7 +333,7 @@ TEST_F(UiTest, DraggedItemsOrTheirCopiesAreDroppedOnWhatLiesBelow) {
   a->AddComponent<Slot>();
   b->AddComponent<Slot>();
   for (const bool copies : {true, false}) {
-    s_calls.clear();
+    s_events.clear();
     item->SetCopies(copies);
     Touch({0, 200});
     Touch({0, 100});
@@ -343,9 +343,9 @@ TEST_F(UiTest, DraggedItemsOrTheirCopiesAreDroppedOnWhatLiesBelow) {
     EXPECT_EQ(dragged->Position(), (Vector3{0, 100, 0}));
     Touch({0, 10});
     LetGo();
-    EXPECT_EQ(s_calls, copies ? Calls({"a down", "a up while dragging a(Clone)", "b touched", "b gets 7",
-                                       "a(Clone) up while dragging a(Clone)"})
-                              : Calls({"a down", "b touched", "b gets 7", "a up while dragging a"}));
+    EXPECT_EQ(s_events, copies ? Calls({"a down", "a up while dragging a(Clone)", "b touched", "b gets 7",
+                                        "a(Clone) up while dragging a(Clone)"})
+                               : Calls({"a down", "b touched", "b gets 7", "a up while dragging a"}));
     EXPECT_EQ(a->LocalPosition(), (Vector3{0, 200, 0}));
     EXPECT_EQ(list->Children(), std::vector({a, b}));
     EXPECT_EQ(UiRoot::GetInstance().ObjectAt(UiRoot::GetInstance().ToPixels({0, 200})), a);

@@ -21,9 +21,9 @@ public:
   CreatureFight m_fight;
 };
 
-struct Crowd : CreatureRegistry {
-  Crowd() : CreatureRegistry(Monsters) {}
-  ~Crowd() override { CleanUp(false); }
+struct Fighters : CreatureRegistry {
+  Fighters() : CreatureRegistry(Monsters) {}
+  ~Fighters() override { CleanUp(false); }
   Fighter& Create(uint64_t id, Vector3 place) { return *Make<Fighter>(id, id, place); }
 };
 
@@ -74,7 +74,7 @@ TEST_F(FightTest, TheServersValueTakesTheBonusesAway) {
 }
 
 TEST_F(FightTest, AurasAddUpAndGoWithWhoeverLeavesThem) {
-  Crowd crowd;
+  Fighters crowd;
   Fighter& owner = crowd.Create(1, {0, 0, 0});
   Fighter& near = crowd.Create(2, {1, 0, 0.5f});
   Fighter& far = crowd.Create(3, {3, 0, 4.1f});

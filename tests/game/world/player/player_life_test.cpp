@@ -20,7 +20,7 @@ void InstallHeroReplies();
 
 namespace {
 
-constexpr int16_t kId = 77;
+constexpr int16_t kPlayer = 77;
 
 class PlayerLifeTest : public CreatureTest {
 protected:
@@ -37,10 +37,10 @@ protected:
   }
 
   template <class T> static void Receive(T msg) {
-    msg.m_sMsgHead.SetID(kId);
+    msg.m_sMsgHead.SetID(kPlayer);
     T read;
     ASSERT_EQ(ReadFrame(WriteFrame(msg), read), nullptr);
-    read.m_sMsgHead.SetID(kId);
+    read.m_sMsgHead.SetID(kPlayer);
     read.ProcessMsg();
   }
   static MsgPlayerEnterMySight Li() {
@@ -73,14 +73,14 @@ TEST_F(PlayerLifeTest, HeComesIsNamedWalksIsStruckDiesAndLeaves) {
   EXPECT_NEAR(li->GetEularAngle(), 90, 1);
 
   MsgAckCharInfo info;
-  info.stChar = kId;
+  info.stChar = kPlayer;
   info.szDisplayName = std::string("Li");
   Receive(info);
   EXPECT_EQ(FindBiologyByName("li"), li);
 
   // One packed position, on the ground at 5, 3.
   POSCHANGEINFO walk;
-  walk.nID = kId;
+  walk.nID = kPlayer;
   walk.nType = CPosChangePackage::PACK_MSG_PLAYERMOVINGPOS;
   walk.vPos = {5, 3, 0};
   ProcessPosChange(walk);
@@ -98,7 +98,7 @@ TEST_F(PlayerLifeTest, HeComesIsNamedWalksIsStruckDiesAndLeaves) {
   };
   MsgSeeDamage hit;
   hit.stResultNum = 1;
-  hit.results.push_back({.stTargetWho = kId, .stAttackerWho = 5, .stTagNum = 30, .nTagHp = 50});
+  hit.results.push_back({.stTargetWho = kPlayer, .stAttackerWho = 5, .stTagNum = 30, .nTagHp = 50});
   Receive(hit);
   Live(0.1f);
   EXPECT_EQ(shown, 1);
@@ -121,7 +121,7 @@ TEST_F(PlayerLifeTest, HeComesIsNamedWalksIsStruckDiesAndLeaves) {
 
 TEST_F(PlayerLifeTest, ARiderWaitsForHisMountAndGoesOnWithoutIt) {
   Receive(Li());
-  CPlayer* li = GamePlayerMgr::GetInstance().Get(kId);
+  CPlayer* li = GamePlayerMgr::GetInstance().Get(kPlayer);
   ASSERT_TRUE(FramesUntil([&] { return li->IsInited(); }));
   li->m_PropertyPublic.dwRidePetID = 7;
   li->InitConfigureAndChangeModel();

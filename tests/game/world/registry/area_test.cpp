@@ -8,8 +8,8 @@ using namespace orvane;
 
 namespace {
 
-struct Figure : CBiology {
-  Figure(uint64_t id, float x, float z) : CBiology(id), place{x, 0, z} { fInteractiveRadius = 0.5f; }
+struct Bystander : CBiology {
+  Bystander(uint64_t id, float x, float z) : CBiology(id), place{x, 0, z} { fInteractiveRadius = 0.5f; }
   bool IsDied() const override { return false; }
   Vector3 GetPos() const override { return place; }
   Quaternion GetRotate() const override { return turn; }
@@ -17,9 +17,9 @@ struct Figure : CBiology {
   Quaternion turn;
 };
 
-struct Crowd : CreatureRegistry {
+struct Bystanders : CreatureRegistry {
   using CreatureRegistry::CreatureRegistry;
-  Figure& Create(uint64_t uid, float x, float z) { return *Make<Figure>(uid, uid, x, z); }
+  Bystander& Create(uint64_t uid, float x, float z) { return *Make<Bystander>(uid, uid, x, z); }
 };
 
 // Ten units away in that direction.
@@ -31,7 +31,7 @@ Vector2 At(float degrees) {
 } // namespace
 
 TEST(AreaTest, WhatIsInEachShape) {
-  const Figure caster(1, 0, 0);
+  const Bystander caster(1, 0, 0);
   const struct {
     Area area;
     Vector2 place;
@@ -53,17 +53,17 @@ TEST(AreaTest, WhatIsInEachShape) {
       {*Area::OfCast(casttype_AOEhalfcirclefrontage, caster, 10.1f, 0, 0), At(50), false},
   };
   for (size_t i = 0; i < std::size(cases); i++)
-    EXPECT_EQ(cases[i].area.Contains(Figure(2, cases[i].place.x, cases[i].place.y)), cases[i].isIn) << "case " << i;
+    EXPECT_EQ(cases[i].area.Contains(Bystander(2, cases[i].place.x, cases[i].place.y)), cases[i].isIn) << "case " << i;
 }
 
 TEST(AreaTest, OnlyThoseWhoCanBeFoughtAreFoundAndTheFirstOfTheNearest) {
-  Crowd monsters(CreatureRegistry::Monsters), players(CreatureRegistry::Players);
-  Figure& caster = players.Create(5, 0, 0);
+  Bystanders monsters(CreatureRegistry::Monsters), players(CreatureRegistry::Players);
+  Bystander& caster = players.Create(5, 0, 0);
   players.Create(6, 2, 0);
   monsters.Create(7, -2, 0);
   monsters.Create(10000000, 1, 0); // a thing
   monsters.Create(8, 1, 0).SetActive(false);
-  Figure& waiting = monsters.Create(9, 1, 0);
+  Bystander& waiting = monsters.Create(9, 1, 0);
   waiting.bInArena = true;
   std::vector<CBiology*> found;
   FindInArea(Area::Circle({}, 5), found);

@@ -16,7 +16,7 @@ void InstallMovementReplies();
 
 namespace {
 
-constexpr uint64_t kId = 77;
+constexpr uint64_t kWolf = 77;
 
 class LifeTest : public CreatureTest {
 protected:
@@ -25,7 +25,7 @@ protected:
     InstallMovementReplies();
   }
 
-  template <class T> static void Receive(T msg, uint64_t id = kId) {
+  template <class T> static void Receive(T msg, uint64_t id = kWolf) {
     msg.m_sMsgHead.SetID(static_cast<int64_t>(id));
     T read;
     ASSERT_EQ(ReadFrame(WriteFrame(msg), read), nullptr);
@@ -46,7 +46,7 @@ protected:
 
 TEST_F(LifeTest, AMonsterComesWalksIsLostFromSightAndDies) {
   Receive(Wolf());
-  CMonster* wolf = GameMonsterMgr::GetInstance().Get(kId);
+  CMonster* wolf = GameMonsterMgr::GetInstance().Get(kWolf);
   ASSERT_TRUE(wolf);
   ASSERT_TRUE(FramesUntil([&] { return wolf->IsBiologyNotified(); }));
   Live(0.2f);
@@ -58,7 +58,7 @@ TEST_F(LifeTest, AMonsterComesWalksIsLostFromSightAndDies) {
 
   // The movement messages have no body of their own; they come in a MsgPosChange.
   MsgUnPlayerMovingToPos walk;
-  walk.m_sMsgHead.SetID(kId);
+  walk.m_sMsgHead.SetID(kWolf);
   walk.fX = 2000, walk.fY = 3000, walk.fX_End = 6000, walk.fY_End = 3000;
   walk.ProcessMsg();
   Live(0.5f);
