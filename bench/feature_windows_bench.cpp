@@ -6,6 +6,7 @@
 #include "game/tables/fate_stone_tables.h"
 #include "game/ui/all_ui_defines.h"
 #include "game/ui/logic.h"
+#include "game/ui/window_ids/shops.h"
 #include "game/ui/window_table.h"
 #include "game/world/main_role_player.h"
 #include "tests/support/table_rows.h"
@@ -18,9 +19,9 @@
 using namespace orvane;
 
 // In place of the rows that the client has read.
-static void ReplaceTable(eAllTables id, const std::string& rows) {
-  CsvManager::GetInstance().GetOrCreateGetCsv(id)->SetLoad(false);
-  LoadTable(id, rows);
+static void ReplaceTable(std::string_view name, const std::string& rows) {
+  FindTable(name)->SetLoad(false);
+  LoadTable(name, rows);
 }
 
 static void Press(eAllUIs window, std::string_view button) {
@@ -37,7 +38,7 @@ static void BM_StonesForFeeding(benchmark::State& state) {
     stones += TableRow<CMingGe_wzPair>({{"ID", std::to_string(kind)}, {"Name", "石"}, {"ExchangeExp", "1"}});
     bag.sMingGeBag[kind] = {kind, 2000000000};
   }
-  ReplaceTable(eTable_MingGe_wz, stones);
+  ReplaceTable("MingGe_wz", stones);
   CHero& hero = *GameHeroMgr::GetInstance().GetMainHero();
   hero.m_HeroInfo.sMingGe[0] = {.ustMingGeID = 2, .ustLevel = 5, .n64Exp = -9000000000000000000};
   auto* window = WZ_Hero_MingGeLogic::GetInstance();
@@ -67,7 +68,7 @@ static void BM_ManualsOfTheTurnplate(benchmark::State& state) {
     prizes += TableRow<CLotteryItem_wzPair>({{"ID", id}, {"ItemID", id}, {"ItemNum", "1"}});
   }
   CItemDetail::GetTheItemDetail().Load(items.Bytes());
-  ReplaceTable(eTable_LotteryItem_wz, prizes);
+  ReplaceTable("LotteryItem_wz", prizes);
   FindLogic(eUI_WZ_Home_Lottery)->Open(0);
   for (auto _ : state) Press(eUI_WZ_Home_Lottery, "Button_ItemPreview");
   const SceneObject* list = FindLogic(eUI_WZ_Home_Lottery)->GetRootObj()->FindBelow("Grid_EntryItemPreview");
