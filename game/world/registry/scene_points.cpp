@@ -114,6 +114,9 @@ void ScenePoints::FillOrdinary(Elements elements) {
 
 // --- Generated maps ---
 
+// What stands in the very middle of a map would have no place when its list comes back from the server.
+static constexpr Vector3 kNoPlace;
+
 std::optional<WalkableTile> ScenePoints::TakeTile() {
   const std::optional<WalkableTile> tile = GeneratedMaps::GetInstance().RandomGetWalkableTile(m_lstTmpScenePoint);
   if (tile) m_lstTmpScenePoint.push_back(tile->reference);
@@ -132,7 +135,7 @@ static void SendPoints(const SceneItemPoints& points) {
 }
 
 // A point that nobody has found a place for yet.
-static bool IsHomeless(const SceneItemPoint& point) { return point.m_iID > 0 && point.m_vTileCenter == Vector3(); }
+static bool IsHomeless(const SceneItemPoint& point) { return point.m_iID > 0 && point.m_vTileCenter == kNoPlace; }
 
 // The map was made anew since, because its record was damaged or of another version.
 static bool IsInRock(const SceneItemPoint& point) {
@@ -165,7 +168,7 @@ void ScenePoints::FillSceneMapPointRandom_Server() {
   const CWorldMapCfgPair* map = MapState::GetMapPair(MapState::GetInstance().CurMapID);
   const auto points = map && CMainRolePlayer::Get() ? CurSceneItemPoints() : nullptr;
   if (!points) return;
-  m_lstTmpScenePoint.clear();
+  m_lstTmpScenePoint = {kNoPlace};
   for (auto& [index, point] : *points) {
     const std::optional<WalkableTile> tile = TakeTile();
     if (!tile) continue;
@@ -184,7 +187,7 @@ void ScenePoints::FillGenerated(Elements elements, const CWorldMapCfgPair& map, 
   const bool isSaved = current && (current->m_nMapID == map.m_nMapId || current->m_nMapID == -1);
   const bool stays = isKnown ? isSaved : !MapState::GetInstance().NeedUpdateGenMap();
   points.clear();
-  m_lstTmpScenePoint.clear();
+  m_lstTmpScenePoint = {kNoPlace};
   for (const TESK_SceneItemPoint& element : elements)
     if (stays && element.m_vTileCenter != Vector3()) {
       m_lstTmpScenePoint.push_back(element.m_vTileCenter);

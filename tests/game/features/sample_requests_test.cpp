@@ -3,6 +3,7 @@
 #include "net/messages/mode_requests.h"
 #include "net/messages/world_requests.h"
 #include "net/send_request.h"
+#include "platform/single_instance.h"
 #include "tests/support/table_rows.h"
 #include "tools/sample_server/frames.h"
 #include "tools/sample_server/sample_bag.h"
@@ -18,6 +19,10 @@ using testing::IsSupersetOf;
 
 namespace {
 
+struct SampleRequestsTest : testing::Test {
+  ~SampleRequestsTest() override { DestroySingleInstances(); } // the next test has tables of its own
+};
+
 template <class T, class... Values> std::string Frame(const Values&... values) {
   T request;
   detail::MemberFiller<Values...> fill{{values...}};
@@ -28,7 +33,7 @@ template <class T, class... Values> std::string Frame(const Values&... values) {
 
 } // namespace
 
-TEST(SampleRequestsTest, EachIsAnsweredAndEndsNoConnection) {
+TEST_F(SampleRequestsTest, EachIsAnsweredAndEndsNoConnection) {
   LoadContentTables();
   std::vector<int> heard;
   SampleGame game([&](int, const std::string& frame) { heard.push_back(FrameType(frame)); });
