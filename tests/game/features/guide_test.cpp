@@ -113,6 +113,21 @@ TEST_F(GuideTest, EachTapPressesWhatItPointsAtAndTheServerKeepsIt) {
   EXPECT_FALSE(IsShown());
 }
 
+TEST_F(GuideTest, WhatItSaysCanBeReadWhereverItPoints) {
+  const auto& ui = *GuideLogic::GetInstance()->GetUI();
+  for (const char* target : {"Button_Home", "Button_Pack"}) { // at both edges
+    LoadTable("Guide", Guide("1", "5101", "11"));
+    LoadTable("GuideStepCfg", Step("11", "WZ_GameMain", target));
+    FindLogic(eUI_Guide)->SetVisible(false);
+    GuideData::GetInstance() = {};
+    Ask();
+    Frame();
+    ASSERT_TRUE(IsShown());
+    const float middle = ui.Sprite_GuildBg.GetObject()->Position().x, edge = 360;
+    EXPECT_LT(std::abs(middle) + static_cast<float>(ui.Sprite_GuildBg->Width()) / 2, edge) << target;
+  }
+}
+
 TEST_F(GuideTest, ItCoversNothingWhenItsTargetIsGone) {
   LoadTable("Guide", Guide("1", "5101", "11"));
   LoadTable("GuideStepCfg", Step("11", "WZ_GameMain_Home", "Button_Treasure"));
