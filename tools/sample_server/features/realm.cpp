@@ -5,7 +5,6 @@
 #include "game/tables/secret_realm_tables.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/mode_requests.h"
-#include "net/messages/world.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_clock.h"
@@ -27,12 +26,6 @@ struct RealmTeam {
 
 static SAncientSecretAreaData& RunOf(SamplePlayer& player) { return RecordOf(player).sAncientSecretAreaData; }
 static bool IsDone(const SAncientSecretAreaData& run) { return run.byCurrentLevel >= eWZ_MiJing_BarrierMax; }
-
-void ShowText(SamplePlayer& player, std::string_view text) {
-  MsgShowText msg;
-  msg.szText = text;
-  player.Send(msg);
-}
 
 static void TellRun(SamplePlayer& player) { Tell<Msg_S_C_Ack_AncientSecretArea>(player, RunOf(player)); }
 
