@@ -11,6 +11,7 @@
 #include "tools/sample_server/sample_line_up.h"
 #include "tools/sample_server/sample_realm.h"
 #include "tools/sample_server/sample_treasures.h"
+#include "tools/sample_server/show_text.h"
 #include "tools/sample_server/tell.h"
 
 #include <algorithm>
@@ -101,7 +102,7 @@ static void FightStage(SamplePlayer& player) {
 
 static void Revive(SamplePlayer& player, bool oneStageDown) {
   SAncientSecretAreaData& run = RunOf(player);
-  if (!run.byBattleLost || run.byHasRevivedToday) return player.Refuse("nobody can be revived");
+  if (!run.byBattleLost || run.byHasRevivedToday) return; // he pressed twice
   run.byHasRevivedToday = 1;
   run.byBattleLost = 0;
   ChooseTeam(player);
@@ -111,7 +112,7 @@ static void Revive(SamplePlayer& player, bool oneStageDown) {
 
 static void Restart(SamplePlayer& player) {
   const SAncientSecretAreaData& run = RunOf(player);
-  if (!IsDone(run) && !(run.byBattleLost && run.byHasRevivedToday)) return player.Refuse("the run is not over");
+  if (!IsDone(run) && !(run.byBattleLost && run.byHasRevivedToday)) return; // he pressed twice
   const LocalDate last = player.Part<RealmTeam>().lastRun, today = ServerDay();
   const bool isFree = last.day != today.day || last.month != today.month || last.year != today.year;
   if (!isFree && !PayThing(player, SystemCommon::Instance().m_nMiJing_ResetMj, 1))
