@@ -1,6 +1,7 @@
 // Somebody looks for manuals and pays martial points for them. The server opens it on one of the six offers in its log.
 #pragma once
 #include "game/features/manuals/manual_choice.h"
+#include "game/ui/answer_wait.h"
 #include "game/ui/logic.h"
 #include "game/ui/window_ids/skills.h"
 
@@ -17,7 +18,10 @@ struct WZ_MijiOfferRewardUI : WidgetSet {
 class WZ_MijiOfferRewardLogic : public Window<WZ_MijiOfferRewardLogic, eUI_WZ_MijiOfferReward, WZ_MijiOfferRewardUI> {
 public:
   void Open(int32_t offer) override; // by its place in the log
-  void OnDataChanged() override { Refresh(); }
+  void OnDataChanged() override {
+    m_answer.End();
+    Refresh();
+  }
 
 private:
   void InitData() override;
@@ -26,6 +30,7 @@ private:
   void Offer();
 
   int32_t m_offer = 0;
+  AnswerWait m_answer;
 };
 
 } // namespace orvane
