@@ -18,10 +18,7 @@ struct WZ_MijiOfferRewardUI : WidgetSet {
 class WZ_MijiOfferRewardLogic : public Window<WZ_MijiOfferRewardLogic, eUI_WZ_MijiOfferReward, WZ_MijiOfferRewardUI> {
 public:
   void Open(int32_t offer) override; // by its place in the log
-  void OnDataChanged() override {
-    m_answer.End();
-    Refresh();
-  }
+  void OnDataChanged() override { Refresh(); }
 
 private:
   void InitData() override;

@@ -30,6 +30,7 @@ public:
   void InitData();
   void Refresh(int32_t weapon);
   void Unlock() { m_locks = {}; } // whenever the player enters the page
+  void Answered() { m_answer.End(); }
 
 private:
   void SetEntryLock(Entry_ProItemCtrl& row, bool locks);
