@@ -68,7 +68,20 @@ void WZ_AutoHangupLogic::Open(int32_t /*page*/) {
   SetVisible(true);
   SelTargetLayer = std::min(FloorNow() + kUsualClimb, HighestTarget());
   m_ui.Input_SelNum->SetValue(std::to_string(SelTargetLayer));
+  ShowPanel(m_ui.Panel_AutoHangup);
   Refresh();
+}
+
+void WZ_AutoHangupLogic::ShowPanel(const Bound<SceneObject>& panel) {
+  m_ui.Panel_AutoHangup.SetActive(&panel == &m_ui.Panel_AutoHangup);
+  m_ui.Panel_AutoHangupReward.SetActive(&panel == &m_ui.Panel_AutoHangupReward);
+  m_ui.Panel_ByVip.SetActive(false);
+}
+
+// Whichever panel the player looks at stays open.
+void WZ_AutoHangupLogic::OnDataChanged() {
+  Refresh();
+  if (m_ui.Panel_AutoHangupReward->ActiveSelf()) ShowTowerFinds(m_ui.Grid_Tower_RewardItem);
 }
 
 void WZ_AutoHangupLogic::UpdateUI(const FrameTime& time) {
@@ -81,9 +94,6 @@ void WZ_AutoHangupLogic::UpdateUI(const FrameTime& time) {
 
 void WZ_AutoHangupLogic::Refresh() {
   constexpr int64_t kDay = 24 * 60 * 60;
-  m_ui.Panel_AutoHangup.SetActive(true);
-  m_ui.Panel_ByVip.SetActive(false);
-  m_ui.Panel_AutoHangupReward.SetActive(false);
   const bool isMember = SecondsOfVip() > 0;
   m_ui.Label_CurLayer->SetText(std::to_string(FloorNow()) + "层");
   m_ui.Label_HangingTime->SetText(isMember ? "" : ClockText(Run().nAutoHangupTime));
@@ -159,9 +169,7 @@ void WZ_AutoHangupLogic::ShowAutoHangupReward() {
   m_bIsShowReward = BattleSlots::Get().isFight();
   if (m_bIsShowReward) return;
   if (!IsShow()) SetVisible(true);
-  m_ui.Panel_AutoHangup.SetActive(false);
-  m_ui.Panel_ByVip.SetActive(false);
-  m_ui.Panel_AutoHangupReward.SetActive(true);
+  ShowPanel(m_ui.Panel_AutoHangupReward);
   ShowTowerFinds(m_ui.Grid_Tower_RewardItem);
 }
 

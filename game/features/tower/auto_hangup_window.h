@@ -34,16 +34,17 @@ enum eAutoHangupTask { eAutoHangupTask_Collect, eAutoHangupTask_Altar, eAutoHang
 class WZ_AutoHangupLogic : public Window<WZ_AutoHangupLogic, eUI_WZ_AutoHangup, WZ_AutoHangupUI> {
 public:
   void Open(int32_t page) override;
-  void OnDataChanged() override { Refresh(); }
+  void OnDataChanged() override;
   void UpdateUI(const FrameTime& time) override;
 
-  void Refresh();
   bool IsSelectType(eAutoHangupTask emType) const; // the player wants it done on the way
   void ShowAutoHangupReward();                     // once the battle that may run is over
   void ShowWaitingReward();                        // it is
 
 private:
   void InitData() override;
+  void ShowPanel(const Bound<SceneObject>& panel); // one of the two that fill the window
+  void Refresh();
   void ShowVipTime();
   void ShowVipItems();
   bool Step(int32_t floors); // by a button; false when there are no more
