@@ -111,6 +111,7 @@ void WZ_NpcShopLogic::Refresh() {
     entry.NpcShopId = goods[static_cast<size_t>(places[i])];
     ShowGoods(entry, *CNpcShopItemTable::GetNpcShopItemPair(entry.NpcShopId), LimitOf(CurNpcShopId, entry.NpcShopId));
   });
+  m_ui.Label_Nothing.SetActive(places.empty());
 }
 
 void WZ_NpcShopLogic::Choose(const Entry_ProfiteerShopItemCtrl& entry) {

@@ -18,6 +18,7 @@ struct WZ_NpcShopUI : WidgetSet {
   WIDGETS(Button, Button_Close);
   WIDGETS(Label, Label_Time);
   ROWS(Entry_ProfiteerShopItemCtrl, Grid_EntryListShopItem, Entry_ProfiteerShopItem);
+  WIDGETS(SceneObject, Label_Nothing);
   QuantityPanel Quantity{*this};
 };
 
