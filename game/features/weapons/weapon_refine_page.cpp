@@ -38,7 +38,6 @@ int32_t WeaponRefinePage::EntryCount() const {
 
 void WeaponRefinePage::Refresh(int32_t weapon) {
   m_weapon = weapon;
-  m_waitsUntil = 0;
   if (!CWeaponTable::GetWeaponPair(weapon)) return;
   Label_Entry_Material->SetText(
       HaveAndNeed(HeldMaterial(TYPE_CharAttr_ShenBingXiLianShi), SystemCommon::Instance().m_nWeaponRefinedNeedCount));

@@ -29,6 +29,7 @@ public:
   void InitData();
   void Refresh(int32_t weapon);
   void Unlock() { m_locks = {}; } // whenever the player enters the page
+  void Answered() { m_waitsUntil = 0; }
 
 private:
   void SetEntryLock(Entry_ProItemCtrl& row, bool locks);
