@@ -160,8 +160,8 @@ void WZ_ChallengeBossLogic::RefreshBase() {
 void WZ_ChallengeBossLogic::CheckTime() {
   const CServerTime& clock = CServerTime::Instance();
   if (!IsShow() || std::exchange(m_shownTime, clock.GetNowTime()) == clock.GetNowTime()) return;
-  const int64_t left = WZ_ChallengeBossData::TimeToRest().TotalSeconds();
-  m_ui.Label_Time->SetText(WZ_ChallengeBossData::IsResting() ? "" : CountdownText(left, true));
+  m_ui.Label_Time.SetActive(!WZ_ChallengeBossData::IsResting());
+  m_ui.Label_Time->SetText(CountdownText(WZ_ChallengeBossData::TimeToRest().TotalSeconds(), true));
 }
 
 // --- Fights, and what the best one is worth again ---

@@ -8,7 +8,6 @@
 #include "game/features/items/item_bag.h"
 #include "game/features/reply_row.h"
 #include "game/features/shops/buy_vip_item.h"
-#include "game/features/tower/tower_finds.h"
 #include "game/features/wz_net.h"
 #include "game/slots/battle_slots.h"
 #include "game/tables/item_detail.h"
@@ -39,7 +38,7 @@ static int64_t SecondsOfVip() { return Run().nBuyVipEndTime - CServerTime::Insta
 
 void WZ_AutoHangupLogic::InitData() {
   for (const auto* task : {&m_ui.CheckBox_Task2, &m_ui.CheckBox_Task3, &m_ui.CheckBox_Task4}) (*task)->SetValue(true);
-  ShowTipsOnClick(m_ui.Grid_Tower_RewardItem);
+  ShowTipsOnClick(m_ui.Finds.Grid_Tower_RewardItem);
   m_ui.Grid_ByVipRewardItemList.OnCreate([](Entry_ByVipRewardItemCtrl& row) {
     row.OnClick([&row] {
       if (row.m_ustItemID) ShowItemInfo({.itemId = row.m_ustItemID});
@@ -81,7 +80,7 @@ void WZ_AutoHangupLogic::ShowPanel(const Bound<SceneObject>& panel) {
 // Whichever panel the player looks at stays open.
 void WZ_AutoHangupLogic::OnDataChanged() {
   Refresh();
-  if (m_ui.Panel_AutoHangupReward->ActiveSelf()) ShowTowerFinds(m_ui.Grid_Tower_RewardItem);
+  if (m_ui.Panel_AutoHangupReward->ActiveSelf()) m_ui.Finds.Show();
 }
 
 void WZ_AutoHangupLogic::UpdateUI(const FrameTime& time) {
@@ -170,7 +169,7 @@ void WZ_AutoHangupLogic::ShowAutoHangupReward() {
   if (m_bIsShowReward) return;
   if (!IsShow()) SetVisible(true);
   ShowPanel(m_ui.Panel_AutoHangupReward);
-  ShowTowerFinds(m_ui.Grid_Tower_RewardItem);
+  m_ui.Finds.Show();
 }
 
 void WZ_AutoHangupLogic::ShowWaitingReward() {

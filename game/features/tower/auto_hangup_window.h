@@ -1,7 +1,7 @@
 // Automatic play in the tower: how far to climb and what to do on the way, its membership, and what it has brought
 // home.
 #pragma once
-#include "game/features/items/item_cell.h"
+#include "game/features/tower/tower_finds.h"
 #include "game/ui/hold_repeat.h"
 #include "game/ui/window_ids/tower.h"
 #include "platform/ui/text_input.h"
@@ -25,7 +25,7 @@ struct WZ_AutoHangupUI : WidgetSet {
   ROWS(Entry_ByVipRewardItemCtrl, Grid_ByVipRewardItemList, Entry_ByVipRewardItem);
   WIDGETS(Button, Button_ByVip, Button_CloseVip);
   PANEL(Panel_AutoHangupReward);
-  ROWS(ItemCell, Grid_Tower_RewardItem, Entry_Tower_RewardItem);
+  TowerFinds Finds{*this};
   WIDGETS(Button, Button_RewardClose);
 };
 

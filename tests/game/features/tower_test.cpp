@@ -198,7 +198,7 @@ TEST_F(TowerTest, TheBestFindsComeFirst) {
   WZ_Fight_BabelTower_ResultLogic::GetInstance()->ShowReward();
   std::vector<uint16_t> shown;
   for (const SceneObject* row :
-       WZ_Fight_BabelTower_ResultLogic::GetInstance()->GetUI()->Grid_Tower_RewardItem.GetObject()->Children())
+       WZ_Fight_BabelTower_ResultLogic::GetInstance()->GetUI()->Finds.Grid_Tower_RewardItem.GetObject()->Children())
     if (row->ActiveSelf()) shown.push_back(row->GetComponent<ItemCell>()->tips.itemId);
   EXPECT_THAT(shown, testing::ElementsAre(kCharm, 5802, 5801, kPill));
 }
