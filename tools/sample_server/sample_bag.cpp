@@ -178,6 +178,12 @@ static void TellAttribute(SamplePlayer& player, int32_t attribute, int64_t value
   player.Send(changed);
 }
 
+bool FindRoom(SamplePlayer& player, int64_t places) {
+  if (std::ranges::count_if(player.Part<SampleBag>().slots, &SCharItem::IsNull) >= places) return true;
+  ShowText(player, "背包已满，请先整理");
+  return false;
+}
+
 bool PayMoney(SamplePlayer& player, uint32_t amount) {
   uint32_t& money = player.character.baseinfo.liveinfo.dwMoney;
   if (money < amount) return false;

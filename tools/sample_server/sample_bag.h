@@ -33,6 +33,8 @@ public:
   int SlotOf(const SCharItem& slot) const { return static_cast<int>(&slot - slots.data()); }
 };
 
+bool FindRoom(SamplePlayer& player, int64_t places); // tells him when there is not enough
+
 bool PaySilver(SamplePlayer& player, uint32_t amount); // false when he has less
 bool PayMoney(SamplePlayer& player, uint32_t amount);
 bool PayEnergy(SamplePlayer& player, int32_t amount);

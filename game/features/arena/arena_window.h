@@ -72,6 +72,7 @@ private:
 
   Entry_EnemyInfoCtrl* m_enemies[3] = {};
   int64_t m_shownTime = -1; // the second that the countdown shows
+  size_t m_ranked = 0;      // players in the list, which begins at its top when there are others
 };
 
 } // namespace orvane

@@ -9,6 +9,7 @@
 #include "game/tables/boss_and_mine_tables.h"
 #include "game/tables/recharge_tables.h"
 #include "game/tables/text_ids/arena.h"
+#include "game/ui/closes_panel.h"
 #include "game/ui/ui_common.h"
 
 namespace orvane {
@@ -23,13 +24,9 @@ static RewardTiers PointTiers() {
 }
 
 void MineRewards::InitData() {
-  const auto closes = [](const Bound<Button>& button, const Bound<SceneObject>& panel) {
-    panel.SetActive(false);
-    button.OnClick([&panel] { panel.SetActive(false); });
-  };
-  closes(Button_TotalConsumeReward_Close, Panel_RewardPoints);
-  closes(Button_CloseVip, Panel_ByVip);
-  closes(Button_CloseProtect_Report, Panel_Report);
+  ClosesPanel(Button_TotalConsumeReward_Close, Panel_RewardPoints);
+  ClosesPanel(Button_CloseVip, Panel_ByVip);
+  ClosesPanel(Button_CloseProtect_Report, Panel_Report);
   Button_Points.OnClick([this] {
     if (PointTiers().CanClaim()) return TreasureMsg::Send_Msg_C_S_Req_ContendMinesPoints();
     Panel_RewardPoints.SetActive(true);
@@ -58,13 +55,8 @@ void MineRewards::CheckAlert() {
 bool MineRewards::HasAlert() { return PointTiers().CanClaim() || Mines().HasUnreadLog(); }
 
 void MineRewards::RefreshByVip() {
-  const auto& items = SystemCommon::Instance().m_mapContendMinesByVipItem;
-  auto item = items.begin();
   Panel_ByVip.SetActive(true);
-  Grid_ByVipRewardItemList.Fill(items.size(), [&](Entry_NeedIemCtrl& row, size_t) {
-    row.InitData(item->first, item->second);
-    ++item;
-  });
+  FillRewards(Grid_ByVipRewardItemList, SystemCommon::Instance().m_mapContendMinesByVipItem);
   UICommon::ResetPosition_ScrollViewInParent(Grid_ByVipRewardItemList.GetObject());
 }
 

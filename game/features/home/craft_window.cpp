@@ -129,6 +129,7 @@ void CraftWindow::RequestResult() {
 
 void CraftWindow::ShowPanels() const {
   const bool selected = CurShowType == eType_Selected, producing = CurShowType == eType_Producing;
+  m_ui.Plate_Choose.SetActive(CurShowType <= eType_Selected);
   m_ui.Rank.Panel_RankEffectInfo.SetActive(CurShowType != eType_Empty);
   m_ui.Panel_MaterialsInfo.SetActive(selected);
   m_ui.Panel_TipsSelect.SetActive(selected);
@@ -280,6 +281,13 @@ void CraftWindow::ShowResultPanel() {
 
 void CraftWindow::Take() {
   if (m_job.Takes()) m_craft.take();
+}
+
+void CraftWindow::OnTakeRefused() {
+  const Product_Smith* job = m_craft.Job();
+  if (!job || job->SumProduct() == 0) return; // what is taken by itself would be refused over and over
+  m_job.AllowTake();
+  if (IsShow()) Refresh();
 }
 
 } // namespace orvane

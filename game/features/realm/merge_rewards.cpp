@@ -5,6 +5,7 @@
 #include "game/features/realm/treasure_msg.h"
 #include "game/tables/secret_realm_tables.h"
 #include "game/tables/treasure_table.h"
+#include "game/ui/closes_panel.h"
 #include "game/ui/ui_common.h"
 
 #include <algorithm>
@@ -29,8 +30,7 @@ void Entry_CompositeRewardCtrl::UpdateInfo(const CMiJing_ChessboardItemPair& mad
 }
 
 void MergeRewards::InitData() {
-  Panel_TreasurInfo.SetActive(false);
-  Button_TreasurInfo_Close.OnClick([this] { Panel_TreasurInfo.SetActive(false); });
+  ClosesPanel(Button_TreasurInfo_Close, Panel_TreasurInfo);
   Grid_CompositeReward.OnCreate(
       [this](Entry_CompositeRewardCtrl& row) { row.OnClick([this, &row] { Take(*row.piece); }); });
 }

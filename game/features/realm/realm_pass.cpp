@@ -40,10 +40,7 @@ void RealmPass::Refresh(bool reset) {
   Levels.Show(track, reset);
   Button_Intermediate.SetActive(!pass.bIntermediate);
   Button_Advanced.SetActive(!pass.bAdvanced);
-  if (SceneObject* claim = Button_Receive) { // in the middle once nothing is for sale beside it
-    const Vector3 place = claim->LocalPosition();
-    claim->SetLocalPosition({pass.bIntermediate && pass.bAdvanced ? 0.0f : -192.0f, place.y, place.z});
-  }
+  MoveToX(Button_Receive, pass.bIntermediate && pass.bAdvanced ? 0 : -192);
   ShowTimeLeft();
 }
 

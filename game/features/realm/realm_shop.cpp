@@ -115,16 +115,17 @@ void RealmShop::ShowConfirmNum(int32_t id) {
   Panel_ConfirmNum.SetActive(goods);
   if (!goods) return;
   m_chosen = id;
+  const CItemCommon* item = ItemOf(*goods);
+  const int64_t count = goods->m_nItemNum;
   UICommon::ClearItemIcon(ItemBaseInfo, true, false);
-  const auto thing = static_cast<uint16_t>(goods->m_nItemID);
-  if (const CItemCommon* item = ItemOf(*goods))
-    UICommon::SetItemBaseIcon(ItemBaseInfo, item->ustItemID, {.nCount = goods->m_nItemNum, .bIsShowCount = true});
+  if (item)
+    UICommon::SetItemBaseIcon(ItemBaseInfo, item->ustItemID,
+                              {.nCount = count, .bIsShowCount = true, .bShowItemName = true});
   else if (goods->IsBaoWu())
-    UICommon::SetBaoWuBaseIcon(ItemBaseInfo, thing,
-                               {.nCount = goods->m_nItemNum, .bIsShowCount = true, .bDebrisIcon = true});
+    UICommon::SetBaoWuBaseIcon(ItemBaseInfo, static_cast<uint16_t>(goods->m_nItemID),
+                               {.nCount = count, .bIsShowCount = true, .bShowItemName = true, .bDebrisIcon = true});
   Label_Price->SetText(std::to_string(Left(*goods)));
   Label_ItemDesc->SetText(goods->m_strItemDesc);
-  const CItemCommon* item = ItemOf(*goods);
   const bool isFree = !item || !item->IsExclusive();
   const float shade = isFree ? 1 : 0.5f;
   for (const Bound<Button>* button : {&Button_DecMakeNum, &Button_AddMakeNum, &Button_MaxMakeNum}) {

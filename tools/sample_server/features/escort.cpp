@@ -108,7 +108,8 @@ static void Rob(SamplePlayer& player, const Msg_C_S_Req_Tesk_QiangJie& request) 
 
 static void NameBest(SamplePlayer& player, const Msg_C_S_Req_Tesk_BiaoChePlayerName&) {
   Msg_S_C_ACK_TESK_BiaoChePlayerName reply;
-  std::ranges::copy(kOffices, reply.szInfo.begin());
+  reply.szInfo[0] = "1.金刀镖局";
+  reply.szInfo[1] = kOffices[eWZ_YaBiao_QualityMax - 1];
   player.Send(reply);
 }
 

@@ -1,4 +1,5 @@
 // The contested mines. A third of them has a holder, and each time the player takes a mine, somebody comes for it.
+#include "engine/core/text.h"
 #include "game/data/system_common.h"
 #include "game/tables/boss_and_mine_tables.h"
 #include "net/messages/mode_replies.h"
@@ -9,6 +10,7 @@
 #include "tools/sample_server/sample_line_up.h"
 #include "tools/sample_server/sample_memberships.h"
 #include "tools/sample_server/sample_rivals.h"
+#include "tools/sample_server/show_text.h"
 #include "tools/sample_server/tell.h"
 
 #include <algorithm>
@@ -138,18 +140,27 @@ static void ShowDefender(SamplePlayer& player, int32_t mine) {
   Tell<Msg_S_C_Ack_ContendMines_DesignatedPlayer>(player, mine, defender);
 }
 
-// Whoever takes a mine from another has to beat him. Meanwhile things may have changed: then he only sees them anew.
+// Whoever takes a mine from another has to beat him. Meanwhile somebody else may have changed things.
 static void Contend(SamplePlayer& player, int32_t mine, bool isPlunder) {
   constexpr int32_t kContests = 10;
   const bool isHeld = mine != kOwnMine && !player.Part<Mines>().all.stInfo.Get(mine - 1).IsNull();
   SMyContendMines& own = MineOf(player);
-  if (own.byContendCount >= kContests) return player.Refuse("he has no contest left today");
+  if (own.byContendCount >= kContests) return ShowText(player, "今日争夺次数已用完");
   if (mine == kOwnMine && !IsMember(player)) return player.Refuse("only members have a mine of their own");
-  if (isHeld != isPlunder || mine == own.ustPos) return;
+  if (mine == own.ustPos) return; // he pressed twice
+  if (isHeld != isPlunder) return ShowText(player, "此矿已经易主");
   own.byContendCount++;
   if (isPlunder && !FightContest(player, 1, 15)) return;
   Hold(player, mine, ServerNow());
   if (mine != kOwnMine) Report(player, mine + 1, true);
+}
+
+static void Reward(SamplePlayer& player, int32_t mine) {
+  const SMyContendMines& own = MineOf(player);
+  if (mine != own.ustPos) return ShowText(player, "此矿已经易主");
+  const int32_t before = own.nDayPoints;
+  Collect(player);
+  ShowText(player, FormatText("收得{0}积分", {own.nDayPoints - before}));
 }
 
 static void AnswerMine(SamplePlayer& player, const Msg_C_S_Req_ContendMines& request) {
@@ -160,9 +171,7 @@ static void AnswerMine(SamplePlayer& player, const Msg_C_S_Req_ContendMines& req
   case ContendMinesType_LockInfo: return ShowDefender(player, request.nID);
   case ContendMinesType_Plunder:
   case ContendMinesType_Occupy: Contend(player, request.nID, request.byType == ContendMinesType_Plunder); break;
-  case ContendMinesType_Reward:
-    if (request.nID == MineOf(player).ustPos) Collect(player);
-    break;
+  case ContendMinesType_Reward: Reward(player, request.nID); break;
   }
   ShowMines(player);
 }
