@@ -19,6 +19,7 @@
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/hero_replies.h"
 #include "net/messages/hero_requests.h"
+#include "platform/ui/scroll_view.h"
 #include "tests/support/client_test.h"
 #include "tests/support/places.h"
 #include "tools/sample_server/sample_bag.h"
@@ -180,6 +181,19 @@ TEST_F(SkillsTest, TwoQuickClicksAreOneStep) {
   EXPECT_EQ(std::ranges::count(SentTypes(), Msg_C_S_Req_Tesk_MIJI_UpLevel::Type), 1);
   EXPECT_EQ(Skill(kSword).ustAdvanced, 10);
   EXPECT_TRUE(Find(kLevelUp, "Panel_SkillBreak")->ActiveSelf());
+}
+
+TEST_F(SkillsTest, NewsLeaveAListWhereThePlayerHasScrolledIt) {
+  Click(eUI_WZ_GameMain_Profile, "Button_HeroSkill");
+  auto* view = Find(kScreen, "Grid_SkillList")->GetComponentAbove<ScrollView>();
+  ASSERT_TRUE(view);
+  view->SetBarValue(true, 1);
+  const float scrolled = view->BarValue(true);
+  ASSERT_GT(scrolled, 0);
+  Give(5003, 1);
+  EXPECT_EQ(view->BarValue(true), scrolled);
+  Click(kScreen, "Button_SkillType2");
+  EXPECT_EQ(view->BarValue(true), 0);
 }
 
 TEST_F(SkillsTest, ABreakthroughTakesItsTime) {

@@ -178,6 +178,7 @@ TEST_F(WeaponsTest, LockedEntriesStay) {
   EXPECT_EQ(Count(Msg_C_S_Req_Weapon_Refined::Type), 0);
   Press("Button_WeaponEntry");
   ReadBox("Button_Yes");
+  Frames(0.4); // the next press is no double click
   EXPECT_EQ(Weapon(1).nRefinedCount, 1);
   for (size_t i : {1u, 2u}) EXPECT_EQ(Weapon(1).sWeaponPro[i].nAddPro1, before.sWeaponPro[i].nAddPro1);
 
