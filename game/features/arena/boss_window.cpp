@@ -13,6 +13,7 @@
 #include "game/tables/creature_tables.h"
 #include "game/tables/offer_tables.h"
 #include "game/tables/text_ids/arena.h"
+#include "game/ui/closes_panel.h"
 #include "game/ui/common/help_tips.h"
 #include "game/ui/common/icon_atlas.h"
 #include "game/ui/countdown_text.h"
@@ -66,14 +67,10 @@ static RewardTiers HarmTiers() {
 // --- Setting it up ---
 
 void WZ_ChallengeBossLogic::InitData() {
-  const auto closes = [](const Bound<Button>& button, const Bound<SceneObject>& panel) {
-    panel.SetActive(false);
-    button.OnClick([&panel] { panel.SetActive(false); });
-  };
-  closes(m_ui.Button_MopUp_Close, m_ui.Panel_MopUp);
-  closes(m_ui.Button_CloseRank, m_ui.Panel_RankList);
-  closes(m_ui.Button_CloseRankReward, m_ui.Panel_RankReward);
-  closes(m_ui.Button_TotalHarm_Close, m_ui.Panel_TotalHarm);
+  ClosesPanel(m_ui.Button_MopUp_Close, m_ui.Panel_MopUp);
+  ClosesPanel(m_ui.Button_CloseRank, m_ui.Panel_RankList);
+  ClosesPanel(m_ui.Button_CloseRankReward, m_ui.Panel_RankReward);
+  ClosesPanel(m_ui.Button_TotalHarm_Close, m_ui.Panel_TotalHarm);
   m_ui.Panel_WeekRank.SetActive(false);
   m_ui.Button_WeekRank_Close.OnClick([this] {
     SendValues<Msg_C_S_Req_ChallengeBoss>(BossRequest::WeekReward);
