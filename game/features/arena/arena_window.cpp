@@ -193,6 +193,7 @@ void WZ_Fight_BiWuDaHuiLogic::ShowHeroInfo(const SBiWuDaHuiClientData& player) {
 
 void WZ_Fight_BiWuDaHuiLogic::ShowLogInfo() {
   m_ui.FightLog.SetActive(true);
+  m_ui.Label_Nothing.SetActive(BiWu().Log().empty());
   auto next = BiWu().Log().begin();
   m_ui.Grid_LogList.Fill(BiWu().Log().size(), [&](Entry_LogInfoCtrl& row, size_t) {
     const auto& [place, fight] = *next++;
