@@ -73,6 +73,7 @@ static std::string MomentText(int64_t seconds) {
 void MineRewards::ShowReport() {
   const auto& log = Mines().Log();
   Panel_Report.SetActive(true);
+  Label_Nothing.SetActive(log.empty());
   Grid_Report.Fill(log.size(), [&](Item_ReportCtrl& row, size_t i) {
     const SContendMinesLog_Client& entry = log[i];
     const std::string name = BiWuDaHuiData::GetCharName(entry.szCharName);

@@ -1,12 +1,12 @@
 #include "game/features/realm/realm_pass.h"
 
 #include "game/data/system_common.h"
+#include "game/features/items/costs.h"
 #include "game/features/realm/realm_data.h"
 #include "game/features/reply_row.h"
 #include "game/tables/secret_realm_tables.h"
 #include "game/tables/text_ids/realm.h"
 #include "game/ui/ui_common.h"
-#include "game/world/main_role_player.h"
 #include "net/messages/mode_requests.h"
 #include "net/send_request.h"
 
@@ -79,8 +79,7 @@ void RealmPass::Offer(emPassLevelType track) {
 }
 
 void RealmPass::Buy() const {
-  const CMainRolePlayer* hero = CMainRolePlayer::Get();
-  if (!hero || hero->m_values.GetAllSliver() < static_cast<uint32_t>(PriceOf(m_offered))) return SayNotSilver();
+  if (HeldSilver() < PriceOf(m_offered)) return SayNotSilver();
   SendValues<Msg_C_S_Req_PassBuyVip>(int32_t{m_offered});
 }
 
