@@ -6,6 +6,7 @@
 #include "game/data/system_common.h"
 #include "game/features/arena/arena_data.h"
 #include "game/features/heroes/hero_roster.h"
+#include "game/features/items/costs.h"
 #include "game/features/main_screens/door.h"
 #include "game/features/reply_row.h"
 #include "game/features/wz_net.h"
@@ -15,7 +16,6 @@
 #include "game/ui/closes_panel.h"
 #include "game/ui/countdown_text.h"
 #include "game/ui/ui_common.h"
-#include "game/world/main_role_player.h"
 #include "net/messages/mode_requests.h"
 #include "net/send_request.h"
 
@@ -34,9 +34,7 @@ static const CBwdh_FightRewardPair* NextFight() {
 
 static bool CanPayFight() {
   const CBwdh_FightRewardPair* fight = NextFight();
-  const CMainRolePlayer* hero = CMainRolePlayer::Get();
-  const int64_t silver = hero ? hero->m_values.GetAllSliver() : 0;
-  if (!fight || fight->m_nNeedSilver <= 0 || silver >= fight->m_nNeedSilver) return true;
+  if (!fight || fight->m_nNeedSilver <= 0 || HeldSilver() >= fight->m_nNeedSilver) return true;
   SayNotSilver();
   return false;
 }
@@ -195,6 +193,7 @@ void WZ_Fight_BiWuDaHuiLogic::ShowHeroInfo(const SBiWuDaHuiClientData& player) {
 
 void WZ_Fight_BiWuDaHuiLogic::ShowLogInfo() {
   m_ui.FightLog.SetActive(true);
+  m_ui.Label_Nothing.SetActive(BiWu().Log().empty());
   auto next = BiWu().Log().begin();
   m_ui.Grid_LogList.Fill(BiWu().Log().size(), [&](Entry_LogInfoCtrl& row, size_t) {
     const auto& [place, fight] = *next++;

@@ -40,6 +40,7 @@ struct WZ_Fight_BiWuDaHuiUI : WidgetSet {
   WIDGETS(Button, Button_Replace, Button_ChallengClose);
   PANEL(FightLog);
   ROWS(Entry_LogInfoCtrl, Grid_LogList, Entry_LogInfo);
+  WIDGETS(SceneObject, Label_Nothing); // in place of fights
   WIDGETS(Button, Button_CloseLog);
   PANEL(Panel_RankReward);
   ROWS(RankBandRow, Grid_RankRewardList, Entey_RankReward);

@@ -31,7 +31,7 @@ static std::string HolderText(const std::string& name, bool isOwn) {
   return (isOwn ? "[208a3c]" : "[c43e23]") + BiWuDaHuiData::GetCharName(name);
 }
 
-static int64_t MinutesSince(int64_t start) {
+int64_t MinutesSince(int64_t start) {
   return std::max<int64_t>(CServerTime::Instance().GetNowTime() - EndOfTime(start, 0), 0) / 60;
 }
 

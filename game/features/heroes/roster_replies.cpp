@@ -8,8 +8,6 @@
 #include "game/features/heroes/hero_net.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/home/craft.h"
-#include "game/features/home/craft_window.h"
-#include "game/features/home/practice/practice_window.h"
 #include "game/features/home/smelt_window.h"
 #include "game/features/profile/acupoint_window.h"
 #include "game/features/profile/attribute_window.h"
@@ -212,13 +210,6 @@ static constexpr int16_t kSmithBookReasons[] = {489, 656, 654, 655, 653};
 static constexpr int16_t kElixirBookReasons[] = {489, 657, 654, 655, 653};
 static constexpr int16_t kBagReasons[] = {489, 639, 640, 641, 642, 643, 489};
 
-// What cannot be taken yet, with a full bag for instance, is shown again.
-template <class Reply, class Record>
-static void TakeJob(const Reply& msg, Record SCharOtherDataClient_9::*place, Reasons reasons, auto* window) {
-  Replace(msg.m_emResualt, place, msg.stInfo, reasons);
-  if (msg.m_emResualt != 0 && window) window->OnTakeRefused();
-}
-
 static void InstallJobReplies() {
   using F = SCharOtherDataClient_9;
   OnMessage<Msg_S_C_Ack_Buy_Equip_Book>(
@@ -237,14 +228,13 @@ static void InstallJobReplies() {
     Replace(msg.m_emResualt, &F::sSmithPro, msg.stInfo, kFailed);
   });
   OnMessage<Msg_S_C_Ack_Tesk_Take_Smith>(
-      [](const auto& msg) { TakeJob(msg, &F::sSmithPro, kTakeSmithReasons, CraftWindow::Find(eUI_WZ_Home_Smith)); });
+      [](const auto& msg) { Replace(msg.m_emResualt, &F::sSmithPro, msg.stInfo, kTakeSmithReasons); });
   OnMessage<Msg_S_C_Ack_Tesk_Start_Alchemy>(
       [](const auto& msg) { Replace(msg.m_emResualt, &F::sAlchemyPro, msg.stInfo, kAlchemyReasons); });
   OnMessage<Msg_S_C_Ack_Tesk_Result_Alchemy>(
       [](const auto& msg) { Replace(msg.m_emResualt, &F::sAlchemyPro, msg.stInfo, kFailed); });
-  OnMessage<Msg_S_C_Ack_Tesk_Take_Alchemy>([](const auto& msg) {
-    TakeJob(msg, &F::sAlchemyPro, kTakeAlchemyReasons, CraftWindow::Find(eUI_WZ_Home_Alchemy));
-  });
+  OnMessage<Msg_S_C_Ack_Tesk_Take_Alchemy>(
+      [](const auto& msg) { Replace(msg.m_emResualt, &F::sAlchemyPro, msg.stInfo, kTakeAlchemyReasons); });
   OnMessage<Msg_S_C_Ack_Tesk_Start_Practice>([](const auto& msg) {
     constexpr int32_t kTooFarAbove = 14; // the main hero
     Replace(msg.m_emResualt, &F::sPracticeHero, msg.stInfo, kStartPracticeReasons);
@@ -254,9 +244,8 @@ static void InstallJobReplies() {
   });
   OnMessage<Msg_S_C_Ack_Tesk_Result_Practice>(
       [](const auto& msg) { Replace(msg.m_emResualt, &F::sPracticeHero, msg.stInfo, kFailed); });
-  OnMessage<Msg_S_C_Ack_Tesk_Take_Practice>([](const auto& msg) {
-    TakeJob(msg, &F::sPracticeHero, kTakePracticeReasons, WZ_Home_PracticeLogic::GetInstance());
-  });
+  OnMessage<Msg_S_C_Ack_Tesk_Take_Practice>(
+      [](const auto& msg) { Replace(msg.m_emResualt, &F::sPracticeHero, msg.stInfo, kTakePracticeReasons); });
   OnMessage<Msg_S_C_Ack_Tesk_Practice_Log>([](const auto& msg) { Replace(0, &F::sPracticeHeroLog, msg.stLog); });
 }
 

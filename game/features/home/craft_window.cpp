@@ -283,11 +283,4 @@ void CraftWindow::Take() {
   if (m_job.Takes()) m_craft.take();
 }
 
-void CraftWindow::OnTakeRefused() {
-  const Product_Smith* job = m_craft.Job();
-  if (!job || job->SumProduct() == 0) return; // what is taken by itself would be refused over and over
-  m_job.AllowTake();
-  if (IsShow()) Refresh();
-}
-
 } // namespace orvane

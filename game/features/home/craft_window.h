@@ -51,7 +51,6 @@ public:
   void UpdateUI(const FrameTime& time) override;  // also while it is hidden: a job ends without an audience
   bool HasAlert(int32_t) const override;          // something waits to be taken
   void AllowRequests() { m_job.AllowRequests(); } // answers of a lost connection never come
-  void OnTakeRefused();                           // what was made still waits
   void Clear();                                   // the character has left
 
 private:

@@ -16,7 +16,6 @@ public:
   bool RequestsResult();                                          // true once; never while there is no hero
   bool Takes();                                                   // the same
   bool HasTaken() const { return m_hasTaken; }
-  void AllowTake() { m_hasTaken = false; } // the server refused
 
 private:
   int64_t m_start = 0, m_seconds = 0;

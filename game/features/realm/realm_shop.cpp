@@ -3,7 +3,6 @@
 #include "game/core/logic_common.h"
 #include "game/features/arena/track.h"
 #include "game/features/realm/realm_data.h"
-#include "game/features/realm/treasure_msg.h"
 #include "game/features/reply_row.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/secret_realm_tables.h"
@@ -12,6 +11,8 @@
 #include "game/ui/common/help_tips.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
+#include "net/messages/mode_requests.h"
+#include "net/send_request.h"
 
 #include <algorithm>
 
@@ -147,7 +148,7 @@ void RealmShop::Buy() const {
   if (Left(*goods) < 1) return Say("售罄");
   const int64_t total = TotalPrice(*goods, m_count.Count());
   if (total < 1 || Points() < total) return Say(UICommon::GetString(eEnumType_MiJing_Shop_JiFen));
-  TreasureMsg::Send_Msg_C_S_Req_MiJing_ShopBuy(goods->m_nID, m_count.Count());
+  SendValues<Msg_C_S_Req_MiJing_ShopBuy>(goods->m_nID, m_count.Count());
 }
 
 } // namespace orvane

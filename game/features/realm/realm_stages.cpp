@@ -9,7 +9,6 @@
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/items/item_lists.h"
 #include "game/features/realm/realm_data.h"
-#include "game/features/realm/treasure_msg.h"
 #include "game/features/reply_row.h"
 #include "game/slots/battle_mode.h"
 #include "game/tables/creature_tables.h"
@@ -22,6 +21,7 @@
 #include "game/ui/system_unlock.h"
 #include "game/ui/ui_common.h"
 #include "net/messages/mode_requests.h"
+#include "net/send_request.h"
 
 #include <algorithm>
 
@@ -51,7 +51,7 @@ static void ShowIcon(const Bound<Sprite>& sprite, std::string_view icon, eAtlasS
 // Closes the panel, too.
 static void AskOnClick(const Bound<Button>& button, const Bound<SceneObject>& panel, enumTreasure_MiJing action) {
   button.OnClick([&panel, action] {
-    TreasureMsg::Send_Msg_C_S_Req_Treasure_MiJing(action);
+    SendValues<Msg_C_S_Req_Treasure_MiJing>(int32_t{action});
     panel.SetActive(false);
   });
 }
@@ -68,7 +68,7 @@ void RealmStages::InitData() {
   AskOnClick(Button_Resurrection_Down, Panel_Resurrection, eMiJing_DownResurrection);
   AskOnClick(Button_UpLevel, Panel_UpDiff, eMiJing_UpLevel);
   Button_MiJing_Fight.OnClick(Fight);
-  Button_MiJing_Reset.OnClick([] { TreasureMsg::Send_Msg_C_S_Req_Treasure_MiJing(eMiJing_Reset); });
+  Button_MiJing_Reset.OnClick([] { SendValues<Msg_C_S_Req_Treasure_MiJing>(int32_t{eMiJing_Reset}); });
   Button_MiJing_UpDiff.OnClick([this] { ShowNextDifficulty(); });
   Button_MiJing_Battle.OnClick([this] { ShowLineUp(); });
   Button_Buff.OnClick([this] { ShowBuffInfo(); });

@@ -3,8 +3,9 @@
 
 #include "engine/core/text.h"
 #include "game/features/realm/realm_data.h"
-#include "game/features/realm/treasure_msg.h"
 #include "game/ui/ui_common.h"
+#include "net/messages/mode_requests.h"
+#include "net/send_request.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -86,7 +87,7 @@ void WZ_Home_TreasureLogic::ClickTreasure(int32_t id) {
   const auto treasure = Treasure::Find(id);
   if (!treasure) return;
   if (treasure->IsHis() || !treasure->HasFragments()) return m_ui.Sheet.Show(id, !treasure->IsHis());
-  if (m_asked.insert(id).second) TreasureMsg::Send_Msg_C_S_Req_Treasure_UpStar(id);
+  if (m_asked.insert(id).second) SendValues<Msg_C_S_Req_Treasure_UpStar>(id);
 }
 
 void WZ_Home_TreasureLogic::ShowSummary() {

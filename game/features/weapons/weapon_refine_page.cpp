@@ -51,6 +51,7 @@ void WeaponRefinePage::Refresh(int32_t weapon) {
     row.Index = drawn[i];
     row.ShowProInfo(state.sWeaponPro[row.Index], m_locks[row.Index] != 0);
   });
+  Label_NoEntries.SetActive(drawn.empty());
 }
 
 void Entry_ProItemCtrl::ShowProInfo(const SWeaponPro& entry, bool isLocked) {

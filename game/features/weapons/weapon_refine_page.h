@@ -24,7 +24,7 @@ public:
   PANEL(Panel_Entry);
   ROWS(Entry_ProItemCtrl, Grid_EntryList, Entry_ProItem);
   WIDGETS(Label, Label_EntryLockCount, Label_Entry_Material, Label_Entry_LockMaterial);
-  WIDGETS(SceneObject, Grid_Material);
+  WIDGETS(SceneObject, Grid_Material, Label_NoEntries);
   WIDGETS(Button, Button_WeaponEntry);
 
   void InitData();

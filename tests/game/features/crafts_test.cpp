@@ -126,8 +126,9 @@ TEST_F(CraftsTest, WhatDoesNotFitIntoTheBagWaits) {
     if (slot.IsNull()) slot = SampleBag::Make(7701);
   Click(kSmithy, "Button_ResultOk");
   Frames(0.2);
-  EXPECT_TRUE(IsShown(kSmithy, "Panel_Result")) << "it can be taken once there is room";
+  EXPECT_FALSE(IsShown(kSmithy, "Panel_Result")) << "nobody could go and make room";
   slots = before;
+  FindLogic(kSmithy)->Open(0);
   Click(kSmithy, "Button_ResultOk");
   Frames(0.2);
   EXPECT_TRUE(Features().sSmithPro.IsIdle());

@@ -13,6 +13,7 @@
 #include "game/features/skills/manual_book_window.h"
 #include "game/features/skills/skill_queue_window.h"
 #include "game/features/skills/skill_screen.h"
+#include "game/tables/manual_table.h"
 #include "game/tables/text_ids/skills.h"
 #include "game/ui/ui_message_manager.h"
 #include "game/world/main_role_player.h"
@@ -251,6 +252,19 @@ TEST_F(SkillsTest, RefiningGivesAStrongerSkill) {
   const TESKHeroSkillData skill = Skill(kSword);
   EXPECT_EQ(skill.ustSkillID, 1245);
   EXPECT_GT(WZ_SkillTool::GetMijiArrValue(skill, *CItemDetail::GetTheItemDetail().GetSkillByID(1245), 0), before);
+}
+
+TEST_F(SkillsTest, RefiningWeakensNoForm) {
+  const auto gain = [](uint16_t skill) {
+    return CItemDetail::GetTheItemDetail().GetSkillByID(skill)->nAddAttrValue[0];
+  };
+  for (int32_t id : {kBlade, kSword, kStaff, kFist}) {
+    const CMartialCheatsPair& manual = *CMartialCheatsTable::GetMartialCheatsPair(id);
+    for (const auto& form : manual.m_pArrBreachSkills) {
+      const auto* refined = manual.GetMijiUpgradeSkillCfgByJingYanLevel(1, form.ustUnlockBreach);
+      EXPECT_GT(gain(refined->ulstUpgradeSkill[0]), gain(form.ustSkillID)) << form.ustSkillID;
+    }
+  }
 }
 
 TEST_F(SkillsTest, TheOrderOfBattleLeavesFateInPlace) {

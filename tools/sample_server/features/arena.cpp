@@ -98,7 +98,7 @@ static void ShowBest(SamplePlayer& player, const Msg_C_S_Req_BiWuDaHui_Top&) {
   player.Send(reply);
 }
 
-static void ShowFights(SamplePlayer& player, const Msg_C_S_Req_BiWuDaHui_Log&) {
+static void ShowFights(SamplePlayer& player, const Msg_C_S_Req_BiWuDaHui_Log& = {}) {
   const auto& fights = player.Part<Contests>().fights;
   Msg_S_C_Ack_BiWuDaHui_Log reply;
   const size_t count = std::min(fights.size(), reply.stData.size()); // the latest, which the client shows first
@@ -161,6 +161,7 @@ static void Challenge(SamplePlayer& player, const Msg_C_S_Req_BiWuDaHui_Fight& r
   });
   GoOnTrack(player, price->m_nPoints);
   OfferOpponents(player);
+  ShowFights(player);
 }
 
 static void RewardRank(SamplePlayer& player, const Msg_C_S_Req_BiWuDaHui_Reward&) {

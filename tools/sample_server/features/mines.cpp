@@ -140,15 +140,23 @@ static void ShowDefender(SamplePlayer& player, int32_t mine) {
   Tell<Msg_S_C_Ack_ContendMines_DesignatedPlayer>(player, mine, defender);
 }
 
+// For a while after he has come.
+static bool IsSafe(const SContendMinesSimplify& holder) {
+  const CContendMinesPair* row = CContendMinesTable::GetContendMinesPair(holder.ustPos);
+  return row && holder.n64CreateTime + row->m_nSaveTime * kMinute > ServerNow();
+}
+
 // Whoever takes a mine from another has to beat him. Meanwhile somebody else may have changed things.
 static void Contend(SamplePlayer& player, int32_t mine, bool isPlunder) {
   constexpr int32_t kContests = 10;
-  const bool isHeld = mine != kOwnMine && !player.Part<Mines>().all.stInfo.Get(mine - 1).IsNull();
+  const SContendMinesSimplify holder = player.Part<Mines>().all.stInfo.Get(mine - 1); // none for his private one
+  const bool isHeld = !holder.IsNull();
   SMyContendMines& own = MineOf(player);
   if (own.byContendCount >= kContests) return ShowText(player, "今日争夺次数已用完");
   if (mine == kOwnMine && !IsMember(player)) return player.Refuse("only members have a mine of their own");
   if (mine == own.ustPos) return; // he pressed twice
   if (isHeld != isPlunder) return ShowText(player, "此矿已经易主");
+  if (isPlunder && IsSafe(holder)) return ShowText(player, "此矿尚在保护之中");
   own.byContendCount++;
   if (isPlunder && !FightContest(player, 1, 15)) return;
   Hold(player, mine, ServerNow());

@@ -54,11 +54,6 @@ void WZ_Home_PracticeLogic::AllowRequests() {
   m_hasToldOfHero = false;
 }
 
-void WZ_Home_PracticeLogic::OnTakeRefused() {
-  m_job.AllowTake();
-  if (IsShow()) Refresh();
-}
-
 void WZ_Home_PracticeLogic::Clear() {
   CurShowType = eType_Select;
   CurOnlyHeroID = 0;

@@ -33,7 +33,6 @@ public:
   void UpdateUI(const FrameTime& time) override; // also while it is hidden
   bool HasAlert(int32_t) const override;         // he has finished
   void AllowRequests();                          // answers of a lost connection never come
-  void OnTakeRefused();                          // he still waits
   void Clear();                                  // the character has left
 
 private:
