@@ -216,7 +216,7 @@ void LevelUpLogic::Forget() {
   auto* box = MessageBoxLogic::GetInstance();
   if (!known || !fee || !box) return;
   const auto answer = [hero = m_hero, manual = m_manual](bool yes) {
-    if (yes) WZ_HeroDataNet::Send_C_S_Hero_Miji_Delete(hero, manual);
+    if (yes && FindLearnedSkill(hero, manual)) WZ_HeroDataNet::Send_C_S_Hero_Miji_Delete(hero, manual);
   };
   box->Show(UICommon::GetString(eEnumType_WarmAlarm),
             UICommon::GetString(eEnumType_WZ_SkillUI_WuxueForgetSkill, fee->strItemName,
