@@ -15,6 +15,7 @@
 #include "game/tables/text_ids/arena.h"
 #include "game/ui/closes_panel.h"
 #include "game/ui/countdown_text.h"
+#include "game/ui/order_name.h"
 #include "game/ui/ui_common.h"
 #include "net/messages/mode_requests.h"
 #include "net/send_request.h"
@@ -205,8 +206,7 @@ void WZ_Fight_BiWuDaHuiLogic::ShowLogInfo() {
     row.Label_Desc.SetActive(fight.nPoints == 0);
     row.base_Win.SetActive(fight.bWin);
     row.base_Fail.SetActive(!fight.bWin);
-    const std::string number = std::to_string(100 - place); // the list goes by it
-    row.Object().SetName("a" + std::string(3 - number.size(), '0') + number);
+    row.Object().SetName(OrderName('a', 100 - place));
   });
 }
 

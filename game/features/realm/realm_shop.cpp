@@ -9,6 +9,7 @@
 #include "game/tables/text_ids/realm.h"
 #include "game/tables/treasure_table.h"
 #include "game/ui/common/help_tips.h"
+#include "game/ui/order_name.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/mode_requests.h"
@@ -53,8 +54,7 @@ void Entry_Sp_ItemInfoCtrl::UpdateInfo(const CMiJing_ShopPair& goods) {
   const CTreasurePair* treasure = goods.IsBaoWu() ? CTreasureTable::GetTreasurePair(goods.m_nItemID) : nullptr;
   const int32_t quality = treasure ? treasure->m_nQuality : item ? item->ustLevel : 0;
   const bool isLeft = Left(goods) > 0, isCheap = Bought(goods) < goods.m_nDiscount;
-  const std::string number = std::to_string(goods.m_nID);
-  Object().SetName((isLeft ? "a" : "b") + std::string(3 - std::min<size_t>(number.size(), 3), '0') + number);
+  Object().SetName(OrderName(isLeft ? 'a' : 'b', goods.m_nID));
 
   Label_Name->SetText(UICommon::QualityColorString(quality) + (treasure ? treasure->m_strName + "碎片"
                                                                : item   ? std::string(item->strItemName)

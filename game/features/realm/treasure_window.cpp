@@ -3,12 +3,12 @@
 
 #include "engine/core/text.h"
 #include "game/features/realm/realm_data.h"
+#include "game/ui/order_name.h"
 #include "game/ui/ui_common.h"
 #include "net/messages/mode_requests.h"
 #include "net/send_request.h"
 
 #include <algorithm>
-#include <cstdio>
 
 namespace orvane {
 
@@ -45,9 +45,7 @@ bool WZ_Home_TreasureLogic::HasAlert(int32_t) const {
 static std::string SortName(const Treasure& treasure) {
   const bool isReady = treasure.HasFragments() && !treasure.IsFull();
   const char group = treasure.IsHis() ? (isReady ? 'b' : 'c') : (isReady ? 'a' : 'd');
-  char name[16];
-  std::snprintf(name, sizeof name, "%c%03d", group, treasure.row->m_nID - treasure.row->m_nQuality + 10);
-  return name;
+  return OrderName(group, treasure.row->m_nID - treasure.row->m_nQuality + 10);
 }
 
 static const char* FrameOf(int32_t quality) {

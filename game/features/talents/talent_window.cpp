@@ -17,6 +17,7 @@
 #include "game/tables/text_ids/talents.h"
 #include "game/ui/message_box.h"
 #include "game/ui/message_tips.h"
+#include "game/ui/order_name.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
 
@@ -47,8 +48,7 @@ static std::string DescriptionOf(const CTianFu_wzPair* talent) {
 // The lists are in the order of these names: the main talent first, what is empty last.
 static void NameForOrder(Row& row, const CTianFu_wzPair* talent, size_t index) {
   const char kind = !talent ? 'z' : talent->IsMainXianTian() ? 'a' : talent->IsXianTian() ? 'b' : 'c';
-  const std::string number = std::to_string(index);
-  row.Object().SetName(kind + std::string(3 - std::min<size_t>(number.size(), 3), '0') + number);
+  row.Object().SetName(OrderName(kind, static_cast<int32_t>(index)));
 }
 
 void Item_TianFuInfoCtrl::ShowTianFuInfo(uint16_t talent, size_t place) {

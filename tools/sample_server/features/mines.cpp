@@ -20,6 +20,7 @@ namespace orvane {
 namespace {
 struct Mines {
   SContendMines_Client all;
+  std::vector<SContendMinesLog_Client> reports;
 };
 } // namespace
 
@@ -47,10 +48,9 @@ static void ShowMines(SamplePlayer& player) {
   player.Send(all);
 }
 
-static void Report(SamplePlayer& player, int32_t rival, bool won, int32_t loss = 0, int64_t ago = 0) {
-  Msg_S_C_Ack_ContendMines_Log reply;
-  reply.stData = {ServerNow() - ago, NameOfRival(rival), won, 0, loss};
-  player.Send(reply);
+static void Report(SamplePlayer& player, const SContendMinesLog_Client& report) {
+  player.Part<Mines>().reports.push_back(report);
+  Tell<Msg_S_C_Ack_ContendMines_Log>(player, report);
 }
 
 // --- The player's own mine ---
@@ -160,7 +160,7 @@ static void Contend(SamplePlayer& player, int32_t mine, bool isPlunder) {
   own.byContendCount++;
   if (isPlunder && !FightContest(player, 1, 15)) return;
   Hold(player, mine, ServerNow());
-  if (mine != kOwnMine) Report(player, mine + 1, true);
+  if (mine != kOwnMine) Report(player, {ServerNow(), NameOfRival(mine + 1), true});
 }
 
 static void Reward(SamplePlayer& player, int32_t mine) {
@@ -196,8 +196,10 @@ static void RewardPoints(SamplePlayer& player, const Msg_C_S_Req_ContendMinesPoi
 
 static void EnterMines(SamplePlayer& player) {
   BeginMines(player);
-  Report(player, 4, false, 240, 20 * kHour);
-  Report(player, 8, true, 0, kHour);
+  auto& reports = player.Part<Mines>().reports;
+  if (reports.empty())
+    reports = {{ServerNow() - 20 * kHour, NameOfRival(4), false, 0, 240}, {ServerNow() - kHour, NameOfRival(8), true}};
+  for (const SContendMinesLog_Client& report : reports) Tell<Msg_S_C_Ack_ContendMines_Log>(player, report);
   ShowMines(player);
 }
 
