@@ -150,7 +150,7 @@ static void Leave(SamplePlayer& player, const Msg_C_S_Req_Tesk_Quit_BabelTower&)
   if (climb.m_ucState == Log::eTowerState_Init && here && !here->IsTongTianTaMap()) // he has left already
     return Tell<Reply>(player, Left, LogOf(player));
   if (climb.m_bIsWin || climb.m_ucRetainReward == Log::eAskRewardType_Retain)
-    for (const BabelPackItem& find : finds) GiveThing(player, find.ustItemID, find.ustItemCount);
+    for (const BabelPackItem& find : finds) GiveThing(player, find.ustItemID, find.ustItemCount, false);
   finds.clear();
   climb = {};
   Tell<Reply>(player, Left, LogOf(player));
