@@ -35,7 +35,7 @@
 
 namespace orvane {
 
-static const float kBetweenPresses = 0.4f; // seconds
+static const float kBetweenPresses = 0.4f; // seconds; sooner, he would seem to press on and on
 
 static bool IsShown(eAllUIs window) {
   const Logic* logic = FindLogic(window);
@@ -184,6 +184,7 @@ bool AutoPlayer::Step() {
   }
   if (std::exchange(m_pressed, false)) {
     Input::GetInstance().FeedTouch(0, false, m_finger);
+    m_nextPressAt = std::max(m_nextPressAt, now + kBetweenPresses);
   } else if (now >= m_nextPressAt) {
     if (!PressNext() && inWorld && Journey()[m_chapter].walks) Walk();
   }

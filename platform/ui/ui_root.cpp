@@ -22,6 +22,7 @@ static const int kMouse = -1;           // in place of a finger
 static const float kDragStart = 12;     // units that a finger may tremble before it drags
 static const float kHoldTime = 0.8001f; // a press of 0.8 s is none yet, whatever the frames' times add up to
 static const float kDoubleClickTime = 0.35f;
+static const float kSamePlace = 24; // units that a finger strays when it presses again and again
 static const float kTooltipTime = 1;
 
 namespace {
@@ -37,8 +38,9 @@ struct Press {
   Ref<ScrollView> scrolled; // follows the finger, unless the object itself minds where it goes
   float held = 0;
   bool holdTold = false, holdTaken = false;
+  bool isStray = false; // meant for what is no longer there
 
-  bool OnWidget() const { return object || below; }
+  bool OnWidget() const { return object || below || isStray; }
 };
 
 } // namespace
@@ -68,9 +70,9 @@ struct UiRoot::State {
   std::vector<Press> presses;
   size_t handled = 0; // the press whose events are being sent
   Ref<SceneObject> hovered, selected, lastClicked;
-  Ref<const SceneObject> clickedWindow;
-  Vector2 clickedPlace;
-  double lastClickAt = 0, restsSince = 0;
+  int32_t meantWindow = 0; // the id of what the latest presses were for, which may be gone; 0 is the world
+  Vector2 pressedPlace;
+  double lastReleaseAt = -kDoubleClickTime, lastClickAt = 0, restsSince = 0;
   Vector2 pointer;
   bool mouse = false;
   bool tooltip = false;
@@ -78,13 +80,18 @@ struct UiRoot::State {
   UiTree tree;
 
   std::vector<SceneObject*> Tops();
-  bool IsMeantForAnother(const SceneObject& object, Vector2 place) const;
+  bool IsMeantForAnother(const SceneObject* object, Vector2 place);
 };
 
-// Who presses twice does not mean the window that the first click has opened or uncovered.
-bool UiRoot::State::IsMeantForAnother(const SceneObject& object, Vector2 place) const {
-  const bool isSecond = Clock::GetInstance().ExactRealTime() - lastClickAt < kDoubleClickTime;
-  return isSecond && clickedWindow && (place - clickedPlace).Length() < kDragStart && WindowOf(object) != clickedWindow;
+// Who presses on and on means the window where he began, or the world, and not what has come there meanwhile.
+bool UiRoot::State::IsMeantForAnother(const SceneObject* object, Vector2 place) {
+  const SceneObject* window = object ? WindowOf(*object) : nullptr;
+  const int32_t id = window ? window->InstanceId() : 0;
+  const bool goesOn = Clock::GetInstance().ExactRealTime() - lastReleaseAt < kDoubleClickTime &&
+                      (place - pressedPlace).Length() < kSamePlace;
+  pressedPlace = place;
+  if (!goesOn) meantWindow = id;
+  return id != meantWindow;
 }
 
 UiRoot& UiRoot::GetInstance() { return SingleInstance<UiRoot>(); }
@@ -278,7 +285,8 @@ void UiRoot::Begin(int finger, Vector2 position) {
   press.finger = finger;
   press.position = m_state->pointer = position;
   press.object = press.below = ObjectAtUnits(press.position);
-  if (press.object && m_state->IsMeantForAnother(*press.object, position)) press.object = nullptr;
+  press.isStray = m_state->IsMeantForAnother(press.object.Get(), position);
+  if (press.isStray) press.object = nullptr;
   press.scrolled = press.object ? ScrolledBy(*press.object) : nullptr;
   m_state->handled = m_state->presses.size();
   m_state->presses.push_back(press);
@@ -321,11 +329,8 @@ void UiRoot::Release(size_t index) {
   if (press.dragged && press.scrolled) press.scrolled->Release();
   LetGo(press);
   const bool clicked = m_eventsEnabled && !press.dragged && !press.holdTaken;
-  if (clicked && press.object && below == press.object && press.object->ActiveInHierarchy()) {
-    state.clickedWindow = WindowOf(*press.object);
-    state.clickedPlace = press.position;
-    Click(*press.object);
-  }
+  state.lastReleaseAt = Clock::GetInstance().ExactRealTime();
+  if (clicked && press.object && below == press.object && press.object->ActiveInHierarchy()) Click(*press.object);
   state.releasedOnWidget = state.releasedOnWidget || press.OnWidget();
   state.restsSince = Clock::GetInstance().ExactRealTime();
   state.presses.erase(state.presses.begin() + static_cast<std::ptrdiff_t>(index));

@@ -68,18 +68,30 @@ TEST_F(EventsTest, AClickComesAfterTheRelease) {
                             "a up", "a click"}));
 }
 
-TEST_F(EventsTest, PressingTwiceDoesNotReachWhatTheFirstClickOpened) {
+TEST_F(EventsTest, PressingOnAndOnDoesNotReachWhatHasComeMeanwhile) {
   SceneObject* opened = Build(R"(<object name="opened" active="false"> <ClipPanel depth="9"/>
       <object name="c" position="0 200 0"> <Widget fitCollider="true"/> <BoxCollider/> </object>
     </object>)");
   opened->Child("c")->AddComponent<Ear>();
   m_ear->m_react = [=](const std::string& what) { opened->SetActive(opened->ActiveSelf() || what == "click"); };
   Tap(m_onA);
-  Tap(m_onA);
+  for (int i = 0; i < 5; i++) { // longer than a double click takes
+    Frames(4, 0.05);
+    Tap(m_onA + Vector2{0, i % 2 ? 15.0f : -15.0f});
+  }
   EXPECT_EQ(Taken(), Calls({"a down", "a up", "a click"}));
   Frames(20, 0.05);
   Tap(m_onA);
   EXPECT_EQ(Taken(), Calls({"c down", "c up", "c click"}));
+  Frames(20, 0.05);
+  Tap(m_nowhere);
+  Build(R"(<object name="late"> <ClipPanel depth="9"/>
+      <object name="d" position="300 0 0"> <Widget fitCollider="true"/> <BoxCollider/> </object>
+    </object>)")
+      ->Child("d")
+      ->AddComponent<Ear>();
+  Tap(m_nowhere);
+  EXPECT_EQ(Taken(), Calls());
 }
 
 TEST_F(EventsTest, ADragDropsAndDoesNotClick) {
