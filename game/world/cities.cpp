@@ -27,7 +27,7 @@ int32_t HeroCities::GetHangMapID() {
 bool HeroCities::IsLockCity(const CWorldMapCfgPair* city) {
   const HeroView* hero = HeroView::Get();
   if (!city || !hero) return true;
-  if (city->m_nActTaskID == 0) return false;
+  if (city->m_nActTaskID == 0) return false; // no quest leads there: it has always been open
   const auto quest = hero->FindQuestInfoById(city->m_nActTaskID);
   return !quest || (!quest->bDone && quest->chState < city->m_nActTaskState);
 }

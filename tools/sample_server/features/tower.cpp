@@ -46,7 +46,7 @@ template <class Reply> static void ShowFloor(SamplePlayer& player, auto... value
 
 // What an unfinished climb has found is lost.
 static void Enter(SamplePlayer& player, const Msg_C_S_Req_Tesk_Entry_BabelTower& request) {
-  enum { Entered, NotFound = 3, WrongState, Locked, NotEnoughEnergy = 7 };
+  enum { Entered, NotFound = 3, WrongState, Locked, LevelTooLow, NotEnoughEnergy };
   using Reply = Msg_S_C_Ack_Tesk_Entry_BabelTower;
   Log& log = LogOf(player);
   const Cfg_Data& rules = Cfg_Data::Instance();
@@ -56,6 +56,7 @@ static void Enter(SamplePlayer& player, const Msg_C_S_Req_Tesk_Entry_BabelTower&
   if (IsClimbing(player, MapOf(player)) || log.m_stBabelTowerProg.m_ucState == Log::eTowerState_Result)
     return refuse(WrongState);
   if (start->m_nUnlockFloorID > log.m_ustTopFloorNum) return refuse(Locked);
+  if (player.character.baseinfo.liveinfo.ustLevel < rules.m_ustBabelTower_MinLevel) return refuse(LevelTooLow);
   const uint32_t* price = rules.m_mapBabelTowerEntryPrice.Find(log.m_ustEntryCountDaily + 1);
   if (!PayEnergy(player, static_cast<int32_t>(price ? *price : rules.m_uiBabelTowerEntryPriceMax)))
     return refuse(NotEnoughEnergy);
