@@ -17,6 +17,7 @@
 #include "tools/make/scenery/ground.h"
 #include "tools/make/scenery/growth.h"
 #include "tools/make/scenery/shapes.h"
+#include "tools/make/side_by_side.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -325,10 +326,11 @@ int main(int argc, char** argv) {
       scenes.push_back(file);
     else
       std::ranges::move(ReadRecipes(file), std::back_inserter(rows));
+  std::vector<std::function<void()>> grounds; // each takes long
   for (const Recipe& row : rows) {
     const auto shape = kShapes.find(row.Word(0));
     if (row.Word(0) == "ground")
-      MakeGround(folder, row, rows, scenes);
+      grounds.push_back([&] { MakeGround(folder, row, rows, scenes); });
     else if (row.Word(0) == "layers")
       MakeLayers(folder, row);
     else if (shape != kShapes.end())
@@ -336,6 +338,7 @@ int main(int argc, char** argv) {
     else if (row.Word(0) != "path" && row.Word(0) != "river" && !Grows(row))
       row.Fail("there is no shape " + std::string(row.Word(0)));
   }
+  DoSideBySide(grounds);
   return SavePng(PaintCards(), folder + "/ink_cards.png") && SavePng(PaintMountains(), folder + "/ink_mountains.png")
              ? 0
              : 1;

@@ -68,7 +68,7 @@ static void SellPass(SamplePlayer& player, const Msg_C_S_Req_PassBuyVip& request
 
 // --- The shop ---
 
-static void Sell(SamplePlayer& player, const Msg_C_S_Req_MiJing_ShopBuy& request) {
+static void SellForPoints(SamplePlayer& player, const Msg_C_S_Req_MiJing_ShopBuy& request) {
   using Reply = Msg_S_C_Ack_MiJing_ShopBuy;
   constexpr int32_t kPoints = 117;
   const CMiJing_ShopPair* goods = CMiJing_ShopTable::GetMiJing_ShopPair(request.byIndex);
@@ -104,6 +104,8 @@ static void BeginSeason(SamplePlayer& player) {
   TellPass(player);
 }
 
-SampleFeature RealmSeasonFeature() { return {{Answer(RewardLevels), Answer(SellPass), Answer(Sell)}, BeginSeason}; }
+SampleFeature RealmSeasonFeature() {
+  return {{Answer(RewardLevels), Answer(SellPass), Answer(SellForPoints)}, BeginSeason};
+}
 
 } // namespace orvane
