@@ -23,7 +23,6 @@
 #include <cstdio>
 #include <fstream>
 #include <map>
-#include <regex>
 #include <sstream>
 
 using namespace orvane;
@@ -223,15 +222,17 @@ static std::vector<Growth::Kept> PlacesIn(const std::string& scene, const std::v
   std::stringstream text;
   text << std::ifstream(scene).rdbuf();
   const std::string objects = text.str();
-  static const std::regex kThing("\"mdl_(\\w+)\" position=\"(\\S+) \\S+ (\\S+)\"");
   std::vector<Growth::Kept> places;
-  for (std::sregex_iterator thing(objects.begin(), objects.end(), kThing), end; thing != end; ++thing) {
+  for (size_t at = objects.find("\"mdl_"); at != objects.npos; at = objects.find("\"mdl_", at + 1)) {
+    char thing[64];
+    float x = 0, z = 0;
+    if (std::sscanf(&objects[at], "\"mdl_%63[a-z0-9_]\" position=\"%f %*f %f\"", thing, &x, &z) != 3) continue;
     Solid solid(1);
-    float reach = BuildThing(rows, (*thing)[1], solid) ? 0 : 2;
+    float reach = BuildThing(rows, thing, solid) ? 0 : 2;
     for (const Solid::Obstacle& obstacle : solid.obstacles)
       reach = std::max(reach, std::hypot(obstacle.center.x, obstacle.center.z) +
                                   std::max(obstacle.size.x, obstacle.size.z) / 2);
-    if (reach > 0) places.push_back({{std::stof((*thing)[2]), std::stof((*thing)[3])}, reach});
+    if (reach > 0) places.push_back({{x, z}, reach});
   }
   return places;
 }
