@@ -160,6 +160,8 @@ int Connection::OpenAddress(const addrinfo& address) {
   const int on = 1;
   setsockopt(handle, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
   setsockopt(handle, SOL_SOCKET, SO_KEEPALIVE, &on, sizeof on);
+  const unsigned patience = 20000; // milliseconds until a line that carries nothing any more counts as cut
+  setsockopt(handle, IPPROTO_TCP, TCP_USER_TIMEOUT, &patience, sizeof patience);
   if (connect(handle, address.ai_addr, address.ai_addrlen) == 0) return handle;
   if (errno == EINPROGRESS && WaitForConnect(handle)) return handle;
   close(handle);

@@ -16,12 +16,14 @@
 // The last one fills the window with what it would show, before it has a class: see ShowSamples.
 //
 // Objects with a sign in front are hidden, shown, or pressed one after the other. Without a window there is the logo.
+// What a developer says takes its turn among the buttons: "@/guide 1".
 #include "engine/core/text.h"
 #include "engine/resources/res_infos_resource.h"
 #include "game/core/first_scene.h"
 #include "game/core/game_data.h"
 #include "game/core/game_main.h"
 #include "game/core/logic_common.h"
+#include "game/features/developer/chat_command.h"
 #include "game/start/qy_m_game.h"
 #include "game/ui/all_ui_defines.h"
 #include "game/ui/common/icon_atlas.h"
@@ -383,7 +385,10 @@ static bool DrawInWorld(const Request& request) {
     wait();
     TellWhatIsClosed(windows);
     for (const std::string& press : request.presses) {
-      if (SceneObject* button = FindObject(press.substr(1), windows))
+      const std::string what = press.substr(1);
+      if (what.starts_with('#') || what.starts_with('/'))
+        ChatCommand::CheckCommand(what);
+      else if (SceneObject* button = FindObject(what, windows))
         SendEvent(*button, [](WidgetEvents& events) { events.OnClick(); });
       wait();
     }

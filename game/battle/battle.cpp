@@ -19,6 +19,7 @@
 #include "game/slots/hero_slots.h"
 #include "game/slots/world_slots.h"
 #include "game/tables/world_map_tables.h"
+#include "game/ui/message_tips.h"
 #include "game/ui/tell_window.h"
 #include "game/ui/ui_update.h"
 #include "game/world/creature/visible_biology.h"
@@ -256,10 +257,12 @@ void MainBattleData::CheckSilence() {
   constexpr double kPatience = 8; // seconds
   if (Clock::GetInstance().ExactRealTime() - m_waitsSince < kPatience) return;
   auto* result = ResultRewardLogic::GetInstance();
-  if (m_stage == Asked || m_stage == Announced)
+  if (m_stage == Asked || m_stage == Announced) {
+    MessageTipsLogic::Toast("服务器没有回应，请稍后再试");
     OnBattleResult(false);
-  else if (m_stage == Rewarded && result && !result->IsShow())
+  } else if (m_stage == Rewarded && result && !result->IsShow()) {
     result->ReftResult(m_bWin);
+  }
 }
 
 void MainBattleData::FollowCoolDown() {

@@ -4,8 +4,9 @@
 #include "engine/core/math_ex.h"
 #include "game/core/game_main.h"
 #include "game/features/reply_row.h"
+#include "game/features/tasks/task_data.h"
 #include "game/features/tower/auto_hangup.h"
-#include "game/start/quest_road.h"
+#include "game/tables/task_tables.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/logic.h"
 #include "game/ui/window_ids/account.h"
@@ -19,6 +20,7 @@
 #include "game/ui/window_ids/waiting.h"
 #include "game/ui/window_ids/world.h"
 #include "game/world/hero/hero_body.h"
+#include "game/world/main_role_player.h"
 #include "game/world/map_state.h"
 #include "game/world/registry/biologies.h"
 #include "game/world/registry/monster_mgr.h"
@@ -130,6 +132,15 @@ void AutoPlayer::Reach(const std::string& place) {
   m_place = place;
   m_newsAt = Clock::GetInstance().RealTime();
   Tell(place);
+}
+
+// The tutorial has quests, too, but nobody is told of them.
+static int CountQuestsHandedIn() {
+  const CMainRolePlayer* player = CMainRolePlayer::Get();
+  if (!player) return 0;
+  return static_cast<int>(std::ranges::count_if(player->m_quests.GetDoneQuestList(), [](int32_t quest) {
+    return CTaskHelpTable::GetTaskHelpById(quest) != nullptr;
+  }));
 }
 
 void AutoPlayer::CheckQuests() {
@@ -265,7 +276,7 @@ void AutoPlayer::Walk() {
   const HeroBody* hero = HeroBody::Get();
   if (!hero) return;
   if (m_goal == Quests) {
-    if (const auto place = NextPlaceOfQuests()) WalkTo(*place, 0);
+    if (const auto place = WZ_GameMain_TaskData::GetInstance().InitGuildArrow()) WalkTo(*place, 0);
   } else if (const CMonster* monster = ChooseMonster(*hero, m_won)) {
     WalkTo(monster->GetPos(), 0.8f);
   }

@@ -259,7 +259,8 @@ void UICommon::SetBaoWuBaseIcon(SceneObject* slot, uint16_t ustID, const Treasur
   ShowIcon(slot, show.bDebrisIcon ? treasure->m_strDebrisIcon : treasure->m_strIcon,
            AtlasOf(treasure->m_strIcon, eShowType_Treasure), show.bShowGray);
   ShowText(slot, s_strCount, show.bIsShowCount, std::to_string(show.nCount));
-  ShowWhiteText(slot, s_strName, show.bShowItemName, QualityColorString(treasure->m_nQuality) + treasure->m_strName);
+  ShowWhiteText(slot, s_strName, show.bShowItemName,
+                QualityColorString(treasure->m_nQuality) + treasure->m_strName + (show.bDebrisIcon ? "碎片" : ""));
 }
 
 void UICommon::SetUISpriteIcon(SceneObject* object, uint16_t ustItemID, bool bSetAtlas) {

@@ -42,13 +42,14 @@ void UIUpdate::ShowWait(bool bShow) {
   m_fSendTime = 0;
 }
 
-// As soon as no other box is open: a guest's account ends with this run.
+// As soon as no other box is open: a guest's account ends with this run. Other boxes may take its place, and the login
+// closes them all, so it counts as told once the player has answered.
 static void TellUnsaved() {
-  SaveTrouble& trouble = SaveTrouble::GetInstance();
+  const SaveTrouble& trouble = SaveTrouble::GetInstance();
   const auto* box = MessageBoxLogic::GetInstance();
   if (!trouble.m_met || trouble.m_told || !box || box->IsShow()) return;
-  trouble.m_told = true;
-  ShowNotice("存档写不进磁盘：磁盘已满，或者没有写入的权限。账号和进度下次可能找不回来。");
+  ShowNotice("存档写不进磁盘：磁盘已满，或者没有写入的权限。账号和进度下次可能找不回来。",
+             [] { SaveTrouble::GetInstance().m_told = true; });
 }
 
 void UIUpdate::Update(const FrameTime& time) {

@@ -25,12 +25,13 @@ static void PlayFilmOfMap() {
   const SceneData* scene = hero ? MapState::GetScene(hero->GetMapID()) : nullptr;
   if (scene && !Settings::GetInstance().HasKey(SeenMark(*hero, scene->strOpeningAni)))
     Films().Play(scene->strOpeningAni);
+  UIUpdate::Instance().NowUpdateGuide(); // it has waited for the curtain
 }
 
 static void OnFilmEnded(const std::string& film) {
   SendValues<Msg_C_S_PlayAnimationEnd>(int32_t{Msg_C_S_PlayAnimationEnd::EFlag_Normal}, film);
   if (const CMainRolePlayer* hero = CMainRolePlayer::Get()) Settings::GetInstance().SetInt(SeenMark(*hero, film), 1);
-  UIUpdate::Instance().NowUpdateGuide(); // it has waited
+  UIUpdate::Instance().NowUpdateGuide(); // and for the film
 }
 
 void InstallMapFilms() {

@@ -136,7 +136,7 @@ void Label::Draw(const WidgetPlace& place, std::vector<DrawCommand>& list) const
     command.name = run.text;
     command.size = m_shownSize * place.Scale();
     command.bold = m_bold;
-    command.outline = m_outline;
+    if (m_outlineDistance != Vector2()) command.outline = m_outline;
     command.outline.a *= command.color.a;
     list.push_back(std::move(command));
   }

@@ -178,6 +178,12 @@ static void TellAttribute(SamplePlayer& player, int32_t attribute, int64_t value
   player.Send(changed);
 }
 
+bool FindRoom(SamplePlayer& player, int64_t places) {
+  if (std::ranges::count_if(player.Part<SampleBag>().slots, &SCharItem::IsNull) >= places) return true;
+  ShowText(player, "背包已满，请先整理");
+  return false;
+}
+
 bool PayMoney(SamplePlayer& player, uint32_t amount) {
   uint32_t& money = player.character.baseinfo.liveinfo.dwMoney;
   if (money < amount) return false;
@@ -256,7 +262,7 @@ bool PayThing(SamplePlayer& player, int32_t id, int64_t count) {
   return true;
 }
 
-void GiveThing(SamplePlayer& player, int32_t id, int64_t count) {
+void GiveThing(SamplePlayer& player, int32_t id, int64_t count, bool tell) {
   SCharLiveInfo& owned = player.character.baseinfo.liveinfo;
   SCharOtherDataClient_9& record = player.character.otherdataclient_9;
   const auto number = static_cast<int32_t>(count);
@@ -280,7 +286,7 @@ void GiveThing(SamplePlayer& player, int32_t id, int64_t count) {
   case kMartialPoints:
     record.m_sWuShiShopLog.nWuShiPoint += number;
     return Tell<Msg_S_C_Ack_Tesk_WuShiShop_Log>(player, record.m_sWuShiShopLog);
-  default: return player.Part<SampleBag>().Give(player, SampleBag::Make(static_cast<uint16_t>(id), number));
+  default: return player.Part<SampleBag>().Give(player, SampleBag::Make(static_cast<uint16_t>(id), number), tell);
   }
 }
 

@@ -33,13 +33,16 @@ public:
   int SlotOf(const SCharItem& slot) const { return static_cast<int>(&slot - slots.data()); }
 };
 
+bool FindRoom(SamplePlayer& player, int64_t places); // tells him when there is not enough
+
 bool PaySilver(SamplePlayer& player, uint32_t amount); // false when he has less
 bool PayMoney(SamplePlayer& player, uint32_t amount);
 bool PayEnergy(SamplePlayer& player, int32_t amount);
 void GiveSilver(SamplePlayer& player, int32_t amount);
 void GiveMoney(SamplePlayer& player, uint32_t amount);
 
-void GiveThing(SamplePlayer& player, int32_t id, int64_t count);      // a currency has a number among the items, too
+// A currency has a number among the items, too. Without `tell`, the window that brings it names it itself.
+void GiveThing(SamplePlayer& player, int32_t id, int64_t count, bool tell = true);
 void GiveThings(SamplePlayer& player, std::string_view cellOfATable); // such as "5701*5|107*100"
 int64_t CountThing(SamplePlayer& player, int32_t id);                 // he has
 bool PayThing(SamplePlayer& player, int32_t id, int64_t count);

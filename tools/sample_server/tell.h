@@ -5,6 +5,8 @@
 #include "net/send_request.h"
 #include "tools/sample_server/sample_player.h"
 
+#include <string_view>
+
 namespace orvane {
 
 inline constexpr int32_t kDone = 0, kFailed = 1; // what most replies begin with
@@ -15,6 +17,8 @@ template <class T, class... Values> void Tell(SamplePlayer& player, const Values
   msg.Wire(fill);
   player.Send(msg);
 }
+
+void ShowText(SamplePlayer& player, std::string_view text); // why it cannot be done, where no reply says it
 
 inline SCharOtherDataClient_9& RecordOf(SamplePlayer& player) { return player.character.otherdataclient_9; }
 

@@ -118,7 +118,10 @@ SContendMinesOccupyBattle WZ_ContendMinesData::GetContendMines_LockInfo(int64_t 
 
 void WZ_ContendMinesData::SetContendMines_Log(const SContendMinesLog_Client& entry) {
   constexpr size_t kKept = 200;
-  if (entry.szCharName.empty()) return;
+  const auto isSame = [&entry](const SContendMinesLog_Client& one) {
+    return one.n64Time == entry.n64Time && one.szCharName == entry.szCharName;
+  };
+  if (entry.szCharName.empty() || std::ranges::any_of(m_log, isSame)) return; // told again after a lost connection
   if (m_log.size() == kKept) m_log.erase(m_log.begin());
   m_log.push_back(entry);
   m_hasUnread = true;

@@ -9,6 +9,7 @@
 #include "game/tables/arena_tables.h"
 #include "game/tables/recharge_tables.h"
 #include "game/tables/text_ids/arena.h"
+#include "game/ui/closes_panel.h"
 #include "game/ui/ui_common.h"
 #include "net/messages/mode_requests.h"
 #include "net/send_request.h"
@@ -32,11 +33,10 @@ static Track TrackOf(const SBiWuZhiLuData& record) {
 }
 
 void WZ_Fight_BiWuZhiLuLogic::InitData() {
-  m_ui.Panel_BuyVipInfo.SetActive(false);
+  ClosesPanel(m_ui.Button_CloseBuyVipInfo, m_ui.Panel_BuyVipInfo);
   m_ui.Button_Receive.OnClick([] { SendValues<Msg_C_S_Req_BiWuZhiLu>(); });
   m_ui.Button_BuyVip.OnClick([this] { RefreshVipInfo(); });
   m_ui.Button_BuyMember.OnClick([this] { BuyMembership(); });
-  m_ui.Button_CloseBuyVipInfo.OnClick([this] { m_ui.Panel_BuyVipInfo.SetActive(false); });
   m_ui.Button_BgMark.OnClick([this] {
     SetVisible(false);
     Door{eUI_WZ_Fight_BiWuDaHui}.Enter();
@@ -49,10 +49,6 @@ void WZ_Fight_BiWuZhiLuLogic::Open(int32_t) {
   Refresh(true);
 }
 
-static void SetX(SceneObject* widget, float x) {
-  if (widget) widget->SetLocalPosition({x, widget->LocalPosition().y, widget->LocalPosition().z});
-}
-
 void WZ_Fight_BiWuZhiLuLogic::Refresh(bool toStart) {
   constexpr int32_t kSilverPerLevel = 30; // beyond the last one that the list shows
   const SBiWuZhiLuData record = Record();
@@ -61,17 +57,11 @@ void WZ_Fight_BiWuZhiLuLogic::Refresh(bool toStart) {
   m_ui.Label_MaxTips.SetActive(true);
   m_ui.Label_RewardSilver.SetActive(record.byLevel >= CBiWuZhiLuTable::GetShowLevelMax() && waiting > 0);
   m_ui.Label_RewardSilver->SetText("X" + std::to_string(waiting * kSilverPerLevel));
-  SetX(m_ui.Label_RewardSilver, record.bVip ? 110 : -40);
-  SetX(m_ui.Button_Receive, record.bVip ? 0 : -150);
+  MoveToX(m_ui.Label_RewardSilver, record.bVip ? 110 : -40);
+  MoveToX(m_ui.Button_Receive, record.bVip ? 0 : -150);
   m_ui.Button_BuyVip.SetActive(!record.bVip && LogicCommon::Instance().IsOpenRc);
   m_ui.Sprite_HaveVip.SetActive(false);
-
-  const ItemCounts rewards = CBiWuZhiLuTable::GetBiWuZhiLuVipRewardCfg();
-  auto reward = rewards.begin();
-  m_ui.Grid_VipGetItemList.Fill(rewards.size(), [&](Entry_NeedIemCtrl& row, size_t) {
-    row.InitData(reward->first, reward->second);
-    ++reward;
-  });
+  FillRewards(m_ui.Grid_VipGetItemList, CBiWuZhiLuTable::GetBiWuZhiLuVipRewardCfg());
 }
 
 void WZ_Fight_BiWuZhiLuLogic::UpdateUI(const FrameTime&) {

@@ -6,15 +6,17 @@
 #include "game/data/system_common.h"
 #include "game/features/arena/arena_data.h"
 #include "game/features/heroes/hero_roster.h"
+#include "game/features/items/costs.h"
 #include "game/features/main_screens/door.h"
 #include "game/features/reply_row.h"
 #include "game/features/wz_net.h"
 #include "game/slots/hero_view.h"
 #include "game/tables/arena_tables.h"
 #include "game/tables/text_ids/arena.h"
+#include "game/ui/closes_panel.h"
 #include "game/ui/countdown_text.h"
+#include "game/ui/order_name.h"
 #include "game/ui/ui_common.h"
-#include "game/world/main_role_player.h"
 #include "net/messages/mode_requests.h"
 #include "net/send_request.h"
 
@@ -33,9 +35,7 @@ static const CBwdh_FightRewardPair* NextFight() {
 
 static bool CanPayFight() {
   const CBwdh_FightRewardPair* fight = NextFight();
-  const CMainRolePlayer* hero = CMainRolePlayer::Get();
-  const int64_t silver = hero ? hero->m_values.GetAllSliver() : 0;
-  if (!fight || fight->m_nNeedSilver <= 0 || silver >= fight->m_nNeedSilver) return true;
+  if (!fight || fight->m_nNeedSilver <= 0 || HeldSilver() >= fight->m_nNeedSilver) return true;
   SayNotSilver();
   return false;
 }
@@ -45,14 +45,10 @@ static std::string PowerText(int64_t power) { return LogicCommon::FormatCommonNu
 // --- Setting it up ---
 
 void WZ_Fight_BiWuDaHuiLogic::InitData() {
-  const auto closes = [](const Bound<Button>& button, const Bound<SceneObject>& panel) {
-    panel.SetActive(false);
-    button.OnClick([&panel] { panel.SetActive(false); });
-  };
-  closes(m_ui.Button_ChallengClose, m_ui.ChallengeEnemyInfo);
-  closes(m_ui.Button_CloseLog, m_ui.FightLog);
-  closes(m_ui.Button_CloseRank, m_ui.Panel_RankReward);
-  closes(m_ui.Button_CloseHelpBox, m_ui.Panel_HelpBox);
+  ClosesPanel(m_ui.Button_ChallengClose, m_ui.ChallengeEnemyInfo);
+  ClosesPanel(m_ui.Button_CloseLog, m_ui.FightLog);
+  ClosesPanel(m_ui.Button_CloseRank, m_ui.Panel_RankReward);
+  ClosesPanel(m_ui.Button_CloseHelpBox, m_ui.Panel_HelpBox);
   m_ui.Rival.InitData();
   m_ui.Button_BgMark.OnClick([this] { SetVisible(false); });
   m_ui.Button_Help.OnClick([this] {
@@ -97,6 +93,7 @@ void WZ_Fight_BiWuDaHuiLogic::Open(int32_t) {
   SetVisible(true);
   m_ui.ChallengeEnemyInfo.SetActive(false);
   m_shownTime = -1;
+  m_ranked = 0;
   Refresh();
   OnCheckAlert();
 }
@@ -126,7 +123,9 @@ void WZ_Fight_BiWuDaHuiLogic::Refresh_Rank() {
     row.Label_Points->SetText(std::to_string(player.nPoints));
     row.Label_Fight->SetText(PowerText(player.n64Fight));
   });
-  UICommon::ResetPosition_ScrollViewInParent(m_ui.Grid_ItemList.GetObject());
+  const size_t count = BiWu().RankData().size();
+  if (std::exchange(m_ranked, count) != count)
+    UICommon::ResetPosition_ScrollViewInParent(m_ui.Grid_ItemList.GetObject());
 }
 
 void WZ_Fight_BiWuDaHuiLogic::Refresh_MyInfo() {
@@ -136,12 +135,7 @@ void WZ_Fight_BiWuDaHuiLogic::Refresh_MyInfo() {
                                           : std::to_string(points));
   m_ui.Label_FightCount->SetText(UICommon::GetString(eEnumType_BiWuDaHui_Tips8, most - FightsToday(), most));
   const CBiWuDaHuiPair* reward = CBiWuDaHuiTable::GetBiWuDaHuiPair(BiWu().MyType, rank);
-  const ItemCounts items = reward ? reward->m_lstShowItem : ItemCounts();
-  auto item = items.begin();
-  m_ui.Grid_GetItemList.Fill(items.size(), [&](Entry_NeedIemCtrl& row, size_t) {
-    row.InitData(item->first, item->second);
-    ++item;
-  });
+  FillRewards(m_ui.Grid_GetItemList, reward ? reward->m_lstShowItem : ItemCounts());
 }
 
 void WZ_Fight_BiWuDaHuiLogic::Refresh_Challenge() {
@@ -200,6 +194,7 @@ void WZ_Fight_BiWuDaHuiLogic::ShowHeroInfo(const SBiWuDaHuiClientData& player) {
 
 void WZ_Fight_BiWuDaHuiLogic::ShowLogInfo() {
   m_ui.FightLog.SetActive(true);
+  m_ui.Label_Nothing.SetActive(BiWu().Log().empty());
   auto next = BiWu().Log().begin();
   m_ui.Grid_LogList.Fill(BiWu().Log().size(), [&](Entry_LogInfoCtrl& row, size_t) {
     const auto& [place, fight] = *next++;
@@ -211,8 +206,7 @@ void WZ_Fight_BiWuDaHuiLogic::ShowLogInfo() {
     row.Label_Desc.SetActive(fight.nPoints == 0);
     row.base_Win.SetActive(fight.bWin);
     row.base_Fail.SetActive(!fight.bWin);
-    const std::string number = std::to_string(100 - place); // the list goes by it
-    row.Object().SetName("a" + std::string(3 - number.size(), '0') + number);
+    row.Object().SetName(OrderName('a', 100 - place));
   });
 }
 

@@ -40,6 +40,7 @@ struct WZ_Fight_BiWuDaHuiUI : WidgetSet {
   WIDGETS(Button, Button_Replace, Button_ChallengClose);
   PANEL(FightLog);
   ROWS(Entry_LogInfoCtrl, Grid_LogList, Entry_LogInfo);
+  WIDGETS(SceneObject, Label_Nothing); // in place of fights
   WIDGETS(Button, Button_CloseLog);
   PANEL(Panel_RankReward);
   ROWS(RankBandRow, Grid_RankRewardList, Entey_RankReward);
@@ -72,6 +73,7 @@ private:
 
   Entry_EnemyInfoCtrl* m_enemies[3] = {};
   int64_t m_shownTime = -1; // the second that the countdown shows
+  size_t m_ranked = 0;      // players in the list, which begins at its top when there are others
 };
 
 } // namespace orvane

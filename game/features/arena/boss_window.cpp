@@ -5,6 +5,7 @@
 #include "game/data/server_time.h"
 #include "game/data/system_common.h"
 #include "game/features/arena/arena_data.h"
+#include "game/features/items/costs.h"
 #include "game/features/reply_row.h"
 #include "game/slots/battle_mode.h"
 #include "game/slots/hero_view.h"
@@ -12,6 +13,7 @@
 #include "game/tables/creature_tables.h"
 #include "game/tables/offer_tables.h"
 #include "game/tables/text_ids/arena.h"
+#include "game/ui/closes_panel.h"
 #include "game/ui/common/help_tips.h"
 #include "game/ui/common/icon_atlas.h"
 #include "game/ui/countdown_text.h"
@@ -40,6 +42,13 @@ static const CRefreshConsumePair* PriceOfNext() {
   return CRefreshConsumeTable::GetRefreshConsumePairByID(ChallengesToday());
 }
 
+// The server says nothing to whoever is too poor.
+static bool CanPay(const CRefreshConsumePair& price) {
+  const bool canPay = HeldSilver() >= price.m_nCBossSliver;
+  if (!canPay) SayNotSilver();
+  return canPay;
+}
+
 static bool IsResting() {
   const bool rests = WZ_ChallengeBossData::IsResting();
   if (rests) Say(UICommon::GetString(eEnumType_ChallengeBoss_Tips5));
@@ -58,14 +67,10 @@ static RewardTiers HarmTiers() {
 // --- Setting it up ---
 
 void WZ_ChallengeBossLogic::InitData() {
-  const auto closes = [](const Bound<Button>& button, const Bound<SceneObject>& panel) {
-    panel.SetActive(false);
-    button.OnClick([&panel] { panel.SetActive(false); });
-  };
-  closes(m_ui.Button_MopUp_Close, m_ui.Panel_MopUp);
-  closes(m_ui.Button_CloseRank, m_ui.Panel_RankList);
-  closes(m_ui.Button_CloseRankReward, m_ui.Panel_RankReward);
-  closes(m_ui.Button_TotalHarm_Close, m_ui.Panel_TotalHarm);
+  ClosesPanel(m_ui.Button_MopUp_Close, m_ui.Panel_MopUp);
+  ClosesPanel(m_ui.Button_CloseRank, m_ui.Panel_RankList);
+  ClosesPanel(m_ui.Button_CloseRankReward, m_ui.Panel_RankReward);
+  ClosesPanel(m_ui.Button_TotalHarm_Close, m_ui.Panel_TotalHarm);
   m_ui.Panel_WeekRank.SetActive(false);
   m_ui.Button_WeekRank_Close.OnClick([this] {
     SendValues<Msg_C_S_Req_ChallengeBoss>(BossRequest::WeekReward);
@@ -81,6 +86,7 @@ void WZ_ChallengeBossLogic::InitData() {
   });
   m_ui.Button_StartMopUp.OnClick([this] {
     if (BossRecord().nSingleHarm < 1) return Say(UICommon::GetString(eEnumType_ChallengeBoss_Tips4));
+    if (const CRefreshConsumePair* price = PriceOfNext(); price && !CanPay(*price)) return;
     SendValues<Msg_C_S_Req_ChallengeBoss>(BossRequest::MopUp);
     m_ui.Panel_MopUp.SetActive(false);
   });
@@ -151,8 +157,8 @@ void WZ_ChallengeBossLogic::RefreshBase() {
 void WZ_ChallengeBossLogic::CheckTime() {
   const CServerTime& clock = CServerTime::Instance();
   if (!IsShow() || std::exchange(m_shownTime, clock.GetNowTime()) == clock.GetNowTime()) return;
-  const int64_t left = WZ_ChallengeBossData::TimeToRest().TotalSeconds();
-  m_ui.Label_Time->SetText(WZ_ChallengeBossData::IsResting() ? "" : CountdownText(left, true));
+  m_ui.Label_Time.SetActive(!WZ_ChallengeBossData::IsResting());
+  m_ui.Label_Time->SetText(CountdownText(WZ_ChallengeBossData::TimeToRest().TotalSeconds(), true));
 }
 
 // --- Fights, and what the best one is worth again ---
@@ -162,7 +168,9 @@ void WZ_ChallengeBossLogic::StartChallenge() {
   if (!price) return;
   const auto start = [] { AskForBattle<BossRequest>(BattleMode::WorldBoss, BossRequest::Fighting); };
   if (price->m_nCBossSliver < 1) return start();
-  AskWhether(UICommon::GetString(eEnumType_ChallengeBoss_Tips1, price->m_nCBossSliver), start);
+  AskWhether(UICommon::GetString(eEnumType_ChallengeBoss_Tips1, price->m_nCBossSliver), [price, start] {
+    if (CanPay(*price)) start();
+  });
 }
 
 void WZ_ChallengeBossLogic::ShowMopUp() {

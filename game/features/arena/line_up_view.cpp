@@ -5,6 +5,7 @@
 #include "game/features/arena/arena_data.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/weapon_tables.h"
+#include "game/ui/closes_panel.h"
 #include "game/ui/common/icon_atlas.h"
 #include "game/ui/ui_common.h"
 
@@ -35,9 +36,8 @@ void LineUpView::ShowWeapon(const LineUpWeapon& weapon) {
 }
 
 void RivalPanel::InitData() {
-  EnemyInfo.SetActive(false);
+  ClosesPanel(Button_OK, EnemyInfo);
   Weapon_Add.SetActive(false);
-  Button_OK.OnClick([this] { EnemyInfo.SetActive(false); });
 }
 
 void RivalPanel::Show(const std::string& name, int64_t power, const Array<SbwdhHeroCfg, eCI_Battle_Max>& heroes,

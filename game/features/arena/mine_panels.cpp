@@ -9,6 +9,7 @@
 #include "game/features/reply_row.h"
 #include "game/tables/boss_and_mine_tables.h"
 #include "game/tables/text_ids/arena.h"
+#include "game/ui/closes_panel.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/mode_requests.h"
@@ -30,7 +31,7 @@ static std::string HolderText(const std::string& name, bool isOwn) {
   return (isOwn ? "[208a3c]" : "[c43e23]") + BiWuDaHuiData::GetCharName(name);
 }
 
-static int64_t MinutesSince(int64_t start) {
+int64_t MinutesSince(int64_t start) {
   return std::max<int64_t>(CServerTime::Instance().GetNowTime() - EndOfTime(start, 0), 0) / 60;
 }
 
@@ -61,8 +62,7 @@ void KD_ItemCtrl::UpdateTime() {
 }
 
 void MineLayerPanel::InitData(std::function<void(int32_t mine)> openMine) {
-  Panel_MinesPro.SetActive(false);
-  Button_MinesPro_Close.OnClick([this] { Panel_MinesPro.SetActive(false); });
+  ClosesPanel(Button_MinesPro_Close, Panel_MinesPro);
   for (int i = 0; i < 4; i++) m_pages.Add(Button_Page[i], i + 1);
   m_pages.OnChoose([this](int32_t) { RefreshShowMinesProInfo(); });
   KD_Grid.OnCreate(
@@ -200,8 +200,7 @@ void MinePanel::Request(enumContendMinesType type, int64_t holder) {
 }
 
 void MinePanel::InitData() {
-  Panel_KDItemsInfo.SetActive(false);
-  Button_CloseUpStarTotalPro.OnClick([this] { Panel_KDItemsInfo.SetActive(false); });
+  ClosesPanel(Button_CloseUpStarTotalPro, Panel_KDItemsInfo);
   Button_KDPlunder.OnClick(
       [this] { Request(ContendMinesType_Plunder, Mines().GetContendMinesSimplifyByIndex(m_mine).n64CharacterID); });
   Button_KDOccupy.OnClick([this] { Request(ContendMinesType_Occupy, 0); });

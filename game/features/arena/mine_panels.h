@@ -71,5 +71,6 @@ private:
 };
 
 int32_t ContestsLeft(); // today
+int64_t MinutesSince(int64_t start);
 
 } // namespace orvane

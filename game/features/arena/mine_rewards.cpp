@@ -4,12 +4,14 @@
 #include "game/data/system_common.h"
 #include "game/data/time_text.h"
 #include "game/features/arena/arena_data.h"
-#include "game/features/realm/treasure_msg.h"
 #include "game/features/shops/buy_vip_item.h"
 #include "game/tables/boss_and_mine_tables.h"
 #include "game/tables/recharge_tables.h"
 #include "game/tables/text_ids/arena.h"
+#include "game/ui/closes_panel.h"
 #include "game/ui/ui_common.h"
+#include "net/messages/mode_requests.h"
+#include "net/send_request.h"
 
 namespace orvane {
 
@@ -23,15 +25,14 @@ static RewardTiers PointTiers() {
 }
 
 void MineRewards::InitData() {
-  const auto closes = [](const Bound<Button>& button, const Bound<SceneObject>& panel) {
-    panel.SetActive(false);
-    button.OnClick([&panel] { panel.SetActive(false); });
-  };
-  closes(Button_TotalConsumeReward_Close, Panel_RewardPoints);
-  closes(Button_CloseVip, Panel_ByVip);
-  closes(Button_CloseProtect_Report, Panel_Report);
+  ClosesPanel(Button_TotalConsumeReward_Close, Panel_RewardPoints);
+  ClosesPanel(Button_CloseVip, Panel_ByVip);
+  ClosesPanel(Button_CloseProtect_Report, Panel_Report);
   Button_Points.OnClick([this] {
-    if (PointTiers().CanClaim()) return TreasureMsg::Send_Msg_C_S_Req_ContendMinesPoints();
+    if (PointTiers().CanClaim()) {
+      SendValues<Msg_C_S_Req_ContendMinesPoints>();
+      return;
+    }
     Panel_RewardPoints.SetActive(true);
     PointTiers().Show(Grid_RewardPointsList);
   });
@@ -58,13 +59,8 @@ void MineRewards::CheckAlert() {
 bool MineRewards::HasAlert() { return PointTiers().CanClaim() || Mines().HasUnreadLog(); }
 
 void MineRewards::RefreshByVip() {
-  const auto& items = SystemCommon::Instance().m_mapContendMinesByVipItem;
-  auto item = items.begin();
   Panel_ByVip.SetActive(true);
-  Grid_ByVipRewardItemList.Fill(items.size(), [&](Entry_NeedIemCtrl& row, size_t) {
-    row.InitData(item->first, item->second);
-    ++item;
-  });
+  FillRewards(Grid_ByVipRewardItemList, SystemCommon::Instance().m_mapContendMinesByVipItem);
   UICommon::ResetPosition_ScrollViewInParent(Grid_ByVipRewardItemList.GetObject());
 }
 
@@ -77,6 +73,7 @@ static std::string MomentText(int64_t seconds) {
 void MineRewards::ShowReport() {
   const auto& log = Mines().Log();
   Panel_Report.SetActive(true);
+  Label_Nothing.SetActive(log.empty());
   Grid_Report.Fill(log.size(), [&](Item_ReportCtrl& row, size_t i) {
     const SContendMinesLog_Client& entry = log[i];
     const std::string name = BiWuDaHuiData::GetCharName(entry.szCharName);

@@ -21,6 +21,7 @@ struct MineRewards : WidgetPart {
   PANEL(Panel_Report);
   WIDGETS(Button, Button_CloseProtect_Report);
   ROWS(Item_ReportCtrl, Grid_Report, Item_Report);
+  WIDGETS(SceneObject, Label_Nothing); // in place of reports
 
   void InitData();
   void CheckAlert();

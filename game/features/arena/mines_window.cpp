@@ -11,6 +11,7 @@
 #include "game/tables/feature_table.h"
 #include "game/tables/text_ids/arena.h"
 #include "game/ui/common/help_tips.h"
+#include "game/ui/countdown_text.h"
 #include "game/ui/ui_common.h"
 
 namespace orvane {
@@ -98,18 +99,14 @@ void WZ_Fight_ContendMinesLogic::ShowKDLockBattleInfo(int64_t mine) {
 
 static std::string CollectionTimeLeft() {
   const SMyContendMines record = WZ_ContendMinesData::GetMyContendMines();
-  const int64_t now = CServerTime::Instance().GetNowTime();
-  const int64_t worked = record.ustPos == 0 ? 0 : std::max<int64_t>(now - EndOfTime(record.n64CollectStartTime, 0), 0);
-  const int64_t minutes = std::max<int64_t>(record.ustSurplusTime - worked / 60, 0);
+  const int64_t worked = record.ustPos == 0 ? 0 : MinutesSince(record.n64CollectStartTime);
+  const int64_t minutes = std::max<int64_t>(record.ustSurplusTime - worked, 0);
   return FormatTimeSpan(TimeSpan::FromSeconds(minutes * 60), "hh\\时mm\\分");
 }
 
 static std::string VipTimeText(int64_t seconds) {
-  const char* pattern = seconds >= 86400  ? "d\\天hh\\时"
-                        : seconds >= 3600 ? "hh\\时mm\\分ss\\秒"
-                        : seconds >= 60   ? "mm\\分ss\\秒"
-                                          : "ss\\秒";
-  return FormatTimeSpan(TimeSpan::FromSeconds(seconds), pattern);
+  constexpr int64_t kDay = 24 * 3600;
+  return seconds < kDay ? CountdownText(seconds) : FormatTimeSpan(TimeSpan::FromSeconds(seconds), "d\\天hh\\时");
 }
 
 // The open hours of the day; what is shown counts to midnight.

@@ -35,7 +35,7 @@ void Entry_NeedIemCtrl::InitData(int32_t id, int64_t count) {
   base_cnt->SetText(ShowItem(id) && count > 0 ? std::to_string(count) : "");
 }
 
-void Entry_BuyVipGetAllIemCtrl::UpdateInfo(int32_t id, int64_t count) {
+void Entry_BuyVipGetAllIemCtrl::InitData(int32_t id, int64_t count) {
   base_cnt->SetText(ShowItem(id) ? LogicCommon::FormatCommonNumString(count) : "");
 }
 

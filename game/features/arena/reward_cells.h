@@ -24,7 +24,7 @@ struct Entry_NeedIemCtrl : RewardCell {
 // The count is shortened.
 struct Entry_BuyVipGetAllIemCtrl : RewardCell {
   WIDGETS(Label, base_cnt);
-  void UpdateInfo(int32_t id, int64_t count);
+  void InitData(int32_t id, int64_t count);
 };
 
 // The same; a single one has no count, and a manual no frame.
@@ -32,6 +32,15 @@ struct RankRewarItemCtrl : RewardCell {
   WIDGETS(Label, Lable_Num);
   void InitData(int32_t id, int64_t count);
 };
+
+// A list of these cells, from items and their counts.
+template <class Cell, class Items> void FillRewards(RowList<Cell>& list, const Items& items) {
+  auto item = items.begin();
+  list.Fill(items.size(), [&](Cell& cell, size_t) {
+    cell.InitData(item->first, item->second);
+    ++item;
+  });
+}
 
 // A reward in an icon slot that stands on a row.
 class RewardSlot {

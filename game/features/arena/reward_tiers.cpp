@@ -1,5 +1,6 @@
 #include "game/features/arena/reward_tiers.h"
 
+#include "game/ui/order_name.h"
 #include "game/ui/ui_common.h"
 
 #include <algorithm>
@@ -30,8 +31,7 @@ void RewardTiers::Show(RowList<TierRow>& list) const {
   list.Fill(tiers.size(), [&](TierRow& row, size_t i) {
     const RewardTier& tier = tiers[i];
     const bool isClaimed = tier.id <= claimed, hasBar = reached > 0 && tier.needed > 0;
-    const std::string number = std::to_string(tier.id);
-    row.Object().SetName((isClaimed ? "b" : "a") + std::string(3 - std::min<size_t>(number.size(), 3), '0') + number);
+    row.Object().SetName(OrderName(isClaimed ? 'b' : 'a', tier.id));
     row.Label_ItemDescripts->SetText(tier.text);
     row.Label_RebatesVar->SetText(write(std::min(reached, tier.needed)) + "/" + write(tier.needed));
     row.Slider_Rebates->SetValue(hasBar ? static_cast<float>(reached) / static_cast<float>(tier.needed) : 0);

@@ -61,18 +61,15 @@ void TrackUI::Show(const Track& track, bool toStart) {
   ScrollToClaimed(Grid_ItemList.GetObject(), track.claimed);
 }
 
-static void ShowItems(RowList<Entry_BuyVipGetAllIemCtrl>& list, const ItemCounts& items) {
-  auto item = items.begin();
-  list.Fill(items.size(), [&](Entry_BuyVipGetAllIemCtrl& row, size_t) {
-    row.UpdateInfo(item->first, item->second);
-    ++item;
-  });
-  UICommon::ResetPosition_ScrollViewInParent(list.GetObject());
+void TrackUI::ShowGains(const ItemCounts& atOnce, const ItemCounts& altogether) {
+  FillRewards(Grid_AllItemList, atOnce);
+  FillRewards(Grid_GetItemList, altogether);
+  for (const auto* list : {&Grid_AllItemList, &Grid_GetItemList})
+    UICommon::ResetPosition_ScrollViewInParent(list->GetObject());
 }
 
-void TrackUI::ShowGains(const ItemCounts& atOnce, const ItemCounts& altogether) {
-  ShowItems(Grid_AllItemList, atOnce);
-  ShowItems(Grid_GetItemList, altogether);
+void MoveToX(SceneObject* widget, float x) {
+  if (widget) widget->SetLocalPosition({x, widget->LocalPosition().y, widget->LocalPosition().z});
 }
 
 std::string SeasonTimeLeft(int64_t end) {

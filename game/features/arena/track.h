@@ -50,6 +50,8 @@ struct TrackUI : WidgetPart {
   void ShowGains(const ItemCounts& atOnce, const ItemCounts& altogether);
 };
 
+void MoveToX(SceneObject* widget, float x); // among its neighbours, some of which may be hidden
+
 std::string SeasonTimeLeft(int64_t end); // in seconds of the server: "03:04:05", or days and hours
 
 } // namespace orvane

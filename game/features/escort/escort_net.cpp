@@ -9,6 +9,7 @@
 #include "game/slots/battle_slots.h"
 #include "game/tables/text_ids/escort.h"
 #include "game/tables/text_ids/shared.h"
+#include "game/tables/text_ids/world.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/logic.h"
 #include "game/ui/ui_common.h"
@@ -52,7 +53,7 @@ void WZ_Net::Send_Msg_C_S_Req_Tesk_ChongZhiBiaoChe() {
 
 void WZ_Net::Send_Msg_C_S_Req_Tesk_QiangJie(const TESK_YaBiao& info) {
   const SystemCommon& settings = SystemCommon::Instance();
-  if (BattleSlots::Get().isCoolingDown()) return;
+  if (BattleSlots::Get().isCoolingDown()) return Say(UICommon::GetString(eEnumType_WZ_InBattle));
   if (info.IsNull()) return Say(UICommon::GetString(eEnumType_WZ_YaBiao_Err2));
   if (IsUsedUp(settings.m_nTaskid_jb, settings.m_nCount_jb)) return Say(UICommon::GetString(eEnumType_WZ_YaBiao_Err10));
   SendValues<Msg_C_S_Req_Tesk_QiangJie>(info.n64CharacterID);

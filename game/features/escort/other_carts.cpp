@@ -12,6 +12,7 @@
 #include "net/messages/mode_requests.h"
 #include "net/send_request.h"
 
+#include <algorithm>
 #include <ranges>
 
 namespace orvane {
@@ -46,8 +47,10 @@ void OtherCarts::Refresh() {
 }
 
 void OtherCarts::RefreshOtherBiaoChe() {
+  const auto& carts = Tesk_YaBiaoDataMgr::GetInstance().OtherBiaoChe;
   for (size_t i = 0; i < m_carts.size(); i++)
-    if (m_carts[i]) m_carts[i]->InitInfo(Tesk_YaBiaoDataMgr::GetInstance().OtherBiaoChe[i]);
+    if (m_carts[i]) m_carts[i]->InitInfo(carts[i]);
+  Label_Nothing.SetActive(std::ranges::all_of(carts, &TESK_YaBiao::IsNull));
   Label_BiaoCheHighQualityName.SetActive(false);
   ShowNames();
 }

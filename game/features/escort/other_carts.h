@@ -21,6 +21,7 @@ public:
   PANEL(JieBiaoPanel);
   Numbered<SceneObject, eWZ_YaBiao_Max> Item_JieBiao_BiaoChe{*this, "Item_JieBiao_BiaoChe"};
   WIDGETS(SceneObject, Item_JieBiao_BiaoChe8); // the server names seven
+  WIDGETS(SceneObject, Label_Nothing);         // the road is empty
   WIDGETS(Label, Label_RefectCount, Label_JieBiao_FightPower, Label_JieQuInfo, Label_BiaoCheHighQualityName);
   WIDGETS(Button, Button_Refresh_BiaoChe, Button_JieQuInfo);
 

@@ -57,7 +57,9 @@ void OwnCart::ShowType(emShowType type) {
   Label_Protect_Report_Count.SetActive(isOnItsWay);
   Sprite_BiaoCheIcon.SetActive(isReady);
   YunBiaoPanel.SetActive(isOnItsWay);
-  if (isOnItsWay) UICommon::PlayAnimation(YunBiaoBg);
+  if (!isOnItsWay) return;
+  UICommon::PlayAnimation(YunBiaoBg);
+  SendValues<Msg_C_S_Req_Tesk_BiaoCheBeiJieLog>(); // how often it has been robbed is seen at once
 }
 
 // --- The cart ---

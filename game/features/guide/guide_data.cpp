@@ -2,7 +2,6 @@
 #include "game/features/guide/guide_data.h"
 
 #include "engine/core/debug_custom.h"
-#include "engine/world/game_scene_animation_mgr.h"
 #include "game/data/system_common.h"
 #include "game/features/guide/guide_conditions.h"
 #include "game/features/guide/guide_window.h"
@@ -13,6 +12,7 @@
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/ui_update.h"
 #include "game/world/main_role_player.h"
+#include "game/world/npc/meeting.h"
 #include "game/world/registry/npc_mgr.h"
 #include "net/messages/hang_up_requests.h"
 #include "net/send_request.h"
@@ -100,7 +100,7 @@ const CGuidePair* GuideData::FindDue() const {
 
 void GuideData::CheckGuide() {
   if (!CMainRolePlayer::Get() || BattleSlots::Get().isFight() || IsAllGuideFinished()) return;
-  if (GameSceneAnimationMgr::Instance().HasClip()) return; // it asks again when the film has ended
+  if (!IsMapSeen()) return; // it asks again
   const CGuidePair* due = FindDue();
   if (!due) return;
   const bool begins = due->m_nID != m_guide || m_step < 1;

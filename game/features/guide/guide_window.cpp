@@ -5,6 +5,7 @@
 #include "game/tables/guide_tables.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/window_ids/boxes.h"
+#include "platform/ui/ui_root.h"
 
 #include <algorithm>
 #include <cmath>
@@ -75,6 +76,17 @@ void GuideLogic::ShowText(const CGuideStepCfgPair& step) {
   MoveTo(m_ui.Speaker, middle - half - kMargin / 2.0f + 8);
 }
 
+// How far the slip has to move to lie in the picture: what it points at may stand at its edge.
+float GuideLogic::WayInside(float x) const {
+  const SceneObject *text = m_ui.Label_GuildDesc, *paper = m_ui.Sprite_GuildBg, *speaker = m_ui.Speaker;
+  if (!text || !paper || !speaker) return 0;
+  constexpr float kSpeaker = 46, kMargin = 8;
+  const float edge = UiRoot::GetInstance().LayoutSize().x / 2 - kMargin, at = x + text->LocalPosition().x;
+  const float left = at + speaker->LocalPosition().x - kSpeaker;
+  const float right = at + paper->LocalPosition().x + static_cast<float>(m_ui.Sprite_GuildBg->Width()) / 2;
+  return right > edge ? edge - right : std::max(0.f, -edge - left);
+}
+
 void GuideLogic::CheckButtonPos() const {
   constexpr float TOLERANCE = 0.01f;
   SceneObject* hole = m_ui.Sprite_GuildCutOutBg;
@@ -83,7 +95,7 @@ void GuideLogic::CheckButtonPos() const {
   const Vector3 place = sheet->ToLocal(m_target->Position()) + m_vecPosEx, now = hole->LocalPosition();
   if (std::max(std::abs(place.x - now.x), std::abs(place.y - now.y)) <= TOLERANCE) return;
   hole->SetLocalPosition({place.x, place.y, 0});
-  if (SceneObject* info = m_ui.GuildInfo) info->SetLocalPosition({place.x, place.y, 0});
+  if (SceneObject* info = m_ui.GuildInfo) info->SetLocalPosition({place.x + WayInside(place.x), place.y, 0});
 }
 
 // Whatever took the target away has more to say now; the guide is asked again after that.

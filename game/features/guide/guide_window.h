@@ -30,6 +30,7 @@ private:
   void InitData() override;
   void ShowText(const CGuideStepCfgPair& step);
   void CheckButtonPos() const; // the hole stays on its target
+  float WayInside(float x) const;
 
   Ref<SceneObject> m_target;
   Vector3 m_vecPosEx;                                  // from there to the hole

@@ -129,6 +129,7 @@ void CraftWindow::RequestResult() {
 
 void CraftWindow::ShowPanels() const {
   const bool selected = CurShowType == eType_Selected, producing = CurShowType == eType_Producing;
+  m_ui.Plate_Choose.SetActive(CurShowType <= eType_Selected);
   m_ui.Rank.Panel_RankEffectInfo.SetActive(CurShowType != eType_Empty);
   m_ui.Panel_MaterialsInfo.SetActive(selected);
   m_ui.Panel_TipsSelect.SetActive(selected);

@@ -22,6 +22,7 @@ struct CraftUI : WidgetSet {
   SLOTS(ItemBaseIcon);
   WIDGETS(Label, Label_Making, Label_LeftTime);
   WIDGETS(ProgressBar, Slider_LeftTime);
+  WIDGETS(SceneObject, Plate_Choose);  // invites to press the furnace
   Bound<SceneObject> Panel_TipsSelect; // these three bear the craft's word, and only the smithy has the last one
   Bound<Button> Button_Start, Button_Smelt;
   CraftRank Rank;
@@ -43,6 +44,7 @@ struct CraftUI : WidgetSet {
 class CraftWindow : public Logic {
 public:
   explicit CraftWindow(eAllUIs window);
+  static CraftWindow* Find(eAllUIs window) { return dynamic_cast<CraftWindow*>(FindLogic(window)); }
 
   void Open(int32_t) override;
   void OnDataChanged() override { Refresh(); }

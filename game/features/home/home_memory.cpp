@@ -15,7 +15,7 @@ static constexpr eAllUIs kCrafts[] = {eUI_WZ_Home_Alchemy, eUI_WZ_Home_Smith};
 void ForgetHome() {
   ForgetForgedPieces();
   for (eAllUIs id : kCrafts)
-    if (auto* window = dynamic_cast<CraftWindow*>(FindLogic(id))) window->Clear();
+    if (auto* window = CraftWindow::Find(id)) window->Clear();
   if (auto* smelting = WZ_Home_SmeltLogic::GetInstance()) smelting->Clear();
   if (auto* store = WZ_Home_BookStoreLogic::GetInstance()) store->Clear();
   if (auto* room = WZ_Home_PracticeLogic::GetInstance()) room->Clear();
@@ -25,7 +25,7 @@ void ForgetHome() {
 
 void ForgetHomeRequests() {
   for (eAllUIs id : kCrafts)
-    if (auto* window = dynamic_cast<CraftWindow*>(FindLogic(id))) window->AllowRequests();
+    if (auto* window = CraftWindow::Find(id)) window->AllowRequests();
   if (auto* room = WZ_Home_PracticeLogic::GetInstance()) room->AllowRequests();
   MailMgr::Instance() = {}; // the server sends all of it again
   if (auto* post = WZ_Home_MailLogic::GetInstance()) post->EnterWorld();

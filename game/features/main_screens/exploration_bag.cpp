@@ -67,11 +67,13 @@ void WZ_HangRewarLogic::TakeAll() {
 static void TakeOut(const Msg_S_C_TBowl_AckFetchItem& msg) {
   CMainRolePlayer* hero = CMainRolePlayer::Get();
   if (!hero) return;
-  auto& slots = hero->m_values.Live().stTbowlItem;
   for (size_t i = 0; i < msg.ustItemID.size(); i++) {
-    const auto slot = std::ranges::find(slots, msg.ustItemID[i], &CCharItemOverview::m_ustItemID);
-    if (msg.ustItemID[i] == 0 || slot == slots.end()) continue;
-    slot->m_ustItemCount -= std::min(slot->m_ustItemCount, msg.ustItemCnt[i]);
+    uint16_t left = msg.ustItemCnt[i];
+    for (CCharItemOverview& slot : hero->m_values.Live().stTbowlItem) {
+      const uint16_t taken = slot.m_ustItemID == msg.ustItemID[i] ? std::min(slot.m_ustItemCount, left) : uint16_t{0};
+      slot.m_ustItemCount -= taken;
+      left -= taken;
+    }
   }
 }
 

@@ -1,6 +1,7 @@
 // Elixirs, tasks and the arrow of the fight tab.
 #include "game/features/main_screens/explorer_panels.h"
 
+#include "engine/core/text.h"
 #include "game/core/game_data.h"
 #include "game/core/logic_common.h"
 #include "game/data/system_common.h"
@@ -86,7 +87,8 @@ void ExplorerPanels::RefreshTaskList() {
   std::ranges::move(data.UpdateTaskList(eTask_Adventure, true), std::back_inserter(tasks));
   Table_TaskList.Fill(tasks.size(), [&](TaskTraceCtrl& row, size_t i) {
     row.Label_Title->SetText(LogicCommon::GetTaskTypeNameByType(tasks[i].stTaskType) + tasks[i].strTaskName);
-    row.Label_Desc->SetText(tasks[i].Target());
+    row.Label_Desc->SetText(tasks[i].strTaskState);
+    row.Label_Progress->SetText(ReplaceAll(tasks[i].strDeliverNpc, "\n", "  ")); // the list has to stay short
   });
 }
 

@@ -14,7 +14,7 @@ struct Entry_FightElixirCtrl : Row {
 };
 
 struct TaskTraceCtrl : Row {
-  WIDGETS(Label, Label_Title, Label_Desc);
+  WIDGETS(Label, Label_Title, Label_Desc, Label_Progress);
 };
 
 class ExplorerPanels : public WidgetPart {

@@ -13,8 +13,10 @@
 #include "game/ui/tell_window.h"
 #include "game/ui/ui_common.h"
 #include "game/ui/ui_update.h"
+#include "game/ui/window_ids/arena.h"
 #include "game/ui/window_ids/growth.h"
 #include "game/ui/window_ids/heroes.h"
+#include "game/ui/window_ids/home.h"
 #include "game/ui/window_ids/items.h"
 #include "game/ui/window_ids/main_screens.h"
 #include "game/ui/window_ids/shops.h"
@@ -96,8 +98,21 @@ bool WZ_GameMainLogic::CanClickMainMenuItem() const {
   return HeroView::Get() && !HeroSlots::Get().isBusy() && !WZ_GameMain_FightData::GetInstance().IsMoving();
 }
 
+// They leave the tabs free: who presses one of these wants to see it.
+static constexpr eAllUIs kPagesBesideTabs[] = {
+    eUI_WZ_Home_Practice,    eUI_WZ_Home_Mail,   eUI_WZ_Home_Treasure,      eUI_WZ_Home_Lottery,
+    eUI_WZ_Fight_BabelTower, eUI_WZ_Fight_PaTa,  eUI_WZ_Fight_BiWuDaHui,    eUI_WZ_Fight_BiWuZhiLu,
+    eUI_WZ_ChallengeBoss,    eUI_WZ_MijiConvert, eUI_WZ_Fight_ContendMines, eUI_WZ_MijiOfferReward,
+    eUI_WZ_MijiRecycle};
+
+static void Close(eAllUIs window) {
+  Logic* logic = FindLogic(window);
+  if (logic && logic->IsShow()) logic->SetVisible(false);
+}
+
 void WZ_GameMainLogic::ClickTab(EShowType type) {
   if (!CanClickMainMenuItem()) return;
+  for (const eAllUIs page : kPagesBesideTabs) Close(page);
   if (type == eType_Home) TellWindow(&WZ_FuliLogic::AskForMap);
   if (CurShowType != eType_Task) m_beforeTasks = CurShowType;
   ChangeShowType(type);
@@ -109,11 +124,6 @@ void WZ_GameMainLogic::ClickTab(EShowType type) {
 // They stand above the tabs, which can be pressed beside them.
 static constexpr eAllUIs kSheets[] = {eUI_WZ_GeneralItemTipsBox, eUI_WZ_OtherItemTips,        eUI_WZ_CityDetail,
                                       eUI_WZ_GameMain_Task,      eUI_WZ_Profile_VeinAcupoint, eUI_WZ_Profile_DanYao};
-
-static void Close(eAllUIs window) {
-  Logic* logic = FindLogic(window);
-  if (logic && logic->IsShow()) logic->SetVisible(false);
-}
 
 static void Show(eAllUIs window) {
   if (Logic* logic = FindLogic(window)) logic->SetVisible(true);

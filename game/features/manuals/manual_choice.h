@@ -4,7 +4,7 @@
 //   ManualChoice Choice{*this, "Entry_MaterialMiji"};
 //
 //   m_ui.Choice.InitData([this] { return Needs(); }, eEnumType_WZ_UseItem_NoMaterial, [this] { Refresh(); });
-//   if (const auto fault = m_ui.Choice.FaultOf()) Toast(GetString(kFirstFault + *fault));
+//   if (const auto fault = m_ui.Choice.FindFault()) Toast(GetString(kFirstFault + *fault));
 #pragma once
 #include "game/features/manuals/manual_selector.h"
 #include "game/tables/shared_records.h"

@@ -8,7 +8,6 @@
 #include "game/world/creature/biology.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/registry/npc_mgr.h"
-#include "platform/ui/ui_root.h"
 
 #include <algorithm>
 
@@ -65,11 +64,15 @@ void MapPictureLogic::LayOut() {
   InitWeightInfo();
 }
 
+const SceneObject* MapPictureLogic::Frame() const {
+  return m_enlarged ? m_ui.Sprite_Bg.GetObject() : m_ui.Button_Minimap.GetObject();
+}
+
 // The view fills the small map's frame, or that of the large one.
 void MapPictureLogic::FitView() {
   constexpr float kSmallEdge = 5, kLargeEdge = 26;
   ClipPanel* panel = m_ui.m_view ? m_ui.m_view->Panel() : nullptr;
-  const SceneObject* frame = m_enlarged ? m_ui.Sprite_Bg.GetObject() : m_ui.Button_Minimap.GetObject();
+  const SceneObject* frame = Frame();
   const Widget* border = frame ? frame->GetComponent<Widget>() : nullptr;
   if (!panel || !border) return;
   const float edge = 2 * (m_enlarged ? kLargeEdge : kSmallEdge);
@@ -154,8 +157,8 @@ void MapPictureLogic::ShowPoint(MapPointWeight& mark, const CMapPointElement& po
 
 void MapPictureLogic::UpdateUI(const FrameTime&) {
   if (!IsShow()) return;
-  const Vector2 screen = UiRoot::GetInstance().ScreenSize();
-  if (std::exchange(m_screen, screen) != screen) FitView(); // its frame has moved
+  const Vector3 place = Frame() ? Frame()->Position() : Vector3();
+  if (std::exchange(m_framePlace, place) != place) FitView(); // the screen has another size, as of some frames ago
   FollowHero();
 }
 

@@ -73,13 +73,14 @@ protected:
 
 private:
   void LayOut();
+  const SceneObject* Frame() const;
   void FitView();
   void ShowPoint(MapPointWeight& mark, const CMapPointElement& point);
   void FollowHero();
   void CenterOn(Vector2 place);
 
   Ref<MapPointWeight> m_heroMark;
-  Vector2 m_screen; // its size, in the frame before
+  Vector3 m_framePlace;
   bool m_enlarged = false;
   bool m_centers = false; // the next look at the hero brings him into the middle
 };

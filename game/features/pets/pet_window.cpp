@@ -82,13 +82,14 @@ void WZ_APetLogic::Refresh() {
   UICommon::SetItemBaseIcon(m_ui.PetBaseIcon, kind->m_strIconFile, pet.byQuality, eShowType_Item,
                             {.nCount = pet.stLevel, .bIsShowCount = true});
   ShowAttributes(pet);
-  ShowTalents(pet);
+  ShowTalents(pet, *kind);
 }
 
 static void Enable(const Bound<Button>& button, bool enabled) {
   const float light = enabled ? 1 : 0;
   button->SetEnabled(enabled);
   UICommon::ShowBtnColor(button, light, light, light, 1);
+  UICommon::SetButtonColor(button, enabled, eType_GrayBtn);
 }
 
 void WZ_APetLogic::ShowButtons(const Pet& pet) {
@@ -115,10 +116,9 @@ void WZ_APetLogic::ShowAttributes(const Pet& pet) {
   m_ui.Table_BaseAtt.Fill(lines.size(), [&](PetLine& line, size_t i) { line.SetText(lines[i]); });
 }
 
-void WZ_APetLogic::ShowTalents(const Pet& pet) {
-  const auto* kind = CAttributePet_wzTable::GetAttributePet_wzPair(pet.byAttPetCsvID);
+void WZ_APetLogic::ShowTalents(const Pet& pet, const CAttributePet_wzPair& kind) {
   std::vector<std::string> lines;
-  for (const SCommonKeyValue& talent : kind->unlockTF) {
+  for (const SCommonKeyValue& talent : kind.unlockTF) {
     const auto* row = CAttributePet_TianFu_wzTable::GetAttributePet_TianFu_wzPair(static_cast<int32_t>(talent.unValue));
     if (talent.unKey == 0 || !row) continue;
     const bool isLocked = pet.stGradeLevel < static_cast<int64_t>(talent.unKey);

@@ -7,6 +7,8 @@
 
 namespace orvane {
 
+struct CAttributePet_wzPair;
+
 struct PetLine : Row { // the template is a label itself
   void SetText(const std::string& text);
 };
@@ -32,7 +34,7 @@ private:
   void Refresh();
   void ShowButtons(const STesk_AttributePetData& pet);
   void ShowAttributes(const STesk_AttributePetData& pet);
-  void ShowTalents(const STesk_AttributePetData& pet);
+  void ShowTalents(const STesk_AttributePetData& pet, const CAttributePet_wzPair& kind);
   void UnWear();
 
   bool m_onlyDisplay = false;

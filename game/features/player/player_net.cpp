@@ -201,9 +201,7 @@ static void TakeCharVars(const MsgTellCharVar& msg) {
 static void InstallVariableReplies() {
   OnMessage<MsgTellCharVar>(TakeCharVars);
   using Times = Msg_S_C_AckTaskTimeInfo;
-  OnReply<Times>({.take = Take(&Times::sQuestTimeData, &HeroFeatures::sQuestTimeData),
-                  .tell = [] { TellWindow(&WZ_GameMain_FightLogic::RefreshTaskList); },
-                  .redraw = Redraw::Never});
+  OnReply<Times>({.take = Take(&Times::sQuestTimeData, &HeroFeatures::sQuestTimeData)});
   OnMessage<Msg_S_C_FirstOpenServerTime>(
       [](const auto& msg) { CharVar::Instance().Time_OpenTheServer = msg.m_nTime_OpenTheServer; });
 }

@@ -2,6 +2,7 @@
 
 #include "game/features/realm/merge_pieces.h"
 #include "game/features/realm/realm_data.h"
+#include "game/ui/closes_panel.h"
 #include "game/ui/ui_common.h"
 
 #include <algorithm>
@@ -24,14 +25,9 @@ RewardTiers MergeTiers() {
 }
 
 void BoardLists::InitData() {
-  const std::pair<const Bound<Button>*, const Bound<SceneObject>*> panels[] = {
-      {&Button_ChessboardTreasure_Close, &Panel_ChessboardTreasure},
-      {&Button_TotalConsumeReward_Close, &Panel_TotalConsumeReward},
-      {&Button_GiftPack_Close, &Panel_GiftPack}};
-  for (const auto& [close, panel] : panels) {
-    panel->SetActive(false);
-    close->OnClick([panel] { panel->SetActive(false); });
-  }
+  ClosesPanel(Button_ChessboardTreasure_Close, Panel_ChessboardTreasure);
+  ClosesPanel(Button_TotalConsumeReward_Close, Panel_TotalConsumeReward);
+  ClosesPanel(Button_GiftPack_Close, Panel_GiftPack);
   Grid_Chessboard.OnCreate([](Discount_ChessboardCtrl& row) { SellPack(row); });
 }
 

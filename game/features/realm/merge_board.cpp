@@ -5,13 +5,14 @@
 #include "game/features/arena/track.h"
 #include "game/features/realm/merge_pieces.h"
 #include "game/features/realm/realm_data.h"
-#include "game/features/realm/treasure_msg.h"
 #include "game/features/reply_row.h"
 #include "game/tables/text_ids/realm.h"
 #include "game/ui/common/help_tips.h"
 #include "game/ui/ui_common.h"
 #include "game/ui/ui_message_manager.h"
 #include "game/world/main_role_player.h"
+#include "net/messages/mode_requests.h"
+#include "net/send_request.h"
 #include "platform/ui/drag_item.h"
 
 #include <algorithm>
@@ -79,7 +80,7 @@ void MergeBoard::PlayMergedAll(std::span<const uint8_t> mask) {
 static void Merge(const SceneObject* from, const Tr_Item_QpCtrl& to) {
   const auto* dragged = from ? from->GetComponent<Tr_Item_QpCtrl>() : nullptr;
   if (dragged && dragged->byVar != 0 && dragged->byIndex != to.byIndex)
-    TreasureMsg::Send_Msg_C_S_Req_Onekeysynthesis(dragged->byIndex, to.byIndex, false);
+    SendValues<Msg_C_S_Req_Onekeysynthesis>(dragged->byIndex, to.byIndex, false);
 }
 
 void MergeBoard::InitData() {
@@ -93,26 +94,28 @@ void MergeBoard::InitData() {
   });
   Button_Synthesis.OnClick([] {
     if (!MergesAll()) return Say("合成碧水灵晶(Lv.5)后解锁");
-    TreasureMsg::Send_Msg_C_S_Req_Onekeysynthesis(0, 0, true);
+    SendValues<Msg_C_S_Req_Onekeysynthesis>(0, 0, true); // all that fits
   });
   Button_StartTreasure.OnClick([] {
     if (BronzeKeys() < 1 && IronKeys() < 1) return Say(UICommon::GetString(eEnumType_MiJing_Chessboard_Fail));
-    TreasureMsg::Send_Msg_C_S_Req_OpenTreasurEchest();
+    SendValues<Msg_C_S_Req_OpenTreasurEchest>();
   });
   m_nextReward.Attach(Button_TotalConsume, nullptr);
   Button_TotalConsume.OnClick([this] {
-    if (MergeTiers().CanClaim()) return TreasureMsg::Send_Msg_C_S_Req_AccumulAteconsumption();
-    Lists.ShowTiers();
+    if (MergeTiers().CanClaim())
+      SendValues<Msg_C_S_Req_AccumulAteconsumption>();
+    else
+      Lists.ShowTiers();
   });
   Button_OpenTreasureInfo.OnClick([this] { Lists.ShowPieces(); });
   Button_GiftPack.OnClick([this] { Lists.ShowGifts(); });
-  Button_RestorKey.OnClick(TreasureMsg::Send_Msg_C_S_Req_Claimkeys);
+  Button_RestorKey.OnClick([] { SendValues<Msg_C_S_Req_Claimkeys>(); });
 }
 
 void MergeBoard::Refresh(bool reset) {
   ShowKeys();
   ShowNextReward();
-  const float shade = MergesAll() ? 1 : 0.5f;
+  const float shade = MergesAll() ? 1 : 0.5f; // black would look like any other button
   UICommon::ShowBtnColor(Button_Synthesis, shade, shade, shade, 1);
   Tr_Grid_Qp.Fill(Board().byGrid.size(), [](Tr_Item_QpCtrl& cell, size_t i) {
     cell.byIndex = static_cast<uint8_t>(i);

@@ -2,10 +2,12 @@
 
 #include "game/features/items/item_tips.h"
 #include "game/features/realm/merge_pieces.h"
-#include "game/features/realm/treasure_msg.h"
 #include "game/tables/secret_realm_tables.h"
 #include "game/tables/treasure_table.h"
+#include "game/ui/closes_panel.h"
 #include "game/ui/ui_common.h"
+#include "net/messages/mode_requests.h"
+#include "net/send_request.h"
 
 #include <algorithm>
 
@@ -29,8 +31,7 @@ void Entry_CompositeRewardCtrl::UpdateInfo(const CMiJing_ChessboardItemPair& mad
 }
 
 void MergeRewards::InitData() {
-  Panel_TreasurInfo.SetActive(false);
-  Button_TreasurInfo_Close.OnClick([this] { Panel_TreasurInfo.SetActive(false); });
+  ClosesPanel(Button_TreasurInfo_Close, Panel_TreasurInfo);
   Grid_CompositeReward.OnCreate(
       [this](Entry_CompositeRewardCtrl& row) { row.OnClick([this, &row] { Take(*row.piece); }); });
 }
@@ -45,9 +46,12 @@ void MergeRewards::Refresh(bool reset) {
 }
 
 void MergeRewards::Take(const CMiJing_ChessboardItemPair& piece) const {
-  if (StateOf(piece) == PieceState::Made) return TreasureMsg::Send_Msg_C_S_Req_ClaimSynthesisReward(piece.m_nIndex);
-  if (piece.m_nType) return ShowTreasureInfo(piece.m_ustRewardID);
-  ShowItemInfo({.itemId = piece.m_ustRewardID});
+  if (StateOf(piece) == PieceState::Made)
+    SendValues<Msg_C_S_Req_ClaimSynthesisReward>(piece.m_nIndex);
+  else if (piece.m_nType)
+    ShowTreasureInfo(piece.m_ustRewardID);
+  else
+    ShowItemInfo({.itemId = piece.m_ustRewardID});
 }
 
 void MergeRewards::ShowTreasureInfo(int32_t treasure) const {

@@ -1,42 +1,13 @@
-// What the treasures and the secret realm ask of the server, and its answers.
+// What the server says of the treasures and the secret realm.
 #include "game/features/realm/realm_window.h"
-#include "game/features/realm/treasure_msg.h"
 #include "game/features/realm/treasure_window.h"
 #include "game/features/reply_row.h"
 #include "game/tables/text_ids/realm.h"
 #include "game/tables/treasure_table.h"
 #include "game/ui/ui_common.h"
 #include "net/messages/mode_replies.h"
-#include "net/messages/mode_requests.h"
-#include "net/send_request.h"
 
 namespace orvane {
-
-// Requests
-
-void TreasureMsg::Send_Msg_C_S_Req_Treasure_MiJing(enumTreasure_MiJing emType) {
-  SendValues<Msg_C_S_Req_Treasure_MiJing>(int32_t{emType});
-}
-void TreasureMsg::Send_Msg_C_S_Req_Onekeysynthesis(int32_t byIndex, int32_t byTargetIndex, bool bAll) {
-  SendValues<Msg_C_S_Req_Onekeysynthesis>(byIndex, byTargetIndex, bAll);
-}
-void TreasureMsg::Send_Msg_C_S_Req_OpenTreasurEchest() { SendValues<Msg_C_S_Req_OpenTreasurEchest>(); }
-void TreasureMsg::Send_Msg_C_S_Req_AccumulAteconsumption() { SendValues<Msg_C_S_Req_AccumulAteconsumption>(); }
-void TreasureMsg::Send_Msg_C_S_Req_Claimkeys() { SendValues<Msg_C_S_Req_Claimkeys>(); }
-void TreasureMsg::Send_Msg_C_S_Req_ClaimSynthesisReward(int32_t byIndex) {
-  SendValues<Msg_C_S_Req_ClaimSynthesisReward>(byIndex);
-}
-void TreasureMsg::Send_Msg_C_S_Req_PassOneClickClaim() { SendValues<Msg_C_S_Req_PassOneClickClaim>(); }
-void TreasureMsg::Send_Msg_C_S_Req_PassBuyVip(emPassLevelType byType) {
-  SendValues<Msg_C_S_Req_PassBuyVip>(int32_t{byType});
-}
-void TreasureMsg::Send_Msg_C_S_Req_MiJing_ShopBuy(int32_t byIndex, int32_t byCount) {
-  SendValues<Msg_C_S_Req_MiJing_ShopBuy>(byIndex, byCount);
-}
-void TreasureMsg::Send_Msg_C_S_Req_Treasure_UpStar(int32_t byIndex) {
-  SendValues<Msg_C_S_Req_Treasure_UpStar>(byIndex);
-}
-void TreasureMsg::Send_Msg_C_S_Req_ContendMinesPoints() { SendValues<Msg_C_S_Req_ContendMinesPoints>(); }
 
 // Treasures
 

@@ -1,13 +1,14 @@
 #include "game/features/realm/realm_pass.h"
 
 #include "game/data/system_common.h"
+#include "game/features/items/costs.h"
 #include "game/features/realm/realm_data.h"
-#include "game/features/realm/treasure_msg.h"
 #include "game/features/reply_row.h"
 #include "game/tables/secret_realm_tables.h"
 #include "game/tables/text_ids/realm.h"
 #include "game/ui/ui_common.h"
-#include "game/world/main_role_player.h"
+#include "net/messages/mode_requests.h"
+#include "net/send_request.h"
 
 namespace orvane {
 
@@ -24,7 +25,7 @@ void RealmPass::InitData() {
   Button_Intermediate.OnClick([this] { Offer(emPassLevelType_Intermediate); });
   Button_Advanced.OnClick([this] { Offer(emPassLevelType_Advanced); });
   Button_BuyMember.OnClick([this] { Buy(); });
-  Button_Receive.OnClick(TreasureMsg::Send_Msg_C_S_Req_PassOneClickClaim);
+  Button_Receive.OnClick([] { SendValues<Msg_C_S_Req_PassOneClickClaim>(); });
 }
 
 void RealmPass::Refresh(bool reset) {
@@ -40,10 +41,7 @@ void RealmPass::Refresh(bool reset) {
   Levels.Show(track, reset);
   Button_Intermediate.SetActive(!pass.bIntermediate);
   Button_Advanced.SetActive(!pass.bAdvanced);
-  if (SceneObject* claim = Button_Receive) { // in the middle once nothing is for sale beside it
-    const Vector3 place = claim->LocalPosition();
-    claim->SetLocalPosition({pass.bIntermediate && pass.bAdvanced ? 0.0f : -192.0f, place.y, place.z});
-  }
+  MoveToX(Button_Receive, pass.bIntermediate && pass.bAdvanced ? 0 : -192);
   ShowTimeLeft();
 }
 
@@ -81,9 +79,8 @@ void RealmPass::Offer(emPassLevelType track) {
 }
 
 void RealmPass::Buy() const {
-  const CMainRolePlayer* hero = CMainRolePlayer::Get();
-  if (!hero || hero->m_values.GetAllSliver() < static_cast<uint32_t>(PriceOf(m_offered))) return SayNotSilver();
-  TreasureMsg::Send_Msg_C_S_Req_PassBuyVip(m_offered);
+  if (HeldSilver() < PriceOf(m_offered)) return SayNotSilver();
+  SendValues<Msg_C_S_Req_PassBuyVip>(int32_t{m_offered});
 }
 
 } // namespace orvane

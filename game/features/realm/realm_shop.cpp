@@ -3,15 +3,17 @@
 #include "game/core/logic_common.h"
 #include "game/features/arena/track.h"
 #include "game/features/realm/realm_data.h"
-#include "game/features/realm/treasure_msg.h"
 #include "game/features/reply_row.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/secret_realm_tables.h"
 #include "game/tables/text_ids/realm.h"
 #include "game/tables/treasure_table.h"
 #include "game/ui/common/help_tips.h"
+#include "game/ui/order_name.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
+#include "net/messages/mode_requests.h"
+#include "net/send_request.h"
 
 #include <algorithm>
 
@@ -52,8 +54,7 @@ void Entry_Sp_ItemInfoCtrl::UpdateInfo(const CMiJing_ShopPair& goods) {
   const CTreasurePair* treasure = goods.IsBaoWu() ? CTreasureTable::GetTreasurePair(goods.m_nItemID) : nullptr;
   const int32_t quality = treasure ? treasure->m_nQuality : item ? item->ustLevel : 0;
   const bool isLeft = Left(goods) > 0, isCheap = Bought(goods) < goods.m_nDiscount;
-  const std::string number = std::to_string(goods.m_nID);
-  Object().SetName((isLeft ? "a" : "b") + std::string(3 - std::min<size_t>(number.size(), 3), '0') + number);
+  Object().SetName(OrderName(isLeft ? 'a' : 'b', goods.m_nID));
 
   Label_Name->SetText(UICommon::QualityColorString(quality) + (treasure ? treasure->m_strName + "碎片"
                                                                : item   ? std::string(item->strItemName)
@@ -115,16 +116,17 @@ void RealmShop::ShowConfirmNum(int32_t id) {
   Panel_ConfirmNum.SetActive(goods);
   if (!goods) return;
   m_chosen = id;
+  const CItemCommon* item = ItemOf(*goods);
+  const int64_t count = goods->m_nItemNum;
   UICommon::ClearItemIcon(ItemBaseInfo, true, false);
-  const auto thing = static_cast<uint16_t>(goods->m_nItemID);
-  if (const CItemCommon* item = ItemOf(*goods))
-    UICommon::SetItemBaseIcon(ItemBaseInfo, item->ustItemID, {.nCount = goods->m_nItemNum, .bIsShowCount = true});
+  if (item)
+    UICommon::SetItemBaseIcon(ItemBaseInfo, item->ustItemID,
+                              {.nCount = count, .bIsShowCount = true, .bShowItemName = true});
   else if (goods->IsBaoWu())
-    UICommon::SetBaoWuBaseIcon(ItemBaseInfo, thing,
-                               {.nCount = goods->m_nItemNum, .bIsShowCount = true, .bDebrisIcon = true});
+    UICommon::SetBaoWuBaseIcon(ItemBaseInfo, static_cast<uint16_t>(goods->m_nItemID),
+                               {.nCount = count, .bIsShowCount = true, .bShowItemName = true, .bDebrisIcon = true});
   Label_Price->SetText(std::to_string(Left(*goods)));
   Label_ItemDesc->SetText(goods->m_strItemDesc);
-  const CItemCommon* item = ItemOf(*goods);
   const bool isFree = !item || !item->IsExclusive();
   const float shade = isFree ? 1 : 0.5f;
   for (const Bound<Button>* button : {&Button_DecMakeNum, &Button_AddMakeNum, &Button_MaxMakeNum}) {
@@ -146,7 +148,7 @@ void RealmShop::Buy() const {
   if (Left(*goods) < 1) return Say("售罄");
   const int64_t total = TotalPrice(*goods, m_count.Count());
   if (total < 1 || Points() < total) return Say(UICommon::GetString(eEnumType_MiJing_Shop_JiFen));
-  TreasureMsg::Send_Msg_C_S_Req_MiJing_ShopBuy(goods->m_nID, m_count.Count());
+  SendValues<Msg_C_S_Req_MiJing_ShopBuy>(goods->m_nID, m_count.Count());
 }
 
 } // namespace orvane

@@ -9,7 +9,6 @@
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/items/item_lists.h"
 #include "game/features/realm/realm_data.h"
-#include "game/features/realm/treasure_msg.h"
 #include "game/features/reply_row.h"
 #include "game/slots/battle_mode.h"
 #include "game/tables/creature_tables.h"
@@ -17,10 +16,12 @@
 #include "game/tables/hero_tables.h"
 #include "game/tables/secret_realm_tables.h"
 #include "game/tables/text_ids/realm.h"
+#include "game/ui/closes_panel.h"
 #include "game/ui/common/help_tips.h"
 #include "game/ui/system_unlock.h"
 #include "game/ui/ui_common.h"
 #include "net/messages/mode_requests.h"
+#include "net/send_request.h"
 
 #include <algorithm>
 
@@ -47,34 +48,27 @@ static void ShowIcon(const Bound<Sprite>& sprite, std::string_view icon, eAtlasS
   if (const auto* atlases = IconAtlasLogic::GetInstance()) atlases->SetSpriteInfo(sprite.Get(), icon, kind, false);
 }
 
-static void ShowOnClick(const Bound<Button>& button, const Bound<SceneObject>& panel, bool shown) {
-  button.OnClick([&panel, shown] { panel.SetActive(shown); });
-}
 // Closes the panel, too.
 static void AskOnClick(const Bound<Button>& button, const Bound<SceneObject>& panel, enumTreasure_MiJing action) {
   button.OnClick([&panel, action] {
-    TreasureMsg::Send_Msg_C_S_Req_Treasure_MiJing(action);
+    SendValues<Msg_C_S_Req_Treasure_MiJing>(int32_t{action});
     panel.SetActive(false);
   });
 }
 
 void RealmStages::InitData() {
-  for (const Bound<SceneObject>* panel :
-       {&BattleInfo, &Panel_Resurrection, &Panel_UpDiff, &Panel_MonsterInfo, &Panel_BuffInfo})
-    panel->SetActive(false);
+  ClosesPanel(Button_BattleInfo_Close, BattleInfo);
+  ClosesPanel(Button_Resurrection_Close, Panel_Resurrection);
+  ClosesPanel(Button_UpDiff_Close, Panel_UpDiff);
+  ClosesPanel(Button_CloseMonsterInfo, Panel_MonsterInfo);
+  ClosesPanel(Button_CloseBuffInfo, Panel_BuffInfo);
   Rewards.InitData();
-  ShowOnClick(Button_MiJing_Resurrection, Panel_Resurrection, true);
-  ShowOnClick(Button_Resurrection_Close, Panel_Resurrection, false);
+  Button_MiJing_Resurrection.OnClick([this] { Panel_Resurrection.SetActive(true); });
   AskOnClick(Button_Resurrection, Panel_Resurrection, eMiJing_Resurrection);
   AskOnClick(Button_Resurrection_Down, Panel_Resurrection, eMiJing_DownResurrection);
-  ShowOnClick(Button_UpDiff_Close, Panel_UpDiff, false);
   AskOnClick(Button_UpLevel, Panel_UpDiff, eMiJing_UpLevel);
-  ShowOnClick(Button_BattleInfo_Close, BattleInfo, false);
-  ShowOnClick(Button_CloseMonsterInfo, Panel_MonsterInfo, false);
-  ShowOnClick(Button_CloseBuffInfo, Panel_BuffInfo, false);
-
   Button_MiJing_Fight.OnClick(Fight);
-  Button_MiJing_Reset.OnClick([] { TreasureMsg::Send_Msg_C_S_Req_Treasure_MiJing(eMiJing_Reset); });
+  Button_MiJing_Reset.OnClick([] { SendValues<Msg_C_S_Req_Treasure_MiJing>(int32_t{eMiJing_Reset}); });
   Button_MiJing_UpDiff.OnClick([this] { ShowNextDifficulty(); });
   Button_MiJing_Battle.OnClick([this] { ShowLineUp(); });
   Button_Buff.OnClick([this] { ShowBuffInfo(); });
@@ -111,6 +105,7 @@ void RealmStages::ShowSituation() {
   Button_MiJing_Fight.SetActive(!isDone && !isLost);
   Button_MiJing_Resurrection.SetActive(isLost && !hasRevived);
   Button_MiJing_Reset.SetActive(isDone || isStuck);
+  MoveToX(Button_MiJing_Reset, isDone ? 160 : 0);
   Label_ChapterName->SetText(NameOfDifficulty(run.byCurrentLayer));
   Label_GKName->SetText(FormatText("第{0}关", {std::min<int32_t>(run.byCurrentLevel + 1, eWZ_MiJing_BarrierMax)}));
   Label_ResetCount.SetActive(!isDone && !isStuck);

@@ -3,6 +3,7 @@
 #include "game/features/arena/reward_cells.h"
 #include "game/features/realm/realm_data.h"
 #include "game/tables/secret_realm_tables.h"
+#include "game/ui/closes_panel.h"
 #include "game/ui/ui_common.h"
 
 #include <algorithm>
@@ -10,11 +11,10 @@
 namespace orvane {
 
 void StageRewards::InitData() {
-  Panel_RewardPreview.SetActive(false);
+  ClosesPanel(Button_RewardPreviewClose, Panel_RewardPreview);
   Button_DiffRewardInfo.OnClick([this] { Show(MiJingData::GetAncientSecretAreaData().byLayerMax); });
   Button_MiJing_Left.OnClick([this] { Show(m_difficulty - 1); });
   Button_MiJing_Right.OnClick([this] { Show(m_difficulty + 1); });
-  Button_RewardPreviewClose.OnClick([this] { Panel_RewardPreview.SetActive(false); });
 }
 
 void StageRewards::Show(int32_t difficulty) {

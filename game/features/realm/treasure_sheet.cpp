@@ -4,11 +4,12 @@
 #include "engine/core/text.h"
 #include "game/core/logic_common.h"
 #include "game/features/home/recipe.h"
-#include "game/features/realm/treasure_msg.h"
 #include "game/features/reply_row.h"
 #include "game/tables/color_configure.h"
 #include "game/tables/text_ids/realm.h"
 #include "game/ui/ui_common.h"
+#include "net/messages/mode_requests.h"
+#include "net/send_request.h"
 
 namespace orvane {
 
@@ -102,7 +103,7 @@ void TreasureSheet::Rise() const {
   if (treasure->IsFull()) return Say(UICommon::GetString(eEnumType_Treasure_UpStar_Max));
   if (!treasure->HasFragments()) return Say("碎片不足，不能升星！");
   if (!treasure->HasMoney()) return Say("银两不足，不能升星！");
-  TreasureMsg::Send_Msg_C_S_Req_Treasure_UpStar(_byIndex);
+  SendValues<Msg_C_S_Req_Treasure_UpStar>(_byIndex);
 }
 
 } // namespace orvane

@@ -3,11 +3,12 @@
 
 #include "engine/core/text.h"
 #include "game/features/realm/realm_data.h"
-#include "game/features/realm/treasure_msg.h"
+#include "game/ui/order_name.h"
 #include "game/ui/ui_common.h"
+#include "net/messages/mode_requests.h"
+#include "net/send_request.h"
 
 #include <algorithm>
-#include <cstdio>
 
 namespace orvane {
 
@@ -44,9 +45,7 @@ bool WZ_Home_TreasureLogic::HasAlert(int32_t) const {
 static std::string SortName(const Treasure& treasure) {
   const bool isReady = treasure.HasFragments() && !treasure.IsFull();
   const char group = treasure.IsHis() ? (isReady ? 'b' : 'c') : (isReady ? 'a' : 'd');
-  char name[16];
-  std::snprintf(name, sizeof name, "%c%03d", group, treasure.row->m_nID - treasure.row->m_nQuality + 10);
-  return name;
+  return OrderName(group, treasure.row->m_nID - treasure.row->m_nQuality + 10);
 }
 
 static const char* FrameOf(int32_t quality) {
@@ -86,7 +85,7 @@ void WZ_Home_TreasureLogic::ClickTreasure(int32_t id) {
   const auto treasure = Treasure::Find(id);
   if (!treasure) return;
   if (treasure->IsHis() || !treasure->HasFragments()) return m_ui.Sheet.Show(id, !treasure->IsHis());
-  if (m_asked.insert(id).second) TreasureMsg::Send_Msg_C_S_Req_Treasure_UpStar(id);
+  if (m_asked.insert(id).second) SendValues<Msg_C_S_Req_Treasure_UpStar>(id);
 }
 
 void WZ_Home_TreasureLogic::ShowSummary() {

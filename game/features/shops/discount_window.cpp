@@ -41,15 +41,21 @@ void WZ_DiscountLogic::Refresh() {
   else
     ShowPacks(m_ui.Grid_BerItem, CDiscount_wzTable::GetMapDiscountCSV(type));
   UICommon::ResetPosition_ScrollViewInParent(m_ui.Grid_BerItem.GetObject());
+  m_ui.Label_Nothing.SetActive(ShownPacks().empty());
+}
+
+std::vector<Discount_BerItemCtrl*> WZ_DiscountLogic::ShownPacks() const {
+  const SceneObject* list = m_ui.Grid_BerItem.GetObject();
+  return list ? list->GetComponentsBelow<Discount_BerItemCtrl>() : std::vector<Discount_BerItemCtrl*>();
 }
 
 void WZ_DiscountLogic::OnSecond() {
-  const SceneObject* list = m_ui.Grid_BerItem.GetObject();
-  if (!list || m_tabs.Shown() != LevelPack) return;
-  for (auto* row : list->GetComponentsBelow<Discount_BerItemCtrl>())
+  if (m_tabs.Shown() != LevelPack) return;
+  for (Discount_BerItemCtrl* row : ShownPacks())
     if (const CDiscount_wzPair* pack = CDiscount_wzTable::GetDiscount_wzPair(row->DiscountCsvID))
       row->ShowTimeLeft(PackSecondsLeft(*pack));
   RepositionRows(m_ui.Grid_BerItem.GetObject()); // those whose time is over are gone
+  m_ui.Label_Nothing.SetActive(ShownPacks().empty());
 }
 
 } // namespace orvane

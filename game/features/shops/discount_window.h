@@ -9,7 +9,7 @@ namespace orvane {
 
 struct WZ_DiscountUI : WidgetSet {
   WIDGETS(Button, Button_Day, Button_Week, Button_Level, Button_Close);
-  WIDGETS(SceneObject, Ob_DayBg, Ob_WeekBg, Ob_LevelBg);
+  WIDGETS(SceneObject, Ob_DayBg, Ob_WeekBg, Ob_LevelBg, Label_Nothing);
   ROWS(Discount_BerItemCtrl, Grid_BerItem, Discount_BerItem);
 };
 
@@ -24,6 +24,7 @@ public:
 private:
   void InitData() override;
   void Refresh();
+  std::vector<Discount_BerItemCtrl*> ShownPacks() const;
 
   PageTabs<PackType> m_tabs;
 };

@@ -106,6 +106,7 @@ void WZ_NpcShopLogic::Refresh() {
   std::vector<int32_t> places; // of those that exist: a place of the profiteer's is empty when it was sold
   for (int32_t place = 0; place < static_cast<int32_t>(goods.size()); place++)
     if (ItemOf(CNpcShopItemTable::GetNpcShopItemPair(goods[static_cast<size_t>(place)]))) places.push_back(place);
+  m_ui.Label_Nothing.SetActive(places.empty());
   m_ui.Grid_EntryListShopItem.Fill(places.size(), [&](Entry_ProfiteerShopItemCtrl& entry, size_t i) {
     entry.NpcShopIndex = places[i];
     entry.NpcShopId = goods[static_cast<size_t>(places[i])];

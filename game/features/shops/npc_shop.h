@@ -17,6 +17,7 @@ struct Entry_ProfiteerShopItemCtrl : Row {
 struct WZ_NpcShopUI : WidgetSet {
   WIDGETS(Button, Button_Close);
   WIDGETS(Label, Label_Time);
+  WIDGETS(SceneObject, Label_Nothing); // is left
   ROWS(Entry_ProfiteerShopItemCtrl, Grid_EntryListShopItem, Entry_ProfiteerShopItem);
   QuantityPanel Quantity{*this};
 };

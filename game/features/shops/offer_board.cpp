@@ -3,7 +3,6 @@
 
 #include "game/core/logic_common.h"
 #include "game/data/cfg_data.h"
-#include "game/ui/countdown_text.h"
 #include "game/ui/question.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
@@ -69,9 +68,7 @@ void OfferBoard::Close() {
 void OfferBoard::Update() {
   if (!FeaturesOfHero()) return;
   m_offers.Update();
-  constexpr int64_t kDay = 24 * 3600; // whole days are not told
-  const int64_t seconds = m_offers.SecondsLeft() % kDay;
-  if (std::exchange(m_shownSeconds, seconds) != seconds) Label_LeftTime->SetText(CountdownText(seconds));
+  m_offers.ShowTimeLeft(Label_LeftTime);
 }
 
 void OfferBoard::Refresh() {

@@ -63,7 +63,6 @@ private:
 
   const OfferBoardRules& m_rules;
   TimedShop m_offers;
-  int64_t m_shownSeconds = -1; // of the time left
 };
 
 } // namespace orvane

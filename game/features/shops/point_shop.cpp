@@ -9,7 +9,6 @@
 #include "game/features/reply_row.h"
 #include "game/features/shops/point_shop_kinds.h"
 #include "game/tables/item_detail.h"
-#include "game/ui/countdown_text.h"
 #include "game/ui/ui_common.h"
 
 #include <algorithm>
@@ -91,12 +90,7 @@ void PointShop::SetVisible(bool show) {
 void PointShop::UpdateUI(const FrameTime&) {
   if (!IsShow()) return;
   m_offers.Update();
-  ShowTimeLeft();
-}
-
-void PointShop::ShowTimeLeft() {
-  const int64_t seconds = m_offers.SecondsLeft();
-  if (std::exchange(m_shownSeconds, seconds) != seconds) m_ui.Label_LeftTime->SetText(CountdownText(seconds, true));
+  m_offers.ShowTimeLeft(m_ui.Label_LeftTime, true);
 }
 
 void PointShop::Refresh() {
@@ -113,7 +107,7 @@ void PointShop::Refresh() {
     label->SetText(UICommon::GetString(m_kind.emptyText));
   for (const Bound<Label>* label : {&m_ui.Label_CurPoint, &m_ui.Label_TotalCurrency})
     (*label)->SetText(WritePoints(m_kind.points(*hero)));
-  ShowTimeLeft();
+  m_offers.ShowTimeLeft(m_ui.Label_LeftTime, true);
 }
 
 static int32_t Remaining(const PointGoods& goods, const PointOffer& offer) {

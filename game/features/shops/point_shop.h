@@ -49,7 +49,6 @@ private:
   WidgetSet* Widgets() override { return &m_ui; }
   void Refresh();
   void ShowOffer(PointShopEntry& entry, int32_t place) const;
-  void ShowTimeLeft();
   void Choose(int32_t place);
   void Buy(int32_t count);
   int32_t ReasonAgainst(int32_t count) const;
@@ -59,7 +58,6 @@ private:
   PointShopUI m_ui;
   TimedShop m_offers;
   int32_t m_place = 0, m_goods = 0; // whose quantity is asked
-  int64_t m_shownSeconds = -1;      // of the time left
 };
 
 } // namespace orvane

@@ -2,8 +2,10 @@
 #include "game/features/shops/timed_shop.h"
 
 #include "game/data/server_time.h"
+#include "game/ui/countdown_text.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace orvane {
 
@@ -35,6 +37,12 @@ bool TimedShop::Ask(bool isFree) {
 
 int64_t TimedShop::SecondsLeft() const {
   return std::max<int64_t>((m_due - CServerTime::Instance().GetServerTime()).TotalSeconds(), 0);
+}
+
+void TimedShop::ShowTimeLeft(const Bound<Label>& label, bool inDays) {
+  constexpr int64_t kDay = 24 * 3600;
+  const int64_t seconds = inDays ? SecondsLeft() : SecondsLeft() % kDay;
+  if (std::exchange(m_shownSeconds, seconds) != seconds) label->SetText(CountdownText(seconds, inDays));
 }
 
 DateTime NextReset(const ResetTimes& times) {

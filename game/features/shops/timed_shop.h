@@ -5,9 +5,12 @@
 //
 //   m_shop.Open();      when the window is shown, m_shop.Close() when it is hidden
 //   m_shop.OnAnswer();  when the server has sent offers, or has refused to
-//   m_shop.Update();    each frame while the window is shown
+//   m_shop.Update();    each frame while the window is shown, and then
+//   m_shop.ShowTimeLeft(m_ui.Label_LeftTime);
 #pragma once
 #include "game/data/date_time.h"
+#include "game/ui/widget_set.h"
+#include "platform/ui/widgets.h"
 
 #include <cstdint>
 #include <functional>
@@ -25,10 +28,12 @@ struct TimedShop {
   bool Ask(bool isFree); // false while it waits for an answer
   bool IsWaiting() const { return m_isWaiting; }
   int64_t SecondsLeft() const;
+  void ShowTimeLeft(const Bound<Label>& label, bool inDays = false); // otherwise whole days are not told
 
 private:
   DateTime m_due; // kept, since a moment of the week moves on once it has passed
   double m_askAgainAt = 0, m_pause = 0;
+  int64_t m_shownSeconds = -1; // of the time left
   bool m_isWaiting = false;
 };
 

@@ -14,7 +14,6 @@
 #include "game/tables/item_detail.h"
 #include "game/tables/text_ids/shared.h"
 #include "game/tables/text_ids/shops.h"
-#include "game/ui/countdown_text.h"
 #include "game/ui/question.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
@@ -96,7 +95,7 @@ void WZ_Home_LotteryLogic::SetVisible(bool show) {
 void WZ_Home_LotteryLogic::UpdateUI(const FrameTime& time) {
   if (!IsShow() || !FeaturesOfHero()) return;
   m_prizes.Update();
-  ShowTimeLeft();
+  m_prizes.ShowTimeLeft(m_ui.Label_ResetLeftTime);
   m_ui.Results.Update(time.fDTime);
   const TurnplateHalo::Step step = m_halo.Update(time.fDTime);
   if (step != TurnplateHalo::Stays) MarkCell(m_halo.cell);
@@ -159,6 +158,11 @@ void WZ_Home_LotteryLogic::TakeResult(const Msg_S_C_Ack_Tesk_Lottery_Item& reply
   m_ui.Results.ShowAll(m_won, !reply.bRepeat);
 }
 
+void WZ_Home_LotteryLogic::OnDrawRefused() {
+  m_isDrawing = false;
+  if (IsShow()) Refresh(); // new prizes may have come meanwhile
+}
+
 void WZ_Home_LotteryLogic::ShowPrize() {
   m_isDrawing = false;
   if (!m_won.empty()) m_ui.Results.ShowOne(m_won.front());
@@ -187,7 +191,7 @@ void WZ_Home_LotteryLogic::OnNewPrizes() {
 
 void WZ_Home_LotteryLogic::Refresh() {
   ShowMoney();
-  ShowTimeLeft();
+  m_prizes.ShowTimeLeft(m_ui.Label_ResetLeftTime);
   ShowGuarantee();
   ShowPrizes();
 }
@@ -202,12 +206,6 @@ void WZ_Home_LotteryLogic::ShowMoney() {
   DrawCost{1}.Show(m_ui.Label_LotteryOncePrice, m_ui.Label_LotteryOnceTicket);
   DrawCost{eCI_Lottery_Result_Max}.Show(m_ui.Label_LotteryMultiPrice, m_ui.Label_LotteryMultiTicket);
   m_ui.Results.ShowPrices();
-}
-
-void WZ_Home_LotteryLogic::ShowTimeLeft() {
-  constexpr int64_t kDay = 24 * 3600; // whole days are not told
-  const int64_t seconds = m_prizes.SecondsLeft() % kDay;
-  if (std::exchange(m_shownSeconds, seconds) != seconds) m_ui.Label_ResetLeftTime->SetText(CountdownText(seconds));
 }
 
 void WZ_Home_LotteryLogic::ShowGuarantee() {

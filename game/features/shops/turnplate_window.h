@@ -33,7 +33,7 @@ public:
 
   void OnNewPrizes(); // or none: the wait for them is over
   void TakeResult(const struct Msg_S_C_Ack_Tesk_Lottery_Item& reply);
-  void OnDrawRefused() { m_isDrawing = false; }
+  void OnDrawRefused();
 
 private:
   void InitData() override;
@@ -50,13 +50,11 @@ private:
   void ShowMoney();
   void ShowGuarantee();
   void ShowPrizes();
-  void ShowTimeLeft();
 
   TimedShop m_prizes;
   TurnplateHalo m_halo;
   std::vector<SCharItem> m_won;
   bool m_isDrawing = false;
-  int64_t m_shownSeconds = -1; // of the time left
 };
 
 } // namespace orvane

@@ -1,6 +1,5 @@
 // The window itself, climbing a level, and forgetting. Breakthroughs and refinement have files of their own.
 #include "game/features/skills/level_up_window.h"
-#include "game/features/guide/guide_data.h"
 
 #include "game/data/cfg_data.h"
 #include "game/data/table_common.h"
@@ -22,7 +21,6 @@
 #include "game/ui/message_box.h"
 #include "game/ui/ui_common.h"
 #include "game/ui/ui_update.h"
-#include "platform/clock.h"
 
 #include <algorithm>
 
@@ -69,7 +67,7 @@ void LevelUpLogic::ShowSkillLevelUp(int64_t heroOnlyId, uint16_t manual, EShowMo
   m_hero = heroOnlyId;
   m_manual = manual;
   m_mode = mode;
-  m_waitsUntil = 0;
+  m_answer.End();
   Refresh();
   UIUpdate::Instance().NowUpdateGuide();
 }
@@ -131,6 +129,7 @@ bool LevelUpLogic::ShowAdvance(const LearnedSkill& known) {
     (m_ui.*kGains[i].next)->SetText(next);
     m_ui.Sprite_arrow_Arr[i].SetActive(!next.empty());
   }
+  m_ui.Button_SKUP->SetEnabled(canRise);
   if (!canRise) return ShowTopLevel(), true;
   m_ui.Label_Com_Xiaohao_Title.SetActive(true);
   const CSkill_TuPo_wzPair* next = known.NextLevel();
@@ -141,12 +140,22 @@ bool LevelUpLogic::ShowAdvance(const LearnedSkill& known) {
   return true;
 }
 
+static std::pair<int32_t, int32_t> StateOf(const LearnedSkill& known) {
+  return {known.Level(), RefineLevel(known.skill)};
+}
+
+// Two quick clicks are one step.
+bool LevelUpLogic::IsAskedFor(const LearnedSkill& known) const { return m_answer.IsOn() && m_asked == StateOf(known); }
+
+void LevelUpLogic::AskFor(const LearnedSkill& known) {
+  m_asked = StateOf(known);
+  m_answer.Begin();
+}
+
 void LevelUpLogic::RequestSkillLevelUp(bool takesTime) {
-  constexpr double kLongestWait = 3;
-  const double now = Clock::GetInstance().RealTime();
   const LearnedSkill known = FindLearnedSkill(m_hero, m_manual);
   const CSkill_TuPo_wzPair* next = known && known.CanRise() ? known.NextLevel() : nullptr;
-  if (!next || (next == m_paid && now < m_waitsUntil)) return;
+  if (!next || IsAskedFor(known)) return;
   if (!takesTime) {
     const auto* price = next->GetMijiLevelupCossume(known.Grade());
     if (!price) return;
@@ -158,8 +167,7 @@ void LevelUpLogic::RequestSkillLevelUp(bool takesTime) {
       return;
     }
   }
-  m_paid = next;
-  m_waitsUntil = now + kLongestWait;
+  AskFor(known);
   WZ_HeroDataNet::Send_C_S_Hero_Miji_UpLevel(m_hero, m_manual, takesTime);
 }
 
@@ -208,7 +216,7 @@ void LevelUpLogic::Forget() {
   auto* box = MessageBoxLogic::GetInstance();
   if (!known || !fee || !box) return;
   const auto answer = [hero = m_hero, manual = m_manual](bool yes) {
-    if (yes) WZ_HeroDataNet::Send_C_S_Hero_Miji_Delete(hero, manual);
+    if (yes && FindLearnedSkill(hero, manual)) WZ_HeroDataNet::Send_C_S_Hero_Miji_Delete(hero, manual);
   };
   box->Show(UICommon::GetString(eEnumType_WarmAlarm),
             UICommon::GetString(eEnumType_WZ_SkillUI_WuxueForgetSkill, fee->strItemName,

@@ -1,5 +1,6 @@
 // One skill of a hero climbs a level, breaks through to its next stage, is refined, or forgotten: a panel for each.
 #pragma once
+#include "game/ui/answer_wait.h"
 #include "game/ui/logic.h"
 #include "game/ui/row_list.h"
 #include "game/ui/window_ids/skills.h"
@@ -7,7 +8,6 @@
 
 namespace orvane {
 
-struct CSkill_TuPo_wzPair;
 struct LearnedSkill;
 
 struct Item_SKUP_ReturnCtrl : Row {
@@ -80,6 +80,8 @@ private:
   void ShowBreakButtons(const LearnedSkill& skill, bool isFree);
   void ShowTopLevel();
 
+  bool IsAskedFor(const LearnedSkill& skill) const;
+  void AskFor(const LearnedSkill& skill);
   void RequestSkillLevelUp(bool takesTime);
   void BreakThrough(bool takesTime);
   void HurryBreakthrough();
@@ -89,8 +91,8 @@ private:
   int64_t m_hero = 0;
   uint16_t m_manual = 0;
   EShowModeType m_mode = eType_Advanced;
-  const CSkill_TuPo_wzPair* m_paid = nullptr; // the step that was asked for; another click would pay for it again
-  double m_waitsUntil = 0;                    // for the answer
+  std::pair<int32_t, int32_t> m_asked; // the level and the refinement from which the last step leads
+  AnswerWait m_answer;
 };
 
 } // namespace orvane

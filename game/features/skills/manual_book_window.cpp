@@ -94,7 +94,7 @@ void WZ_Profile_SkillBookLogic::Activate() {
 
 // The list
 
-void WZ_Profile_SkillBookLogic::Refresh() {
+void WZ_Profile_SkillBookLogic::Refresh(bool toStart) {
   if (!IsShow()) return;
   const CHero* hero = GameHeroMgr::GetInstance().FindHero(m_hero);
   for (int i = 0; i < 3; i++) {
@@ -102,6 +102,7 @@ void WZ_Profile_SkillBookLogic::Refresh() {
     if (hero) UICommon::ShowAlertEx(m_ui.Button_SkillType[i], CanLearnSkill(i + 1, *hero));
   }
   if (hero) RefreshList(*hero);
+  if (toStart) UICommon::ResetPosition_ScrollViewInParent(m_ui.Grid_SkillList.GetObject());
   RefreshManual();
 }
 
@@ -141,7 +142,6 @@ void WZ_Profile_SkillBookLogic::RefreshList(const CHero& hero) {
     UICommon::ShowAlertEx(&row.Object(), entries[i].group == BookEntry::CanLearn);
     MarkExclusive(row.ItemSkill, &manual, hero);
   });
-  UICommon::ResetPosition_ScrollViewInParent(m_ui.Grid_SkillList.GetObject());
   m_ui.Label_Empty.SetActive(entries.empty());
 }
 

@@ -35,11 +35,11 @@ class WZ_Profile_SkillBookLogic
 public:
   // With isMingGe the skill goes into the place that fate stones open.
   void ShowSkillBookInfo(int32_t showClass, int64_t heroOnlyId, bool isMingGe);
-  void OnDataChanged() override { Refresh(); }
+  void OnDataChanged() override { Refresh(false); }
 
 private:
   void InitData() override;
-  void Refresh();
+  void Refresh(bool toStart = true); // of the list
   void RefreshList(const CHero& hero);
   void RefreshManual();
   bool CheckMingGeSkill() const; // only the place of fate is left

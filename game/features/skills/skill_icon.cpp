@@ -31,10 +31,12 @@ void ShowSkillIcon(SceneObject* slot, const TESKHeroSkillData& skill, const CHer
   if (auto* label = name && refined > 0 ? name->GetComponent<Label>() : nullptr)
     label->SetText(label->Text() + "+" + std::to_string(refined));
   const SceneObject* host = slot->Child(UICommon::s_strTextureEffect);
-  if (auto* effect = host ? host->GetComponent<UIEffectCtrl>() : nullptr) {
-    effect->strResName = refined > 0 ? Cfg_Data::Instance().GetMijiJingYanEffectResname(refined) : "";
-    Play(*effect, show.shines);
-  }
+  auto* effect = host ? host->GetComponent<UIEffectCtrl>() : nullptr;
+  if (!effect) return;
+  const std::string shine = refined > 0 ? Cfg_Data::Instance().GetMijiJingYanEffectResname(refined) : "";
+  if (effect->strResName == shine && effect->Enabled() == (show.shines && !shine.empty())) return; // it goes on
+  effect->strResName = shine;
+  Play(*effect, show.shines);
 }
 
 void PlaySkillEffects(const SceneObject* below, bool play) {

@@ -73,7 +73,8 @@ void WZ_Net::Send_Msg_C_S_Req_Tesk_MingGeUpLevel(int64_t n64HeroOnlyId, int32_t 
 }
 
 void WZ_Net::Send_Msg_C_S_Req_TianShu_Reset(int64_t n64HeroOnlyID, bool bReset, int32_t byIndex) {
-  SendValues<Msg_C_S_Req_TianShu_Reset>(bReset, n64HeroOnlyID, byIndex);
+  if (GameHeroMgr::GetInstance().FindHero(n64HeroOnlyID))
+    SendValues<Msg_C_S_Req_TianShu_Reset>(bReset, n64HeroOnlyID, byIndex);
 }
 
 // Replies

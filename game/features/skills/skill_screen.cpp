@@ -91,7 +91,7 @@ void ShowSkillTab(const SceneObject* button, bool isChosen) {
   if (SceneObject* chosen = button->Child("Sprite_BtnAct")) chosen->SetActive(isChosen);
 }
 
-void SkillScreen::Refresh() {
+void SkillScreen::Refresh(bool toStart) {
   const CHero* hero = IsShow() ? GameHeroMgr::GetInstance().FindHero(m_hero) : nullptr;
   if (!hero) return;
   for (int i = 0; i < 3; i++) {
@@ -100,6 +100,7 @@ void SkillScreen::Refresh() {
   }
   m_ui.Label_Help->SetText(UICommon::GetString(eEnumType_WZ_SkillUI_WuXue_NumberDescripts_Waigong + m_class - 1));
   RefreshList(*hero);
+  if (toStart) UICommon::ResetPosition_ScrollViewInParent(m_ui.Grid_SkillList.GetObject());
   if (IsSingle()) RefreshActive(*hero);
 }
 
@@ -142,7 +143,6 @@ void SkillScreen::RefreshList(const CHero& hero) {
     else
       ShowNextPlace(row, hero);
   });
-  UICommon::ResetPosition_ScrollViewInParent(m_ui.Grid_SkillList.GetObject());
   if (IsSingle()) m_ui.active->Label_TotalCombatValue->SetText(std::to_string(power));
 }
 

@@ -55,7 +55,7 @@ public:
 
   void SetVisible(bool bShow) override;
   void Open(int32_t) override; // for the hero of the sheet
-  void OnDataChanged() override { Refresh(); }
+  void OnDataChanged() override { Refresh(false); }
 
   void ShowHeroSkill(int64_t heroOnlyId);
   void ForgetFateSlot() { m_isMingGe = false; }
@@ -65,7 +65,7 @@ public:
 private:
   WidgetSet* Widgets() override { return &m_ui; }
   void InitData() override;
-  void Refresh();
+  void Refresh(bool toStart = true); // of the list
   void RefreshList(const CHero& hero);
   void RefreshActive(const CHero& hero);
   void ShowClass(int32_t skillClass);

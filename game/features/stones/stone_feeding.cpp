@@ -85,6 +85,7 @@ void StoneFeeding::ShowOwned() {
     ShowStone(&row.Object(), StoneOf(owned[i].ustMingGeID));
     Choose(row, 0);
   });
+  Label_NoFood.SetActive(owned.empty());
   UICommon::ResetPosition_ScrollViewInParent(Grid_MingGeIntensifyList.GetObject());
 }
 

@@ -22,7 +22,7 @@ public:
   WIDGETS(Label, IntensifyInfo_name, IntensifyInfo_Level, IntensifyInfo_NLevel, IntensifyInfo_Pro);
   WIDGETS(Label, IntensifyInfo_NextPro, Label_Exp);
   WIDGETS(Slider, Slider_Exp);
-  WIDGETS(SceneObject, Sprite_Max);
+  WIDGETS(SceneObject, Sprite_Max, Label_NoFood);
   ROWS(MingGeIntensifyItemCtrl, Grid_MingGeIntensifyList, MingGeIntensifyItem);
   WIDGETS(Button, Button_FilterateQuality, Button_SelectMingGe, Button_Intensify, Button_CloseIntensify);
   WIDGETS(Toggle, Toggle_FilterateQuality);

@@ -10,7 +10,6 @@
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
 #include "game/world/update_types.h"
-#include "platform/clock.h"
 
 namespace orvane {
 
@@ -79,7 +78,11 @@ void BookMoves::InitData() {
     m_ui.Panel_ResetInfo.SetActive(true);
     ShowResetInfo();
   });
-  m_ui.Button_Reset.OnClick([this] { AskForOthers(); });
+  m_ui.Button_Reset.OnClick([this] {
+    if (m_answer.IsOn()) return;
+    m_answer.Begin();
+    WZ_Net::Send_Msg_C_S_Req_TianShu_Reset(m_hero, true, kAllPlaces);
+  });
   m_ui.Button_Replace.OnClick([this] { WZ_Net::Send_Msg_C_S_Req_TianShu_Reset(m_hero, false, kAllPlaces); });
   m_ui.Button_ShowSkillAll.OnClick([this] { ShowAllSkill(); });
   m_ui.Grid_EntrySkill.OnCreate([this](Entry_TianShuSkillCtrl& row) {
@@ -103,16 +106,8 @@ void BookMoves::ZhaoShiClick(int32_t place) {
 
 // --- Other moves ---
 
-void BookMoves::AskForOthers() {
-  constexpr double kLongestWait = 3;
-  const double now = Clock::GetInstance().RealTime();
-  if (now < m_waitsUntil) return;
-  m_waitsUntil = now + kLongestWait;
-  WZ_Net::Send_Msg_C_S_Req_TianShu_Reset(m_hero, true, kAllPlaces);
-}
-
 void BookMoves::ShowResetInfo() {
-  m_waitsUntil = 0;
+  m_answer.End();
   const int64_t held = HeldCurrency(TYPE_CharAttr_NiZhuanXuanJing);
   ShowMaterial(m_ui.Label_ReplaceNeedItem, held, SystemCommon::Instance().nTianShu_ResetItemCount);
   m_ui.Label_Nzxj->SetText(std::to_string(held));

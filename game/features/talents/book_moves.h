@@ -1,5 +1,6 @@
 // The moves of a heavenly book: four places that open with its level. The server draws what fills them.
 #pragma once
+#include "game/ui/answer_wait.h"
 #include "game/ui/row_list.h"
 #include "net/records/hero.h"
 #include "platform/ui/widgets.h"
@@ -86,11 +87,10 @@ private:
   void ZhaoShiClick(int32_t place);
   void ShowSkillInfo(int32_t move, int32_t bookLevel, bool withNext);
   void ShowAllSkill();
-  void AskForOthers();
 
   WZ_Hero_TianShuUI& m_ui;
   const int64_t& m_hero;
-  double m_waitsUntil = 0; // for other moves: another press would pay for more before these were seen
+  AnswerWait m_answer; // that brings other moves
 };
 
 const STianShuData* BookOf(int64_t heroOnlyId); // null when he has left

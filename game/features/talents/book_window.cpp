@@ -63,10 +63,8 @@ static void PopUp(const SceneObject* object) {
 
 void WZ_Hero_TianShuLogic::InitData() {
   m_moves.InitData();
-  m_repeat.Add(m_ui.Button_UpLevel, [this] {
-    SendValues<Msg_C_S_Req_TianShu_UpLevel>(m_hero);
-    return true;
-  });
+  m_repeat.Add(m_ui.Button_UpLevel,
+               [this] { return BookOf(m_hero) && SendValues<Msg_C_S_Req_TianShu_UpLevel>(m_hero); });
   m_ui.Button_Close.OnClick([this] { SetVisible(false); });
   m_ui.Button_Help.OnClick([] {
     if (auto* help = HelpTipsLogic::GetInstance()) help->ShowOrHide(true, eEnumType_TianShu_Help);

@@ -17,6 +17,7 @@
 #include "game/tables/text_ids/talents.h"
 #include "game/ui/message_box.h"
 #include "game/ui/message_tips.h"
+#include "game/ui/order_name.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
 
@@ -47,8 +48,7 @@ static std::string DescriptionOf(const CTianFu_wzPair* talent) {
 // The lists are in the order of these names: the main talent first, what is empty last.
 static void NameForOrder(Row& row, const CTianFu_wzPair* talent, size_t index) {
   const char kind = !talent ? 'z' : talent->IsMainXianTian() ? 'a' : talent->IsXianTian() ? 'b' : 'c';
-  const std::string number = std::to_string(index);
-  row.Object().SetName(kind + std::string(3 - std::min<size_t>(number.size(), 3), '0') + number);
+  row.Object().SetName(OrderName(kind, static_cast<int32_t>(index)));
 }
 
 void Item_TianFuInfoCtrl::ShowTianFuInfo(uint16_t talent, size_t place) {
@@ -81,7 +81,7 @@ void WZ_Hero_TianFuLogic::InitData() {
       sheet->ShowElixirSelector(emDanYaoShowType::eTypeDanYao_ZiZhi);
   });
   // On a slow line a rare talent would be rolled away before anybody has seen it.
-  m_repeat.Add(m_ui.Button_Reset, [this] { return (m_isRepeating && m_answer > 0) || ButtonReset(); });
+  m_repeat.Add(m_ui.Button_Reset, [this] { return (m_isRepeating && m_answer.IsOn()) || ButtonReset(); });
   m_resetColor = m_ui.Button_Reset->GetColor(Button::Normal);
 
   m_ui.Grid_TianFuInfo.OnCreate([this](Item_TianFuInfoCtrl& row) {
@@ -131,23 +131,30 @@ void WZ_Hero_TianFuLogic::ShowHeroInfo(int64_t heroOnlyId) {
 
 void WZ_Hero_TianFuLogic::RefreshHeroInfo(int64_t heroOnlyId) {
   if (heroOnlyId != m_hero) return;
-  m_answer = 0;
+  m_answer.End();
   if (IsShow()) Refresh();
 }
 
 void WZ_Hero_TianFuLogic::UpdateUI(const FrameTime& time) {
   if (!IsShow()) return;
   m_pause = std::max(m_pause - time.fDTime, 0.f);
-  m_answer = std::max(m_answer - time.fDTime, 0.f);
   m_isRepeating = true;
   m_repeat.Update(time);
   m_isRepeating = false;
 }
 
-// What can be drawn anew beside the talents that he was born with.
-static bool HeroCanResetTianFu(const CHero& hero) {
+// He has more than what he was born with, and does not keep all of it: then it would cost something and change nothing.
+bool WZ_Hero_TianFuLogic::HeroCanResetTianFu(const CHero& hero) const {
   const auto* row = CHeroTianFu_wzTable::GetHeroTianFu_wzPair(hero.HeroID());
-  return !row || hero.m_HeroInfo.GetTianFuCount() > row->GetXianTianCount();
+  if (row && hero.m_HeroInfo.GetTianFuCount() <= row->GetXianTianCount()) return false;
+  for (size_t i = 0; i < kPlaces; i++) {
+    const uint8_t id = hero.m_HeroInfo.ubyTianFu[i];
+    const CTianFu_wzPair* talent = RowOf(id);
+    const int32_t opens = SystemCommon::Instance().GetTianFuUnLockMin(static_cast<int32_t>(i) + 1);
+    if (id == 0 ? hero.m_HeroInfo.ustZiZhi >= opens : !IsLockTianFu(id) && !(talent && talent->IsXianTian()))
+      return true;
+  }
+  return false;
 }
 
 void WZ_Hero_TianFuLogic::Refresh() {
@@ -161,7 +168,7 @@ void WZ_Hero_TianFuLogic::Refresh() {
       CColor_Configure::Instance().getColorex(CC_CHATCHN_HYPER_QUALITY_0 + hero->GetQuality()));
   m_ui.Slider_ZiZhi->SetValue(static_cast<float>(aptitude) / kMostAptitude);
   m_ui.Label_ZiZhi->SetText(FormatText("{0}/{1}", {aptitude, kMostAptitude}));
-  ShowCost();
+  ShowCost(*hero);
   m_ui.Panel_Tips.SetActive(false);
   m_ui.Pane_TianFu.SetActive(m_exchanged == 0);
   m_ui.Pane_XianTianTianFu.SetActive(m_exchanged != 0);
@@ -169,13 +176,9 @@ void WZ_Hero_TianFuLogic::Refresh() {
     ShowExchange();
   else
     ShowTalents(*hero);
-  // It can be pressed all the same, and then says why not.
-  Button& reset = *m_ui.Button_Reset.operator->();
-  const Color color = HeroCanResetTianFu(*hero) ? m_resetColor : reset.GetColor(Button::Disabled);
-  for (auto state : {Button::Normal, Button::Hover, Button::Pressed}) reset.SetColor(state, color);
 }
 
-void WZ_Hero_TianFuLogic::ShowCost() {
+void WZ_Hero_TianFuLogic::ShowCost(const CHero& hero) {
   const SystemCommon& settings = SystemCommon::Instance();
   const CMainRolePlayer* player = CMainRolePlayer::Get();
   const bool isFree = !player || player->GetCharVar(kExchanges) < 1;
@@ -187,6 +190,10 @@ void WZ_Hero_TianFuLogic::ShowCost() {
   const int32_t text = Held(id) >= need ? eEnumType_EnoughShowCount : eEnumType_NoEnoughShowCount;
   m_ui.Label_XiaoHao->SetText(UICommon::GetString(text, Held(id), need));
   UICommon::SetItemBaseIcon(m_ui.Label_XiaoHao, id);
+  // It can be pressed all the same, and then says why not.
+  Button& reset = *m_ui.Button_Reset.operator->();
+  const Color color = HeroCanResetTianFu(hero) ? m_resetColor : reset.GetColor(Button::Disabled);
+  for (auto state : {Button::Normal, Button::Hover, Button::Pressed}) reset.SetColor(state, color);
 }
 
 // --- His talents ---
@@ -227,13 +234,13 @@ void WZ_Hero_TianFuLogic::LockTianFu(const Item_TianFuInfoCtrl& row) {
     return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_WZ_Tianfu_LockCountNeedZizhi, count, need));
   *free = row.CurTianFuID;
   ShowLock(row);
-  ShowCost();
+  ShowCost(*hero);
 }
 
 void WZ_Hero_TianFuLogic::UnlockTianFu(const Item_TianFuInfoCtrl& row) {
   std::ranges::replace(m_locks, row.CurTianFuID, 0);
   ShowLock(row);
-  ShowCost();
+  if (const CHero* hero = GameHeroMgr::GetInstance().FindHero(m_hero)) ShowCost(*hero);
 }
 
 static bool HasEnough(const CItemCommon& item, int32_t need) {
@@ -276,12 +283,13 @@ bool WZ_Hero_TianFuLogic::ButtonReset() {
 void WZ_Hero_TianFuLogic::SendReset(int64_t hero, const Locks& locks) {
   WZ_Net::Send_Msg_C_S_Req_Tesk_Hero_TianFu_Reset(hero, locks);
   m_pause = 0.5f;
-  m_answer = 3;
+  m_answer.Begin();
 }
 
 // --- The main hero's own ---
 
 void WZ_Hero_TianFuLogic::ShowExchange() {
+  m_ui.Button_Change->SetEnabled(m_chosen != 0);
   m_ui.XianTian_CurTF.Fill(1, [&](Item_TianFuInfoCtrl& row, size_t i) {
     row.ShowTianFuInfo(m_exchanged, i);
     row.Object().SetName("CurXianTianInfo");

@@ -1,6 +1,7 @@
 // A hero's talents. He keeps up to two of them while the others are drawn anew; the main hero can exchange the one that
 // he was born with.
 #pragma once
+#include "game/ui/answer_wait.h"
 #include "game/ui/hold_repeat.h"
 #include "game/ui/logic.h"
 #include "game/ui/row_list.h"
@@ -60,10 +61,11 @@ private:
   void InitData() override;
   void Refresh();
   void ForgetChoices();
-  void ShowCost();
+  void ShowCost(const CHero& hero);
   void ShowTalents(const CHero& hero);
   void ShowExchange();
   void ShowLock(const Item_TianFuInfoCtrl& row);
+  bool HeroCanResetTianFu(const CHero& hero) const;
   bool IsLockTianFu(uint16_t talent) const;
   int32_t NowLockTFCount() const;
   void LockTianFu(const Item_TianFuInfoCtrl& row);
@@ -79,8 +81,8 @@ private:
   uint16_t m_chosen = 0;    // in its place
   HoldRepeat m_repeat{0.6f};
   bool m_isRepeating = false;
-  float m_pause = 0;  // until the next reset may be asked for
-  float m_answer = 0; // how long a held button still waits for the answer to the last one
+  float m_pause = 0;   // until the next reset may be asked for
+  AnswerWait m_answer; // to the last one, for a button that is held
   Color m_resetColor;
 };
 

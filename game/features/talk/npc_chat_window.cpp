@@ -6,6 +6,8 @@
 #include "game/ui/ui_common.h"
 #include "platform/clock.h"
 
+#include <cmath>
+
 namespace orvane {
 
 void WZ_NpcChatDialogLogic::InitData() {
@@ -27,19 +29,24 @@ void WZ_NpcChatDialogLogic::ShowDialog(const NpcChatPage& page) {
   m_shownAt = Clock::GetInstance().ExactRealTime();
   SetVisible(true);
   ShowSpeaker(page.showsHead);
-  std::string text = page.text;
-  if (page.seconds > 0) text += "\n" + UICommon::GetString(eEnumType_Timer, page.seconds);
-  for (const auto& [label, isShown] :
-       {std::pair(&m_ui.Label_ChatInfo, page.showsHead), {&m_ui.Label_DialogInfo, !page.showsHead}}) {
-    label->SetActive(isShown);
-    (*label)->SetText(text);
-  }
+  m_ui.Label_ChatInfo.SetActive(page.showsHead);
+  m_ui.Label_DialogInfo.SetActive(!page.showsHead);
+  m_text = page.text;
+  m_seconds = page.seconds;
+  ShowText();
   m_ui.Button_Next.SetActive(page.showsNext);
   m_ui.Button_Close.SetActive(page.rows.empty()); // among answers there is one that ends the talk
   m_ui.Grid_AskInfo.Fill(page.rows.size(), [&](AskInfoCtrl& row, size_t i) {
     row.index = static_cast<int32_t>(i);
     row.Label_Ask->SetText(page.rows[i].m_strText);
   });
+}
+
+void WZ_NpcChatDialogLogic::ShowText() {
+  const double left = std::ceil(m_seconds - (Clock::GetInstance().ExactRealTime() - m_shownAt));
+  std::string text = m_text;
+  if (left > 0) text += "\n" + UICommon::GetString(eEnumType_Timer, static_cast<int64_t>(left));
+  for (const Bound<Label>* label : {&m_ui.Label_ChatInfo, &m_ui.Label_DialogInfo}) (*label)->SetText(text);
 }
 
 void WZ_NpcChatDialogLogic::ShowSpeaker(bool isShown) {

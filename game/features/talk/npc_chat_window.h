@@ -25,11 +25,15 @@ class WZ_NpcChatDialogLogic : public Window<WZ_NpcChatDialogLogic, eUI_WZ_NpcCha
 public:
   void ShowDialog(const NpcChatPage& page);
   void UpdateUI(const FrameTime& time) override;
+  void OnSecond() override { ShowText(); }
 
 private:
   void InitData() override;
+  void ShowText();
   void ShowSpeaker(bool isShown);
 
+  std::string m_text;
+  double m_seconds = 0; // until the server goes on by itself; 0: it waits
   double m_shownAt = 0; // real time: this page
   float m_fAutoHangupTime = 0;
   bool m_bIsAutoHangup = false; // nobody is there to answer: the first row is taken

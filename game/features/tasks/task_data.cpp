@@ -182,6 +182,16 @@ static std::optional<Vector3> PlaceOf(const CTaskHelpPair::GuideNpc& guide) {
   return creature ? std::optional(creature->GetPos()) : std::nullopt;
 }
 
+// Who has got all that he was sent for need not go there again.
+static const CNpc* FindReceiver(const QuestInfo& record, const CTaskHelpPair& row) {
+  const CQuestMgr::Quest* quest = CQuestMgr::Instance().GetQuest(record.nQuestId);
+  const CQuestMgr::QuestState* step = quest ? quest->GetQuestState(record.chState) : nullptr;
+  const bool hasAll = step && !step->stNextState.empty() && record.bDone;
+  return hasAll && record.chState == quest->GetQRealStateCount()
+             ? GameNpcMgr::GetInstance().GetByNpcID(row.m_nFinishNpcId)
+             : nullptr;
+}
+
 // The type that came last decides.
 std::optional<Vector3> TaskData::InitGuildArrow() const {
   const CMainRolePlayer* hero = CMainRolePlayer::Get();
@@ -194,7 +204,12 @@ std::optional<Vector3> TaskData::InitGuildArrow() const {
       const CTaskHelpPair* row = CTaskHelpTable::GetTaskHelpById(id);
       if (!record || !row) continue;
       const Vector3 place = row->GetGuildPos(hero->GetMapID(), record->chState);
-      target = place == Vector3() ? PlaceOf(row->GetGuildNpc(hero->GetMapID(), record->chState)) : std::optional(place);
+      if (const CNpc* receiver = FindReceiver(*record, *row))
+        target = receiver->GetPos();
+      else if (place != Vector3())
+        target = place;
+      else
+        target = PlaceOf(row->GetGuildNpc(hero->GetMapID(), record->chState));
       break;
     }
   }

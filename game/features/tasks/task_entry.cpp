@@ -83,7 +83,7 @@ int TaskItemCtrl::ShowRewards(int y) {
   for (const auto& [label, value] : {std::pair(&Label_AddExp, extra ? extra->m_nAddExp : 0),
                                      {&Label_AddMoney, extra ? extra->m_nAddMoney : 0},
                                      {&Label_AddPotential, extra ? extra->m_nAddPotential : 0}}) {
-    label->SetActive(extra);
+    label->SetActive(value > 0);
     (*label)->SetText(std::to_string(value));
     MoveTo(label->GetObject(), y);
   }

@@ -21,13 +21,19 @@ namespace orvane {
 
 static WZ_GameMain_TaskData& Tasks() { return WZ_GameMain_TaskData::GetInstance(); }
 
+static void SayWhyNotFollowed(int32_t task) {
+  const CMainRolePlayer* hero = CMainRolePlayer::Get();
+  const bool isTaken = hero && hero->m_quests.QuestState(task) != eQuestNotActiveState;
+  MessageTipsLogic::Toast(UICommon::GetString(isTaken ? eEnumType_TaskTrack_Full : eEnumType_TaskTrack_NotTaken));
+}
+
 static void FollowOrNot(TaskItemCtrl& row) {
   const int32_t task = row.m_pTaskData.nTaskID;
-  if (row.CheckBox_TaskTrack->Value())
-    Tasks().AddTaskTrack(task, true);
-  else
+  if (!row.CheckBox_TaskTrack->Value())
     Tasks().AddTaskUnTrack(task);
-  row.CheckBox_TaskTrack->SetValue(Tasks().IsTaskTracked(task)); // five are the most
+  else if (!Tasks().AddTaskTrack(task, true))
+    SayWhyNotFollowed(task);
+  row.CheckBox_TaskTrack->SetValue(Tasks().IsTaskTracked(task));
   TellWindow(&WZ_GameMain_FightLogic::RefreshTaskList);
 }
 

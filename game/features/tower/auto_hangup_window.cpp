@@ -8,7 +8,6 @@
 #include "game/features/items/item_bag.h"
 #include "game/features/reply_row.h"
 #include "game/features/shops/buy_vip_item.h"
-#include "game/features/tower/tower_finds.h"
 #include "game/features/wz_net.h"
 #include "game/slots/battle_slots.h"
 #include "game/tables/item_detail.h"
@@ -39,7 +38,7 @@ static int64_t SecondsOfVip() { return Run().nBuyVipEndTime - CServerTime::Insta
 
 void WZ_AutoHangupLogic::InitData() {
   for (const auto* task : {&m_ui.CheckBox_Task2, &m_ui.CheckBox_Task3, &m_ui.CheckBox_Task4}) (*task)->SetValue(true);
-  ShowTipsOnClick(m_ui.Grid_Tower_RewardItem);
+  ShowTipsOnClick(m_ui.Finds.Grid_Tower_RewardItem);
   m_ui.Grid_ByVipRewardItemList.OnCreate([](Entry_ByVipRewardItemCtrl& row) {
     row.OnClick([&row] {
       if (row.m_ustItemID) ShowItemInfo({.itemId = row.m_ustItemID});
@@ -68,7 +67,20 @@ void WZ_AutoHangupLogic::Open(int32_t /*page*/) {
   SetVisible(true);
   SelTargetLayer = std::min(FloorNow() + kUsualClimb, HighestTarget());
   m_ui.Input_SelNum->SetValue(std::to_string(SelTargetLayer));
+  ShowPanel(m_ui.Panel_AutoHangup);
   Refresh();
+}
+
+void WZ_AutoHangupLogic::ShowPanel(const Bound<SceneObject>& panel) {
+  m_ui.Panel_AutoHangup.SetActive(&panel == &m_ui.Panel_AutoHangup);
+  m_ui.Panel_AutoHangupReward.SetActive(&panel == &m_ui.Panel_AutoHangupReward);
+  m_ui.Panel_ByVip.SetActive(false);
+}
+
+// Whichever panel the player looks at stays open.
+void WZ_AutoHangupLogic::OnDataChanged() {
+  Refresh();
+  if (m_ui.Panel_AutoHangupReward->ActiveSelf()) m_ui.Finds.Show();
 }
 
 void WZ_AutoHangupLogic::UpdateUI(const FrameTime& time) {
@@ -81,9 +93,6 @@ void WZ_AutoHangupLogic::UpdateUI(const FrameTime& time) {
 
 void WZ_AutoHangupLogic::Refresh() {
   constexpr int64_t kDay = 24 * 60 * 60;
-  m_ui.Panel_AutoHangup.SetActive(true);
-  m_ui.Panel_ByVip.SetActive(false);
-  m_ui.Panel_AutoHangupReward.SetActive(false);
   const bool isMember = SecondsOfVip() > 0;
   m_ui.Label_CurLayer->SetText(std::to_string(FloorNow()) + "层");
   m_ui.Label_HangingTime->SetText(isMember ? "" : ClockText(Run().nAutoHangupTime));
@@ -159,10 +168,8 @@ void WZ_AutoHangupLogic::ShowAutoHangupReward() {
   m_bIsShowReward = BattleSlots::Get().isFight();
   if (m_bIsShowReward) return;
   if (!IsShow()) SetVisible(true);
-  m_ui.Panel_AutoHangup.SetActive(false);
-  m_ui.Panel_ByVip.SetActive(false);
-  m_ui.Panel_AutoHangupReward.SetActive(true);
-  ShowTowerFinds(m_ui.Grid_Tower_RewardItem);
+  ShowPanel(m_ui.Panel_AutoHangupReward);
+  m_ui.Finds.Show();
 }
 
 void WZ_AutoHangupLogic::ShowWaitingReward() {

@@ -1,7 +1,7 @@
 // Automatic play in the tower: how far to climb and what to do on the way, its membership, and what it has brought
 // home.
 #pragma once
-#include "game/features/items/item_cell.h"
+#include "game/features/tower/tower_finds.h"
 #include "game/ui/hold_repeat.h"
 #include "game/ui/window_ids/tower.h"
 #include "platform/ui/text_input.h"
@@ -25,7 +25,7 @@ struct WZ_AutoHangupUI : WidgetSet {
   ROWS(Entry_ByVipRewardItemCtrl, Grid_ByVipRewardItemList, Entry_ByVipRewardItem);
   WIDGETS(Button, Button_ByVip, Button_CloseVip);
   PANEL(Panel_AutoHangupReward);
-  ROWS(ItemCell, Grid_Tower_RewardItem, Entry_Tower_RewardItem);
+  TowerFinds Finds{*this};
   WIDGETS(Button, Button_RewardClose);
 };
 
@@ -34,16 +34,17 @@ enum eAutoHangupTask { eAutoHangupTask_Collect, eAutoHangupTask_Altar, eAutoHang
 class WZ_AutoHangupLogic : public Window<WZ_AutoHangupLogic, eUI_WZ_AutoHangup, WZ_AutoHangupUI> {
 public:
   void Open(int32_t page) override;
-  void OnDataChanged() override { Refresh(); }
+  void OnDataChanged() override;
   void UpdateUI(const FrameTime& time) override;
 
-  void Refresh();
   bool IsSelectType(eAutoHangupTask emType) const; // the player wants it done on the way
   void ShowAutoHangupReward();                     // once the battle that may run is over
   void ShowWaitingReward();                        // it is
 
 private:
   void InitData() override;
+  void ShowPanel(const Bound<SceneObject>& panel); // one of the two that fill the window
+  void Refresh();
   void ShowVipTime();
   void ShowVipItems();
   bool Step(int32_t floors); // by a button; false when there are no more

@@ -28,14 +28,15 @@ static Find Weigh(const BabelPackItem& slot) {
   return {&slot, held, {true, item->ucItemType, worth, item->ustItemID}};
 }
 
-bool HasTowerFinds() { return !std::ranges::all_of(TowerBag::GetInstance().Items(), &BabelPackItem::IsNull); }
+bool TowerFinds::HasAny() { return !std::ranges::all_of(TowerBag::GetInstance().Items(), &BabelPackItem::IsNull); }
 
-void ShowTowerFinds(ItemCells& cells) {
+void TowerFinds::Show() {
   std::vector<Find> finds;
   for (const BabelPackItem& slot : TowerBag::GetInstance().Items())
     if (!slot.IsNull()) finds.push_back(Weigh(slot));
   std::ranges::sort(finds, std::greater(), &Find::worth);
-  cells.Fill(finds.size(), [&](ItemCell& cell, size_t i) {
+  Label_Nothing.SetActive(finds.empty());
+  Grid_Tower_RewardItem.Fill(finds.size(), [&](ItemCell& cell, size_t i) {
     const auto& [slot, held, worth] = finds[i];
     if (!held) return cell.Show(slot->ustItemID, slot->ustItemCount);
     CCharItem found = *held;

@@ -4,7 +4,6 @@
 #include "game/data/cfg_data.h"
 #include "game/features/items/costs.h"
 #include "game/features/reply_row.h"
-#include "game/features/tower/tower_finds.h"
 #include "game/features/tower/tower_floor.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/hero_view.h"
@@ -58,7 +57,7 @@ static void KeepFinds() {
 }
 
 void WZ_Fight_BabelTower_ResultLogic::InitData() {
-  ShowTipsOnClick(m_ui.Grid_Tower_RewardItem);
+  ShowTipsOnClick(m_ui.Finds.Grid_Tower_RewardItem);
   m_ui.Panel_MessageBox_FetchExitItem.SetActive(false);
   m_ui.Button_Close.OnClick([this] {
     if (PresentClimb().m_ucState == Log::eTowerState_Fighting) SetVisible(false);
@@ -125,13 +124,13 @@ void WZ_Fight_BabelTower_ResultLogic::Refresh(bool bResetPos) {
   m_ui.Button_CancelReward.SetActive(!isOver);
   ShowOutcome(isOver);
   if (!isOver) m_ui.Label_Result_Desc->SetText(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Result_Desc_Fighting));
-  ShowTowerFinds(m_ui.Grid_Tower_RewardItem);
-  if (bResetPos) UICommon::ResetPosition_ScrollViewInParent(m_ui.Grid_Tower_RewardItem.GetObject());
+  m_ui.Finds.Show();
+  if (bResetPos) UICommon::ResetPosition_ScrollViewInParent(m_ui.Finds.Grid_Tower_RewardItem.GetObject());
 }
 
 void WZ_Fight_BabelTower_ResultLogic::ShowOutcome(bool isOver) {
   const Log::SBabelTowerProg climb = PresentClimb();
-  const bool won = climb.m_bIsWin, found = HasTowerFinds();
+  const bool won = climb.m_bIsWin, found = TowerFinds::HasAny();
   const bool keeps = won || climb.m_ucRetainReward == Log::eAskRewardType_Retain;
   m_ui.Sprite_Result_Success.SetActive(isOver && won);
   m_ui.Sprite_Result_Fail.SetActive(isOver && !won);

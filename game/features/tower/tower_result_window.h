@@ -1,6 +1,6 @@
 // What a climb has found, and how it ends: left early for an exit item, or over, won or lost.
 #pragma once
-#include "game/features/items/item_cell.h"
+#include "game/features/tower/tower_finds.h"
 #include "game/ui/window_ids/tower.h"
 
 namespace orvane {
@@ -8,7 +8,7 @@ namespace orvane {
 struct WZ_Fight_BabelTower_ResultUI : WidgetSet {
   WIDGETS(Label, Label_Result_Desc);
   WIDGETS(SceneObject, Sprite_Result_Success, Sprite_Result_Fail);
-  ROWS(ItemCell, Grid_Tower_RewardItem, Entry_Tower_RewardItem);
+  TowerFinds Finds{*this};
   WIDGETS(Button, Button_Close, Button_ExitBabel, Button_CancelReward);            // while he climbs
   WIDGETS(Button, Button_ReceiveReward, Button_QuitNoReward, Button_GiveUpReward); // when it is over
   WIDGETS(Button, Button_RetainReward);

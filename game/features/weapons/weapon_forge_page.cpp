@@ -27,7 +27,7 @@ static int32_t AffordableCount(enumWeaponForgeType type) {
 }
 
 void WeaponForgePage::InitData() {
-  for (const Bound<SceneObject>* box : {&Panel_MakeNum, &Panel_MakeDesc, &Panel_MakeResult}) box->SetActive(false);
+  CloseBoxes();
   Button_Ordinary.OnClick([this] { OpenForgeType(ForgeType_Ordinary); });
   Button_Advanced.OnClick([this] { OpenForgeType(ForgeType_Advanced); });
   Button_Exchange.OnClick([] {
@@ -58,6 +58,10 @@ void WeaponForgePage::InitData() {
     Panel_MakeResult.SetActive(false);
     Texture_Weapon_lvup->Restart();
   });
+}
+
+void WeaponForgePage::CloseBoxes() {
+  for (const Bound<SceneObject>* box : {&Panel_MakeNum, &Panel_MakeDesc, &Panel_MakeResult}) box->SetActive(false);
 }
 
 void WeaponForgePage::Refresh() {
@@ -126,10 +130,15 @@ void WeaponForgePage::ShowWaiting() {
 void WeaponForgePage::MakeCallBack() {
   if (!m_waiting) return;
   SendValues<Msg_C_S_Req_Weapon_Forge>(m_waiting->type, m_waiting->count);
-  Forget();
+  StopWaiting();
 }
 
 void WeaponForgePage::Forget() {
+  StopWaiting();
+  CloseBoxes();
+}
+
+void WeaponForgePage::StopWaiting() {
   m_waiting.reset();
   Texture_Weapon_make->TurnOff(); // or it would burn again, and report it, when the window is shown the next time
   ShowWaiting();

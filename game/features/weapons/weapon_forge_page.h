@@ -57,11 +57,13 @@ private:
     double deadline; // when it is sent even if the effect does not end
   };
 
+  void CloseBoxes();
   void OpenForgeType(enumWeaponForgeType type);
   int32_t TypedCount() const;
   void SetMakeNum(int32_t count);
   void Start();
   void MakeCallBack();
+  void StopWaiting();
   void ShowWaiting();
   void RefreshMakeLevelDesc(int32_t level);
 

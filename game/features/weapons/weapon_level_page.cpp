@@ -60,8 +60,8 @@ void WeaponLevelPage::Rebirth() {
            [weapon = m_weapon] { SendValues<Msg_C_S_Req_WeaponTemplate>(WeaponTemplate_Rebirth, weapon, 0); });
 }
 
-void WeaponLevelPage::ShowRaised() {
-  if (Panel_UpLevel->ActiveInHierarchy()) Texture_Weapon_UpLv->Restart();
+void WeaponLevelPage::ShowRaised(int32_t weapon) {
+  if (weapon == m_weapon && Panel_UpLevel->ActiveInHierarchy()) Texture_Weapon_UpLv->Restart();
 }
 
 void WeaponLevelPage::Refresh_Energy() {

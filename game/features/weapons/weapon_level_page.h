@@ -29,7 +29,7 @@ public:
 
   void InitData();
   void Refresh(int32_t weapon);
-  void ShowRaised();
+  void ShowRaised(int32_t weapon);
 
 private:
   void Refresh_Energy();

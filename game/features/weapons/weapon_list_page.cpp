@@ -6,11 +6,10 @@
 #include "game/features/weapons/weapon_data.h"
 #include "game/tables/weapon_tables.h"
 #include "game/ui/message_tips.h"
+#include "game/ui/order_name.h"
 #include "game/ui/ui_common.h"
 #include "net/messages/mode_requests.h"
 #include "net/send_request.h"
-
-#include <cstdio>
 
 namespace orvane {
 
@@ -53,9 +52,7 @@ void WeaponListPage::Refresh(bool resetScroll) {
 static std::string SortName(const CWeaponPair& weapon, const SWeaponTemplate& state, bool isInBattle) {
   const bool canCompose = state.IsNull() && state.nDebris >= NeededFragments(weapon);
   const char group = canCompose ? 'a' : isInBattle ? 'b' : state.IsActivate() ? 'c' : 'd';
-  char name[24];
-  std::snprintf(name, sizeof name, "%c%03d", group, 1000 - weapon.m_nID - 100 * weapon.m_nQuality);
-  return name;
+  return OrderName(group, 1000 - weapon.m_nID - 100 * weapon.m_nQuality);
 }
 
 void Entry_WeaponIemCtrl::UpdateInfo(const CWeaponPair& weapon, int32_t inBattle) {

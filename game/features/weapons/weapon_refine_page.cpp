@@ -13,7 +13,6 @@
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 #include "game/world/update_types.h"
-#include "platform/clock.h"
 
 #include <algorithm>
 
@@ -38,7 +37,6 @@ int32_t WeaponRefinePage::EntryCount() const {
 
 void WeaponRefinePage::Refresh(int32_t weapon) {
   m_weapon = weapon;
-  m_waitsUntil = 0;
   if (!CWeaponTable::GetWeaponPair(weapon)) return;
   Label_Entry_Material->SetText(
       HaveAndNeed(HeldMaterial(TYPE_CharAttr_ShenBingXiLianShi), SystemCommon::Instance().m_nWeaponRefinedNeedCount));
@@ -53,6 +51,7 @@ void WeaponRefinePage::Refresh(int32_t weapon) {
     row.Index = drawn[i];
     row.ShowProInfo(state.sWeaponPro[row.Index], m_locks[row.Index] != 0);
   });
+  Label_NoEntries.SetActive(drawn.empty());
 }
 
 void Entry_ProItemCtrl::ShowProInfo(const SWeaponPro& entry, bool isLocked) {
@@ -93,13 +92,12 @@ void WeaponRefinePage::ShowLockCount() {
 }
 
 void WeaponRefinePage::Refine() {
-  constexpr double kLongestWait = 3;
-  if (!CWeaponTable::GetWeaponPair(m_weapon) || Clock::GetInstance().RealTime() < m_waitsUntil) return;
+  if (!CWeaponTable::GetWeaponPair(m_weapon) || m_answer.IsOn()) return;
   if (HeldMaterial(TYPE_CharAttr_ShenBingXiLianShi) < SystemCommon::Instance().m_nWeaponRefinedNeedCount ||
       HeldMaterial(TYPE_CharAttr_ShenBingLianJing) < std::ranges::count(m_locks, 1))
     return MessageTipsLogic::Toast("消耗道具不足！");
   const auto send = [this] {
-    m_waitsUntil = Clock::GetInstance().RealTime() + kLongestWait;
+    m_answer.Begin();
     WZ_Net::Send_Msg_C_S_ReqWeapon_Refined(m_weapon, m_locks);
   };
 

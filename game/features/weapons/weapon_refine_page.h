@@ -1,5 +1,6 @@
 // A weapon's entries: refining draws all of them anew but those that the player locks.
 #pragma once
+#include "game/ui/answer_wait.h"
 #include "game/ui/row_list.h"
 #include "net/records/divine_weapon.h"
 #include "platform/ui/widgets.h"
@@ -23,12 +24,13 @@ public:
   PANEL(Panel_Entry);
   ROWS(Entry_ProItemCtrl, Grid_EntryList, Entry_ProItem);
   WIDGETS(Label, Label_EntryLockCount, Label_Entry_Material, Label_Entry_LockMaterial);
-  WIDGETS(SceneObject, Grid_Material);
+  WIDGETS(SceneObject, Grid_Material, Label_NoEntries);
   WIDGETS(Button, Button_WeaponEntry);
 
   void InitData();
   void Refresh(int32_t weapon);
   void Unlock() { m_locks = {}; } // whenever the player enters the page
+  void Answered() { m_answer.End(); }
 
 private:
   void SetEntryLock(Entry_ProItemCtrl& row, bool locks);
@@ -37,7 +39,7 @@ private:
   int32_t EntryCount() const; // of the weapon's quality
 
   int32_t m_weapon = 0;
-  double m_waitsUntil = 0; // for the answer: another press would pay to lose what has just been won
+  AnswerWait m_answer;                                   // another press would pay to lose what has just been won
   Array<uint8_t, eHDCfg_WeaponTemplate_Pro_Max> m_locks; // 1: stays as it is
 };
 

@@ -4,12 +4,13 @@
 #include "game/data/cfg_data.h"
 #include "game/data/server_time.h"
 #include "game/data/table_common.h"
+#include "game/features/items/costs.h"
 #include "game/features/items/item_tips.h"
 #include "game/features/reply_row.h"
 #include "game/tables/event_tables.h"
 #include "game/tables/text_ids/shared.h"
 #include "game/tables/text_ids/welfare.h"
-#include "game/ui/message_box.h"
+#include "game/ui/question.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/world_requests.h"
@@ -53,17 +54,11 @@ static void SignOrTell(const QD_ItemCtrl& cell) {
 }
 
 static void MakeUpForMissedDays() {
-  const CMainRolePlayer* hero = CMainRolePlayer::Get();
   const Month month = ThisMonth();
-  auto* box = MessageBoxLogic::GetInstance();
-  if (!hero || !box || month.late < 1) return;
-  if (hero->m_values.GetAllSliver() < month.Price()) return SayNotSilver();
-  const auto answer = [](bool yes) {
-    if (yes) SendValues<Msg_C_S_Req_Tesk_Monthly_Calendar_ReSign>();
-  };
-  box->Show(UICommon::GetString(eEnumType_WarmAlarm),
-            UICommon::GetString(eEnumType_WZ_MonthlyCalendarSign_BuQian, month.Price(), month.late), answer,
-            eTypeYesNo);
+  if (month.late < 1) return;
+  if (HeldSilver() < month.Price()) return SayNotSilver();
+  AskWhether(UICommon::GetString(eEnumType_WZ_MonthlyCalendarSign_BuQian, month.Price(), month.late),
+             [] { SendValues<Msg_C_S_Req_Tesk_Monthly_Calendar_ReSign>(); });
 }
 
 void SignInPage::InitData() {

@@ -5,6 +5,7 @@
 #include "game/data/cfg_data.h"
 #include "game/data/server_time.h"
 #include "game/data/time_text.h"
+#include "game/features/items/costs.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/items/item_tips.h"
 #include "game/features/reply_row.h"
@@ -15,7 +16,7 @@
 #include "game/tables/text_ids/shared.h"
 #include "game/tables/text_ids/welfare.h"
 #include "game/ui/common/help_tips.h"
-#include "game/ui/message_box.h"
+#include "game/ui/question.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/world_requests.h"
@@ -49,21 +50,11 @@ static const CXunbao_DigCfg* PriceOfNextDig() {
   return Cfg_Data::Instance().GetTeskXunBaoDigCfg(static_cast<uint16_t>(Hunt().ustTodayXBCount + 1));
 }
 
-static void Ask(const std::string& question, std::function<void()> agreed) {
-  const auto answer = [agreed = std::move(agreed)](bool yes) {
-    if (yes) agreed();
-  };
-  if (auto* box = MessageBoxLogic::GetInstance())
-    box->Show(UICommon::GetString(eEnumType_WarmAlarm), question, answer, eTypeYesNo);
-}
-
 static void Dig(int32_t place) {
-  const CMainRolePlayer* hero = CMainRolePlayer::Get();
   const CXunbao_DigCfg* price = PriceOfNextDig();
-  if (!hero || !price) return;
-  if (hero->m_values.GetAllSliver() < price->ustYuanBao) return SayNotSilver();
-  if (hero->m_values.GetAllMoney() < price->ustYinLiang) return Say(UICommon::GetString(eEnumType_NotMoney));
-  SendValues<Msg_C_S_Req_Tesk_XunBao_Push>(place);
+  if (!price) return;
+  if (HeldSilver() < price->ustYuanBao) return SayNotSilver();
+  if (HaveThisMoney(price->ustYinLiang)) SendValues<Msg_C_S_Req_Tesk_XunBao_Push>(place);
 }
 
 static void AskForDig(int32_t place) {
@@ -73,14 +64,13 @@ static void AskForDig(int32_t place) {
       price->ustYuanBao > 0
           ? std::to_string(price->ustYuanBao) + UICommon::GetString(eEnumType_Silver)
           : LogicCommon::FormatMoneyString(price->ustYinLiang) + UICommon::GetString(eEnumType_WZ_Yinding);
-  Ask(UICommon::GetString(eEnumType_WZ_XunBao_WaJue, cost), [place] { Dig(place); });
+  AskWhether(UICommon::GetString(eEnumType_WZ_XunBao_WaJue, cost), [place] { Dig(place); });
 }
 
 static void AskForMap() {
   const uint16_t price = Cfg_Data::Instance().m_ustTesk_XunBao_ResetYuanBao;
-  Ask(UICommon::GetString(eEnumType_WZ_XunBao_RefreshNeedYuanBao, price), [price] {
-    const CMainRolePlayer* hero = CMainRolePlayer::Get();
-    if (hero && hero->m_values.GetAllSliver() < price) return SayNotSilver();
+  AskWhether(UICommon::GetString(eEnumType_WZ_XunBao_RefreshNeedYuanBao, price), [price] {
+    if (HeldSilver() < price) return SayNotSilver();
     SendValues<Msg_C_S_Req_Tesk_XunBao_Refresh>();
   });
 }

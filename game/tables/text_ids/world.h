@@ -34,5 +34,7 @@ constexpr eString_client_EnumType eEnumType_WZ_BabelTower_Transport_Name_Next{10
 constexpr eString_client_EnumType eEnumType_WZ_DisgustingPlayer{1046};
 constexpr eString_client_EnumType eEnumType_WZ_InBattle{1145};
 constexpr eString_client_EnumType eEnumType_Tips_Simple_LostSomething{1241};
+constexpr eString_client_EnumType eEnumType_TaskTrack_Full{1343};
+constexpr eString_client_EnumType eEnumType_TaskTrack_NotTaken{1344};
 
 } // namespace orvane

@@ -62,7 +62,7 @@ void ModelView::Take(Resource* resource) {
   const auto whole = MeshBoundsBelow(*model);
   model->SetParent(&Object(), false);
   model->SetLayerBelow(kWindowLayer);
-  Place(*model, whole.center, std::max({whole.size.x, whole.size.y, whole.size.z}));
+  Place(*model, whole.center, whole.size.Length());
 }
 
 void ModelView::Place(SceneObject& model, Vector3 middle, float length) const {

@@ -66,6 +66,8 @@ void HeroBody::Update(float fTime, float fElsp) {
 void HeroBody::ClearState() {
   CPlayer::ClearState();
   m_discreteDir = -1;
+  movePaths = {};
+  if (NavAgent* agent = GetNav()) agent->ClearPath(); // else he goes on with it on the next map, through its mountains
 }
 
 // After a fight he keeps his weapon in hand for a while.

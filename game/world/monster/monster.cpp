@@ -188,7 +188,7 @@ int32_t CMonster::GetTextColor() const {
 void CMonster::CheckMainRoleDistance() {
   const HeroBody* body = HeroBody::Get();
   const CMainRolePlayer* hero = CMainRolePlayer::Get();
-  if (!body || !hero || !IsInited() || !IsMonster() || Killed() || !hero->CanReqBattle()) return;
+  if (!body || !hero || !IsInited() || !IsMonster() || Killed() || !hero->CanReqBattle() || !IsMapSeen()) return;
   const CWorldMapCfgPair* map = CWorldMapCfgTable::GetWorldMapCfgPair(hero->GetMapID());
   if (!map) return;
   const Vector3 place = GetPos();

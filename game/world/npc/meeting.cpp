@@ -1,6 +1,9 @@
 #include "game/world/npc/meeting.h"
 
+#include "engine/world/game_scene_animation_mgr.h"
 #include "game/slots/hero_slots.h"
+#include "game/ui/logic.h"
+#include "game/ui/window_ids/waiting.h"
 #include "game/world/creature/biology.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/main_role_player.h"
@@ -11,9 +14,14 @@ bool IsClimbingTower(const CMainRolePlayer& hero) {
   return hero.m_values.Features().m_sBabelTowerLog.m_stBabelTowerProg.m_ucState == SBabelTowerLog::eTowerState_Fighting;
 }
 
+bool IsMapSeen() {
+  const Logic* curtain = FindLogic(eUI_LoadingMap);
+  return !(curtain && curtain->IsShow()) && !GameSceneAnimationMgr::Instance().HasClip();
+}
+
 bool Meeting::HasBegun(const CBiology& thing, float range) {
   const HeroBody* hero = HeroBody::Get();
-  if (!hero || hero->IsInState(StateID_Move)) return false;
+  if (!hero || hero->IsInState(StateID_Move) || !IsMapSeen()) return false;
   const Vector3 place = thing.GetPos();
   const bool isNear = hero->IsInValidRadius(place.x, place.z, range);
   if (!isNear || m_bCheckMessage) {

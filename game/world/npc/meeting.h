@@ -8,6 +8,8 @@ class CBiology;
 
 bool IsClimbingTower(const CMainRolePlayer& hero); // what stands on its floors can be met only then
 
+bool IsMapSeen(); // neither the curtain nor a film is before it: what one meets has to wait for that
+
 // Fires once for each stay of the hero.
 class Meeting {
 public:

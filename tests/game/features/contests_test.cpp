@@ -44,6 +44,19 @@ TEST_F(ContestsTest, AFightInTheArenaLeadsBackThere) {
   EXPECT_GT(FeaturesOfHero()->sBiWuZhiLu.ustIntegral, points);
 }
 
+TEST_F(ContestsTest, TheRankingStaysWhereThePlayerHasScrolled) {
+  constexpr eAllUIs kArena = eUI_WZ_Fight_BiWuDaHui;
+  Enter(kArena);
+  const SceneObject* ranking = Find(kArena, "Grid_ItemList")->Parent();
+  const float start = ranking->LocalPosition().y;
+  UICommon::SetScrollViewPos(Find(kArena, "Grid_ItemList"), 0, -start - 80);
+  RedrawAll(); // something else has changed
+  Frames(0.2);
+  EXPECT_EQ(ranking->LocalPosition().y, start + 80);
+  Enter(kArena);
+  EXPECT_EQ(ranking->LocalPosition().y, start);
+}
+
 TEST_F(ContestsTest, TheArenaHasItsHours) {
   constexpr eAllUIs kArena = eUI_WZ_Fight_BiWuDaHui;
   SystemCommon::Instance().nBffseasonStartHour = 20;

@@ -117,6 +117,24 @@ TEST_F(CraftsTest, WhatTheSmithShowsIsWhatThePlayerGets) {
   EXPECT_FALSE(IsShown(kSmithy, "Panel_RankEffectInfo")); // the choice begins anew
 }
 
+TEST_F(CraftsTest, WhatDoesNotFitIntoTheBagWaits) {
+  Start(kSmithy, 6);
+  Pass(21);
+  std::vector<SCharItem>& slots = m_socket.Player().Part<SampleBag>().slots;
+  const std::vector<SCharItem> before = slots;
+  for (SCharItem& slot : slots)
+    if (slot.IsNull()) slot = SampleBag::Make(7701);
+  Click(kSmithy, "Button_ResultOk");
+  Frames(0.2);
+  EXPECT_FALSE(IsShown(kSmithy, "Panel_Result")) << "nobody could go and make room";
+  slots = before;
+  FindLogic(kSmithy)->Open(0);
+  Click(kSmithy, "Button_ResultOk");
+  Frames(0.2);
+  EXPECT_TRUE(Features().sSmithPro.IsIdle());
+  EXPECT_FALSE(IsShown(kSmithy, "Panel_Result"));
+}
+
 TEST_F(CraftsTest, AJobWithoutAProductIsTakenByItself) {
   Random::SetSource([] { return 0u; });
   Start(kAlchemy, 1);

@@ -37,7 +37,8 @@ struct DrawsTest : PlayTest {
     present.nAddResult_Type = static_cast<int32_t>(emDanYaoShowType::eType_Relation);
     present.nAddResult_Var = 20;
     LoadItems(thing(kPill), thing(5702), thing(5703), thing(5711), thing(5712), thing(5731), thing(5801), thing(5811),
-              thing(5841), thing(5842), thing(5001), thing(5002), thing(5005), thing(107), present);
+              thing(5841), thing(5842), thing(5001), thing(5002), thing(5003), thing(5005), thing(5006), thing(5007),
+              thing(107), present);
     Cfg_Data& settings = Cfg_Data::Instance();
     settings.m_uiRecruitShopCoolDownMax = settings.m_uiRandomShopCoolDownMax = 3600;
     settings.m_uiLotteryResetSpanTime = 24 * 3600;

@@ -10,6 +10,7 @@
 #include "game/slots/battle_slots.h"
 #include "game/slots/meeting_slots.h"
 #include "game/ui/window_ids/heroes.h"
+#include "game/ui/window_ids/waiting.h"
 #include "game/world/main_role_player.h"
 #include "game/world/registry/npc_mgr.h"
 #include "net/messages/character_updates.h"
@@ -111,6 +112,34 @@ TEST_F(GuideTest, EachTapPressesWhatItPointsAtAndTheServerKeepsIt) {
   Ask();
   Frame();
   EXPECT_FALSE(IsShown());
+}
+
+TEST_F(GuideTest, WhatItSaysCanBeReadWhereverItPoints) {
+  const auto& ui = *GuideLogic::GetInstance()->GetUI();
+  for (const char* target : {"Button_Home", "Button_Pack"}) { // at both edges
+    LoadTable("Guide", Guide("1", "5101", "11"));
+    LoadTable("GuideStepCfg", Step("11", "WZ_GameMain", target));
+    FindLogic(eUI_Guide)->SetVisible(false);
+    GuideData::GetInstance() = {};
+    Ask();
+    Frame();
+    ASSERT_TRUE(IsShown());
+    const float middle = ui.Sprite_GuildBg.GetObject()->Position().x, edge = 360;
+    EXPECT_LT(std::abs(middle) + static_cast<float>(ui.Sprite_GuildBg->Width()) / 2, edge) << target;
+  }
+}
+
+TEST_F(GuideTest, ItWaitsForTheCurtain) {
+  LoadTable("Guide", Guide("1", "5101", "11"));
+  LoadTable("GuideStepCfg", Step("11", "WZ_GameMain", "Button_Profile"));
+  Logic* curtain = FindLogic(eUI_LoadingMap);
+  curtain->SetVisible(true);
+  Ask();
+  Frame();
+  EXPECT_FALSE(IsShown());
+  curtain->SetVisible(false);
+  Frame();
+  EXPECT_TRUE(IsShown());
 }
 
 TEST_F(GuideTest, ItCoversNothingWhenItsTargetIsGone) {

@@ -53,14 +53,20 @@ TEST_F(IdleRewardTest, ClosingTheBagTakesAllOutOfIt) {
   EXPECT_THAT(SentTypes(), testing::Not(testing::Contains(Msg_C_S_TBowl_ReqFetchItem::Type)));
 }
 
-TEST_F(IdleRewardTest, MoreThanThereIsCannotBeTaken) {
-  Msg_S_C_TBowl_AckFetchItem reply;
-  reply.ustResult = reply.E_SUCCESS;
-  reply.ustItemID[0] = 5811, reply.ustItemCnt[0] = 900;
-  reply.ustItemID[1] = 9999, reply.ustItemCnt[1] = 1; // never found
-  Receive(reply);
-  for (const CCharItemOverview& slot : CMainRolePlayer::Get()->m_values.Live().stTbowlItem)
-    EXPECT_TRUE(slot.m_ustItemID != 5811 || slot.m_ustItemCount == 0);
+TEST_F(IdleRewardTest, WhatIsTakenLeavesAllItsSlotsButNoMoreThanThereIs) {
+  auto& slots = CMainRolePlayer::Get()->m_values.Live().stTbowlItem;
+  slots = {};
+  slots[0] = {5811, 3}, slots[1] = {5701, 2}, slots[2] = {5811, 4};
+  const auto take = [&](uint16_t roots) {
+    Msg_S_C_TBowl_AckFetchItem reply;
+    reply.ustResult = reply.E_SUCCESS;
+    reply.ustItemID[0] = 5811, reply.ustItemCnt[0] = roots;
+    reply.ustItemID[1] = 9999, reply.ustItemCnt[1] = 1; // never found
+    Receive(reply);
+    return std::vector<int>{slots[0].m_ustItemCount, slots[1].m_ustItemCount, slots[2].m_ustItemCount};
+  };
+  EXPECT_THAT(take(5), testing::ElementsAre(0, 2, 2));
+  EXPECT_THAT(take(900), testing::ElementsAre(0, 2, 0));
 }
 
 TEST_F(IdleRewardTest, QuickBattlesGetDearerAndEnd) {

@@ -3,6 +3,7 @@
 #include "game/features/home/mail/mail_net.h"
 #include "game/features/home/mail/mail_window.h"
 #include "game/features/items/item_bag.h"
+#include "game/ui/window_ids/tabs.h"
 #include "net/messages/item_requests.h"
 #include "net/messages/mail_and_activities.h"
 #include "tests/support/content_play_test.h"
@@ -112,6 +113,17 @@ TEST_F(MailTest, ALetterIsReadAndBurned) {
   EXPECT_FALSE(FindLogic(eUI_WZ_Home_MailDetail)->IsShow());
   EXPECT_EQ(MailMgr::Instance().GetMail(id), nullptr);
   EXPECT_EQ(Rows().size(), 3u);
+}
+
+TEST_F(MailTest, AMailAboutATaskLeadsToTheTasks) {
+  Open(eMailType_NoticeMail);
+  const auto rows = Rows();
+  const auto row =
+      std::ranges::find_if(rows, [](const auto* mail) { return mail->Button_goGet->Object().ActiveSelf(); });
+  ASSERT_NE(row, rows.end());
+  Press((*row)->Button_goGet.GetObject());
+  EXPECT_FALSE(FindLogic(kPost)->IsShow());
+  EXPECT_TRUE(FindLogic(eUI_WZ_GameMain_Task)->IsShow());
 }
 
 TEST_F(MailTest, EverythingOfATabIsTakenAtOnce) {

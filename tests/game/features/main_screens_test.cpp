@@ -55,10 +55,10 @@ TEST_F(MainScreensTest, OneTabIsShownAtATime) {
   menu->SetVisible(true);
   EXPECT_EQ(ShownTabs(), "fight ");
   EXPECT_EQ(stops, 0);
-  FindLogic(eUI_WZ_Shops)->SetVisible(true);
+  for (const eAllUIs page : {eUI_WZ_Shops, eUI_WZ_Home_Mail}) FindLogic(page)->SetVisible(true);
   menu->ClickTab(Main::eType_Team);
   EXPECT_EQ(ShownTabs(), "team ");
-  EXPECT_FALSE(Shown(eUI_WZ_Shops)); // stands above the tabs, and goes with them
+  for (const eAllUIs page : {eUI_WZ_Shops, eUI_WZ_Home_Mail}) EXPECT_FALSE(Shown(page)) << "it would hide the tab";
   EXPECT_EQ(stops, 1);
   menu->ClickTab(Main::eType_Task);
   EXPECT_EQ(ShownTabs(), "");

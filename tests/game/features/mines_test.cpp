@@ -143,6 +143,8 @@ TEST_F(MinesTest, TheLatestReportsAreKeptAndReadOnce) {
   EXPECT_FALSE(mines.HasUnreadLog());
   mines.SetContendMines_Log({.n64Time = 1, .szCharName = ""});
   EXPECT_FALSE(mines.HasUnreadLog()) << "without a name it is none";
+  mines.SetContendMines_Log(mines.Log().back());
+  EXPECT_FALSE(mines.HasUnreadLog()) << "the server tells all again after a lost connection";
   for (int i = 0; i < 250; i++) mines.SetContendMines_Log({.n64Time = i, .szCharName = "1.a"});
   EXPECT_TRUE(mines.HasUnreadLog());
   EXPECT_EQ(mines.Log().size(), 200u);

@@ -71,6 +71,15 @@ protected:
 
 } // namespace
 
+TEST_F(MiniMapTest, ItStaysInItsFrame) {
+  m_map->SetVisible(true);
+  Frame();
+  SceneObject* frame = m_mainUI->FindBelow("Button_Minimap");
+  frame->SetLocalPosition({150, 420, 0}); // another size of the screen moves it, a frame or two later
+  Frame();
+  EXPECT_EQ(m_mainUI->FindBelow("Holder")->Position(), frame->Position());
+}
+
 TEST_F(MiniMapTest, ItMarksWhatThePlayerLooksFor) {
   m_map->SetVisible(true);
   EXPECT_THAT(Marks(), testing::ElementsAre("14 -432,-352", "15 512,-512", "20 512,0", "17 0,-256"));

@@ -82,6 +82,9 @@ TEST_F(PetsTest, AtTheTopNothingIsAsked) {
   Press("Button_Upgrade_GradeLevel");
   EXPECT_THAT(Text(kPet, "Label_UpgradeGradeLevel_BastAtt1_Now"), HasSubstr("速度"));
   EXPECT_EQ(Text(kPet, "Label_UpgradeGradeLevel_BastAtt2_Now"), "");
+  pet.byAttPetCsvID = 99; // of which there is nothing to tell
+  Make(pet);
+  Frame();
 }
 
 TEST_F(PetsTest, ItIsTakenOff) {

@@ -169,9 +169,11 @@ TEST_F(RechargeTest, PacksForALevelRunOut) {
     FindLogic(eUI_WZ_Discount)->OnSecond();
     EXPECT_EQ(Text(rows().front()->Object().Child("Label_EndTime")), text);
   }
-  ends[8] = std::to_string(now);
+  EXPECT_FALSE(IsSeen(eUI_WZ_Discount, "Label_Nothing"));
+  for (const int32_t pack : {8, 9, 10}) ends[pack] = std::to_string(now);
   FindLogic(eUI_WZ_Discount)->OnSecond();
   EXPECT_FALSE(isListed(8));
+  EXPECT_TRUE(IsSeen(eUI_WZ_Discount, "Label_Nothing"));
   ends[8] = "soon"; // as if it had none
   FindLogic(eUI_WZ_Discount)->OnDataChanged();
   EXPECT_TRUE(isListed(8));

@@ -13,12 +13,14 @@
 #include "game/features/skills/manual_book_window.h"
 #include "game/features/skills/skill_queue_window.h"
 #include "game/features/skills/skill_screen.h"
+#include "game/tables/manual_table.h"
 #include "game/tables/text_ids/skills.h"
 #include "game/ui/ui_message_manager.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/hero_replies.h"
 #include "net/messages/hero_requests.h"
+#include "platform/ui/scroll_view.h"
 #include "tests/support/client_test.h"
 #include "tests/support/places.h"
 #include "tools/sample_server/sample_bag.h"
@@ -182,6 +184,19 @@ TEST_F(SkillsTest, TwoQuickClicksAreOneStep) {
   EXPECT_TRUE(Find(kLevelUp, "Panel_SkillBreak")->ActiveSelf());
 }
 
+TEST_F(SkillsTest, NewsLeaveAListWhereThePlayerHasScrolledIt) {
+  Click(eUI_WZ_GameMain_Profile, "Button_HeroSkill");
+  auto* view = Find(kScreen, "Grid_SkillList")->GetComponentAbove<ScrollView>();
+  ASSERT_TRUE(view);
+  view->SetBarValue(true, 1);
+  const float scrolled = view->BarValue(true);
+  ASSERT_GT(scrolled, 0);
+  Give(5003, 1);
+  EXPECT_EQ(view->BarValue(true), scrolled);
+  Click(kScreen, "Button_SkillType2");
+  EXPECT_EQ(view->BarValue(true), 0);
+}
+
 TEST_F(SkillsTest, ABreakthroughTakesItsTime) {
   CServerTime::Instance().SetServerTime("Mon Jan 05 12:00:00 2015");
   Change([](auto& hero) {
@@ -237,6 +252,19 @@ TEST_F(SkillsTest, RefiningGivesAStrongerSkill) {
   const TESKHeroSkillData skill = Skill(kSword);
   EXPECT_EQ(skill.ustSkillID, 1245);
   EXPECT_GT(WZ_SkillTool::GetMijiArrValue(skill, *CItemDetail::GetTheItemDetail().GetSkillByID(1245), 0), before);
+}
+
+TEST_F(SkillsTest, RefiningWeakensNoForm) {
+  const auto gain = [](uint16_t skill) {
+    return CItemDetail::GetTheItemDetail().GetSkillByID(skill)->nAddAttrValue[0];
+  };
+  for (int32_t id : {kBlade, kSword, kStaff, kFist}) {
+    const CMartialCheatsPair& manual = *CMartialCheatsTable::GetMartialCheatsPair(id);
+    for (const auto& form : manual.m_pArrBreachSkills) {
+      const auto* refined = manual.GetMijiUpgradeSkillCfgByJingYanLevel(1, form.ustUnlockBreach);
+      EXPECT_GT(gain(refined->ulstUpgradeSkill[0]), gain(form.ustSkillID)) << form.ustSkillID;
+    }
+  }
 }
 
 TEST_F(SkillsTest, TheOrderOfBattleLeavesFateInPlace) {

@@ -5,6 +5,7 @@
 #include "game/features/talents/book_window.h"
 #include "game/features/talents/talent_window.h"
 #include "game/tables/talent_tables.h"
+#include "game/tables/text_ids/talents.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/hero_replies.h"
@@ -88,6 +89,19 @@ TEST_F(GrowthTest, LocksHaveTheirLimits) {
   for (size_t i : {1, 2, 3}) ClickIn(Rows()[i]->Button_Unlock);
   EXPECT_TRUE(Rows()[2]->Button_Lock.GetObject()->ActiveInHierarchy());
   EXPECT_TRUE(Rows()[3]->Button_Unlock.GetObject()->ActiveInHierarchy()); // two are enough
+}
+
+TEST_F(GrowthTest, NobodyPaysToKeepAllThatHeHas) {
+  HaveTalents({kMainTalent, kPlainTalent, kOtherTalent});
+  Click(eUI_WZ_GameMain_Profile, "Button_HeroTianFu");
+  for (size_t i : {1, 2}) ClickIn(Rows()[i]->Button_Unlock);
+  const int64_t slips = Held(kSlip);
+  Click(kTalents, "Button_Reset");
+  EXPECT_EQ(Toast(), UICommon::GetString(eEnumType_WZ_TianFu_CantResetNow));
+  EXPECT_EQ(Held(kSlip), slips);
+  ClickIn(Rows()[1]->Button_Lock);
+  Click(kTalents, "Button_Reset");
+  EXPECT_LT(Held(kSlip), slips);
 }
 
 TEST_F(GrowthTest, ARareTalentIsNotRolledAwayUnasked) {

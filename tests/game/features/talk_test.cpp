@@ -4,6 +4,7 @@
 #include "game/features/main_screens/main_menu.h"
 #include "game/features/talk/npc_chat_window.h"
 #include "game/tables/task_tables.h"
+#include "game/tables/text_ids/world.h"
 #include "game/ui/window_ids/battle.h"
 #include "game/world/main_role_player.h"
 #include "game/world/registry/npc_mgr.h"
@@ -140,6 +141,22 @@ TEST_F(TalkTest, APageWithoutAnswersCanBeLeft) {
   }
 }
 
+TEST_F(TalkTest, APageCountsTheSecondsUntilTheTalkGoesOn) {
+  MsgAckScript page;
+  page.stNpcId = kGirlOnServer;
+  page.dwTime = 3;
+  page.SetString("Listen");
+  Receive(page);
+  const auto textAfter = [&](double seconds) {
+    Frames(seconds);
+    m_window->OnSecond();
+    return m_window->GetUI()->Label_ChatInfo->Text();
+  };
+  EXPECT_EQ(textAfter(0), "Listen\n" + UICommon::GetString(eEnumType_Timer, 3));
+  EXPECT_EQ(textAfter(1.2), "Listen\n" + UICommon::GetString(eEnumType_Timer, 2));
+  EXPECT_EQ(textAfter(2), "Listen");
+}
+
 TEST_F(TalkTest, ATalkFromAfarLastsUntilHeHasComeAndLeft) {
   const auto stands = [girl = GameNpcMgr::GetInstance().Create(9), this](bool isThere) {
     girl->m_nNpcID = isThere ? kGirl : 0; // whoever is not there is far away
@@ -232,19 +249,13 @@ TEST_F(TalkTest, AStepIsDoneWhenAllIsThere) {
 
 // --- With the sample server ---
 
-TEST_F(PlayTest, AQuestIsTakenCarriedOnAndHandedIn) {
-  constexpr int16_t kQuest = 3010, kTroubled = 106, kMusician = 107;
+TEST_F(PlayTest, QuestsAreTakenCarriedOnAndHandedIn) {
+  constexpr int16_t kSong = 3010, kLostPage = 3013; // the second one has a time
+  constexpr int16_t kGirl = 106, kMusician = 107, kMaster = 115, kStudent = 116;
   LoadContentTable("Npc");
   LoadContentTable("TaskHelp");
-  std::string script;
-  ASSERT_EQ(ReadWholeFile(InSource("content/quest/quest3010.quest"), script), "");
-  CQuestMgr::Instance().SetQuestRawByte(kQuest, script);
-  CMainRolePlayer::Get()->ChangeQuestState(kQuest, 0);
   CNpcInfoMgr& people = CNpcInfoMgr::Instance();
   people.CleaNpcInfos();
-  people.AddData({.stNpcId = kTroubled, .strName = {}, .vectorRelateQuestInfo = {{kQuest, 0}, {kQuest, 2}}});
-  people.AddData({.stNpcId = kMusician, .strName = {}, .vectorRelateQuestInfo = {{kQuest, 1}}});
-
   const auto agree = [&](int32_t npc) { // to whatever is said first
     WZ_NpcChatDialogData::GetInstance().SetNpc(npc - 100, npc);
     Frames(2);
@@ -252,8 +263,17 @@ TEST_F(PlayTest, AQuestIsTakenCarriedOnAndHandedIn) {
     WZ_NpcChatDialogData::GetInstance().SetCurSelItemIndex(0);
     Frames(1);
   };
-  for (const auto& [npc, state] : {std::pair(kTroubled, 1), {kMusician, 2}, {kTroubled, -1}}) {
-    agree(npc);
-    EXPECT_EQ(CMainRolePlayer::Get()->GetCharVar(kQuest), state);
+  for (const auto& [quest, giver, other] : {std::tuple(kSong, kGirl, kMusician), {kLostPage, kMaster, kStudent}}) {
+    std::string script;
+    ASSERT_EQ(ReadWholeFile(InSource("content/quest/quest" + std::to_string(quest) + ".quest"), script), "");
+    CQuestMgr::Instance().SetQuestRawByte(quest, script);
+    CMainRolePlayer::Get()->ChangeQuestState(quest, 0);
+    people.AddData({.stNpcId = giver, .strName = {}, .vectorRelateQuestInfo = {{quest, 0}, {quest, 2}}});
+    people.AddData({.stNpcId = other, .strName = {}, .vectorRelateQuestInfo = {{quest, 1}}});
+    for (const auto& [npc, state] : {std::pair(giver, 1), {other, 2}, {giver, -1}}) {
+      agree(npc);
+      EXPECT_EQ(CMainRolePlayer::Get()->GetCharVar(quest), state);
+      EXPECT_NE(Toast(), "香已燃尽") << "he came in time";
+    }
   }
 }

@@ -6,6 +6,7 @@
 #include "game/slots/bag_slots.h"
 #include "game/tables/task_tables.h"
 #include "game/world/main_role_player.h"
+#include "game/world/registry/npc_mgr.h"
 #include "net/messages/character_info.h"
 #include "tests/game/ui/window_fixture.h"
 
@@ -118,6 +119,24 @@ TEST_F(TaskTest, ATaskTellsHowFarItIsAndHowLongItLasts) {
   }
   time.dwStartTime = now - 500;
   EXPECT_TRUE(text().ends_with("\n00:00"));
+}
+
+TEST_F(TaskTest, TheArrowPointsAtThePlaceAndThenAtWhoeverWaits) {
+  const std::string place = std::to_string(CMainRolePlayer::Get()->GetMapID()) + "*1*58*56";
+  LoadTable("TaskHelp",
+            TableRow<CTaskHelpPair>({{"Id", "3001"}, {"TaskType", "3"}, {"FinishNpcId", "6"}, {"Guide", place}}));
+  Make({enum_Type_Lateral}); // the row above stays
+  CNpc* girl = GameNpcMgr::GetInstance().Create(9);
+  girl->m_nNpcID = 6;
+  int roots = 2;
+  BagSlots::Get().itemCount = [&](uint32_t) { return roots; };
+  const auto arrow = [] { return Tasks::GetInstance().InitGuildArrow(); };
+  SetState(3001, 1);
+  CMainRolePlayer::Get()->m_quests.CheckTaskIsDone(3001);
+  EXPECT_EQ(arrow(), Vector3(58, 0, 56));
+  roots = 3;
+  CMainRolePlayer::Get()->m_quests.CheckTaskIsDone(3001);
+  EXPECT_EQ(arrow(), girl->GetPos());
 }
 
 TEST_F(TaskTest, TheWindowHidesSideTasksThatNobodyHasTaken) {

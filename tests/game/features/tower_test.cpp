@@ -13,6 +13,7 @@
 #include "game/tables/map_point_tables.h"
 #include "game/tables/text_ids/tower.h"
 #include "game/world/main_role_player.h"
+#include "net/messages/mode_replies.h"
 #include "net/messages/mode_requests.h"
 #include "net/messages/shop_replies.h"
 #include "net/messages/world_requests.h"
@@ -197,7 +198,7 @@ TEST_F(TowerTest, TheBestFindsComeFirst) {
   WZ_Fight_BabelTower_ResultLogic::GetInstance()->ShowReward();
   std::vector<uint16_t> shown;
   for (const SceneObject* row :
-       WZ_Fight_BabelTower_ResultLogic::GetInstance()->GetUI()->Grid_Tower_RewardItem.GetObject()->Children())
+       WZ_Fight_BabelTower_ResultLogic::GetInstance()->GetUI()->Finds.Grid_Tower_RewardItem.GetObject()->Children())
     if (row->ActiveSelf()) shown.push_back(row->GetComponent<ItemCell>()->tips.itemId);
   EXPECT_THAT(shown, testing::ElementsAre(kCharm, 5802, 5801, kPill));
 }
@@ -252,4 +253,17 @@ TEST_F(TowerTest, AutomaticPlayStartsWithATargetAndRoom) {
   Click(kWindow, "Button_Start");
   Frames(0.2);
   EXPECT_THAT(SentTypes(), testing::Not(testing::Contains(Msg_C_S_AutoHangup::Type)));
+}
+
+TEST_F(TowerTest, WhatAutomaticPlayBroughtStaysInView) {
+  Msg_S_C_Ack_StartAutoHangupData stopped;
+  stopped.byResult = stopped.emRE_Stop;
+  Receive(stopped);
+  Frames(0.2);
+  EXPECT_EQ(Shown(eUI_WZ_AutoHangup, {"Panel_AutoHangup", "Panel_AutoHangupReward"}), "Panel_AutoHangupReward ");
+  WZ_AutoHangupLogic::GetInstance()->Open(0);
+  Click(eUI_WZ_AutoHangup, "Button_OpenByVip");
+  FindLogic(eUI_WZ_AutoHangup)->OnDataChanged();
+  EXPECT_EQ(Shown(eUI_WZ_AutoHangup, {"Panel_AutoHangup", "Panel_ByVip", "Panel_AutoHangupReward"}),
+            "Panel_AutoHangup Panel_ByVip ");
 }

@@ -2,10 +2,11 @@
 #include "game/core/server_controls.h"
 #include "game/features/heroes/line_up.h"
 #include "game/features/realm/realm_data.h"
-#include "game/features/realm/treasure_msg.h"
 #include "game/features/reply_row.h"
 #include "game/tables/text_ids/realm.h"
 #include "net/messages/mode_replies.h"
+#include "net/messages/mode_requests.h"
+#include "net/send_request.h"
 #include "tests/support/client_test.h"
 
 using namespace orvane;
@@ -21,7 +22,7 @@ struct TreasuresTest : PlayTest {
     WZ_HeroBattleData::GetInstance().UpdateBattleHeroPos();
   }
   void Raise(int32_t id) {
-    TreasureMsg::Send_Msg_C_S_Req_Treasure_UpStar(id);
+    SendValues<Msg_C_S_Req_Treasure_UpStar>(id);
     Frames(0.2);
   }
   static SingleTreasureInfo Treasure(int32_t id) { return MiJingData::GetSinglTreasureByIndex(id); }

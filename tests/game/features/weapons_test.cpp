@@ -178,6 +178,7 @@ TEST_F(WeaponsTest, LockedEntriesStay) {
   EXPECT_EQ(Count(Msg_C_S_Req_Weapon_Refined::Type), 0);
   Press("Button_WeaponEntry");
   ReadBox("Button_Yes");
+  Frames(0.4); // the next press is no double click
   EXPECT_EQ(Weapon(1).nRefinedCount, 1);
   for (size_t i : {1u, 2u}) EXPECT_EQ(Weapon(1).sWeaponPro[i].nAddPro1, before.sWeaponPro[i].nAddPro1);
 
@@ -197,6 +198,7 @@ TEST_F(WeaponsTest, NobodyPaysForAnotherRefinementBeforeHeHasSeenTheFirst) {
   for (int press = 0; press < 2; press++) {
     Press("Button_WeaponEntry");
     ReadBox("Button_Yes");
+    Weapons::GetInstance()->OnDataChanged(); // by other news
   }
   EXPECT_EQ(Count(Msg_C_S_Req_Weapon_Refined::Type), 1);
 }
@@ -237,10 +239,12 @@ TEST_F(WeaponsTest, AForgeThatWaitsIsNotTheNextCharacters) {
   Press("Button_Forge");
   Press("Button_Ordinary");
   Press("Button_SelMakeNum");
+  Press("Button_Forge_Help");
   Weapons::GetInstance()->Forget();
   Frames(3);
   EXPECT_EQ(Count(Msg_C_S_Req_Weapon_Forge::Type), 0);
   EXPECT_TRUE(IsSeen("Button_Ordinary"));
+  EXPECT_FALSE(IsSeen("Panel_MakeDesc"));
 }
 
 TEST_F(WeaponsTest, TenForgesAreExchanged) {

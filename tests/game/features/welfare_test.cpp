@@ -137,6 +137,13 @@ TEST_F(WelfareTest, DiggingCostsMoreAndMore) {
   EXPECT_FALSE(fields[17]->sprite_close->ActiveSelf());
   dig(17); // only tells what was found
   EXPECT_EQ(hunt.byXBCount, 4);
+  FeaturesOfHero()->m_sTeskXunBao.ustTodayXBCount = 1; // the next one costs money
+  SCharLiveInfo& purse = CMainRolePlayer::Get()->m_values.Live();
+  purse.dwMoney = 4000;
+  purse.dwBindMoney = 0;
+  dig(21);
+  EXPECT_THAT(Toast(), testing::EndsWith("*1000")); // is missing
+  EXPECT_EQ(hunt.byXBCount, 4);
 
   Msg_S_C_Tell_Tesk_XunBao_BaoXiang_Get chest;
   chest.byResult = 1;

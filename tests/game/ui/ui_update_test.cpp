@@ -1,8 +1,10 @@
 // When windows are redrawn, and what happens once a second.
 #include "game/slots/hero_slots.h"
 #include "game/slots/screen_slots.h"
+#include "game/ui/message_box.h"
 #include "game/ui/window_ids/waiting.h"
 #include "net/messages/item_requests.h"
+#include "platform/files.h"
 #include "tests/game/ui/window_fixture.h"
 
 using namespace orvane;
@@ -59,6 +61,29 @@ TEST_F(UiUpdateTest, TheOverlayCoversLateAnswersOnly) {
   GameMain::GetInstance().SwitchGameState(eGameState::eLogin); // the connection is lost, and with it the answer
   Frame(0.6);
   EXPECT_FALSE(overlay->IsShow());
+}
+
+TEST_F(UiUpdateTest, AnUnwritableDiskIsToldUntilThePlayerHasAnswered) {
+  MakeWindows();
+  auto* box = MessageBoxLogic::GetInstance();
+  const auto isTold = [&] { return box->IsShow() && box->GetUI()->Label_MessageInfo->Text().starts_with("存档写不进"); };
+  const auto failToWrite = [] { EXPECT_FALSE(Folder("/dev/null").WriteDurable("save", "all that he has")); };
+  Frame();
+  EXPECT_FALSE(box->IsShow());
+  ShowNotice("先看这个");
+  failToWrite();
+  Frame();
+  EXPECT_FALSE(isTold());
+  Click(box->GetUI()->Button_Confirm.GetObject());
+  EXPECT_TRUE(isTold());
+  box->SetVisible(false); // as the login does with all boxes
+  Frame();
+  EXPECT_TRUE(isTold());
+  Frame(1);
+  Click(box->GetUI()->Button_Confirm.GetObject());
+  failToWrite();
+  Frame();
+  EXPECT_FALSE(box->IsShow());
 }
 
 TEST_F(UiUpdateTest, TheHeroIsSavedOnceAMinute) {

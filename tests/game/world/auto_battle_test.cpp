@@ -212,6 +212,15 @@ TEST_F(AutoBattleTest, WhoUsesTheStickAlsoWalksToWhatHeTaps) {
   EXPECT_NEAR(m_hero->GetPos().z, before.z + 6, 0.5f);
 }
 
+TEST_F(AutoBattleTest, WhoChangesMapsOnHisWayStaysWhereHeArrives) {
+  m_hero->MoveToPos(10, 26, eCM_mouse);
+  Live(0.5f);
+  m_hero->ClearState(); // as each change of maps does
+  EnterScene(*m_hero, 20, 20, 0);
+  Live(2);
+  EXPECT_NEAR((m_hero->GetPos() - Vector3{20, m_hero->GetPos().y, 20}).Length(), 0, 0.1f);
+}
+
 TEST_F(AutoBattleTest, NormalAttacksFollowEachOther) {
   for (const auto& [before, next] : {std::pair(0u, 1301u), {1301u, 1302u}, {1303u, 1301u}, {7u, 1301u}})
     EXPECT_EQ(m_hero->m_skills.NextNormalAttack(before), next) << before;

@@ -10,6 +10,7 @@
 #include "tools/sample_server/sample_memberships.h"
 #include "tools/sample_server/sample_rivals.h"
 #include "tools/sample_server/sample_variables.h"
+#include "tools/sample_server/show_text.h"
 #include "tools/sample_server/tell.h"
 
 #include <algorithm>
@@ -97,7 +98,7 @@ static void ShowBest(SamplePlayer& player, const Msg_C_S_Req_BiWuDaHui_Top&) {
   player.Send(reply);
 }
 
-static void ShowFights(SamplePlayer& player, const Msg_C_S_Req_BiWuDaHui_Log&) {
+static void ShowFights(SamplePlayer& player, const Msg_C_S_Req_BiWuDaHui_Log& = {}) {
   const auto& fights = player.Part<Contests>().fights;
   Msg_S_C_Ack_BiWuDaHui_Log reply;
   const size_t count = std::min(fights.size(), reply.stData.size()); // the latest, which the client shows first
@@ -119,6 +120,7 @@ static void GoOnTrack(SamplePlayer& player, int32_t points) {
 // All that he has reached, and what a new member missed.
 static void RewardTrack(SamplePlayer& player, const Msg_C_S_Req_BiWuZhiLu&) {
   SBiWuZhiLuData& track = RecordOf(player).sBiWuZhiLu;
+  if (track.byDrawLevel == track.byLevel) return ShowText(player, "没有可领取的奖励");
   for (const CBiWuZhiLuPair& row : CBiWuZhiLuTable::Rows()) {
     if (row.m_nLevel <= track.byDrawLevel || row.m_nLevel > track.byLevel) continue;
     GiveThings(player, row.m_strFreeReward);
@@ -159,6 +161,7 @@ static void Challenge(SamplePlayer& player, const Msg_C_S_Req_BiWuDaHui_Fight& r
   });
   GoOnTrack(player, price->m_nPoints);
   OfferOpponents(player);
+  ShowFights(player);
 }
 
 static void RewardRank(SamplePlayer& player, const Msg_C_S_Req_BiWuDaHui_Reward&) {

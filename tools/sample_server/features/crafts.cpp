@@ -65,10 +65,6 @@ static bool Settle(const auto* book, auto& job, const CLiveSkillRate& rates, int
   return true;
 }
 
-static bool HasRoomFor(SamplePlayer& player, size_t things) {
-  return std::ranges::count_if(player.Part<SampleBag>().slots, &SCharItem::IsNull) >= static_cast<int64_t>(things);
-}
-
 template <class Reply>
 static void Take(SamplePlayer& player, auto& job, const auto* book, enumTesk_LiveSkillType skill, bool taken) {
   if (taken) {
@@ -117,7 +113,7 @@ static void TakeSmithing(SamplePlayer& player, const Msg_C_S_Req_Tesk_Take_Smith
   Product_Smith& job = RecordOf(player).sSmithPro;
   const auto* book = SmithBook(job.ustBookID);
   std::vector<SCharItem>& pieces = player.Part<Smithy>().pieces;
-  const bool taken = book && job.IsEnding() && HasRoomFor(player, pieces.size());
+  const bool taken = book && job.IsEnding() && FindRoom(player, std::ssize(pieces));
   if (taken)
     for (const SCharItem& piece : std::exchange(pieces, {})) player.Part<SampleBag>().Give(player, piece);
   Take<Msg_S_C_Ack_Tesk_Take_Smith>(player, job, book, eWzLiveType_ZhuZao, taken);
@@ -141,7 +137,9 @@ static void EndBrewing(SamplePlayer& player, const Msg_C_S_Req_Tesk_Result_Alche
 static void TakeElixirs(SamplePlayer& player, const Msg_C_S_Req_Tesk_Take_Alchemy&) {
   Product_Alchemy& job = RecordOf(player).sAlchemyPro;
   const auto* book = ElixirBook(job.ustBookID);
-  const bool taken = book && job.IsEnding() && HasRoomFor(player, 5);
+  const auto kinds = std::count_if(job.ustProductItemCount.begin() + 1, job.ustProductItemCount.end(),
+                                   [](uint16_t makes) { return makes > 0; });
+  const bool taken = book && job.IsEnding() && FindRoom(player, kinds);
   for (int grade = 1; taken && grade < 6; grade++)
     if (const int makes = job.ustProductItemCount.Get(grade))
       GiveThing(player, book->m_aryQualityItemID[grade], int64_t{makes} * book->MadeAtOnce(grade));

@@ -108,15 +108,20 @@ static void Rob(SamplePlayer& player, const Msg_C_S_Req_Tesk_QiangJie& request) 
 
 static void NameBest(SamplePlayer& player, const Msg_C_S_Req_Tesk_BiaoChePlayerName&) {
   Msg_S_C_ACK_TESK_BiaoChePlayerName reply;
-  std::ranges::copy(kOffices, reply.szInfo.begin());
+  reply.szInfo[0] = "1.金刀镖局";
+  reply.szInfo[1] = kOffices[eWZ_YaBiao_QualityMax - 1];
   player.Send(reply);
 }
 
+// A cart does not stay unseen for long.
 static void ShowRobbers(SamplePlayer& player, const Msg_C_S_Req_Tesk_BiaoCheBeiJieLog&) {
+  constexpr int64_t kUnseen = 30;
+  const SMyYaBiaoLog& cart = RecordOf(player).m_sYaBiao;
   Msg_S_C_ACK_TESK_BiaoCheBeiJieLog reply;
-  reply.nRobbingEscort = 1;
   reply.log.Set(0, {ServerNow() - 93000, "1.一阵风", true, 3}); // it was defended
-  reply.log.Set(1, {ServerNow() - 600, "1.草上飞", false, 2});
+  reply.nRobbingEscort = cart.n64StartTime != 0 && ServerNow() >= cart.n64StartTime + kUnseen;
+  if (reply.nRobbingEscort)
+    reply.log.Set(1, {cart.n64StartTime + kUnseen, "1.草上飞", false, static_cast<uint8_t>(cart.ustEscortQuality)});
   player.Send(reply);
 }
 

@@ -78,8 +78,11 @@ static void ChangeMoves(SamplePlayer& player, const Msg_C_S_Req_TianShu_Reset& r
     else
       result = Reply::emRE_NotItem;
   } else if (std::ranges::any_of(book.byReserveID, [](uint8_t move) { return move != 0; })) {
-    book.bySkillID = book.byReserveID;
+    for (size_t i = 0; i < book.bySkillID.size(); i++) // a place may have been filled since then
+      if (book.byReserveID[i] != 0) book.bySkillID[i] = book.byReserveID[i];
     book.byReserveID = {};
+  } else {
+    result = Reply::emRE_Fail; // there are no others yet
   }
   Tell<Reply>(player, result, hero->nOnlyHeroID, 0, 0, 0, book);
 }
@@ -91,7 +94,7 @@ static void NameBook(SamplePlayer& player, const Msg_C_S_Req_TianShu_ChangeName&
   if (!hero) return;
   const bool paid = hero->sTianShu.szName.empty() || PaySilver(player, price); // the first name is free
   if (paid) hero->sTianShu.szName = request.szName;
-  Tell<Reply>(player, paid ? Reply::emRE_Success : Reply::emRE_Fail, hero->nOnlyHeroID, 0, 0, 0, hero->sTianShu);
+  Tell<Reply>(player, paid ? Reply::emRE_Success : Reply::emRE_NotItem, hero->nOnlyHeroID, 0, 0, 0, hero->sTianShu);
 }
 
 SampleFeature HeavenlyBookFeature() { return {{Answer(StudyBook), Answer(ChangeMoves), Answer(NameBook)}}; }

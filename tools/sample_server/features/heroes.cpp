@@ -423,8 +423,9 @@ static void ResetPoints(SamplePlayer& player, const Msg_C_S_Req_Tesk_Hero_ResetB
 static void UnlockManual(SamplePlayer& player, const Msg_C_S_Req_Tesk_Miji_Unlock& request) {
   SampleBag& bag = player.Part<SampleBag>();
   SCharItem* item = bag.Find(request.lnItemOnlyID);
+  if (!item) return SendManuals(player); // learned a moment ago, by the same book
   const auto manuals = RowsWhere(CMartialCheatsTable::Rows(), [&](const CMartialCheatsPair& row) {
-    return item && row.m_nItemId == item->itembaseinfo.ustItemID;
+    return row.m_nItemId == item->itembaseinfo.ustItemID;
   });
   if (manuals.empty()) return player.Refuse("that is no manual");
   bag.TakeOut(player, *item, 1);

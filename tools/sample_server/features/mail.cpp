@@ -116,8 +116,7 @@ static bool TakeOutEnclosed(SamplePlayer& player, const SMailData& mail) {
   const auto needsRoom = [](const SCharItem& item) {
     return !item.IsNull() && item.itembaseinfo.ustItemID >= kFirstItem;
   };
-  if (std::ranges::count_if(bag.slots, &SCharItem::IsNull) < std::ranges::count_if(mail.itemData, needsRoom))
-    return false;
+  if (!FindRoom(player, std::ranges::count_if(mail.itemData, needsRoom))) return false;
   for (const SCharItem& item : mail.itemData) {
     if (needsRoom(item))
       bag.Give(player, item);

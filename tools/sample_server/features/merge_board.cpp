@@ -6,9 +6,9 @@
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_clock.h"
-#include "tools/sample_server/sample_realm.h"
 #include "tools/sample_server/sample_treasures.h"
 #include "tools/sample_server/sample_variables.h"
+#include "tools/sample_server/show_text.h"
 #include "tools/sample_server/tell.h"
 
 #include <algorithm>
@@ -48,7 +48,7 @@ static void OpenChest(SamplePlayer& player, const Msg_C_S_Req_OpenTreasurEchest&
   const bool isBronze = CountThing(player, kBronzeKey) > 0;
   const auto* piece = PieceOfLevel(player, isBronze ? 1 : 2);
   if (free == board.byGrid.end()) return ShowText(player, "聚宝盘已满");
-  if (!piece || !PayThing(player, isBronze ? kBronzeKey : kIronKey, 1)) return player.Refuse("he has no key");
+  if (!piece || !PayThing(player, isBronze ? kBronzeKey : kIronKey, 1)) return ShowText(player, "没有钥匙");
   Put(player, *free, *piece);
   Tell<Msg_S_C_Ack_SingleChessboard>(player, free - board.byGrid.begin(), *free, board.ustTotalVar);
 }
@@ -82,18 +82,19 @@ static void Merge(SamplePlayer& player, const Msg_C_S_Req_Onekeysynthesis& reque
   if (request.bAll) return JoinAll(player);
   auto& cells = BoardOf(player).byGrid;
   if (request.byIndex >= cells.size() || request.byTargetIndex >= cells.size() ||
-      request.byIndex == request.byTargetIndex || cells[request.byIndex] == 0)
+      request.byIndex == request.byTargetIndex)
     return player.Refuse("there is nothing to merge");
   uint8_t &from = cells[request.byIndex], &to = cells[request.byTargetIndex];
   const bool isJoined = Join(player, from, to);
-  if (!isJoined) std::swap(from, to);
+  if (!isJoined && from != 0) std::swap(from, to);
   TellBoard(player);
   if (isJoined) Tell<Msg_S_C_Ack_SingleChessboard>(player, request.byTargetIndex, to, BoardOf(player).ustTotalVar);
 }
 
 static void RewardPiece(SamplePlayer& player, const Msg_C_S_Req_ClaimSynthesisReward& request) {
   const auto* piece = PieceOfLevel(player, request.byIndex);
-  if (!piece || TimesTaken(player, piece->m_nTaskID) != Made) return player.Refuse("it has no reward for him");
+  if (!piece) return player.Refuse("there is no such piece");
+  if (TimesTaken(player, piece->m_nTaskID) != Made) return; // he pressed twice
   player.Part<SampleVariables>().Set(player, piece->m_nTaskID, Rewarded);
   if (piece->m_nType)
     GiveFragments(player, piece->m_ustRewardID, piece->m_nRewardCount);
@@ -105,7 +106,7 @@ static void RewardPiece(SamplePlayer& player, const Msg_C_S_Req_ClaimSynthesisRe
 static void RewardTotal(SamplePlayer& player, const Msg_C_S_Req_AccumulAteconsumption&) {
   SChessboard& board = BoardOf(player);
   const auto* tier = CMiJing_ConsumeTable::GetMiJing_ConsumePair(board.byReceivedRewardID + 1);
-  if (!tier || board.ustTotalVar < tier->m_nNeedVar) return player.Refuse("he has not merged enough");
+  if (!tier || board.ustTotalVar < tier->m_nNeedVar) return; // he pressed twice
   board.byReceivedRewardID++;
   GiveThings(player, tier->m_strReward);
   TellBoard(player);
@@ -115,10 +116,9 @@ static void GiveKeys(SamplePlayer& player, const Msg_C_S_Req_Claimkeys&) {
   const SystemCommon& settings = SystemCommon::Instance();
   SChessboard& board = BoardOf(player);
   const int64_t restored = (ServerNow() - board.n64CollectionTime) / std::max(settings.m_nClaimkeysTime, 1);
-  if (restored > 0) {
-    GiveThing(player, kBronzeKey, std::min<int64_t>(restored, settings.m_nClaimkeysTimeMax));
-    board.n64CollectionTime = ServerNow();
-  }
+  if (restored < 1) return ShowText(player, "钥匙尚未恢复");
+  GiveThing(player, kBronzeKey, std::min<int64_t>(restored, settings.m_nClaimkeysTimeMax));
+  board.n64CollectionTime = ServerNow();
   TellBoard(player);
 }
 

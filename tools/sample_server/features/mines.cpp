@@ -1,4 +1,5 @@
 // The contested mines. A third of them has a holder, and each time the player takes a mine, somebody comes for it.
+#include "engine/core/text.h"
 #include "game/data/system_common.h"
 #include "game/tables/boss_and_mine_tables.h"
 #include "net/messages/mode_replies.h"
@@ -9,6 +10,7 @@
 #include "tools/sample_server/sample_line_up.h"
 #include "tools/sample_server/sample_memberships.h"
 #include "tools/sample_server/sample_rivals.h"
+#include "tools/sample_server/show_text.h"
 #include "tools/sample_server/tell.h"
 
 #include <algorithm>
@@ -18,6 +20,7 @@ namespace orvane {
 namespace {
 struct Mines {
   SContendMines_Client all;
+  std::vector<SContendMinesLog_Client> reports;
 };
 } // namespace
 
@@ -45,10 +48,9 @@ static void ShowMines(SamplePlayer& player) {
   player.Send(all);
 }
 
-static void Report(SamplePlayer& player, int32_t rival, bool won, int32_t loss = 0, int64_t ago = 0) {
-  Msg_S_C_Ack_ContendMines_Log reply;
-  reply.stData = {ServerNow() - ago, NameOfRival(rival), won, 0, loss};
-  player.Send(reply);
+static void Report(SamplePlayer& player, const SContendMinesLog_Client& report) {
+  player.Part<Mines>().reports.push_back(report);
+  Tell<Msg_S_C_Ack_ContendMines_Log>(player, report);
 }
 
 // --- The player's own mine ---
@@ -138,18 +140,35 @@ static void ShowDefender(SamplePlayer& player, int32_t mine) {
   Tell<Msg_S_C_Ack_ContendMines_DesignatedPlayer>(player, mine, defender);
 }
 
-// Whoever takes a mine from another has to beat him. Meanwhile things may have changed: then he only sees them anew.
+// For a while after he has come.
+static bool IsSafe(const SContendMinesSimplify& holder) {
+  const CContendMinesPair* row = CContendMinesTable::GetContendMinesPair(holder.ustPos);
+  return row && holder.n64CreateTime + row->m_nSaveTime * kMinute > ServerNow();
+}
+
+// Whoever takes a mine from another has to beat him. Meanwhile somebody else may have changed things.
 static void Contend(SamplePlayer& player, int32_t mine, bool isPlunder) {
   constexpr int32_t kContests = 10;
-  const bool isHeld = mine != kOwnMine && !player.Part<Mines>().all.stInfo.Get(mine - 1).IsNull();
+  const SContendMinesSimplify holder = player.Part<Mines>().all.stInfo.Get(mine - 1); // none for his private one
+  const bool isHeld = !holder.IsNull();
   SMyContendMines& own = MineOf(player);
-  if (own.byContendCount >= kContests) return player.Refuse("he has no contest left today");
+  if (own.byContendCount >= kContests) return ShowText(player, "今日争夺次数已用完");
   if (mine == kOwnMine && !IsMember(player)) return player.Refuse("only members have a mine of their own");
-  if (isHeld != isPlunder || mine == own.ustPos) return;
+  if (mine == own.ustPos) return; // he pressed twice
+  if (isHeld != isPlunder) return ShowText(player, "此矿已经易主");
+  if (isPlunder && IsSafe(holder)) return ShowText(player, "此矿尚在保护之中");
   own.byContendCount++;
   if (isPlunder && !FightContest(player, 1, 15)) return;
   Hold(player, mine, ServerNow());
-  if (mine != kOwnMine) Report(player, mine + 1, true);
+  if (mine != kOwnMine) Report(player, {ServerNow(), NameOfRival(mine + 1), true});
+}
+
+static void Reward(SamplePlayer& player, int32_t mine) {
+  const SMyContendMines& own = MineOf(player);
+  if (mine != own.ustPos) return ShowText(player, "此矿已经易主");
+  const int32_t before = own.nDayPoints;
+  Collect(player);
+  ShowText(player, FormatText("收得{0}积分", {own.nDayPoints - before}));
 }
 
 static void AnswerMine(SamplePlayer& player, const Msg_C_S_Req_ContendMines& request) {
@@ -160,9 +179,7 @@ static void AnswerMine(SamplePlayer& player, const Msg_C_S_Req_ContendMines& req
   case ContendMinesType_LockInfo: return ShowDefender(player, request.nID);
   case ContendMinesType_Plunder:
   case ContendMinesType_Occupy: Contend(player, request.nID, request.byType == ContendMinesType_Plunder); break;
-  case ContendMinesType_Reward:
-    if (request.nID == MineOf(player).ustPos) Collect(player);
-    break;
+  case ContendMinesType_Reward: Reward(player, request.nID); break;
   }
   ShowMines(player);
 }
@@ -179,8 +196,10 @@ static void RewardPoints(SamplePlayer& player, const Msg_C_S_Req_ContendMinesPoi
 
 static void EnterMines(SamplePlayer& player) {
   BeginMines(player);
-  Report(player, 4, false, 240, 20 * kHour);
-  Report(player, 8, true, 0, kHour);
+  auto& reports = player.Part<Mines>().reports;
+  if (reports.empty())
+    reports = {{ServerNow() - 20 * kHour, NameOfRival(4), false, 0, 240}, {ServerNow() - kHour, NameOfRival(8), true}};
+  for (const SContendMinesLog_Client& report : reports) Tell<Msg_S_C_Ack_ContendMines_Log>(player, report);
   ShowMines(player);
 }
 

@@ -5,13 +5,13 @@
 #include "game/tables/secret_realm_tables.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/mode_requests.h"
-#include "net/messages/world.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_clock.h"
 #include "tools/sample_server/sample_line_up.h"
 #include "tools/sample_server/sample_realm.h"
 #include "tools/sample_server/sample_treasures.h"
+#include "tools/sample_server/show_text.h"
 #include "tools/sample_server/tell.h"
 
 #include <algorithm>
@@ -27,12 +27,6 @@ struct RealmTeam {
 
 static SAncientSecretAreaData& RunOf(SamplePlayer& player) { return RecordOf(player).sAncientSecretAreaData; }
 static bool IsDone(const SAncientSecretAreaData& run) { return run.byCurrentLevel >= eWZ_MiJing_BarrierMax; }
-
-void ShowText(SamplePlayer& player, std::string_view text) {
-  MsgShowText msg;
-  msg.szText = text;
-  player.Send(msg);
-}
 
 static void TellRun(SamplePlayer& player) { Tell<Msg_S_C_Ack_AncientSecretArea>(player, RunOf(player)); }
 
@@ -108,7 +102,7 @@ static void FightStage(SamplePlayer& player) {
 
 static void Revive(SamplePlayer& player, bool oneStageDown) {
   SAncientSecretAreaData& run = RunOf(player);
-  if (!run.byBattleLost || run.byHasRevivedToday) return player.Refuse("nobody can be revived");
+  if (!run.byBattleLost || run.byHasRevivedToday) return; // he pressed twice
   run.byHasRevivedToday = 1;
   run.byBattleLost = 0;
   ChooseTeam(player);
@@ -118,7 +112,7 @@ static void Revive(SamplePlayer& player, bool oneStageDown) {
 
 static void Restart(SamplePlayer& player) {
   const SAncientSecretAreaData& run = RunOf(player);
-  if (!IsDone(run) && !(run.byBattleLost && run.byHasRevivedToday)) return player.Refuse("the run is not over");
+  if (!IsDone(run) && !(run.byBattleLost && run.byHasRevivedToday)) return; // he pressed twice
   const LocalDate last = player.Part<RealmTeam>().lastRun, today = ServerDay();
   const bool isFree = last.day != today.day || last.month != today.month || last.year != today.year;
   if (!isFree && !PayThing(player, SystemCommon::Instance().m_nMiJing_ResetMj, 1))

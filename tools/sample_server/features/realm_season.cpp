@@ -9,6 +9,7 @@
 #include "tools/sample_server/sample_realm.h"
 #include "tools/sample_server/sample_treasures.h"
 #include "tools/sample_server/sample_variables.h"
+#include "tools/sample_server/show_text.h"
 #include "tools/sample_server/tell.h"
 
 #include <algorithm>
@@ -36,6 +37,7 @@ void GivePassPoints(SamplePlayer& player, int32_t points) {
 
 static void RewardLevels(SamplePlayer& player, const Msg_C_S_Req_PassOneClickClaim&) {
   SecretAreaPassData& pass = PassOf(player);
+  if (pass.byDrawLevel == pass.byLevel) return ShowText(player, "没有可领取的奖励");
   for (const CMiJing_PassLevelPair& row : CMiJing_PassLevelTable::Rows()) {
     if (row.m_nLevel <= pass.byDrawLevel || row.m_nLevel > pass.byLevel) continue;
     GiveThings(player, row.m_strFreeReward);

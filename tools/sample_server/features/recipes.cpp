@@ -11,14 +11,13 @@
 namespace orvane {
 
 template <class Reply> static void SellBook(SamplePlayer& player, const auto* row, auto& books) {
-  int32_t result = kFailed;
+  constexpr int32_t kUnknown = 2, kLearned = 3, kTooDear = 4;
   const auto free = std::ranges::find(books, 0);
-  if (row && free != books.end() && !std::ranges::count(books, row->m_nID) &&
-      PayMoney(player, static_cast<uint32_t>(row->m_nPrice))) {
-    *free = static_cast<uint8_t>(row->m_nID);
-    result = kDone;
-  }
-  Tell<Reply>(player, result, books);
+  if (!row || free == books.end()) return Tell<Reply>(player, kUnknown, books);
+  if (std::ranges::count(books, row->m_nID)) return Tell<Reply>(player, kLearned, books);
+  if (!PayMoney(player, static_cast<uint32_t>(row->m_nPrice))) return Tell<Reply>(player, kTooDear, books);
+  *free = static_cast<uint8_t>(row->m_nID);
+  Tell<Reply>(player, kDone, books);
 }
 
 static void SellSmithBook(SamplePlayer& player, const Msg_C_S_Req_Tesk_Buy_Equip_Book& request) {

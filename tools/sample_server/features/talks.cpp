@@ -133,6 +133,7 @@ struct Talks {
   int32_t npc = 0;                  // whom he talks to
   const QuestTalk* quest = nullptr; // about what
   bool hasAsked = false;            // the first answer of small talk is given
+  std::time_t readUntil = 0;        // the page that is there to be read; 0: none is
 };
 } // namespace
 
@@ -143,6 +144,7 @@ static void Say(SamplePlayer& player, MsgAckScript::EType type, const std::strin
   page.bShowNext = type == MsgAckScript::eNpcDialog;
   page.dwTime = page.bShowNext ? kTimeToRead : 0;
   page.stNpcId = static_cast<int16_t>(kFirstServerID + player.Part<Talks>().npc);
+  player.Part<Talks>().readUntil = page.bShowNext ? ServerNow() + kTimeToRead : 0;
   page.SetString(text);
   player.Send(page);
 }
@@ -196,20 +198,30 @@ static void GiveAdvance(SamplePlayer& player, int32_t quest) {
   Tell<Msg_S_C_Ack_TaskSecondAddData>(player, extra->m_nAddExp, extra->m_nAddMoney, extra->m_nAddPotential, quest);
 }
 
-static void TimeQuest(SamplePlayer& player, int16_t quest) {
-  auto& times = RecordOf(player).sQuestTimeData;
-  auto place = std::ranges::find(times, quest, &SQuestStateTime::stQuestID);
-  const bool wasTimed = place != times.end();
-  if (wasTimed) *place = {};
-  const int8_t state = player.Part<SampleVariables>().values[quest];
-  const auto timed =
-      std::ranges::find_if(kTimes, [&](const auto& step) { return step.quest == quest && step.state == state; });
-  if (timed == std::end(kTimes) && !wasTimed) return;
-  place = std::ranges::find(times, 0, &SQuestStateTime::stQuestID);
-  if (timed != std::end(kTimes) && place != times.end()) *place = {quest, timed->time, ServerNow()};
+static void TellTimes(SamplePlayer& player) {
   Msg_S_C_AckTaskTimeInfo reply;
-  reply.sQuestTimeData = times;
+  reply.sQuestTimeData = RecordOf(player).sQuestTimeData;
   player.Send(reply);
+}
+
+// While the client knows of a time, it says that it has run out as soon as the quest goes on.
+static void StopTime(SamplePlayer& player, int16_t quest) {
+  auto& times = RecordOf(player).sQuestTimeData;
+  const auto place = std::ranges::find(times, quest, &SQuestStateTime::stQuestID);
+  if (place == times.end()) return;
+  *place = {};
+  TellTimes(player);
+}
+
+static void StartTime(SamplePlayer& player, int16_t quest) {
+  auto& times = RecordOf(player).sQuestTimeData;
+  const auto place = std::ranges::find(times, 0, &SQuestStateTime::stQuestID);
+  const int8_t state = player.Part<SampleVariables>().values[quest];
+  for (const auto& step : kTimes) {
+    if (step.quest != quest || step.state != state || place == times.end()) continue;
+    *place = {quest, step.time, ServerNow()};
+    TellTimes(player);
+  }
 }
 
 // Whoever comes too late has to ask for it again.
@@ -218,16 +230,24 @@ static void EndLateQuests(SamplePlayer& player) {
     if (time.stQuestID == 0 || ServerNow() < time.dwStartTime + time.nTime) continue;
     const int16_t quest = time.stQuestID;
     player.Part<SampleVariables>().Set(player, quest, 0);
-    TimeQuest(player, quest);
+    StopTime(player, quest);
   }
+}
+
+// Nobody has to press anything for the talk to go on.
+static void LetTimePass(SamplePlayer& player) {
+  EndLateQuests(player);
+  const std::time_t end = player.Part<Talks>().readUntil;
+  if (end != 0 && ServerNow() >= end) Say(player, MsgAckScript::eCloseDlg);
 }
 
 static void GoOn(SamplePlayer& player, const QuestTalk& step) {
   if (!IsAt(player, step) || !HasAll(player, step)) return;
   if (step.item != 0) player.Part<SampleBag>().Take(player, step.item, 1);
+  StopTime(player, step.quest);
   player.Part<SampleVariables>().Set(player, step.quest, step.next);
   if (step.state == 0) GiveAdvance(player, step.quest);
-  TimeQuest(player, step.quest);
+  StartTime(player, step.quest);
   TellQuestMonsters(player, static_cast<int32_t>(player.character.otherdataclient_1.sclient0.pos.dwMapID));
   if (step.next == kQuestIsDone)
     for (const auto& [quest, things] : kRewards)
@@ -236,7 +256,6 @@ static void GoOn(SamplePlayer& player, const QuestTalk& step) {
 
 static void Hear(SamplePlayer& player, const MsgReqScript& request) {
   Talks& talks = player.Part<Talks>();
-  EndLateQuests(player);
   if (request.chSelItem < 0) {
     talks = {.npc = request.stNpcId - kFirstServerID};
     if (!CNpcTable::GetNpcPair(talks.npc)) return Say(player, MsgAckScript::eCloseDlg); // a developer has made him up
@@ -286,6 +305,8 @@ static void TellPeople(SamplePlayer& player) {
   }
 }
 
-SampleFeature TalksFeature() { return {{Answer(Hear), Answer(HearQuest), Take<MsgScriptCancel>()}, TellPeople}; }
+static void EndTalk(SamplePlayer& player, const MsgScriptCancel&) { player.Part<Talks>().readUntil = 0; }
+
+SampleFeature TalksFeature() { return {{Answer(Hear), Answer(HearQuest), Answer(EndTalk)}, TellPeople, LetTimePass}; }
 
 } // namespace orvane

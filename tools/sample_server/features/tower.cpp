@@ -1,6 +1,7 @@
 // The babel tower: the way in, from floor to floor, and out again with what was found; and automatic play there.
 #include "game/data/cfg_data.h"
 #include "game/tables/tower_tables.h"
+#include "game/tables/world_map_tables.h"
 #include "net/messages/hang_up_requests.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/mode_requests.h"
@@ -145,8 +146,11 @@ static void Leave(SamplePlayer& player, const Msg_C_S_Req_Tesk_Quit_BabelTower&)
   Log::SBabelTowerProg& climb = ClimbOf(player);
   std::vector<BabelPackItem>& finds = player.Part<TowerClimb>().finds;
   if (climb.m_ucState == Log::eTowerState_Fighting) return Tell<Reply>(player, WrongState, LogOf(player));
+  const CWorldMapCfgPair* here = CWorldMapCfgTable::GetWorldMapCfgPair(MapOf(player));
+  if (climb.m_ucState == Log::eTowerState_Init && here && !here->IsTongTianTaMap()) // he has left already
+    return Tell<Reply>(player, Left, LogOf(player));
   if (climb.m_bIsWin || climb.m_ucRetainReward == Log::eAskRewardType_Retain)
-    for (const BabelPackItem& find : finds) GiveThing(player, find.ustItemID, find.ustItemCount);
+    for (const BabelPackItem& find : finds) GiveThing(player, find.ustItemID, find.ustItemCount, false);
   finds.clear();
   climb = {};
   Tell<Reply>(player, Left, LogOf(player));

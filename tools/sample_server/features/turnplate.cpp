@@ -82,7 +82,7 @@ static void Draw(SamplePlayer& player, const Msg_C_S_Req_Tesk_Lottery_Item& requ
     if (!prize) return player.Refuse("the turnplate is empty");
     reply.ucLotteryIndex[reply.ucItemCnt++] = static_cast<uint8_t>(place);
     reply.stItems.push_back(SampleBag::Make(static_cast<uint16_t>(prize->m_nItemID), prize->m_nItemNum));
-    GiveThing(player, prize->m_nItemID, prize->m_nItemNum);
+    GiveThing(player, prize->m_nItemID, prize->m_nItemNum, false);
   }
   reply.stLog = log;
   player.Send(reply);

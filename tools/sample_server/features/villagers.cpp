@@ -54,12 +54,14 @@ static Sale Sell(SamplePlayer& player, const Msg_C_S_Req_Tesk_BuyNpcShopItem& re
   const bool isLot = goods->IsProfiteerShop(); // for one price
   auto& lots = RecordOf(player).cShopNpcSellItem;
   if (isLot && lots.Get(request.ustIndex) != request.ustID) return Exchanged;
+  const auto price = static_cast<uint32_t>(goods->m_nSilverPrice);
+  if (player.character.baseinfo.liveinfo.dwMoney < price) return TooPoor; // he could only ask for none
   if (request.ustCount < 1 || (isLot && request.ustCount != goods->m_nNumber)) return BadCount;
   bool hasEnough = true;
   const int32_t counter = isLot ? 0 : CounterOf(player, request, hasEnough);
   if (!hasEnough) return UsedUp;
   if (!player.Part<SampleBag>().HasRoom()) return BagFull;
-  if (!PayMoney(player, static_cast<uint32_t>(goods->m_nSilverPrice * (isLot ? 1 : request.ustCount)))) return TooPoor;
+  if (!PayMoney(player, price * (isLot ? 1 : request.ustCount))) return TooPoor;
   GiveThing(player, goods->m_nItemId, request.ustCount);
   if (isLot) lots.Set(request.ustIndex, 0);
   for (int32_t i = 0; counter > 0 && i < request.ustCount; i++) CountTaken(player, counter);

@@ -24,8 +24,7 @@ void WZ_Home_MailLogic::InitData() {
     row.Button_get.OnClick([&row] { MailNet::MailReqUpdateMail(eMail_Update_GetAnnex, row.MailID); });
     row.Button_read.OnClick([this, &row] { Read(row.MailID); });
     row.Button_delete.OnClick([&row] { MailNet::MailReqDeleteMail(row.MailID); });
-    row.Button_goGet.OnClick([this] {
-      SetVisible(false);
+    row.Button_goGet.OnClick([] {
       if (auto* menu = WZ_GameMainLogic::GetInstance()) menu->ClickTab(WZ_GameMainLogic::eType_Task);
     });
     row.MailItem.OnClick([&row] {

@@ -1,5 +1,7 @@
 // The hero comes up to somebody or something, and what comes of it.
 #include "engine/core/debug_custom.h"
+#include "engine/world/game_scene_animation_mgr.h"
+#include "engine/world/scene_anim_cmd.h"
 #include "game/core/game_main.h"
 #include "game/data/cfg_data.h"
 #include "game/slots/meeting_slots.h"
@@ -66,6 +68,21 @@ protected:
 };
 
 } // namespace
+
+TEST_F(MeetingTest, NobodyIsMetDuringAFilm) {
+  RegisterSceneAnimCmds();
+  GameSceneAnimationMgr& films = GameSceneAnimationMgr::Instance();
+  films.m_dicClips["arrival"] =
+      *ParseTemplate("<object name='arrival'> <SceneAnimCmd_MoveCamera index='0'/> </object>");
+  films.Play("arrival");
+  ASSERT_TRUE(films.HasClip());
+  CreateNpc(5, {.place = {4, 4}});
+  StandAt(4.5f, 4);
+  EXPECT_EQ(m_talks, 0);
+  films.SkipAll();
+  StandAt(4.5f, 4);
+  EXPECT_EQ(m_talks, 1);
+}
 
 TEST_F(MeetingTest, AVillagerTalksOnceToWhoeverStopsBeforeHim) {
   EXPECT_EQ(CreateNpc(7, {.place = {9, 9}}), 0u) << "he may not be seen yet";
