@@ -84,10 +84,13 @@ void LevelUpLogic::BreakThrough(bool takesTime) {
 
 // The last minutes are given away; before that, elixirs shorten it.
 void LevelUpLogic::HurryBreakthrough() {
-  const auto time = TimeOfBreakthrough(FindLearnedSkill(m_hero, m_manual));
+  const LearnedSkill known = FindLearnedSkill(m_hero, m_manual);
+  const auto time = TimeOfBreakthrough(known);
   if (!time) return;
-  if (time->left <= SystemCommon::Instance().m_nTesk_MijiTuPo_Time)
+  if (time->left <= SystemCommon::Instance().m_nTesk_MijiTuPo_Time) {
+    AskFor(known);
     return WZ_HeroDataNet::Send_C_S_Hero_Miji_UpLevel_OverTime(m_hero, m_manual);
+  }
   auto* sheet = WZ_GameMain_ProfileLogic::GetInstance();
   if (sheet && !ElixirsInBag(emDanYaoShowType::eType_TuPo).empty())
     return sheet->ShowElixirSelector(emDanYaoShowType::eType_TuPo);

@@ -72,11 +72,15 @@ void LevelUpLogic::ShowSkillLevelUp(int64_t heroOnlyId, uint16_t manual, EShowMo
   UIUpdate::Instance().NowUpdateGuide();
 }
 
+static std::pair<int32_t, int32_t> StateOf(const LearnedSkill& known) {
+  return {known.Level(), RefineLevel(known.skill)};
+}
+
 void LevelUpLogic::Refresh() {
   const LearnedSkill known = FindLearnedSkill(m_hero, m_manual);
   if (!known) return SetVisible(false);
   if (m_mode == eType_Advanced || m_mode == eType_Breach)
-    m_mode = known.skill.IsAdvancedMax() ? eType_Breach : eType_Advanced;
+    ChangeMode(known, known.skill.IsAdvancedMax() ? eType_Breach : eType_Advanced);
   ShowSkillIcon(m_ui.ItemSkill, known.skill, *known.hero);
   m_ui.Panel_SkillUPLevel.SetActive(m_mode == eType_Advanced);
   m_ui.Panel_SkillBreak.SetActive(m_mode == eType_Breach);
@@ -95,6 +99,14 @@ void LevelUpLogic::Refresh() {
       &LevelUpLogic::ShowAdvance, &LevelUpLogic::ShowBreakthrough, &LevelUpLogic::ShowRefund,
       &LevelUpLogic::ShowRefinement};
   if (!(this->*kShow[m_mode])(known)) SetVisible(false);
+}
+
+// The buttons of one panel lie where those of the other were: the rest of a double click must not pay there.
+void LevelUpLogic::ChangeMode(const LearnedSkill& known, EShowModeType mode) {
+  if (mode == m_mode) return;
+  m_mode = mode;
+  m_asked = StateOf(known);
+  m_answer.End();
 }
 
 void LevelUpLogic::ShowTopLevel() {
@@ -138,10 +150,6 @@ bool LevelUpLogic::ShowAdvance(const LearnedSkill& known) {
     if (const auto& [item, count] = (*price)[i]; item != 0)
       ShowCost(i == 0 ? m_ui.Label_Com_Xiaohao1 : m_ui.Label_Com_Xiaohao2, item, item, count);
   return true;
-}
-
-static std::pair<int32_t, int32_t> StateOf(const LearnedSkill& known) {
-  return {known.Level(), RefineLevel(known.skill)};
 }
 
 // Two quick clicks are one step.

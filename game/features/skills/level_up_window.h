@@ -79,6 +79,7 @@ private:
   void ShowBreakDescription(const LearnedSkill& skill);
   void ShowBreakButtons(const LearnedSkill& skill, bool isFree);
   void ShowTopLevel();
+  void ChangeMode(const LearnedSkill& skill, EShowModeType mode);
 
   bool IsAskedFor(const LearnedSkill& skill) const;
   void AskFor(const LearnedSkill& skill);

@@ -27,6 +27,7 @@ namespace orvane {
 
 static constexpr size_t kPlaces = 5;
 static constexpr int32_t kMostAptitude = 500;
+static constexpr float kPause = 0.5f;       // seconds between two resets
 static constexpr int32_t kExchanges = 1101; // the variable that tells whether the first exchange, a free one, is over
 
 static const CTianFu_wzPair* RowOf(uint16_t talent) {
@@ -282,7 +283,7 @@ bool WZ_Hero_TianFuLogic::ButtonReset() {
 
 void WZ_Hero_TianFuLogic::SendReset(int64_t hero, const Locks& locks) {
   WZ_Net::Send_Msg_C_S_Req_Tesk_Hero_TianFu_Reset(hero, locks);
-  m_pause = 0.5f;
+  m_pause = kPause;
   m_answer.Begin();
 }
 
@@ -321,6 +322,7 @@ void WZ_Hero_TianFuLogic::Exchange() {
 void WZ_Hero_TianFuLogic::Leave() {
   if (m_exchanged == 0) return SetVisible(false);
   m_exchanged = m_chosen = 0;
+  m_pause = kPause; // its button lies where that for a reset comes back
   Refresh();
 }
 

@@ -182,6 +182,11 @@ TEST_F(SkillsTest, TwoQuickClicksAreOneStep) {
   EXPECT_EQ(std::ranges::count(SentTypes(), Msg_C_S_Req_Tesk_MIJI_UpLevel::Type), 1);
   EXPECT_EQ(Skill(kSword).ustAdvanced, 10);
   EXPECT_TRUE(Find(kLevelUp, "Panel_SkillBreak")->ActiveSelf());
+  Click(kLevelUp, "Button_DYBreak"); // which lies where the first one was
+  EXPECT_EQ(Skill(kSword).ustBreach, 1);
+  Frames(0.4);
+  Click(kLevelUp, "Button_DYBreak");
+  EXPECT_EQ(Skill(kSword).ustBreach, 2);
 }
 
 TEST_F(SkillsTest, NewsLeaveAListWhereThePlayerHasScrolledIt) {

@@ -157,6 +157,9 @@ TEST_F(GrowthTest, TheMainTalentIsExchangedForNothingOnce) {
     EXPECT_EQ(Main().m_HeroInfo.ubyTianFu[0], wanted);
     EXPECT_EQ(Held(kCharm), charms - price);
     EXPECT_TRUE(IsSeen(kTalents, "Pane_TianFu"));
+    const int64_t slips = Held(kSlip);
+    Click(kTalents, "Button_Reset"); // which lies where the last one was
+    EXPECT_EQ(Held(kSlip), slips);
   }
 }
 

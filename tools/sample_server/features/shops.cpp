@@ -33,7 +33,7 @@ static void SellInMall(SamplePlayer& player, const Msg_C_S_Req_Tesk_Shops_Buy& r
   if (!goods || request.ustBuyGroup < 1) return player.Refuse("the mall does not sell that");
   uint16_t result = 0;
   if (goods->m_nGoodsShelf == eShopsGoodsShelf_Hero) {
-    result = !PaySilver(player, static_cast<uint32_t>(goods->m_nGroupPrice));
+    result = HasHero(player, goods->m_nGoodsID) || !PaySilver(player, static_cast<uint32_t>(goods->m_nGroupPrice));
     if (result == 0) AddHero(player, goods->m_nGoodsID);
   } else {
     const int count = goods->m_nGroupCount * request.ustBuyGroup;

@@ -19,10 +19,14 @@ static void OpenShop(SamplePlayer& player, const Msg_C_S_Req_Tesk_ShowNpcShopIte
 
 void OpenVillagersShop(SamplePlayer& player, int32_t npc) { Tell<Msg_S_C_Ack_Tesk_ShowNpcShopItem>(player, npc, 0); }
 
+static int64_t& EndOfProfiteer(SamplePlayer& player) {
+  return player.character.otherdataclient_6.sLast_SaveTime.nLastTime[eType_LastSaveTime_ResetMap_Other];
+}
+
 // He has new lots whenever he comes back.
 void OpenProfiteersShop(SamplePlayer& player) {
   constexpr int64_t kStay = 2 * 3600;
-  auto& end = player.character.otherdataclient_6.sLast_SaveTime.nLastTime[eType_LastSaveTime_ResetMap_Other];
+  int64_t& end = EndOfProfiteer(player);
   auto& lots = RecordOf(player).cShopNpcSellItem;
   if (ServerNow() >= end) {
     end = ServerNow() + kStay;
@@ -36,7 +40,7 @@ void OpenProfiteersShop(SamplePlayer& player) {
   OpenVillagersShop(player, 0);
 }
 
-enum Sale { Sold, Unknown = 3, TooPoor = 5, UsedUp = 7, BadCount = 10, Exchanged, BagFull = 13 };
+enum Sale { Sold, HasLeft = 2, Unknown, TooPoor = 5, UsedUp = 7, BadCount = 10, Exchanged, BagFull = 13 };
 
 // The counter of a good that is sold only so many times, 0 for none.
 static int32_t CounterOf(SamplePlayer& player, const Msg_C_S_Req_Tesk_BuyNpcShopItem& request, bool& hasEnough) {
@@ -53,6 +57,7 @@ static Sale Sell(SamplePlayer& player, const Msg_C_S_Req_Tesk_BuyNpcShopItem& re
   if (!goods) return Unknown;
   const bool isLot = goods->IsProfiteerShop(); // for one price
   auto& lots = RecordOf(player).cShopNpcSellItem;
+  if (isLot && ServerNow() >= EndOfProfiteer(player)) return HasLeft;
   if (isLot && lots.Get(request.ustIndex) != request.ustID) return Exchanged;
   const auto price = static_cast<uint32_t>(goods->m_nSilverPrice);
   if (player.character.baseinfo.liveinfo.dwMoney < price) return TooPoor; // he could only ask for none
