@@ -95,7 +95,6 @@ static void SellForPoints(SamplePlayer& player, const Msg_C_S_Req_MiJing_ShopBuy
 
 // It lasts until the next Monday but one.
 static void BeginSeason(SamplePlayer& player) {
-  constexpr int64_t kDay = 24 * 3600;
   SecretAreaPassData& pass = PassOf(player);
   if (pass.n64LastTime < ServerNow()) {
     const std::tm now = ServerDate();
