@@ -36,6 +36,7 @@
 namespace orvane {
 
 static const float kBetweenPresses = 0.4f; // seconds; sooner, he would seem to press on and on
+static const float kLongestFrame = 0.1f;   // in a longer one he has seen nothing new
 
 static bool IsShown(eAllUIs window) {
   const Logic* logic = FindLogic(window);
@@ -165,6 +166,7 @@ void AutoPlayer::CountFloor() {
 
 bool AutoPlayer::Step() {
   const float now = Clock::GetInstance().RealTime();
+  m_nextPressAt += std::max(0.f, Clock::GetInstance().RealDelta() - kLongestFrame);
   const std::string place = PlaceNow();
   Reach(place);
   if (m_goal == Quests) CheckQuests();

@@ -24,6 +24,7 @@ static const float kHoldTime = 0.8001f; // a press of 0.8 s is none yet, whateve
 static const float kDoubleClickTime = 0.35f;
 static const float kSamePlace = 24; // units that a finger strays when it presses again and again
 static const float kTooltipTime = 1;
+static const float kLongestFrame = 0.1f; // what comes after a longer one was pressed while it lasted
 
 namespace {
 
@@ -72,7 +73,8 @@ struct UiRoot::State {
   Ref<SceneObject> hovered, selected, lastClicked;
   int32_t meantWindow = 0; // the id of what the latest presses were for, which may be gone; 0 is the world
   Vector2 pressedPlace;
-  double lastReleaseAt = -kDoubleClickTime, lastClickAt = 0, restsSince = 0;
+  float released = kDoubleClickTime; // for so long
+  double lastClickAt = 0, restsSince = 0;
   Vector2 pointer;
   bool mouse = false;
   bool tooltip = false;
@@ -87,8 +89,7 @@ struct UiRoot::State {
 bool UiRoot::State::IsMeantForAnother(const SceneObject* object, Vector2 place) {
   const SceneObject* window = object ? WindowOf(*object) : nullptr;
   const int32_t id = window ? window->InstanceId() : 0;
-  const bool goesOn = Clock::GetInstance().ExactRealTime() - lastReleaseAt < kDoubleClickTime &&
-                      (place - pressedPlace).Length() < kSamePlace;
+  const bool goesOn = released < kDoubleClickTime && (place - pressedPlace).Length() < kSamePlace;
   pressedPlace = place;
   if (!goesOn) meantWindow = id;
   return id != meantWindow;
@@ -218,6 +219,7 @@ void UiRoot::Step() {
   const Input& input = Input::GetInstance();
   State& state = *m_state;
   state.releasedOnWidget = false;
+  state.released += std::min(Clock::GetInstance().RealDelta(), kLongestFrame);
   for (size_t i = state.presses.size(); i-- > 0;) { // a finger may be gone without a word
     const auto same = [&](const Touch& touch) { return touch.finger == state.presses[i].finger; };
     if (state.presses[i].finger != kMouse && std::none_of(input.Touches().begin(), input.Touches().end(), same))
@@ -329,7 +331,7 @@ void UiRoot::Release(size_t index) {
   if (press.dragged && press.scrolled) press.scrolled->Release();
   LetGo(press);
   const bool clicked = m_eventsEnabled && !press.dragged && !press.holdTaken;
-  state.lastReleaseAt = Clock::GetInstance().ExactRealTime();
+  state.released = 0;
   if (clicked && press.object && below == press.object && press.object->ActiveInHierarchy()) Click(*press.object);
   state.releasedOnWidget = state.releasedOnWidget || press.OnWidget();
   state.restsSince = Clock::GetInstance().ExactRealTime();

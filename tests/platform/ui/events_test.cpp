@@ -77,8 +77,10 @@ TEST_F(EventsTest, PressingOnAndOnDoesNotReachWhatHasComeMeanwhile) {
   Tap(m_onA);
   for (int i = 0; i < 5; i++) { // longer than a double click takes
     Frames(4, 0.05);
-    Tap(m_onA + Vector2{0, i % 2 ? 15.0f : -15.0f});
+    Tap(m_onA + Vector2{0, i % 2 ? 10.0f : -10.0f});
   }
+  Frames(1, 3); // it loads, and presses queue
+  Tap(m_onA);
   EXPECT_EQ(Taken(), Calls({"a down", "a up", "a click"}));
   Frames(20, 0.05);
   Tap(m_onA);
