@@ -42,19 +42,7 @@ static constexpr Bound<SceneObject> TabUI::*kEquipSlots[c_equipParts] = {
     &TabUI::Button_Weapon, &TabUI::Button_Armor,        &TabUI::Button_Glove,
     &TabUI::Button_Shoe,   &TabUI::Button_HiddenWeapon, &TabUI::Button_Treasure};
 
-// What tells of itself when it is pressed.
-static constexpr struct {
-  Bound<Label> TabUI::*label;
-  eTipsType tips;
-} kExplained[] = {{&TabUI::Label_Level, eTips_Profile_Level},
-                  {&TabUI::Label_Group, eTips_Profile_Sects},
-                  {&TabUI::Label_FightPower, eTips_Profile_FightPower},
-                  {&TabUI::Label_Status, eTips_Profile_Injury},
-                  {&TabUI::Label_Attack, eTips_Profile_Add_Attack},
-                  {&TabUI::Label_Defense, eTips_Profile_Add_Def},
-                  {&TabUI::Label_HP, eTips_Profile_Add_HP}};
-
-static void SetChildText(const SceneObject* object, std::string_view name, const std::string& text) {
+static void ShowChildText(const SceneObject* object, std::string_view name, const std::string& text) {
   SceneObject* child = object ? object->Child(name) : nullptr;
   if (!child) return;
   child->SetActive(!text.empty());
@@ -98,6 +86,16 @@ void WZ_GameMain_ProfileLogic::InitData() {
     Door{eUI_WZ_Home_RecruitHero, 0, {eOpenType_RecruitHeroFast_Level, eOpenType_RecruitHeroFast_Task}}.Enter();
   });
 
+  static constexpr struct {
+    Bound<Label> TabUI::*label;
+    eTipsType tips;
+  } kExplained[] = {{&TabUI::Label_Level, eTips_Profile_Level},
+                    {&TabUI::Label_Group, eTips_Profile_Sects},
+                    {&TabUI::Label_FightPower, eTips_Profile_FightPower},
+                    {&TabUI::Label_Status, eTips_Profile_Injury},
+                    {&TabUI::Label_Attack, eTips_Profile_Add_Attack},
+                    {&TabUI::Label_Defense, eTips_Profile_Add_Def},
+                    {&TabUI::Label_HP, eTips_Profile_Add_HP}};
   for (const auto& [label, tips] : kExplained) ExplainOnPress(m_ui.*label, tips, [this] { return m_hero; });
 
   m_ui.Button_HelpTips.OnClick([this] {
@@ -241,8 +239,8 @@ void WZ_GameMain_ProfileLogic::ShowSheet(const CHero& hero) {
 // What his sect fights with.
 static void ShowWeaponKind(const SceneObject* slot, const CHero& hero) {
   const int32_t kind = Cfg_Data::Instance().GetHeroWeaponTypeByProfession(hero.m_HeroInfo.ustCamp);
-  SetChildText(slot ? slot->Child(UICommon::s_strNull) : nullptr, "Label_WeaponType",
-               TableCommon::GetWeaponTypeTitle(kind));
+  ShowChildText(slot ? slot->Child(UICommon::s_strNull) : nullptr, "Label_WeaponType",
+                TableCommon::GetWeaponTypeTitle(kind));
 }
 
 void WZ_GameMain_ProfileLogic::ShowEquipment(const CHero& hero) {
@@ -252,7 +250,7 @@ void WZ_GameMain_ProfileLogic::ShowEquipment(const CHero& hero) {
     const bool better = BetterEquip(hero, part);
     const int32_t level = worn && !worn->IsNull() ? worn->equipdata.m_nIntensifyLevelES : 0;
     UICommon::ShowAlertEx(slot, better && worn && !worn->IsNull());
-    SetChildText(slot, "Label_IntensifyLv", level > 0 ? "+" + std::to_string(level) : "");
+    ShowChildText(slot, "Label_IntensifyLv", level > 0 ? "+" + std::to_string(level) : "");
     if (!worn || worn->IsNull()) {
       UICommon::ClearItemIcon(slot, true, better);
       if (part == eWeaponPart) ShowWeaponKind(slot, hero);
