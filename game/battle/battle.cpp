@@ -258,8 +258,8 @@ void MainBattleData::CheckSilence() {
   if (Clock::GetInstance().ExactRealTime() - m_waitsSince < kPatience) return;
   auto* result = ResultRewardLogic::GetInstance();
   if (m_stage == Asked || m_stage == Announced) {
-    MessageTipsLogic::Toast("服务器没有回应，请稍后再试");
     OnBattleResult(false);
+    MessageTipsLogic::Toast("服务器没有回应，请稍后再试");
   } else if (m_stage == Rewarded && result && !result->IsShow()) {
     result->ReftResult(m_bWin);
   }

@@ -16,6 +16,7 @@
 #include "game/ui/message_box.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
+#include "game/ui/ui_update.h"
 #include "game/ui/window_ids/boxes.h"
 #include "game/world/encounter.h"
 #include "game/world/main_role_player.h"
@@ -142,6 +143,7 @@ void WZ_Fight_MonsterInfoLogic::Escape() {
   SendValues<Msg_C_S_Req_Tesk_FightFront>(Map(), kAnyElement, true);
   SetVisible(false);
   Encounter::Get().creature = 0;
+  UIUpdate::Instance().NowUpdateGuide(); // who was to speak has waited
 }
 
 void WZ_Fight_MonsterInfoLogic::UpdateUI(const FrameTime& time) {

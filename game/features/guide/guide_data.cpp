@@ -11,6 +11,7 @@
 #include "game/ui/all_ui_defines.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/ui_update.h"
+#include "game/ui/window_ids/battle.h"
 #include "game/world/main_role_player.h"
 #include "game/world/npc/meeting.h"
 #include "game/world/registry/npc_mgr.h"
@@ -64,8 +65,10 @@ static SceneObject* FindTarget(const CGuideStepCfgPair& step) {
   return child == target ? target : ChildAt(child, step.m_nSelListIndex);
 }
 
-// People only speak where the player sees them, and once the server knows them.
+// People only speak where the player sees them, once the server knows them, and not while a monster waits for him.
 static const CNpc* FindSpeaker(const CGuideStepCfgPair& step) {
+  const Logic* monster = FindLogic(eUI_WZ_Fight_MonsterInfo);
+  if (monster && monster->IsShow()) return nullptr;
   const CNpc* npc = MeetingSlots::Get().isOnFightTab() ? GameNpcMgr::GetInstance().GetByNpcID(step.m_nNpcID) : nullptr;
   return npc && npc->GetServerOnlyID() > 0 ? npc : nullptr;
 }

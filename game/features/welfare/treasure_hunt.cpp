@@ -64,7 +64,9 @@ static void AskForDig(int32_t place) {
       price->ustYuanBao > 0
           ? std::to_string(price->ustYuanBao) + UICommon::GetString(eEnumType_Silver)
           : LogicCommon::FormatMoneyString(price->ustYinLiang) + UICommon::GetString(eEnumType_WZ_Yinding);
-  AskWhether(UICommon::GetString(eEnumType_WZ_XunBao_WaJue, cost), [place] { Dig(place); });
+  const bool isFree = price->ustYuanBao == 0 && price->ustYinLiang == 0;
+  AskWhether(UICommon::GetString(isFree ? eEnumType_WZ_XunBao_WaJueFree : eEnumType_WZ_XunBao_WaJue, cost),
+             [place] { Dig(place); });
 }
 
 static void AskForMap() {

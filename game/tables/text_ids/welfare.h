@@ -31,5 +31,6 @@ constexpr eString_client_EnumType eEnumType_WZ_VIP_2{1207};
 constexpr eString_client_EnumType eEnumType_DyGetReward_Tips1{1280};
 constexpr eString_client_EnumType eEnumType_DyGetReward_Tips4{1283};
 constexpr eString_client_EnumType eEnumType_XunBao_Help{1285};
+constexpr eString_client_EnumType eEnumType_WZ_XunBao_WaJueFree{1350};
 
 } // namespace orvane

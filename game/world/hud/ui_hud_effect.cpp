@@ -158,7 +158,8 @@ void UIHUDEffect::FollowTarget() {
   if (!eye || !camera) return;
   const Vector3 pixels = eye->WorldToScreen(m_target->GetPos() + m_fOffsetFromTarget);
   const Vector2 size = Camera::Screen();
-  const bool visible = pixels.z > 0 && pixels.x > 0 && pixels.x < size.x && pixels.y > 0 && pixels.y < size.y;
+  const bool visible =
+      !m_target->IsHide() && pixels.z > 0 && pixels.x > 0 && pixels.x < size.x && pixels.y > 0 && pixels.y < size.y;
   if (visible != m_IsVisible) SetVisible(visible);
   if (visible) Object().SetPosition(camera->ScreenToWorld({pixels.x, size.y - pixels.y}));
 }

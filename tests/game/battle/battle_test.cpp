@@ -120,6 +120,17 @@ TEST_F(BattleTest, AMonsterIsMetFoughtAndGone) {
   EXPECT_FALSE(BattleSlots::Get().isCoolingDown()) << "the server lets him go on";
 }
 
+TEST_F(BattleTest, AnEncounterWaitsUntilOtherBoxesAreClosed) {
+  ShowNotice("要前往青石镇吗？");
+  Encounter::Get().creature = 4711;
+  SendValues<Msg_C_S_Req_Tesk_FightFront>(2, 3, false);
+  Frame();
+  Frame();
+  EXPECT_FALSE(IsShown(eUI_WZ_Fight_MonsterInfo));
+  ReadBox();
+  EXPECT_TRUE(IsShown(eUI_WZ_Fight_MonsterInfo));
+}
+
 TEST_F(BattleTest, WhoWonAgainstHimStaysWhateverHeWinsElsewhere) {
   uint64_t gone = 0;
   WorldSlots::Get().removeBeaten = [&](int32_t, uint64_t creature) { gone = creature; };
@@ -405,6 +416,8 @@ TEST_F(BattleTest, EachModeGetsItsWindowBack) {
 TEST_F(BattleTest, WhatNobodyAnswersIsTakenBack) {
   Battle().Ask(BattleMode::SecretRealm);
   EXPECT_TRUE(FramesUntil([] { return !BattleSlots::Get().isFight(); }, 10));
+  Frame();
+  EXPECT_EQ(Toast(), "服务器没有回应，请稍后再试");
   EXPECT_TRUE(CMainRolePlayer::Get()->CanReqBattle());
   EXPECT_TRUE(IsShown(eUI_WZ_Fight_MiJing));
   m_socket.m_peer = nullptr;

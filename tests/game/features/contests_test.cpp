@@ -167,11 +167,11 @@ TEST_F(ContestsTest, ClearedLayersAreSweptForSilver) {
   constexpr eAllUIs kTower = eUI_WZ_Fight_PaTa;
   Enter(kTower);
   Press(kTower, "Button_SaoDang");
-  EXPECT_THAT(ReadBox("Button_Yes"), testing::StartsWith("免费扫荡至第5关"));
+  EXPECT_THAT(ReadBox("Button_Yes"), testing::StartsWith("免费扫荡第5关"));
   Frames(0.3);
   EXPECT_EQ(Variable(2021), 1);
   Press(kTower, "Button_SaoDang");
-  EXPECT_THAT(ReadBox("Button_No"), testing::StartsWith("花费20元宝扫荡至第5关"));
+  EXPECT_THAT(ReadBox("Button_No"), testing::StartsWith("花费20元宝扫荡第5关"));
   Cfg_Data::Instance().m_nPaTaSaoDang_Min = 6;
   Press(kTower, "Button_SaoDang");
   EXPECT_EQ(Toast(), UICommon::GetString(eEnumType_Saodang1, 6));

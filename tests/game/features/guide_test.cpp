@@ -9,6 +9,7 @@
 #include "game/features/tasks/task_window.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/meeting_slots.h"
+#include "game/ui/window_ids/battle.h"
 #include "game/ui/window_ids/heroes.h"
 #include "game/ui/window_ids/waiting.h"
 #include "game/world/main_role_player.h"
@@ -213,8 +214,11 @@ TEST_F(GuideTest, SomebodySpeaksOnlyWhereHeStands) {
   GameNpcMgr::GetInstance().SetNpcServerID(kGirl, 106);
   isOnFightTab = false;
   EXPECT_FALSE(asks());
-  EXPECT_EQ(State(kFirst), 0) << "nothing is reported before she speaks";
   isOnFightTab = true;
+  FindLogic(eUI_WZ_Fight_MonsterInfo)->SetVisible(true);
+  EXPECT_FALSE(asks()) << "a monster waits for an answer";
+  FindLogic(eUI_WZ_Fight_MonsterInfo)->SetVisible(false);
+  EXPECT_EQ(State(kFirst), 0) << "nothing is reported before she speaks";
   EXPECT_TRUE(asks());
   EXPECT_EQ(State(kFirst), -1);
 }

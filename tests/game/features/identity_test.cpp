@@ -2,6 +2,8 @@
 #include "game/features/account/id_card.h"
 #include "game/features/account/identity_check.h"
 #include "game/tables/text_ids/account.h"
+#include "game/ui/window_ids/account.h"
+#include "net/messages/world_replies.h"
 #include "net/messages/world_requests.h"
 #include "tests/support/client_test.h"
 
@@ -65,4 +67,17 @@ TEST_F(IdentityTest, SaysWhatIsWrongAndAsksTheServer) {
   for (const Case& test : cases) EXPECT_EQ(Submit(test.name, test.number), UICommon::GetString(test.text));
   EXPECT_EQ(Submit("李明", kGood), "");
   EXPECT_EQ(Sent<Msg_C_S_Req_IDCard_Check>().szIDCard, kGood);
+}
+
+struct ProvenInWorldTest : PlayTest {};
+
+TEST_F(ProvenInWorldTest, HePlaysOn) {
+  ASSERT_TRUE(GameMain::GetInstance().IsEnterWorld());
+  GameMain::GetInstance().SetNeedIDCardCheck(true);
+  Msg_S_C_Tell_IDCard_Status passed;
+  passed.byIDCardStatus = 0;
+  Receive(passed);
+  EXPECT_FALSE(GameMain::GetInstance().NeedIDCardCheck());
+  EXPECT_EQ(State(), eGameState::eGame);
+  EXPECT_FALSE(FindLogic(eUI_Story)->IsShow());
 }

@@ -124,12 +124,14 @@ TEST_F(WelfareTest, DiggingCostsMoreAndMore) {
   const int64_t silver = Silver(), money = CMainRolePlayer::Get()->m_values.GetAllMoney();
   const auto dig = [&](size_t place) {
     Press(fields[place]->Item);
-    ReadBox("Button_Yes");
+    const std::string question = ReadBox("Button_Yes");
     Frames(0.5);
     FindLogic(eUI_GeneralGetItemTipsBox)->SetVisible(false);
+    return question;
   };
   EXPECT_TRUE(TreasureHuntPage::HasAlert());
-  for (const size_t place : {17, 18, 19, 20}) dig(place);
+  EXPECT_EQ(dig(17), UICommon::GetString(eEnumType_WZ_XunBao_WaJueFree));
+  for (const size_t place : {18, 19, 20}) dig(place);
   EXPECT_EQ(hunt.byXBCount, 4);
   EXPECT_EQ(Silver(), silver - 20);
   EXPECT_EQ(CMainRolePlayer::Get()->m_values.GetAllMoney(), money - 10000);
