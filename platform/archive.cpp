@@ -154,9 +154,8 @@ std::string PackArchive(const std::vector<std::pair<std::string, std::string>>& 
     if (source && index < 0) zip_source_free(source);
     // A fixed date, so that only the content decides about the bytes.
     good = index >= 0 && zip_file_set_dostime(archive, static_cast<zip_uint64_t>(index), 0, kPackedDate, 0) == 0;
-#ifndef NDEBUG // whoever edits content waits for it
-    good = good && zip_set_file_compression(archive, static_cast<zip_uint64_t>(index), ZIP_CM_DEFLATE, 1) == 0;
-#endif
+    constexpr zip_uint32_t kEffort = 4; // 9, the usual, saves one byte in a hundred and takes ten times as long
+    good = good && zip_set_file_compression(archive, static_cast<zip_uint64_t>(index), ZIP_CM_DEFLATE, kEffort) == 0;
     if (!good) break;
   }
   if (!good || zip_close(archive) != 0) {

@@ -1,11 +1,11 @@
 // Rotations and rectangles.
 #include "platform/math.h"
 
+#include "platform/degrees.h"
+
 #include <algorithm>
 
 namespace orvane {
-
-static const float kDegree = 0.017453292f;
 
 static Quaternion OrIdentity(Quaternion q) { return q.x == 0 && q.y == 0 && q.z == 0 && q.w == 0 ? Quaternion() : q; }
 

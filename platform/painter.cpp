@@ -1,6 +1,7 @@
 // Turns a draw list into a picture. Everything is laid on whole pixels, so that text and thin lines stay sharp.
 #include "platform/painter.h"
 
+#include "platform/degrees.h"
 #include "platform/drawing/scene_painter.h"
 #include "platform/font.h"
 #include "platform/utf8.h"
@@ -148,7 +149,7 @@ void Painter::Copy(Image image, Rect source, Rect target, Color color, Turn turn
                   (from.x + std::max(0.5f, from.width - 0.5f)) / image.size.x,
                   (from.y + std::max(0.5f, from.height - 0.5f)) / image.size.y};
   const Vector2 about{static_cast<float>(OnPixel(turn.about.x)), static_cast<float>(OnPixel(turn.about.y))};
-  const float radians = turn.degrees * 0.017453292f, sine = std::sin(radians), cosine = std::cos(radians);
+  const float radians = turn.degrees * kDegree, sine = std::sin(radians), cosine = std::cos(radians);
   for (const Vector2 corner : {Vector2{0, 0}, {1, 0}, {1, 1}, {0, 0}, {1, 1}, {0, 1}}) {
     const Vector2 off = Vector2{to.x + to.width * corner.x, to.y + to.height * corner.y} - about;
     const float along = mirrored ? 1 - corner.x : corner.x;

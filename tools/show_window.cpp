@@ -11,9 +11,9 @@
 //   show_window --layout login.png Login -panel_login +panel_selectserver
 //   show_window --layout bag.png 540x1200 WZ_GameMain_Pack Grid_ItemList=Entry_PackItem*72
 //   show_window --layout parts.png Parts        all parts that layouts are made of, in all their states
-//   show_window --layout tower.png WZ_Fight_BabelTower tools/samples/WZ_Fight_BabelTower.txt
+//   show_window --layout heroes.png WZ_GameMain_Profile tools/samples/WZ_GameMain_Profile.txt
 //
-// The last one fills the window with what it would show, before it has a class: see ShowSamples.
+// The last one fills the window with what it would show, before it has a class: see "Samples" below.
 //
 // Objects with a sign in front are hidden, shown, or pressed one after the other. Without a window there is the logo.
 // What a developer says takes its turn among the buttons: "@/guide 1".

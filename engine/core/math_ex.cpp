@@ -1,6 +1,7 @@
 // Facings and area tests on the ground plane.
 #include "engine/core/math_ex.h"
 
+#include "platform/degrees.h"
 #include "platform/scene_object.h"
 
 #include <vector>
@@ -17,8 +18,6 @@ float GetGroundHeight(float x, float y, const float (&pHeight)[4]) {
   if (fx > fy) return pHeight[0] + fx * (pHeight[2] - pHeight[0]) + fy * (pHeight[3] - pHeight[2]);
   return pHeight[0] + fx * (pHeight[3] - pHeight[1]) + fy * (pHeight[1] - pHeight[0]);
 }
-
-static constexpr float kDegree = 0.017453292f;
 
 // Whether the angle between both is at most `degrees`, which is 90 or less, and less than a right one. Compares squared
 // cosines, so it takes no root.

@@ -4,6 +4,7 @@
 #include "engine/core/debug_custom.h"
 #include "engine/core/math_ex.h"
 #include "engine/core/math_ex_numbers.h"
+#include "platform/degrees.h"
 #include "platform/scene_object.h"
 
 #include <limits>
@@ -205,7 +206,7 @@ Vector3 CatmullRom(Vector3 previous, Vector3 start, Vector3 end, Vector3 next, f
 }
 
 Vector2 GetPointInCircle(float centreX, float centreY, float fRadius, float fDegree) {
-  const float angle = fDegree * 0.017453292f;
+  const float angle = fDegree * kDegree;
   return {centreX + fRadius * std::sin(angle), centreY + fRadius * std::cos(angle)};
 }
 

@@ -11,7 +11,7 @@ namespace orvane {
 std::function<bool(const SceneShading*& shading)> ShaderManager::m_currentScene;
 
 namespace {
-struct Kind {
+struct ShaderKind {
   ShaderType type;
   std::string_view materialName;
   int32_t renderQueue = 0; // 0 leaves it
@@ -21,7 +21,7 @@ struct Kind {
 };
 } // namespace
 
-static constexpr Kind kKinds[] = {
+static constexpr ShaderKind kShaderKinds[] = {
     {ST_DIFFUSE, "MHDiffuse", 2200, false, "_Color"},
     {ST_OUTLINE, "Outline", 2300, false, "_RimColor"},
     {ST_XRAY, "XRay", 2100, true, "_XRayColor"},
@@ -36,7 +36,7 @@ static constexpr Kind kKinds[] = {
 ShaderManager& ShaderManager::GetInstance() { return SingleInstance<ShaderManager>(); }
 
 ShaderType ShaderManager::GetShaderEnumTypeByName(std::string_view materialName) {
-  for (const Kind& kind : kKinds)
+  for (const ShaderKind& kind : kShaderKinds)
     if (kind.materialName == materialName) return kind.type;
   return ST_MAX;
 }
@@ -73,7 +73,7 @@ static bool TakeSceneShading(Material& material) {
 }
 
 void ShaderManager::UpdateMaterial(Material& material, ShaderType type, Color color, float alpha) {
-  for (const Kind& kind : kKinds) {
+  for (const ShaderKind& kind : kShaderKinds) {
     if (kind.type != type) continue;
     if (kind.ofScene && !TakeSceneShading(material)) return;
     if (kind.color) material.colors[kind.color] = color;

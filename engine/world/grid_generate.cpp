@@ -3,6 +3,7 @@
 #include "engine/core/debug_custom.h"
 #include "engine/core/number.h"
 #include "platform/collision/collisions.h"
+#include "platform/degrees.h"
 #include "platform/scene_object.h"
 
 #include <algorithm>
@@ -45,7 +46,7 @@ GridGenerate::GridNode GridGenerate::Probe(int32_t x, int32_t z) const {
   if (!surface.walkable) return node;
   node.type = eGT_walkable;
   node.ground = &surface.collider->Object();
-  const bool steep = surface.normal != Vector3() && surface.normal.y < std::cos(maxSlope * 0.017453292f);
+  const bool steep = surface.normal != Vector3() && surface.normal.y < std::cos(maxSlope * kDegree);
   if (bCheckSlope && steep) node.type = eGT_block;
   return node;
 }

@@ -1,11 +1,12 @@
 #include "engine/world/particle_painter.h"
 
+#include "platform/degrees.h"
+
 #include <algorithm>
 #include <cmath>
 
 namespace orvane {
 
-static const float kDegree = 0.017453292f;
 static const float kDryingTime = 0.4f; // seconds, once it is stopped
 static const float kSettling = 0.35f;  // seconds until what stays has its full size
 

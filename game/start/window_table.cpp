@@ -1,4 +1,5 @@
-// The one list of all windows. A feature puts its class into its line; one that is not built yet has the plain Logic.
+// The one list of all windows, in the order of their ids, without a gap. A feature puts its class into its line; one that
+// needs none has the plain Logic.
 #include "game/ui/window_table.h"
 
 #include "game/account/bind_account.h"

@@ -1,5 +1,6 @@
 #include "platform/drawing/camera.h"
 
+#include "platform/degrees.h"
 #include "platform/object_template.h"
 #include "platform/single_instance.h"
 
@@ -7,7 +8,6 @@
 
 namespace orvane {
 
-static const float kDegree = 0.017453292f;
 static const float kFlatUpTo = 18; // paces from the camera; beyond that the ground falls away
 
 namespace {

@@ -1,5 +1,6 @@
 #include "platform/drawing/changed_areas.h"
 
+#include "platform/degrees.h"
 #include "platform/drawing/gpu_pieces.h"
 
 #include <algorithm>
@@ -56,7 +57,7 @@ namespace {
 class Outline {
 public:
   Outline(const Eye& eye, int width, int height)
-      : m_eye(eye), m_width(width), m_height(height), m_high(std::tan(eye.fieldOfView * 0.017453292f / 2)),
+      : m_eye(eye), m_width(width), m_height(height), m_high(std::tan(eye.fieldOfView * kDegree / 2)),
         m_wide(m_high * static_cast<float>(width) / static_cast<float>(height)) {}
 
   void Add(const Matrix& place, const Bounds& box) {

@@ -1,6 +1,7 @@
 #include "platform/drawing/scene_painter.h"
 
 #include "platform/clock.h"
+#include "platform/degrees.h"
 #include "platform/drawing/changed_areas.h"
 #include "platform/drawing/ink_cards.h"
 #include "platform/drawing/lamplight.h"
@@ -13,7 +14,6 @@
 
 namespace orvane {
 
-static const float kDegree = 0.017453292f;
 static const float kDesignHeight = 960; // pixels of the picture that brushes and paper were made for
 
 // All that one picture is made on.

@@ -1,6 +1,7 @@
 #include "platform/sound/sound_mixer.h"
 
 #include "platform/clock.h"
+#include "platform/degrees.h"
 #include "platform/single_instance.h"
 
 #include <SDL.h>
@@ -151,7 +152,7 @@ bool SoundMixer::Playing(uint32_t voice) {
 void SoundMixer::SetListener(Vector3 position, float yaw) {
   const Lock lock(m_device);
   m_listener = position;
-  m_listenerYaw = yaw * 0.017453292f;
+  m_listenerYaw = yaw * kDegree;
 }
 
 // --- Groups ---

@@ -26,7 +26,7 @@ struct TablesTest : PackedContentTest {
   }
 };
 
-// How many places the callers of each text fill in; all others get nothing.
+// How many places the callers of each text fill in; all others get nothing. A new text with places has to be added.
 const std::pair<int, std::vector<int>> kPlaces[] = {
     {1,
      {99,   104,  106,  107,  110,  185,  269,  376,  471,  472,  473,  476,  478,  496,  497,  499,  500,  510,  512,
@@ -89,7 +89,8 @@ TEST_F(TablesTest, EachClientTextHasThePlacesThatAreFilledIn) {
     EXPECT_FALSE(text.empty()) << id;
     const std::string filled = FormatText(text, {"#", "#", "#", "#", "#"});
     for (int place = 0; place < 5; place++)
-      EXPECT_EQ(text.find("{" + std::to_string(place) + "}") != text.npos, place < PlacesOf(id)) << id << " " << text;
+      EXPECT_EQ(text.find("{" + std::to_string(place) + "}") != text.npos, place < PlacesOf(id))
+          << id << " " << text << "\nkPlaces says that its callers fill in " << PlacesOf(id);
     EXPECT_EQ(filled.find_first_of("{}"), filled.npos) << id << " " << text;
   }
   for (int id : {594, 595, 596, 597, 603, 604}) { // callers put these into brackets

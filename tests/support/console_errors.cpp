@@ -8,7 +8,9 @@ namespace orvane {
 
 void PrintErrors() {
   SetLogSink([](LogLevel level, std::string_view text) {
-    if (level == LogLevel::Error) std::fprintf(stderr, "%.*s\n", static_cast<int>(text.size()), text.data());
+    const bool isMisfit = text.starts_with("layout of "); // a warning, since the game goes on without the widget
+    if (level == LogLevel::Error || isMisfit)
+      std::fprintf(stderr, "%.*s\n", static_cast<int>(text.size()), text.data());
   });
 }
 

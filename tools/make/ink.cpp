@@ -105,21 +105,25 @@ void InkCanvas::Stroke(const std::vector<BrushPoint>& points, Color color, float
   area.height = bottom - area.y;
   const float seed = points.front().x * 3.7f + points.front().y * 1.3f;
 
+  // Each pixel asks for each part of the way, and std::hypot takes three times as long.
+  const auto distance = [](float x, float y) { return std::sqrt(x * x + y * y); };
+  const float ragged = widest * 0.22f; // the edge
   Wash(area, color, [&](float x, float y) {
     float nearest = 1e9f, along = 0, side = 0, gone = 0;
     for (size_t i = 0; i + 1 < way.size(); i++) {
       const BrushPoint &a = way[i], &b = way[i + 1];
-      const float dx = b.x - a.x, dy = b.y - a.y, step = std::max(std::hypot(dx, dy), 1e-4f);
+      const float dx = b.x - a.x, dy = b.y - a.y, step = std::max(distance(dx, dy), 1e-4f);
       const float t = std::clamp(((x - a.x) * dx + (y - a.y) * dy) / (step * step), 0.0f, 1.0f);
-      const float distance = std::hypot(x - a.x - dx * t, y - a.y - dy * t) - std::lerp(a.radius, b.radius, t);
-      if (distance < nearest) {
-        nearest = distance;
+      const float away = distance(x - a.x - dx * t, y - a.y - dy * t) - std::lerp(a.radius, b.radius, t);
+      if (away < nearest) {
+        nearest = away;
         along = gone + step * t;
         side = ((x - a.x) * dy - (y - a.y) * dx) / step / std::max(std::lerp(a.radius, b.radius, t), 0.5f);
       }
       gone += step;
     }
-    const float edge = (Cloud(x * 0.18f + seed, y * 0.18f, 2) - 0.5f) * widest * 0.22f;
+    if (nearest > ragged / 2 + 0.7f) return 0.0f;
+    const float edge = (Cloud(x * 0.18f + seed, y * 0.18f, 2) - 0.5f) * ragged;
     float cover = 1 - Smooth(-0.7f, 0.7f, nearest + edge);
     if (cover <= 0) return 0.0f;
     if (dry > 0) { // hairs of the brush that have run out of ink

@@ -66,10 +66,6 @@ void LoopbackServer::Send(int connection, std::string bytes, int delayMillisecon
 
 void LoopbackServer::Cut(int connection) { Send(connection, {}); }
 
-void LoopbackServer::CutAll() {
-  for (int i = 0; i < Connections(); i++) Cut(i);
-}
-
 std::vector<LoopbackServer::Received> LoopbackServer::Frames() const {
   const std::lock_guard guard(m_lock);
   return m_frames;

@@ -37,7 +37,6 @@ public:
   // is sent after it as well.
   void Send(int connection, std::string bytes, int delayMilliseconds = 0);
   void Cut(int connection); // hangs up once everything was sent
-  void CutAll();
 
   struct Received {
     int connection;

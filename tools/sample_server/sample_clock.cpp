@@ -2,7 +2,7 @@
 
 namespace orvane {
 
-constexpr std::time_t kHour = 3600, kDay = 24 * kHour, kEast = 8 * kHour;
+constexpr std::time_t kEast = 8 * kHour;
 
 static std::time_t s_ahead = 0;
 

@@ -6,6 +6,8 @@
 
 namespace orvane {
 
+inline constexpr std::time_t kMinute = 60, kHour = 60 * kMinute, kDay = 24 * kHour;
+
 std::time_t ServerNow();
 std::tm ServerDate(); // what the calendar and the clocks on the wall say where the server stands, at UTC+8
 inline LocalDate ServerDay() {

@@ -153,7 +153,6 @@ void StopPlay(SamplePlayer& player, uint8_t why) {
 }
 
 void ExtendPlayMembership(SamplePlayer& player) {
-  constexpr int64_t kDay = 24 * 3600;
   const SystemCommon& rules = SystemCommon::Instance();
   SAutoHangup& play = RecordOf(player).stAutoHangup;
   play.nBuyVipEndTime = std::max<int64_t>(play.nBuyVipEndTime, ServerNow()) + rules.m_nVipValidity * kDay;

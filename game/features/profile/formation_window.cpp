@@ -7,6 +7,7 @@
 #include "game/tables/text_ids/heroes.h"
 #include "game/tables/text_ids/profile.h"
 #include "game/tables/text_ids/shared.h"
+#include "game/ui/captions.h"
 #include "game/ui/common/ui_effect_ctrl.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
@@ -115,10 +116,12 @@ void WZ_HeroBattleLogic::ShowPlace(int32_t place) {
   const int64_t id = LineUp().GetBattleHeroIDsList()[static_cast<size_t>(place)];
   const CHero* hero = id > 0 ? GameHeroMgr::GetInstance().FindHero(id) : nullptr;
   const bool isOpen = place < OpenPlaces();
-  if (hero)
+  if (hero) {
     UICommon::SetHeroBaseIcon(slot, hero->HeroID(), {.nQuality = hero->GetQuality(), .nHeroLevel = hero->GetLevel()});
-  else
+    SetSlotName(slot, hero->GetHeroName());
+  } else {
     UICommon::ClearHeroIcon(slot, true, isOpen);
+  }
   const SceneObject* badge = slot->Child("base_type");
   ShowWeaponKind(badge ? badge->GetComponent<Sprite>() : nullptr, hero);
   ShowBook(*slot, hero);

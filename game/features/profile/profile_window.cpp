@@ -42,7 +42,7 @@ static constexpr Bound<SceneObject> TabUI::*kEquipSlots[c_equipParts] = {
     &TabUI::Button_Weapon, &TabUI::Button_Armor,        &TabUI::Button_Glove,
     &TabUI::Button_Shoe,   &TabUI::Button_HiddenWeapon, &TabUI::Button_Treasure};
 
-static void SetChildText(const SceneObject* object, std::string_view name, const std::string& text) {
+static void ShowChildText(const SceneObject* object, std::string_view name, const std::string& text) {
   SceneObject* child = object ? object->Child(name) : nullptr;
   if (!child) return;
   child->SetActive(!text.empty());
@@ -239,8 +239,8 @@ void WZ_GameMain_ProfileLogic::ShowSheet(const CHero& hero) {
 // What his sect fights with.
 static void ShowWeaponKind(const SceneObject* slot, const CHero& hero) {
   const int32_t kind = Cfg_Data::Instance().GetHeroWeaponTypeByProfession(hero.m_HeroInfo.ustCamp);
-  SetChildText(slot ? slot->Child(UICommon::s_strNull) : nullptr, "Label_WeaponType",
-               TableCommon::GetWeaponTypeTitle(kind));
+  ShowChildText(slot ? slot->Child(UICommon::s_strNull) : nullptr, "Label_WeaponType",
+                TableCommon::GetWeaponTypeTitle(kind));
 }
 
 void WZ_GameMain_ProfileLogic::ShowEquipment(const CHero& hero) {
@@ -250,7 +250,7 @@ void WZ_GameMain_ProfileLogic::ShowEquipment(const CHero& hero) {
     const bool better = BetterEquip(hero, part);
     const int32_t level = worn && !worn->IsNull() ? worn->equipdata.m_nIntensifyLevelES : 0;
     UICommon::ShowAlertEx(slot, better && worn && !worn->IsNull());
-    SetChildText(slot, "Label_IntensifyLv", level > 0 ? "+" + std::to_string(level) : "");
+    ShowChildText(slot, "Label_IntensifyLv", level > 0 ? "+" + std::to_string(level) : "");
     if (!worn || worn->IsNull()) {
       UICommon::ClearItemIcon(slot, true, better);
       if (part == eWeaponPart) ShowWeaponKind(slot, hero);

@@ -34,6 +34,11 @@ static const CTianFu_wzPair* RowOf(uint16_t talent) {
   return talent ? CTianFu_wzTable::GetTianFu_wzPair(talent) : nullptr;
 }
 
+static bool IsExchangeFree() {
+  const CMainRolePlayer* player = CMainRolePlayer::Get();
+  return !player || player->GetCharVar(kExchanges) < 1;
+}
+
 static int64_t Held(uint16_t item) { return CItemBag2::GetInstance().GetItemCount(item); }
 
 // --- Rows ---
@@ -181,12 +186,10 @@ void WZ_Hero_TianFuLogic::Refresh() {
 
 void WZ_Hero_TianFuLogic::ShowCost(const CHero& hero) {
   const SystemCommon& settings = SystemCommon::Instance();
-  const CMainRolePlayer* player = CMainRolePlayer::Get();
-  const bool isFree = !player || player->GetCharVar(kExchanges) < 1;
   const int32_t item = m_exchanged ? settings.m_nTianFu_GengGai_ItemID : settings.m_nTianFu_ChongSu_ItemID;
-  const int32_t need = !m_exchanged ? settings.GetResetTianFuItemCount(NowLockTFCount())
-                       : isFree     ? 0
-                                    : settings.m_nTianFu_ChangeNeedItemCount;
+  const int32_t need = !m_exchanged       ? settings.GetResetTianFuItemCount(NowLockTFCount())
+                       : IsExchangeFree() ? 0
+                                          : settings.m_nTianFu_ChangeNeedItemCount;
   const auto id = static_cast<uint16_t>(item);
   const int32_t text = Held(id) >= need ? eEnumType_EnoughShowCount : eEnumType_NoEnoughShowCount;
   m_ui.Label_XiaoHao->SetText(UICommon::GetString(text, Held(id), need));
@@ -309,12 +312,10 @@ void WZ_Hero_TianFuLogic::ShowExchange() {
 
 void WZ_Hero_TianFuLogic::Exchange() {
   const SystemCommon& settings = SystemCommon::Instance();
-  const CMainRolePlayer* player = CMainRolePlayer::Get();
   const CTianFu_wzPair* talent = RowOf(m_chosen);
   const CItemCommon* item = CItemDetail::GetTheItemDetail().GetItemByID(settings.m_nTianFu_GengGai_ItemID);
   if (m_chosen == m_exchanged || !talent || !talent->IsMainXianTian() || !item) return;
-  const bool isFree = !player || player->GetCharVar(kExchanges) < 1;
-  if (!isFree && !HasEnough(*item, settings.m_nTianFu_ChangeNeedItemCount)) return;
+  if (!IsExchangeFree() && !HasEnough(*item, settings.m_nTianFu_ChangeNeedItemCount)) return;
   WZ_Net::Send_Msg_C_S_Req_Tesk_Hero_TianFu_Change(m_hero, m_exchanged, m_chosen);
   Leave();
 }

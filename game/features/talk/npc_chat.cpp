@@ -7,6 +7,7 @@
 #include "game/slots/battle_slots.h"
 #include "game/slots/hero_view.h"
 #include "game/tables/npc_tables.h"
+#include "game/tables/world_map_tables.h"
 #include "game/ui/window_ids/account.h"
 #include "game/ui/window_ids/battle.h"
 #include "game/world/hero/hero_body.h"
@@ -73,9 +74,16 @@ void WZ_NpcChatDialogData::TryTalkWithNpc(const CNpc& npc) {
   if (id > 0) SetNpc(npc.m_nNpcID, id);
 }
 
+// The people of the map that he has left still stand there, with him among them, until he enters the next one.
+static bool HasGoneHome() {
+  const HeroView* hero = HeroView::Get();
+  const CWorldMapCfgPair* map = hero ? CWorldMapCfgTable::GetWorldMapCfgPair(hero->GetMapID()) : nullptr;
+  return map && map->IsMainCity();
+}
+
 void WZ_NpcChatDialogData::CheckTryTalkWithNpc() {
   const CNpc* speaker = m_nNpcId < 0 ? nullptr : GameNpcMgr::GetInstance().GetByNpcID(m_nNpcId);
-  if (BattleSlots::Get().isFight() || !speaker || !IsHeroBeside(*speaker)) return;
+  if (BattleSlots::Get().isFight() || HasGoneHome() || !speaker || !IsHeroBeside(*speaker)) return;
   CNpcInfoMgr& npcs = CNpcInfoMgr::Instance();
   const int32_t id = speaker->GetServerOnlyID(), tip = npcs.UpdateNpcTipsType(id);
   if (tip == eNpcTips_QuestDone || (tip == eNpcTips_HaveQuest && npcs.GetNpcNextQuest(id))) TryTalkWithNpc(*speaker);

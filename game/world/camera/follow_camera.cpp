@@ -1,6 +1,7 @@
 #include "game/world/camera/follow_camera.h"
 
 #include "platform/clock.h"
+#include "platform/degrees.h"
 #include "platform/input.h"
 #include "platform/random.h"
 #include "platform/scene_object.h"
@@ -10,8 +11,6 @@
 #include <cmath>
 
 namespace orvane {
-
-static const float kRadians = 0.017453292f; // of a degree
 
 void FollowCamera::OnCreated() {
   refCamera = Object().GetOrAddComponent<Camera>();
@@ -52,7 +51,9 @@ void FollowCamera::ValueToUpdate(float distance) {
 
 // --- How it stands ---
 
-void FollowCamera::LookAt(Vector3 point) { Object().SetRotation(Quaternion::LookRotation(point - Object().Position())); }
+void FollowCamera::LookAt(Vector3 point) {
+  Object().SetRotation(Quaternion::LookRotation(point - Object().Position()));
+}
 
 void FollowCamera::TurnAround(Vector3 pivot, Quaternion turn) {
   Object().SetPosition(pivot + turn * (Object().Position() - pivot));
@@ -66,7 +67,7 @@ void FollowCamera::TiltTo(Vector3 pivot, float pitch) {
 }
 
 void FollowCamera::StandAround(const View& view, float distance, float lift) {
-  const float aside = distance * std::cos(view.pitch * kRadians), up = distance * std::sin(view.pitch * kRadians);
+  const float aside = distance * std::cos(view.pitch * kDegree), up = distance * std::sin(view.pitch * kDegree);
   const Vector3 target = GetPlayerPosition();
   Object().SetPosition(target + Vector3{aside * std::cos(view.yaw), up + lift, aside * std::sin(view.yaw)});
   LookAt(target + Vector3{0, view.height, 0});

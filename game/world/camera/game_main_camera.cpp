@@ -10,6 +10,7 @@
 #include "game/world/creature/biology.h"
 #include "game/world/hero/hero_body.h"
 #include "platform/clock.h"
+#include "platform/degrees.h"
 #include "platform/input.h"
 #include "platform/scene_object.h"
 #include "platform/single_instance.h"
@@ -19,7 +20,6 @@
 
 namespace orvane {
 
-static const float kDegree = 0.017453292f;
 static const float kPlainSize = 10; // the orthographic size that shows what the row says
 
 namespace {

@@ -8,7 +8,9 @@
 #include "game/features/profile/profile_window.h"
 #include "game/slots/hero_slots.h"
 #include "game/ui/ui_message_manager.h"
+#include "game/world/main_role_player.h"
 #include "net/messages/hero_replies.h"
+#include "platform/ui/label.h"
 #include "tests/support/client_test.h"
 #include "tests/support/places.h"
 
@@ -103,9 +105,12 @@ TEST_F(ProfileTest, TheLineUpIsSavedAsItWasPutTogether) {
   SystemCommon::Instance().LoadXML(*Folder(InBuild("loose_content/config/config")).Read("SystemCommon.xml"));
   WZ_HeroBattleData& lineUp = WZ_HeroBattleData::GetInstance();
   auto* window = WZ_HeroBattleLogic::GetInstance();
+  CMainRolePlayer::Get()->m_values.m_charinfo.baseinfo.aptotic.szCharacterName = "1.秦逸尘";
   FindLogic(eUI_WZ_GameMain)->Open(4);
   Frame();
   EXPECT_TRUE(window->HasAlert(0));
+  const SceneObject* firstName = window->GetRootObj()->FindBelow("HeroBattlePos1")->Child("base_name");
+  EXPECT_EQ(firstName->GetComponent<Label>()->Text(), "秦逸尘"); // the player's own, not that of the table
   const auto rows = window->GetRootObj()->FindBelow("Grid_HeroList")->GetComponentsBelow<WZ_HeroBattleItemCtrl>();
   for (size_t i : {1u, 3u, 4u, 0u}) { // one leaves, two join, the main hero stays
     const bool fought = lineUp.IsBattleHero(rows[i]->OnlyHeroID);

@@ -5,6 +5,7 @@
 #include "game/features/talk/npc_chat_window.h"
 #include "game/tables/task_tables.h"
 #include "game/tables/text_ids/world.h"
+#include "game/tables/world_map_tables.h"
 #include "game/ui/window_ids/battle.h"
 #include "game/world/main_role_player.h"
 #include "game/world/registry/npc_mgr.h"
@@ -170,6 +171,23 @@ TEST_F(TalkTest, ATalkFromAfarLastsUntilHeHasComeAndLeft) {
   EXPECT_TRUE(m_window->IsShow());
   stands(false);
   EXPECT_FALSE(m_window->IsShow());
+}
+
+TEST_F(TalkTest, WhoeverHasMoreToSayWaitsUntilHeIsBackFromHome) {
+  GameNpcMgr::GetInstance().SetNpcServerID(kGirl, kGirlOnServer);
+  GameNpcMgr::GetInstance().Create(9)->m_nNpcID = kGirl;
+  LoadTable("WorldMapCfg", TableRow<CWorldMapCfgPair>({{"MapId", "1"}, {"MapTypeID", "1"}}) +
+                               TableRow<CWorldMapCfgPair>({{"MapId", "12"}, {"MapTypeID", "3"}}));
+  AddQuest(3110, 2);
+  WZ_NpcChatDialogData::GetInstance().SetNpc(kGirl, kGirlOnServer);
+  for (const auto& [map, talks] : {std::pair(1, false), {12, true}}) {
+    CMainRolePlayer::Get()->SetMapID(map);
+    Frames(1);
+    m_socket.m_sent.clear();
+    CMainRolePlayer::Get()->ChangeQuestState(3110, 2);
+    Frame();
+    EXPECT_EQ(std::ranges::count(SentTypes(), MsgReqScript::Type), talks) << map;
+  }
 }
 
 TEST_F(TalkTest, AnotherSpeakerEndsTheTalk) {

@@ -52,7 +52,7 @@ TEST_F(WindowTest, AllWindowsStandHiddenUnderTheirIds) {
   MakeWindows();
   int id = 0;
   for (const WindowEntry& entry : kWindowTable) {
-    ASSERT_EQ(entry.id, ++id);
+    ASSERT_EQ(entry.id, ++id) << entry.rootName;
     Logic* logic = FindLogic(entry.id);
     ASSERT_TRUE(logic) << entry.rootName;
     EXPECT_EQ(logic->GetLogicType(), id);

@@ -7,16 +7,16 @@
 
 #include "tools/make/ink.h"
 #include "tools/make/recipe_table.h"
+#include "tools/make/side_by_side.h"
 
 #include <algorithm>
 #include <cstdio>
 #include <fstream>
-#include <future>
+#include <functional>
 #include <map>
 #include <optional>
 #include <set>
 #include <sstream>
-#include <thread>
 
 using namespace orvane;
 
@@ -177,17 +177,14 @@ static std::vector<Picture> PaintAll(const std::vector<Icon>& icons, const IconK
     return PaintPortrait(*icon.person, static_cast<int>(icon.person - people.data()), icon.look.count, kPixels);
   };
   std::vector<Picture> pictures(icons.size());
-  const size_t workers = std::max(1u, std::thread::hardware_concurrency());
-  std::vector<std::future<void>> work;
-  for (size_t first = 0; first < workers; first++)
-    work.push_back(std::async(std::launch::async, [&, first] {
-      for (size_t i = first; i < icons.size(); i += workers) {
-        pictures[i] = paint(icons[i]);
-        if (icons[i].version == "shadow") TurnIntoShadow(pictures[i]);
-        if (icons[i].version == "piece") BreakOff(pictures[i]);
-      }
-    }));
-  for (std::future<void>& part : work) part.get();
+  std::vector<std::function<void()>> jobs;
+  for (size_t i = 0; i < icons.size(); i++)
+    jobs.push_back([&, i] {
+      pictures[i] = paint(icons[i]);
+      if (icons[i].version == "shadow") TurnIntoShadow(pictures[i]);
+      if (icons[i].version == "piece") BreakOff(pictures[i]);
+    });
+  DoSideBySide(jobs);
   return pictures;
 }
 

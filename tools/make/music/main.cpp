@@ -5,13 +5,12 @@
 #include "tools/make/music/ogg.h"
 #include "tools/make/music/score.h"
 #include "tools/make/music/sound.h"
+#include "tools/make/side_by_side.h"
 
 #include <algorithm>
-#include <atomic>
 #include <cstdio>
 #include <fstream>
 #include <functional>
-#include <thread>
 
 using namespace orvane;
 
@@ -75,12 +74,6 @@ int main(int count, char** arguments) {
       for (const SoundRows& rows : ReadSounds(file))
         for (int variant = 0; variant < rows.Variants(); variant++)
           jobs.push_back([=] { AddVariant(folder, rows, variant); });
-
-  std::atomic<size_t> next = 0;
-  std::vector<std::jthread> workers;
-  for (unsigned i = 0; i < std::clamp(std::thread::hardware_concurrency(), 1u, 8u); i++)
-    workers.emplace_back([&] {
-      for (size_t job = next++; job < jobs.size(); job = next++) jobs[job]();
-    });
+  DoSideBySide(jobs);
   return 0;
 }

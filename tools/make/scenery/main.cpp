@@ -17,12 +17,12 @@
 #include "tools/make/scenery/ground.h"
 #include "tools/make/scenery/growth.h"
 #include "tools/make/scenery/shapes.h"
+#include "tools/make/side_by_side.h"
 
 #include <algorithm>
 #include <cstdio>
 #include <fstream>
 #include <map>
-#include <regex>
 #include <sstream>
 
 using namespace orvane;
@@ -222,15 +222,17 @@ static std::vector<Growth::Kept> PlacesIn(const std::string& scene, const std::v
   std::stringstream text;
   text << std::ifstream(scene).rdbuf();
   const std::string objects = text.str();
-  static const std::regex kThing("\"mdl_(\\w+)\" position=\"(\\S+) \\S+ (\\S+)\"");
   std::vector<Growth::Kept> places;
-  for (std::sregex_iterator thing(objects.begin(), objects.end(), kThing), end; thing != end; ++thing) {
+  for (size_t at = objects.find("\"mdl_"); at != objects.npos; at = objects.find("\"mdl_", at + 1)) {
+    char thing[64];
+    float x = 0, z = 0;
+    if (std::sscanf(&objects[at], "\"mdl_%63[a-z0-9_]\" position=\"%f %*f %f\"", thing, &x, &z) != 3) continue;
     Solid solid(1);
-    float reach = BuildThing(rows, (*thing)[1], solid) ? 0 : 2;
+    float reach = BuildThing(rows, thing, solid) ? 0 : 2;
     for (const Solid::Obstacle& obstacle : solid.obstacles)
       reach = std::max(reach, std::hypot(obstacle.center.x, obstacle.center.z) +
                                   std::max(obstacle.size.x, obstacle.size.z) / 2);
-    if (reach > 0) places.push_back({{std::stof((*thing)[2]), std::stof((*thing)[3])}, reach});
+    if (reach > 0) places.push_back({{x, z}, reach});
   }
   return places;
 }
@@ -325,10 +327,11 @@ int main(int argc, char** argv) {
       scenes.push_back(file);
     else
       std::ranges::move(ReadRecipes(file), std::back_inserter(rows));
+  std::vector<std::function<void()>> grounds; // each takes long
   for (const Recipe& row : rows) {
     const auto shape = kShapes.find(row.Word(0));
     if (row.Word(0) == "ground")
-      MakeGround(folder, row, rows, scenes);
+      grounds.push_back([&] { MakeGround(folder, row, rows, scenes); });
     else if (row.Word(0) == "layers")
       MakeLayers(folder, row);
     else if (shape != kShapes.end())
@@ -336,6 +339,7 @@ int main(int argc, char** argv) {
     else if (row.Word(0) != "path" && row.Word(0) != "river" && !Grows(row))
       row.Fail("there is no shape " + std::string(row.Word(0)));
   }
+  DoSideBySide(grounds);
   return SavePng(PaintCards(), folder + "/ink_cards.png") && SavePng(PaintMountains(), folder + "/ink_mountains.png")
              ? 0
              : 1;

@@ -179,7 +179,6 @@ static void RewardRank(SamplePlayer& player, const Msg_C_S_Req_BiWuDaHui_Reward&
 
 // He has come a good way on the track, and not claimed the last of it.
 static void EnterArena(SamplePlayer& player) {
-  constexpr int64_t kDay = 24 * 3600;
   SBiWuZhiLuData& track = RecordOf(player).sBiWuZhiLu;
   if (track.n64LastTime == 0) {
     track = {.byDrawLevel = 2, .n64LastTime = ServerNow() + 20 * kDay};

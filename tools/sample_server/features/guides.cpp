@@ -8,20 +8,20 @@
 namespace orvane {
 
 // The state of a guide's quest is its next step. With the last guide the tutorial is over for good.
-static void HearStep(SamplePlayer& player, const Msg_C_S_REQ_DoneGuild& request) {
-  constexpr int8_t kDone = -1;
+static void HearGuideStep(SamplePlayer& player, const Msg_C_S_REQ_DoneGuild& request) {
+  constexpr int8_t kGuideDone = -1;
   const CGuidePair* guide = CGuideTable::GetGuidePair(request.nGuildIndex);
-  if (!guide || request.nGuildState < kDone || request.nGuildState >= guide->GetTotalSteps())
+  if (!guide || request.nGuildState < kGuideDone || request.nGuildState >= guide->GetTotalSteps())
     return player.Refuse("the tutorial has no such step");
   SampleVariables& variables = player.Part<SampleVariables>();
   variables.Set(player, guide->m_nQuestId, request.nGuildState);
   const auto isLeft = [&](const CGuidePair& each) {
-    return variables.values[static_cast<int16_t>(each.m_nQuestId)] != kDone;
+    return variables.values[static_cast<int16_t>(each.m_nQuestId)] != kGuideDone;
   };
   if (RowsWhere(CGuideTable::Rows(), isLeft).empty())
-    variables.Set(player, SystemCommon::Instance().m_nGuildQuestID, kDone);
+    variables.Set(player, SystemCommon::Instance().m_nGuildQuestID, kGuideDone);
 }
 
-SampleFeature GuidesFeature() { return {{Answer(HearStep)}}; }
+SampleFeature GuidesFeature() { return {{Answer(HearGuideStep)}}; }
 
 } // namespace orvane

@@ -34,7 +34,7 @@ struct FirstMail {
 
 } // namespace
 
-static constexpr int32_t kDays = 7, kHour = 3600; // a mail is kept for a week
+static constexpr int32_t kDays = 7; // a mail is kept for a week
 
 static constexpr FirstMail kFirstMails[] = {
     {eMailType_NoticeMail, "柳如烟", "城外一叙",
@@ -74,7 +74,7 @@ SMailData& Mailbox::Add(int16_t type, std::string_view sender, std::string_view 
   mail.szMailTitle = title;
   mail.szMailContent = text;
   mail.n64SendTime = ServerNow();
-  mail.n64SaveExpireTime = mail.n64SendTime + kDays * 24 * kHour;
+  mail.n64SaveExpireTime = mail.n64SendTime + kDays * kDay;
   mail.stAnnexItemCount = static_cast<int16_t>(std::min(enclosed.size(), mail.itemData.size()));
   std::copy_n(enclosed.begin(), mail.stAnnexItemCount, mail.itemData.begin());
   return mail;

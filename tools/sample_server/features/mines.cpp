@@ -25,7 +25,6 @@ struct Mines {
 } // namespace
 
 static constexpr int32_t kOwnMine = 999; // of members
-static constexpr int64_t kMinute = 60, kHour = 60 * kMinute;
 
 static SMyContendMines& MineOf(SamplePlayer& player) { return RecordOf(player).sMyContendMines; }
 static bool IsMember(SamplePlayer& player) { return MineOf(player).n64ByVipEndTime > ServerNow(); }

@@ -70,7 +70,7 @@ static void SellPass(SamplePlayer& player, const Msg_C_S_Req_PassBuyVip& request
 
 // --- The shop ---
 
-static void Sell(SamplePlayer& player, const Msg_C_S_Req_MiJing_ShopBuy& request) {
+static void SellForPoints(SamplePlayer& player, const Msg_C_S_Req_MiJing_ShopBuy& request) {
   using Reply = Msg_S_C_Ack_MiJing_ShopBuy;
   constexpr int32_t kPoints = 117;
   const CMiJing_ShopPair* goods = CMiJing_ShopTable::GetMiJing_ShopPair(request.byIndex);
@@ -95,7 +95,6 @@ static void Sell(SamplePlayer& player, const Msg_C_S_Req_MiJing_ShopBuy& request
 
 // It lasts until the next Monday but one.
 static void BeginSeason(SamplePlayer& player) {
-  constexpr int64_t kDay = 24 * 3600;
   SecretAreaPassData& pass = PassOf(player);
   if (pass.n64LastTime < ServerNow()) {
     const std::tm now = ServerDate();
@@ -106,6 +105,8 @@ static void BeginSeason(SamplePlayer& player) {
   TellPass(player);
 }
 
-SampleFeature RealmSeasonFeature() { return {{Answer(RewardLevels), Answer(SellPass), Answer(Sell)}, BeginSeason}; }
+SampleFeature RealmSeasonFeature() {
+  return {{Answer(RewardLevels), Answer(SellPass), Answer(SellForPoints)}, BeginSeason};
+}
 
 } // namespace orvane

@@ -34,7 +34,6 @@ struct Payments {
 } // namespace
 
 static constexpr int32_t kHasPaid = 1100; // a variable: anything at all
-static constexpr int64_t kDay = 24 * 3600;
 
 static int64_t& MomentOf(SamplePlayer& player, int32_t what) {
   return player.character.otherdataclient_6.sLast_SaveTime.nLastTime[static_cast<size_t>(what)];

@@ -35,11 +35,11 @@ void SampleCounts::Add(SamplePlayer& player, int32_t id, int32_t times) {
   player.Send(change);
 }
 
-static constexpr int8_t kDone = -1;
+static constexpr int8_t kGuideDone = -1;
 
 void SampleVariables::BeginAnew() {
-  values = {{kStayRest, 12}, {kCartQuality, 1}, {3001, kDone}, {3002, kDone}, {3003, kDone},
-            {3004, 0},       {5100, 0},         {5101, 0},     {5102, 0}};
+  values = {{kStayRest, 12}, {kCartQuality, 1}, {3001, kGuideDone}, {3002, kGuideDone}, {3003, kGuideDone},
+            {3004, 0},       {5100, 0},         {5101, 0},          {5102, 0}};
 }
 
 static constexpr int32_t kFirstCount = 6000;
@@ -62,11 +62,11 @@ static void Begin(SamplePlayer& player) {
     variables.values.insert({{kStayRest, 1},
                              {kLayersCleared, 5},
                              {kCartQuality, 1},
-                             {3001, kDone},
-                             {3002, kDone},
-                             {3003, kDone},
+                             {3001, kGuideDone},
+                             {3002, kGuideDone},
+                             {3003, kGuideDone},
                              {3004, 1},
-                             {5100, kDone}});
+                             {5100, kGuideDone}});
   TellVariables(player, variables.values, true);
 }
 

@@ -23,7 +23,7 @@ static void Fill(Lottery_Log& log) {
   log.nResetTime = ServerNow();
 }
 
-static void Reset(SamplePlayer& player, const Msg_C_S_Req_Tesk_Lottery_Reset& request) {
+static void FillAnew(SamplePlayer& player, const Msg_C_S_Req_Tesk_Lottery_Reset& request) {
   constexpr uint32_t kPrice = 100;
   constexpr uint16_t kNotEnoughSilver = 3;
   const bool paid = request.bTimeEnd || PaySilver(player, kPrice);
@@ -96,6 +96,6 @@ static void ShowTurnplate(SamplePlayer& player) {
   Tell<Msg_S_C_Ack_Tesk_Lottery_Log>(player, LotteryOf(player));
 }
 
-SampleFeature TurnplateFeature() { return {{Answer(Reset), Answer(Draw)}, ShowTurnplate}; }
+SampleFeature TurnplateFeature() { return {{Answer(FillAnew), Answer(Draw)}, ShowTurnplate}; }
 
 } // namespace orvane

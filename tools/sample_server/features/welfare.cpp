@@ -74,7 +74,6 @@ static void ChangeMap(SamplePlayer& player, const Msg_C_S_Req_Tesk_XunBao_Refres
 }
 
 static void ShowHunt(SamplePlayer& player, const Msg_C_S_Req_Tesk_XunBao_Get&) {
-  constexpr int64_t kDay = 24 * 3600;
   if (HuntOf(player).byCurXBID == 0 || ServerNow() >= HuntOf(player).lnStartTime + kDay) BeginHunt(player);
   TellHunt(player);
 }

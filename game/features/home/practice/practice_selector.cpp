@@ -7,6 +7,7 @@
 #include "game/features/items/item_tips.h"
 #include "game/tables/text_ids/home.h"
 #include "game/tables/text_ids/profile.h"
+#include "game/ui/captions.h"
 #include "game/ui/ui_common.h"
 
 #include <algorithm>
@@ -62,6 +63,7 @@ void PracticeSelector::RefreshHeroList() {
                                .nHeroLevel = hero.GetLevel(),
                                .bSelected = hero.OnlyID() == m_chosenHero,
                                .bActived = hero.OnlyID() == SelOnlyHeroID});
+    SetSlotName(row.HeroBaseIcon, hero.GetHeroName());
   });
 }
 

@@ -9,6 +9,7 @@
 #include "game/tables/hero_tables.h"
 #include "game/tables/text_ids/home.h"
 #include "game/tables/text_ids/shared.h"
+#include "game/ui/captions.h"
 #include "game/ui/countdown_text.h"
 #include "game/ui/message_box.h"
 #include "game/ui/ui_common.h"
@@ -104,6 +105,7 @@ void WZ_Home_PracticeLogic::RefreshHeroInfo(const CHero* hero) {
   if (!isKnown) return;
   UICommon::SetHeroBaseIcon(m_ui.Button_HeroInfo, hero->HeroID(),
                             {.nQuality = hero->GetQuality(), .nHeroLevel = hero->GetLevel()});
+  SetSlotName(m_ui.Button_HeroInfo, hero->GetHeroName());
   m_ui.Label_LeftCount->SetText(std::to_string(PracticesLeft(hero->OnlyID())) + "/" +
                                 std::to_string(Cfg_Data::Instance().m_nPractice_MaxNum));
 }
@@ -166,6 +168,7 @@ void WZ_Home_PracticeLogic::ShowResultPanel(const CHero* hero) {
   m_ui.Panel_Result.SetActive(true);
   UICommon::SetHeroBaseIcon(m_ui.ResultHeroIcon, hero->HeroID(),
                             {.nQuality = hero->GetQuality(), .nHeroLevel = hero->GetLevel()});
+  SetSlotName(m_ui.ResultHeroIcon, hero->GetHeroName());
   m_ui.Label_Lv1->SetText(std::to_string(hero->GetLevel()));
   m_ui.Label_ResultExp->SetText(LogicCommon::FormatCommonNumString(gain ? gain->Total() : 0));
 }
