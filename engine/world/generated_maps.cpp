@@ -219,8 +219,16 @@ void GeneratedMaps::Plant(BorderObject& border) {
   m_planted.push_back(EntityManager::GetInstance().CreateEntity(eStaticEntity, ready, std::move(info)));
 }
 
+static const float kSeen = 30; // what the camera shows must stand there already
+
+bool GeneratedMaps::IsPlantedAround(Vector3 pos) const {
+  const auto waits = [pos](const BorderObject& border) {
+    return !border.m_bPlanted && (border.m_vPos - pos).SqrLength() <= kSeen * kSeen;
+  };
+  return !Builder() || (IsAllBorderResLoaded() && std::ranges::none_of(m_border, waits));
+}
+
 void GeneratedMaps::UpdateAutoMapBorderGameObjects(Vector3 pos, bool all) {
-  constexpr float kSeen = 30; // what the camera shows must stand there already
   MapBuilder* builder = Builder();
   if (!builder) return;
   builder->MoveHeroTo(pos);

@@ -67,6 +67,7 @@ public:
   std::optional<WalkableTile> RandomGetWalkableTile(const std::vector<Vector3>& avoid); // not where others are
   MapBuilder* Builder() const; // of the present map; null on an ordinary one
   bool IsAllBorderResLoaded() const { return m_laidOut; }
+  bool IsPlantedAround(Vector3 pos) const; // also where there is nothing to plant
   // Draws the present map, as far as the hero has seen it, for those who show the texture of this name.
   static constexpr char kMapPicture[] = "generated_map";
   void DrawMap();

@@ -49,12 +49,13 @@ static void TakeEncounter(const Msg_S_C_Ack_Tesk_FightFront& msg) {
   auto* dialog = WZ_Fight_MonsterInfoLogic::GetInstance();
   const CMainRolePlayer* hero = CMainRolePlayer::Get();
   if (!dialog || !hero) return;
+  Encounter& met = Encounter::Get();
+  met.named = met.creature;
   if (menu && menu->CurShowType != WZ_GameMainLogic::eType_Fight) {
     HeroSlots::Get().stopWalking();
     SendValues<Msg_C_S_Req_Tesk_FightFront>(hero->GetMapID(), 1, true);
     return;
   }
-  Encounter& met = Encounter::Get();
   std::ranges::copy(msg.nMonster, met.monsters.begin());
   met.main = msg.nMainMonsterID ? msg.nMainMonsterID : met.monsters[0];
   met.point = msg.nMonsterHardLv;
@@ -79,6 +80,17 @@ void WZ_Fight_MonsterInfoLogic::ShowWhenFree() {
   if (!m_waits || std::ranges::any_of(kBoxes, isShown)) return;
   m_waits = false;
   if (Encounter::Get().creature) Refeash(); // else he has gone on
+}
+
+// Whom the server does not tell of lets him go, so that he can be tapped again.
+void WZ_Fight_MonsterInfoLogic::CheckSilence(float seconds) {
+  constexpr float kPatience = 8;
+  Encounter& met = Encounter::Get();
+  if (!met.creature) met.named = 0;
+  m_silence = met.creature != met.named ? m_silence + seconds : 0;
+  if (m_silence < kPatience) return;
+  met.creature = 0;
+  MessageTipsLogic::Toast("服务器没有回应，请稍后再试");
 }
 
 // --- What it shows ---
@@ -149,6 +161,7 @@ void WZ_Fight_MonsterInfoLogic::Escape() {
 void WZ_Fight_MonsterInfoLogic::UpdateUI(const FrameTime& time) {
   constexpr float m_fAutoHangupMaxTime = 0.5f;
   ShowWhenFree();
+  CheckSilence(time.fDTime);
   if (!IsShow() || !m_bIsAutoHangup || (m_fAutoHangupTime += time.fDTime) < m_fAutoHangupMaxTime) return;
   m_fAutoHangupTime = 0;
   Fight();

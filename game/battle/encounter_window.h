@@ -33,6 +33,7 @@ public:
 private:
   void InitData() override;
   void ShowWhenFree();
+  void CheckSilence(float seconds);
   void Refeash();
   void ShowDrops(const CSceneMapPointPair& point);
   void Fight();
@@ -41,7 +42,7 @@ private:
   void ShowAutomatic();
 
   bool m_waits = false; // for other boxes to be answered first
-  float m_fAutoHangupTime = 0;
+  float m_fAutoHangupTime = 0, m_silence = 0;
   bool m_bIsAutoHangup = false; // nobody is there to press the button
 };
 

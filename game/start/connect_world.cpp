@@ -1,6 +1,7 @@
 #include "game/start/connect_world.h"
 
 #include "engine/world/entity_manager.h"
+#include "engine/world/generated_maps.h"
 #include "game/features/wz_net.h"
 #include "game/slots/creature_slots.h"
 #include "game/slots/hero_slots.h"
@@ -66,7 +67,10 @@ void ConnectWorld() {
     const HeroBody* hero = HeroBody::Get();
     const CWorldMapCfgPair* map = MapState::GetMapPair(MapState::GetInstance().CurMapID);
     const bool isOutside = map && !map->IsMainCity();
-    return !hero || !isOutside || !EntityManager::GetInstance().IsLoadingNear(hero->GetPos(), kSeen);
+    if (!hero || !isOutside) return true;
+    const Vector3 place = hero->GetPos();
+    return GeneratedMaps::GetInstance().IsPlantedAround(place) &&
+           !EntityManager::GetInstance().IsLoadingNear(place, kSeen);
   };
   WorldSlots::Get().pick = [] { WorldPick::GetInstance().Update(); };
   ConnectLandChange();

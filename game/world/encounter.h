@@ -12,6 +12,7 @@ struct Encounter {
   static Encounter& Get() { return SingleInstance<Encounter>(); }
 
   uint64_t creature = 0; // before which he stands, 0 for none; while there is one, he meets no other
+  uint64_t named = 0;    // the last one of which the server has told
   uint64_t fought = 0;   // with which he fights
 
   std::array<int32_t, 5> monsters{}; // by place, 0 for none

@@ -2,6 +2,7 @@
 #include "game/features/main_screens/city_trip.h"
 
 #include "game/tables/world_map_tables.h"
+#include "game/ui/message_tips.h"
 #include "game/world/cities.h"
 #include "net/messages/hang_up_requests.h"
 #include "net/send_request.h"
@@ -45,12 +46,24 @@ void WZ_GameMain_FightData::SetTargetCityID(int32_t nCityID) {
   m_lstPath = FindPath(home, nCityID);
 }
 
+static void TellSilence() { MessageTipsLogic::Toast("服务器没有回应，请稍后再试"); }
+
+void WZ_GameMain_FightData::SetAsksForMap(bool asks) {
+  m_asksForMap = asks;
+  m_waitedForMap = 0;
+}
+
 void WZ_GameMain_FightData::Update(float seconds) {
+  if (m_asksForMap && (m_waitedForMap += seconds) > kPatience) {
+    SetAsksForMap(false);
+    TellSilence();
+  }
   if (!IsMoving()) return;
   if (m_lstPath.empty()) { // he has arrived
     m_waited += seconds;
-    if (m_waited > kPatience) UpdateTanSuo();
-    return;
+    if (m_waited <= kPatience) return;
+    UpdateTanSuo();
+    return TellSilence();
   }
   for (float left = seconds * kSpeed; !m_lstPath.empty();) {
     const Vector3 next = m_lstPath.front();

@@ -1,5 +1,5 @@
 // The hero's way between two cities on the map of the world. When his marker has arrived, the server makes the city the
-// one where he stays.
+// one where he stays. Through a gate or home it takes him at once. The player learns when it does not answer.
 #pragma once
 #include "platform/math.h"
 
@@ -15,6 +15,7 @@ public:
   void SetTargetCityID(int32_t nCityID); // sets out, or turns on the way
   void Update(float seconds);            // each frame
   void UpdateTanSuo();                   // the trip is over
+  void SetAsksForMap(bool asks);         // from the request to the answer
 
   bool IsMoving() const { return m_nTargetCityID > 0; } // until the server has answered
   int32_t TargetCityID() const { return m_nTargetCityID; }
@@ -27,7 +28,8 @@ private:
   int32_t m_nTargetCityID = 0;
   std::vector<Vector3> m_lstPath;
   Vector3 m_place;
-  float m_waited = 0; // for the server, in seconds
+  float m_waited = 0, m_waitedForMap = 0; // for the server, in seconds
+  bool m_asksForMap = false;
 };
 
 } // namespace orvane

@@ -35,10 +35,12 @@ void WZ_Net::Send_C_S_ReqFlyToMap(int32_t nMapID, bool bNewExploreMap) {
   const HeroView* hero = HeroView::Get();
   if (hero && hero->GetMapID() == nMapID) return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_FlyToMapEerro));
   SendValues<Msg_C_S_Req_Tesk_FlyToMap>(nMapID, bNewExploreMap);
+  WZ_GameMain_FightData::GetInstance().SetAsksForMap(true);
 }
 
 static void ReqReturnMainCity(bool useSilver) {
   SendRequest<Msg_C_S_ReturnMainCity>([&](auto& msg) { msg.bUseSilver = useSilver; });
+  WZ_GameMain_FightData::GetInstance().SetAsksForMap(true);
 }
 
 static void ReturnForSilver(int32_t price) {
@@ -73,6 +75,7 @@ static void ChangeLand(const CWorldMapCfgPair& map) {
 }
 
 static void OnMsgAckFlyToMap(const Msg_S_C_Ack_Tesk_FlyToMap& msg) {
+  WZ_GameMain_FightData::GetInstance().SetAsksForMap(false);
   const CWorldMapCfgPair* map = msg.nMapID > 0 ? CWorldMapCfgTable::GetWorldMapCfgPair(msg.nMapID) : nullptr;
   if (!map || map->IsMainCity()) return;
   if (CMainRolePlayer::Get()) ScenePoints::GetInstance().SetCurAutoSceneData(*map, msg.bReset);
@@ -88,6 +91,7 @@ static void AckChangeHangMapID(const Msg_S_C_Ack_Tesk_ChangeHangMapID&) {
 }
 
 static void OnMsgAckReturnMainCity(const Msg_S_C_AckReturnMainCity& msg) {
+  WZ_GameMain_FightData::GetInstance().SetAsksForMap(false);
   const CWorldMapCfgPair* city = CWorldMapCfgTable::GetMainCity();
   if (msg.bCanReturn && city) ChangeLand(*city);
   if (auto* menu = WZ_GameMainLogic::GetInstance()) menu->ShowGameMain(WZ_GameMainLogic::eType_Fight);

@@ -4,9 +4,11 @@
 #include "game/core/game_main.h"
 #include "game/slots/world_slots.h"
 #include "game/tables/start_tables.h"
+#include "game/ui/message_tips.h"
 #include "platform/random.h"
 
 #include <cstdio>
+#include <utility>
 
 namespace orvane {
 
@@ -36,7 +38,17 @@ void LoadingMapLogic::Hide() {
   WorldSlots::Get().mapShown();
 }
 
+// Without that the map stays empty.
+void LoadingMapLogic::TellSilence(float seconds) {
+  constexpr float kPatience = 8;
+  const GameMain& game = GameMain::GetInstance();
+  const bool isThere = game.GetGameState() == eGameState::eGame || game.GetGameState() == eGameState::eProbe;
+  const float before = std::exchange(m_silence, game.IsLoginingMap() && isThere ? m_silence + seconds : 0);
+  if (before < kPatience && m_silence >= kPatience) MessageTipsLogic::Toast("服务器没有回应，请稍候");
+}
+
 void LoadingMapLogic::UpdateUI(const FrameTime& time) {
+  TellSilence(time.fDTime);
   constexpr float kTipTime = 3;
   constexpr float kLongestWait = 5; // something may never come
   if (bNeedCloseUI && !MapLoads()) {

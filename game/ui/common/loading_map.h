@@ -32,9 +32,11 @@ private:
   float m_currentTime = 0; // since the last tip
   std::vector<std::string> m_strLoadingTips;
   void Hide();
+  void TellSilence(float seconds);
 
   bool bNeedCloseUI = false; // somebody wanted to hide it meanwhile
   float m_waited = 0;        // for the view, since the map has loaded
+  float m_silence = 0;       // since then, until the server tells what stands there
 };
 
 } // namespace orvane

@@ -73,8 +73,11 @@ TEST_F(GeneratedMapsTest, BordersArePlantedWhereThePlayerComesNear) {
   m_maps.m_recordChanged = [] {};
   m_maps.UpdateAutoMapBorderGameObjects({}, false);
   EXPECT_EQ(m_entities.GetEntitysNum(), 0u);
+  EXPECT_TRUE(m_maps.IsPlantedAround({}));
+  EXPECT_FALSE(m_maps.IsPlantedAround({2, 0, 0}));
   m_maps.UpdateAutoMapBorderGameObjects({2, 0, 0}, false);
   EXPECT_EQ(m_entities.GetEntitysNum(), 1u);
+  EXPECT_TRUE(m_maps.IsPlantedAround({2, 0, 0}));
   EXPECT_EQ(m_maps.RandomGetWalkableTile({{1, 5, 1}})->index, 3) << "better there than nowhere";
 
   SceneManager::GetInstance().m_bReCoverMap = true;

@@ -131,6 +131,15 @@ TEST_F(BattleTest, AnEncounterWaitsUntilOtherBoxesAreClosed) {
   EXPECT_TRUE(IsShown(eUI_WZ_Fight_MonsterInfo));
 }
 
+TEST_F(BattleTest, AnEncounterOfWhichTheServerDoesNotTellEnds) {
+  m_socket.m_loseFrames = true;
+  Encounter::Get().creature = 4711;
+  SendValues<Msg_C_S_Req_Tesk_FightFront>(2, 3, false);
+  EXPECT_TRUE(FramesUntil([] { return Encounter::Get().creature == 0; }, 10));
+  Frame();
+  EXPECT_EQ(Toast(), "服务器没有回应，请稍后再试");
+}
+
 TEST_F(BattleTest, WhoWonAgainstHimStaysWhateverHeWinsElsewhere) {
   uint64_t gone = 0;
   WorldSlots::Get().removeBeaten = [&](int32_t, uint64_t creature) { gone = creature; };

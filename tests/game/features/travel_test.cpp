@@ -21,6 +21,7 @@ namespace {
 using Trip = WZ_GameMain_FightData;
 
 constexpr int32_t kTown = 1, kFerry = 3, kForge = 7, kHarbour = 11; // the last one is locked
+constexpr char kSilence[] = "服务器没有回应，请稍后再试";
 
 struct TravelTest : PlayTest {
   TravelTest() {
@@ -70,10 +71,14 @@ TEST_F(TravelTest, HeWalksToACityAndThroughItsGate) {
 }
 
 TEST_F(TravelTest, GatesAlsoLeadBackToTheMainCity) {
+  Travel(kForge);
+  Frames(20);
+  ASSERT_EQ(HeroCities::GetHangMapID(), kForge);
   CMainRolePlayer::Get()->SetMapID(kForge);
   WZ_Net::Send_C_S_ReqFlyToMap(kTown, true);
   Frames(0.2);
   EXPECT_EQ(HeroView::Get()->GetMapID(), kTown);
+  EXPECT_EQ(HeroCities::GetHangMapID(), kTown) << "and the map of the world shows him there";
 }
 
 TEST_F(TravelTest, TheMainCityIsEnteredThroughItsPage) {
@@ -125,4 +130,24 @@ TEST_F(TravelTest, ATripEndsWithoutAnAnswer) {
   EXPECT_TRUE(trip.IsMoving());
   trip.Update(5);
   EXPECT_FALSE(trip.IsMoving());
+  Frame();
+  EXPECT_EQ(Toast(), kSilence);
+}
+
+TEST_F(TravelTest, WhoseJourneyNobodyAnswersLearnsWhy) {
+  m_socket.m_loseFrames = true;
+  WZ_Net::Send_C_S_ReqFlyToMap(kForge, true);
+  Frames(7);
+  EXPECT_EQ(Toast(), "");
+  Frames(2);
+  EXPECT_EQ(Toast(), kSilence);
+}
+
+TEST_F(TravelTest, WhoStandsOnAnEmptyMapLearnsWhy) {
+  m_socket.m_loseFrames = true;
+  GameMain& game = GameMain::GetInstance();
+  game.SwitchGameState(eGameState::eLoading);
+  game.SwitchGameState(eGameState::eProbe);
+  Frames(9);
+  EXPECT_EQ(Toast(), "服务器没有回应，请稍候");
 }

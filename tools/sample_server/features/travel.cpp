@@ -111,6 +111,7 @@ void FlyTo(SamplePlayer& player, int32_t map, bool isNewExploreMap, bool isReset
 
 static void Fly(SamplePlayer& player, const Msg_C_S_Req_Tesk_FlyToMap& request) {
   if (request.nMapID < 1) return player.Refuse("there is no such map");
+  if (request.nMapID == kHomeCity) StayIn(player, kHomeCity); // he walks there, unlike those who only return
   FlyTo(player, request.nMapID, request.bNewExploreMap);
 }
 
