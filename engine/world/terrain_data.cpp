@@ -59,7 +59,7 @@ bool TerrainBlockData::WriteBlockData(StreamWrapper& stream) {
 
 // --- Heights ---
 
-static const float kSteps = 100; // of a stored height, to a unit
+static const float kStepsPerUnit = 100; // of a stored height, to a unit
 
 TerrainHeightData::TerrainHeightData(int32_t width, int32_t depth)
     : DataBlock(strDBType::ms_AllType[eDB_Heights], eDB_Heights, &DataBlockFactoryManager::GetInstance()),
@@ -85,7 +85,7 @@ bool TerrainHeightData::ReadBlockData(StreamWrapper& stream) {
   for (float& height : m_heights) {
     uint16_t steps;
     stream.ReadUShort(steps);
-    height = static_cast<float>(steps) / kSteps;
+    height = static_cast<float>(steps) / kStepsPerUnit;
   }
   return sound;
 }
@@ -93,7 +93,7 @@ bool TerrainHeightData::ReadBlockData(StreamWrapper& stream) {
 bool TerrainHeightData::WriteBlockData(StreamWrapper& stream) {
   stream.WriteInt(m_nW);
   stream.WriteInt(m_nH);
-  for (const float height : m_heights) stream.WriteUShort(Saturate<uint16_t>(height * kSteps));
+  for (const float height : m_heights) stream.WriteUShort(Saturate<uint16_t>(height * kStepsPerUnit));
   return true;
 }
 

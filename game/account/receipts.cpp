@@ -9,13 +9,13 @@
 
 namespace orvane {
 
-static constexpr const char* kFile = "Check.ini";
+static constexpr const char* kReceiptFile = "Check.ini";
 static constexpr std::string_view kTransaction = "TransID",
                                   kServer = "ServerID:", kPlayer = "PlayerName:", kDetail = "Detail:";
 
 void Receipts::Read() {
   m_configInfo.clear();
-  const auto file = PersistentFolder().Read(kFile);
+  const auto file = PersistentFolder().Read(kReceiptFile);
   if (!file) return;
   std::string_view text = *file;
   if (text.starts_with("\xEF\xBB\xBF")) text.remove_prefix(3);
@@ -50,7 +50,7 @@ bool Receipts::Save() const {
     for (std::string_view part : {kPlayer, std::string_view(info.m_PlayerName), kDetail}) text += part;
     text += info.m_strDetail + "\n";
   }
-  return PersistentFolder().WriteDurable(kFile, text, FileAccess::OwnerOnly);
+  return PersistentFolder().WriteDurable(kReceiptFile, text, FileAccess::OwnerOnly);
 }
 
 bool Receipts::Add(const std::string& transaction, const std::string& detail) {

@@ -13,7 +13,7 @@
 
 namespace orvane {
 
-static constexpr Color kWhite{1, 1, 1, 1}, kGray{0, 0, 0, 1}, kHalf{0.5f, 0.5f, 0.5f, 1};
+static constexpr Color kBright{1, 1, 1, 1}, kOff{0, 0, 0, 1}, kHalf{0.5f, 0.5f, 0.5f, 1};
 
 static Color ColorOf(int32_t id) { return CColor_Configure::Instance().getColorex(id); }
 
@@ -67,7 +67,7 @@ static void ShowStars(SceneObject* object, int32_t shown, int32_t stars, const c
   for (Sprite* star : object->GetComponentsBelow<Sprite>(true)) {
     if (index == 5) break;
     star->Object().SetActive(index++ < shown);
-    star->SetColor(gray ? kGray : kWhite);
+    star->SetColor(gray ? kOff : kBright);
     if (!gray) star->SetSpriteName(picture + std::to_string(tier));
   }
   if (auto* grid = On<Grid>(object)) grid->Reposition();
@@ -92,12 +92,12 @@ void UICommon::SetButtonColor(SceneObject* button, bool bIsEnable, eButtonColorT
   case eType_MainBtn: return color(ColorOf(CC_BUTTON_NORMAL), ColorOf(CC_BUTTON_SELECTL));
   case eType_Button1: return color(ColorOf(CC_TEXT_DEFAULT), ColorOf(CC_BUTTON_TYPE1));
   case eType_NormalBtn: return color(ColorOf(CC_BUTTON_NORMALTYPE), kHalf);
-  case eType_YellowBtn: return color(ColorOf(CC_BUTTON_YELLOWTYPE), kWhite);
+  case eType_YellowBtn: return color(ColorOf(CC_BUTTON_YELLOWTYPE), kBright);
   case eType_SettingCheck: return color(ColorOf(CC_TEXT_DEFAULT), kHalf);
   case eType_ToggleBtn: return color(ColorOf(CC_Toggle_SELECT), ColorOf(CC_Toggle_NORMAL));
   case eType_GrayBtn: return color(ColorOf(CC_TEXT_DEFAULT), ColorOf(CC_TEXT_GRAYCOLOR));
   case eType_SubPageBtn1:
-    color(ColorOf(CC_BUTTON_NORMAL), kWhite);
+    color(ColorOf(CC_BUTTON_NORMAL), kBright);
     if (bIsEnable)
       label->ClearGradient();
     else

@@ -14,7 +14,7 @@
 
 namespace orvane {
 
-static int32_t Held(uint16_t id) { return static_cast<int32_t>(CItemBag2::GetInstance().GetItemCount(id)); }
+static int32_t HeldElixirs(uint16_t id) { return static_cast<int32_t>(CItemBag2::GetInstance().GetItemCount(id)); }
 
 // How many more of them the hero may take.
 static int32_t UsesLeft(const CHero& hero, const CItemCommon& elixir) {
@@ -64,7 +64,7 @@ void WZ_Profile_DanYaoLogic::UpdateUI(const FrameTime& time) {
 void WZ_Profile_DanYaoLogic::OnUsed() {
   if (!IsShow() || m_hero == 0) return;
   RefreshChosen();
-  if (!CItemDetail::GetTheItemDetail().GetItemByID(m_chosen) || Held(m_chosen) >= 1) return;
+  if (!CItemDetail::GetTheItemDetail().GetItemByID(m_chosen) || HeldElixirs(m_chosen) >= 1) return;
   m_chosen = 0; // that was the last one
   RefreshList();
   RefreshChosen();
@@ -89,7 +89,7 @@ static std::vector<const CItemCommon*> Elixirs(const CHero& hero, emDanYaoShowTy
   for (uint16_t id : CItemDetail::GetTheItemDetail().GetDanYaoItemIDList(type)) {
     const CItemCommon* elixir = CItemDetail::GetTheItemDetail().GetItemByID(id);
     if (!elixir) continue;
-    const int32_t held = Held(id), left = UsesLeft(hero, *elixir);
+    const int32_t held = HeldElixirs(id), left = UsesLeft(hero, *elixir);
     if (all || (held > 0 && left > 0))
       ranked.push_back({{left > 0, left > 0 ? held : 0, elixir->ustLevel, -id}, elixir});
   }
@@ -118,7 +118,7 @@ void WZ_Profile_DanYaoLogic::RefreshChosen() {
   if (!isListed) m_chosen = rows.front()->DanYaoItemID;
   for (const auto* row : rows)
     UICommon::SetItemBaseIcon(row->ItemBaseIcon, row->DanYaoItemID,
-                              {.nCount = Held(row->DanYaoItemID),
+                              {.nCount = HeldElixirs(row->DanYaoItemID),
                                .bIsShowCount = true,
                                .eMeetColor = eType_MeetSet1,
                                .bSelected = row->DanYaoItemID == m_chosen,
@@ -130,19 +130,19 @@ void WZ_Profile_DanYaoLogic::RefreshChosen() {
   const bool canTake = UsesLeft(*hero, *elixir) > 0;
   m_ui.Label_DanYaoName->SetText(elixir->strItemName);
   m_ui.Label_DanYaoDesc->SetText(elixir->strItemDesc);
-  m_ui.Label_NowHaveCount->SetText(std::to_string(Held(m_chosen)));
+  m_ui.Label_NowHaveCount->SetText(std::to_string(HeldElixirs(m_chosen)));
   m_ui.Label_UseCount->SetText(UICommon::GetString(eEnumType_WZ_HeroUseDanYao_NowUseCount,
                                                    hero->m_HeroItemUseInfo.GetDanYaoUseCount(m_chosen),
                                                    elixir->nLimitUseCount));
   m_ui.Button_Use.SetActive(canTake);
-  m_ui.Button_Use->SetEnabled(Held(m_chosen) > 0);
+  m_ui.Button_Use->SetEnabled(HeldElixirs(m_chosen) > 0);
   m_ui.Label_CanUseFull.SetActive(!canTake);
 }
 
 int32_t WZ_Profile_DanYaoLogic::GetUseAllDanYaoCount() const {
   const CItemCommon* elixir = CItemDetail::GetTheItemDetail().GetItemByID(m_chosen);
   const CHero* hero = GameHeroMgr::GetInstance().FindHero(m_hero);
-  return _UseAllDanYao && elixir && hero ? std::min(Held(m_chosen), UsesLeft(*hero, *elixir)) : 1;
+  return _UseAllDanYao && elixir && hero ? std::min(HeldElixirs(m_chosen), UsesLeft(*hero, *elixir)) : 1;
 }
 
 } // namespace orvane

@@ -103,18 +103,18 @@ static int32_t ReasonAgainst(int32_t place, const Offer* offer) {
   return GameHeroMgr::GetInstance().IsMax() ? eEnumType_WZ_Home_RecruitHero_Buy_Condition_Err9 : 0;
 }
 
-static void Buy(int32_t place, int32_t id) {
+static void Recruit(int32_t place, int32_t id) {
   const int32_t reason = ReasonAgainst(place, FindOffer(id));
   if (reason == kNotSilver) return SayNotSilver();
   if (reason != 0) return Say(UICommon::GetString(reason));
   WZ_HeroDataNet::Send_C_S_Req_Tesk_RecruitHero_Buy(place, id);
 }
 
-static void AskWhetherToBuy(int32_t place, int32_t id) {
+static void AskWhetherToRecruit(int32_t place, int32_t id) {
   const Offer* offer = FindOffer(id);
   if (!offer) return Say(UICommon::GetString(eEnumType_WZ_Home_RecruitHero_Buy_Condition_Err2));
   const OfferPrice price = PriceOf(*offer);
-  const auto buy = [place, id] { Buy(place, id); };
+  const auto buy = [place, id] { Recruit(place, id); };
   if (offer->m_nItemType == eItemType_Hero) {
     const CHeroPair* hero = HeroOf(*offer);
     if (!hero) return Say(UICommon::GetString(eEnumType_WZ_Home_RecruitHero_Buy_Condition_Err7));
@@ -134,7 +134,7 @@ static void AskWhetherToBuy(int32_t place, int32_t id) {
 
 void WireRecruitOffers(RecruitOfferRows& rows, PresentHero present) {
   rows.OnCreate([present = std::move(present)](Entry_RecruitItemInfoCtrl& row) {
-    row.Button_Recruit.OnClick([&row] { AskWhetherToBuy(row.Index, row.RecruitCfgID); });
+    row.Button_Recruit.OnClick([&row] { AskWhetherToRecruit(row.Index, row.RecruitCfgID); });
     row.ItemBaseIcon.OnClick([&row] {
       const Offer* offer = FindOffer(row.RecruitCfgID);
       if (const CItemCommon* thing = offer ? ThingOf(*offer) : nullptr) ShowItemInfo({.itemId = thing->ustItemID});

@@ -11,7 +11,7 @@ namespace orvane {
 
 using Settings = Cfg_DataValues;
 
-static constexpr OfferBoardRules kRules = {
+static constexpr OfferBoardRules kRecruitRules = {
     .refreshButton = "Button_RefreshHero",
     .timeOfDay = &Settings::m_hrRecruitHeroResetCoolDownDaily,
     .coolDowns = &Settings::m_mapRecruitShopResetCoolDown,
@@ -31,7 +31,7 @@ static constexpr OfferBoardRules kRules = {
     .tooPoorUnasked = kNotSilver,
 };
 
-WZ_Home_RecruitHeroUI::WZ_Home_RecruitHeroUI() : Offers(*this, kRules) {}
+WZ_Home_RecruitHeroUI::WZ_Home_RecruitHeroUI() : Offers(*this, kRecruitRules) {}
 
 void WZ_Home_RecruitHeroLogic::InitData() {
   m_tabs.Add(m_ui.RadioButton_Page1, eType_Recruit);

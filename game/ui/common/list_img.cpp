@@ -9,7 +9,7 @@ namespace orvane {
 
 static constexpr int32_t kUnworn = std::numeric_limits<int32_t>::max(); // durability of what does not wear out
 
-static const CItemCommon* FindItem(uint16_t id) { return CItemDetail::GetTheItemDetail().GetItemByID(id); }
+static const CItemCommon* ItemOf(uint16_t id) { return CItemDetail::GetTheItemDetail().GetItemByID(id); }
 
 void S_ListImg::Clear() {
   m_stItem.Clear();
@@ -20,7 +20,7 @@ void S_ListImg::Clear() {
 }
 
 void S_ListImg::SetData(const CCharItem* pItemData, int32_t nIndex, eIconDrawState eEnable) {
-  const CItemCommon* item = pItemData ? FindItem(pItemData->itembaseinfo.ustItemID) : nullptr;
+  const CItemCommon* item = pItemData ? ItemOf(pItemData->itembaseinfo.ustItemID) : nullptr;
   if (!item) return;
   m_stItem = *pItemData;
   m_nIndex = nIndex;
@@ -33,7 +33,7 @@ void S_ListImg::SetData(const CCharItem* pItemData, int32_t nIndex, eIconDrawSta
 }
 
 void S_ListImg::SetData(uint16_t ustItemID, uint16_t ustItemCount, int32_t nIndex, eIconDrawState eEnable) {
-  const CItemCommon* item = FindItem(ustItemID);
+  const CItemCommon* item = ItemOf(ustItemID);
   if (!item) return;
   m_stItem.Clear();
   m_stItem.itembaseinfo.ustItemID = ustItemID;

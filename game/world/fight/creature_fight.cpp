@@ -57,7 +57,7 @@ bool CreatureFight::DelAuras(CBiology& creature, uint16_t shAurasId) {
 // --- Attributes from the server ---
 
 namespace {
-struct AttributeRow {
+struct FightRow {
   BiologyPropID attribute;
   void (*change)(CBiology& creature, const SCharAttrChangeUnionData& value);
 };
@@ -83,13 +83,13 @@ static void MoveRate(CBiology& creature, const SCharAttrChangeUnionData& value) 
 }
 
 // The hero's money, skills and the like are in his record, see CharacterValues.
-static constexpr AttributeRow kOfPlayers[] = {
+static constexpr FightRow kOfPlayers[] = {
     {CharAttr_HP, Hp},          {CharAttr_HPMax, MaxHp},    {CharAttr_MP, Mp},
     {CharAttr_MPMax, MaxMp},    {CharAttr_HPHeal, Hp},      {CharAttr_HPRestoreEatDrug, Hp},
     {CharAttr_SkillHPCost, Hp}, {CharAttr_SkillMPCost, Mp}, {CharAttr_NormalAttackRate, AttackRate},
     {CharAttr_Death, Dies},     {CharAttr_Relive, Lives},
 };
-static constexpr AttributeRow kOfMonsters[] = {
+static constexpr FightRow kOfMonsters[] = {
     {CharAttr_HP, Hp},
     {CharAttr_HPMax, MaxHp},
     {CharAttr_Level, Level},
@@ -99,11 +99,11 @@ static constexpr AttributeRow kOfMonsters[] = {
 void ApplyAttrs(CBiology& creature, std::span<const SCharAttrChange> changes) {
   const bool isPlayer = creature.IsPlayer();
   if (!isPlayer && !creature.IsBaseMonster() && !creature.IsSceneItem()) return;
-  const std::span<const AttributeRow> rows = isPlayer ? std::span<const AttributeRow>(kOfPlayers) : kOfMonsters;
+  const std::span<const FightRow> rows = isPlayer ? std::span<const FightRow>(kOfPlayers) : kOfMonsters;
   for (const SCharAttrChange& change : changes) {
     if (CreatureFight* fight = creature.Fight())
       SetAttribute(fight->m_FightInfo.m_sFightLV2, FindLV2AttrByProID(change.ustWhichAttr), change.data);
-    for (const AttributeRow& row : rows)
+    for (const FightRow& row : rows)
       if (row.attribute == change.ustWhichAttr) row.change(creature, change.data);
   }
 }

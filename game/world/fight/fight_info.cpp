@@ -48,7 +48,7 @@ static constexpr SStoreIntData L::*kAllStores[] = {
     &L::sLearnSkillCon, &L::sAttPer,    &L::sDefPer,       &L::sHPMaxPer,    &L::sMPMaxPer,
 };
 
-static const StoreRow* RowOf(int32_t attribute) {
+static const StoreRow* StoreOf(int32_t attribute) {
   const auto row = std::ranges::find(kStores, attribute, &StoreRow::attribute);
   return row == std::end(kStores) ? nullptr : row;
 }
@@ -61,7 +61,7 @@ void SetAttribute(FightingDataLV1& data, int32_t attribute, const SCharAttrChang
 }
 
 void SetAttribute(FightingDataLV2& data, int32_t attribute, const SCharAttrChangeUnionData& value) {
-  const StoreRow* row = RowOf(attribute);
+  const StoreRow* row = StoreOf(attribute);
   if (attribute == efightAttr_MoveRate)
     data.sMoveRate = {.fBase = value.fValue};
   else if (row && !row->isRate)
@@ -69,7 +69,7 @@ void SetAttribute(FightingDataLV2& data, int32_t attribute, const SCharAttrChang
 }
 
 void SetLayer(FightingDataLV2& data, int32_t attribute, DataFlag layer, const SCharAttrChangeUnionData& value) {
-  const StoreRow* row = RowOf(attribute);
+  const StoreRow* row = StoreOf(attribute);
   if (attribute == efightAttr_MoveRate)
     data.sMoveRate.Layer(layer) = value.fValue;
   else if (row && (!row->isRate || layer == DataFlag_auras))

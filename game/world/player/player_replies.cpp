@@ -12,7 +12,7 @@
 
 namespace orvane {
 
-static float Units(int32_t thousandths) { return static_cast<float>(thousandths) / 1000; }
+static float FromThousandths(int32_t thousandths) { return static_cast<float>(thousandths) / 1000; }
 
 static CPlayer* Meet(uint64_t uid, const MsgPlayerEnterMySight& msg, Vector2 place) {
   CPlayer* player = GamePlayerMgr::GetInstance().Create(tEntity_Class_Player, uid, msg.dwPlayerCharacterID);
@@ -26,11 +26,11 @@ static CPlayer* Meet(uint64_t uid, const MsgPlayerEnterMySight& msg, Vector2 pla
   is.nMaxMP = msg.nMpMax;
   is.x = Saturate<uint16_t>(place.x);
   is.y = Saturate<uint16_t>(place.y);
-  is.fCurDir = Units(msg.vDirY);
-  is.nMoveSpeedLevel = GetChangeClientMove(Units(msg.fMoveRate));
+  is.fCurDir = FromThousandths(msg.vDirY);
+  is.nMoveSpeedLevel = GetChangeClientMove(FromThousandths(msg.fMoveRate));
   is.byCampeID = msg.ucGodClan;
   is.nVipLevel = msg.stVipLevel;
-  EnterScene(*player, place.x, place.y, Units(msg.vDirY));
+  EnterScene(*player, place.x, place.y, FromThousandths(msg.vDirY));
   return player;
 }
 
@@ -41,18 +41,18 @@ static void OnPlayerEnters(const MsgPlayerEnterMySight& msg) {
   if (CreatureSlots::Get().inSingleRoleFB() || msg.stCharType != kPlayer) return;
 
   const auto uid = static_cast<uint64_t>(msg.m_sMsgHead.ID());
-  const Vector2 place{Units(msg.fX), Units(msg.fY)};
+  const Vector2 place{FromThousandths(msg.fX), FromThousandths(msg.fY)};
   CPlayer* player = GamePlayerMgr::GetInstance().Get(uid);
   if (player) {
-    player->SetPos(place.x, place.y, Units(msg.fHeight));
-    player->SetDirection({0, Units(msg.vDirY), 0});
+    player->SetPos(place.x, place.y, FromThousandths(msg.fHeight));
+    player->SetDirection({0, FromThousandths(msg.vDirY), 0});
     player->OnMsgEnterMySight();
   } else {
     player = Meet(uid, msg, place);
   }
   SendValues<MsgQueryCharInfo>(msg.m_sMsgHead.m_stID);
 
-  const Vector2 goal{Units(msg.fWantToTargetX), Units(msg.fWantToTargetY)};
+  const Vector2 goal{FromThousandths(msg.fWantToTargetX), FromThousandths(msg.fWantToTargetY)};
   if (player && goal.x > 0 && goal.y > 0 && MathEx::FastDistance(place.x, place.y, goal.x, goal.y) > 1)
     player->MoveToPos(goal.x, goal.y, eCM_mouse);
 }
