@@ -2,10 +2,10 @@
 // whether any of 30 heroes can learn from any of 250 manuals, which all lie in the bag.
 #include "game/data/cfg_data.h"
 #include "game/features/heroes/hero_roster.h"
+#include "game/features/heroes/learnable.h"
+#include "game/features/items/equip_choice.h"
 #include "game/features/items/item_bag.h"
-#include "game/features/profile/equip_choice.h"
 #include "game/features/profile/profile_window.h"
-#include "game/features/skills/learnable.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/manual_table.h"
 #include "platform/files.h"

@@ -36,18 +36,24 @@ struct WZ_Net {
   // Items: game/features/items/item_use_net.cpp
   static void Send_C_S_Tesk_UseItem(int32_t ustItemID, int32_t ustCount, int64_t dwOnlyHeroID);
 
-  // Manuals, talents, fate stones, heavenly book: game/features/skills/skill_net.cpp
+  // Manuals: game/features/manuals/manual_net.cpp
   static void Send_Msg_C_S_Req_Tesk_Convert_Miji(int32_t ustItemId, int32_t ustMijiId,
                                                  std::span<const uint16_t> arySelectedItemId);
-  static void Send_Msg_C_S_Req_Tesk_Hero_TianFu_Reset(int64_t dwOnlyHeroID, std::span<const uint16_t> ustLockTianFuID);
-  static void Send_Msg_C_S_Req_Tesk_Hero_TianFu_Change(int64_t dwOnlyHeroID, int32_t ustOldTFID, int32_t ustTargetTFID);
   static void Send_Msg_C_S_Req_Tesk_Miji_OfferReward_Exchange(int32_t ustItemId,
                                                               std::span<const uint16_t> arySelectedItemId);
   static void Send_Msg_C_S_Req_Tesk_Miji_Recycle(std::span<const int64_t> lstItemOnlyID);
+
+  // Skills: game/features/skills/skill_net.cpp
   static void Send_Msg_C_S_Req_Tesk_Skill_AutoBreachTime(std::span<const int64_t> lstHeroOnlyID);
+
+  // Talents, heavenly books: game/features/talents/talent_net.cpp
+  static void Send_Msg_C_S_Req_Tesk_Hero_TianFu_Reset(int64_t dwOnlyHeroID, std::span<const uint16_t> ustLockTianFuID);
+  static void Send_Msg_C_S_Req_Tesk_Hero_TianFu_Change(int64_t dwOnlyHeroID, int32_t ustOldTFID, int32_t ustTargetTFID);
+  static void Send_Msg_C_S_Req_TianShu_Reset(int64_t n64HeroOnlyID, bool bReset, int32_t byIndex);
+
+  // Fate stones: game/features/stones/stone_net.cpp
   static void Send_Msg_C_S_Req_Tesk_MingGeUpLevel(int64_t n64HeroOnlyId, int32_t byPos,
                                                   std::span<const MingGeBagItem> curItem);
-  static void Send_Msg_C_S_Req_TianShu_Reset(int64_t n64HeroOnlyID, bool bReset, int32_t byIndex);
 
   // Babel tower and automatic play in it: game/features/tower/tower_net.cpp
   static void Send_Msg_C_S_AutoHangupData(bool bStart, int32_t nTLayer, std::span<const bool> bTask);

@@ -2,6 +2,7 @@
 #pragma once
 #include "platform/single_instance.h"
 
+#include <cstdint>
 #include <functional>
 
 namespace orvane {
@@ -10,6 +11,7 @@ struct QuestSlots {
   static QuestSlots& Get() { return SingleInstance<QuestSlots>(); }
 
   std::function<void()> talkAgain = [] {}; // a quest has gone on: whom he talked to may have more to say
+  std::function<void(int32_t item)> itemCame = [](int32_t) {}; // into the bag, where a quest may ask for it
   std::function<void()> closeGathering = [] {};
 };
 

@@ -13,6 +13,7 @@ struct ScreenSlots {
   std::function<void()> closeTransientWindows = [] {}; // all that a new login must not find open
   std::function<void()> markMiniMap = [] {};           // MiniMapLogic::InitWeightInfo
   std::function<void()> checkGuide = [] {};            // GuideData
+  std::function<void()> choosePet = [] {};             // another one for the hero whose sheet is shown
   std::function<void()> readPurchaseInfo = [] {};      // Purchase: the receipts of earlier runs
 };
 

@@ -17,6 +17,7 @@
 #include "game/features/items/item_bag.h"
 #include "game/features/items/storage.h"
 #include "game/features/pets/pet_store.h"
+#include "game/features/realm/treasure_window.h"
 #include "game/features/shops/rebates.h"
 #include "game/features/stones/stone_shop_window.h"
 #include "game/features/stones/stone_window.h"
@@ -65,6 +66,7 @@ static void ForgetFeatures() {
   CNpcInfoMgr::Instance().CleaNpcInfos();
   WZ_NpcChatDialogData::GetInstance() = {};
   ForgetHome();
+  if (auto* treasury = WZ_Home_TreasureLogic::GetInstance()) treasury->Clear();
   GuideData::GetInstance() = {};
   if (auto* gathering = WZ_NpcCollectLogic::GetInstance()) gathering->CloseShowCollect();
   RechargeTotal::GetInstance() = {};

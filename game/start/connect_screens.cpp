@@ -4,6 +4,7 @@
 #include "game/features/main_screens/buffs.h"
 #include "game/features/main_screens/fight_tab.h"
 #include "game/features/minimap/minimap_window.h"
+#include "game/features/profile/profile_window.h"
 #include "game/features/tower/auto_hangup.h"
 #include "game/features/tower/tower_floor.h"
 #include "game/features/tower/tower_result_window.h"
@@ -53,6 +54,10 @@ void ConnectScreens() {
   };
   ScreenSlots::Get().markMiniMap = [] {
     if (auto* map = MiniMapLogic::GetInstance()) map->InitWeightInfo();
+  };
+  ScreenSlots::Get().choosePet = [] {
+    auto* sheet = WZ_GameMain_ProfileLogic::GetInstance();
+    if (sheet && sheet->IsShow()) sheet->ShowAPetSelector();
   };
   ConnectTower();
 }

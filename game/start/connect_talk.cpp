@@ -3,7 +3,9 @@
 
 #include "game/data/quests/quest_mgr.h"
 #include "game/features/guide/guide_data.h"
+#include "game/features/player/char_var.h"
 #include "game/features/talk/npc_chat.h"
+#include "game/slots/guide_slots.h"
 #include "game/slots/meeting_slots.h"
 #include "game/slots/quest_slots.h"
 #include "game/slots/screen_slots.h"
@@ -21,6 +23,9 @@ void ConnectTalk() {
   };
   QuestSlots::Get().talkAgain = [] { WZ_NpcChatDialogData::GetInstance().CheckTryTalkWithNpc(); };
   ScreenSlots::Get().checkGuide = [] { GuideData::GetInstance().CheckGuide(); };
+  GuideSlots::Get().isGuiding = [](eAllUIs window) { return GuideData::GetInstance().IsGuiding(window); };
+  GuideSlots::Get().goesOn = [](eAllUIs window) { return GuideData::GetInstance().ContinueGuide(window); };
+  QuestSlots::Get().itemCame = [](int32_t item) { CharVar::Instance().CheckTaskItem(item); };
 }
 
 } // namespace orvane

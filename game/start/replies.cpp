@@ -17,15 +17,19 @@ namespace orvane {
   FEATURE(Combat)                                                                                                      \
   FEATURE(Create)                                                                                                      \
   FEATURE(Element)                                                                                                     \
+  FEATURE(Elixir)                                                                                                      \
   FEATURE(Encounter)                                                                                                   \
   FEATURE(Escort)                                                                                                      \
   FEATURE(Exploration)                                                                                                 \
+  FEATURE(Gather)                                                                                                      \
   FEATURE(GiftCode)                                                                                                    \
   FEATURE(Hero)                                                                                                        \
   FEATURE(IdleReward)                                                                                                  \
   FEATURE(ItemUse)                                                                                                     \
+  FEATURE(Job)                                                                                                         \
   FEATURE(Login)                                                                                                       \
   FEATURE(Mail)                                                                                                        \
+  FEATURE(Manual)                                                                                                      \
   FEATURE(Map)                                                                                                         \
   FEATURE(Movement)                                                                                                    \
   FEATURE(OtherPlayer)                                                                                                 \
@@ -33,14 +37,17 @@ namespace orvane {
   FEATURE(Player)                                                                                                      \
   FEATURE(Purchase)                                                                                                    \
   FEATURE(Realm)                                                                                                       \
+  FEATURE(Recruit)                                                                                                     \
   FEATURE(Roster)                                                                                                      \
   FEATURE(Select)                                                                                                      \
   FEATURE(Shop)                                                                                                        \
   FEATURE(Sight)                                                                                                       \
   FEATURE(Skill)                                                                                                       \
   FEATURE(Squad)                                                                                                       \
-  FEATURE(Task)                                                                                                        \
+  FEATURE(Stone)                                                                                                       \
+  FEATURE(Talent)                                                                                                      \
   FEATURE(Talk)                                                                                                        \
+  FEATURE(Task)                                                                                                        \
   FEATURE(TaskCount)                                                                                                   \
   FEATURE(Title)                                                                                                       \
   FEATURE(Tower)                                                                                                       \

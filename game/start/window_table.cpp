@@ -1,5 +1,5 @@
-// The one list of all windows, in the order of their ids, without a gap. A feature puts its class into its line; one that
-// needs none has the plain Logic.
+// The one list of all windows, in the order of their ids, without a gap. A feature puts its class into its line; one
+// that needs none has the plain Logic.
 #include "game/ui/window_table.h"
 
 #include "game/account/bind_account.h"
@@ -48,7 +48,6 @@
 #include "game/features/main_screens/main_menu.h"
 #include "game/features/main_screens/npc_card.h"
 #include "game/features/main_screens/official_group.h"
-#include "game/features/main_screens/platform_gifts.h"
 #include "game/features/main_screens/role_info.h"
 #include "game/features/main_screens/settings_window.h"
 #include "game/features/manuals/convert_window.h"
@@ -91,6 +90,7 @@
 #include "game/features/tower/tower_window.h"
 #include "game/features/weapons/weapon_window.h"
 #include "game/features/welfare/first_recharge_window.h"
+#include "game/features/welfare/platform_gifts.h"
 #include "game/features/welfare/vip_window.h"
 #include "game/features/welfare/welfare_window.h"
 #include "game/ui/common/bull.h"

@@ -5,13 +5,13 @@
 #include "game/data/system_common.h"
 #include "game/data/time_text.h"
 #include "game/features/arena/arena_data.h"
-#include "game/features/main_screens/door.h"
 #include "game/features/weapons/weapon_window.h"
 #include "game/tables/boss_and_mine_tables.h"
 #include "game/tables/feature_table.h"
 #include "game/tables/text_ids/arena.h"
 #include "game/ui/common/help_tips.h"
 #include "game/ui/countdown_text.h"
+#include "game/ui/door.h"
 #include "game/ui/ui_common.h"
 
 namespace orvane {

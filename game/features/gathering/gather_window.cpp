@@ -2,8 +2,6 @@
 #include "game/features/gathering/gather_window.h"
 
 #include "game/features/items/item_bag.h"
-#include "game/features/main_screens/probe_panel.h"
-#include "game/features/tower/auto_hangup.h"
 #include "game/slots/meeting_slots.h"
 #include "game/slots/quest_slots.h"
 #include "game/tables/gather_tables.h"
@@ -38,13 +36,13 @@ void WZ_NpcCollectLogic::ShowCollect(int32_t nPointIndex, int32_t nCollectID, in
   CollectID = nCollectID;
   OnlyID = lOnlyID;
   m_bIsAutoHangupClose = false;
-  m_bIsAutoHangup = AutoHangupData::IsAutoHangupIng();
+  m_bIsAutoHangup = MeetingSlots::Get().climbsByItself();
   SetVisible(true);
   Refresh(true);
 }
 
 void WZ_NpcCollectLogic::ShowResult(int32_t nCollectID, const OrderedMap<int32_t, int64_t>& dictItem) {
-  const bool isWatched = !AutoHangupData::IsAutoHangupIng(); // nobody else would close what a chest gave
+  const bool isWatched = !MeetingSlots::Get().climbsByItself(); // nobody else would close what a chest gave
   if (m_bIsAutoHangupClose || !isWatched) return CloseShowCollect();
   CollectID = nCollectID;
   DictGetItem = dictItem;
@@ -71,7 +69,7 @@ void WZ_NpcCollectLogic::Clear() {
 void WZ_NpcCollectLogic::Start() {
   if (CItemBag2::GetInstance().GetNullItemCount() <= 0) {
     MessageTipsLogic::Toast(UICommon::GetString(eEnumType_AckFetchItem4));
-    return StopAutoHangup();
+    return MeetingSlots::Get().endClimb();
   }
   CurShowType = eType_Collecting;
   UsedTime = 0;

@@ -3,10 +3,10 @@
 #include "game/data/system_common.h"
 #include "game/features/guide/guide_data.h"
 #include "game/features/heroes/hero_roster.h"
+#include "game/features/heroes/learned_skill.h"
 #include "game/features/heroes/skill_rules.h"
 #include "game/features/profile/attribute_window.h"
 #include "game/features/profile/profile_window.h"
-#include "game/features/skills/learned_skill.h"
 #include "game/features/skills/level_up_window.h"
 #include "game/world/main_role_player.h"
 

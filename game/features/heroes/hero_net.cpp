@@ -5,7 +5,7 @@
 #include "engine/core/text.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/heroes/skill_rules.h"
-#include "game/features/items/item_bag.h"
+#include "game/slots/bag_slots.h"
 #include "game/tables/text_ids/heroes.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
@@ -42,7 +42,7 @@ void Net::Send_C_S_Hero_ResetBit(Hero hero) {
   constexpr uint16_t kCharm = 60053;
   const CHero* found = Find(hero);
   if (!found) return;
-  if (found->GetLevel() > kFreeUntil && CItemBag2::GetInstance().GetItemCount(kCharm) < 1)
+  if (found->GetLevel() > kFreeUntil && BagSlots::Get().itemCount(kCharm) < 1)
     return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_WZ_RestPointNeedItem));
   SendValues<Msg_C_S_Req_Tesk_Hero_ResetBit>(hero);
 }
@@ -52,7 +52,7 @@ void Net::Send_C_S_Hero_WearEquip(Hero hero, const Array<Item, 6>& equips) {
 }
 
 static bool IsInBag(int32_t itemId) {
-  if (CItemBag2::GetInstance().GetItemCount(static_cast<uint32_t>(itemId)) >= 1) return true;
+  if (BagSlots::Get().itemCount(static_cast<uint32_t>(itemId)) >= 1) return true;
   MessageTipsLogic::Toast(FormatText("缺少物品ID:{0}", {itemId}));
   return false;
 }

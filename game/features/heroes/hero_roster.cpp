@@ -97,4 +97,10 @@ void GameHeroMgr::CheckHeroBreachTime() {
   WZ_Net::Send_Msg_C_S_Req_Tesk_Skill_AutoBreachTime(heroes);
 }
 
+CHero* HeroOfReply(int64_t onlyId, const char* reply) {
+  CHero* hero = GameHeroMgr::GetInstance().FindHero(onlyId);
+  if (!hero) DebugCustom::Log(std::string(reply) + " dwOnlyHeroID not found");
+  return hero;
+}
+
 } // namespace orvane

@@ -46,4 +46,7 @@ private:
   int64_t m_lOnlyHeroID = 0;
 };
 
+// The hero that a reply speaks of. One who is no longer his is noted in the log under the reply's name.
+CHero* HeroOfReply(int64_t onlyId, const char* reply);
+
 } // namespace orvane

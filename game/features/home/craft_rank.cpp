@@ -2,7 +2,7 @@
 #include "game/features/home/craft_rank.h"
 
 #include "engine/config/globle_config.h"
-#include "game/features/profile/decimals.h"
+#include "game/core/decimals.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/text_ids/shared.h"
 #include "game/ui/ui_common.h"

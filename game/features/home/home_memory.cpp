@@ -6,7 +6,6 @@
 #include "game/features/home/mail/mail_window.h"
 #include "game/features/home/practice/practice_window.h"
 #include "game/features/home/smelt_window.h"
-#include "game/features/realm/treasure_window.h"
 
 namespace orvane {
 
@@ -20,7 +19,6 @@ void ForgetHome() {
   if (auto* store = WZ_Home_BookStoreLogic::GetInstance()) store->Clear();
   if (auto* room = WZ_Home_PracticeLogic::GetInstance()) room->Clear();
   if (auto* post = WZ_Home_MailLogic::GetInstance()) post->Clear();
-  if (auto* treasury = WZ_Home_TreasureLogic::GetInstance()) treasury->Clear();
 }
 
 void ForgetHomeRequests() {

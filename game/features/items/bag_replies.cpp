@@ -6,7 +6,7 @@
 #include "game/features/items/item_sort.h"
 #include "game/features/items/item_tips.h"
 #include "game/features/items/storage.h"
-#include "game/features/player/char_var.h"
+#include "game/slots/quest_slots.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/text_ids/items.h"
 #include "game/tables/text_ids/shared.h"
@@ -51,7 +51,7 @@ static void GetItem(const MsgGetItem2& msg) {
   if (msg.enResult != MsgGetItem2::RESULT_SUCCESS || !record) return;
   const uint16_t count = msg.item.itembaseinfo.ustItemCount;
   if (id != kMoney) CItemBag2::GetInstance().PushItem(msg.item, count, std::max(msg.stPacketIdx, -1));
-  CharVar::Instance().CheckTaskItem(id);
+  QuestSlots::Get().itemCame(id);
   if (record->IsArmour()) UIUpdate::Instance().NowUpdateAlert(); // it may be better than what is worn
   Refresh();
   if (!msg.bInfo) return;

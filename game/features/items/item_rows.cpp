@@ -6,7 +6,7 @@
 #include "game/data/equip_values.h"
 #include "game/data/table_common.h"
 #include "game/features/heroes/skill_rules.h"
-#include "game/features/skills/skill_texts.h"
+#include "game/features/heroes/skill_texts.h"
 #include "game/tables/color_configure.h"
 #include "game/tables/equipment_tables.h"
 #include "game/tables/item_detail.h"

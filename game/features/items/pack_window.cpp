@@ -2,9 +2,9 @@
 #include "game/features/items/pack_window.h"
 
 #include "game/features/heroes/hero_roster.h"
+#include "game/features/items/equip_choice.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/items/slot_purchase.h"
-#include "game/features/profile/equip_choice.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/text_ids/items.h"
 #include "game/tables/text_ids/shared.h"

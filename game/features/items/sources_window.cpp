@@ -1,12 +1,12 @@
 // The ways that lead out of the list of sources.
 #include "game/features/items/sources_window.h"
 
+#include "game/features/heroes/skill_windows.h"
 #include "game/features/items/buy_goods.h"
-#include "game/features/main_screens/door.h"
-#include "game/features/skills/skill_windows.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/jump_tables.h"
 #include "game/tables/text_ids/items.h"
+#include "game/ui/door.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"

@@ -3,7 +3,6 @@
 
 #include "game/features/items/item_tips.h"
 #include "game/features/main_screens/city_trip.h"
-#include "game/features/main_screens/door.h"
 #include "game/features/main_screens/main_menu.h"
 #include "game/features/wz_net.h"
 #include "game/tables/client_texts.h"
@@ -12,6 +11,7 @@
 #include "game/tables/text_ids/main_screens.h"
 #include "game/tables/text_ids/shared.h"
 #include "game/tables/world_map_tables.h"
+#include "game/ui/door.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 #include "game/world/cities.h"

@@ -1,5 +1,6 @@
 // Which buttons the fight tab shows where the hero is, and what they lead to.
 #include "game/features/main_screens/fight_tab.h"
+#include "game/features/main_screens/climbed_far.h"
 
 #include "game/core/logic_common.h"
 #include "game/core/server_controls.h"
@@ -10,7 +11,6 @@
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/main_screens/buffs.h"
 #include "game/features/main_screens/city_trip.h"
-#include "game/features/main_screens/door.h"
 #include "game/features/main_screens/feature_notice.h"
 #include "game/features/main_screens/level_gift.h"
 #include "game/features/main_screens/travel.h"
@@ -23,6 +23,7 @@
 #include "game/tables/text_ids/arena.h"
 #include "game/tables/text_ids/main_screens.h"
 #include "game/tables/world_map_tables.h"
+#include "game/ui/door.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 #include "game/ui/window_ids/arena.h"
@@ -182,6 +183,7 @@ void WZ_GameMain_FightLogic::Refresh() {
   UpdateShow(probe, tower);
   RefreshPlayerAsset();
   m_ui.Explorer.Refresh(probe);
+  m_ui.Probe.CountFloor();
   if (probe) {
     m_ui.Probe.Refresh();
     m_ui.Explorer.RefreshTaskList();

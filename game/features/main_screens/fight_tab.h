@@ -45,7 +45,6 @@ public:
   void SetOperateVisible(bool show) { m_ui.Panel_BottomBtn.SetActive(show); } // not while he fights
   void RefreshPlayerAsset();
   void RefresheMapInfo() { m_ui.Map.RefresheMapInfo(); }
-  void CountFloor() { m_ui.Probe.CountFloor(); } // the tower has told of new kills
   void RefreshTaskList() { m_ui.Explorer.RefreshTaskList(); }
   void ShowElixirSelector(emDanYaoShowType type) { m_ui.Explorer.ShowElixirSelector(type); }
   void RefresheBuffInfo(); // the bar of what works on the hero

@@ -7,7 +7,6 @@
 #include "game/data/server_time.h"
 #include "game/data/system_common.h"
 #include "game/features/heroes/hero_roster.h"
-#include "game/features/main_screens/door.h"
 #include "game/features/reply_row.h"
 #include "game/features/tower/auto_hangup.h"
 #include "game/features/tower/tower_floor.h"
@@ -20,6 +19,7 @@
 #include "game/tables/text_ids/shared.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/countdown_text.h"
+#include "game/ui/door.h"
 #include "game/ui/tell_window.h"
 #include "game/ui/ui_common.h"
 #include "game/ui/window_ids/tower.h"
@@ -35,10 +35,6 @@ static const CWorldMapCfgPair* PresentMap() {
 }
 
 static std::string Percent(float share) { return std::to_string(std::lround(share * 100)) + "%"; }
-
-void StopAutoHangup() {
-  if (AutoHangupData::IsAutoHangupIng()) WZ_Net::Send_Msg_C_S_AutoHangupData(false, 0, {});
-}
 
 void ProbePanel::InitData() {
   Button_ExitPata.OnClick([] { TellWindow(&WZ_Fight_BabelTower_ResultLogic::ShowReward); });
@@ -73,7 +69,6 @@ void ProbePanel::Refresh() {
   Label_RoleEnergy->SetText(std::to_string(purse->energy));
   ShowHealth();
   ShowMap();
-  CountFloor();
 }
 
 void ProbePanel::ShowHealth() {

@@ -33,6 +33,4 @@ private:
   bool IsBabelTowerCurFloorPassed = false;
 };
 
-void StopAutoHangup(); // if this client plays by itself
-
 } // namespace orvane

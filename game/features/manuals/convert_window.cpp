@@ -2,7 +2,7 @@
 #include "game/features/manuals/convert_window.h"
 
 #include "game/data/table_common.h"
-#include "game/features/skills/skill_texts.h"
+#include "game/features/heroes/skill_texts.h"
 #include "game/features/wz_net.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/manual_offer_tables.h"

@@ -6,8 +6,8 @@
 #include "game/data/table_common.h"
 #include "game/features/pets/pet_name.h"
 #include "game/features/pets/pet_store.h"
-#include "game/features/profile/profile_window.h"
 #include "game/slots/hero_view.h"
+#include "game/slots/screen_slots.h"
 #include "game/tables/pet_tables.h"
 #include "game/tables/text_ids/heroes.h"
 #include "game/ui/ui_common.h"
@@ -27,8 +27,7 @@ void WZ_APetLogic::InitData() {
   m_ui.Button_CloseMask.OnClick([this] { ShowOrHide(0, false, false); });
   m_ui.Button_Change.OnClick([this] {
     ShowOrHide(0, false, false);
-    auto* sheet = WZ_GameMain_ProfileLogic::GetInstance();
-    if (sheet && sheet->IsShow()) sheet->ShowAPetSelector();
+    ScreenSlots::Get().choosePet();
   });
   m_ui.Button_UnWear.OnClick([this] { UnWear(); });
   m_ui.Button_Upgrade_Level.OnClick([this] { m_ui.Upgrade.Show(PetUpgradePanel::Level, m_pet); });

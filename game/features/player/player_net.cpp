@@ -6,7 +6,6 @@
 #include "game/features/guide/guide_data.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/items/item_lists.h"
-#include "game/features/main_screens/fight_tab.h"
 #include "game/features/player/char_var.h"
 #include "game/features/reply_row.h"
 #include "game/features/talk/npc_chat.h"

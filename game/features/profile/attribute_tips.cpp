@@ -1,13 +1,13 @@
 // The texts of the tips, and their place.
 #include "game/features/profile/attribute_tips.h"
 
+#include "game/core/decimals.h"
 #include "game/core/logic_common.h"
 #include "game/data/cfg_data.h"
 #include "game/data/equip_values.h"
 #include "game/data/table_common.h"
 #include "game/features/heroes/hero_roster.h"
-#include "game/features/profile/decimals.h"
-#include "game/features/realm/realm_data.h"
+#include "game/features/heroes/treasures.h"
 #include "game/tables/fate_stone_tables.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/text_ids/profile.h"
@@ -60,7 +60,7 @@ static std::string SkillAttrTips(const CHero& hero, int32_t school) {
   if (gift.ftAptitude > 0)
     text = UICommon::GetString(
         eEnumType_SkillAttrTips, title,
-        Decimals(gift.GetAptitudeProportionalValue() + MiJingData::GetTreasureAddFlair(hero, school), 4));
+        Decimals(gift.GetAptitudeProportionalValue() + Treasures::GetTreasureAddFlair(hero, school), 4));
   const int32_t cultivation = hero.m_HeroInfo.GetKungFunRepairAll(school);
   if (cultivation == 0) return text;
   const float each = Cfg_Data::Instance().GetWuxue_XiuweiAddArrtValue(static_cast<uint16_t>(school));

@@ -2,16 +2,16 @@
 #include "game/features/profile/attribute_window.h"
 
 #include "engine/core/number.h"
+#include "game/core/decimals.h"
 #include "game/data/equip_values.h"
 #include "game/data/system_common.h"
 #include "game/data/table_common.h"
-#include "game/features/guide/guide_data.h"
 #include "game/features/heroes/hero_net.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/profile/attribute_tips.h"
-#include "game/features/profile/decimals.h"
 #include "game/features/profile/elixir_window.h"
 #include "game/features/profile/profile_window.h"
+#include "game/slots/guide_slots.h"
 #include "game/tables/text_ids/profile.h"
 #include "game/tables/text_ids/shared.h"
 #include "game/ui/message_box.h"
@@ -49,7 +49,7 @@ void WZ_Profile_AttributeLogic::InitData() {
     m_repeat.Add(m_ui.Button_SubBaseAttri[type], [this, type] { return SubPointByType(type); });
   }
   m_ui.Button_Close.OnClick([this] {
-    if (!GuideData::GetInstance().ContinueGuide(GetLogicType())) SetVisible(false);
+    if (!GuideSlots::Get().goesOn(GetLogicType())) SetVisible(false);
   });
   m_ui.Button_Confirm.OnClick([this] { Confirm(); });
   m_ui.Button_Reset.OnClick([this] { AskReset(); });

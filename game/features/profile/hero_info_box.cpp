@@ -1,9 +1,9 @@
 // What the hero table says of a hero.
 #include "game/features/profile/hero_info_box.h"
 
+#include "game/core/decimals.h"
 #include "game/features/heroes/skill_rules.h"
 #include "game/features/items/item_tips.h"
-#include "game/features/profile/decimals.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/manual_table.h"

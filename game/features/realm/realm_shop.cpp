@@ -2,6 +2,7 @@
 
 #include "game/core/logic_common.h"
 #include "game/features/arena/track.h"
+#include "game/features/heroes/treasures.h"
 #include "game/features/realm/realm_data.h"
 #include "game/features/reply_row.h"
 #include "game/tables/item_detail.h"
@@ -39,7 +40,7 @@ static int64_t TotalPrice(const CMiJing_ShopPair& goods, int32_t count) {
 
 static bool IsOnSale(const CMiJing_ShopPair& goods) {
   return !goods.IsBaoWu() || goods.m_nUnLockNeedItem < 1 ||
-         MiJingData::GetSinglTreasureByIndex(goods.m_nUnLockNeedItem).byStarLevel > 0;
+         Treasures::GetSinglTreasureByIndex(goods.m_nUnLockNeedItem).byStarLevel > 0;
 }
 
 static const CItemCommon* ItemOf(const CMiJing_ShopPair& goods) {

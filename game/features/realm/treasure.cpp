@@ -1,13 +1,13 @@
 // Where the windows find treasures.
 #include "game/features/realm/treasure.h"
 
+#include "game/features/heroes/treasures.h"
 #include "game/features/home/recipe.h"
-#include "game/features/realm/realm_data.h"
 
 namespace orvane {
 
 Treasure::Treasure(const CTreasurePair& treasure)
-    : row(&treasure), info(MiJingData::GetSinglTreasureByIndex(treasure.m_nID)) {}
+    : row(&treasure), info(Treasures::GetSinglTreasureByIndex(treasure.m_nID)) {}
 
 std::optional<Treasure> Treasure::Find(int32_t id) {
   const CTreasurePair* row = CTreasureTable::GetTreasurePair(id);

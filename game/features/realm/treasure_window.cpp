@@ -2,7 +2,7 @@
 #include "game/features/realm/treasure_window.h"
 
 #include "engine/core/text.h"
-#include "game/features/realm/realm_data.h"
+#include "game/features/heroes/treasures.h"
 #include "game/ui/order_name.h"
 #include "game/ui/ui_common.h"
 #include "net/messages/mode_requests.h"
@@ -74,7 +74,7 @@ static void ShowTreasure(Entry_TreasureItemCtrl& row, const Treasure& treasure) 
 
 void WZ_Home_TreasureLogic::Refresh() {
   const auto& rows = CTreasureTable::Rows();
-  m_ui.Label_TotalInfo->SetText(std::to_string(MiJingData::GetTreasureData().GetTreasureCount()) + "/" +
+  m_ui.Label_TotalInfo->SetText(std::to_string(Treasures::GetTreasureData().GetTreasureCount()) + "/" +
                                 std::to_string(std::min<int32_t>(CTreasureTable::GetMaxID(), eCI_Treasure_Max)));
   m_ui.Grid_TreasureList.Fill(rows.size(),
                               [&](Entry_TreasureItemCtrl& row, size_t i) { ShowTreasure(row, Treasure(rows[i])); });
@@ -89,7 +89,7 @@ void WZ_Home_TreasureLogic::ClickTreasure(int32_t id) {
 }
 
 void WZ_Home_TreasureLogic::ShowSummary() {
-  const std::vector<int32_t> ids = MiJingData::GetTreasureAddProID();
+  const std::vector<int32_t> ids = Treasures::GetTreasureAddProID();
   m_ui.Panel_Summary.SetActive(true);
   m_ui.Label_SummaryNull.SetActive(ids.empty());
   m_ui.Grid_SummaryList.Fill(ids.size(), [&](Entry_SummaryItemCtrl& row, size_t i) {

@@ -2,7 +2,7 @@
 #include "game/features/shops/mall_window.h"
 
 #include "game/core/logic_common.h"
-#include "game/features/main_screens/door.h"
+#include "game/ui/door.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"

@@ -1,5 +1,6 @@
 // What the shops ask of the server, and its answers.
 #include "game/account/purchase.h"
+#include "game/features/heroes/skill_windows.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/reply_row.h"
 #include "game/features/shops/npc_shop.h"
@@ -7,7 +8,6 @@
 #include "game/features/shops/random_shop.h"
 #include "game/features/shops/rebates.h"
 #include "game/features/shops/turnplate_window.h"
-#include "game/features/skills/skill_windows.h"
 #include "game/features/wz_net.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/recharge_tables.h"

@@ -1,10 +1,10 @@
 // Refining a skill with copies of its manual.
 #include "engine/core/debug_custom.h"
 #include "game/data/table_common.h"
+#include "game/features/heroes/learned_skill.h"
+#include "game/features/heroes/skill_icon.h"
 #include "game/features/items/item_bag.h"
-#include "game/features/skills/learned_skill.h"
 #include "game/features/skills/level_up_window.h"
-#include "game/features/skills/skill_icon.h"
 #include "game/tables/manual_cost_tables.h"
 #include "game/tables/manual_table.h"
 #include "game/tables/text_ids/skills.h"

@@ -3,16 +3,16 @@
 
 #include "game/data/cfg_data.h"
 #include "game/data/table_common.h"
-#include "game/features/guide/guide_data.h"
 #include "game/features/heroes/hero_net.h"
+#include "game/features/heroes/learned_skill.h"
+#include "game/features/heroes/skill_icon.h"
+#include "game/features/heroes/skill_texts.h"
+#include "game/features/heroes/skill_windows.h"
 #include "game/features/items/costs.h"
 #include "game/features/items/item_tips.h"
 #include "game/features/items/sources_window.h"
-#include "game/features/skills/learned_skill.h"
-#include "game/features/skills/skill_icon.h"
 #include "game/features/skills/skill_info_window.h"
-#include "game/features/skills/skill_texts.h"
-#include "game/features/skills/skill_windows.h"
+#include "game/slots/guide_slots.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/manual_cost_tables.h"
 #include "game/tables/manual_table.h"
@@ -30,7 +30,7 @@ using LevelUpLogic = WZ_Profile_SkillLevelUpLogic;
 
 void LevelUpLogic::InitData() {
   m_ui.Button_CloseMake.OnClick([this] {
-    if (!GuideData::GetInstance().ContinueGuide(GetLogicType())) SetVisible(false);
+    if (!GuideSlots::Get().goesOn(GetLogicType())) SetVisible(false);
   });
   m_ui.Button_Helps.OnClick([this] {
     const CMartialCheatsPair* manual = CMartialCheatsTable::GetMartialCheatsPair(m_manual);
@@ -170,7 +170,7 @@ void LevelUpLogic::RequestSkillLevelUp(bool takesTime) {
     for (const auto& [item, count] : *price) {
       const int64_t missing = item != 0 ? count - WZ_SkillTool::GetCmeCurrencyBalance(item) : 0;
       if (missing <= 0) continue;
-      if (!GuideData::GetInstance().IsGuiding(GetLogicType()))
+      if (!GuideSlots::Get().isGuiding(GetLogicType()))
         ShowShortage(item, missing, {CurrentSkillScreen(), eUI_WZ_Profile_SkillInfo, GetLogicType()});
       return;
     }

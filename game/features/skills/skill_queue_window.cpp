@@ -3,7 +3,7 @@
 
 #include "game/features/heroes/hero_net.h"
 #include "game/features/heroes/hero_roster.h"
-#include "game/features/skills/skill_icon.h"
+#include "game/features/heroes/skill_icon.h"
 #include "game/features/skills/skill_screen.h"
 #include "game/tables/text_ids/skills.h"
 #include "game/ui/ui_common.h"

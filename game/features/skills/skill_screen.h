@@ -3,7 +3,7 @@
 // stones open.
 #pragma once
 #include "game/features/heroes/skill_rules.h"
-#include "game/features/skills/skill_windows.h"
+#include "game/features/heroes/skill_windows.h"
 #include "game/ui/logic.h"
 #include "game/ui/row_list.h"
 #include "platform/ui/widgets.h"

@@ -2,11 +2,11 @@
 #include "game/features/talents/talent_window.h"
 
 #include "engine/core/text.h"
+#include "game/core/decimals.h"
 #include "game/data/system_common.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/items/sources_window.h"
-#include "game/features/profile/decimals.h"
 #include "game/features/profile/profile_window.h"
 #include "game/features/wz_net.h"
 #include "game/tables/color_configure.h"

@@ -1,7 +1,6 @@
 // The pages of the task window.
 #include "game/features/tasks/task_window.h"
 
-#include "game/features/main_screens/fight_tab.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/live_skill_tables.h"
 #include "game/tables/text_ids/shared.h"
@@ -34,7 +33,7 @@ static void FollowOrNot(TaskItemCtrl& row) {
   else if (!Tasks().AddTaskTrack(task, true))
     SayWhyNotFollowed(task);
   row.CheckBox_TaskTrack->SetValue(Tasks().IsTaskTracked(task));
-  TellWindow(&WZ_GameMain_FightLogic::RefreshTaskList);
+  if (Logic* map = FindLogic(eUI_WZ_GameMain_Fight)) map->OnDataChanged(); // it lists those that he follows
 }
 
 static void TellOfSkill(const SkillLiveItemCtrl& row) {

@@ -3,6 +3,7 @@
 
 #include "game/core/logic_common.h"
 #include "game/features/reply_row.h"
+#include "game/features/wz_net.h"
 
 namespace orvane {
 
@@ -28,6 +29,10 @@ void AutoHangupData::BeginFights() {
 void AutoHangupData::EndFights(bool lost) {
   if (m_driving) LogicCommon::Instance().m_bAutoGoIntoBattle = m_ownChoice && !lost;
   m_driving = false;
+}
+
+void StopAutoHangup() {
+  if (AutoHangupData::IsAutoHangupIng()) WZ_Net::Send_Msg_C_S_AutoHangupData(false, 0, {});
 }
 
 } // namespace orvane

@@ -50,4 +50,6 @@ private:
   int64_t m_lLastSaveTime = 0; // milliseconds: when he arrived, or tried the same target again
 };
 
+void StopAutoHangup(); // if this client plays by itself
+
 } // namespace orvane

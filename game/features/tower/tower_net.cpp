@@ -1,7 +1,6 @@
 // What the tower asks of the server, and its answers. Nearly all of them bring the whole log of the climb.
 #include "game/data/cfg_data.h"
 #include "game/data/server_time.h"
-#include "game/features/main_screens/fight_tab.h"
 #include "game/features/reply_row.h"
 #include "game/features/tower/auto_hangup.h"
 #include "game/features/tower/auto_hangup_window.h"
@@ -84,13 +83,11 @@ static void InstallClimbReplies() {
   using Entry = Msg_S_C_Ack_Tesk_Entry_BabelTower;
   ReplyRow entry = LogRow<Entry>({{5, 9, eEnumType_WZ_Fight_BabelTower_Enter_Err_IsLocked}});
   entry.argument = MinimumLevel;
-  entry.then = [](const Entry&) { TellWindow(&WZ_GameMain_FightLogic::CountFloor); };
   OnReply(std::move(entry));
 
   using Next = Msg_S_C_Ack_Tesk_NextFloor_BabelTower;
   ReplyRow next = LogRow<Next>({{5, 7, eEnumType_WZ_Fight_BabelTower_Next_Err_ProbeNoPassed}});
   next.argument = PassShare;
-  next.then = [](const Next&) { TellWindow(&WZ_GameMain_FightLogic::CountFloor); };
   next.tell = [] { AutoHangupData::GetInstance().IsLoadingMap = false; };
   OnReply(std::move(next));
 
@@ -118,8 +115,7 @@ static void InstallRewardReplies() {
   using Rewards = Msg_S_C_Ack_Tesk_Take_Reward_BabelTower; // its code says nothing
   OnReply<Rewards>({.take = Take(&Rewards::stLog, &HeroFeatures::m_sBabelTowerLog)});
   using Log = Msg_S_C_Ack_Tesk_BabelTower_Log;
-  OnReply<Log>({.take = Take(&Log::stLog, &HeroFeatures::m_sBabelTowerLog),
-                .then = [](const Log&) { TellWindow(&WZ_GameMain_FightLogic::CountFloor); }});
+  OnReply<Log>({.take = Take(&Log::stLog, &HeroFeatures::m_sBabelTowerLog)});
   using Ads = Msg_S_C_Ack_Tesk_GameAdsReward_BabelTower;
   OnReply<Ads>({.code = &Ads::ustResult,
                 .refusals = {{2, 4, eEnumType_WZ_Fight_BabelTower_Err_LogNotFound}},

@@ -1,10 +1,10 @@
 // Showing and locking a weapon's entries, and asking for new ones.
 #include "game/features/weapons/weapon_refine_page.h"
 
+#include "game/core/decimals.h"
 #include "game/data/system_common.h"
 #include "game/data/table_common.h"
 #include "game/features/items/costs.h"
-#include "game/features/profile/decimals.h"
 #include "game/features/weapons/weapon_data.h"
 #include "game/features/wz_net.h"
 #include "game/tables/text_ids/weapons.h"

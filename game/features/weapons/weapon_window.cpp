@@ -2,11 +2,11 @@
 #include "game/features/weapons/weapon_window.h"
 
 #include "game/core/server_controls.h"
-#include "game/features/main_screens/door.h"
 #include "game/features/weapons/weapon_data.h"
 #include "game/tables/feature_table.h"
 #include "game/tables/text_ids/weapons.h"
 #include "game/ui/common/help_tips.h"
+#include "game/ui/door.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/system_unlock.h"
 #include "game/ui/window_ids/arena.h"

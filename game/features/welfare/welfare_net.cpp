@@ -1,8 +1,8 @@
 // Treasure hunt, daily tasks, sign-in calendar and gifts.
 #include "game/data/server_time.h"
 #include "game/features/items/item_bag.h"
-#include "game/features/main_screens/platform_gifts.h"
 #include "game/features/reply_row.h"
+#include "game/features/welfare/platform_gifts.h"
 #include "game/features/welfare/vip_data.h"
 #include "game/features/welfare/welfare_window.h"
 #include "game/features/wz_net.h"

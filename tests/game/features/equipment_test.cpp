@@ -2,7 +2,7 @@
 #include "game/data/game_xml_mgr.h"
 #include "game/features/heroes/hero_net.h"
 #include "game/features/heroes/hero_roster.h"
-#include "game/features/profile/equip_choice.h"
+#include "game/features/items/equip_choice.h"
 #include "tests/support/content_play_test.h"
 #include "tools/sample_server/sample_bag.h"
 

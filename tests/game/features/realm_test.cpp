@@ -2,7 +2,7 @@
 #include "game/battle/battle.h"
 #include "game/data/server_time.h"
 #include "game/data/system_common.h"
-#include "game/features/realm/realm_data.h"
+#include "game/features/heroes/treasures.h"
 #include "game/features/realm/realm_window.h"
 #include "game/features/reply_row.h"
 #include "game/tables/secret_realm_tables.h"
@@ -218,9 +218,9 @@ TEST_F(RealmTest, TheFirstThreeCostHalf) {
   WindowTest::Click(goods[0]->Button_By.GetObject());
   for (int more = 0; more < 3; more++) Press("Button_AddMakeNum");
   EXPECT_EQ(UI().Shop.Label_TotalPrices->Text(), "250"); // 100 each
-  const int32_t fragments = MiJingData::GetSinglTreasureByIndex(1).ustFragment;
+  const int32_t fragments = Treasures::GetSinglTreasureByIndex(1).ustFragment;
   Press("Button_Confirm");
-  EXPECT_EQ(MiJingData::GetSinglTreasureByIndex(1).ustFragment, fragments + 20);
+  EXPECT_EQ(Treasures::GetSinglTreasureByIndex(1).ustFragment, fragments + 20);
   EXPECT_EQ(UI().Shop.Label_Currency->Text(), "350");
   EXPECT_FALSE(IsSeen(UI().Shop.Panel_ConfirmNum));
   EXPECT_EQ(goods[0]->Label_Price->Text(), "100");

@@ -1,5 +1,5 @@
 // The treasury as the player uses it, answered by the sample server.
-#include "game/features/realm/realm_data.h"
+#include "game/features/heroes/treasures.h"
 #include "game/features/realm/treasure_window.h"
 #include "game/features/reply_row.h"
 #include "game/ui/ui_message_manager.h"
@@ -107,6 +107,6 @@ TEST_F(TreasureWindowTest, TheSummaryListsWhatIsAtWork) {
   size_t shown = 0;
   for (auto* row : Find(kTreasury, "Grid_SummaryList")->GetComponentsBelow<Entry_SummaryItemCtrl>())
     shown += row->Object().ActiveSelf();
-  EXPECT_EQ(shown, MiJingData::GetTreasureAddProID().size());
+  EXPECT_EQ(shown, Treasures::GetTreasureAddProID().size());
   EXPECT_GT(shown, 2u);
 }

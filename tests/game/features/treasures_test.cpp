@@ -1,7 +1,7 @@
 // Treasures: their stars, and what they give to those who fight.
 #include "game/core/server_controls.h"
 #include "game/features/heroes/line_up.h"
-#include "game/features/realm/realm_data.h"
+#include "game/features/heroes/treasures.h"
 #include "game/features/reply_row.h"
 #include "game/tables/text_ids/realm.h"
 #include "net/messages/mode_replies.h"
@@ -25,7 +25,7 @@ struct TreasuresTest : PlayTest {
     SendValues<Msg_C_S_Req_Treasure_UpStar>(id);
     Frames(0.2);
   }
-  static SingleTreasureInfo Treasure(int32_t id) { return MiJingData::GetSinglTreasureByIndex(id); }
+  static SingleTreasureInfo Treasure(int32_t id) { return Treasures::GetSinglTreasureByIndex(id); }
   static CHero& Main() { return *GameHeroMgr::GetInstance().GetMainHero(); }
 };
 
@@ -56,15 +56,15 @@ TEST_F(TreasuresTest, LayersStrengthenTheLineUp) {
   TreasureData& treasures = FeaturesOfHero()->sTreasureData = {};
   treasures.sTreasure[1] = {.byID = 1, .byStarLevel = 1, .nTotalExp = 299};     // no layer yet
   treasures.sTreasure[2] = {.byID = 2, .byStarLevel = 1, .nTotalExp = 1000000}; // more than six layers have room for
-  EXPECT_THAT(MiJingData::GetTreasureAddProID(), ElementsAre(2));
-  EXPECT_FLOAT_EQ(MiJingData::GetTreasureAddFlair(Main(), kSword), 6 * 9 / 10000.0f);
-  EXPECT_EQ(MiJingData::GetTreasureAddFlair(Main(), kFist), 0);
+  EXPECT_THAT(Treasures::GetTreasureAddProID(), ElementsAre(2));
+  EXPECT_FLOAT_EQ(Treasures::GetTreasureAddFlair(Main(), kSword), 6 * 9 / 10000.0f);
+  EXPECT_EQ(Treasures::GetTreasureAddFlair(Main(), kFist), 0);
 
   CHero other(Main().m_HeroInfo);
   other.m_HeroInfo.bMain = false;
-  EXPECT_FLOAT_EQ(MiJingData::GetTreasureAddFlair(other, kSword), 6 * 4 / 10000.0f);
+  EXPECT_FLOAT_EQ(Treasures::GetTreasureAddFlair(other, kSword), 6 * 4 / 10000.0f);
   other.m_HeroInfo.nOnlyHeroID = 999999; // stays at home
-  EXPECT_EQ(MiJingData::GetTreasureAddFlair(other, kSword), 0);
+  EXPECT_EQ(Treasures::GetTreasureAddFlair(other, kSword), 0);
   ServerControls::Instance().m_bControl_TreasureClose = true;
-  EXPECT_EQ(MiJingData::GetTreasureAddFlair(Main(), kSword), 0);
+  EXPECT_EQ(Treasures::GetTreasureAddFlair(Main(), kSword), 0);
 }

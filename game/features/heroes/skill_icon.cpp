@@ -1,5 +1,5 @@
 // Filling icon slots with skills.
-#include "game/features/skills/skill_icon.h"
+#include "game/features/heroes/skill_icon.h"
 
 #include "game/data/cfg_data.h"
 #include "game/features/heroes/skill_rules.h"

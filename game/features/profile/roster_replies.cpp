@@ -1,5 +1,4 @@
-// What the server tells of heroes, their skills and the jobs of the home base. Result 0 is success; for the others the
-// player is told why not.
+// What the server tells of heroes and their skills. Result 0 is success; for the others the player is told why not.
 #include "engine/core/text.h"
 #include "game/core/logic_common.h"
 #include "game/core/tesk_module_cfg_mgr.h"
@@ -7,21 +6,15 @@
 #include "game/data/table_common.h"
 #include "game/features/heroes/hero_net.h"
 #include "game/features/heroes/hero_roster.h"
-#include "game/features/home/craft.h"
-#include "game/features/home/smelt_window.h"
 #include "game/features/profile/acupoint_window.h"
 #include "game/features/profile/attribute_window.h"
 #include "game/features/profile/elixir_window.h"
-#include "game/features/recruits/recruit_window.h"
-#include "game/features/reply_row.h"
+#include "game/features/refusals.h"
 #include "game/slots/battle_slots.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/manual_table.h"
 #include "game/tables/text_ids/heroes.h"
-#include "game/tables/text_ids/profile.h"
-#include "game/tables/text_ids/recruits.h"
-#include "game/tables/text_ids/shared.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/tell_window.h"
@@ -37,19 +30,6 @@
 #include <span>
 
 namespace orvane {
-
-// Why something was refused: a text for each code from 1 on, 0 for silence.
-using Reasons = std::span<const int16_t>;
-static void SayWhyNot(int32_t code, Reasons reasons) {
-  if (code < 1 || static_cast<size_t>(code) > reasons.size()) return;
-  if (const int32_t text = reasons[static_cast<size_t>(code) - 1]) Say(UICommon::GetString(text));
-}
-
-// The same for codes that count on from 2 with neighbouring texts. All others have failed without a reason.
-static void SayWhyNot(int32_t code, int32_t lastCode, int32_t firstText) {
-  constexpr int32_t kFailed = eEnumType_Fail;
-  Say(UICommon::GetString(code >= 2 && code <= lastCode ? firstText + code - 2 : kFailed));
-}
 
 // Heroes
 
@@ -188,108 +168,12 @@ static void TakeActiveManuals(const Msg_S_C_Ack_Tesk_JifaMiji& msg) {
   RedrawAll();
 }
 
-// Records of the player that a reply replaces
-
-// On success, or for a message without a result.
-template <class T, class Record>
-static void Replace(int32_t result, Record SCharOtherDataClient_9::*place, const T& record, Reasons reasons = {}) {
-  if (result != 0) return SayWhyNot(result, reasons);
-  if (CMainRolePlayer* player = CMainRolePlayer::Get()) static_cast<T&>(player->m_values.Features().*place) = record;
-  RedrawAll();
-}
+// What the player looks like
 
 static constexpr int16_t kFailed[] = {489, 489};
-static constexpr int16_t kSmithReasons[] = {489, 693, 696, 697, 698, 694, 695, 700, 699, 701, 489};
-static constexpr int16_t kTakeSmithReasons[] = {489, 697, 694, 489};
-static constexpr int16_t kAlchemyReasons[] = {489, 702, 705, 706, 707, 703, 704, 709, 708, 710, 489};
-static constexpr int16_t kTakeAlchemyReasons[] = {489, 706, 489};
-static constexpr int16_t kStartPracticeReasons[] = {489, 489, 684, 685, 678, 681, 680, 687,
-                                                    688, 689, 690, 691, 692, 0,   489};
-static constexpr int16_t kTakePracticeReasons[] = {489, 683, 684, 685, 678, 686, 680, 687, 688, 689, 690, 691, 489};
-static constexpr int16_t kSmithBookReasons[] = {489, 656, 654, 655, 653};
-static constexpr int16_t kElixirBookReasons[] = {489, 657, 654, 655, 653};
 static constexpr int16_t kBagReasons[] = {489, 639, 640, 641, 642, 643, 489};
 
-static void InstallJobReplies() {
-  using F = SCharOtherDataClient_9;
-  OnMessage<Msg_S_C_Ack_Buy_Equip_Book>(
-      [](const auto& msg) { Replace(msg.m_emResualt, &F::Equip_Book, msg.cEquip_Book, kSmithBookReasons); });
-  OnMessage<Msg_S_C_Ack_Buy_Elixir_Book>(
-      [](const auto& msg) { Replace(msg.m_emResualt, &F::Elixir_Book, msg.cElixir_Book, kElixirBookReasons); });
-  OnMessage<Msg_S_C_Ack_Tesk_Smelt>([](const auto& msg) {
-    if (msg.m_emResualt != 0) return;
-    TellWindow(&WZ_Home_SmeltLogic::ClearSelectedItem);
-    RedrawAll();
-  });
-  OnMessage<Msg_S_C_Ack_Tesk_Start_Smith>(
-      [](const auto& msg) { Replace(msg.m_emResualt, &F::sSmithPro, msg.stInfo, kSmithReasons); });
-  OnMessage<Msg_S_C_Ack_Tesk_Result_Smith>([](const auto& msg) {
-    if (msg.m_emResualt == 0) KeepForgedPieces(msg.stItems);
-    Replace(msg.m_emResualt, &F::sSmithPro, msg.stInfo, kFailed);
-  });
-  OnMessage<Msg_S_C_Ack_Tesk_Take_Smith>(
-      [](const auto& msg) { Replace(msg.m_emResualt, &F::sSmithPro, msg.stInfo, kTakeSmithReasons); });
-  OnMessage<Msg_S_C_Ack_Tesk_Start_Alchemy>(
-      [](const auto& msg) { Replace(msg.m_emResualt, &F::sAlchemyPro, msg.stInfo, kAlchemyReasons); });
-  OnMessage<Msg_S_C_Ack_Tesk_Result_Alchemy>(
-      [](const auto& msg) { Replace(msg.m_emResualt, &F::sAlchemyPro, msg.stInfo, kFailed); });
-  OnMessage<Msg_S_C_Ack_Tesk_Take_Alchemy>(
-      [](const auto& msg) { Replace(msg.m_emResualt, &F::sAlchemyPro, msg.stInfo, kTakeAlchemyReasons); });
-  OnMessage<Msg_S_C_Ack_Tesk_Start_Practice>([](const auto& msg) {
-    constexpr int32_t kTooFarAbove = 14; // the main hero
-    Replace(msg.m_emResualt, &F::sPracticeHero, msg.stInfo, kStartPracticeReasons);
-    if (msg.m_emResualt == kTooFarAbove)
-      Say(UICommon::GetString(eEnumType_WZ_Profile_AddEXP_Condition_Err2,
-                              Cfg_Data::Instance().HeroLevel_Difference_Value));
-  });
-  OnMessage<Msg_S_C_Ack_Tesk_Result_Practice>(
-      [](const auto& msg) { Replace(msg.m_emResualt, &F::sPracticeHero, msg.stInfo, kFailed); });
-  OnMessage<Msg_S_C_Ack_Tesk_Take_Practice>(
-      [](const auto& msg) { Replace(msg.m_emResualt, &F::sPracticeHero, msg.stInfo, kTakePracticeReasons); });
-  OnMessage<Msg_S_C_Ack_Tesk_Practice_Log>([](const auto& msg) { Replace(0, &F::sPracticeHeroLog, msg.stLog); });
-}
-
-// Recruits, and what the player looks like
-
-template <class Record, class T>
-static void ReplaceLog(const T& msg, Record SCharOtherDataClient_9::*place, int32_t lastCode, int32_t firstText) {
-  if (msg.ustResult != 0) return SayWhyNot(msg.ustResult, lastCode, firstText);
-  Replace(0, place, msg.stLog);
-}
-
-static void TellGift(const Msg_S_C_Ack_Tesk_RelationHero_GiveGift& msg) {
-  const CItemCommon* gift = CItemDetail::GetTheItemDetail().GetItemByID(msg.ustItemId);
-  const auto* relation = CRelationshipHero_wzTable::GetRelationshipHero_wzPairByRelationId(msg.ustRelationId);
-  const CHeroPair* hero = relation ? CHeroTable::GetHeroPair(relation->m_nHeroID) : nullptr;
-  const auto use = gift ? static_cast<emDanYaoShowType>(gift->nAddResult_Type) : emDanYaoShowType::eType_None;
-  if (!hero || use != emDanYaoShowType::eType_Relation) return;
-  Say(UICommon::GetString(
-      eEnumType_WZ_Home_RelationHero_GiveGift_Ack_Tips, UICommon::QualityColorString(hero->m_nQuality), hero->m_strName,
-      UICommon::QualityColorString(gift->ustLevel), TableCommon::GetDanYaoArrName(use, gift->nAddResult_VarType),
-      SignedAmount(gift->nAddResult_Var, gift->nAddResult_VarType != 0)));
-}
-
-static void InstallRecruitReplies() {
-  using F = SCharOtherDataClient_9;
-  OnMessage<Msg_S_C_Ack_Tesk_RecruitHero_Reset>([](const auto& msg) {
-    ReplaceLog(msg, &F::m_sRecruitHeroShopLog, 4, eEnumType_WZ_Home_RecruitHero_Reset_Condition_Err1);
-    if (msg.ustResult == 0) TellWindow(&WZ_Home_RecruitHeroLogic::OnNewOffers);
-  });
-  OnMessage<Msg_S_C_Ack_Tesk_RecruitHero_Buy>([](const auto& msg) {
-    ReplaceLog(msg, &F::m_sRecruitHeroShopLog, 14, eEnumType_WZ_Home_RecruitHero_Buy_Condition_Err1);
-  });
-  OnMessage<Msg_S_C_Ack_Tesk_RecruitHero_Log>(
-      [](const auto& msg) { Replace(0, &F::m_sRecruitHeroShopLog, msg.stLog); });
-  OnMessage<Msg_S_C_Ack_Tesk_RelationHero_GiveGift>([](const auto& msg) {
-    ReplaceLog(msg, &F::m_sRelationshipHeroLog, 11, eEnumType_WZ_Home_RelationHero_GiveGift_Condition_Err1);
-    if (msg.ustResult == 0) TellGift(msg);
-  });
-  OnMessage<Msg_S_C_Ack_Tesk_RelationHero_Recruit>([](const auto& msg) {
-    ReplaceLog(msg, &F::m_sRelationshipHeroLog, 9, eEnumType_WZ_Home_RelationHero_Recruit_Condition_Err1);
-  });
-  OnMessage<Msg_S_C_Ack_Tesk_RelationHero_Log>(
-      [](const auto& msg) { Replace(0, &F::m_sRelationshipHeroLog, msg.stLog); });
-
+static void InstallLookReplies() {
   OnMessage<Msg_S_C_Ack_Tesk_Change_HeadIcon>([](const auto& msg) {
     if (msg.m_emResualt != 0) return SayWhyNot(msg.m_emResualt, kFailed);
     if (CMainRolePlayer* player = CMainRolePlayer::Get())
@@ -320,8 +204,7 @@ void InstallRosterReplies() {
   OnMessage<Msg_S_C_Tell_Tesk_Hero_MijiSkillData>(TakeSkills);
   OnMessage<Msg_S_C_Tell_Tesk_Hero_LearnNewSkill>(TellNewSkill);
   OnMessage<Msg_S_C_Ack_Tesk_JifaMiji>(TakeActiveManuals);
-  InstallJobReplies();
-  InstallRecruitReplies();
+  InstallLookReplies();
 }
 
 } // namespace orvane

@@ -1,5 +1,5 @@
 // Looking up a hero's skill and its breakthrough.
-#include "game/features/skills/learned_skill.h"
+#include "game/features/heroes/learned_skill.h"
 
 #include "game/data/server_time.h"
 #include "game/features/heroes/hero_roster.h"

@@ -1,5 +1,5 @@
 // Comparing equipment.
-#include "game/features/profile/equip_choice.h"
+#include "game/features/items/equip_choice.h"
 
 #include "game/data/equip_values.h"
 #include "game/features/items/item_list.h"
@@ -11,7 +11,7 @@
 
 namespace orvane {
 
-static const CItemEquip* RecordOf(const SCharItem& item) {
+static const CItemEquip* PieceOf(const SCharItem& item) {
   const CItemCommon* record = CItemDetail::GetTheItemDetail().GetItemByID(item.itembaseinfo.ustItemID);
   return record ? record->Equip() : nullptr;
 }
@@ -30,7 +30,7 @@ static Equips StrongestFirst(const Equips& equips) {
   using Rank = std::tuple<int32_t, int32_t, int32_t, int32_t, int32_t>;
   std::vector<std::pair<Rank, const CCharItem*>> ranked;
   for (const CCharItem* item : equips) {
-    const CItemEquip& record = *RecordOf(*item);
+    const CItemEquip& record = *PieceOf(*item);
     ranked.push_back(
         {{GetEquipFighting(*item), record.ustLevel, record.ustNeedWearLevel, -record.ustItemID, item->CountAffixNum()},
          item});
@@ -44,7 +44,7 @@ static Equips StrongestFirst(const Equips& equips) {
 static Equips EquipsWhere(int32_t part, const std::function<bool(const CItemEquip& equip)>& suits) {
   Equips equips;
   for (const CCharItem* item : BagItems()) {
-    const CItemEquip* record = RecordOf(*item);
+    const CItemEquip* record = PieceOf(*item);
     if (record && record->ustCanEquipPart == part && suits(*record)) equips.push_back(item);
   }
   return StrongestFirst(equips);
@@ -65,7 +65,7 @@ const CCharItem* BetterEquip(const CHero& hero, int32_t part) {
   if (equips.empty()) return nullptr;
   const SCharItem* worn = hero.GetHeroEquipByPart(part);
   if (!worn || worn->IsNull()) return equips.front();
-  const bool isBetter = RecordOf(*worn) && GetEquipFighting(*equips.front()) > GetEquipFighting(*worn);
+  const bool isBetter = PieceOf(*worn) && GetEquipFighting(*equips.front()) > GetEquipFighting(*worn);
   return isBetter ? equips.front() : nullptr;
 }
 

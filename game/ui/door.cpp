@@ -1,9 +1,6 @@
 // Locks, red dots, and the way through.
-#include "game/features/main_screens/door.h"
+#include "game/ui/door.h"
 
-#include "game/data/system_common.h"
-#include "game/features/heroes/hero_roster.h"
-#include "game/features/reply_row.h"
 #include "game/slots/hero_view.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/text_ids/shared.h"
@@ -45,16 +42,6 @@ bool Door::Mark(SceneObject* button) const {
   UICommon::ShowBtnColor(button, shade, shade, shade, 1);
   UICommon::ShowAlert(button, alert);
   return alert;
-}
-
-bool HasClimbedFar(int32_t text, bool tips) {
-  const SystemCommon& rules = SystemCommon::Instance();
-  const HeroFeatures* features = FeaturesOfHero();
-  const CHero* hero = GameHeroMgr::GetInstance().GetMainHero();
-  const int32_t floor = features ? features->m_sBabelTowerLog.m_ustTopFloorNum : 0;
-  const bool isFar = floor >= rules.m_nOpenLayer && (!hero || hero->GetLevel() >= rules.m_nOpenLevel);
-  if (!isFar && tips) Say(UICommon::GetString(text, rules.m_nOpenLevel, rules.m_nOpenLayer));
-  return isFar;
 }
 
 } // namespace orvane

@@ -1,11 +1,11 @@
 // Wording skills.
-#include "game/features/skills/skill_texts.h"
+#include "game/features/heroes/skill_texts.h"
 
 #include "engine/core/text.h"
 #include "game/core/tesk_module_cfg_mgr.h"
 #include "game/data/table_common.h"
+#include "game/features/heroes/skill_icon.h"
 #include "game/features/heroes/skill_rules.h"
-#include "game/features/skills/skill_icon.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/manual_table.h"
 #include "game/ui/ui_common.h"

@@ -1,11 +1,11 @@
 // The page of each gift.
-#include "game/features/main_screens/platform_gifts.h"
+#include "game/features/welfare/platform_gifts.h"
 
 #include "game/data/system_common.h"
 #include "game/features/items/item_tips.h"
-#include "game/features/main_screens/home_tab.h"
 #include "game/slots/hero_view.h"
 #include "game/ui/ui_common.h"
+#include "game/ui/window_ids/tabs.h"
 #include "net/messages/world_requests.h"
 #include "net/send_request.h"
 
@@ -35,7 +35,7 @@ void DyRuKouLogic::InitData() {
 
 void DyRuKouLogic::Close() {
   SetVisible(false);
-  if (auto* home = WZ_GameMain_HomeLogic::GetInstance()) home->Refresh();
+  if (Logic* home = FindLogic(eUI_WZ_GameMain_Home)) home->OnDataChanged();
 }
 
 void DyRuKouLogic::Open(int32_t type) {

@@ -1,10 +1,10 @@
 // Asked for every hero whenever anything changes, so the answers are kept until something changes that they depend on.
-#include "game/features/skills/learnable.h"
+#include "game/features/heroes/learnable.h"
 
 #include "game/core/tesk_module_cfg_mgr.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/heroes/skill_rules.h"
-#include "game/features/items/item_bag.h"
+#include "game/slots/bag_slots.h"
 #include "game/tables/manual_table.h"
 #include "game/world/main_role_player.h"
 #include "platform/single_instance.h"
@@ -70,7 +70,9 @@ Standing::Standing(const CHero& hero) : id(hero.HeroID()) {
 void Learnable::CheckManuals() {
   const CMainRolePlayer* player = CMainRolePlayer::Get();
   const bool isShared = TeskModuleCfgMgr::GetInstance().MijiUnlockShare();
-  const std::vector<uint16_t>& bag = CItemBag2::GetInstance().ItemIDs();
+  static const std::vector<uint16_t> none;
+  const std::vector<uint16_t>* items = BagSlots::Get().items();
+  const std::vector<uint16_t>& bag = items ? *items : none;
   const auto isActivated = [&] {
     return player && std::ranges::equal(m_activated, player->m_values.Features().cMartialCheats);
   };

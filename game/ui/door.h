@@ -22,7 +22,4 @@ struct Door {
   bool Mark(SceneObject* button) const; // with its lock and red dot; answers whether it has one
 };
 
-// The secret realm and the treasures wait for a hero who has come far. The text names both conditions.
-bool HasClimbedFar(int32_t text, bool tips);
-
 } // namespace orvane
