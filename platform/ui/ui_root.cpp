@@ -6,7 +6,6 @@
 #include "platform/scene.h"
 #include "platform/scene_object.h"
 #include "platform/single_instance.h"
-#include "platform/ui/clip_panel.h"
 #include "platform/ui/scroll_view.h"
 #include "platform/ui/text_input.h"
 #include "platform/ui/ui_tree.h"
@@ -58,20 +57,13 @@ static ScrollView* ScrolledBy(const SceneObject& object) {
   return object.GetComponentAbove<ScrollView>();
 }
 
-static const SceneObject* WindowOf(const SceneObject& object) {
-  const SceneObject* window = nullptr;
-  for (const SceneObject* at = &object; at; at = at->Parent())
-    if (at->GetComponent<ClipPanel>()) window = at;
-  return window;
-}
-
 struct UiRoot::State {
   std::vector<Ref<SceneObject>> trees;
   int32_t lastNoted = 0;
   std::vector<Press> presses;
   size_t handled = 0; // the press whose events are being sent
   Ref<SceneObject> hovered, selected, lastClicked;
-  int32_t meantWindow = 0; // the id of what the latest presses were for, which may be gone; 0 is the world
+  int32_t meant = 0; // the id of what the latest presses were for, which may be gone; 0 is the world
   Vector2 pressedPlace;
   float released = kDoubleClickTime; // for so long
   double lastClickAt = 0, restsSince = 0;
@@ -85,14 +77,13 @@ struct UiRoot::State {
   bool IsMeantForAnother(const SceneObject* object, Vector2 place);
 };
 
-// Who presses on and on means the window where he began, or the world, and not what has come there meanwhile.
+// Who presses on and on means what he began with, or the world, and not what has come there meanwhile.
 bool UiRoot::State::IsMeantForAnother(const SceneObject* object, Vector2 place) {
-  const SceneObject* window = object ? WindowOf(*object) : nullptr;
-  const int32_t id = window ? window->InstanceId() : 0;
+  const int32_t id = object ? object->InstanceId() : 0;
   const bool goesOn = released < kDoubleClickTime && (place - pressedPlace).Length() < kSamePlace;
   pressedPlace = place;
-  if (!goesOn) meantWindow = id;
-  return id != meantWindow;
+  if (!goesOn) meant = id;
+  return id != meant;
 }
 
 UiRoot& UiRoot::GetInstance() { return SingleInstance<UiRoot>(); }
@@ -287,9 +278,9 @@ void UiRoot::Begin(int finger, Vector2 position) {
   press.finger = finger;
   press.position = m_state->pointer = position;
   press.object = press.below = ObjectAtUnits(press.position);
-  press.isStray = m_state->IsMeantForAnother(press.object.Get(), position);
-  if (press.isStray) press.object = nullptr;
   press.scrolled = press.object ? ScrolledBy(*press.object) : nullptr;
+  press.isStray = m_state->IsMeantForAnother(press.object.Get(), position);
+  if (press.isStray) press.object = press.scrolled ? &press.scrolled->Object() : nullptr; // it can still be dragged
   m_state->handled = m_state->presses.size();
   m_state->presses.push_back(press);
   if (press.object) SendEvent(*press.object, [](WidgetEvents& e) { e.OnPress(true); });

@@ -119,6 +119,7 @@ TEST_F(SmeltingTest, TheFurnaceGivesWhatItPromises) {
   // three pieces with one affix, two with two, three with three; and two levels of refining
   EXPECT_EQ(promised, (std::map<uint16_t, int64_t>{{5841, 3 * 2 + 2 * 4 + 1 + 2}, {5842, 3 + 1}}));
   for (const auto& [id, count] : promised) EXPECT_EQ(CItemBag2::GetInstance().GetItemCount(id), 0);
+  Frames(0.4); // a double click would only fill it
   Click(kFurnace, "Button_StartSmelt");
   Frames(0.2);
   for (const auto& [id, count] : promised) EXPECT_EQ(CItemBag2::GetInstance().GetItemCount(id), count) << id;

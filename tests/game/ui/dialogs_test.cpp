@@ -57,7 +57,7 @@ TEST_F(DialogsTest, EachButtonHasItsAnswer) {
     m_box->Show("t", "text", Note(), test.type);
     EXPECT_EQ(Buttons(*m_box->GetUI()), test.shown);
     EXPECT_EQ(m_box->GetUI()->Label_MessageInfo->Text(), "text");
-    Frame();
+    for (int i = 0; i < 4; i++) Frame(); // reading takes longer than a double click
     Click(m_box->GetObjByName(test.button));
     EXPECT_EQ(m_answers, test.answer);
     EXPECT_FALSE(m_box->IsShow());
