@@ -28,7 +28,8 @@ struct DrawCommand {
   float size = 0;        // height of the font in pixels
   bool bold = false;     // a little thicker, equally wide
   bool mirrored = false;
-  bool gray = false; // for Sprite: without its colours, as what cannot be used
+  bool gray = false;  // for Sprite: without its colours, as what cannot be used
+  bool round = false; // for Sprite: only a disc of it, as in a ring
   Color outline{0, 0, 0, 0};
   float turn = 0; // degrees about the middle
   Ref<SceneObject> scene;

@@ -37,14 +37,17 @@ layout(location = 0) in vec2 position; // pixels from the upper left corner
 layout(location = 1) in vec2 uv;
 layout(location = 2) in vec4 part;
 layout(location = 3) in vec4 color;
+layout(location = 4) in vec2 form;
 uniform vec2 screen;
 out vec2 at;
 flat out vec4 within, tint;
+flat out vec2 shape; // which of the texture's smaller copies, and whether only a disc of it is seen
 
 void main() {
   at = uv;
   within = part;
   tint = color;
+  shape = form;
   gl_Position = vec4(position.x / screen.x * 2.0 - 1.0, 1.0 - position.y / screen.y * 2.0, 0.0, 1.0);
 }
 )";
@@ -53,11 +56,16 @@ void main() {
 static const char kFragmentShader[] = R"(#version 330 core
 in vec2 at;
 flat in vec4 within, tint;
+flat in vec2 shape;
 uniform sampler2D image;
 out vec4 result;
 
 void main() {
-  vec4 color = texture(image, clamp(at, within.xy, within.zw));
+  vec4 color = textureLod(image, clamp(at, within.xy, within.zw), shape.x);
+  if (shape.y > 0.0) {
+    float away = length((at * 2.0 - within.xy - within.zw) / (within.zw - within.xy));
+    color *= 1.0 - smoothstep(1.0 - 2.0 * fwidth(away), 1.0, away);
+  }
   if (tint.r < 0.0) color.rgb = vec3(dot(color.rgb, vec3(0.3, 0.59, 0.11))); // asks for gray
   result = color * vec4(abs(tint.rgb) * tint.a, tint.a);
 }
@@ -71,10 +79,10 @@ Painter::Painter()
   glBindVertexArray(m_array);
   glBindBuffer(GL_ARRAY_BUFFER, m_buffer);
   const size_t places[] = {offsetof(Corner, position), offsetof(Corner, uv), offsetof(Corner, part),
-                           offsetof(Corner, color)};
+                           offsetof(Corner, color), offsetof(Corner, form)};
   for (GLuint slot = 0; slot < std::size(places); slot++) {
     glEnableVertexAttribArray(slot);
-    glVertexAttribPointer(slot, slot < 2 ? 2 : 4, GL_FLOAT, GL_FALSE, sizeof(Corner),
+    glVertexAttribPointer(slot, slot == 2 || slot == 3 ? 4 : 2, GL_FLOAT, GL_FALSE, sizeof(Corner),
                           reinterpret_cast<const void*>(places[slot]));
   }
 }
@@ -137,7 +145,14 @@ void Painter::Flush() {
   m_corners.clear();
 }
 
-void Painter::Copy(Image image, Rect source, Rect target, Color color, Turn turn, bool mirrored) {
+// What is squeezed in one direction only, like the middle of a narrow frame, keeps its lines: the other one counts. A
+// little squeezed, the texture itself is sharper than its half.
+static float SmallerCopy(Rect from, Rect to) {
+  const float squeezed = std::min(from.width / std::max(to.width, 1.f), from.height / std::max(to.height, 1.f));
+  return std::log2(std::max(squeezed, 1.f)) - 0.2f;
+}
+
+void Painter::Copy(Image image, Rect source, Rect target, Color color, Turn turn, bool mirrored, bool round) {
   if (!Visible(target, turn)) return;
   const Rect from = OnPixels(source), to = OnPixels(target);
   if (image.texture != m_texture || m_corners.size() > 60000) Flush();
@@ -148,16 +163,17 @@ void Painter::Copy(Image image, Rect source, Rect target, Color color, Turn turn
   const Rect part{(from.x + 0.5f) / image.size.x, (from.y + 0.5f) / image.size.y,
                   (from.x + std::max(0.5f, from.width - 0.5f)) / image.size.x,
                   (from.y + std::max(0.5f, from.height - 0.5f)) / image.size.y};
-  const Vector2 about{static_cast<float>(OnPixel(turn.about.x)), static_cast<float>(OnPixel(turn.about.y))};
+  const Vector2 form{SmallerCopy(from, to), round ? 1.f : 0.f};
   const float radians = turn.degrees * kDegree, sine = std::sin(radians), cosine = std::cos(radians);
   for (const Vector2 corner : {Vector2{0, 0}, {1, 0}, {1, 1}, {0, 0}, {1, 1}, {0, 1}}) {
-    const Vector2 off = Vector2{to.x + to.width * corner.x, to.y + to.height * corner.y} - about;
+    const Vector2 off = Vector2{to.x + to.width * corner.x, to.y + to.height * corner.y} - turn.about;
     const float along = mirrored ? 1 - corner.x : corner.x;
     m_corners.push_back(
-        {about + Vector2{off.x * cosine - off.y * sine, off.x * sine + off.y * cosine},
+        {turn.about + Vector2{off.x * cosine - off.y * sine, off.x * sine + off.y * cosine},
          {(from.x + from.width * along) / image.size.x, (from.y + from.height * corner.y) / image.size.y},
          part,
-         tint});
+         tint,
+         form});
   }
 }
 
@@ -182,7 +198,8 @@ bool Painter::Visible(Rect target, Turn turn) const {
 
 void Painter::PaintCommand(const DrawCommand& command) {
   const Rect& rect = command.rect;
-  const Turn turn{command.turn, {rect.x + rect.width / 2, rect.y + rect.height / 2}};
+  const Rect pixels = OnPixels(rect); // or what is turned over would lie a pixel beside its place
+  const Turn turn{command.turn, {pixels.x + pixels.width / 2, pixels.y + pixels.height / 2}};
   switch (command.kind) {
   case DrawCommand::Box: Fill(rect, command.color, turn); break;
   case DrawCommand::Sprite:
@@ -231,7 +248,7 @@ void Painter::PaintSprite(const DrawCommand& command, const Texture& texture, Tu
       const float left = command.mirrored ? target.width - targetX[column + 1] : targetX[column];
       const Rect place{target.x + left, target.y + targetY[row], targetX[column + 1] - targetX[column],
                        targetY[row + 1] - targetY[row]};
-      if (part.width > 0 && part.height > 0) Copy(image, part, place, color, turn, command.mirrored);
+      if (part.width > 0 && part.height > 0) Copy(image, part, place, color, turn, command.mirrored, command.round);
     }
 }
 

@@ -43,6 +43,7 @@ private:
     Vector2 position, uv;
     Rect part; // of the texture that may be seen
     Color color;
+    Vector2 form; // which of the texture's smaller copies, and 1 for a disc
   };
 
   void PaintCommand(const DrawCommand& command);
@@ -51,7 +52,7 @@ private:
   void PaintLine(const Line& line, bool outline, Color color, Turn turn);
   void PaintScene(const DrawCommand& command);
   void Fill(Rect target, Color color, Turn turn);
-  void Copy(Image image, Rect source, Rect target, Color color, Turn turn, bool mirrored = false);
+  void Copy(Image image, Rect source, Rect target, Color color, Turn turn, bool mirrored = false, bool round = false);
   void Flush(); // draws the corners that have piled up
 
   void ApplyClip();

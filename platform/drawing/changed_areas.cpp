@@ -4,6 +4,7 @@
 #include "platform/drawing/gpu_pieces.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <optional>
 #include <string_view>
@@ -60,11 +61,25 @@ public:
       : m_eye(eye), m_width(width), m_height(height), m_high(std::tan(eye.fieldOfView * kDegree / 2)),
         m_wide(m_high * static_cast<float>(width) / static_cast<float>(height)) {}
 
+  // The world bends away, and a large floor bends more at its corners than before the eye: all of it lies between its
+  // corners lowered as much as its nearest and as its farthest point.
   void Add(const Matrix& place, const Bounds& box) {
-    for (int corner = 0; corner < 8; corner++) {
+    std::array<Vector3, 8> corners;
+    Vector2 low{1e9f, 1e9f}, most{-1e9f, -1e9f};
+    float farthest = 0;
+    for (size_t corner = 0; corner < corners.size(); corner++) {
       const auto side = [&](int axis, float size) { return corner >> axis & 1 ? size / 2 : -size / 2; };
-      Add(place * (box.center + Vector3{side(0, box.size.x), side(1, box.size.y), side(2, box.size.z)}));
+      const Vector3 away =
+          place * (box.center + Vector3{side(0, box.size.x), side(1, box.size.y), side(2, box.size.z)}) -
+          m_eye.position;
+      corners[corner] = away;
+      low = {std::min(low.x, away.x), std::min(low.y, away.z)};
+      most = {std::max(most.x, away.x), std::max(most.y, away.z)};
+      farthest = std::max(farthest, std::hypot(away.x, away.z));
     }
+    const float nearest = std::hypot(std::clamp(0.f, low.x, most.x), std::clamp(0.f, low.y, most.y));
+    for (const float bend : {BendAt(nearest), BendAt(farthest)})
+      for (const Vector3 corner : corners) Add(corner - Vector3{0, bend, 0});
   }
 
   Area Pixels() const {
@@ -79,11 +94,13 @@ public:
   }
 
 private:
-  void Add(Vector3 point) {
+  float BendAt(float distance) const {
     constexpr float kFlatUpTo = 18;
-    Vector3 away = point - m_eye.position;
-    const float beyond = std::max(std::hypot(away.x, away.z) - kFlatUpTo, 0.f);
-    away.y -= m_eye.bend * beyond * beyond;
+    const float beyond = std::max(distance - kFlatUpTo, 0.f);
+    return m_eye.bend * beyond * beyond;
+  }
+
+  void Add(Vector3 away) {
     const float deep = Dot(away, m_eye.axes.ahead);
     if (deep < m_eye.near) return void(m_isNear = true);
     const Vector2 at{Dot(away, m_eye.axes.right) / (deep * m_wide), Dot(away, m_eye.axes.up) / (deep * m_high)};

@@ -34,6 +34,7 @@ void Sprite::ReadFields(const TemplateFields& fields) {
   if (!fields.Get("atlas", m_atlas)) fields.Get("atlas", m_atlasName);
   fields.Get("sprite", m_name);
   fields.Get("hollow", m_hollow);
+  fields.Get("round", m_round);
   std::string mirror;
   if (fields.Get("mirror", mirror)) SetMirrored(mirror.find('x') != mirror.npos, mirror.find('y') != mirror.npos);
 }
@@ -111,6 +112,7 @@ void Sprite::AddPiece(const WidgetPlace& place, Rect rect, const DrawCommand& lo
   command.source = look.source;
   command.border = look.border;
   command.cornerScale = place.Scale();
+  command.round = m_round;
   command.gray = command.color.r == 0 && command.color.g == 0 && command.color.b == 0;
   if (command.gray) command.color = {1, 1, 1, command.color.a};
   if (m_mirrorY) command.turn += 180; // which mirrors both ways

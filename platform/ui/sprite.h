@@ -9,7 +9,8 @@
 namespace orvane {
 
 // One that is tinted black is drawn without its colours: so the game shows what cannot be used.
-// Layout fields: atlas (an object in this layout, or the name of any atlas), sprite, hollow, mirror ("x", "y" or "xy").
+// Layout fields: atlas (an object in this layout, or the name of any atlas), sprite, hollow, mirror ("x", "y" or "xy"),
+// round (only a disc of it is seen).
 class Sprite : public Widget {
 public:
   Atlas* GetAtlas() const;
@@ -34,7 +35,7 @@ private:
   mutable Ref<Atlas> m_atlas;
   std::string m_atlasName; // of an atlas that did not stand yet when the layout was built
   std::string m_name;
-  bool m_hollow = false, m_mirrorX = false, m_mirrorY = false;
+  bool m_hollow = false, m_round = false, m_mirrorX = false, m_mirrorY = false;
 };
 
 // Layout fields: texture.

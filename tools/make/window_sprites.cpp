@@ -551,9 +551,12 @@ static void PaintCross(InkCanvas& canvas) {
        kSepia);
 }
 
+// With a rim of paper, as it also hangs on dark buttons.
 static void PaintLock(InkCanvas& canvas) {
-  canvas.Stroke({{12, 26, 3}, {12, 14, 3}, {22, 5, 3}, {32, 14, 3}, {32, 26, 3}}, kInk);
-  canvas.Shape({{6, 24}, {38, 24}, {38, 48}, {6, 48}}, kInk, 0.1f);
+  canvas.Stroke({{12, 26, 6}, {12, 14, 6}, {22, 7, 6}, {32, 14, 6}, {32, 26, 6}}, kCard);
+  canvas.Shape({{2, 20}, {42, 20}, {42, 51}, {2, 51}}, kCard, 0);
+  canvas.Stroke({{12, 26, 3}, {12, 15, 3}, {22, 7, 3}, {32, 15, 3}, {32, 26, 3}}, kInk);
+  canvas.Shape({{6, 24}, {38, 24}, {38, 47}, {6, 47}}, kInk, 0.1f);
   Disc(canvas, {22, 34}, 4, kCard);
 }
 

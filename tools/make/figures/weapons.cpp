@@ -210,6 +210,10 @@ Mesh BuildWeapon(const Recipe& recipe, Detail detail) {
   for (const Kind& kind : kinds) {
     if (kind.name != wanted) continue;
     kind.build(shape, WeaponColors(recipe), recipe.Number("length", kind.length));
+    shape.Change(0, [broad = recipe.Number("broad", 1)](MeshVertex& corner) {
+      corner.position.x *= broad;
+      corner.position.y *= broad;
+    });
     return shape.Take();
   }
   recipe.Fail("there is no weapon of the kind " + std::string(wanted));
