@@ -3,6 +3,7 @@
 #include "game/account/platform_login.h"
 #include "game/account/server_list.h"
 #include "game/core/first_scene.h"
+#include "game/core/game_main.h"
 #include "game/features/developer/chat_command.h"
 #include "game/start/auto_player.h"
 #include "game/start/qy_m_game.h"
@@ -43,6 +44,7 @@ int main(int argc, char** argv) {
   if (options.isEditor) Device::GetInstance().m_platform = kEditor;
   ServerListXML::s_port = options.port;
   GlobleConfig::DefaultCommond = options.command;
+  if (options.isLocal) GlobleConfig::LocalVersion = true;
   RegisterWidgets();
   RegisterUiComponents();
   RegisterSceneTriggers();
@@ -59,7 +61,7 @@ int main(int argc, char** argv) {
     UiRoot::GetInstance().SetScreen(screen);
     if (options.automatic && !player.Step()) Device::GetInstance().RequestQuit();
     UiRoot::GetInstance().Step();
-    if (HeroBody::Get()) ChatCommand::SendCommand();
+    if (HeroBody::Get() && GameMain::GetInstance().GetGameState() != eGameState::eLoading) ChatCommand::SendCommand();
   };
   application.m_draw = [](DrawList& list) {
     DrawWorld(UiRoot::GetInstance().ScreenSize(), list);

@@ -27,6 +27,8 @@ MsgMgr::MsgMgr() : Singleton(true) {
 
 bool MsgMgr::InsertMsg(std::unique_ptr<MsgBase> msg, int channel, int64_t pause) {
   if (!msg) return false;
+  const ConnectionOwner* owner = GetInstance().m_owner;
+  if (owner && owner->LocalVersion()) return true; // nobody is there who could hear it
   const int type = msg->m_sMsgHead.MsgType();
   const bool bCheck = type == Msg_C_S_Req_ServerTime::Type || type == MsgPing::Type;
   MsgMgrInstance::GetInstance().InsertMsg(std::move(msg), bCheck, channel, pause);

@@ -48,7 +48,7 @@ public:
   void SetOwner(ConnectionOwner* owner) { m_owner = owner; }
 
   // Queues a request. A second time request or ping is dropped while one waits. On the game channel, a request can keep
-  // some milliseconds away from the one before it.
+  // some milliseconds away from the one before it. Without a server it counts as sent.
   static bool InsertMsg(std::unique_ptr<MsgBase> msg, int channel = 0, int64_t pause = 0);
 
   bool ConnectServer(bool bCheck, bool bGate);

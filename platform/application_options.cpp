@@ -55,6 +55,8 @@ static const Option kOptions[] = {
      [](Text value, Options& options) { return !(options.command = value).empty(); }},
     {"--editor", "", "be a developer's machine, on which battles can be skipped",
      [](Text, Options& options) { return options.isEditor = true; }},
+    {"--local", "", "play without any server: a hero alone with a monster, to try out fights",
+     [](Text, Options& options) { return options.isLocal = true; }},
     {"--no-server", "", "start no sample server beside the client", [](Text, Options&) { return true; }},
     {"--help", "", "show this text", [](Text, Options& options) { return options.help = true; }},
 };

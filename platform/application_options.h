@@ -18,6 +18,7 @@ struct ApplicationOptions {
   std::string content;           // the folder with the packed content; empty for the one beside the program
   int32_t port = 0;              // of the game server; 0 for the one in the list of servers
   bool isEditor = false;         // the game takes this machine for a developer's
+  bool isLocal = false;          // the game runs without a server
   std::string data;              // the folder for saves and settings; empty for the user's own
 
   bool IsWatched() const { return !headless && !automatic && screenshot.empty() && seconds <= 0 && frames <= 0; }

@@ -1,6 +1,7 @@
 // The cover over a lost connection.
 #include "game/account/progress_bar.h"
 
+#include "engine/config/globle_config.h"
 #include "game/core/game_main.h"
 #include "net/network_utility.h"
 
@@ -15,6 +16,7 @@ void ProgressBarLogic::SetReloginVisbale(bool bShow) {
 }
 
 void ProgressBarLogic::UpdateUI(const FrameTime&) {
+  if (GlobleConfig::LocalVersion) return; // there is nothing to lose
   const GameMain& game = GameMain::GetInstance();
   switch (game.GetGameState()) {
   case eGameState::eSelect:

@@ -58,6 +58,7 @@ void GameMain::OnDataLoaded() {
   CloseLogo();
   DebugCustom::Log("InitCompleted");
   GameData::GetInstance().InitCompleted();
+  if (GlobleConfig::LocalVersion) WorldSlots::Get().enterAlone();
 }
 
 void GameMain::SingletonBeforeUpdate(const FrameTime& time) {

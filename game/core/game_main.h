@@ -8,23 +8,23 @@
 #include <cstdint>
 #include <functional>
 #include <string>
+#include <vector>
 
 namespace orvane {
 
 struct MsgAckEnterWorld2;
 
-// How the client starts; the first scene behaviour fills it in. Some of it makes the hero of the variant without
+// How the client starts; the first scene behaviour fills it in. Most of it makes the hero of the variant without
 // server.
 struct stChangeLandInfo {
-  bool m_bLocalVersion = true;
-  uint32_t m_uSceneID = 0;
-  int32_t m_x = 150, m_y = 90;
+  int32_t m_uSceneID = 0;      // the map
+  int32_t m_x = 150, m_y = 90; // x and z there
   float m_dir = 0;
   int32_t m_iProfessional = 2, m_iSex = 1;
   int32_t m_iHP = 1000, m_iMP = 1000, m_iLV = 50, m_iMaxHP = 1000, m_iMaxMP = 1000;
-  int32_t m_iMoveSpeed = 0;
   int32_t m_singlePlayerMonsterId = 1001; // stands beside the hero
-  bool m_bLogState = true, m_bLogAction = false;
+  std::vector<uint32_t> m_singlePlayerSkills = {600001, 600002, 600003, 600015, 600021,
+                                                600031, 600100, 601072, 600505}; // ten at most
   bool m_bLoadRawResource = true, m_bLoadLocalBundle = true;
   std::string m_strPlatformLoadPath;
 };
@@ -46,7 +46,7 @@ public:
   void CloseLogo();
   void SetGameDownLoadWarm(bool bVisable); // the notice while a download is tried again
 
-  // The load chain's last step: settings are read, and the login opens.
+  // The load chain's last step: settings are read, and the login opens, or without a server the world.
   void OnDataLoaded();
 
   void SingletonBeforeUpdate(const FrameTime& time) override;

@@ -15,6 +15,7 @@ struct WorldSlots {
   static WorldSlots& Get() { return SingleInstance<WorldSlots>(); }
 
   std::function<void(MsgAckEnterWorld2&)> enter = [](MsgAckEnterWorld2&) {}; // with the character that was let in
+  std::function<void()> enterAlone = [] {};    // without a server: with the one that the start describes
   std::function<void()> leave = [] {};         // the hero, all creatures and the scene are gone
   std::function<void()> leaveStuckMap = [] {}; // it never finishes loading
 

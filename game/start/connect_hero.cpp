@@ -1,6 +1,7 @@
 // When the hero comes and goes, when his local save is read and written, and what the windows ask of him.
 #include "game/start/connect_hero.h"
 
+#include "engine/config/globle_config.h"
 #include "game/account/login_logic.h"
 #include "game/account/purchase.h"
 #include "game/core/game_main.h"
@@ -81,9 +82,11 @@ static std::unique_ptr<HeroSave> TakeUnsaved(const LoginLogic* login) {
   return isHis ? std::move(hero->m_save) : nullptr;
 }
 
+// Who plays without a server has a save, too, and finds his others as they were.
 static void LoadSave(LoginLogic& login, HeroSave& save) {
-  const LoginFacts facts{login.FirstAccountID(), login.LastServerID(), login.GetAccountID(), login.ServerID()};
-  if (save.AckLoginSucc(facts)) login.SetLastServerID();
+  LoginFacts facts{login.FirstAccountID(), login.LastServerID(), login.GetAccountID(), login.ServerID()};
+  if (GlobleConfig::LocalVersion) facts.AccountID = "local";
+  if (save.AckLoginSucc(facts) && !GlobleConfig::LocalVersion) login.SetLastServerID();
 }
 
 static void CreateBody(const MsgAckEnterWorld2& msg, const CMainRolePlayer& hero) {

@@ -31,6 +31,7 @@
 #include "game/start/connect_sound.h"
 #include "game/start/connect_talk.h"
 #include "game/start/connect_world.h"
+#include "game/start/local_version.h"
 #include "game/start/replies.h"
 #include "game/tables/all_table_defines.h"
 #include "game/ui/game_logic_manager.h"
@@ -109,6 +110,7 @@ void ConnectModules() {
   ConnectCreatures();
   ConnectSound();
   ConnectTalk();
+  if (GlobleConfig::LocalVersion) ConnectLocalVersion();
   AnimatorControllerHelperManager::m_parse = AnimatorControllerHelper::Read;
   RegisterSceneAnimCmds();
   SceneManager::GetInstance().InitModule();

@@ -18,6 +18,7 @@
 #include "game/slots/edition.h"
 #include "game/slots/world_slots.h"
 #include "game/start/modules.h"
+#include "game/tables/cell_reader.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/input_mgr.h"
 #include "game/ui/ui_update.h"
@@ -48,10 +49,25 @@ void QyMGame::ReadFields(const TemplateFields& fields) {
                                                     {"bOpenDebugWarn", &bOpenDebugWarn},
                                                     {"bOpenDebugError", &bOpenDebugError},
                                                     {"m_bWinEditorIgnoreIDCheck", &m_bWinEditorIgnoreIDCheck}};
+  const std::pair<const char*, int32_t*> numbers[] = {{"PlatformType", &PlatformType},
+                                                      {"AdvPlatform", &AdvPlatform},
+                                                      {"m_uSceneID", &m_start.m_uSceneID},
+                                                      {"m_x", &m_start.m_x},
+                                                      {"m_y", &m_start.m_y},
+                                                      {"m_iProfessional", &m_start.m_iProfessional},
+                                                      {"m_iSex", &m_start.m_iSex},
+                                                      {"m_iHP", &m_start.m_iHP},
+                                                      {"m_iMP", &m_start.m_iMP},
+                                                      {"m_iLV", &m_start.m_iLV},
+                                                      {"m_iMaxHP", &m_start.m_iMaxHP},
+                                                      {"m_iMaxMP", &m_start.m_iMaxMP},
+                                                      {"m_singlePlayerMonsterId", &m_start.m_singlePlayerMonsterId}};
   for (const auto& [name, value] : texts) fields.Get(name, *value);
   for (const auto& [name, value] : switches) fields.Get(name, *value);
-  fields.Get("PlatformType", PlatformType);
-  fields.Get("AdvPlatform", AdvPlatform);
+  for (const auto& [name, value] : numbers) fields.Get(name, *value);
+  fields.Get("m_dir", m_start.m_dir);
+  if (std::string skills; fields.Get("m_singlePlayerSkills", skills))
+    m_start.m_singlePlayerSkills = ReadNumbers<uint32_t>(skills);
 }
 
 void QyMGame::OnCreated() {
@@ -90,17 +106,10 @@ void QyMGame::ApplySettings() {
   IP::m_bUseFakeURL = UseFakeURL && !m_bLoadRawResource;
   IP::m_strFakeMainVerURL = MainVersionFakeURL;
 
-  stChangeLandInfo start;
-  start.m_bLocalVersion = m_bLocalVersion;
-  start.m_bLoadRawResource = m_bLoadRawResource;
-  start.m_bLoadLocalBundle = m_bLoadFromLocalBundle;
-  start.m_strPlatformLoadPath = "file://application/";
-  start.m_bLogState = start.m_bLogAction = false;
-  start.m_iProfessional = start.m_iSex = start.m_iLV = 1;
-  start.m_iMoveSpeed = 5;
-  start.m_x = start.m_y = 100;
-  start.m_uSceneID = 404;
-  GameMain::GetInstance().SetChangeLandInfo(start);
+  m_start.m_bLoadRawResource = m_bLoadRawResource;
+  m_start.m_bLoadLocalBundle = m_bLoadFromLocalBundle;
+  m_start.m_strPlatformLoadPath = "file://application/";
+  GameMain::GetInstance().SetChangeLandInfo(m_start);
   GameLogicManager::GetInstance().SetWindowsEditorIgnoreIDCheck(m_bWinEditorIgnoreIDCheck);
   DebugCustom::EnableLog = bOpenDebugLog;
   DebugCustom::EnableLogWarn = bOpenDebugWarn;

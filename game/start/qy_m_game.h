@@ -1,5 +1,7 @@
 // The first scene behaviour: everything of the client hangs off its calls.
 #pragma once
+#include "engine/config/globle_config.h"
+#include "game/core/game_main.h"
 #include "platform/component.h"
 
 #include <cstdint>
@@ -19,7 +21,9 @@ public:
   bool UseFakeURL = true; // config files lie under other names, which the main-version file tells
   std::string MainVersionFakeURL = "config/mainversion.vxpak";
 
-  bool m_bLocalVersion = false;                                             // without a server
+  bool m_bLocalVersion = GlobleConfig::LocalVersion; // without a server, and with this hero
+  stChangeLandInfo m_start{.m_uSceneID = 404, .m_x = 100, .m_y = 100, .m_iProfessional = 1, .m_iLV = 1};
+
   bool m_bAlwaysSkin = false;                                               // the alternate edition in any case
   std::string SecondaryIP = "127.0.0.1", SecondaryDomainName = "localhost"; // of the channel for reports
   bool bOpenDebugLog = true, bOpenDebugWarn = true, bOpenDebugError = true;

@@ -34,7 +34,7 @@ struct HitPointFeedback {
   int32_t m_iCastEffectID = -1;      // on the caster
   float m_fTimeEffectCastToMove = 1; // seconds until that effect ends
   std::string m_strPlayEffectEventName;
-  float m_fMoveSpeed = 0.2f; // of the caster, from the event on
+  float m_fMoveSpeed = 0.2f; // of the caster, from the event on: not applied, for nothing gives it its own back
   std::vector<HitPointFeedbackParam> m_ListFeedbackParam;
 };
 

@@ -77,7 +77,8 @@ static void Show(eAllUIs window) {
   if (Logic* logic = FindLogic(window)) logic->SetVisible(true);
 }
 
-// In the variant without a server the hero enters the world at once, so no window of the login opens there.
+// In the variant without a server the hero enters the world at once, so no window of the login opens there, nor the
+// main screens, where everything is asked of the server.
 void GameLogicManager::SwitchGameStateUI(eGameState state) {
   constexpr int32_t kEffectSounds = 0, kSpeechSounds = 1, kFightTab = 1;
   GameMain& game = GameMain::GetInstance();
@@ -111,11 +112,11 @@ void GameLogicManager::SwitchGameStateUI(eGameState state) {
     break;
   case eGameState::eGame:
     game.SetReLogining(false);
-    Show(eUI_WZ_GameMain);
+    if (online) Show(eUI_WZ_GameMain);
     break;
   case eGameState::eProbe:
     game.SetReLogining(false);
-    Open(eUI_WZ_GameMain, kFightTab);
+    if (online) Open(eUI_WZ_GameMain, kFightTab);
     break;
   default: break;
   }

@@ -1,6 +1,7 @@
 // The hero goes to another map.
 #include "game/world/land_change.h"
 
+#include "engine/config/globle_config.h"
 #include "engine/core/debug_custom.h"
 #include "engine/resources/resource_manager_factory.h"
 #include "engine/world/entity_manager.h"
@@ -140,7 +141,7 @@ void LandChange::SendMapLoaded(bool bChangeMap) {
   if (current <= 0) return;
   const CWorldMapCfgPair* map = MapState::GetMapPair(current);
   if (!map) return DebugCustom::LogError("No Find The WorldMapCfgPair! MapID=" + std::to_string(current));
-  if (map->IsFightMap() || map->IsMainCity())
+  if (map->IsFightMap() || map->IsMainCity() || GlobleConfig::LocalVersion)
     OpenToPlay();
   else
     MapNet::ReqSendMapLoader(current);

@@ -87,7 +87,7 @@ void CMainRolePlayer::SetBattleStage(int32_t stage) {
 }
 
 bool CMainRolePlayer::CanReqBattle() const {
-  if (m_battleStage == eBattleStage_Ing) return false;
+  if (m_battleStage == eBattleStage_Ing || GlobleConfig::LocalVersion) return false;
   return m_battleStage == eBattleStage_Max || Clock::GetInstance().Time() - m_fLastReqBattleTime > 2;
 }
 

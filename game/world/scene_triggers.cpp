@@ -1,5 +1,6 @@
 #include "game/world/scene_triggers.h"
 
+#include "engine/config/globle_config.h"
 #include "engine/core/debug_custom.h"
 #include "game/data/table_common.h"
 #include "game/tables/text_ids/world.h"
@@ -79,7 +80,7 @@ void TriggerController::ReadFields(const TemplateFields& fields) {
 // --- Zones ---
 
 void ZoneColliderCtrl::OnHeroEnter() {
-  if (NetworkUtility::IsConnected(0))
+  if (NetworkUtility::IsConnected(0) || GlobleConfig::LocalVersion)
     MapNet::Send_C_S_Tesk_Zone(m_nEnterZoneID);
   else
     MessageTipsLogic::Toast(UICommon::GetString(eEnumType_NoNetConnected));

@@ -10,6 +10,7 @@
 #include "game/slots/battle_slots.h"
 #include "game/tables/task_tables.h"
 #include "game/world/hero/hero_body.h"
+#include "game/world/monster/summons.h"
 #include "game/world/player/player_mgr.h"
 #include "game/world/registry/biologies.h"
 #include "game/world/registry/scene_points.h"
@@ -88,6 +89,16 @@ static bool AddDouble(Words words) {
   });
 }
 
+// "/summon 1002 3 6 1": so many monsters of a row around the hero, by eSummonPlace. They come only without a server.
+static bool Summon(Words words) {
+  const auto monster = ParseNumber<int32_t>(words[0]), count = ParseNumber<int32_t>(words[1]);
+  const auto radius = ParseNumber<float>(words[2]);
+  const auto place = ParseNumber<int32_t>(words[3]);
+  if (!monster || !count || !radius || !place) return false;
+  SummonMonster(*monster, *count, *radius, *place);
+  return true;
+}
+
 static bool SetSpeed(Words words) {
   return WithNumber<float>(words[0], [](float speed) {
     if (HeroBody* hero = HeroBody::Get()) hero->SetMoveSpeed(speed);
@@ -135,6 +146,7 @@ static constexpr Command kCommands[] = {
      [](Words words) {
        return WithNumber<float>(words[0], [](float scale) { Clock::GetInstance().SetTimeScale(scale); });
      }},
+    {"/summon", 4, Summon},
     {"/setspeed", 1, SetSpeed},
     {"/talknpc", 1, TalkTo},
     {"/guide", kAnyWords, StartGuide},

@@ -358,13 +358,15 @@ void CVisibleBiology::DestoryPhotoObject() { m_models[Copy].Reset(); }
 
 void CVisibleBiology::InitNameModule() {
   const float offset = GetNameOffset();
-  if (offset <= 0 || IsMainRole() || !m_NameModule.Create()) return;
+  const bool fightsHere = GlobleConfig::LocalVersion; // then everybody's health is seen, also the hero's
+  if (offset <= 0 || (IsMainRole() && !fightsHere) || !m_NameModule.Create()) return;
   SetName();
   m_NameModule->CreateCreatureName(m_Name, CColor_Configure::Instance().getColorString(GetTextColor()), {0, offset, 0});
   ShowName(true);
   m_NameModule->GetStateObject(m_Name, {0, -5, 0});
   m_NameModule->SetMainPlayerStatePicBg(false, IsMonster());
   UpdateHp();
+  if (fightsHere) ShowLive(true);
 }
 
 void CVisibleBiology::ChangeCreatureName() const {

@@ -1,6 +1,7 @@
 #include "game/world/fight/settlement.h"
 
 #include "engine/core/number.h"
+#include "game/tables/skill_tables.h"
 #include "game/world/monster/monster.h"
 #include "game/world/player/player.h"
 #include "net/messages/combat_requests.h"
@@ -22,6 +23,16 @@ static void Report(Dead& dead, const CBiology& creature) {
   dead.AddResult(row, thousandths(place.x), thousandths(place.z), creature.IsMainRole());
 }
 
+// Nobody here knows what they wear or have learned. So a plain blow among equals takes a thirtieth of the whole health,
+// a fine skill up to three times as much, and who is of a higher level has the better of it.
+static int64_t DamageOf(const SkillCastInfo& cast, const CBiology& attacker, const CBiology& target) {
+  constexpr int64_t kBlows = 30, kFinest = 5, kFirstLevels = 10;
+  const CskillPair* skill = CskillTable::GetItemSkillInfo(static_cast<int32_t>(cast.uSkillID), cast.uSkillLevel);
+  const int64_t quality = skill ? std::clamp<int64_t>(skill->m_nSkillQuality, 0, kFinest) : 0;
+  const int64_t share = (kFinest + 2 * quality) * (attacker.GetLevel() + kFirstLevels);
+  return std::max<int64_t>(target.GetMaxHp() * share / (kBlows * kFinest * (target.GetLevel() + kFirstLevels)), 1);
+}
+
 void SettleCast(CBiology& attacker) {
   if (!attacker.m_SkillCastInfo) return;
   const std::shared_ptr<SkillCastInfo> cast = attacker.m_SkillCastInfo; // a new one may begin meanwhile
@@ -30,12 +41,16 @@ void SettleCast(CBiology& attacker) {
   for (size_t i = 0; i < std::min(targets.size(), kMostTargets); i++) {
     CBiology* target = targets[i].Get();
     if (!target || !(target->IsPlayer() || target->IsBaseMonster())) continue;
-    if (CEnmity* enmity = target->Enmity()) enmity->FastFillEnmity(attacker.GetUid(), kEnmity);
+    const int64_t damage = std::min<int64_t>(DamageOf(*cast, attacker, *target), target->GetHp());
+    const int64_t rest = target->GetHp() - damage;
+    if (CEnmity* enmity = target->Enmity())
+      enmity->FastFillEnmity(attacker.GetUid(), Saturate<int32_t>(kEnmity + damage));
     cast->AddElement({.stTargetWho = static_cast<int64_t>(target->GetUid()),
                       .stAttackerWho = static_cast<int64_t>(attacker.GetUid()),
-                      .nTagHp = Saturate<int32_t>(target->GetHp()),
+                      .stTagNum = Saturate<int32_t>(damage),
+                      .nTagHp = Saturate<int32_t>(rest),
                       .nSrcHp = Saturate<int32_t>(attacker.GetHp())});
-    if (target->GetHp() == 0 && !target->IsHide()) Report(dead, *target);
+    if (rest == 0 && !target->IsHide()) Report(dead, *target);
   }
   if (dead.nCount > 0)
     SendRequest<Dead>([&](Dead& msg) { msg.emT = dead.emT, msg.nCount = dead.nCount, msg.info = dead.info; });

@@ -1,5 +1,5 @@
-// A cast in the open world that the client settles itself. What it costs the struck in health only the server knows:
-// here they mind the attacker, show that they were struck, and the server hears who of them is dead.
+// A cast in the open world that the client settles itself: the struck lose health and mind the attacker, and the server
+// hears who of them is dead.
 #pragma once
 
 namespace orvane {

@@ -9,6 +9,7 @@
 #include "game/tables/map_point_tables.h"
 #include "game/world/game_zone_mgr.h"
 #include "game/world/hero/hero_body.h"
+#include "game/world/monster/monster_ai.h"
 #include "game/world/registry/area.h"
 #include "game/world/registry/biologies.h"
 
@@ -163,9 +164,17 @@ bool AutoBattle::MoveNextNavigator() {
 
 // --- When ---
 
+// What he has been told to do, or else does.
+static StateID NextState(const CBiology& creature) {
+  const ObjectState::Ptr& state = creature.m_curState;
+  return !state ? StateID_Null : state->m_command ? state->m_command->m_StateID() : state->m_StateID();
+}
+
 void AutoBattle::Update(float fElsp) {
   if ((!m_bIsExtypeMap && !GlobleConfig::LocalVersion) || m_bDoneClientAIFB) return;
+  if (m_hero.IsDied() || NextState(m_hero) == StateID_Dodge) return;
   if (!SelectRightTarget() || !IsNeedAutoAttack(fElsp) || std::exchange(m_bApplyStepNormalAttack, true)) return;
+  m_hero.FaceTo(m_hero.Target()->GetPos());
   m_hero.m_skills.SetNormalAttackParam(true);
 }
 
@@ -211,8 +220,8 @@ bool AutoBattle::Process(StateID from, float fElsp) {
   if (!mbAutoBattle || !m_bIsExtypeMap || m_bDoneClientAIFB || !target) return false;
   if (from == StateID_Move && !Passed(m_fHoldTime_FromMoveToAuto, fElsp, kRestAfterWalk)) return false;
   Vector2 place;
-  const float reach = m_hero.fInteractiveRadius + target->fInteractiveRadius;
-  if (Distance(*target, m_hero) > reach && m_hero.TryBattle(*target, reach - 1, place)) {
+  const float reach = std::max(m_hero.fInteractiveRadius + target->fInteractiveRadius, MonsterAI::kBlade);
+  if (Distance(*target, m_hero) > reach && m_hero.TryBattle(*target, reach - 0.2f, place)) {
     m_hero.MoveToPos(place.x, place.y, eCM_mouse);
     return true;
   }

@@ -1,7 +1,7 @@
 // The hero fights by himself: on maps that are his alone he strikes whom he reaches, and with automatic battle on he
 // also looks for enemies, uses his skills in turn, and follows the route of the map.
 //
-// Whoever leads such a map says so here, see m_bIsExtypeMap. Nobody does yet.
+// Whoever leads such a map says so here, see m_bIsExtypeMap. The variant without a server does.
 #pragma once
 #include "game/tables/skill_tables.h"
 #include "game/world/creature/biology.h"

@@ -31,6 +31,8 @@ bool CFingerMgr::CheckClick() {
   HeroBody* hero = HeroBody::Get();
   const bool isInWorld = state == eGameState::eGame || state == eGameState::eProbe;
   if (!hero || !isInWorld || !GameMain::GetInstance().CanProcessInput || WorldPick::IsFocusInUI()) return false;
+  const std::string drawn = hero->m_autoBattle.m_bIsExtypeMap ? Drawn() : std::string();
+  if (!drawn.empty()) return CheckFingerCustom(drawn);
   const bool rolls = hero->m_autoBattle.m_bIsExtypeMap && IsDoubleTap();
   const auto aim = rolls ? WorldPick::PointAtHeight(hero->GetPos().y) : std::nullopt;
   if (!aim || !FingerGestureRoll(*aim)) OnSingleTap(*hero);
@@ -58,6 +60,22 @@ void CFingerMgr::OnSingleTap(HeroBody& hero) {
 }
 
 // --- Gestures ---
+
+void CFingerMgr::Follow() {
+  const Input& input = Input::GetInstance();
+  if (input.Pressed(Key::MouseLeft)) {
+    m_strokeBegin = input.Pointer();
+    m_strokeReach = 0;
+  }
+  if (input.Held(Key::MouseLeft)) m_strokeReach = std::max(m_strokeReach, (input.Pointer() - m_strokeBegin).Length());
+}
+
+std::string CFingerMgr::Drawn() const {
+  constexpr float kShortest = 80; // pixels
+  if (m_strokeReach < kShortest) return "";
+  const float end = (Input::GetInstance().Pointer() - m_strokeBegin).Length();
+  return end < m_strokeReach / 2 ? "circle" : "line";
+}
 
 bool CFingerMgr::CheckFingerCustom(const std::string& gesture) {
   HeroBody* hero = HeroBody::Get();

@@ -63,6 +63,7 @@ static bool MayStayTarget(const CBiology& target) {
 
 void GamePointMgr::SingletonUpdate(const FrameTime& time) {
   FadeHits(time.fDTime);
+  CFingerMgr::Instance().Follow();
   if (!GlobleConfig::m_bInitCsvOk || !GlobleConfig::m_bInitResOk || !HeroBody::Get()) return;
   const bool frozen = mtype == eTeam || mtype == eSale || mtype == eSplit || mtype == eLock;
   if (!frozen) {

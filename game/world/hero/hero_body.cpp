@@ -38,7 +38,8 @@ void HeroBody::TakeRecord(const MsgAckEnterWorld2& msg) {
   record.nMoveSpeedLevel = GetChangeClientMove(kServerSpeed);
   record.nPDBID = static_cast<int32_t>(msg.dwPlayerCharacterID);
   m_skills.TakeRecord(msg.charinfo.otherdataclient_1.skills);
-  m_Name = base.aptotic.szCharacterName;
+  record.szActorName = base.aptotic.szCharacterName;
+  SetName();
   if (const CMainRolePlayer* hero = CMainRolePlayer::Get())
     SetTitle(hero->m_titles.GetCurrentName(), hero->m_titles.IsShown());
 }

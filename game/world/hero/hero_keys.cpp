@@ -3,6 +3,7 @@
 
 #include "engine/world/sound_manager.h"
 #include "game/ui/hot_key_manager.h"
+#include "game/ui/message_tips.h"
 #include "game/world/game_slow_mgr.h"
 #include "game/world/hero/game_point_mgr.h"
 #include "game/world/hero/hero_body.h"
@@ -100,6 +101,22 @@ static void SwitchSound() {
   sound.SetSoundSwitch(!sound.IsCloseMusic());
 }
 
+// --- Where the map is his alone ---
+
+static void UseSkill(size_t slot) {
+  HeroBody* hero = HeroBody::Get();
+  if (!hero || PlayerTypes() || !hero->m_autoBattle.m_bIsExtypeMap) return;
+  const std::vector<uint32_t> skills = hero->m_skills.GetActiveSkillsUnLock();
+  if (slot < skills.size()) hero->m_skills.TryUseSkill(skills[slot]);
+}
+
+static void SwitchAutoBattle() {
+  AutoBattle& fight = HeroBody::Get()->m_autoBattle;
+  if (!fight.m_bIsExtypeMap) return;
+  fight.SetAutoBattle(!fight.IsAutoBattle());
+  MessageTipsLogic::Toast(fight.IsAutoBattle() ? "自动战斗开始" : "自动战斗停止");
+}
+
 void RegisterHeroKeys() {
   HotKeyManager& keys = HotKeyManager::GetInstance();
   const auto on = [&](Key key, eInputKeyState state, std::function<void()> call) {
@@ -116,6 +133,9 @@ void RegisterHeroKeys() {
       if (HeroBody::Get() && !PlayerTypes()) call();
     });
   };
+  for (size_t slot = 0; slot < 9; slot++)
+    on(static_cast<Key>(static_cast<size_t>(Key::Digit1) + slot), eKS_Down, [slot] { UseSkill(slot); });
+  press(Key::B, SwitchAutoBattle);
   press(Key::O, AskForItem);
   press(Key::F6, Pause);
   press(Key::F10, SwitchSound);

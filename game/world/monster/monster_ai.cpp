@@ -9,6 +9,7 @@
 #include "game/world/registry/monster_mgr.h"
 #include "platform/random.h"
 
+#include <algorithm>
 #include <iterator>
 
 namespace orvane {
@@ -27,11 +28,13 @@ void MonsterAI::Thinking(float fTime) {
   CBiology* target = m_self.Target();
   if (!target) return;
   if (!target->CanBalance()) return GiveUp(*target);
-  if (MathEx::SqrMagnitudeXZ(m_self.GetPos(), target->GetPos()) > Squared(m_self.GetCasterRange()))
+  if (MathEx::SqrMagnitudeXZ(m_self.GetPos(), target->GetPos()) > Squared(Reach()))
     Approach(*target);
   else
     UseSkill(*target);
 }
+
+float MonsterAI::Reach() const { return std::max(m_self.GetCasterRange(), kBlade); }
 
 void MonsterAI::ChooseTarget() {
   if (m_nMaxEnmity && (m_nMaxEnmity != m_nLastMaxEnmity || !m_self.Target())) {
@@ -55,7 +58,7 @@ void MonsterAI::Approach(CBiology& target) {
   Vector2 point;
   if (!m_self.m_PropertyPublic.nMoveSpeedLevel) {
     if (!m_self.IsInState(StateID_Stand)) m_self.PushCommand(StateID_Stand);
-  } else if (m_self.TryBattle(target, m_self.GetCasterRange() - 1, point)) {
+  } else if (m_self.TryBattle(target, Reach() - 1, point)) {
     m_self.MoveToPos(point.x, point.y, eCM_auto);
   }
 }
@@ -74,6 +77,7 @@ void MonsterAI::UseSkill(CBiology& target) {
   cast->vCastPos = m_self.GetPos();
   cast->qvCastQuater = m_self.GetRotate();
   m_self.m_SkillCastInfo = cast;
+  m_self.FaceTo(target.GetPos());
   m_self.PlayCreatureSound(CreatureSound_Attack);
   if (const CClientSkillPair* skill = CClientSkillTable::GetSkillInfo(cast->uSkillID))
     m_self.PushCommand(skill->m_uguideTime ? StateID_Guide : StateID_Attack);
@@ -83,7 +87,7 @@ bool MonsterAI::HasArrived() const {
   const CBiology* target = m_self.Target();
   if (!target) return false;
   if (m_nMaxEnmity && target->GetUid() != m_nMaxEnmity) return true; // it minds another one more by now
-  return MathEx::SqrMagnitudeXZ(m_self.GetPos(), target->GetPos()) <= Squared(m_self.GetCasterRange());
+  return MathEx::SqrMagnitudeXZ(m_self.GetPos(), target->GetPos()) <= Squared(Reach());
 }
 
 // --- Home ---

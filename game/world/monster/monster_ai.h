@@ -12,6 +12,8 @@ class CMonster;
 
 class MonsterAI {
 public:
+  static constexpr float kBlade = 1.4f; // from how far one strikes: slim fighters would stand within each other
+
   MonsterAI(CMonster& self, Vector2 home) : m_self(self), m_VecBornPos(home) {}
   bool m_bStopThinking = false;
 
@@ -25,6 +27,7 @@ private:
   void GiveUp(CBiology& target);
   void Approach(CBiology& target);
   void UseSkill(CBiology& target);
+  float Reach() const;
   float DistanceHome() const; // squared
   void StandAtHome();
 

@@ -101,17 +101,19 @@ uint64_t CreateNpc(int32_t nNpcID, const NpcPlace& where) {
   return npc->GetUid();
 }
 
-void CreateMonster(int32_t nMonsterID, Vector2 place, float dir) {
+uint64_t CreateMonster(int32_t nMonsterID, Vector2 place, float dir) {
   const CMonsterPair* row = CMonsterTable::GetMonsterByIndex(nMonsterID);
-  if (!row || (!GlobleConfig::LocalVersion && !CreatureSlots::Get().inSingleRoleFB())) return;
+  if (!row || (!GlobleConfig::LocalVersion && !CreatureSlots::Get().inSingleRoleFB())) return 0;
   CMonster* monster =
       GameMonsterMgr::GetInstance().Create(tEntity_Class_Monster, tEntity_Class_Monster, NewMonsterID());
   monster->m_PropertyPublic.nNpcID = nMonsterID;
+  monster->m_PropertyPublic.nMoveSpeedLevel = static_cast<uint16_t>(monster->GetBaseSpeed());
   monster->m_bFristEnterScene = true;
   monster->ThinkAlone(place);
   if (nMonsterID == GameMonsterMgr::GetInstance().m_nFBMonsterID)
     GameMonsterMgr::GetInstance().m_FBcbiology = monster;
   EnterScene(*monster, place.x, place.y, dir);
+  return monster->GetUid();
 }
 
 // --- Those that are there ---

@@ -36,8 +36,8 @@ struct NpcPlace {
 };
 uint64_t CreateNpc(int32_t nNpcID, const NpcPlace& where); // not one that may not be seen yet
 
-// A monster that the client leads, where no server does.
-void CreateMonster(int32_t nMonsterID, Vector2 place, float dir);
+// A monster that the client leads, where no server does: its id, 0 for none.
+uint64_t CreateMonster(int32_t nMonsterID, Vector2 place, float dir);
 
 // --- Those that are there ---
 

@@ -219,7 +219,6 @@ void AttackState::ShowOnCaster(const std::string& name, const HitPointFeedback& 
   } else {
     DebugCustom::LogError("strPlayEffectEvent has not record");
   }
-  if (step.m_fMoveSpeed > 0) m_obj.SetMoveSpeed(step.m_fMoveSpeed);
 }
 
 // --- The end ---

@@ -238,7 +238,7 @@ void DodgeState::CheckState(float fTime, float fDTime) {
   _CheckEvent(fTime, step);
   totaltimer += step;
   perTiletimer += step;
-  if (!m_obj.movePaths) return;
+  if (!m_obj.movePaths) return StopImp(); // else one who has vanished would stay away
   if (totaltimer > fTimeTotal) {
     if (bHideMode) PlaceAtEnd();
     return StopImp();

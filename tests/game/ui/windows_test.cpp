@@ -172,6 +172,7 @@ TEST_F(WindowTest, EachStateOpensItsWindows) {
       {eGameState::eLoading, false, true, false, {before, eUI_LoadingMap}},
       {eGameState::eGame, false, true, false, {eUI_WZ_GameMain, eUI_WZ_GameMain_Fight}},
       {eGameState::eProbe, false, false, false, {eUI_WZ_GameMain, eUI_WZ_GameMain_Fight}},
+      {eGameState::eProbe, true, false, false, {}},
       {eGameState::eFight, false, false, false, {}},
       {eGameState::eArena, false, false, false, {}},
   };

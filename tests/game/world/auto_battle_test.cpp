@@ -72,9 +72,10 @@ TEST_F(AutoBattleTest, HeStrikesWhomHeReaches) {
 
   m_fight->m_bDoneClientAIFB = false;
   m_fight->SetAutoBattle(true);
-  Live(0.5f);
-  EXPECT_EQ(m_hero->Target(), near);
-  EXPECT_TRUE(m_hero->IsNormalAttack());
+  EXPECT_TRUE(FramesUntil([&] {
+    Live(0.05f);
+    return m_hero->Target() == near && m_hero->IsNormalAttack();
+  }));
 }
 
 TEST_F(AutoBattleTest, OtherPlayersAreFoughtAsBothHaveChosen) {

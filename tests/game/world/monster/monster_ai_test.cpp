@@ -65,14 +65,19 @@ TEST_F(MonsterAITest, AllGoForTheCampAndThenForTheHero) {
   CMonster& camp = Wolf({20, 0});
   monsters.m_nFBMonsterID = 0;
   CMonster& wolf = Wolf({0, 0});
+  const auto goesFor = [&](const CBiology& target) {
+    return FramesUntil([&] {
+      Live(0.05f);
+      return wolf.Target() == &target;
+    });
+  };
   Live(6);
-  EXPECT_EQ(wolf.Target(), &camp);
+  EXPECT_TRUE(goesFor(camp));
   EXPECT_EQ(camp.Target(), nullptr);
   EXPECT_GT(wolf.GetPos().x, 5);
 
   camp.SetHp(0);
   wolf.ResetTarget();
-  Live(6);
-  EXPECT_EQ(wolf.Target(), &m_hero);
+  EXPECT_TRUE(goesFor(m_hero));
   EXPECT_FALSE(monsters.m_FBcbiology);
 }

@@ -1,0 +1,63 @@
+// Without a server: the hero comes into the world by himself, and fights there.
+#include "engine/config/globle_config.h"
+#include "game/ui/logic.h"
+#include "game/ui/window_ids/everywhere.h"
+#include "game/world/hero/hero_body.h"
+#include "game/world/registry/monster_mgr.h"
+#include "tests/support/log_capture.h"
+#include "tests/support/places.h"
+#include "tests/support/temp_folders.h"
+#include "tests/support/whole_client.h"
+
+#include <gtest/gtest.h>
+
+using namespace orvane;
+
+namespace {
+
+struct LocalVersionTest : testing::Test {
+  LocalVersionTest() {
+    GlobleConfig::LocalVersion = true;
+    m_client.emplace(1, InBuild("content")); // where nobody listens
+    EXPECT_TRUE(FramesUntil(60, [] { return Monster() && Monster()->IsInited(); }));
+  }
+
+  bool FramesUntil(float seconds, const std::function<bool()>& condition) {
+    const float end = Clock::GetInstance().RealTime() + seconds;
+    while (!condition() && Clock::GetInstance().RealTime() < end) m_client->Frame();
+    return condition();
+  }
+  static CMonster* Monster() {
+    return GameMonsterMgr::GetInstance().First<CMonster>([](const CMonster&) { return true; });
+  }
+
+  const TempFolders m_folders;
+  const LogCapture m_log;
+  std::optional<Client> m_client;
+};
+
+} // namespace
+
+TEST_F(LocalVersionTest, HeStandsBesideAMonster) {
+  ASSERT_TRUE(HeroBody::Get() && Monster());
+  EXPECT_LT((HeroBody::Get()->GetPos() - Monster()->GetPos()).Length(), 8);
+  for (const eAllUIs window : {eUI_Login, eUI_WZ_GameMain})
+    EXPECT_FALSE(FindLogic(window)->IsShow()) << "nobody would answer there";
+}
+
+TEST_F(LocalVersionTest, TheyFightUntilOneIsDeadAndThenAgain) {
+  ASSERT_TRUE(HeroBody::Get() && Monster());
+  HeroBody& hero = *HeroBody::Get();
+  const Ref<CMonster> first = Monster();
+  hero.m_autoBattle.SetAutoBattle(true);
+  EXPECT_TRUE(FramesUntil(20, [&] { return first->GetHp() < first->GetMaxHp(); }));
+  EXPECT_TRUE(FramesUntil(20, [&] { return hero.GetHp() < hero.GetMaxHp(); })) << "it strikes back";
+  first->SetHp(first->GetMaxHp() / 8);
+  EXPECT_TRUE(FramesUntil(20, [&] { return !first; }));
+  EXPECT_FALSE(hero.IsDied());
+
+  hero.SetHp(0);
+  EXPECT_TRUE(FramesUntil(2, [&] { return hero.IsInState(StateID_Die); }));
+  EXPECT_TRUE(FramesUntil(15, [&] { return !hero.IsDied() && !hero.IsInState(StateID_Die); }));
+  EXPECT_TRUE(Monster()) << "another one has come";
+}
