@@ -103,9 +103,32 @@ void Painter::Paint(const DrawList& list, int width, int height, bool follows) {
   ApplyClip();
   glClearColor(0, 0, 0, 1);
   glClear(GL_COLOR_BUFFER_BIT);
-  for (const DrawCommand& command : list) PaintCommand(command);
+  const size_t covered = CountCovered(list, width, height);
+  for (size_t i = 0; i < list.size(); i++) {
+    const bool isClip = list[i].kind == DrawCommand::PushClip || list[i].kind == DrawCommand::PopClip;
+    if (isClip || i >= covered) PaintCommand(list[i]);
+  }
   Flush();
   glDisable(GL_SCISSOR_TEST);
+}
+
+size_t Painter::CountCovered(const DrawList& list, int width, int height) {
+  const auto isWhole = [&](const Rect& rect) {
+    return rect.x <= 0 && rect.y <= 0 && rect.x + rect.width >= static_cast<float>(width) &&
+           rect.y + rect.height >= static_cast<float>(height);
+  };
+  size_t covered = 0;
+  std::vector<bool> clips; // whether each leaves the whole screen
+  for (size_t i = 0; i < list.size(); i++) {
+    const DrawCommand& command = list[i];
+    if (command.kind == DrawCommand::PushClip) clips.push_back(isWhole(command.rect));
+    if (command.kind == DrawCommand::PopClip && !clips.empty()) clips.pop_back();
+    if (!isWhole(command.rect) || std::ranges::count(clips, false)) continue;
+    if (command.round || command.turn != 0 || command.color.a < 1) continue;
+    const Texture* texture = command.kind == DrawCommand::Sprite ? m_textures.Find(command.name) : nullptr;
+    if (command.kind == DrawCommand::Box || (texture && texture->isOpaque)) covered = i;
+  }
+  return covered;
 }
 
 Picture Painter::Capture(const DrawList& list, int width, int height, bool follows) {

@@ -23,6 +23,9 @@ public:
   void Paint(const DrawList& list, int width, int height, bool follows = false);
   Picture Capture(const DrawList& list, int width, int height, bool follows = false);
 
+  // What lies below a picture that covers all of the screen is not painted: so many commands of the list.
+  size_t CountCovered(const DrawList& list, int width, int height);
+
 private:
   using Texture = LoadedTextures::Texture;
   struct Turn {

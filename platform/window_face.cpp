@@ -53,11 +53,15 @@ void WindowFace::Draw(const DrawList& list) {
   const auto now = SteadyClock::now();
   if (m_isSoftware && now + kEarly < m_nextPicture) return;
   m_nextPicture = std::max(m_nextPicture + kBetween, now);
-  const bool moves = std::ranges::find(list, DrawCommand::Scene, &DrawCommand::kind) != list.end();
+  const int width = static_cast<int>(Size().x), height = static_cast<int>(Size().y);
+  const auto seen = list.begin() + static_cast<std::ptrdiff_t>(m_painter->CountCovered(list, width, height));
+  const bool moves = std::find_if(seen, list.end(), [](const DrawCommand& command) {
+                       return command.kind == DrawCommand::Scene;
+                     }) != list.end();
   if (!moves && ++m_stillFor < kRepaint && list == m_shown) return;
   m_stillFor = 0;
   m_shown = list;
-  m_painter->Paint(list, static_cast<int>(Size().x), static_cast<int>(Size().y), m_isSoftware);
+  m_painter->Paint(list, width, height, m_isSoftware);
   SDL_GL_SwapWindow(m_window);
 }
 

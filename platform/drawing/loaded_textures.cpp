@@ -4,19 +4,25 @@
 
 #include <SDL_image.h>
 
+#include <algorithm>
+
 namespace orvane {
 
 void LoadedTextures::ForgetOld() {
   std::erase_if(m_textures, [](const auto& entry) { return entry.second.file != FindTexture(entry.first); });
 }
 
-// So that an edge does not take on the colour of what cannot be seen beside it.
-static void MultiplyWithAlpha(SDL_Surface& picture) {
+// So that an edge does not take on the colour of what cannot be seen beside it. Says whether there was no such thing.
+static bool MultiplyWithAlpha(SDL_Surface& picture) {
+  Uint8 least = 255;
   for (int y = 0; y < picture.h; y++) {
     auto* row = static_cast<Uint8*>(picture.pixels) + y * picture.pitch;
-    for (Uint8* pixel = row; pixel < row + picture.w * 4; pixel += 4)
+    for (Uint8* pixel = row; pixel < row + picture.w * 4; pixel += 4) {
       for (int part = 0; part < 3; part++) pixel[part] = static_cast<Uint8>((pixel[part] * pixel[3] + 127) / 255);
+      least = std::min(least, pixel[3]);
+    }
   }
+  return least == 255;
 }
 
 static GlTexture Upload(const SDL_Surface& picture) {
@@ -36,7 +42,7 @@ const LoadedTextures::Texture* LoadedTextures::Find(const std::string& name) {
     SDL_Surface* read = IMG_Load_RW(bytes, 1);
     SDL_Surface* picture = read ? SDL_ConvertSurfaceFormat(read, SDL_PIXELFORMAT_RGBA32, 0) : nullptr;
     if (picture) {
-      MultiplyWithAlpha(*picture);
+      loaded.isOpaque = MultiplyWithAlpha(*picture);
       loaded.texture = Upload(*picture);
       loaded.width = static_cast<float>(picture->w);
       loaded.height = static_cast<float>(picture->h);

@@ -14,6 +14,7 @@ public:
     ImageFile file;
     GlTexture texture; // none for a file that cannot be read; its colours are multiplied with their alpha
     float width = 0, height = 0;
+    bool isOpaque = false;
   };
   const Texture* Find(const std::string& name); // null for what is not there or cannot be read
   void ForgetOld();                             // those whose images have gone or changed

@@ -70,6 +70,26 @@ TEST_F(PainterTest, ClipsNestAndEnd) {
   EXPECT_EQ(At(99, 59), kGreen);
 }
 
+// A page that covers the whole screen hides what lies below, which is then not painted.
+TEST_F(PainterTest, OnlyAWholeOpaquePageHidesWhatLiesBelow) {
+  const Rect all{0, 0, 100, 60};
+  Picture veil{2, 2, std::vector(4, kBlue)};
+  veil.pixels[3] = 0;
+  SetTexture("veil", PngOf(veil));
+  SetTexture("page", PngOf({2, 2, std::vector(4, kBlue)}));
+  const auto sprite = [&](const char* name) {
+    return DrawCommand{.kind = DrawCommand::Sprite, .rect = all, .name = name};
+  };
+  Paint({Box(all, {1, 0, 0, 1}), sprite("page"), Box({0, 0, 10, 10}, {0, 1, 0, 1})});
+  EXPECT_EQ(At(5, 5), kGreen);
+  EXPECT_EQ(At(90, 50), kBlue);
+  Paint({Box(all, {1, 0, 0, 1}), sprite("veil")});
+  EXPECT_EQ(At(90, 50), kRed);
+  Paint({Box(all, {1, 0, 0, 1}), PushClip({0, 0, 50, 60}), sprite("page"), kPopClip});
+  EXPECT_EQ(At(10, 50), kBlue);
+  EXPECT_EQ(At(90, 50), kRed);
+}
+
 TEST_F(PainterTest, CornersOfASpriteDoNotStretch) {
   // Red corners on the left, blue ones on the right, green between.
   Picture frame{6, 6, std::vector(36, kGreen)};
