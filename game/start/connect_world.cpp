@@ -2,7 +2,6 @@
 
 #include "engine/world/entity_manager.h"
 #include "engine/world/generated_maps.h"
-#include "game/features/wz_net.h"
 #include "game/slots/creature_slots.h"
 #include "game/slots/hero_slots.h"
 #include "game/slots/world_slots.h"

@@ -2,7 +2,7 @@
 #include "engine/world/entity_manager.h"
 #include "engine/world/generated_maps.h"
 #include "engine/world/scene_manager.h"
-#include "game/features/wz_net.h"
+#include "game/features/main_screens/travel.h"
 #include "game/slots/hero_view.h"
 #include "game/world/encounter.h"
 #include "game/world/hero/hero_body.h"

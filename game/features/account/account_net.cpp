@@ -1,10 +1,11 @@
 // Who the player is, what his store wants to know, and the answers.
+#include "game/features/account/account_net.h"
+
 #include "game/account/account_slots.h"
 #include "game/account/select_logic.h"
 #include "game/core/game_main.h"
 #include "game/features/account/identity_check.h"
 #include "game/features/reply_row.h"
-#include "game/features/wz_net.h"
 #include "game/slots/battle_slots.h"
 #include "game/tables/text_ids/account.h"
 #include "game/ui/message_box.h"

@@ -1,10 +1,11 @@
 // What the arena, the world boss and the contested mines ask of the server, and its answers.
+#include "game/features/arena/arena_net.h"
+
 #include "engine/core/number.h"
 #include "game/features/arena/arena_data.h"
 #include "game/features/arena/mines_window.h"
 #include "game/features/items/item_lists.h"
 #include "game/features/reply_row.h"
-#include "game/features/wz_net.h"
 #include "game/tables/arena_tables.h"
 #include "game/tables/text_ids/arena.h"
 #include "game/ui/tell_window.h"

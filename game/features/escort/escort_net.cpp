@@ -1,11 +1,12 @@
 // What the escorts ask of the server, and its answers.
+#include "game/features/escort/escort_net.h"
+
 #include "game/data/server_time.h"
 #include "game/data/system_common.h"
 #include "game/data/task_count.h"
 #include "game/features/escort/escort_data.h"
 #include "game/features/escort/escort_window.h"
 #include "game/features/reply_row.h"
-#include "game/features/wz_net.h"
 #include "game/slots/battle_slots.h"
 #include "game/tables/text_ids/escort.h"
 #include "game/tables/text_ids/shared.h"

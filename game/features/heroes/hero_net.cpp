@@ -5,6 +5,7 @@
 #include "engine/core/text.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/heroes/skill_rules.h"
+#include "game/features/reply_row.h"
 #include "game/slots/bag_slots.h"
 #include "game/tables/text_ids/heroes.h"
 #include "game/ui/message_tips.h"
@@ -168,6 +169,10 @@ void Net::Send_C_S_Req_Tesk_RelationHero_GiveGift(int32_t relation, int32_t hero
 }
 void Net::Send_C_S_Req_Tesk_RelationHero_Recruit(int32_t relation, int32_t heroId) {
   SendValues<Msg_C_S_Req_Tesk_RelationHero_Recruit>(relation, heroId);
+}
+
+void WZ_Net::Send_Msg_C_S_Req_Tesk_Skill_AutoBreachTime(std::span<const int64_t> lstHeroOnlyID) {
+  if (!lstHeroOnlyID.empty()) SendValues<Msg_C_S_Req_Tesk_Skill_AutoBreachTime>(Places<int64_t, 30>(lstHeroOnlyID));
 }
 
 } // namespace orvane

@@ -60,4 +60,10 @@ struct WZ_HeroDataNet {
   static void Send_C_S_Req_Tesk_RelationHero_Recruit(int32_t relation, int32_t heroId);
 };
 
+namespace WZ_Net {
+
+void Send_Msg_C_S_Req_Tesk_Skill_AutoBreachTime(std::span<const int64_t> lstHeroOnlyID); // of those who learn for hours
+
+} // namespace WZ_Net
+
 } // namespace orvane

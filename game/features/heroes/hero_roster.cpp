@@ -5,7 +5,6 @@
 #include "engine/core/text.h"
 #include "game/features/heroes/hero_net.h"
 #include "game/features/heroes/line_up.h"
-#include "game/features/wz_net.h"
 #include "game/tables/gather_tables.h"
 #include "platform/single_instance.h"
 

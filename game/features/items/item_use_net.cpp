@@ -1,4 +1,6 @@
 // Using and throwing away items, and what becomes of a hero by that.
+#include "game/features/items/item_use_net.h"
+
 #include "engine/core/debug_custom.h"
 #include "engine/core/number.h"
 #include "engine/core/text.h"
@@ -8,7 +10,6 @@
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/reply_row.h"
-#include "game/features/wz_net.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/text_ids/items.h"

@@ -4,7 +4,7 @@
 #include "game/features/items/item_tips.h"
 #include "game/features/main_screens/city_trip.h"
 #include "game/features/main_screens/main_menu.h"
-#include "game/features/wz_net.h"
+#include "game/features/main_screens/travel.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/npc_tables.h"
 #include "game/tables/task_tables.h"

@@ -11,7 +11,6 @@
 #include "game/features/tower/auto_hangup.h"
 #include "game/features/tower/tower_floor.h"
 #include "game/features/tower/tower_result_window.h"
-#include "game/features/wz_net.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/hero_slots.h"
 #include "game/tables/client_texts.h"

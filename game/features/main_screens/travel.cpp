@@ -7,7 +7,6 @@
 #include "game/features/main_screens/fight_tab.h"
 #include "game/features/main_screens/main_menu.h"
 #include "game/features/reply_row.h"
-#include "game/features/wz_net.h"
 #include "game/slots/hero_slots.h"
 #include "game/slots/world_slots.h"
 #include "game/tables/client_texts.h"

@@ -3,7 +3,7 @@
 
 #include "game/data/table_common.h"
 #include "game/features/heroes/skill_texts.h"
-#include "game/features/wz_net.h"
+#include "game/features/manuals/manual_net.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/manual_offer_tables.h"
 #include "game/tables/manual_table.h"

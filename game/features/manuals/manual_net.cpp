@@ -1,8 +1,9 @@
 // Manuals that are converted, handed in or recycled: what the server is asked, and its answers.
+#include "game/features/manuals/manual_net.h"
+
 #include "game/core/logic_common.h"
 #include "game/features/manuals/recycle_window.h"
 #include "game/features/reply_row.h"
-#include "game/features/wz_net.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/text_ids/manuals.h"
 #include "game/tables/text_ids/shared.h"

@@ -1,7 +1,7 @@
 // Handing in what an offer asks for.
 #include "game/features/manuals/offer_window.h"
 
-#include "game/features/wz_net.h"
+#include "game/features/manuals/manual_net.h"
 #include "game/tables/manual_offer_tables.h"
 #include "game/tables/text_ids/manuals.h"
 #include "game/ui/message_tips.h"

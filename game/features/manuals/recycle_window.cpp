@@ -4,7 +4,7 @@
 #include "game/core/logic_common.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/items/item_list.h"
-#include "game/features/wz_net.h"
+#include "game/features/manuals/manual_net.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/manual_offer_tables.h"
 #include "game/tables/text_ids/manuals.h"

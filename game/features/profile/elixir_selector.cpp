@@ -10,7 +10,7 @@
 #include "game/features/items/item_bag.h"
 #include "game/features/items/item_list.h"
 #include "game/features/items/item_tips.h"
-#include "game/features/wz_net.h"
+#include "game/features/items/item_use_net.h"
 #include "game/tables/color_configure.h"
 #include "game/tables/gather_tables.h"
 #include "game/tables/item_detail.h"

@@ -3,7 +3,7 @@
 
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/items/item_bag.h"
-#include "game/features/wz_net.h"
+#include "game/features/items/item_use_net.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/text_ids/profile.h"
 #include "game/tables/text_ids/skills.h"

@@ -4,7 +4,7 @@
 #include "game/account/login_logic.h"
 #include "game/core/data_analyst.h"
 #include "game/features/heroes/hero_roster.h"
-#include "game/features/wz_net.h"
+#include "game/features/shops/shop_net.h"
 #include "game/tables/recharge_tables.h"
 #include "game/tables/text_ids/shops.h"
 #include "game/ui/common/waiting_reche.h"

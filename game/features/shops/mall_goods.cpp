@@ -9,7 +9,7 @@
 #include "game/features/items/item_tips.h"
 #include "game/features/reply_row.h"
 #include "game/features/shops/hireling_icon.h"
-#include "game/features/wz_net.h"
+#include "game/features/shops/shop_net.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/shop_tables.h"

@@ -4,7 +4,7 @@
 #include "game/data/system_common.h"
 #include "game/features/reply_row.h"
 #include "game/features/shops/buy_vip_item.h"
-#include "game/features/wz_net.h"
+#include "game/features/shops/shop_net.h"
 #include "game/tables/recharge_tables.h"
 #include "game/tables/text_ids/shops.h"
 #include "game/ui/ui_common.h"

@@ -2,7 +2,7 @@
 #include "game/features/shops/point_shop_kinds.h"
 
 #include "game/data/system_common.h"
-#include "game/features/wz_net.h"
+#include "game/features/shops/shop_net.h"
 #include "game/tables/offer_tables.h"
 #include "game/tables/text_ids/shops.h"
 #include "game/ui/window_ids/shops.h"

@@ -4,7 +4,7 @@
 #include "game/data/cfg_data.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/items/item_tips.h"
-#include "game/features/wz_net.h"
+#include "game/features/shops/shop_net.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/offer_tables.h"
 #include "game/tables/text_ids/shops.h"

@@ -1,4 +1,6 @@
 // What the shops ask of the server, and its answers.
+#include "game/features/shops/shop_net.h"
+
 #include "game/account/purchase.h"
 #include "game/features/heroes/skill_windows.h"
 #include "game/features/items/item_bag.h"
@@ -8,7 +10,6 @@
 #include "game/features/shops/random_shop.h"
 #include "game/features/shops/rebates.h"
 #include "game/features/shops/turnplate_window.h"
-#include "game/features/wz_net.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/recharge_tables.h"
 #include "game/tables/shop_tables.h"

@@ -1,17 +1,10 @@
 // Breakthroughs of skills that take time.
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/reply_row.h"
-#include "game/features/wz_net.h"
 #include "net/messages/battle_and_escort_replies.h"
-#include "net/messages/hero_requests.h"
 #include "net/messages/shop_replies.h"
-#include "net/send_request.h"
 
 namespace orvane {
-
-void WZ_Net::Send_Msg_C_S_Req_Tesk_Skill_AutoBreachTime(std::span<const int64_t> lstHeroOnlyID) {
-  if (!lstHeroOnlyID.empty()) SendValues<Msg_C_S_Req_Tesk_Skill_AutoBreachTime>(Places<int64_t, 30>(lstHeroOnlyID));
-}
 
 void InstallSkillReplies() {
   OnMessage<Msg_S_C_Ack_Tesk_HeroBreachTime>([](const auto& msg) {

@@ -3,7 +3,7 @@
 
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/stones/stone_look.h"
-#include "game/features/wz_net.h"
+#include "game/features/stones/stone_net.h"
 #include "game/tables/fate_stone_tables.h"
 #include "game/tables/text_ids/shared.h"
 #include "game/tables/text_ids/stones.h"

@@ -1,9 +1,10 @@
 // Fate stones: what the server is asked, and its answers.
+#include "game/features/stones/stone_net.h"
+
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/reply_row.h"
 #include "game/features/stones/stone_shop_window.h"
 #include "game/features/stones/stone_window.h"
-#include "game/features/wz_net.h"
 #include "game/tables/text_ids/shared.h"
 #include "game/tables/text_ids/skills.h"
 #include "game/ui/tell_window.h"

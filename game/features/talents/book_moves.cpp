@@ -4,7 +4,7 @@
 #include "engine/core/text.h"
 #include "game/data/system_common.h"
 #include "game/features/heroes/hero_roster.h"
-#include "game/features/wz_net.h"
+#include "game/features/talents/talent_net.h"
 #include "game/tables/heavenly_book_tables.h"
 #include "game/tables/text_ids/talents.h"
 #include "game/ui/ui_common.h"

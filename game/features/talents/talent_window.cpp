@@ -8,7 +8,7 @@
 #include "game/features/items/item_bag.h"
 #include "game/features/items/sources_window.h"
 #include "game/features/profile/profile_window.h"
-#include "game/features/wz_net.h"
+#include "game/features/talents/talent_net.h"
 #include "game/tables/color_configure.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/talent_tables.h"

@@ -3,7 +3,7 @@
 
 #include "game/core/logic_common.h"
 #include "game/features/reply_row.h"
-#include "game/features/wz_net.h"
+#include "game/features/tower/tower_net.h"
 
 namespace orvane {
 

@@ -8,7 +8,7 @@
 #include "game/features/items/item_bag.h"
 #include "game/features/reply_row.h"
 #include "game/features/shops/buy_vip_item.h"
-#include "game/features/wz_net.h"
+#include "game/features/tower/tower_net.h"
 #include "game/slots/battle_slots.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/recharge_tables.h"

@@ -1,4 +1,6 @@
 // What the tower asks of the server, and its answers. Nearly all of them bring the whole log of the climb.
+#include "game/features/tower/tower_net.h"
+
 #include "game/data/cfg_data.h"
 #include "game/data/server_time.h"
 #include "game/features/reply_row.h"
@@ -7,7 +9,6 @@
 #include "game/features/tower/tower_bag.h"
 #include "game/features/tower/tower_floor.h"
 #include "game/features/tower/tower_result_window.h"
-#include "game/features/wz_net.h"
 #include "game/slots/hero_slots.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/text_ids/shared.h"

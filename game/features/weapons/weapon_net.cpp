@@ -1,7 +1,8 @@
 // What the divine weapons ask of the server, and its answers.
+#include "game/features/weapons/weapon_net.h"
+
 #include "game/features/reply_row.h"
 #include "game/features/weapons/weapon_window.h"
-#include "game/features/wz_net.h"
 #include "game/ui/tell_window.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/mode_requests.h"

@@ -6,7 +6,7 @@
 #include "game/data/table_common.h"
 #include "game/features/items/costs.h"
 #include "game/features/weapons/weapon_data.h"
-#include "game/features/wz_net.h"
+#include "game/features/weapons/weapon_net.h"
 #include "game/tables/text_ids/weapons.h"
 #include "game/tables/weapon_tables.h"
 #include "game/ui/message_box.h"

@@ -10,7 +10,7 @@
 #include "game/features/items/item_tips.h"
 #include "game/features/reply_row.h"
 #include "game/features/welfare/reward_chest.h"
-#include "game/features/wz_net.h"
+#include "game/features/welfare/welfare_net.h"
 #include "game/tables/event_tables.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/text_ids/shared.h"

@@ -1,11 +1,12 @@
 // Treasure hunt, daily tasks, sign-in calendar and gifts.
+#include "game/features/welfare/welfare_net.h"
+
 #include "game/data/server_time.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/reply_row.h"
 #include "game/features/welfare/platform_gifts.h"
 #include "game/features/welfare/vip_data.h"
 #include "game/features/welfare/welfare_window.h"
-#include "game/features/wz_net.h"
 #include "game/tables/daily_tables.h"
 #include "game/tables/text_ids/shared.h"
 #include "game/tables/text_ids/welfare.h"

@@ -1,6 +1,6 @@
 // The payment desk: orders, and receipts that outlive whatever happens to the client.
 #include "game/account/purchase.h"
-#include "game/features/wz_net.h"
+#include "game/features/shops/shop_net.h"
 #include "game/tables/recharge_tables.h"
 #include "net/messages/session_requests.h"
 #include "net/messages/shop_replies.h"

@@ -6,7 +6,7 @@
 #include "game/features/reply_row.h"
 #include "game/features/shops/npc_shop.h"
 #include "game/features/shops/point_shop.h"
-#include "game/features/wz_net.h"
+#include "game/features/shops/shop_net.h"
 #include "game/tables/offer_tables.h"
 #include "game/tables/shop_tables.h"
 #include "game/tables/text_ids/shops.h"

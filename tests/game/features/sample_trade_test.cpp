@@ -3,7 +3,7 @@
 #include "game/data/system_common.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/reply_row.h"
-#include "game/features/wz_net.h"
+#include "game/features/shops/shop_net.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/world_requests.h"
 #include "net/send_request.h"

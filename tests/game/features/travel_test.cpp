@@ -4,7 +4,7 @@
 #include "game/features/main_screens/city_trip.h"
 #include "game/features/main_screens/fight_tab.h"
 #include "game/features/main_screens/main_menu.h"
-#include "game/features/wz_net.h"
+#include "game/features/main_screens/travel.h"
 #include "game/slots/hero_view.h"
 #include "game/slots/world_slots.h"
 #include "game/tables/text_ids/main_screens.h"
