@@ -14,10 +14,12 @@
 #include "game/features/guide/guide_data.h"
 #include "game/features/main_screens/fight_tab.h"
 #include "game/features/player/char_var.h"
+#include "game/features/reply_row.h"
 #include "game/features/tower/auto_hangup_window.h"
 #include "game/features/tower/tower_result_window.h"
 #include "game/slots/hero_slots.h"
 #include "game/slots/world_slots.h"
+#include "game/tables/text_ids/battle.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/tell_window.h"
@@ -45,6 +47,10 @@ static void SetHerosStage(eBattleStage stage) {
 
 static Logic* WindowOf(const BattleModeRow& mode) { return mode.window == eUI_None ? nullptr : FindLogic(mode.window); }
 
+void MainBattleData::HideWindow() const {
+  if (Logic* window = WindowOf(Mode())) window->SetVisible(false);
+}
+
 void MainBattleData::WaitAt(Stage stage) {
   m_stage = stage;
   m_waitsSince = Clock::GetInstance().ExactRealTime();
@@ -59,14 +65,14 @@ void MainBattleData::Ask(BattleMode mode) {
   ClearTurnDatas();
   SetHerosStage(eBattleStage_Req);
   HeroSlots::Get().stopWalking();
-  if (Logic* window = WindowOf(Mode())) window->SetVisible(false);
+  HideWindow();
 }
 
 // --- The server says who fights ---
 
-// They also come without having been asked for.
+// They also come without having been asked for, twice, or after the player has given them up.
 BattleMode MainBattleData::ModeOfMonsters() const {
-  if (m_stage == Asked && m_mode != BattleMode::Monster) return m_mode;
+  if (Mode().window != eUI_None && (m_stage == Asked || !IsPVP())) return m_mode;
   const CMainRolePlayer* hero = CMainRolePlayer::Get();
   const CWorldMapCfgPair* map = hero ? CWorldMapCfgTable::GetWorldMapCfgPair(hero->GetMapID()) : nullptr;
   return map && map->IsTongTianTaMap() ? BattleMode::TowerFloor : BattleMode::Monster;
@@ -96,12 +102,13 @@ static void TakeContest(const Msg_S_C_Ack_BiWuDaHui_Pvp& msg) {
 }
 
 void MainBattleData::Begin(BattleMode mode, const Opponents& opponents) {
-  if (m_stage != Asked) Interrupt();
+  if (m_stage > Announced) Interrupt();
+  if (mode != BattleMode::Monster && mode != BattleMode::TowerFloor) Encounter::Get().fought = 0;
   m_mode = mode;
   WaitAt(Announced);
   m_opponents = opponents;
   ClearTurnDatas();
-  if (Logic* window = WindowOf(Mode())) window->SetVisible(false);
+  HideWindow();
   ShowFightIcon(true);
   if (auto* screen = MainBattleLogic::GetInstance()) screen->InitOpenUI();
 }
@@ -116,6 +123,7 @@ void MainBattleData::GetSendMainBattleInfo(const MSG_S_C_ACK_CheckpointChallenge
   RewardExp = verdict.nTotalExp;
   RewardPotential = verdict.nTotalPotential;
   NpcQieCuoId = verdict.nNpcQieCuoId;
+  if (NpcQieCuoId > 0) ForgetMode(); // a friendly match belongs to none
   FightRestKey = verdict.n64Key;
   if (!m_bWin) LogicCommon::Instance().m_bAutoGoIntoBattle = false;
   ShowScreen();
@@ -126,6 +134,7 @@ void MainBattleData::ShowScreen() {
   m_rest = -1;
   m_stage = Decided;
   SetHerosStage(eBattleStage_Ing);
+  HideWindow();
   m_isDue = GameMain::GetInstance().IsLoginingMap(); // a change of maps closes all windows
   auto* screen = MainBattleLogic::GetInstance();
   if (screen && !m_isDue) screen->SetVisible(true);
@@ -185,7 +194,7 @@ void MainBattleData::GetSendMainBattleInfoEx(const Msg_S_C_Ack_Tesk_FightItem& i
 // --- It is over ---
 
 void MainBattleData::OnBattleResult(bool bRemovePt) {
-  Logic* window = WindowOf(Mode());
+  Logic* window = m_stage == None ? nullptr : WindowOf(Mode());
   Close(bRemovePt && m_bWin);
   if (window) window->Open(0);
   TellWindow(&WZ_AutoHangupLogic::ShowWaitingReward);
@@ -197,19 +206,20 @@ void MainBattleData::Interrupt() {
   if (result && result->IsShow()) return result->Confirm();
   if (m_stage == Decided && (m_bWin || Mode().loserGets)) AskForResult();
   if (m_stage != None) Close(m_bWin && m_stage >= Decided);
+  Encounter::Get().fought = 0; // also with whom he has given up to fight
 }
 
 void MainBattleData::Leave() {
   const auto* result = ResultRewardLogic::GetInstance();
   if (m_stage != None) Close(m_bWin && result && result->IsShow());
+  ForgetMode();
   if (auto* dialog = WZ_Fight_MonsterInfoLogic::GetInstance()) dialog->SetVisible(false);
   Encounter::Get() = {};
 }
 
-static void EndEncounter(bool beaten) {
-  Encounter& met = Encounter::Get();
-  if (beaten && met.fought) WorldSlots::Get().removeBeaten(met.element, met.fought);
-  met.creature = met.fought = 0;
+void MainBattleData::ForgetMode() {
+  m_mode = BattleMode::Monster;
+  Encounter::Get().fought = 0;
 }
 
 static void CloseWindows() {
@@ -222,11 +232,18 @@ static void CloseWindows() {
 }
 
 void MainBattleData::Close(bool beaten) {
+  GiveUp();
+  const Encounter& met = Encounter::Get();
+  if (beaten && met.fought) WorldSlots::Get().removeBeaten(met.foughtAt, met.fought);
+  ForgetMode();
+}
+
+// It may begin after all: the server's answer still finds the mode, the opponents, and who must go from the map.
+void MainBattleData::GiveUp() {
   if (std::exchange(m_stage, None) != None) {
     CharVar::Instance().CharVar_UpdateTaskUI = true;
     UIUpdate::Instance().NeedUpdateUI();
   }
-  m_mode = BattleMode::Monster;
   m_rest = -1;
   m_isDue = NeedBagFullTips = false;
   ClearTurnDatas();
@@ -237,7 +254,7 @@ void MainBattleData::Close(bool beaten) {
   LogicCommon::Instance().PlayFrontBgSound(true, eRC_SoundNone);
   SetHerosStage(eBattleStage_Max);
   if (!IsFightCD) ShowFightIcon(false);
-  EndEncounter(beaten);
+  Encounter::Get().creature = 0;
   UIUpdate::Instance().NowUpdateGuide();
 }
 
@@ -258,7 +275,8 @@ void MainBattleData::CheckSilence() {
   if (Clock::GetInstance().ExactRealTime() - m_waitsSince < kPatience) return;
   auto* result = ResultRewardLogic::GetInstance();
   if (m_stage == Asked || m_stage == Announced) {
-    OnBattleResult(false);
+    GiveUp();
+    if (Logic* window = WindowOf(Mode())) window->Open(0);
     MessageTipsLogic::Toast("服务器没有回应，请稍后再试");
   } else if (m_stage == Rewarded && result && !result->IsShow()) {
     result->ReftResult(m_bWin);
@@ -287,6 +305,11 @@ void InstallBattleReplies() {
   OnMessage<MSG_S_C_ACK_CheckpointChallenge>([](const auto& msg) { Battle().GetSendMainBattleInfo(msg); });
   OnMessage<Msg_S_C_Ack_CombatFlow>([](const auto& msg) { Battle().AddTurnDatas(msg.TurnsData); });
   OnMessage<Msg_S_C_Ack_Tesk_FightItem>([](const auto& msg) { Battle().GetSendMainBattleInfoEx(msg); });
+  using Duel = Msg_S_C_Ack_Tesk_LotteryQieCuoItem;
+  OnReply<Duel>({.code = &Duel::ustResult,
+                 .then = [](const Duel&) { Battle().OnBattleResult(false); },
+                 .refused = [] { TellWindow(&ResultRewardLogic::OfferPrize, false); },
+                 .refusals = {{1, 7, eEnumType_WZ_ResultReward_Condition_Err1}}});
 }
 
 } // namespace orvane

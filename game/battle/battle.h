@@ -74,6 +74,9 @@ private:
   void WaitAt(Stage stage);
   void CheckSilence();
   void Close(bool beaten);
+  void GiveUp();
+  void ForgetMode();
+  void HideWindow() const; // of the mode: it makes room
   void FollowCoolDown();
 
   Stage m_stage = None;

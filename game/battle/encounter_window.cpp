@@ -145,8 +145,10 @@ void WZ_Fight_MonsterInfoLogic::Fight() {
   if (met.creature == 0) return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_WZ_ZhanDouFanWei));
   const CMainRolePlayer* hero = CMainRolePlayer::Get();
   if (!hero || hero->m_welfare.IsDisgustingPlayer()) return;
+  const uint64_t creature = met.creature; // a battle that was asked for before ends with its own
   if (!AskForBattle<Msg_C_S_Req_CheckpointChallenge>(BattleMode::Monster, Map(), met.element, 0)) return;
-  met.fought = met.creature;
+  met.creature = met.fought = creature;
+  met.foughtAt = met.element;
   if (met.element > 0) MapState::GetInstance().SetLastFlyMapID(); // he comes back to where he fought
 }
 

@@ -14,6 +14,7 @@
 #include "game/tables/npc_tables.h"
 #include "game/tables/text_ids/battle.h"
 #include "game/tables/text_ids/shared.h"
+#include "game/ui/captions.h"
 #include "game/ui/door.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
@@ -100,10 +101,7 @@ void ResultRewardLogic::InitData() {
        {&m_ui.Button_ResultRewardSucc, &m_ui.Button_ResultRewardFail, &m_ui.Button_ResultRewardBw,
         &m_ui.Button_ResultRewardMJ, &m_ui.Button_ChallengeBoss_Close, &m_ui.Button_ContendMines_Close})
     button->OnClick([this] { Confirm(); });
-  m_ui.Button_ResultRewardLottery.OnClick([] {
-    const int32_t duel = Battle().NpcQieCuoId;
-    if (duel > 0 && CNpcQieCuoTable::GetNpcQieCuoPair(duel)) SendValues<Msg_C_S_Req_Tesk_LotteryQieCuoItem>(duel);
-  });
+  m_ui.Button_ResultRewardLottery.OnClick([this] { DrawPrize(); });
   m_ui.Button_Team.OnClick([this] { LeaveFor(WZ_GameMainLogic::eType_Team); });
   m_ui.Button_Profile.OnClick([this] { LeaveFor(WZ_GameMainLogic::eType_Profile); });
   m_ui.Button_LianDan.OnClick([this] {
@@ -140,6 +138,7 @@ void ResultRewardLogic::LeaveFor(int32_t tab) {
 
 void ResultRewardLogic::UpdateUI(const FrameTime&) {
   constexpr float m_fAutoHangupMaxTime = 0.5f;
+  if (m_prizeDueBy && Clock::GetInstance().RealTime() >= *m_prizeDueBy) OfferPrize(false);
   if (!IsShow() || !m_bIsAutoHangup) return;
   if ((m_fAutoHangupTime += Clock::GetInstance().Delta()) < m_fAutoHangupMaxTime) return;
   m_fAutoHangupTime = 0;
@@ -197,9 +196,25 @@ void ResultRewardLogic::ShowLoss() {
   UICommon::ResetPosition_ScrollViewInParent(m_ui.Grid_HeroHealth.GetObject());
 }
 
+// The server closes the window when it gives the prize. Where it gives none, the button only leads away.
+void ResultRewardLogic::DrawPrize() {
+  constexpr double kPatience = 8; // seconds
+  if (!m_hasPrize) return Confirm();
+  if (m_prizeDueBy) return;
+  SendValues<Msg_C_S_Req_Tesk_LotteryQieCuoItem>(Battle().NpcQieCuoId);
+  m_prizeDueBy = Clock::GetInstance().RealTime() + kPatience;
+}
+
+void ResultRewardLogic::OfferPrize(bool isThere) {
+  m_prizeDueBy.reset();
+  m_hasPrize = isThere;
+  SetButtonText(m_ui.Button_ResultRewardLottery.GetObject(), isThere ? "领取" : "离开");
+}
+
 void ResultRewardLogic::ShowDuel() {
   Open(m_ui.Panel_QieCuo, TellReward);
   const CNpcQieCuoPair* duel = CNpcQieCuoTable::GetNpcQieCuoPair(Battle().NpcQieCuoId);
+  OfferPrize(duel != nullptr);
   const CNpcPair* npc = duel ? CNpcTable::GetNpcPair(duel->m_nNpcID) : nullptr;
   if (!npc) return;
   m_ui.Label_NpcName->SetText(npc->m_strNpcName);

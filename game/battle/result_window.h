@@ -7,6 +7,7 @@
 #include "platform/ui/widgets.h"
 
 #include <functional>
+#include <optional>
 #include <span>
 
 namespace orvane {
@@ -70,6 +71,7 @@ public:
   void ReftResult(bool bWin);
   void Confirm(); // as the player does: he gets what it brought, and is back where the battle began
   void UpdateUI(const FrameTime& time) override;
+  void OfferPrize(bool isThere); // of a friendly match; else he can only leave
 
   // What it shows, by the battle's mode, see battle_modes.cpp.
   void ShowWin();
@@ -86,12 +88,15 @@ public:
 private:
   void InitData() override;
   void ShowDuel();
+  void DrawPrize();
   void Open(const SceneObject* panel, std::function<void()> confirmed = nullptr);
   void ShowPanel(const SceneObject* panel);
   void FillItems(RowList<ResultItemCtrl>& rows);
   void LeaveFor(int32_t tab);
 
-  std::function<void()> m_confirmed; // he is told what he has got
+  std::function<void()> m_confirmed;  // he is told what he has got
+  std::optional<double> m_prizeDueBy; // he has asked for it
+  bool m_hasPrize = false;
   float m_fAutoHangupTime = 0;
   bool m_bIsAutoHangup = false; // nobody is there to press the button
 };

@@ -10,7 +10,7 @@ void ConnectBattles() {
   BattleSlots& slots = BattleSlots::Get();
   slots.asked = [](BattleMode mode) { Battle().Ask(mode); };
   slots.isFight = [] { return Battle().IsFight(); };
-  slots.isTowerFight = [] { return Battle().Mode().mode == BattleMode::ClimbingTower; };
+  slots.isTowerFight = [] { return Battle().IsFight() && Battle().Mode().mode == BattleMode::ClimbingTower; };
   slots.isCoolingDown = [] { return Battle().IsFightCD; };
   slots.setCoolDown = [](bool waits) {
     Battle().IsFightCD = waits;

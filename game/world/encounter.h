@@ -13,7 +13,8 @@ struct Encounter {
 
   uint64_t creature = 0; // before which he stands, 0 for none; while there is one, he meets no other
   uint64_t named = 0;    // the last one of which the server has told
-  uint64_t fought = 0;   // with which he fights
+  uint64_t fought = 0;   // with which he fights,
+  int32_t foughtAt = 0;  // and its place on the map
 
   std::array<int32_t, 5> monsters{}; // by place, 0 for none
   int32_t main = 0;                  // who speaks for them

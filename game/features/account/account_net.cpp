@@ -6,7 +6,6 @@
 #include "game/core/game_main.h"
 #include "game/features/account/identity_check.h"
 #include "game/features/reply_row.h"
-#include "game/slots/battle_slots.h"
 #include "game/tables/text_ids/account.h"
 #include "game/ui/message_box.h"
 #include "game/ui/ui_common.h"
@@ -57,10 +56,6 @@ void InstallAccountReplies() {
                        },
                    .otherwise = eEnumType_DeleteAccount_Tips_Err_ConfirmKey,
                    .redraw = Redraw::Never});
-  using Duel = Msg_S_C_Ack_Tesk_LotteryQieCuoItem;
-  OnReply<Duel>({.code = &Duel::ustResult,
-                 .then = [](const Duel&) { BattleSlots::Get().hideResult(); },
-                 .refusals = {{1, 7, eEnumType_WZ_ResultReward_Condition_Err1}}});
   OnMessage<MsgAckAliOrder>(
       [](const auto& msg) { AccountSlots::Get().receiveOrder(msg.m_szOrderInfo, msg.m_nPayType, msg.m_szOrderID); });
   OnMessage<Msg_S_C_ShowReviews>([](const auto&) { AccountSlots::Get().showReview(); });

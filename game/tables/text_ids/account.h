@@ -30,7 +30,6 @@ constexpr eString_client_EnumType eEnumType_SelServerInfo{141};
 constexpr eString_client_EnumType eEnumType_LoginRegister{301};
 constexpr eString_client_EnumType eEnumType_FengHao{312};
 constexpr eString_client_EnumType eEnumType_GengXin{313};
-constexpr eString_client_EnumType eEnumType_WZ_ResultReward_Condition_Err1{751};
 constexpr eString_client_EnumType eEnumType_WZ_WeiChengNianTiShi{810};
 constexpr eString_client_EnumType eEnumType_WZ_IdentityCheck_Tips_Err1{921};
 constexpr eString_client_EnumType eEnumType_WZ_IdentityCheck_Tips_Err2{922};

@@ -10,6 +10,7 @@ constexpr eString_client_EnumType eEnumType_WZ_ResultReward_AddExp{747};
 constexpr eString_client_EnumType eEnumType_WZ_ResultReward_AddMoney{748};
 constexpr eString_client_EnumType eEnumType_WZ_ResultReward_AddPotential{749};
 constexpr eString_client_EnumType eEnumType_WZ_ResultReward_Item{750};
+constexpr eString_client_EnumType eEnumType_WZ_ResultReward_Condition_Err1{751};
 constexpr eString_client_EnumType eEnumType_WZ_Profile_StatusVar1{773};
 constexpr eString_client_EnumType eEnumType_WZ_Battle_BagFullTipsToMail{956};
 constexpr eString_client_EnumType eEnumType_WZ_MontherCard_X3Tips{958};

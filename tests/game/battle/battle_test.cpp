@@ -430,9 +430,117 @@ TEST_F(BattleTest, WhatNobodyAnswersIsTakenBack) {
   EXPECT_TRUE(CMainRolePlayer::Get()->CanReqBattle());
   EXPECT_TRUE(IsShown(eUI_WZ_Fight_MiJing));
   m_socket.m_peer = nullptr;
+  Battle().Ask(BattleMode::Monster);
   Announce();
-  EXPECT_EQ(Battle().Mode().mode, BattleMode::Monster) << "the next one is an ordinary one";
   EXPECT_TRUE(FramesUntil([] { return IsShown(eUI_ResultReward); }, 16)) << "without what it has brought";
+}
+
+// The opponents come after the player was told that nobody answers, or they come in time and the verdict is late.
+TEST_F(BattleTest, AnAnswerThatComesAfterAllFindsItsBattle) {
+  m_socket.m_peer = nullptr;
+  const std::pair<BattleMode, eAllUIs> cases[] = {
+      {BattleMode::Monster, eUI_None},
+      {BattleMode::ClimbingTower, eUI_WZ_Fight_PaTa},
+      {BattleMode::WorldBoss, eUI_WZ_ChallengeBoss},
+      {BattleMode::SecretRealm, eUI_WZ_Fight_MiJing},
+      {BattleMode::Arena, eUI_WZ_Fight_BiWuDaHui},
+      {BattleMode::Mines, eUI_WZ_Fight_ContendMines},
+  };
+  for (const bool opponentsAreLate : {true, false})
+    for (const auto& [mode, window] : cases) {
+      const bool isContest = BattleModeRow::Of(mode).against == BattleModeRow::Heroes;
+      if (isContest && opponentsAreLate) continue; // the client waits for none
+      const auto announce = [&] {
+        Msg_S_C_Ack_BiWuDaHui_Pvp contest;
+        contest.byType = mode == BattleMode::Mines;
+        Msg_S_C_Ack_Tesk_BattleMonster enemies;
+        enemies.sMonsterID.lstMonster[0] = {kWolf, 1002, 0};
+        isContest ? Receive(contest) : Receive(enemies);
+      };
+      if (!isContest) Battle().Ask(mode);
+      if (!opponentsAreLate) announce();
+      ASSERT_TRUE(FramesUntil([] { return !Battle().IsFight(); }, 10));
+      EXPECT_TRUE(window == eUI_None || IsShown(window));
+      if (opponentsAreLate) announce(), announce(); // the second one changes nothing
+      m_socket.m_sent.clear();
+      MSG_S_C_ACK_CheckpointChallenge verdict;
+      verdict.bWin = false;
+      Receive(verdict);
+      EXPECT_TRUE(IsShown(eUI_MainBattle));
+      EXPECT_FALSE(window != eUI_None && IsShown(window));
+      EXPECT_EQ(Battle().Mode().mode, mode);
+      EXPECT_TRUE(isContest || Screen().FindMonster(kWolf));
+      Battle().EndTurns(true);
+      Frames(0.2);
+      EXPECT_EQ(std::ranges::count(SentTypes(), int{Msg_C_S_Req_Tesk_FightResult::Type}), mode == BattleMode::Arena);
+      Battle().OnBattleResult(true);
+      EXPECT_EQ(Battle().Mode().mode, BattleMode::Monster) << "it is over";
+      if (window != eUI_None) FindLogic(window)->SetVisible(false);
+    }
+}
+
+TEST_F(BattleTest, WhoIsBeatenAfterALateAnswerGoesFromTheMap) {
+  std::vector<std::pair<int32_t, uint64_t>> gone;
+  WorldSlots::Get().removeBeaten = [&](int32_t point, uint64_t creature) { gone.emplace_back(point, creature); };
+  const auto fight = [&](uint64_t creature, int32_t point) {
+    Encounter::Get().creature = creature;
+    Msg_S_C_Ack_Tesk_FightFront front;
+    front.nMonster[0] = 1002;
+    front.nElementID = point;
+    Receive(front);
+    Click(eUI_WZ_Fight_MonsterInfo, "Button_OK");
+  };
+  m_socket.m_peer = nullptr;
+  fight(4711, 3);
+  fight(4712, 5); // the first request was not answered yet
+  Announce();
+  Battle().OnBattleResult(true);
+  fight(4713, 6);
+  ASSERT_TRUE(FramesUntil([] { return !Battle().IsFight(); }, 10));
+  Encounter::Get().element = 8; // he has met somebody else meanwhile
+  Announce();
+  Battle().OnBattleResult(true);
+  EXPECT_THAT(gone, testing::ElementsAre(std::pair(5, 4712), std::pair(6, 4713)));
+
+  fight(4714, 6);
+  ASSERT_TRUE(FramesUntil([] { return !Battle().IsFight(); }, 10));
+  Battle().Ask(BattleMode::WorldBoss);
+  Announce();
+  Battle().OnBattleResult(true);
+  EXPECT_EQ(gone.size(), 2u) << "he has not fought with that one";
+}
+
+// The prize is refused, unknown, or never comes.
+TEST_F(BattleTest, NobodyIsHeldByAPrizeThatHeDoesNotGet) {
+  LoadContentTable("NpcQieCuo");
+  const auto button = [] { return ResultRewardLogic::GetInstance()->GetUI()->Button_ResultRewardLottery.GetObject(); };
+  const auto caption = [&] { return button()->GetComponentsBelow<Label>().front()->Text(); };
+  m_socket.m_peer = nullptr;
+  for (const int32_t duel : {1, 1, 4242}) {
+    Receive(Msg_S_C_Ack_Tesk_BattleMonster());
+    MSG_S_C_ACK_CheckpointChallenge verdict;
+    verdict.bWin = true;
+    verdict.nNpcQieCuoId = duel;
+    Receive(verdict);
+    ResultRewardLogic::GetInstance()->ReftResult(true);
+    static int round = 0;
+    if (duel == 1) {
+      EXPECT_EQ(caption(), "领取");
+      Click(eUI_ResultReward, "Button_ResultRewardLottery");
+      EXPECT_TRUE(IsShown(eUI_ResultReward));
+      if (round++ == 0) {
+        Msg_S_C_Ack_Tesk_LotteryQieCuoItem refusal;
+        refusal.ustResult = 7;
+        Receive(refusal);
+      } else {
+        Frames(9);
+      }
+    }
+    EXPECT_EQ(caption(), "离开");
+    Frames(0.4);
+    Click(eUI_ResultReward, "Button_ResultRewardLottery");
+    EXPECT_FALSE(IsShown(eUI_ResultReward) || Battle().IsFight());
+  }
 }
 
 TEST_F(BattleTest, TheHealthOfTheLineUpIsListed) {
