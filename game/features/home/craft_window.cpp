@@ -55,7 +55,7 @@ void CraftWindow::InitData() {
 
   m_count.Bind(m_ui.Input_SelNum.Get(), m_ui.Button_DecMakeNum, m_ui.Button_AddMakeNum, m_ui.Button_MaxMakeNum);
   m_count.SetLimit([this] { return MaxMakeNum; });
-  m_ui.Button_Start.OnClick([this] { AskCount(); });
+  m_ui.Button_Start.OnClick([this] { m_job.IsLeft() ? Open(0) : AskCount(); });
   m_ui.Button_SelMakeNum.OnClick([this] { Start(); });
   m_ui.Button_CloseMakeNum.OnClick([this] { m_ui.Panel_MakeNum.SetActive(false); });
 
@@ -133,7 +133,7 @@ void CraftWindow::ShowPanels() const {
   m_ui.Rank.Panel_RankEffectInfo.SetActive(CurShowType != eType_Empty);
   m_ui.Panel_MaterialsInfo.SetActive(selected);
   m_ui.Panel_TipsSelect.SetActive(selected);
-  m_ui.Button_Start.SetActive(selected);
+  m_ui.Button_Start.SetActive(selected || m_job.IsLeft()); // what is left comes before anything new
   m_ui.Label_Making.SetActive(producing);
   m_ui.Label_LeftTime.SetActive(producing);
   m_ui.Slider_LeftTime.SetActive(producing);
@@ -281,6 +281,11 @@ void CraftWindow::ShowResultPanel() {
 
 void CraftWindow::Take() {
   if (m_job.Takes()) m_craft.take();
+}
+
+void CraftWindow::LeaveResult() {
+  m_job.Leave();
+  ShowPanels();
 }
 
 } // namespace orvane

@@ -51,6 +51,7 @@ public:
   void UpdateUI(const FrameTime& time) override;  // also while it is hidden: a job ends without an audience
   bool HasAlert(int32_t) const override;          // something waits to be taken
   void AllowRequests() { m_job.AllowRequests(); } // answers of a lost connection never come
+  void LeaveResult();                             // the server has not let him take it
   void Clear();                                   // the character has left
 
 private:

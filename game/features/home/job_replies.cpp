@@ -1,6 +1,7 @@
 // What the server tells of the jobs of the home base: recipes, smelting, smithing, alchemy, practice.
 #include "game/data/cfg_data.h"
-#include "game/features/home/craft.h"
+#include "game/features/home/craft_window.h"
+#include "game/features/home/practice/practice_window.h"
 #include "game/features/home/smelt_window.h"
 #include "game/features/refusals.h"
 #include "game/tables/text_ids/profile.h"
@@ -21,6 +22,10 @@ static constexpr int16_t kTakePracticeReasons[] = {489, 683, 684, 685, 678, 686,
 static constexpr int16_t kSmithBookReasons[] = {489, 656, 654, 655, 653};
 static constexpr int16_t kElixirBookReasons[] = {489, 657, 654, 655, 653};
 
+template <class Window> static void LeaveResult(Window* window, int32_t result) {
+  if (window && result != 0) window->LeaveResult();
+}
+
 void InstallJobReplies() {
   using F = SCharOtherDataClient_9;
   OnMessage<Msg_S_C_Ack_Buy_Equip_Book>(
@@ -38,14 +43,18 @@ void InstallJobReplies() {
     if (msg.m_emResualt == 0) KeepForgedPieces(msg.stItems);
     Replace(msg.m_emResualt, &F::sSmithPro, msg.stInfo, kFailed);
   });
-  OnMessage<Msg_S_C_Ack_Tesk_Take_Smith>(
-      [](const auto& msg) { Replace(msg.m_emResualt, &F::sSmithPro, msg.stInfo, kTakeSmithReasons); });
+  OnMessage<Msg_S_C_Ack_Tesk_Take_Smith>([](const auto& msg) {
+    Replace(msg.m_emResualt, &F::sSmithPro, msg.stInfo, kTakeSmithReasons);
+    LeaveResult(CraftWindow::Find(eUI_WZ_Home_Smith), msg.m_emResualt);
+  });
   OnMessage<Msg_S_C_Ack_Tesk_Start_Alchemy>(
       [](const auto& msg) { Replace(msg.m_emResualt, &F::sAlchemyPro, msg.stInfo, kAlchemyReasons); });
   OnMessage<Msg_S_C_Ack_Tesk_Result_Alchemy>(
       [](const auto& msg) { Replace(msg.m_emResualt, &F::sAlchemyPro, msg.stInfo, kFailed); });
-  OnMessage<Msg_S_C_Ack_Tesk_Take_Alchemy>(
-      [](const auto& msg) { Replace(msg.m_emResualt, &F::sAlchemyPro, msg.stInfo, kTakeAlchemyReasons); });
+  OnMessage<Msg_S_C_Ack_Tesk_Take_Alchemy>([](const auto& msg) {
+    Replace(msg.m_emResualt, &F::sAlchemyPro, msg.stInfo, kTakeAlchemyReasons);
+    LeaveResult(CraftWindow::Find(eUI_WZ_Home_Alchemy), msg.m_emResualt);
+  });
   OnMessage<Msg_S_C_Ack_Tesk_Start_Practice>([](const auto& msg) {
     constexpr int32_t kTooFarAbove = 14; // the main hero
     Replace(msg.m_emResualt, &F::sPracticeHero, msg.stInfo, kStartPracticeReasons);
@@ -55,8 +64,10 @@ void InstallJobReplies() {
   });
   OnMessage<Msg_S_C_Ack_Tesk_Result_Practice>(
       [](const auto& msg) { Replace(msg.m_emResualt, &F::sPracticeHero, msg.stInfo, kFailed); });
-  OnMessage<Msg_S_C_Ack_Tesk_Take_Practice>(
-      [](const auto& msg) { Replace(msg.m_emResualt, &F::sPracticeHero, msg.stInfo, kTakePracticeReasons); });
+  OnMessage<Msg_S_C_Ack_Tesk_Take_Practice>([](const auto& msg) {
+    Replace(msg.m_emResualt, &F::sPracticeHero, msg.stInfo, kTakePracticeReasons);
+    LeaveResult(WZ_Home_PracticeLogic::GetInstance(), msg.m_emResualt);
+  });
   OnMessage<Msg_S_C_Ack_Tesk_Practice_Log>([](const auto& msg) { Replace(0, &F::sPracticeHeroLog, msg.stLog); });
 }
 

@@ -1,6 +1,7 @@
 // A job at home that goes on while the player is away. When its time is over, the client asks the server for the
 // result; what came of it waits until the player takes it. Both are asked for once, and again when the window is
-// opened anew: an answer may have been lost, or a refusal may have had a reason that is gone.
+// opened anew: an answer may have been lost, or a refusal may have had a reason that is gone. Whoever could not take
+// it, as his bag is full, tries again when he likes: it does not come up by itself before that.
 #pragma once
 #include <cstdint>
 
@@ -12,14 +13,16 @@ public:
   int64_t SecondsLeft() const;
   float Progress() const; // 0 to 1
 
-  void AllowRequests() { HasRequestResult = m_hasTaken = false; } // opened anew, or a new job
-  bool RequestsResult();                                          // true once; never while there is no hero
-  bool Takes();                                                   // the same
+  void AllowRequests() { HasRequestResult = m_hasTaken = m_isLeft = false; } // opened anew, or a new job
+  bool RequestsResult();                                                     // true once; never while there is no hero
+  bool Takes();                                                              // the same
   bool HasTaken() const { return m_hasTaken; }
+  void Leave() { m_isLeft = m_hasTaken; } // the server has refused
+  bool IsLeft() const { return m_isLeft; }
 
 private:
   int64_t m_start = 0, m_seconds = 0;
-  bool HasRequestResult = false, m_hasTaken = false;
+  bool HasRequestResult = false, m_hasTaken = false, m_isLeft = false;
 };
 
 } // namespace orvane

@@ -127,8 +127,10 @@ TEST_F(CraftsTest, WhatDoesNotFitIntoTheBagWaits) {
   Click(kSmithy, "Button_ResultOk");
   Frames(0.2);
   EXPECT_FALSE(IsShown(kSmithy, "Panel_Result")) << "nobody could go and make room";
+  FindLogic(kSmithy)->OnDataChanged();
+  EXPECT_FALSE(IsShown(kSmithy, "Panel_Result")) << "it does not come back by itself";
   slots = before;
-  FindLogic(kSmithy)->Open(0);
+  Click(kSmithy, "Button_StartSmith");
   Click(kSmithy, "Button_ResultOk");
   Frames(0.2);
   EXPECT_TRUE(Features().sSmithPro.IsIdle());

@@ -62,7 +62,10 @@ TEST_F(PracticeTest, WhoFinishedWhileThePlayerWasAwayIsTakenAtOnce) {
   FindLogic(kRoom)->OnDataChanged();
   EXPECT_FALSE(IsSeen(kRoom, "Panel_Result")) << "it waits for the answer";
   m_socket.m_peer = answers;
-  FindLogic(kRoom)->Open(0); // the answer never came
+  Msg_S_C_Ack_Tesk_Take_Practice refusal;
+  refusal.m_emResualt = 1;
+  Receive(refusal);
+  Click(kRoom, "Button_Start"); // that comes first
   Click(kRoom, "Button_ResultOk");
   Frames(0.2);
   EXPECT_EQ(CountSent(Msg_C_S_Req_Tesk_Take_Practice::Type), 2);

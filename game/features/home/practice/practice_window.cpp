@@ -145,6 +145,7 @@ void WZ_Home_PracticeLogic::RefreshLeftTime(int64_t seconds) {
 }
 
 void WZ_Home_PracticeLogic::Start() {
+  if (m_job.IsLeft()) return Open(0); // that comes first
   if (!CanPractise(CurOnlyHeroID, CurElixirItemID)) return;
   AllowRequests();
   WZ_HeroDataNet::Send_C_S_Hero_Start_Practice(CurOnlyHeroID, CurElixirItemID);

@@ -33,6 +33,7 @@ public:
   void UpdateUI(const FrameTime& time) override; // also while it is hidden
   bool HasAlert(int32_t) const override;         // he has finished
   void AllowRequests();                          // answers of a lost connection never come
+  void LeaveResult() { m_job.Leave(); }          // the server has not let him take it
   void Clear();                                  // the character has left
 
 private:
