@@ -4,6 +4,7 @@
 #include <cstdint>
 #include <unordered_map>
 #include <unordered_set>
+#include <utility>
 #include <vector>
 
 namespace orvane {
@@ -28,7 +29,9 @@ class QuestStates {
 public:
   static bool IsActive(int8_t chState) { return chState > 0 || chState < eQuestFailState; }
 
-  void AddMissingQuests(); // as not taken
+  void AddMissingQuests();                               // as not taken
+  bool IsTold() const { return m_isTold; }               // until then, what is there may be wrong
+  bool Tell() { return !std::exchange(m_isTold, true); } // the server's states come; true for the first ones
 
   // Stores what the server says, and keeps both lists right. True when the state was 0 before.
   bool ChangeQuestState(int32_t nQuestId, int32_t chState);
@@ -54,6 +57,7 @@ public:
 private:
   void UpdateActiveQuestState(QuestInfo& quest);
 
+  bool m_isTold = false;
   std::unordered_map<int32_t, QuestInfo> m_questInfos;
   std::vector<int32_t> m_vectorActiveQuestID;
   std::unordered_set<int32_t> m_vectorDoneQuestID;

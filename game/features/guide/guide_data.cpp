@@ -101,8 +101,10 @@ const CGuidePair* GuideData::FindDue() const {
   return nullptr;
 }
 
+// Before the server has told how far he is, everybody looks like a new player.
 void GuideData::CheckGuide() {
-  if (!CMainRolePlayer::Get() || BattleSlots::Get().isFight() || IsAllGuideFinished()) return;
+  const CMainRolePlayer* player = CMainRolePlayer::Get();
+  if (!player || !player->m_quests.IsTold() || BattleSlots::Get().isFight() || IsAllGuideFinished()) return;
   if (!IsMapSeen()) return; // it asks again
   const CGuidePair* due = FindDue();
   if (!due) return;

@@ -171,7 +171,10 @@ static bool ConcernsGuide(const MsgTellCharVar::State& state) {
 
 static void TakeCharVars(const MsgTellCharVar& msg) {
   CMainRolePlayer* hero = CMainRolePlayer::Get();
-  if (!hero || msg.states.empty()) return;
+  if (!hero) return;
+  const bool first = hero->m_quests.Tell();
+  UIUpdate::Instance().NowUpdateGuide(first || std::ranges::any_of(msg.states, ConcernsGuide));
+  if (msg.states.empty()) return;
   GuideData::GetInstance().CheckAllGuideFinished();
   CharVar& vars = CharVar::Instance();
   if (msg.m_bFristEnterTheWorld) hero->m_quests.ClearQuestList();
@@ -179,7 +182,6 @@ static void TakeCharVars(const MsgTellCharVar& msg) {
   vars.CharVar_UpdateTaskUI = true;
   vars.m_bNeedRebuild |= std::ranges::any_of(msg.states, QuestFacts::IsQuest, &MsgTellCharVar::State::stQuestId);
   RedrawAll();
-  UIUpdate::Instance().NowUpdateGuide(std::ranges::any_of(msg.states, ConcernsGuide));
 
   std::vector<int32_t> watching;
   for (const MsgTellCharVar::State& state : msg.states) {

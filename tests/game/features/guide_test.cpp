@@ -130,6 +130,20 @@ TEST_F(GuideTest, WhatItSaysCanBeReadWhereverItPoints) {
   }
 }
 
+TEST_F(GuideTest, ItWaitsUntilTheServerHasToldHowFarHeIs) {
+  LoadTable("Guide", Guide("1", "5101", "11"));
+  LoadTable("GuideStepCfg", Step("11", "WZ_GameMain", "Button_Profile"));
+  QuestStates& quests = CMainRolePlayer::Get()->m_quests;
+  quests = {};
+  quests.AddMissingQuests(); // all as if he had never played
+  Ask();
+  Frame();
+  EXPECT_FALSE(IsShown());
+  Receive(MsgTellCharVar()); // he has not
+  Frame();
+  EXPECT_TRUE(IsShown());
+}
+
 TEST_F(GuideTest, ItWaitsForTheCurtain) {
   LoadTable("Guide", Guide("1", "5101", "11"));
   LoadTable("GuideStepCfg", Step("11", "WZ_GameMain", "Button_Profile"));
