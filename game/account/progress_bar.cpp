@@ -1,4 +1,4 @@
-// The cover over a lost connection.
+// The cover over a lost connection, and the notice over one that brings nothing.
 #include "game/account/progress_bar.h"
 
 #include "engine/config/globle_config.h"
@@ -8,7 +8,9 @@
 namespace orvane {
 
 void ProgressBarLogic::SetVisible(bool bShow) {
-  if (!bShow) SetReloginVisbale(false);
+  if (bShow) return;
+  SetReloginVisbale(false);
+  m_ui.Panel_Silent.SetActive(false);
 }
 
 void ProgressBarLogic::SetReloginVisbale(bool bShow) {
@@ -28,6 +30,7 @@ void ProgressBarLogic::UpdateUI(const FrameTime&) {
   }
   SetReloginVisbale(game.IsReLogining() || game.IsSendReLoginMsg() || game.IsReSelect() ||
                     !NetworkUtility::IsConnected(0));
+  m_ui.Panel_Silent.SetActive(game.IsServerSilent());
 }
 
 } // namespace orvane

@@ -1,4 +1,5 @@
-// Covers the screen while the connection is lost after the login.
+// Covers the screen while the connection is lost after the login. A server that only does not answer is told of, over
+// whatever the player sees, and leaves him what needs no answer.
 #pragma once
 #include "game/ui/logic.h"
 #include "game/ui/window_ids/waiting.h"
@@ -6,7 +7,7 @@
 namespace orvane {
 
 struct ProgressBarUI : WidgetSet {
-  WIDGETS(SceneObject, Panel_ReLogin);
+  WIDGETS(SceneObject, Panel_ReLogin, Panel_Silent);
 };
 
 class ProgressBarLogic : public Window<ProgressBarLogic, eUI_ProgressBar, ProgressBarUI> {

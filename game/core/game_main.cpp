@@ -76,7 +76,7 @@ void GameMain::SingletonUpdate(const FrameTime& time) {
   }
 }
 
-void GameMain::SingletonAfterUpdate(const FrameTime&) { NetworkUtility::RecvMessage(0); }
+void GameMain::SingletonAfterUpdate(const FrameTime& time) { WatchServer(time, NetworkUtility::RecvMessage(0)); }
 
 void GameMain::Update(const FrameTime& time) {
   if (HeroView::Get()) WorldSlots::Get().updateCreatures(time);

@@ -7,6 +7,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -60,9 +61,11 @@ public:
   bool IsReSelect() const { return m_bIsReSelect; } // lost while a character was chosen or made
   void SetReSelect(bool bReSelect) { m_bIsReSelect = bReSelect; }
   bool IsComingBack() const { return m_bIsReSelect || m_bStartConnectLogin || m_bIsSendReLoginMsg; } // any of these
-  void SetConnectServerData(); // a new connection has begun
-  void ReLoginClearUI();       // the server has taken the player back
-  void ExitGameCallBack();     // out of the world, to the login
+  bool IsServerSilent() const { return m_isServerSilent; } // the connection stands, but nothing is answered
+  void NotePing() { m_answersPings = true; }               // one has come back
+  void SetConnectServerData();                             // a new connection has begun
+  void ReLoginClearUI();                                   // the server has taken the player back
+  void ExitGameCallBack();                                 // out of the world, to the login
 
   // Asks to enter the world with a character. Without an answer in 5 s the callback is called, once.
   using ReqEnterWorldTimeoutCheck = std::function<void()>;
@@ -94,6 +97,7 @@ private:
   void GiveUpHangingConnection(int64_t now);
   void ForgetReconnect();
   void NetWork_Ping(const FrameTime& time);
+  void WatchServer(const FrameTime& time, bool received);
   void CheckReqEnterWorldTimeout();
 
   eGameState m_eGameState = eGameState::eLoadGameFirstData;
@@ -110,6 +114,8 @@ private:
   bool bCanConnect = false, m_bStartConnectLogin = false;
   bool m_bIsSendReLoginMsg = false, m_bIsReLogining = false, m_bIsReSelect = false;
   float m_fTime_SendPingMsg = 0;
+  std::optional<float> m_unansweredSince; // the first ping after the last sign of life
+  bool m_answersPings = false, m_isServerSilent = false;
 
   bool m_bClickReqEnterWorld = false;
   int64_t m_lnClickReqEnterWorldTime = 0;

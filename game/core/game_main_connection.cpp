@@ -7,6 +7,7 @@
 #include "net/messages/session_requests.h"
 #include "net/msg_mgr.h"
 #include "net/network_utility.h"
+#include "net/on_message.h"
 #include "net/unmanaged_helper.h"
 #include "platform/device.h"
 
@@ -17,6 +18,7 @@ static const int64_t kBetweenAttempts = 3000;
 static const int64_t kBeforeSecondStep = 2000;
 static const int64_t kGiveUp = 30000;
 static const float kPingInterval = 5; // seconds
+static const float kPingPatience = 4;
 
 static bool InWorld(eGameState state) { return state == eGameState::eGame || state == eGameState::eProbe; }
 static bool ChoosingCharacter(eGameState state) { return state == eGameState::eSelect || state == eGameState::eCreate; }
@@ -91,7 +93,7 @@ void GameMain::GiveUpHangingConnection(int64_t now) {
 }
 
 void GameMain::ForgetReconnect() {
-  m_bIsSendReLoginMsg = m_bIsReSelect = bCanConnect = m_bStartConnectLogin = false;
+  m_bIsSendReLoginMsg = m_bIsReSelect = bCanConnect = m_bStartConnectLogin = m_answersPings = false;
   SetReLogining(false);
 }
 
@@ -103,6 +105,19 @@ void GameMain::NetWork_Ping(const FrameTime& time) {
   if (!msg) return;
   msg->m_nTime = UnManagedHelper::rand(1000) + 1;
   MsgMgr::InsertMsg(std::move(msg));
+  if (!m_unansweredSince) m_unansweredSince = time.fTime;
+}
+
+// A server may hang though its machine still acknowledges all that is sent. Whatever comes from it is a sign of life.
+// One that has never sent a ping back need not do so when it is well.
+void GameMain::WatchServer(const FrameTime& time, bool received) {
+  if (received || !NetworkUtility::IsConnected(0)) m_unansweredSince.reset();
+  m_isServerSilent =
+      m_answersPings && m_unansweredSince && time.fTime - *m_unansweredSince >= kPingPatience && InWorld(m_eGameState);
+}
+
+void InstallPingReplies() {
+  OnMessage<MsgPing>([](const auto&) { GameMain::GetInstance().NotePing(); });
 }
 
 void GameMain::ReLoginClearUI() {

@@ -34,6 +34,7 @@ namespace orvane {
   FEATURE(Movement)                                                                                                    \
   FEATURE(OtherPlayer)                                                                                                 \
   FEATURE(Pet)                                                                                                         \
+  FEATURE(Ping)                                                                                                        \
   FEATURE(Player)                                                                                                      \
   FEATURE(Purchase)                                                                                                    \
   FEATURE(Realm)                                                                                                       \

@@ -70,7 +70,7 @@ struct MsgReLogin : Msg<MsgReLogin, 1573, To::SelectNet, MsgGetCharacter> {
   WIRE(Base<MsgGetCharacter>{*this}, m_strMD5)
 };
 
-struct MsgPing : Msg<MsgPing, 1536> {
+struct MsgPing : Msg<MsgPing, 1536, To::Handler> {
   int32_t m_nTime = 0;
   WIRE_SENT(m_nTime)
 };

@@ -21,7 +21,7 @@ static void TellTime(SamplePlayer& player) {
 SampleFeature SessionFeature() {
   return {{
               Answer<Msg_C_S_Req_ServerTime>([](SamplePlayer& player, const auto&) { TellTime(player); }),
-              Take<MsgPing>({}),
+              Answer<MsgPing>([](SamplePlayer& player, const auto&) { player.Send(MsgPing()); }, {}),
               Take<MsgExit>({}),
           },
           TellTime};
