@@ -128,10 +128,15 @@ static Resource* Find(const ResInfo::Ptr& info) {
   return manager ? manager->GetResourceRef(*info) : nullptr;
 }
 
+// After the start, a bundle that is lost holds nobody up: without its pictures a thing is still there.
+static bool HasCome(const Resource* needed) {
+  return needed && (needed->IsLoaded() || (needed->m_eCurState == eRS_Failed && !GlobleConfig::m_bLauncher));
+}
+
 bool AssetDependenceResource::CheckAllDependResLoaded(const std::string& path) {
   for (const std::string& name : NeededBy(path)) {
     const Resource* needed = Find(ResInfosResource::GetResInfo(name));
-    if (needed && needed->IsLoaded()) continue;
+    if (HasCome(needed)) continue;
     if (GlobleConfig::m_bLogResDepend)
       DebugCustom::LogWarning("    depend resource not loaded" + (needed ? needed->GetFullUrl() : "") + " => " + path +
                               (needed ? needed->StateName() : "Res not exist"));

@@ -3,6 +3,7 @@
 
 #include "engine/config/globle_config.h"
 #include "engine/core/debug_custom.h"
+#include "engine/resources/asset_dependence.h"
 #include "platform/clock.h"
 #include "platform/files.h"
 #include "platform/scene_object.h"
@@ -142,10 +143,10 @@ void DownLoadHelperManager::Finish(bool tell) {
   const auto whenFinished = std::exchange(m_WhenDownLoadFinished, nullptr);
   resource->m_bQueued = false;
   if (resource->IsDestroyed()) return; // and its manager maybe too
-  if (tell)
-    whenFinished(resource);
-  else
-    GlobleConfig::DownLoadFailed(true);
+  if (tell) return whenFinished(resource);
+  GlobleConfig::DownLoadFailed(true);
+  resource->m_eCurState = eRS_Failed; // whoever waits for it can see that, and goes on without it
+  AssetDependenceResource::SetFlagWhenDependResourceLoaded();
 }
 
 void DownLoadHelperManager::SingletonBeforeUpdate(const FrameTime&) {

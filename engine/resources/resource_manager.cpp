@@ -64,8 +64,9 @@ Resource* ResourceManager::LoadResource(const ResInfo::Ptr& info, ResourceLoaded
   }
   if (resource->m_eCurState == eRS_Failed) resource->m_resInfo = info;
   if (callback) resource->OnResLoadedCallBackInvoker.push_back(std::move(callback));
-  if (!resource->m_bQueued) m_RequireDownLoader.push_back(resource); // also when its last fetch brought nothing
-  resource->m_bQueued = true;
+  if (std::exchange(resource->m_bQueued, true)) return resource.get();
+  m_RequireDownLoader.push_back(resource); // also when its last fetch brought nothing
+  resource->m_eCurState = eRS_Loading;
   return resource.get();
 }
 

@@ -256,6 +256,8 @@ void MapScene::UpdateProgress() {
     if (resource && resource->m_eCurState == eRS_Failed && part != Config) m_arrived[static_cast<size_t>(part)] = true;
     percent += kSteps[part].weight * PartProgress(static_cast<Part>(part));
   }
+  const Entity* terrain = EntityManager::GetInstance().GetEntity(m_entTerrain, true);
+  if (terrain && !terrain->IsLoading()) m_arrived[TerrainPart] = true;
   for (const Ref<Resource>& resource : m_necessary)
     if (resource && resource->m_eCurState == eRS_Failed) m_necessaryArrived.insert(resource->GetResInfo()->nResID);
   const auto needed = static_cast<float>(m_sceneData->listRess.size());

@@ -159,6 +159,21 @@ TEST_F(SceneLoadTest, ASceneWithoutPropsOrWithMissingPartsLoadsToo) {
   EXPECT_TRUE(m_log.Has("res == null "));
 }
 
+// The catalogue names them, but the server has them no more.
+TEST_F(SceneLoadTest, ASceneWhosePartsAreLostLoadsToo) {
+  PutScene({{64, 0, 64}});
+  const auto lost = [](ResType type, const std::string& name) {
+    return static_cast<int32_t>(Describe(type, name)->nResID);
+  };
+  m_row.iLightMapResID = lost(eRT_LightMap, "lm_valley");
+  m_row.iTerrainResID = lost(eRT_Terrain, "te_valley");
+  m_row.iSkyBoxMaterialResID = lost(eRT_Material, "mat_sky");
+  m_row.listRess = {static_cast<uint32_t>(lost(eRT_Model, "mdl_well"))};
+  Go(1);
+  EXPECT_TRUE(Loaded());
+  EXPECT_TRUE(Shown("tree0"));
+}
+
 TEST_F(SceneLoadTest, PropsComeAndGoWithTheView) {
   PutScene({{64, 0, 64}, {64, 0, 4}});
   Go(1);
