@@ -150,7 +150,8 @@ bool AutoSceneDataInfo::Read7(StreamWrapper& stream) {
     auto record = std::make_shared<AutoSceneData>();
     stream.ReadBool(record->m_bHaveSaved);
     if (record->m_bHaveSaved && !(Read5(stream, *record) && Read6(stream, *record))) return false;
-    if (!m_readMaps.Add(record->m_nMapID, record)) repeated.push_back(record->m_nMapID);
+    const bool isNew = m_readMaps.Add(record->m_nMapID, record); // those without a finished map have no id
+    if (!isNew && record->m_bHaveSaved) repeated.push_back(record->m_nMapID);
   }
   if (stream.Failed()) return false;
   for (int32_t mapId : repeated) DebugCustom::LogError(std::to_string(mapId) + " same key");

@@ -129,7 +129,7 @@ struct KilledSaveTest : SaveTest {
 } // namespace
 
 TEST_F(SaveTest, KeepsEverythingButCreatures) {
-  AutoSceneDataInfo::CreateNewSceneData(6); // entered, but never generated
+  for (const int32_t entered : {6, 7}) AutoSceneDataInfo::CreateNewSceneData(entered); // but never generated
   AddMap(5, 42);
   const SavedMapInfo map = *(*AutoSceneDataInfo::AllAutoSceneData().Find(5))->m_savedMapInfo;
   CharInfo charInfo;
@@ -145,6 +145,7 @@ TEST_F(SaveTest, KeepsEverythingButCreatures) {
   const Maps& maps = decoded.content->m_autoSceneinfo.GetReadMaps();
   ASSERT_EQ(maps.size(), 2u);
   EXPECT_FALSE((*maps.Find(-1))->m_bHaveSaved);
+  EXPECT_FALSE(m_log.Has("same key"));
   const AutoSceneData& record = **maps.Find(5);
   EXPECT_EQ(*record.m_savedMapInfo, map);
 
