@@ -67,6 +67,8 @@ static bool Gathers() {
 // Whatever he stood near for the sake of something else has noticed him then, and would not do so at his next stop.
 static void MeetAgain(uint64_t creature) {
   CBiology* target = FindBiology(creature);
+  HeroBody* hero = HeroBody::Get();
+  if (hero && target) hero->SetSought(*target);
   if (auto* monster = dynamic_cast<CMonster*>(target)) monster->RestoreCheckMainRoleDistance();
   if (auto* npc = dynamic_cast<CNpc*>(target)) npc->RestoreMeeting();
   if (auto* plant = dynamic_cast<CCollect*>(target)) plant->RestoreCheckCollectDistance();

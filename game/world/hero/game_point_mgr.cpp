@@ -15,6 +15,7 @@
 #include "game/world/registry/biologies.h"
 #include "net/messages/combat_requests.h"
 #include "net/send_request.h"
+#include "platform/clock.h"
 
 namespace orvane {
 
@@ -173,9 +174,11 @@ void GamePointMgr::OnProcess_PickTarget(HeroBody& hero, CBiology& creature) {
   case ePickup: hero.MoveToPos(place.x, place.z, eCM_mouse); break;
   case eCollect:
     if (!hero.IsInState(StateID_Pick)) hero.PushCommand(StateID_Pick);
+    hero.MakeSureStateProcessInOneFrame(Clock::GetInstance().Time(), 0); // he sets out
     break;
   default: break;
   }
+  hero.SetSought(creature);
 }
 
 } // namespace orvane

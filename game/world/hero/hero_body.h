@@ -38,6 +38,10 @@ public:
   // To a place on a scene, to talk there with whom the id names; kNone for nobody: hero_navigation.cpp
   void NavigateTo(float x, float z, uint32_t mapId, uint32_t useId);
   void NotifyGridBlock(); // something new stands in the ways of the scene
+  // The player means this one, and the walk that has just begun, if any, leads there: nobody else who stands near its
+  // end answers. What sends him elsewhere ends it.
+  void SetSought(CBiology& creature);
+  bool SeeksAnother(const CBiology& than) const;
 
   AutoBattle m_autoBattle{*this};
 
@@ -82,6 +86,8 @@ private:
   bool m_bNeedSceneLoaded = true; // he is hidden until there is ground below him
   uint32_t m_uCurRunSoundHandler = kNone;
   std::unique_ptr<CSoul> m_goal;
+  Ref<CBiology> m_sought;
+  Vector2 m_soughtAt; // where his walk led then
   CEnmity m_Enmity;
 };
 

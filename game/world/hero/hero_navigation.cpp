@@ -38,6 +38,15 @@ void HeroBody::LeaveFor(CSoul& goal) {
   SetTarget(&goal);
 }
 
+void HeroBody::SetSought(CBiology& creature) {
+  m_sought = &creature;
+  m_soughtAt = aimPoint;
+}
+
+bool HeroBody::SeeksAnother(const CBiology& than) const {
+  return m_sought && m_sought.Get() != &than && aimPoint == m_soughtAt;
+}
+
 void HeroBody::NotifyGridBlock() {
   if (IsInState(StateID_Move)) MoveToPos(aimPoint.x, aimPoint.y, eCM_mouse);
 }

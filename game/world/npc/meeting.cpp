@@ -29,6 +29,7 @@ bool Meeting::HasBegun(const CBiology& thing, float range) {
     return false;
   }
   m_bCheckMessage = true;
+  if (hero->SeeksAnother(thing)) return false;
   HeroSlots::Get().stopWalking();
   return true;
 }

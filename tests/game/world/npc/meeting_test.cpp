@@ -103,6 +103,21 @@ TEST_F(MeetingTest, AVillagerTalksOnceToWhoeverStopsBeforeHim) {
   EXPECT_EQ(m_talks, 2);
 }
 
+TEST_F(MeetingTest, WhoWasPressedTalksAndNobodyBesideHim) {
+  std::vector<uint64_t> talks;
+  MeetingSlots::Get().talk = [&](CBiology& creature) { talks.push_back(creature.GetUid()); };
+  const uint64_t master = CreateNpc(5, {.place = {4, 4}}), pupil = CreateNpc(5, {.place = {4.2f, 4}});
+  StandAt(20, 4);
+  m_hero.aimPoint = {4, 4.5f};
+  m_hero.SetSought(*FindBiology(master));
+  StandAt(4, 4.5f);
+  EXPECT_EQ(talks, std::vector({master}));
+  StandAt(20, 4);
+  m_hero.aimPoint = {4.2f, 4.5f}; // something else has sent him
+  StandAt(4.2f, 4.5f);
+  EXPECT_EQ(talks, std::vector({master, master, pupil}));
+}
+
 TEST_F(MeetingTest, AMonsterAsksForABattleOnceAndOnlyWithThoseWhoCanFight) {
   DebugCustom::EnableLog = true;
   const std::string_view request = "[Msg_C_S_Req_Tesk_FightFront]";
