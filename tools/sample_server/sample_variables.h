@@ -13,6 +13,8 @@ inline constexpr int32_t kRobberies = 6051;     // of the day
 
 struct SampleVariables {
   std::map<int16_t, int8_t> values;
+  static constexpr std::string_view kKeptAs = "variables";
+  WIRE(values)
 
   void BeginAnew();                                          // as somebody whom the tutorial leads
   void Set(SamplePlayer& player, int32_t id, int32_t value); // and tell him
@@ -20,6 +22,8 @@ struct SampleVariables {
 
 struct SampleCounts {
   std::map<int32_t, int32_t> values;
+  static constexpr std::string_view kKeptAs = "counts";
+  WIRE(values)
 
   void Add(SamplePlayer& player, int32_t id, int32_t times = 1); // and tell him
 };

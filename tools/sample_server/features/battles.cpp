@@ -43,16 +43,22 @@ struct Fighter {
 struct Result {
   int64_t key = 0;
   int32_t money = 0, potential = 0;
-  const CSceneMapPointPair* point = nullptr; // null: nothing drops
-  ItemCounts things = {};                    // that the battle's mode gives
+  int32_t point = 0;                                    // whose monsters drop something; 0: nobody's
+  std::vector<std::pair<int32_t, int64_t>> things = {}; // that the battle's mode gives
+  WIRE(key, money, potential, point, things)
+};
+
+struct Spoils {
+  std::vector<Result> results;
+  static constexpr std::string_view kKeptAs = "spoils";
+  WIRE(results)
 };
 
 // The one that is under way.
 struct Battle {
   const CSceneMapPointPair* point = nullptr;
   std::vector<const CMonsterPair*> monsters; // by their places
-  std::vector<Result> results;
-  int64_t lastId = 500000; // that a monster got
+  int64_t lastId = 500000;                   // that a monster got
 };
 
 } // namespace
@@ -77,7 +83,7 @@ static const CMonsterPair* MonsterAt(SamplePlayer& player, int32_t map, int32_t 
 static void Meet(SamplePlayer& player, int32_t map, int32_t element) {
   constexpr int32_t kPatrol = 11, kGrown = 20, kStrong = 31; // the latter are levels
   const CMonsterPair* leader = MonsterAt(player, map, element);
-  Battle& battle = player.Part<Battle>();
+  Battle& battle = player.Passing<Battle>();
   battle.point = FindQuestMonster(player, map, element);
   if (!battle.point) battle.point = FindTowerMonsters(player, map, element);
   if (!battle.point)
@@ -93,7 +99,7 @@ static void Meet(SamplePlayer& player, int32_t map, int32_t element) {
 }
 
 static void AnswerEncounter(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightFront& request) {
-  Battle& battle = player.Part<Battle>();
+  Battle& battle = player.Passing<Battle>();
   if (request.bEscape) return battle.monsters.clear();
   Meet(player, request.nMapID, request.nElementID);
   if (battle.monsters.empty()) return player.Refuse("nobody is there");
@@ -294,7 +300,7 @@ static void CountWounds(const std::vector<AttackData>& turns, HeroLives& team) {
 // Tells who has won, and the turns that have led there.
 static bool Decide(SamplePlayer& player, const std::vector<Fighter>& fighters, int32_t levels,
                    const BattleJudge& judge = {}, HeroLives* team = nullptr) {
-  Battle& battle = player.Part<Battle>();
+  Battle& battle = player.Passing<Battle>();
   MSG_S_C_ACK_CheckpointChallenge verdict;
   const SWeaponData& weapons = RecordOf(player).sWeaponData;
   const std::vector<AttackData> turns =
@@ -308,14 +314,14 @@ static bool Decide(SamplePlayer& player, const std::vector<Fighter>& fighters, i
     verdict.nTotalPotential = levels * 4;
     verdict.byNeedBagFullTips = battle.point && !player.Part<SampleBag>().HasRoom();
   }
-  Result result{battle.lastId, verdict.nTotalMoney, verdict.nTotalPotential, battle.point};
+  Result result{battle.lastId, verdict.nTotalMoney, verdict.nTotalPotential, battle.point ? battle.point->m_nID : 0};
   if (judge) {
     const BattleGains gains = judge(verdict.bWin, HarmOf(turns, fighters));
     verdict.nTotalExp = gains.exp;
     verdict.nTotalMoney = gains.money;
-    result = {.key = battle.lastId, .things = gains.things};
+    result = {.key = battle.lastId, .things = {gains.things.begin(), gains.things.end()}};
   }
-  if (verdict.bWin || isContest) battle.results.push_back(result);
+  if (verdict.bWin || isContest) player.Part<Spoils>().results.push_back(result);
   player.Send(verdict);
   SendTurns(player, turns);
   if (!verdict.bWin) EndRest(player); // the client asks for nothing more
@@ -324,7 +330,7 @@ static bool Decide(SamplePlayer& player, const std::vector<Fighter>& fighters, i
 
 static bool FightThem(SamplePlayer& player, int32_t map, int32_t element, const BattleJudge& judge = {},
                       HeroLives* team = nullptr) {
-  Battle& battle = player.Part<Battle>();
+  Battle& battle = player.Passing<Battle>();
   std::vector<Fighter> fighters = OwnSide(player, team);
   Msg_S_C_Ack_Tesk_BattleMonster enemies;
   enemies.sMonsterID.nElementID = element;
@@ -343,7 +349,7 @@ static bool FightThem(SamplePlayer& player, int32_t map, int32_t element, const 
 }
 
 static void BeginBattle(SamplePlayer& player, const Msg_C_S_Req_CheckpointChallenge& request) {
-  Battle& battle = player.Part<Battle>();
+  Battle& battle = player.Passing<Battle>();
   if (HeroesInLineUp(player).empty()) return player.Refuse("nobody fights for it");
   if (request.nPaTa > 0) return ClimbLayer(player, request.nMapID, request.nPaTa);
   if (battle.monsters.empty()) Meet(player, request.nMapID, request.nElementID);
@@ -354,7 +360,7 @@ static void BeginBattle(SamplePlayer& player, const Msg_C_S_Req_CheckpointChalle
 
 bool FightMonsters(SamplePlayer& player, int32_t map, std::span<const int32_t> monsters, const BattleJudge& judge,
                    HeroLives* team) {
-  Battle& battle = player.Part<Battle>();
+  Battle& battle = player.Passing<Battle>();
   battle.point = nullptr;
   battle.monsters.clear();
   for (const int32_t id : monsters)
@@ -364,7 +370,7 @@ bool FightMonsters(SamplePlayer& player, int32_t map, std::span<const int32_t> m
 }
 
 bool FightHeroes(SamplePlayer& player, const std::vector<TESKHeroInfo>& rivals, const BattleJudge& judge) {
-  Battle& battle = player.Part<Battle>();
+  Battle& battle = player.Passing<Battle>();
   std::vector<Fighter> fighters = OwnSide(player);
   int32_t levels = 0;
   for (const TESKHeroInfo& hero : rivals) {
@@ -380,11 +386,11 @@ bool FightHeroes(SamplePlayer& player, const std::vector<TESKHeroInfo>& rivals, 
 
 static void GiveReward(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightResult& request) {
   constexpr int32_t kPotential = 4; // as an item
-  Battle& battle = player.Part<Battle>();
-  const auto found = std::ranges::find(battle.results, request.n64Key, &Result::key);
-  if (found == battle.results.end()) return player.Refuse("it has won no such battle");
+  std::vector<Result>& results = player.Part<Spoils>().results;
+  const auto found = std::ranges::find(results, request.n64Key, &Result::key);
+  if (found == results.end()) return player.Refuse("it has won no such battle");
   const Result result = *found;
-  battle.results.erase(found);
+  results.erase(found);
   GiveMoney(player, static_cast<uint32_t>(result.money));
   GiveThing(player, kPotential, result.potential);
   Msg_S_C_Ack_Tesk_FightItem items;
@@ -396,7 +402,8 @@ static void GiveReward(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightResult&
     else
       tooMuch.push_back(item);
   };
-  for (const int32_t id : result.point ? result.point->m_lstDropInfo : std::vector<int32_t>()) {
+  const auto* point = CSceneMapPointTable::GetSceneMapPointPair(result.point);
+  for (const int32_t id : point ? point->m_lstDropInfo : std::vector<int32_t>()) {
     if (items.stItems.size() >= 3) break;
     const SCharItem item = SampleBag::Make(static_cast<uint16_t>(id), Random::Range(1, 4));
     if (!KeepFind(player, item)) give(item);

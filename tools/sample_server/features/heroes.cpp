@@ -46,6 +46,8 @@ struct Heroes {
   Array<int64_t, eCI_Battle_Max> lineUp;
   std::map<int64_t, TESKHeroItemUseInfo> elixirs;
   int64_t lastId = 200; // of one who came later
+  static constexpr std::string_view kKeptAs = "heroes";
+  WIRE(roster, lineUp, elixirs, lastId)
 
   Heroes();
   TESKHeroInfo* Find(int64_t onlyId) {

@@ -118,12 +118,17 @@ static void TakeFinds(SamplePlayer& player, const Msg_C_S_TBowl_ReqFetchItem&) {
   player.Send(reply);
 }
 
+namespace {
+struct Code {
+  bool isUsed = false;
+  static constexpr std::string_view kKeptAs = "code";
+  WIRE(isUsed)
+};
+} // namespace
+
 // There is one code, good for one time.
 static void RedeemCode(SamplePlayer& player, const Msg_C_S_ReqUsePropsCard& request) {
   enum { Redeemed, Used = 4, Unknown = 5 };
-  struct Code {
-    bool isUsed = false;
-  };
   if (request.m_szItemCard != "YUNSHAN") return Tell<Msg_S_C_AckUsePropsCard>(player, Unknown);
   if (std::exchange(player.Part<Code>().isUsed, true)) return Tell<Msg_S_C_AckUsePropsCard>(player, Used);
   GiveThing(player, 5702, 2);

@@ -30,6 +30,8 @@ namespace {
 struct Payments {
   int32_t total = 0, count = 0; // the total in yuan
   int32_t pack = 0;             // that is sold with the next order
+  static constexpr std::string_view kKeptAs = "payments";
+  WIRE(total, count, pack)
 };
 } // namespace
 
