@@ -31,11 +31,15 @@ static void LoadContent(const Folder& content) {
   else
     std::fprintf(stderr, "There are no items in %s\n", content.Root().c_str());
   AllTableDefines::RegisteAllTables();
-  for (const AllTableDefines::Table& table : AllTableDefines::Tables())
-    if (const auto text = content.Read("config/" + std::string(table.file) + ".csv"))
-      CsvManager::GetInstance().GetOrCreateGetCsv(table.id)->Load(*text, table.name);
-  for (const char* file : {"SystemCommon.xml", "FightCfg.xml", "QiangHu.xml", "common.xml"})
-    GameXMLMgr::Read(file, content.Read(std::string("config/config/") + file).value_or(""));
+  for (const AllTableDefines::Table& table : AllTableDefines::Tables()) {
+    const std::string file = std::string(table.file) + ".csv"; // some look at its name
+    const auto text = content.Read("config/" + file);
+    if (!text || !CsvManager::GetInstance().GetOrCreateGetCsv(table.id)->Load(*text, file.substr(file.rfind('/') + 1)))
+      std::fprintf(stderr, "The table %s cannot be used\n", table.name);
+  }
+  for (const std::string& file : content.List("config/config/"))
+    GameXMLMgr::Instance().AddFile(file.substr(file.rfind('/') + 1), content.Read(file).value_or(""));
+  GameXMLMgr::Instance().InitAllXml();
 }
 
 // Another server may still be writing its last words there. If it stays, this one keeps nobody.

@@ -28,6 +28,8 @@ struct SampleCounts {
   void Add(SamplePlayer& player, int32_t id, int32_t times = 1); // and tell him
 };
 
+int32_t CityOfStay(SamplePlayer& player); // where he earns while his player does something else
+
 // How often he has taken an offer: a count of the day from 6000 on, below that a variable.
 int32_t TimesTaken(SamplePlayer& player, int32_t id);
 void CountTaken(SamplePlayer& player, int32_t id);

@@ -194,6 +194,7 @@ TEST_F(SampleRequestsTest, WhatHasBecomeOfThePlayerIsThereAtTheNextStart) {
   game.Accounts().KeepIn(PersistentFolder());
   AskForEverything();
   game.Player().account = "somebody";
+  EnterWorld(game); // whatever he has still to get makes new things
   std::vector<std::string> before, after;
   for (std::time_t now = 0; now != ServerNow();) { // what is told of times is the same within a second
     now = ServerNow();

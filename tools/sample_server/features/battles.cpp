@@ -24,6 +24,7 @@
 #include "tools/sample_server/tower_climb.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace orvane {
 
@@ -42,16 +43,17 @@ struct Fighter {
 // What the client may ask for, also when the next battle has begun meanwhile.
 struct Result {
   int64_t key = 0;
-  int32_t money = 0, potential = 0;
+  int32_t exp = 0, money = 0, potential = 0;
   int32_t point = 0;                                    // whose monsters drop something; 0: nobody's
   std::vector<std::pair<int32_t, int64_t>> things = {}; // that the battle's mode gives
-  WIRE(key, money, potential, point, things)
+  WIRE(key, exp, money, potential, point, things)
 };
 
 struct Spoils {
   std::vector<Result> results;
+  std::vector<int64_t> sentAfter; // their keys: the client may still ask for them
   static constexpr std::string_view kKeptAs = "spoils";
-  WIRE(results)
+  WIRE(results, sentAfter)
 };
 
 // The one that is under way.
@@ -314,7 +316,8 @@ static bool Decide(SamplePlayer& player, const std::vector<Fighter>& fighters, i
     verdict.nTotalPotential = levels * 4;
     verdict.byNeedBagFullTips = battle.point && !player.Part<SampleBag>().HasRoom();
   }
-  Result result{battle.lastId, verdict.nTotalMoney, verdict.nTotalPotential, battle.point ? battle.point->m_nID : 0};
+  Result result{battle.lastId, verdict.nTotalExp, verdict.nTotalMoney, verdict.nTotalPotential,
+                battle.point ? battle.point->m_nID : 0};
   if (judge) {
     const BattleGains gains = judge(verdict.bWin, HarmOf(turns, fighters));
     verdict.nTotalExp = gains.exp;
@@ -384,13 +387,10 @@ bool FightHeroes(SamplePlayer& player, const std::vector<TESKHeroInfo>& rivals, 
   return Decide(player, fighters, levels, judge);
 }
 
-static void GiveReward(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightResult& request) {
+// Answers what the client shows of it.
+static Msg_S_C_Ack_Tesk_FightItem Give(SamplePlayer& player, const Result& result, bool tell) {
   constexpr int32_t kPotential = 4; // as an item
-  std::vector<Result>& results = player.Part<Spoils>().results;
-  const auto found = std::ranges::find(results, request.n64Key, &Result::key);
-  if (found == results.end()) return player.Refuse("it has won no such battle");
-  const Result result = *found;
-  results.erase(found);
+  TrainLineUp(player, result.exp);
   GiveMoney(player, static_cast<uint32_t>(result.money));
   GiveThing(player, kPotential, result.potential);
   Msg_S_C_Ack_Tesk_FightItem items;
@@ -398,7 +398,7 @@ static void GiveReward(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightResult&
   std::vector<SCharItem> tooMuch;
   const auto give = [&](const SCharItem& item) {
     if (bag.HasRoom())
-      bag.Give(player, item, false); // the result names it
+      bag.Give(player, item, tell);
     else
       tooMuch.push_back(item);
   };
@@ -420,17 +420,42 @@ static void GiveReward(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightResult&
   }
   if (!tooMuch.empty()) SendMail(player, "战利品", "背包已满，余下的战利品代为寄来，请少侠查收。", tooMuch);
   items.ucItemCnt = static_cast<uint8_t>(items.stItems.size());
-  player.Send(items);
+  return items;
+}
+
+static void GiveReward(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightResult& request) {
+  Spoils& spoils = player.Part<Spoils>();
+  const auto found = std::ranges::find(spoils.results, request.n64Key, &Result::key);
+  if (found != spoils.results.end()) {
+    const Result result = *found;
+    spoils.results.erase(found);
+    player.Send(Give(player, result, false)); // the client names it
+  } else if (std::ranges::count(spoils.sentAfter, request.n64Key)) {
+    player.Send(Msg_S_C_Ack_Tesk_FightItem()); // he has all of it
+  } else {
+    return player.Refuse("it has won no such battle");
+  }
   EndRest(player);
+}
+
+// What he had won when the connection was lost, or the game was ended.
+static void SendSpoilsAfter(SamplePlayer& player) {
+  Spoils& spoils = player.Part<Spoils>();
+  spoils.sentAfter.clear();
+  for (const Result& result : std::exchange(spoils.results, {})) {
+    Give(player, result, true);
+    spoils.sentAfter.push_back(result.key);
+  }
 }
 
 SampleFeature BattlesFeature() {
   return {{
-      Answer(AnswerEncounter),
-      Answer(BeginBattle),
-      Answer(GiveReward),
-      Take<Msg_C_S_Req_ChangeMapLevelsData>(),
-  }};
+              Answer(AnswerEncounter),
+              Answer(BeginBattle),
+              Answer(GiveReward),
+              Take<Msg_C_S_Req_ChangeMapLevelsData>(),
+          },
+          SendSpoilsAfter};
 }
 
 } // namespace orvane
