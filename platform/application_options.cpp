@@ -57,6 +57,8 @@ static const Option kOptions[] = {
      [](Text, Options& options) { return options.isEditor = true; }},
     {"--local", "", "play without any server: a hero alone with a monster, to try out fights",
      [](Text, Options& options) { return options.isLocal = true; }},
+    {"--anew", "", "begin a new game; the players of the one before are set aside",
+     [](Text, Options&) { return true; }},
     {"--no-server", "", "start no sample server beside the client", [](Text, Options&) { return true; }},
     {"--help", "", "show this text", [](Text, Options& options) { return options.help = true; }},
 };

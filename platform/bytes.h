@@ -55,6 +55,7 @@ public:
     Fail();
     return 0;
   }
+  size_t Left() const { return m_bytes.size(); }
   bool Failed() const { return m_failed; }
 
 private:

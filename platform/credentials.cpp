@@ -72,13 +72,6 @@ Credentials::~Credentials() {
   Wipe(m_key);
 }
 
-static void SetAside(const char* name) {
-  std::string aside = std::string(name) + ".damaged";
-  for (int n = 1; PersistentFolder().Exists(aside); n++) aside = std::string(name) + ".damaged" + std::to_string(n);
-  WriteLog(LogLevel::Error, std::string(name) + " is damaged, and was set aside as " + aside);
-  PersistentFolder().RenameReplace(name, aside);
-}
-
 void Credentials::Read() {
   std::vector<std::string> keys;
   bool unreadable = false;
@@ -88,7 +81,7 @@ void Credentials::Read() {
     if (key && key->size() == kKeySize)
       keys.push_back(std::move(*key));
     else if (key)
-      SetAside(name);
+      PersistentFolder().SetAside(name);
   }
   m_locked = keys.empty() && unreadable;
   if (m_locked) return;
@@ -130,7 +123,7 @@ std::optional<Credentials::Values> Credentials::ReadStore(const char* name, std:
     Wipe(*text);
     return values;
   }
-  SetAside(name);
+  PersistentFolder().SetAside(name);
   return {};
 }
 

@@ -196,6 +196,14 @@ bool Folder::Copy(std::string_view from, std::string_view to) const {
   return Succeeded(ReadWholeFile(Path(from), data)) && WriteDurable(to, data);
 }
 
+std::string Folder::SetAside(std::string_view name) const {
+  std::string aside = std::string(name) + ".damaged";
+  for (int n = 1; Exists(aside); n++) aside = std::string(name) + ".damaged" + std::to_string(n);
+  WriteLog(LogLevel::Error, std::string(name) + " is damaged, and was set aside as " + aside);
+  RenameReplace(name, aside);
+  return aside;
+}
+
 bool Folder::Delete(std::string_view name) const {
   const std::string path = Path(name);
   if (path.empty()) return Succeeded("no name for a file: " + std::string(name));

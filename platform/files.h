@@ -31,7 +31,8 @@ public:
   bool Append(std::string_view name, std::string_view data) const;
   bool RenameReplace(std::string_view from, std::string_view to) const;
   bool Copy(std::string_view from, std::string_view to) const;
-  bool Delete(std::string_view name) const; // also true when there was none
+  std::string SetAside(std::string_view name) const; // what is damaged; answers its new name, which is in the log, too
+  bool Delete(std::string_view name) const;          // also true when there was none
 
 private:
   std::string m_root;

@@ -132,7 +132,9 @@ static void OnMsgAckLogin(const MsgAckLogin& msg) {
     return;
   }
   if (msg.stErrorCode == MsgAckLogin::error_invalidversion) game.SwitchGameState(eGameState::eLogin);
-  ShowNotice(RefusalText(msg.stErrorCode), [] {
+  const bool endsPlay = game.GetGameState() > eGameState::eCreate; // somebody logs in with it elsewhere
+  ShowNotice(RefusalText(msg.stErrorCode), [endsPlay] {
+    if (endsPlay) GameMain::GetInstance().ExitGameCallBack();
     if (auto* login = LoginLogic::GetInstance()) login->SetEnterOKBtnEnable(true);
   });
 }

@@ -1,13 +1,17 @@
 // The whole way from the start of the client into the world, on the packed content, with a real server and a player who
 // presses what there is to press.
+#include "game/account/purchase.h"
 #include "game/core/game_main.h"
+#include "game/tables/recharge_tables.h"
 #include "game/world/creature/biology.h"
 #include "game/world/hero/hero_body.h"
+#include "game/world/main_role_player.h"
 #include "net/messages/session_requests.h"
 #include "net/messages/world_requests.h"
 #include "net/network_utility.h"
 #include "tests/support/log_capture.h"
 #include "tests/support/places.h"
+#include "tests/support/server_process.h"
 #include "tests/support/temp_folders.h"
 #include "tests/support/whole_client.h"
 #include "tools/sample_server/sample_clock.h"
@@ -33,6 +37,22 @@ TEST(RoadTest, TheJourneyLeadsThroughTheArenaAndTheTower) {
   SampleServer server(0, [](const std::string& fault) { ADD_FAILURE() << fault; });
   Client client(server.Port(), InBuild("content"), AutoPlayer::Battles);
   EXPECT_TRUE(client.Play()) << client.Missing() << "\n" << testing::PrintToString(server.Requests());
+}
+
+// It finds the goods in its own tables.
+TEST(RoadTest, RealMoneyBuysSilverFromTheServerOfTheGame) {
+  const TempFolders folders;
+  const LogCapture log;
+  ServerProcess server;
+  Client client(server.Port(), InBuild("content"));
+  ASSERT_TRUE(client.Play()) << client.Missing();
+  constexpr int32_t kSilver = 11; // the smallest amount
+  const auto silver = [] { return CMainRolePlayer::Get()->m_values.GetData(TYPE_Silver); };
+  const auto before = silver();
+  EXPECT_TRUE(Purchase::GetInstance().StartPay(*CDiamondTable::GetDiamondPair(kSilver), false));
+  for (int frames = 0; frames < 500 && silver() == before; frames++) client.Frame();
+  EXPECT_GT(silver(), before);
+  EXPECT_EQ(server.Complaints(), "");
 }
 
 // All in one process, so each client also starts where another one has ended.

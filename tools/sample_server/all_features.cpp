@@ -20,6 +20,7 @@ namespace orvane {
   FEATURE(HeavenlyBook)                                                                                                \
   FEATURE(Heroes)                                                                                                      \
   FEATURE(Mail)                                                                                                        \
+  FEATURE(IdleIncome)                                                                                                  \
   FEATURE(MainScreens)                                                                                                 \
   FEATURE(ManualExchange)                                                                                              \
   FEATURE(Maps)                                                                                                        \

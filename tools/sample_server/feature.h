@@ -25,14 +25,18 @@
 
 namespace orvane {
 
-// How far a connection has come.
-enum class Step : uint8_t { Connected, Named, LoggedIn, AtGate, Choosing, InWorld };
+// How far a connection has come. One whose player plays on from elsewhere is at the beginning again.
+enum class Step : uint8_t { Connected, Named, LoggedIn, AtGate, Choosing, InWorld, Replaced };
+
+class SampleAccounts;
 
 struct SampleReply {
   int request; // its type
   std::function<void(SamplePlayer& player, const std::string& frame)> answer;
   std::vector<Step> when;   // empty: always
   std::optional<Step> then; // the connection's next step, if it changes
+  std::function<SamplePlayer*(SampleAccounts& accounts, const std::string& frame)>
+      whose; // for one that says who speaks
 };
 
 struct SampleFeature {
@@ -50,6 +54,16 @@ SampleReply Answer(void (*reply)(SamplePlayer& player, const T& request), std::v
     reply(player, request);
   };
   return {T::Type, answer, std::move(when), then};
+}
+
+// Who speaks over a connection from this request on; null for nobody whom the server knows.
+template <class T>
+SampleReply From(SamplePlayer* (*who)(SampleAccounts& accounts, const T& request), SampleReply reply) {
+  reply.whose = [who](SampleAccounts& accounts, const std::string& frame) {
+    T request;
+    return ReadRequest(frame, request) ? nullptr : who(accounts, request);
+  };
+  return reply;
 }
 
 // A request that gets no reply.

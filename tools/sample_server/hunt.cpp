@@ -22,7 +22,7 @@ struct Hunt {
 } // namespace
 
 static void ShowWolf(SamplePlayer& player, bool isBorn) {
-  Hunt& hunt = player.Part<Hunt>();
+  Hunt& hunt = player.Passing<Hunt>();
   hunt.health = kWolfHealth;
   MsgNPCEnterMySight wolf;
   wolf.m_sMsgHead.SetID(kWolf);
@@ -50,7 +50,7 @@ static void Run(SamplePlayer& player, Vector2 from, Vector2 to) {
 
 static void Strike(SamplePlayer& player, int16_t attacker, uint16_t skill, uint16_t level) {
   constexpr int32_t kDamage = 50;
-  Hunt& hunt = player.Part<Hunt>();
+  Hunt& hunt = player.Passing<Hunt>();
   const int32_t damage = std::min(kDamage, hunt.health);
   if (damage <= 0) return; // it is dead
   hunt.health -= damage;
@@ -73,12 +73,12 @@ void HearBlow(SamplePlayer& player, const MsgQueryAttack2& blow) {
 }
 
 void BeginHunt(SamplePlayer& player, Vector2 place) {
-  player.Part<Hunt>() = {.den = place};
+  player.Passing<Hunt>() = {.den = place};
   ShowWolf(player, false);
 }
 
 void GoOnHunting(SamplePlayer& player) {
-  Hunt& hunt = player.Part<Hunt>();
+  Hunt& hunt = player.Passing<Hunt>();
   const Vector2 far = hunt.den + Vector2{3.2f, 0}, beside = hunt.den + Vector2{1.2f, 0};
   switch (hunt.beats++ % 12) {
   case 0: return Run(player, hunt.den, far);

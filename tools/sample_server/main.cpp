@@ -1,6 +1,10 @@
-// sample_server [--with-parent] [--new] [--monday] [PORT]: a game to play on this machine, until it is ended, or until
-// the program that started it has ended. With --new the account has no character yet; with --monday its clock begins on
-// a Monday at noon.
+// sample_server [OPTION...] [PORT]: a game to play on this machine, until it is ended.
+//   --with-parent  ends it with the program that started it
+//   --new          whoever is new makes a character first
+//   --monday       the clock begins on a Monday at noon
+//   --data DIR     the client's folder for saves, where it is not the usual one
+//   --keep         the players stay there from one time to the next
+//   --anew         those of earlier times are set aside
 #include "engine/core/debug_custom.h"
 #include "engine/core/text.h"
 #include "game/data/game_xml_mgr.h"
@@ -13,6 +17,7 @@
 
 #include <csignal>
 #include <cstdio>
+#include <optional>
 #include <sys/prctl.h>
 
 using namespace orvane;
@@ -26,11 +31,28 @@ static void LoadContent(const Folder& content) {
   else
     std::fprintf(stderr, "There are no items in %s\n", content.Root().c_str());
   AllTableDefines::RegisteAllTables();
-  for (const AllTableDefines::Table& table : AllTableDefines::Tables())
-    if (const auto text = content.Read("config/" + std::string(table.file) + ".csv"))
-      CsvManager::GetInstance().GetOrCreateGetCsv(table.id)->Load(*text, table.name);
-  for (const char* file : {"SystemCommon.xml", "FightCfg.xml", "QiangHu.xml", "common.xml"})
-    GameXMLMgr::Read(file, content.Read(std::string("config/config/") + file).value_or(""));
+  for (const AllTableDefines::Table& table : AllTableDefines::Tables()) {
+    const std::string file = std::string(table.file) + ".csv"; // some look at its name
+    const auto text = content.Read("config/" + file);
+    if (!text || !CsvManager::GetInstance().GetOrCreateGetCsv(table.id)->Load(*text, file.substr(file.rfind('/') + 1)))
+      std::fprintf(stderr, "The table %s cannot be used\n", table.name);
+  }
+  for (const std::string& file : content.List("config/config/"))
+    GameXMLMgr::Instance().AddFile(file.substr(file.rfind('/') + 1), content.Read(file).value_or(""));
+  GameXMLMgr::Instance().InitAllXml();
+}
+
+// Another server may still be writing its last words there. If it stays, this one keeps nobody.
+static void KeepPlayers(SampleServer& server, const Folder& folder, std::optional<FolderLock>& lock, bool anew) {
+  constexpr timespec kPause = {.tv_nsec = 100'000'000};
+  for (int tries = 0; tries < 50 && lock.emplace(folder).IsTaken(); tries++) nanosleep(&kPause, nullptr);
+  if (lock->IsTaken()) {
+    std::fprintf(stderr, "Another sample server uses %s, so nobody's progress is kept\n", folder.Root().c_str());
+    return;
+  }
+  for (const std::string& file : anew ? folder.List("player_") : std::vector<std::string>())
+    if (file.ends_with(".bytes")) folder.RenameReplace(file, file + ".former");
+  server.KeepIn(folder);
 }
 
 int main(int argc, char** argv) {
@@ -38,10 +60,12 @@ int main(int argc, char** argv) {
   const auto takes = [&](std::string_view option) { return next < argc && argv[next] == option && ++next; };
   const bool withParent = takes("--with-parent"), isNew = takes("--new");
   if (takes("--monday")) BeginOnMondayNoon();
+  if (takes("--data") && next < argc) PersistentFolder().SetRoot(argv[next++]);
+  const bool keeps = takes("--keep"), isAnew = takes("--anew");
   const char* const wanted = next < argc ? argv[next] : "10000";
   const auto port = ParseNumber<uint16_t>(wanted);
   if (!port) {
-    std::fprintf(stderr, "Usage: %s [--with-parent] [--new] [PORT]\n", argv[0]);
+    std::fprintf(stderr, "Usage: %s [OPTION...] [PORT]; main.cpp lists the options\n", argv[0]);
     return 2;
   }
   if (withParent) prctl(PR_SET_PDEATHSIG, SIGTERM);
@@ -57,10 +81,17 @@ int main(int argc, char** argv) {
     std::fprintf(stderr, "Port %s is taken\n", wanted);
     return 1;
   }
+  std::optional<FolderLock> lock;
+  if (keeps) KeepPlayers(server, PersistentFolder().Below("server"), lock, isAnew);
   if (isNew) server.ForgetCharacter();
   std::printf("The sample server listens on port %d\n", server.Port());
   std::fflush(stdout);
   constexpr timespec kBeat = {.tv_sec = 2};
-  while (sigtimedwait(&ends, nullptr, &kBeat) < 0) server.Beat();
+  constexpr int kBeatsBetweenSaves = 5;
+  for (int beats = 1; sigtimedwait(&ends, nullptr, &kBeat) < 0; beats++) {
+    server.Beat();
+    if (beats % kBeatsBetweenSaves == 0) server.Save();
+  }
+  server.Save();
   return 0;
 }

@@ -44,16 +44,17 @@ static void SetAffixes(SCharItem& item, int affixes) {
   }
 }
 
+int64_t SampleBag::lastMade = 1000;
+
 SCharItem SampleBag::Make(uint16_t id, int count) {
-  static int64_t lastId = 1000;
   SCharItem item;
   item.itembaseinfo.ustItemID = id;
-  item.itembaseinfo.nOnlyInt = ++lastId;
+  item.itembaseinfo.nOnlyInt = ++lastMade;
   item.itembaseinfo.ustItemCount = static_cast<uint16_t>(count);
   item.itembaseinfo.bIsCanTrade = item.itembaseinfo.bIsCanSellShop = 1;
   if (Stacks(id)) return item;
-  SetAffixes(item, static_cast<int>(lastId % 6));
-  item.equipdata.m_nIntensifyLevelES = static_cast<uint8_t>(lastId % 4 * 3);
+  SetAffixes(item, static_cast<int>(lastMade % 6));
+  item.equipdata.m_nIntensifyLevelES = static_cast<uint8_t>(lastMade % 4 * 3);
   return item;
 }
 

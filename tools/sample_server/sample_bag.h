@@ -15,10 +15,13 @@ public:
   static constexpr int kFirstSize = 144;
   std::vector<SCharItem> slots;  // as many as the bag has room for, 540 at most
   std::vector<SCharItem> stored; // all places of the warehouse, as many of them open as the character has bought
+  static constexpr std::string_view kKeptAs = "bag";
+  WIRE(slots, stored)
 
   static SCharItem Make(uint16_t id, int count = 1); // an item of its own, with affixes when it is worn
   static SCharItem MakeWorn(uint16_t id, int affixes);
   static bool Stacks(uint16_t id);
+  static int64_t lastMade; // the number of the latest item: no two are the same
 
   SCharItem* Find(int64_t onlyId); // null when it is not in the bag
   int Count(uint16_t id) const;

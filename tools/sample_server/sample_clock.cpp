@@ -21,4 +21,6 @@ void BeginOnMondayNoon() {
   s_ahead += 7 * kDay + 12 * kHour - sinceMonday;
 }
 
+void MoveServerClock(std::time_t seconds) { s_ahead += seconds; }
+
 } // namespace orvane

@@ -15,5 +15,6 @@ inline LocalDate ServerDay() {
   return {.year = date.tm_year + 1900, .month = date.tm_mon + 1, .day = date.tm_mday};
 }
 void BeginOnMondayNoon(); // whatever the day: nothing in the game is closed then
+void MoveServerClock(std::time_t seconds);
 
 } // namespace orvane

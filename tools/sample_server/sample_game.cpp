@@ -1,10 +1,13 @@
 // Whether a request may come now, and who answers it.
 #include "tools/sample_server/sample_game.h"
 
+#include "net/messages/login.h"
 #include "net/network_msg.h"
 #include "tools/sample_server/frames.h"
+#include "tools/sample_server/sample_mail.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace orvane {
 
@@ -16,8 +19,7 @@ SampleGame::SampleGame(Line line) : m_line(std::move(line)) {
 }
 
 void SampleGame::Answer(int connection, const std::string& frame) {
-  SpeakOn(connection);
-  const std::string fault = FaultOf(frame, m_steps[connection]);
+  const std::string fault = FaultOf(frame, connection);
   if (fault.empty()) return;
   const int type = FrameType(frame);
   const MsgInfo* info = NetworkMsg::GetInfo(type);
@@ -26,46 +28,74 @@ void SampleGame::Answer(int connection, const std::string& frame) {
 }
 
 // Answers the request when there is none.
-std::string SampleGame::FaultOf(const std::string& frame, Step& step) {
-  static constexpr const char* kSteps[] = {"connected",   "named",    "logged in",
-                                           "at the gate", "choosing", "in the world"};
+std::string SampleGame::FaultOf(const std::string& frame, int number) {
+  static constexpr const char* kSteps[] = {"connected", "named",        "logged in", "at the gate",
+                                           "choosing",  "in the world", "replaced"};
   const auto found = m_replies.find(FrameType(frame));
   if (found == m_replies.end()) return "no feature answers it";
   const SampleReply& reply = *found->second;
-  if (!reply.when.empty() && std::ranges::find(reply.when, step) == reply.when.end())
-    return std::string("not while the connection is ") + kSteps[static_cast<int>(step)];
-  m_player.m_fault.clear();
-  reply.answer(m_player, frame);
-  if (!m_player.m_fault.empty()) return m_player.m_fault;
-  if (!reply.then) return {};
-  step = *reply.then;
-  if (step == Step::InWorld) Greet();
+  const auto mayComeAt = [&](Step step) { return reply.when.empty() || std::ranges::count(reply.when, step) > 0; };
+  Connection& connection = m_connections[number];
+  if (connection.step == Step::Replaced) {
+    if (!mayComeAt(Step::Connected)) return {}; // its client does not know yet
+    connection = {};
+  }
+  if (!mayComeAt(connection.step))
+    return std::string("not while the connection is ") + kSteps[static_cast<int>(connection.step)];
+  if (reply.whose) connection.player = reply.whose(m_accounts, frame);
+  if (reply.whose && !connection.player) return "who is that?";
+  SamplePlayer& player = SpeakOn(number);
+  player.m_fault.clear();
+  player.m_isDeclined = false;
+  reply.answer(player, frame);
+  if (!player.m_fault.empty()) return player.m_fault;
+  if (player.m_isDeclined) Replace(number);
+  if (player.m_isDeclined || !reply.then) return {};
+  connection.step = *reply.then;
+  if (connection.step == Step::InWorld) Greet(number);
   return {};
 }
 
-void SampleGame::SpeakOn(int connection) {
-  m_player.m_line = [=, this](std::string reply) { m_line(connection, std::move(reply)); };
+SamplePlayer& SampleGame::SpeakOn(int connection) {
+  SamplePlayer* known = m_connections[connection].player;
+  SamplePlayer& player = known ? *known : m_accounts.Newcomer();
+  player.m_line = [=, this](std::string reply) { m_line(connection, std::move(reply)); };
+  player.gatePort = m_gatePort;
+  return player;
 }
 
-void SampleGame::EnterWorld(int connection) {
-  SpeakOn(connection);
-  m_steps[connection] = Step::InWorld;
-  m_player.SendCharacter();
-  Greet();
+void SampleGame::EnterWorld(int connection, const std::string& account) {
+  m_connections[connection] = {Step::InWorld, &m_accounts.Named(account)};
+  SpeakOn(connection).SendCharacter();
+  Greet(connection);
 }
 
 void SampleGame::Beat() {
-  const auto inWorld = [](const auto& connection) { return connection.second == Step::InWorld; };
-  const auto last = std::find_if(m_steps.rbegin(), m_steps.rend(), inWorld);
-  if (last == m_steps.rend()) return;
-  SpeakOn(last->first);
-  for (const SampleFeature& feature : AllSampleFeatures())
-    if (feature.beat) feature.beat(m_player);
+  for (const auto& [number, connection] : m_connections) {
+    if (connection.step != Step::InWorld) continue;
+    SamplePlayer& player = SpeakOn(number);
+    for (const SampleFeature& feature : AllSampleFeatures())
+      if (feature.beat) feature.beat(player);
+  }
 }
 
-void SampleGame::Greet() {
+// He plays at one place at a time.
+void SampleGame::Replace(int connection) {
+  MsgAckLogin elsewhere;
+  elsewhere.stErrorCode = MsgAckLogin::ret_alreadyaloginthisaccount;
+  SpeakOn(connection).Send(elsewhere);
+  m_connections[connection].step = Step::Replaced;
+}
+
+void SampleGame::Greet(int connection) {
+  const SamplePlayer* who = m_connections[connection].player;
+  for (const auto& [number, other] : m_connections)
+    if (number != connection && other.player == who && other.step == Step::InWorld) Replace(number);
+  SamplePlayer& player = SpeakOn(connection);
   for (const SampleFeature& feature : AllSampleFeatures())
-    if (feature.enterWorld) feature.enterWorld(m_player);
+    if (feature.enterWorld) feature.enterWorld(player);
+  for (const std::string& file : std::exchange(m_accounts.damaged, {}))
+    SendMail(player, "旧事难追", "有一份存档已经损坏，无法读取，另存为" + file + "。", {});
 }
 
 } // namespace orvane

@@ -2,6 +2,7 @@
 // features answer.
 #pragma once
 #include "tools/sample_server/feature.h"
+#include "tools/sample_server/sample_accounts.h"
 
 #include <map>
 
@@ -14,19 +15,27 @@ public:
   explicit SampleGame(Line line);
 
   void Answer(int connection, const std::string& frame);
-  void EnterWorld(int connection); // what the login would lead to, without it
-  void Beat();                     // the world goes on; to be called every two seconds
-  SamplePlayer& Player() { return m_player; }
+  void EnterWorld(int connection, const std::string& account = ""); // what the login would lead to, without it
+  void Beat();                                                      // the world goes on; to be called every two seconds
+  SampleAccounts& Accounts() { return m_accounts; }
+  SamplePlayer& Player() { return m_accounts.All().front(); }         // the first one
+  void OpenGate(uint16_t port) { m_gatePort = port; }                 // where the server itself can be reached
   const std::vector<std::string>& Faults() const { return m_faults; } // of the client, so far
 
 private:
-  std::string FaultOf(const std::string& frame, Step& step);
-  void SpeakOn(int connection);
-  void Greet();
+  struct Connection {
+    Step step = Step::Connected;
+    SamplePlayer* player = nullptr; // null until somebody has named himself
+  };
+  std::string FaultOf(const std::string& frame, int number);
+  SamplePlayer& SpeakOn(int connection);
+  void Greet(int connection);
+  void Replace(int connection);
 
   Line m_line;
-  SamplePlayer m_player;
-  std::map<int, Step> m_steps; // by connection
+  uint16_t m_gatePort = 10000;
+  SampleAccounts m_accounts;
+  std::map<int, Connection> m_connections;
   std::map<int, const SampleReply*> m_replies;
   std::vector<std::string> m_faults;
 };

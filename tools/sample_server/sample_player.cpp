@@ -8,6 +8,8 @@
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_clock.h"
 
+#include <algorithm>
+
 namespace orvane {
 
 static const uint32_t kMainCity = 1;
@@ -84,6 +86,33 @@ SamplePlayer::SamplePlayer() {
     character.otherdataclient_1.skills.skill[slot++] = {.bAvailable = 1, .stSkillLevel = 1, .ustSkillID = skill};
 }
 
+namespace {
+struct KeptPlayer {
+  int64_t lastItem = 0;
+  std::string account;
+  SCharInfoClient2& character;
+  std::map<std::string, std::string> parts = {};
+  WIRE(lastItem, account, character, parts)
+};
+} // namespace
+
+std::string SamplePlayer::Keep() {
+  KeptPlayer kept{SampleBag::lastMade, account, character};
+  for (auto& [name, part] : m_parts) kept.parts[name] = part.value.has_value() ? part.keep(part.value) : part.bytes;
+  return KeptBytes(kept);
+}
+
+bool SamplePlayer::Restore(std::string_view bytes) {
+  KeptPlayer kept{.character = character};
+  if (!ReadKept(bytes, kept)) return false;
+  SampleBag::lastMade = std::max(SampleBag::lastMade, kept.lastItem);
+  account = kept.account;
+  hasCharacter = true; // otherwise he was not kept
+  m_parts.clear();
+  for (auto& [name, part] : kept.parts) m_parts[name].bytes = std::move(part);
+  return true;
+}
+
 void SamplePlayer::PlaceHero(Vector2 place) {
   SCharPosData& pos = character.otherdataclient_1.sclient0.pos;
   pos.nMapX = static_cast<int32_t>(place.x * 1000);
@@ -105,7 +134,8 @@ void SamplePlayer::SendCharacter() {
   hero.charinfo = character;
   Send(hero);
   MsgReLogin token;
-  token.m_strMD5 = kToken;
+  m_entries++;
+  token.m_strMD5 = Token();
   Send(token);
 }
 

@@ -13,11 +13,23 @@ SampleServer::SampleServer(int port, std::function<void(const std::string&)> onF
       }),
       m_server(
           [this](LoopbackServer&, int connection, std::string_view frame) { Answer(connection, std::string(frame)); },
-          port) {}
+          port) {
+  m_game.OpenGate(static_cast<uint16_t>(m_server.Port()));
+}
 
 void SampleServer::ForgetCharacter() {
   const std::lock_guard lock(m_lock);
-  m_game.Player().hasCharacter = false;
+  m_game.Accounts().ForgetCharacters();
+}
+
+void SampleServer::KeepIn(const Folder& folder) {
+  const std::lock_guard lock(m_lock);
+  m_game.Accounts().KeepIn(folder);
+}
+
+void SampleServer::Save() {
+  const std::lock_guard lock(m_lock);
+  m_game.Accounts().Save();
 }
 
 void SampleServer::Beat() {
@@ -36,7 +48,6 @@ void SampleServer::Answer(int connection, const std::string& frame) {
   if (m_trouble.request == FrameType(frame)) trouble = std::exchange(m_trouble, {});
   if (trouble.cut) return m_server.Cut(connection);
   m_delay = trouble.delay;
-  m_game.Player().gatePort = static_cast<uint16_t>(m_server.Port());
   const size_t known = m_game.Faults().size();
   m_game.Answer(connection, frame);
   if (m_onFault && m_game.Faults().size() > known) m_onFault(m_game.Faults().back());

@@ -10,8 +10,10 @@ public:
   // Port 0: any free one. Faults of the client are told as they come, on the server's own thread.
   explicit SampleServer(int port = 0, std::function<void(const std::string& fault)> onFault = {});
   int Port() const { return m_server.Port(); }
-  void ForgetCharacter(); // the account is new
-  void Beat();            // see SampleGame
+  void ForgetCharacter();            // whoever is new makes one first
+  void KeepIn(const Folder& folder); // the players, see SampleAccounts
+  void Save();
+  void Beat(); // see SampleGame
 
   // What a test does to the road: the reply to this request comes late, or the connection is cut in its place, once.
   struct Trouble {

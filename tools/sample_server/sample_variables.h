@@ -13,6 +13,8 @@ inline constexpr int32_t kRobberies = 6051;     // of the day
 
 struct SampleVariables {
   std::map<int16_t, int8_t> values;
+  static constexpr std::string_view kKeptAs = "variables";
+  WIRE(values)
 
   void BeginAnew();                                          // as somebody whom the tutorial leads
   void Set(SamplePlayer& player, int32_t id, int32_t value); // and tell him
@@ -20,9 +22,13 @@ struct SampleVariables {
 
 struct SampleCounts {
   std::map<int32_t, int32_t> values;
+  static constexpr std::string_view kKeptAs = "counts";
+  WIRE(values)
 
   void Add(SamplePlayer& player, int32_t id, int32_t times = 1); // and tell him
 };
+
+int32_t CityOfStay(SamplePlayer& player); // where he earns while his player does something else
 
 // How often he has taken an offer: a count of the day from 6000 on, below that a variable.
 int32_t TimesTaken(SamplePlayer& player, int32_t id);

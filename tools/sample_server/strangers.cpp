@@ -28,7 +28,7 @@ static constexpr Stranger kStrangers[] = {
 };
 
 void ShowStrangers(SamplePlayer& player, Vector2 place) {
-  player.Part<Strangers>() = {place};
+  player.Passing<Strangers>() = {place};
   for (const Stranger& stranger : kStrangers) {
     const Vector2 here = place + stranger.from;
     MsgPlayerEnterMySight sight;
@@ -55,7 +55,7 @@ void SendStranger(SamplePlayer& player, int16_t who, Vector2 goal) {
 }
 
 void MoveStrangers(SamplePlayer& player) {
-  Strangers& strangers = player.Part<Strangers>();
+  Strangers& strangers = player.Passing<Strangers>();
   strangers.away = !strangers.away;
   for (const Stranger& stranger : kStrangers)
     if (stranger.id != kHunter)

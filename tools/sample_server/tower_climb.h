@@ -17,6 +17,8 @@ struct TowerClimb {
   std::vector<BabelPackItem> finds;
   int32_t target = 0;     // floor of automatic play
   int64_t playsSince = 0; // server time, 0 while the player climbs himself
+  static constexpr std::string_view kKeptAs = "tower";
+  WIRE(finds, target, playsSince)
 };
 
 bool IsClimbing(SamplePlayer& player, int32_t map); // on this map

@@ -10,6 +10,7 @@
 #include "game/features/reply_row.h"
 #include "game/features/shops/random_shop.h"
 #include "game/features/tower/auto_hangup.h"
+#include "game/tables/text_ids/account.h"
 #include "game/tables/text_ids/shared.h"
 #include "game/tables/text_ids/tower.h"
 #include "game/ui/message_tips.h"
@@ -18,6 +19,7 @@
 #include "net/messages/character_updates.h"
 #include "net/messages/hang_up_requests.h"
 #include "net/messages/hero_requests.h"
+#include "net/messages/login.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/mode_requests.h"
 #include "net/messages/shop_replies.h"
@@ -187,6 +189,15 @@ TEST_F(RepliesTest, TheNextCharacterFindsNothingOfTheFormerOne) {
   EXPECT_EQ(AutoHangupData::GetInstance().VrifyKey, 0);
   EXPECT_TRUE(WZ_ChallengeBossData::Instance().m_today.places.empty());
   EXPECT_FALSE(Tesk_YaBiaoDataMgr::GetInstance().MyYaYun);
+}
+
+TEST_F(RepliesTest, WhoeverIsReplacedByAnotherDeviceComesToTheLogin) {
+  MsgAckLogin elsewhere;
+  elsewhere.stErrorCode = MsgAckLogin::ret_alreadyaloginthisaccount;
+  Receive(elsewhere);
+  EXPECT_EQ(State(), eGameState::eGame);
+  EXPECT_EQ(ReadBox(), UICommon::GetString(eEnumType_UseOnline));
+  EXPECT_EQ(State(), eGameState::eLogin);
 }
 
 TEST_F(RepliesTest, AFilmIsAskedForInTheNameOfTheCharacter) {

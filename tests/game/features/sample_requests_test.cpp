@@ -1,10 +1,14 @@
 // What the windows of the heroes and of the game modes ask for is answered by the sample server, over the wire.
 #include "net/messages/hero_requests.h"
+#include "net/messages/mail_and_activities.h"
 #include "net/messages/mode_requests.h"
+#include "net/messages/session_requests.h"
 #include "net/messages/world_requests.h"
 #include "net/send_request.h"
+#include "platform/files.h"
 #include "platform/single_instance.h"
 #include "tests/support/table_rows.h"
+#include "tests/support/temp_folders.h"
 #include "tools/sample_server/frames.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_clock.h"
@@ -14,13 +18,25 @@
 #include <gmock/gmock.h>
 
 using namespace orvane;
+using testing::Contains;
 using testing::IsEmpty;
 using testing::IsSupersetOf;
 
 namespace {
 
 struct SampleRequestsTest : testing::Test {
+  SampleRequestsTest() { LoadContentTables(); }
   ~SampleRequestsTest() override { DestroySingleInstances(); } // the next test has tables of its own
+  void AskForEverything();
+  std::vector<std::string> EnterWorld(SampleGame& other); // answers what the client is told then
+
+  std::vector<int> heard;
+  std::vector<std::string> frames;
+  const SampleGame::Line line = [this](int, const std::string& frame) {
+    heard.push_back(FrameType(frame));
+    frames.push_back(frame);
+  };
+  SampleGame game{line};
 };
 
 template <class T, class... Values> std::string Frame(const Values&... values) {
@@ -33,10 +49,7 @@ template <class T, class... Values> std::string Frame(const Values&... values) {
 
 } // namespace
 
-TEST_F(SampleRequestsTest, EachIsAnsweredAndEndsNoConnection) {
-  LoadContentTables();
-  std::vector<int> heard;
-  SampleGame game([&](int, const std::string& frame) { heard.push_back(FrameType(frame)); });
+void SampleRequestsTest::AskForEverything() {
   game.EnterWorld(0);
   SampleBag& bag = game.Player().Part<SampleBag>();
   SCharOtherDataClient_9& record = RecordOf(game.Player());
@@ -164,4 +177,50 @@ TEST_F(SampleRequestsTest, EachIsAnsweredAndEndsNoConnection) {
   record.m_sYaBiao.n64StartTime = 1; // long ago: the cart has arrived
   game.Answer(0, Frame<Msg_C_S_Req_Tesk_YunBiao>(false));
   EXPECT_THAT(heard, IsSupersetOf({2040, 2978}));
+}
+
+TEST_F(SampleRequestsTest, EachIsAnsweredAndEndsNoConnection) { AskForEverything(); }
+
+std::vector<std::string> SampleRequestsTest::EnterWorld(SampleGame& other) {
+  frames.clear();
+  other.EnterWorld(0, "somebody");
+  std::erase_if(frames,
+                [](const std::string& frame) { return FrameType(frame) == MsgReLogin::Type; }); // never the same
+  return frames;
+}
+
+TEST_F(SampleRequestsTest, WhatHasBecomeOfThePlayerIsThereAtTheNextStart) {
+  const TempFolders folders;
+  game.Accounts().KeepIn(PersistentFolder());
+  AskForEverything();
+  game.Player().account = "somebody";
+  EnterWorld(game); // whatever he has still to get makes new things
+  std::vector<std::string> before, after;
+  for (std::time_t now = 0; now != ServerNow();) { // what is told of times is the same within a second
+    now = ServerNow();
+    game.Accounts().Save();
+    SampleGame next(line);
+    next.Accounts().KeepIn(PersistentFolder());
+    after = EnterWorld(next);
+    before = EnterWorld(game);
+  }
+  ASSERT_EQ(after.size(), before.size());
+  for (size_t i = 0; i < before.size(); i++) EXPECT_EQ(after[i], before[i]) << "message " << FrameType(before[i]);
+}
+
+TEST_F(SampleRequestsTest, ADamagedPlayerIsSetAsideAndTheNextOneHearsOfIt) {
+  const TempFolders folders;
+  game.Accounts().KeepIn(PersistentFolder());
+  EnterWorld(game);
+  game.Accounts().Save();
+  std::string file = PersistentFolder().Read("player_1001.bytes").value();
+  file[file.size() / 2]++;
+  PersistentFolder().WriteDurable("player_1001.bytes", file);
+
+  SampleGame next(line);
+  next.Accounts().KeepIn(PersistentFolder());
+  EXPECT_EQ(PersistentFolder().Read("player_1001.bytes.damaged"), file);
+  heard.clear();
+  EnterWorld(next);
+  EXPECT_THAT(heard, Contains(Msg_S_C_MailAckUpdateMail::Type));
 }

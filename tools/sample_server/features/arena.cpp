@@ -26,6 +26,8 @@ struct Contests {
       {{1, NameOfRival(13), true, 15, 8000},
        {1, NameOfRival(9), false, 12, 12500},
        {0, NameOfRival(14), true, 0, 7200}};
+  static constexpr std::string_view kKeptAs = "arena";
+  WIRE(rank, points, drawn, fights)
 };
 
 } // namespace

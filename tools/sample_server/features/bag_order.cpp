@@ -14,6 +14,14 @@
 
 namespace orvane {
 
+namespace {
+struct Stable {
+  SCharItem ridden;
+  static constexpr std::string_view kKeptAs = "stable";
+  WIRE(ridden)
+};
+} // namespace
+
 static SCharItem* PlaceIn(std::vector<SCharItem>& places, int index) {
   return index >= 0 && static_cast<size_t>(index) < places.size() ? &places[static_cast<size_t>(index)] : nullptr;
 }
@@ -40,9 +48,6 @@ static void UseThing(SamplePlayer& player, const MsgUseGoods& request) {
 
 // What he rides has a place of its own; what was there comes into the bag.
 static void Mount(SamplePlayer& player, const MsgEquip& request) {
-  struct Stable {
-    SCharItem ridden;
-  };
   SampleBag& bag = player.Part<SampleBag>();
   SCharItem* mount = PlaceIn(bag.slots, request.ustPackIndex);
   if (!mount || mount->IsNull()) return player.Refuse("it rides what is not there");

@@ -24,6 +24,7 @@
 #include "tools/sample_server/tower_climb.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace orvane {
 
@@ -42,17 +43,24 @@ struct Fighter {
 // What the client may ask for, also when the next battle has begun meanwhile.
 struct Result {
   int64_t key = 0;
-  int32_t money = 0, potential = 0;
-  const CSceneMapPointPair* point = nullptr; // null: nothing drops
-  ItemCounts things = {};                    // that the battle's mode gives
+  int32_t exp = 0, money = 0, potential = 0;
+  int32_t point = 0;                                    // whose monsters drop something; 0: nobody's
+  std::vector<std::pair<int32_t, int64_t>> things = {}; // that the battle's mode gives
+  WIRE(key, exp, money, potential, point, things)
+};
+
+struct Spoils {
+  std::vector<Result> results;
+  std::vector<int64_t> sentAfter; // their keys: the client may still ask for them
+  static constexpr std::string_view kKeptAs = "spoils";
+  WIRE(results, sentAfter)
 };
 
 // The one that is under way.
 struct Battle {
   const CSceneMapPointPair* point = nullptr;
   std::vector<const CMonsterPair*> monsters; // by their places
-  std::vector<Result> results;
-  int64_t lastId = 500000; // that a monster got
+  int64_t lastId = 500000;                   // that a monster got
 };
 
 } // namespace
@@ -77,7 +85,7 @@ static const CMonsterPair* MonsterAt(SamplePlayer& player, int32_t map, int32_t 
 static void Meet(SamplePlayer& player, int32_t map, int32_t element) {
   constexpr int32_t kPatrol = 11, kGrown = 20, kStrong = 31; // the latter are levels
   const CMonsterPair* leader = MonsterAt(player, map, element);
-  Battle& battle = player.Part<Battle>();
+  Battle& battle = player.Passing<Battle>();
   battle.point = FindQuestMonster(player, map, element);
   if (!battle.point) battle.point = FindTowerMonsters(player, map, element);
   if (!battle.point)
@@ -93,7 +101,7 @@ static void Meet(SamplePlayer& player, int32_t map, int32_t element) {
 }
 
 static void AnswerEncounter(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightFront& request) {
-  Battle& battle = player.Part<Battle>();
+  Battle& battle = player.Passing<Battle>();
   if (request.bEscape) return battle.monsters.clear();
   Meet(player, request.nMapID, request.nElementID);
   if (battle.monsters.empty()) return player.Refuse("nobody is there");
@@ -294,7 +302,7 @@ static void CountWounds(const std::vector<AttackData>& turns, HeroLives& team) {
 // Tells who has won, and the turns that have led there.
 static bool Decide(SamplePlayer& player, const std::vector<Fighter>& fighters, int32_t levels,
                    const BattleJudge& judge = {}, HeroLives* team = nullptr) {
-  Battle& battle = player.Part<Battle>();
+  Battle& battle = player.Passing<Battle>();
   MSG_S_C_ACK_CheckpointChallenge verdict;
   const SWeaponData& weapons = RecordOf(player).sWeaponData;
   const std::vector<AttackData> turns =
@@ -308,14 +316,15 @@ static bool Decide(SamplePlayer& player, const std::vector<Fighter>& fighters, i
     verdict.nTotalPotential = levels * 4;
     verdict.byNeedBagFullTips = battle.point && !player.Part<SampleBag>().HasRoom();
   }
-  Result result{battle.lastId, verdict.nTotalMoney, verdict.nTotalPotential, battle.point};
+  Result result{battle.lastId, verdict.nTotalExp, verdict.nTotalMoney, verdict.nTotalPotential,
+                battle.point ? battle.point->m_nID : 0};
   if (judge) {
     const BattleGains gains = judge(verdict.bWin, HarmOf(turns, fighters));
     verdict.nTotalExp = gains.exp;
     verdict.nTotalMoney = gains.money;
-    result = {.key = battle.lastId, .things = gains.things};
+    result = {.key = battle.lastId, .things = {gains.things.begin(), gains.things.end()}};
   }
-  if (verdict.bWin || isContest) battle.results.push_back(result);
+  if (verdict.bWin || isContest) player.Part<Spoils>().results.push_back(result);
   player.Send(verdict);
   SendTurns(player, turns);
   if (!verdict.bWin) EndRest(player); // the client asks for nothing more
@@ -324,7 +333,7 @@ static bool Decide(SamplePlayer& player, const std::vector<Fighter>& fighters, i
 
 static bool FightThem(SamplePlayer& player, int32_t map, int32_t element, const BattleJudge& judge = {},
                       HeroLives* team = nullptr) {
-  Battle& battle = player.Part<Battle>();
+  Battle& battle = player.Passing<Battle>();
   std::vector<Fighter> fighters = OwnSide(player, team);
   Msg_S_C_Ack_Tesk_BattleMonster enemies;
   enemies.sMonsterID.nElementID = element;
@@ -343,7 +352,7 @@ static bool FightThem(SamplePlayer& player, int32_t map, int32_t element, const 
 }
 
 static void BeginBattle(SamplePlayer& player, const Msg_C_S_Req_CheckpointChallenge& request) {
-  Battle& battle = player.Part<Battle>();
+  Battle& battle = player.Passing<Battle>();
   if (HeroesInLineUp(player).empty()) return player.Refuse("nobody fights for it");
   if (request.nPaTa > 0) return ClimbLayer(player, request.nMapID, request.nPaTa);
   if (battle.monsters.empty()) Meet(player, request.nMapID, request.nElementID);
@@ -354,7 +363,7 @@ static void BeginBattle(SamplePlayer& player, const Msg_C_S_Req_CheckpointChalle
 
 bool FightMonsters(SamplePlayer& player, int32_t map, std::span<const int32_t> monsters, const BattleJudge& judge,
                    HeroLives* team) {
-  Battle& battle = player.Part<Battle>();
+  Battle& battle = player.Passing<Battle>();
   battle.point = nullptr;
   battle.monsters.clear();
   for (const int32_t id : monsters)
@@ -364,7 +373,7 @@ bool FightMonsters(SamplePlayer& player, int32_t map, std::span<const int32_t> m
 }
 
 bool FightHeroes(SamplePlayer& player, const std::vector<TESKHeroInfo>& rivals, const BattleJudge& judge) {
-  Battle& battle = player.Part<Battle>();
+  Battle& battle = player.Passing<Battle>();
   std::vector<Fighter> fighters = OwnSide(player);
   int32_t levels = 0;
   for (const TESKHeroInfo& hero : rivals) {
@@ -378,13 +387,10 @@ bool FightHeroes(SamplePlayer& player, const std::vector<TESKHeroInfo>& rivals, 
   return Decide(player, fighters, levels, judge);
 }
 
-static void GiveReward(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightResult& request) {
+// Answers what the client shows of it.
+static Msg_S_C_Ack_Tesk_FightItem Give(SamplePlayer& player, const Result& result, bool tell) {
   constexpr int32_t kPotential = 4; // as an item
-  Battle& battle = player.Part<Battle>();
-  const auto found = std::ranges::find(battle.results, request.n64Key, &Result::key);
-  if (found == battle.results.end()) return player.Refuse("it has won no such battle");
-  const Result result = *found;
-  battle.results.erase(found);
+  TrainLineUp(player, result.exp);
   GiveMoney(player, static_cast<uint32_t>(result.money));
   GiveThing(player, kPotential, result.potential);
   Msg_S_C_Ack_Tesk_FightItem items;
@@ -392,11 +398,12 @@ static void GiveReward(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightResult&
   std::vector<SCharItem> tooMuch;
   const auto give = [&](const SCharItem& item) {
     if (bag.HasRoom())
-      bag.Give(player, item, false); // the result names it
+      bag.Give(player, item, tell);
     else
       tooMuch.push_back(item);
   };
-  for (const int32_t id : result.point ? result.point->m_lstDropInfo : std::vector<int32_t>()) {
+  const auto* point = CSceneMapPointTable::GetSceneMapPointPair(result.point);
+  for (const int32_t id : point ? point->m_lstDropInfo : std::vector<int32_t>()) {
     if (items.stItems.size() >= 3) break;
     const SCharItem item = SampleBag::Make(static_cast<uint16_t>(id), Random::Range(1, 4));
     if (!KeepFind(player, item)) give(item);
@@ -413,17 +420,42 @@ static void GiveReward(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightResult&
   }
   if (!tooMuch.empty()) SendMail(player, "战利品", "背包已满，余下的战利品代为寄来，请少侠查收。", tooMuch);
   items.ucItemCnt = static_cast<uint8_t>(items.stItems.size());
-  player.Send(items);
+  return items;
+}
+
+static void GiveReward(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightResult& request) {
+  Spoils& spoils = player.Part<Spoils>();
+  const auto found = std::ranges::find(spoils.results, request.n64Key, &Result::key);
+  if (found != spoils.results.end()) {
+    const Result result = *found;
+    spoils.results.erase(found);
+    player.Send(Give(player, result, false)); // the client names it
+  } else if (std::ranges::count(spoils.sentAfter, request.n64Key)) {
+    player.Send(Msg_S_C_Ack_Tesk_FightItem()); // he has all of it
+  } else {
+    return player.Refuse("it has won no such battle");
+  }
   EndRest(player);
+}
+
+// What he had won when the connection was lost, or the game was ended.
+static void SendSpoilsAfter(SamplePlayer& player) {
+  Spoils& spoils = player.Part<Spoils>();
+  spoils.sentAfter.clear();
+  for (const Result& result : std::exchange(spoils.results, {})) {
+    Give(player, result, true);
+    spoils.sentAfter.push_back(result.key);
+  }
 }
 
 SampleFeature BattlesFeature() {
   return {{
-      Answer(AnswerEncounter),
-      Answer(BeginBattle),
-      Answer(GiveReward),
-      Take<Msg_C_S_Req_ChangeMapLevelsData>(),
-  }};
+              Answer(AnswerEncounter),
+              Answer(BeginBattle),
+              Answer(GiveReward),
+              Take<Msg_C_S_Req_ChangeMapLevelsData>(),
+          },
+          SendSpoilsAfter};
 }
 
 } // namespace orvane

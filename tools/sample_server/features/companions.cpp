@@ -29,6 +29,8 @@ struct Pets {
     const auto found = std::ranges::find(all, hero, &STesk_AttributePetData::n64MasterHeroOnlyID);
     return hero == 0 || found == all.end() ? nullptr : &*found;
   }
+  static constexpr std::string_view kKeptAs = "pets";
+  WIRE(all, shown)
 };
 
 } // namespace

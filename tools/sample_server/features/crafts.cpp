@@ -18,6 +18,8 @@ namespace orvane {
 namespace {
 struct Smithy {
   std::vector<SCharItem> pieces; // of the job that is settled; the player gets these very ones
+  static constexpr std::string_view kKeptAs = "smithy";
+  WIRE(pieces)
 };
 } // namespace
 

@@ -81,7 +81,7 @@ static void Arm(TESK_HeroData_PVP& guards, int32_t weapon) {
 
 static void ShowCarts(SamplePlayer& player, const Msg_C_S_Req_Tesk_ChongZhiQiangJieBiaoChe&) {
   constexpr int64_t kFirstOwner = 8000;
-  std::vector<TESK_YaBiao>& others = player.Part<Escort>().others;
+  std::vector<TESK_YaBiao>& others = player.Passing<Escort>().others;
   others.clear();
   player.Part<SampleCounts>().Add(player, kLooks);
   Msg_S_C_ACK_TESK_ChongZhiQiangJieBiaoChe reply;
@@ -96,7 +96,7 @@ static void ShowCarts(SamplePlayer& player, const Msg_C_S_Req_Tesk_ChongZhiQiang
 
 static void Rob(SamplePlayer& player, const Msg_C_S_Req_Tesk_QiangJie& request) {
   using Reply = Msg_S_C_ACK_TESK_QiangJie;
-  auto& others = player.Part<Escort>().others;
+  auto& others = player.Passing<Escort>().others;
   const auto cart = std::ranges::find(others, request.n64CharacterID, &TESK_YaBiao::n64CharacterID);
   if (cart == others.end()) return Tell<Reply>(player, Reply::emRE_NotBiaoChe);
   Tell<Reply>(player, Reply::emRE_Success);

@@ -46,6 +46,8 @@ struct Heroes {
   Array<int64_t, eCI_Battle_Max> lineUp;
   std::map<int64_t, TESKHeroItemUseInfo> elixirs;
   int64_t lastId = 200; // of one who came later
+  static constexpr std::string_view kKeptAs = "heroes";
+  WIRE(roster, lineUp, elixirs, lastId)
 
   Heroes();
   TESKHeroInfo* Find(int64_t onlyId) {
@@ -262,24 +264,44 @@ static void Refine(SamplePlayer& player, const Msg_C_S_Req_Tesk_Equip_Refine& re
 
 // Elixirs
 
+// The player's own level is that of his main hero.
+static void TellLevel(SamplePlayer& player, const TESKHeroInfo& hero) {
+  uint16_t& level = player.character.baseinfo.liveinfo.ustLevel;
+  if (!hero.bMain || level == hero.nLevel) return;
+  MsgCharacterLevelup risen;
+  risen.m_sMsgHead.SetID(SamplePlayer::kCreature);
+  risen.ustNewLevel = level = hero.nLevel;
+  player.Send(risen);
+}
+
 // Each level takes as much as the table says.
-static void Learn(TESKHeroInfo& hero, int64_t exp) {
+static void Learn(SamplePlayer& player, TESKHeroInfo& hero, int64_t exp) {
   constexpr uint16_t kHighest = 100;
   hero.nExp += exp;
   while (hero.nLevel < kHighest) {
     const CExpAndLevelPair* row = CExpAndLevelTable::GetExpAndLevelPair(hero.nLevel);
-    if (!row || row->m_lLvexp <= 0 || hero.nExp < row->m_lLvexp) return;
+    if (!row || row->m_lLvexp <= 0 || hero.nExp < row->m_lLvexp) break;
     hero.nExp -= row->m_lLvexp;
     hero.nLevel++;
     hero.ustAssignPoint += 5;
     hero.ustAssignPointToal += 5;
   }
+  TellLevel(player, hero);
 }
 
 void TeachHero(SamplePlayer& player, TESKHeroInfo& hero, int64_t exp) {
-  Learn(hero, exp);
-  CountAttributes(hero);
+  Learn(player, hero, exp);
+  Count(player, hero);
   SendHero(player, hero);
+}
+
+void TrainLineUp(SamplePlayer& player, int64_t exp) {
+  Heroes& heroes = player.Part<Heroes>();
+  for (const int64_t id : heroes.lineUp)
+    if (TESKHeroInfo* hero = heroes.Find(id)) {
+      Learn(player, *hero, exp);
+      Count(player, *hero);
+    }
 }
 
 // By chance, between the two numbers of the elixir. New places for talents open with it.
@@ -298,7 +320,7 @@ static void Drink(SamplePlayer& player, TESKHeroInfo& hero, const CItemCommon& e
     number = static_cast<uint16_t>(std::clamp(number + value, 0, most));
   };
   switch (static_cast<emDanYaoShowType>(elixir.nAddResult_Type)) {
-  case emDanYaoShowType::eType_Exp: return Learn(hero, value);
+  case emDanYaoShowType::eType_Exp: return Learn(player, hero, value);
   case emDanYaoShowType::eType_Health: return raise(hero.ustHealthState, 100);
   case emDanYaoShowType::eTypeDanYao_ZiZhi: return RaiseAptitude(player, hero, elixir, count);
   case emDanYaoShowType::eType_BaseAtt:

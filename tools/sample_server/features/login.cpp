@@ -1,16 +1,19 @@
-// From the first connection into the world: the server lets every account in and hands it on to itself as the gate,
-// where the account has one character.
+// From the first connection into the world: the server lets everybody in, a new name as a new account, and hands him on
+// to itself as the gate, where an account has one character.
 #include "net/messages/login.h"
 #include "net/messages/server_control.h"
 #include "net/messages/session_requests.h"
 #include "net/messages/world_replies.h"
 #include "net/messages/world_requests.h"
 #include "tools/sample_server/feature.h"
+#include "tools/sample_server/sample_accounts.h"
 #include "tools/sample_server/sample_variables.h"
+
+#include <algorithm>
 
 namespace orvane {
 
-static const uint32_t kAccount = 1001, kGate = 5;
+static const uint32_t kGate = 5;
 static const int64_t kSessionKey = 4711;
 static const int16_t kNormalEdition = 1;
 
@@ -28,17 +31,13 @@ static bool IsGenuine(const MsgCheckPlayerEnterWorld& check) {
 
 static void HearName(SamplePlayer& player, const MsgRightCheck2& request) {
   if (!IsGenuine(request.checkplayer)) return player.Refuse("its check numbers are wrong");
-  player.account = request.szUserName;
 }
 
 static void Login(SamplePlayer& player, const MsgLogin3& request) {
   if (!IsGenuine(request.checkplayer)) return player.Refuse("its check numbers are wrong");
-  if (!request.bReLogin && request.szUserName != player.account)
-    return player.Refuse("its account was not named before");
-  player.account = request.szUserName;
   MsgAckLogin2 letIn;
   letIn.stErrorCode = MsgAckLogin::ret_succ;
-  letIn.dwAccountID = kAccount;
+  letIn.dwAccountID = player.id;
   letIn.dwSessionKey = kSessionKey;
   player.Send(letIn);
   MsgSwitchGate gate;
@@ -61,7 +60,7 @@ static void AskForIdentity(SamplePlayer& player) {
 }
 
 static void ShowCharacters(SamplePlayer& player, const MsgGetCharacter& request) {
-  if (request.nSessionKey != kSessionKey || request.nAccountID != kAccount) return player.Refuse("who is that?");
+  if (request.nSessionKey != kSessionKey) return player.Refuse("who is that?");
   if (player.hasCharacter)
     player.SendChoice();
   else
@@ -78,8 +77,12 @@ static void CheckIdentity(SamplePlayer& player, const Msg_C_S_Req_IDCard_Check& 
 }
 
 static void CheckName(SamplePlayer& player, const MsgReqCreateCheckName& request) {
+  const auto bearsIt = [&](const SamplePlayer& other) {
+    return &other != &player && other.hasCharacter &&
+           other.character.baseinfo.aptotic.szCharacterName == request.szName;
+  };
   MsgAckCreateCheckName reply;
-  reply.bResult = request.szName != "沈青"; // who exists already
+  reply.bResult = request.szName != "沈青" && std::ranges::none_of(player.accounts->All(), bearsIt); // he is famous
   player.Send(reply);
 }
 
@@ -95,8 +98,11 @@ static void Create(SamplePlayer& player, const MsgCreateChar2& request) {
 }
 
 static void Bind(SamplePlayer& player, const MsgBindAccountID& request) {
-  player.account = request.szBindUserName;
-  player.Send(MsgAckBindAccountID());
+  enum { Bound, Taken = 2 };
+  MsgAckBindAccountID reply;
+  reply.nRes = player.accounts->Has(request.szBindUserName) ? Taken : Bound;
+  if (reply.nRes == Bound) player.account = request.szBindUserName;
+  player.Send(reply);
 }
 
 static void EnterWorld(SamplePlayer& player, const MsgEnterWorld& request) {
@@ -105,25 +111,30 @@ static void EnterWorld(SamplePlayer& player, const MsgEnterWorld& request) {
 }
 
 static void ComeBack(SamplePlayer& player, const MsgReLogin& request) {
-  if (request.m_strMD5 != SamplePlayer::kToken || request.nAccountID != kAccount) return player.Refuse("who is that?");
+  if (request.m_strMD5 != player.Token()) return player.Decline();
   player.SendCharacter();
 }
+
+static SamplePlayer* ByName(SampleAccounts& accounts, const auto& request) {
+  return &accounts.Named(request.szUserName);
+}
+static SamplePlayer* ById(SampleAccounts& accounts, const auto& request) { return accounts.Find(request.nAccountID); }
 
 SampleFeature LoginFeature() {
   using enum Step;
   return {{
       Answer(TellEdition, {Connected, Named, LoggedIn}),
-      Answer(HearName, {Connected, LoggedIn}, Named),
-      Answer(Login, {Connected, Named}, LoggedIn),
+      From<MsgRightCheck2>(ByName, Answer(HearName, {Connected, LoggedIn}, Named)),
+      From<MsgLogin3>(ByName, Answer(Login, {Connected, Named}, LoggedIn)),
       Take<MsgSendIDFAEx>({Named, LoggedIn}),
       Answer(TakeIn, {Connected}, AtGate),
-      Answer(ShowCharacters, {AtGate}, Choosing),
+      From<MsgGetCharacter>(ById, Answer(ShowCharacters, {AtGate}, Choosing)),
       Answer(CheckIdentity, {Choosing}),
       Answer(CheckName, {Choosing}),
       Answer(Create, {Choosing}),
       Answer(Bind, {Choosing}),
       Answer(EnterWorld, {Choosing}, InWorld),
-      Answer(ComeBack, {AtGate}, InWorld),
+      From<MsgReLogin>(ById, Answer(ComeBack, {AtGate}, InWorld)),
   }};
 }
 

@@ -24,6 +24,8 @@ struct Mailbox {
 
   std::vector<SMailData> mails;
   int64_t lastId = 4000;
+  static constexpr std::string_view kKeptAs = "mail";
+  WIRE(mails, lastId)
 };
 
 struct FirstMail {

@@ -3,6 +3,7 @@
 #include "game/core/tesk_module_cfg_mgr.h"
 #include "game/tables/daily_tables.h"
 #include "game/tables/offer_tables.h"
+#include "game/tables/recharge_tables.h"
 #include "game/world/welfare_records.h"
 #include "net/messages/combat_requests.h"
 #include "net/messages/hang_up_replies.h"
@@ -13,9 +14,11 @@
 #include "net/messages/time_and_old_shops.h"
 #include "net/messages/world_replies.h"
 #include "tools/sample_server/feature.h"
+#include "tools/sample_server/idle_income.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_clock.h"
 #include "tools/sample_server/sample_line_up.h"
+#include "tools/sample_server/sample_memberships.h"
 #include "tools/sample_server/sample_variables.h"
 #include "tools/sample_server/tell.h"
 
@@ -31,13 +34,14 @@ static void FightQuickly(SamplePlayer& player, const MSG_C_S_REQ_QuickBattle&) {
   SampleCounts& counts = player.Part<SampleCounts>();
   const int32_t used = rule ? counts.values[rule->m_nTaskID] : 0;
   const CRefreshConsumePair* price = CRefreshConsumeTable::GetRefreshConsumePairByID(used);
-  const bool isPaid = price && PaySilver(player, static_cast<uint32_t>(price->m_nSFSilver));
   MSG_S_C_ACK_QuickBattle reply;
-  reply.stResult = !rule || used >= rule->m_nInitCount || !isPaid;
+  reply.stResult = !rule || used >= rule->m_nInitCount + SumOfTiers(player, &CDiamondPair::m_nAddQuickBattleCnt) ||
+                   !price || !PaySilver(player, static_cast<uint32_t>(price->m_nSFSilver));
   if (reply.stResult != 0) return player.Send(reply);
   counts.Add(player, rule->m_nTaskID);
-  reply.dwMoney = 2400;
-  reply.dwPotential = 600;
+  const IdleIncome income = IncomeOf(player, 2 * kHour);
+  reply.dwMoney = income.money;
+  reply.dwPotential = income.potential;
   reply.sRewardItem[0] = {5701, 3};
   reply.sRewardItem[1] = {5841, 2};
   for (const auto& [id, count] : reply.sRewardItem) // the reply tells of them
@@ -77,61 +81,26 @@ static void HearCommand(SamplePlayer& player, const MsgChat& request) {
   if (number && words[0] == "#cards") GiveCards(player, *number);
   if (number && words[0] == "#map") FlyTo(player, static_cast<int32_t>(std::min(*number, 1000u)));
   if (number && words[0] == "#contest") FightContest(player, 0, static_cast<int32_t>(std::min(*number, 100u)));
-  if (!number || words[0] != "#away") return;
-  Msg_S_C_TBowl_AckOutTimeReward reward;
-  reward.n64OutTime = *number;
-  reward.n64AddMoney = *number / 3;
-  reward.n64AddPotential = *number / 12;
-  reward.sRewardItem[0] = {5701, 2};
-  GiveMoney(player, *number / 3);
-  GiveThing(player, kPotential, reward.n64AddPotential);
-  player.Part<SampleBag>().Give(player, SampleBag::Make(5701, 2), false);
-  player.Send(reward);
+  if (number && words[0] == "#away") WelcomeBack(player, *number);
 }
 
-// Whenever he comes, he has found something since he was here last.
-static void Explore(SamplePlayer& player) {
-  Msg_S_C_TBowl_AckTBowl finds;
-  finds.sRewardItem = player.character.baseinfo.liveinfo.stTbowlItem;
-  finds.sRewardItem[0] = {5701, 6};
-  finds.sRewardItem[1] = {5811, 3};
-  finds.sRewardItem[2] = {5841, 12};
-  player.character.baseinfo.liveinfo.stTbowlItem = finds.sRewardItem;
-  player.Send(finds);
-}
-
-static void TakeFinds(SamplePlayer& player, const Msg_C_S_TBowl_ReqFetchItem&) {
-  Msg_S_C_TBowl_AckFetchItem reply;
-  reply.ustResult = reply.E_SUCCESS;
-  size_t taken = 0;
-  for (CCharItemOverview& slot : player.character.baseinfo.liveinfo.stTbowlItem) {
-    if (slot.m_ustItemCount == 0) continue;
-    if (!player.Part<SampleBag>().HasRoom()) {
-      reply.ustResult = reply.E_SUCCESS_BUT_LESS;
-      break;
-    }
-    GiveThing(player, slot.m_ustItemID, slot.m_ustItemCount);
-    reply.ustItemID[taken] = slot.m_ustItemID;
-    reply.ustItemCnt[taken++] = slot.m_ustItemCount;
-    slot = {};
-  }
-  player.Send(reply);
-}
+namespace {
+struct Code {
+  bool isUsed = false;
+  static constexpr std::string_view kKeptAs = "code";
+  WIRE(isUsed)
+};
+} // namespace
 
 // There is one code, good for one time.
 static void RedeemCode(SamplePlayer& player, const Msg_C_S_ReqUsePropsCard& request) {
   enum { Redeemed, Used = 4, Unknown = 5 };
-  struct Code {
-    bool isUsed = false;
-  };
   if (request.m_szItemCard != "YUNSHAN") return Tell<Msg_S_C_AckUsePropsCard>(player, Unknown);
   if (std::exchange(player.Part<Code>().isUsed, true)) return Tell<Msg_S_C_AckUsePropsCard>(player, Used);
   GiveThing(player, 5702, 2);
   Tell<Msg_S_C_AckUsePropsCard>(player, Redeemed);
 }
 
-SampleFeature MainScreensFeature() {
-  return {{Answer(FightQuickly), Answer(HearCommand), Answer(TakeFinds), Answer(RedeemCode)}, Explore};
-}
+SampleFeature MainScreensFeature() { return {{Answer(FightQuickly), Answer(HearCommand), Answer(RedeemCode)}}; }
 
 } // namespace orvane

@@ -31,8 +31,12 @@ static const int kMostElements = 50;
 namespace {
 struct Maps {
   std::map<int32_t, std::vector<TESK_SceneItemPoint>> saved; // where the client has put what stands on generated maps
-  int32_t withOthers = 0;                                    // the map where strangers and a wolf are about
-  int beats = 0;                                             // of theirs
+  static constexpr std::string_view kKeptAs = "maps";
+  WIRE(saved)
+};
+struct Others {
+  int32_t map = 0; // where strangers and a wolf are about
+  int beats = 0;
 };
 } // namespace
 
@@ -46,10 +50,10 @@ static void HearStep(SamplePlayer& player, const Msg_C_S_CheckMovePos& step) {
 
 static void LetOthersLive(SamplePlayer& player) {
   constexpr int kBeatsPerWay = 4;
-  Maps& maps = player.Part<Maps>();
-  if (maps.withOthers != MapOf(player)) return;
+  Others& others = player.Passing<Others>();
+  if (others.map != MapOf(player)) return;
   GoOnHunting(player);
-  if (maps.beats++ % kBeatsPerWay == 0) MoveStrangers(player);
+  if (others.beats++ % kBeatsPerWay == 0) MoveStrangers(player);
 }
 
 // --- What stands there ---
@@ -122,7 +126,7 @@ static void FillMap(SamplePlayer& player, const Msg_C_S_Req_Tesk_MapLoaded& requ
   player.Send(reply);
   TellQuestMonsters(player, request.nMapID);
   if (IsClimbing(player, request.nMapID)) ReachFloor(player);
-  maps.withOthers = gate ? request.nMapID : 0;
+  player.Passing<Others>().map = gate ? request.nMapID : 0;
   if (!gate) return;
   BeginHunt(player, *gate + Vector2{-1, 5.8f});
   ShowStrangers(player, *gate);
@@ -225,7 +229,8 @@ SampleFeature MapsFeature() {
               Take<MsgPickItem>(),
               Take<Msg_C_S_PlayAnimationEnd>(),
           },
-          TellNpcs, LetOthersLive};
+          TellNpcs,
+          LetOthersLive};
 }
 
 } // namespace orvane

@@ -21,6 +21,8 @@ namespace {
 struct Mines {
   SContendMines_Client all;
   std::vector<SContendMinesLog_Client> reports;
+  static constexpr std::string_view kKeptAs = "mines";
+  WIRE(all, reports)
 };
 } // namespace
 

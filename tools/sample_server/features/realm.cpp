@@ -22,6 +22,8 @@ namespace {
 struct RealmTeam {
   HeroLives heroes;
   LocalDate lastRun; // one a day begins anew for nothing
+  static constexpr std::string_view kKeptAs = "realm";
+  WIRE(heroes, lastRun.year, lastRun.month, lastRun.day)
 };
 } // namespace
 

@@ -30,6 +30,9 @@ namespace {
 struct Payments {
   int32_t total = 0, count = 0; // the total in yuan
   int32_t pack = 0;             // that is sold with the next order
+  int32_t refused = 0;          // the product of a pack that he cannot have: the client orders it all the same
+  static constexpr std::string_view kKeptAs = "payments";
+  WIRE(total, count, pack, refused)
 };
 } // namespace
 
@@ -55,6 +58,15 @@ static ELASTSAVEITME EndOfCard(int32_t card) {
 
 static bool HasCard(SamplePlayer& player, int32_t card) { return MomentOf(player, EndOfCard(card)) >= ServerNow(); }
 
+int32_t SumOfTiers(SamplePlayer& player, int32_t CDiamondColumns::*column) {
+  int32_t sum = 0;
+  for (int32_t level = 1; level <= 3; level++) {
+    const CDiamondPair* tier = CDiamondTable::GetDiamondByVIPLevel(level);
+    if (tier && TimesTaken(player, tier->m_nByTaskID) > 0) sum += tier->*column;
+  }
+  return sum;
+}
+
 // --- Packs ---
 
 static void GiveContents(SamplePlayer& player, const CDiscount_wzPair& pack) {
@@ -67,13 +79,14 @@ static void GiveContents(SamplePlayer& player, const CDiscount_wzPair& pack) {
 // One that is sold for real money comes with the order that follows.
 static void GivePack(SamplePlayer& player, const Msg_C_S_Req_Tesk_Discount& request) {
   enum { Given, NotEnoughSilver = 2, UsedUp = 3 };
-  player.Part<Payments>().pack = 0;
+  Payments& payments = player.Part<Payments>();
+  payments.pack = payments.refused = 0;
   const CDiscount_wzPair* pack = CDiscount_wzTable::GetDiscount_wzPair(request.ustIndex);
   int32_t result = Given;
   if (pack && TimesTaken(player, pack->m_nTaskID) >= pack->m_nCount)
-    result = UsedUp;
+    result = UsedUp, payments.refused = pack->m_nDiamondID;
   else if (pack && pack->m_nDiamondID > 0)
-    player.Part<Payments>().pack = pack->m_nID;
+    payments.pack = pack->m_nID;
   else if (pack && !PaySilver(player, static_cast<uint32_t>(pack->m_nSilver)))
     result = NotEnoughSilver;
   else if (pack)
@@ -118,6 +131,7 @@ static void TakeOrder(SamplePlayer& player, const MsgReqAliOrder& request) {
   const CDiamondPair* product = ProductOf(std::string(request.m_szOrderInfo));
   if (!product) return player.Refuse("nobody sells that");
   Payments& payments = player.Part<Payments>();
+  if (std::exchange(payments.refused, 0) == product->m_nID) return TellTotal(player); // nothing is to be paid
   payments.total += static_cast<int32_t>(product->RMB());
   payments.count++;
   MsgAckAliOrder order;

@@ -39,8 +39,7 @@ static constexpr struct SmallTalk {
 } kSmallTalk[] = {
     {kAltar, "炉火将熄未熄，香灰犹温。 上香祈福 离开", "青烟直上，心中安定。 继续前行"},
     {2, "马歇一歇，我也歇一歇。客官要去望江渡？ 路上太平吗？ 告辞", "白天太平，夜里别走山脚那条道。 记下了"},
-    {5, "里边请！热酒刚烫好，消息也是刚到的。 有什么消息？ 告辞",
-     "东边林子里红叶正好，就是山贼也多了起来。 多谢掌柜"},
+    {5, "里边请！热酒刚烫好，消息也是刚到的。 有什么消息？ 告辞", "东边林子里红叶正好，就是山贼也多了起来。 多谢掌柜"},
     {10, "等这一锤落下再说话，铁可不等人。 打的是什么？ 告辞", "一把锄头。刀剑哪有锄头卖得快！ 说得是"},
     {11, "站岗时不闲聊。城门辰时开，日落关。 今日可有异样？ 告辞", "炉烟往北飘，要变天了。别的没有。 辛苦了"},
     {12, "别踩，这一级刚扫干净。 雪还在下，何必扫？ 告辞", "雪下它的，我扫我的。 受教"},
@@ -57,8 +56,7 @@ static constexpr struct SmallTalk {
     {77, "阿弥陀佛。师兄扫雪，我替他念经。 念的什么经？ 告辞", "求雪停的经。念了七天，越下越大。 再念念看"},
     {78, "嘘——浮子刚动了一下。 钓了几条？ 告辞", "一条也没有。雾里坐着不闷，鱼不过是个由头。 好雅兴"},
     {79, "这网补了又破，破了又补，跟日子一个样。 阿婆歇歇吧 告辞", "船天亮就要出海，歇不得哟。 您慢忙"},
-    {80, "同一招我每天练一百遍，今天是第六十三遍。 为何不换一招？ 告辞",
-     "山长说，一招练熟了，别的招自己会来。 有道理"},
+    {80, "同一招我每天练一百遍，今天是第六十三遍。 为何不换一招？ 告辞", "山长说，一招练熟了，别的招自己会来。 有道理"},
     {81, "先生要考的那一句……你知道下一句吗？ 再想一想 告辞", "想起来了！你别告诉先生我停了这么久。 好"},
     {3, "山里近来不太平，你一个人走，刀别离手。 山贼在哪？ 告辞", "顺着火光往北走，寨子就在林子尽头。 多谢"},
     {6, "客官，夜里风大，要不要上船坐坐？ 听说桥上有人弹琴？ 告辞", "弹了三年，总是只弹一半。 原来如此"},
@@ -143,14 +141,14 @@ static void Say(SamplePlayer& player, MsgAckScript::EType type, const std::strin
   page.byType = static_cast<uint8_t>(type);
   page.bShowNext = type == MsgAckScript::eNpcDialog;
   page.dwTime = page.bShowNext ? kTimeToRead : 0;
-  page.stNpcId = static_cast<int16_t>(kFirstServerID + player.Part<Talks>().npc);
-  player.Part<Talks>().readUntil = page.bShowNext ? ServerNow() + kTimeToRead : 0;
+  page.stNpcId = static_cast<int16_t>(kFirstServerID + player.Passing<Talks>().npc);
+  player.Passing<Talks>().readUntil = page.bShowNext ? ServerNow() + kTimeToRead : 0;
   page.SetString(text);
   player.Send(page);
 }
 
 static void Chat(SamplePlayer& player) {
-  Talks& talks = player.Part<Talks>();
+  Talks& talks = player.Passing<Talks>();
   talks.quest = nullptr;
   const auto talk = std::ranges::find(kSmallTalk, talks.npc, &SmallTalk::npc);
   if (talk == std::end(kSmallTalk)) return Say(player, MsgAckScript::eAskQuestion, "今日天气不错。 告辞");
@@ -175,7 +173,7 @@ static bool HasAll(SamplePlayer& player, const QuestTalk& step) {
 
 // The client lists the quests; a lone one that still lacks something is only asked after.
 static void Greet(SamplePlayer& player) {
-  const int32_t npc = player.Part<Talks>().npc;
+  const int32_t npc = player.Passing<Talks>().npc;
   const QuestTalk* waiting = nullptr;
   int count = 0;
   for (const QuestTalk& step : kQuestTalks) {
@@ -237,7 +235,7 @@ static void EndLateQuests(SamplePlayer& player) {
 // Nobody has to press anything for the talk to go on.
 static void LetTimePass(SamplePlayer& player) {
   EndLateQuests(player);
-  const std::time_t end = player.Part<Talks>().readUntil;
+  const std::time_t end = player.Passing<Talks>().readUntil;
   if (end != 0 && ServerNow() >= end) Say(player, MsgAckScript::eCloseDlg);
 }
 
@@ -255,7 +253,7 @@ static void GoOn(SamplePlayer& player, const QuestTalk& step) {
 }
 
 static void Hear(SamplePlayer& player, const MsgReqScript& request) {
-  Talks& talks = player.Part<Talks>();
+  Talks& talks = player.Passing<Talks>();
   if (request.chSelItem < 0) {
     talks = {.npc = request.stNpcId - kFirstServerID};
     if (!CNpcTable::GetNpcPair(talks.npc)) return Say(player, MsgAckScript::eCloseDlg); // a developer has made him up
@@ -274,7 +272,7 @@ static void Hear(SamplePlayer& player, const MsgReqScript& request) {
 }
 
 static void HearQuest(SamplePlayer& player, const MsgScriptAckShowQuestDlg& request) {
-  Talks& talks = player.Part<Talks>();
+  Talks& talks = player.Passing<Talks>();
   for (const QuestTalk& step : kQuestTalks) {
     if (step.quest != request.stQuestId || step.npc != talks.npc || !IsAt(player, step)) continue;
     if (!HasAll(player, step)) return Say(player, MsgAckScript::eAskQuestion, step.notYet);
@@ -305,7 +303,7 @@ static void TellPeople(SamplePlayer& player) {
   }
 }
 
-static void EndTalk(SamplePlayer& player, const MsgScriptCancel&) { player.Part<Talks>().readUntil = 0; }
+static void EndTalk(SamplePlayer& player, const MsgScriptCancel&) { player.Passing<Talks>().readUntil = 0; }
 
 SampleFeature TalksFeature() { return {{Answer(Hear), Answer(HearQuest), Answer(EndTalk)}, TellPeople, LetTimePass}; }
 

@@ -70,6 +70,10 @@ static void Begin(SamplePlayer& player) {
   TellVariables(player, variables.values, true);
 }
 
+int32_t CityOfStay(SamplePlayer& player) {
+  return TimesTaken(player, kStayHundreds) * 100 + TimesTaken(player, kStayRest);
+}
+
 static void StayIn(SamplePlayer& player, int32_t city) {
   SampleVariables& variables = player.Part<SampleVariables>();
   variables.Set(player, kStayHundreds, city / 100);

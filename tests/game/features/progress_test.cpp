@@ -1,0 +1,179 @@
+// What becomes of a player at the sample server: he rises by fighting, and earns while he does something else.
+#include "game/tables/daily_tables.h"
+#include "game/tables/offer_tables.h"
+#include "game/tables/recharge_tables.h"
+#include "net//messages/battle_and_escort_replies.h"
+#include "net//messages/combat_requests.h"
+#include "net/messages/hang_up_replies.h"
+#include "net/messages/hang_up_requests.h"
+#include "net/messages/login.h"
+#include "net/messages/session_requests.h"
+#include "net/messages/shop_replies.h"
+#include "net/messages/world_replies.h"
+#include "net/messages/world_requests.h"
+#include "platform/single_instance.h"
+#include "tests/support/table_rows.h"
+#include "tools/sample_server/frames.h"
+#include "tools/sample_server/sample_bag.h"
+#include "tools/sample_server/sample_clock.h"
+#include "tools/sample_server/sample_game.h"
+#include "tools/sample_server/sample_line_up.h"
+
+#include <gmock/gmock.h>
+
+using namespace orvane;
+using testing::Contains;
+using testing::IsEmpty;
+using testing::Not;
+
+namespace {
+
+constexpr int64_t kMainHero = 101;
+
+struct ProgressTest : testing::Test {
+  ProgressTest() { LoadContentTables(); }
+  ~ProgressTest() override {
+    Pass(-m_passed);
+    DestroySingleInstances();
+  }
+  void Pass(std::time_t seconds) {
+    MoveServerClock(seconds);
+    m_passed += seconds;
+  }
+
+  template <class T> void Say(T&& request, int connection = 0) {
+    m_heard.clear();
+    request.m_sMsgHead.m_stMsgType = static_cast<int16_t>(request.Type);
+    m_game.Answer(connection, WriteFrame(request));
+  }
+  // The last one of this kind that a connection has got.
+  template <class T> T Heard(int connection = 0) {
+    T msg;
+    for (const auto& [to, frame] : m_heard)
+      if (to == connection && FrameType(frame) == T::Type) ReadFrame(frame, msg);
+    return msg;
+  }
+  std::vector<int> Types(int connection) const {
+    std::vector<int> types;
+    for (const auto& [to, frame] : m_heard)
+      if (to == connection) types.push_back(FrameType(frame));
+    return types;
+  }
+  // Answers the key of the fight that he has won.
+  int64_t Win() {
+    Msg_C_S_Req_CheckpointChallenge fight;
+    fight.nMapID = 2;
+    fight.nElementID = 10007;
+    Say(fight);
+    const auto verdict = Heard<MSG_S_C_ACK_CheckpointChallenge>();
+    EXPECT_TRUE(verdict.bWin);
+    return verdict.n64Key;
+  }
+  uint32_t Money() { return m_game.Player().character.baseinfo.liveinfo.dwMoney; }
+  TESKHeroInfo& MainHero() { return *HeroOf(m_game.Player(), kMainHero); }
+
+  std::time_t m_passed = 0;
+  std::vector<std::pair<int, std::string>> m_heard;
+  SampleGame m_game{[this](int connection, std::string frame) { m_heard.emplace_back(connection, std::move(frame)); }};
+};
+
+} // namespace
+
+TEST_F(ProgressTest, HeroesRiseByFighting) {
+  m_game.EnterWorld(0);
+  MainHero().nExp = 96099; // one is missing
+  const int32_t level = MainHero().nLevel;
+  Msg_C_S_Req_Tesk_FightResult result;
+  result.n64Key = Win();
+  EXPECT_EQ(MainHero().nLevel, level);
+  Say(result);
+  EXPECT_EQ(MainHero().nLevel, level + 1);
+  EXPECT_EQ(m_game.Player().character.baseinfo.liveinfo.ustLevel, level + 1);
+}
+
+TEST_F(ProgressTest, WhatWasWonComesWithTheNextEntryIfNobodyAskedForIt) {
+  m_game.EnterWorld(0);
+  Msg_C_S_Req_Tesk_FightResult result;
+  result.n64Key = Win();
+  const int64_t experience = MainHero().nExp;
+  const uint32_t money = Money();
+  m_game.EnterWorld(1);
+  EXPECT_GT(MainHero().nExp, experience);
+  const uint32_t richer = Money();
+  EXPECT_GT(richer, money);
+  Say(result, 1); // the client has not forgotten it
+  m_game.EnterWorld(2);
+  EXPECT_EQ(Money(), richer);
+  EXPECT_THAT(m_game.Faults(), IsEmpty());
+}
+
+TEST_F(ProgressTest, TheCityPaysWhatItsMapPromises) {
+  m_game.EnterWorld(0);
+  const uint32_t money = Money();
+  Pass(3 * kMinute);
+  m_heard.clear();
+  m_game.Beat();
+  EXPECT_EQ(Money(), money + 3 * 20);
+  EXPECT_EQ(Heard<MSG_S_C_ACK_AddHangUpOnline>().dwMoney, Money());
+
+  Pass(2 * kHour);
+  m_heard.clear();
+  m_game.EnterWorld(1);
+  const auto welcome = Heard<Msg_S_C_TBowl_AckOutTimeReward>(1);
+  EXPECT_GE(welcome.n64OutTime, 2 * kHour);
+  EXPECT_EQ(welcome.n64AddMoney, 120 * 20);
+  EXPECT_EQ(Money(), money + 123 * 20);
+}
+
+TEST_F(ProgressTest, WhatIsRefusedCostsNothing) {
+  m_game.EnterWorld(0);
+  const uint32_t& silver = m_game.Player().character.baseinfo.liveinfo.dwSilver;
+  const auto buy = [&](const CDiscount_wzPair& pack) { // the client orders what belongs to it in any case
+    Msg_C_S_Req_Tesk_Discount request;
+    request.ustIndex = static_cast<uint16_t>(pack.m_nID);
+    Say(request);
+    MsgReqAliOrder order;
+    order.m_szOrderInfo = "ItemName=" + CDiamondTable::GetDiamondPair(pack.m_nDiamondID)->m_strSendString;
+    Say(order);
+    return std::ranges::count(Types(0), MsgAckAliOrder::Type);
+  };
+  int packs = 0;
+  for (const CDiscount_wzPair& pack : CDiscount_wzTable::Rows()) {
+    if (pack.m_nDiamondID < 1) continue;
+    packs++;
+    for (int i = 0; i < pack.m_nCount; i++) EXPECT_EQ(buy(pack), 1) << pack.m_nID;
+    EXPECT_EQ(buy(pack), 0) << pack.m_nID;
+  }
+  EXPECT_GT(packs, 0);
+
+  const CActivityCountPair* rule = CActivityCountTable::GetActivityCountPair(eActivityCount_QuickBattle);
+  for (int i = 0; i < rule->m_nInitCount; i++) Say(MSG_C_S_REQ_QuickBattle());
+  const uint32_t before = silver;
+  Say(MSG_C_S_REQ_QuickBattle());
+  EXPECT_EQ(silver, before);
+}
+
+TEST_F(ProgressTest, ASecondDeviceEndsThePlayOnTheFirst) {
+  m_game.EnterWorld(0, "somebody");
+  m_heard.clear();
+  m_game.EnterWorld(1, "somebody else");
+  EXPECT_THAT(Types(0), IsEmpty());
+  m_game.EnterWorld(2, "somebody");
+  EXPECT_EQ(Heard<MsgAckLogin>(0).stErrorCode, MsgAckLogin::ret_alreadyaloginthisaccount);
+  EXPECT_THAT(Types(1), Not(Contains(MsgAckLogin::Type)));
+  Say(Msg_C_S_Req_ServerTime(), 0); // he plays on before he has read it
+  EXPECT_THAT(m_heard, IsEmpty());
+  m_game.Beat();
+  EXPECT_THAT(Types(0), IsEmpty());
+  EXPECT_THAT(m_game.Faults(), IsEmpty());
+
+  // His client lost the connection, and wants its old place back.
+  Msg_G2GW_AllocClient gate;
+  gate.m_sMsgHead.m_nServerID = 5;
+  Say(gate, 3);
+  MsgReLogin back;
+  back.nAccountID = m_game.Accounts().Named("somebody").id;
+  back.m_strMD5 = "the way back 1";
+  Say(back, 3);
+  EXPECT_EQ(Types(3), std::vector<int>{MsgAckLogin::Type});
+}
