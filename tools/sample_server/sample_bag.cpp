@@ -222,6 +222,11 @@ bool PayEnergy(SamplePlayer& player, int32_t amount) {
   return true;
 }
 
+void RestoreEnergy(SamplePlayer& player) {
+  auto& energy = player.character.baseinfo.TemporaryInfo.sEnergy.stValue;
+  TellAttribute(player, CharAttr_Energy, energy = std::max(energy, kEnergyOfADay));
+}
+
 void GiveSilver(SamplePlayer& player, int32_t amount) {
   player.character.baseinfo.liveinfo.dwSilver += static_cast<uint32_t>(amount);
   TellPurse(player);

@@ -8,6 +8,7 @@
 #include "game/tables/tower_tables.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/shop_replies.h"
+#include "tools/sample_server/days.h"
 #include "tools/sample_server/map_elements.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_clock.h"
@@ -150,6 +151,13 @@ void StopPlay(SamplePlayer& player, uint8_t why) {
   play.nAutoHangupTime = std::max<int64_t>(play.nAutoHangupTime - played, 0);
   play.bAutoHangupIng = false;
   Tell<Play>(player, why, 0, play);
+}
+
+void BeginDayOfAutomaticPlay(SamplePlayer& player) {
+  SAutoHangup& play = RecordOf(player).stAutoHangup;
+  play.nAutoHangupTime = SystemCommon::Instance().m_nAutoHangupBaseTime;
+  player.Part<TowerClimb>().playsSince = ServerNow(); // the day's hours count from now on, also if he plays already
+  Tell<Msg_S_C_Ack_AutoHangupData>(player, 0, play);
 }
 
 void ExtendPlayMembership(SamplePlayer& player) {

@@ -110,6 +110,16 @@ static void SendMails(SamplePlayer& player, const Msg_C_S_MailReqMailList&) {
   Tell<Msg_S_C_MailAckUpdateMail>(player, SMailData(), int32_t{eMailMsg_InitEnd});
 }
 
+static void DropOldMails(SamplePlayer& player) {
+  std::vector<SMailData>& mails = player.Part<Mailbox>().mails;
+  const auto isOver = [now = ServerNow()](const SMailData& mail) { return mail.n64SaveExpireTime <= now; };
+  if (std::ranges::none_of(mails, isOver)) return;
+  for (const SMailData& mail : mails)
+    if (isOver(mail)) TellMail(player, {.n64MailID = mail.n64MailID}, eMailMsg_DeleteMailFail); // its name misleads
+  std::erase_if(mails, isOver);
+  TellNewMail(player);
+}
+
 // --- What it asks for ---
 
 static bool TakeOutEnclosed(SamplePlayer& player, const SMailData& mail) {
@@ -146,6 +156,13 @@ static void DeleteMail(SamplePlayer& player, const Msg_C_S_MailReqDeleteMail& re
   TellMail(player, {.n64MailID = request.nMailID}, eMailMsg_DeleteMailFail);
 }
 
-SampleFeature MailFeature() { return {{Answer(SendMails), Answer(ChangeMail), Answer(DeleteMail)}, TellNewMail}; }
+static void EnterMail(SamplePlayer& player) {
+  DropOldMails(player);
+  TellNewMail(player);
+}
+
+SampleFeature MailFeature() {
+  return {{Answer(SendMails), Answer(ChangeMail), Answer(DeleteMail)}, EnterMail, DropOldMails};
+}
 
 } // namespace orvane
