@@ -30,7 +30,7 @@ struct Contests {
        {1, NameOfRival(9), false, 12, 12500},
        {0, NameOfRival(14), true, 0, 7200}};
   static constexpr std::string_view kKeptAs = "arena";
-  WIRE(rank, points, drawn, fights)
+  WIRE(points, settled, drawn, fights)
 };
 
 } // namespace

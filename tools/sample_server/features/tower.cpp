@@ -152,6 +152,7 @@ static void Leave(SamplePlayer& player, const Msg_C_S_Req_Tesk_Quit_BabelTower&)
   enum { Left, WrongState = 4 };
   using Reply = Msg_S_C_Ack_Tesk_Quit_BabelTower;
   Log::SBabelTowerProg& climb = ClimbOf(player);
+  EndLostPlay(player, true); // he has been quicker
   std::vector<BabelPackItem>& finds = player.Part<TowerClimb>().finds;
   if (climb.m_ucState == Log::eTowerState_Fighting) return Tell<Reply>(player, WrongState, LogOf(player));
   const CWorldMapCfgPair* here = CWorldMapCfgTable::GetWorldMapCfgPair(MapOf(player));
@@ -198,7 +199,8 @@ SampleFeature TowerFeature() {
                 Tell<Msg_S_C_Ack_Tesk_GameAdsReward_BabelTower>(player, 0, request.nAdsRewardType, request.nRandKey);
               }),
           },
-          SendFinds};
+          SendFinds,
+          [](SamplePlayer& player) { EndLostPlay(player, false); }};
 }
 
 } // namespace orvane
