@@ -15,6 +15,7 @@ public:
 
   // What the login would lead to, without it.
   void EnterWorld();
+  void Beat() { m_game.Beat(); } // two seconds of the server's
   SamplePlayer& Player() { return m_game.Player(); }
   const std::vector<std::string>& Faults() const { return m_game.Faults(); }
 

@@ -1,5 +1,6 @@
 #include "tools/sample_server/hunt.h"
 
+#include "game/tables/spawn_point_table.h"
 #include "net/messages/combat.h"
 #include "net/messages/combat_requests.h"
 #include "net/messages/sight.h"
@@ -18,11 +19,13 @@ struct Hunt {
   Vector2 den; // where the wolf lives
   int beats = 0;
   int32_t health = 0;
+  bool isOver = false; // the player has met it
 };
 } // namespace
 
 static void ShowWolf(SamplePlayer& player, bool isBorn) {
   Hunt& hunt = player.Passing<Hunt>();
+  if (hunt.isOver) return;
   hunt.health = kWolfHealth;
   MsgNPCEnterMySight wolf;
   wolf.m_sMsgHead.SetID(kWolf);
@@ -48,10 +51,9 @@ static void Run(SamplePlayer& player, Vector2 from, Vector2 to) {
   player.Send(move);
 }
 
-static void Strike(SamplePlayer& player, int16_t attacker, uint16_t skill, uint16_t level) {
-  constexpr int32_t kDamage = 50;
+static void Strike(SamplePlayer& player, int16_t attacker, uint16_t skill, uint16_t level, int32_t strength = 50) {
   Hunt& hunt = player.Passing<Hunt>();
-  const int32_t damage = std::min(kDamage, hunt.health);
+  const int32_t damage = std::min(strength, hunt.health);
   if (damage <= 0) return; // it is dead
   hunt.health -= damage;
   MsgSeeAttack3 attack;
@@ -70,6 +72,23 @@ void HearBlow(SamplePlayer& player, const MsgQueryAttack2& blow) {
   if (blow.bCharTarget && blow.stWho == kWolf)
     Strike(player, SamplePlayer::kCreature, static_cast<uint16_t>(blow.stSkill),
            static_cast<uint16_t>(blow.stSkillLevel));
+}
+
+static const CSceneMapPointPair* LoneWolf() { return CSceneMapPointTable::GetSceneMapPointPair(15); }
+
+const CSceneMapPointPair* FindHunted(SamplePlayer& player, int32_t element) {
+  constexpr int32_t kNoPoint = -1;
+  return element == kNoPoint && player.Passing<Hunt>().health > 0 ? LoneWolf() : nullptr;
+}
+
+void EndHunt(SamplePlayer& player, const CSceneMapPointPair* met, bool won) {
+  if (!met || met != LoneWolf()) return;
+  player.Passing<Hunt>().isOver = true;
+  if (won) return Strike(player, SamplePlayer::kCreature, 1001, 1, kWolfHealth);
+  player.Passing<Hunt>().health = 0;
+  MsgExitMySight gone;
+  gone.m_sMsgHead.SetID(kWolf);
+  player.Send(gone);
 }
 
 void BeginHunt(SamplePlayer& player, Vector2 place) {

@@ -17,4 +17,6 @@ const CSceneMapPointPair* FindQuestMonster(SamplePlayer& player, int32_t map, in
 // He has fought it: the quest goes on, or the monster looks for another place to hide.
 void EndQuestFight(SamplePlayer& player, int32_t map, int32_t element, bool won);
 
+void EndGatekeeperFight(SamplePlayer& player); // he has beaten who keeps a floor of the tower
+
 } // namespace orvane

@@ -1,6 +1,7 @@
 // The sample player's belongings.
 #include "tools/sample_server/sample_bag.h"
 
+#include "engine/core/text.h"
 #include "game/tables/cell_reader.h"
 #include "game/tables/equipment_tables.h"
 #include "game/tables/item_detail.h"
@@ -222,6 +223,11 @@ bool PayEnergy(SamplePlayer& player, int32_t amount) {
   return true;
 }
 
+void RestoreEnergy(SamplePlayer& player) {
+  auto& energy = player.character.baseinfo.TemporaryInfo.sEnergy.stValue;
+  TellAttribute(player, CharAttr_Energy, energy = std::max(energy, kEnergyOfADay));
+}
+
 void GiveSilver(SamplePlayer& player, int32_t amount) {
   player.character.baseinfo.liveinfo.dwSilver += static_cast<uint32_t>(amount);
   TellPurse(player);
@@ -263,7 +269,16 @@ bool PayThing(SamplePlayer& player, int32_t id, int64_t count) {
   return true;
 }
 
+// The client says nothing of these by itself.
+static void SayGain(SamplePlayer& player, int32_t id, int64_t count) {
+  static constexpr int32_t kSilent[] = {kMartialPoints, kReputation, kPetFruit, kPetPill};
+  const CItemCommon* item = CItemDetail::GetTheItemDetail().GetItemByID(static_cast<uint16_t>(id));
+  if (count > 0 && item && std::ranges::count(kSilent, id) > 0)
+    ShowText(player, FormatText("获得{0}×{1}", {item->strItemName, count}));
+}
+
 void GiveThing(SamplePlayer& player, int32_t id, int64_t count, bool tell) {
+  if (tell) SayGain(player, id, count);
   SCharLiveInfo& owned = player.character.baseinfo.liveinfo;
   SCharOtherDataClient_9& record = player.character.otherdataclient_9;
   const auto number = static_cast<int32_t>(count);

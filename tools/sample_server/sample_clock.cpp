@@ -15,11 +15,14 @@ std::tm ServerDate() {
   return date;
 }
 
-void BeginOnMondayNoon() {
-  const std::tm date = ServerDate();
-  const std::time_t sinceMonday = (date.tm_wday + 6) % 7 * kDay + date.tm_hour * kHour + date.tm_min * 60 + date.tm_sec;
-  s_ahead += 7 * kDay + 12 * kHour - sinceMonday;
+std::time_t LastTimeOf(std::time_t timeOfDay, std::optional<int> weekday) {
+  const std::time_t now = ServerNow(), midnight = now - (now + kEast) % kDay;
+  const int daysSince = weekday ? (ServerDate().tm_wday - *weekday + 7) % 7 : 0;
+  const std::time_t time = midnight - daysSince * kDay + timeOfDay;
+  return time <= now ? time : time - (weekday ? 7 : 1) * kDay;
 }
+
+void BeginOnMondayNoon() { MoveServerClock(LastTimeOf(12 * kHour, 1) + 7 * kDay - ServerNow()); }
 
 void MoveServerClock(std::time_t seconds) { s_ahead += seconds; }
 

@@ -3,6 +3,7 @@
 #include "platform/clock.h"
 
 #include <ctime>
+#include <optional>
 
 namespace orvane {
 
@@ -14,6 +15,10 @@ inline LocalDate ServerDay() {
   const std::tm date = ServerDate();
   return {.year = date.tm_year + 1900, .month = date.tm_mon + 1, .day = date.tm_mday};
 }
+
+// When it was last this time there, on this day of the week (0 is Sunday) or on any.
+std::time_t LastTimeOf(std::time_t timeOfDay, std::optional<int> weekday = {});
+
 void BeginOnMondayNoon(); // whatever the day: nothing in the game is closed then
 void MoveServerClock(std::time_t seconds);
 

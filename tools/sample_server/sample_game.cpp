@@ -3,6 +3,7 @@
 
 #include "net/messages/login.h"
 #include "net/network_msg.h"
+#include "tools/sample_server/days.h"
 #include "tools/sample_server/frames.h"
 #include "tools/sample_server/sample_mail.h"
 
@@ -47,6 +48,7 @@ std::string SampleGame::FaultOf(const std::string& frame, int number) {
   SamplePlayer& player = SpeakOn(number);
   player.m_fault.clear();
   player.m_isDeclined = false;
+  if (connection.step == Step::InWorld) BeginWhatIsDue(player);
   reply.answer(player, frame);
   if (!player.m_fault.empty()) return player.m_fault;
   if (player.m_isDeclined) Replace(number);
@@ -74,6 +76,7 @@ void SampleGame::Beat() {
   for (const auto& [number, connection] : m_connections) {
     if (connection.step != Step::InWorld) continue;
     SamplePlayer& player = SpeakOn(number);
+    BeginWhatIsDue(player);
     for (const SampleFeature& feature : AllSampleFeatures())
       if (feature.beat) feature.beat(player);
   }
@@ -92,6 +95,7 @@ void SampleGame::Greet(int connection) {
   for (const auto& [number, other] : m_connections)
     if (number != connection && other.player == who && other.step == Step::InWorld) Replace(number);
   SamplePlayer& player = SpeakOn(connection);
+  BeginWhatIsDue(player);
   for (const SampleFeature& feature : AllSampleFeatures())
     if (feature.enterWorld) feature.enterWorld(player);
   for (const std::string& file : std::exchange(m_accounts.damaged, {}))

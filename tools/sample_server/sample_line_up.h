@@ -41,6 +41,8 @@ std::vector<TESKHeroInfo> MakeRivals(int level); // a team like his own
 // Against one; 0: the arena, 1: a mine.
 bool FightContest(SamplePlayer& player, uint8_t type, int32_t level, const BattleJudge& judge = {});
 
+int64_t EndOfBattle(SamplePlayer& player); // when the client will have shown the latest one
+
 void ClimbLayer(SamplePlayer& player, int32_t map, int32_t layer); // of the climbing tower
 
 } // namespace orvane

@@ -67,7 +67,7 @@ SamplePlayer::SamplePlayer() {
   base.liveinfo.btStorageMaxPage = 30;
   base.TemporaryInfo.nHp = base.fight.sHPMax.nbase = base.fight.sHPMax.final = 1200;
   base.TemporaryInfo.nMp = base.fight.sMPMax.nbase = base.fight.sMPMax.final = 300;
-  base.TemporaryInfo.sEnergy.stValue = 400;
+  base.TemporaryInfo.sEnergy.stValue = kEnergyOfADay;
   base.TemporaryInfo.ustNowBagSize = SampleBag::kFirstSize;
   character.otherdataclient_9.cMartialCheats = {1, 4};
   for (size_t currency = 0; currency < 12; currency++)

@@ -9,6 +9,7 @@ namespace orvane {
 
 inline constexpr int16_t kCartQuality = 2140;   // of the next escort
 inline constexpr int16_t kLayersCleared = 2105; // of the climbing tower, below a hundred
+inline constexpr int16_t kSignedToday = 2000;   // the day of the last sign-in
 inline constexpr int32_t kRobberies = 6051;     // of the day
 
 struct SampleVariables {
@@ -26,6 +27,8 @@ struct SampleCounts {
   WIRE(values)
 
   void Add(SamplePlayer& player, int32_t id, int32_t times = 1); // and tell him
+  void BeginAnew(SamplePlayer& player);                          // with each day
+  void TellAll(SamplePlayer& player) const;                      // as he enters the world
 };
 
 int32_t CityOfStay(SamplePlayer& player); // where he earns while his player does something else

@@ -8,9 +8,12 @@
 #include "game/tables/tower_tables.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/shop_replies.h"
+#include "tools/sample_server/days.h"
 #include "tools/sample_server/map_elements.h"
+#include "tools/sample_server/quest_monsters.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_clock.h"
+#include "tools/sample_server/sample_line_up.h"
 #include "tools/sample_server/sample_variables.h"
 #include "tools/sample_server/tell.h"
 
@@ -113,10 +116,14 @@ void ClearElement(SamplePlayer& player, int32_t map, int32_t element) {
 
 void EndTowerFight(SamplePlayer& player, int32_t map, int32_t element, bool won) {
   if (!IsClimbing(player, map)) return;
-  if (won) return ClearElement(player, map, element);
+  if (won) {
+    const TESK_SceneItemPoint* standing = FindElement(player, map, element);
+    if (standing && standing->m_type == eMatchType_BOSS) EndGatekeeperFight(player);
+    return ClearElement(player, map, element);
+  }
   ClimbOf(player).m_ucState = Log::eTowerState_Result;
   Tell<Msg_S_C_Ack_Tesk_BabelTower_Log>(player, LogOf(player));
-  if (RecordOf(player).stAutoHangup.bAutoHangupIng) StopPlay(player, Play::emRE_Stop_FightFail);
+  if (RecordOf(player).stAutoHangup.bAutoHangupIng) player.Part<TowerClimb>().lostUntil = EndOfBattle(player);
 }
 
 bool KeepFind(SamplePlayer& player, const SCharItem& item) {
@@ -149,7 +156,20 @@ void StopPlay(SamplePlayer& player, uint8_t why) {
   const int64_t played = play.bAutoHangupIng && now >= play.nBuyVipEndTime ? now - climb.playsSince : 0;
   play.nAutoHangupTime = std::max<int64_t>(play.nAutoHangupTime - played, 0);
   play.bAutoHangupIng = false;
+  climb.lostUntil = 0;
   Tell<Play>(player, why, 0, play);
+}
+
+void EndLostPlay(SamplePlayer& player, bool seen) {
+  const int64_t end = player.Part<TowerClimb>().lostUntil;
+  if (end != 0 && (seen || ServerNow() >= end)) StopPlay(player, Play::emRE_Stop_FightFail);
+}
+
+void BeginDayOfAutomaticPlay(SamplePlayer& player) {
+  SAutoHangup& play = RecordOf(player).stAutoHangup;
+  play.nAutoHangupTime = SystemCommon::Instance().m_nAutoHangupBaseTime;
+  player.Part<TowerClimb>().playsSince = ServerNow(); // the day's hours count from now on, also if he plays already
+  Tell<Msg_S_C_Ack_AutoHangupData>(player, 0, play);
 }
 
 void ExtendPlayMembership(SamplePlayer& player) {

@@ -17,8 +17,9 @@ struct TowerClimb {
   std::vector<BabelPackItem> finds;
   int32_t target = 0;     // floor of automatic play
   int64_t playsSince = 0; // server time, 0 while the player climbs himself
+  int64_t lostUntil = 0;  // when the player will have seen the defeat that ends it
   static constexpr std::string_view kKeptAs = "tower";
-  WIRE(finds, target, playsSince)
+  WIRE(finds, target, playsSince, lostUntil)
 };
 
 bool IsClimbing(SamplePlayer& player, int32_t map); // on this map
@@ -33,8 +34,9 @@ void ClearElement(SamplePlayer& player, int32_t map, int32_t element); // it cou
 // What he wins goes into the tower's own bag. False when he is not there.
 bool KeepFind(SamplePlayer& player, const SCharItem& item);
 
-void StopPlay(SamplePlayer& player, uint8_t why); // automatic; a result of the reply
-void Pray(SamplePlayer& player);                  // at the altar
-void ExtendPlayMembership(SamplePlayer& player);  // it has been bought
+void StopPlay(SamplePlayer& player, uint8_t why);  // automatic; a result of the reply
+void EndLostPlay(SamplePlayer& player, bool seen); // after a defeat, as soon as he has seen it
+void Pray(SamplePlayer& player);                   // at the altar
+void ExtendPlayMembership(SamplePlayer& player);   // it has been bought
 
 } // namespace orvane

@@ -3,6 +3,8 @@
 #include "game/tables/arena_tables.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/mode_requests.h"
+#include "tools/sample_server/daily_tasks.h"
+#include "tools/sample_server/days.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_clock.h"
@@ -20,23 +22,27 @@ namespace orvane {
 namespace {
 
 struct Contests {
-  int32_t rank = 12, points = 1040;
+  int32_t points = 1070;
+  int32_t settled = 12;               // his place of the last evening, which the reward goes by
   int32_t drawn = 0;                  // how many opponents he has been offered
   std::vector<BiWuDaHui_Log> fights = // the oldest first
       {{1, NameOfRival(13), true, 15, 8000},
        {1, NameOfRival(9), false, 12, 12500},
        {0, NameOfRival(14), true, 0, 7200}};
   static constexpr std::string_view kKeptAs = "arena";
-  WIRE(rank, points, drawn, fights)
+  WIRE(points, settled, drawn, fights)
 };
 
 } // namespace
 
+static constexpr int32_t kRivals = 20;
 static constexpr int32_t kBest = 11; // those who stand before him at first
 
 const std::string& NameOfRival(int32_t number) {
-  static const std::string names[] = {"1.柳三变", "1.铁观音", "1.陆小刀", "1.白无衣", "1.燕十三", "1.秋水",  "1.顾长风",
-                                      "1.沈半山", "1.温如玉", "1.杜青娘", "1.谢晚舟", "1.南宫雪", "1.唐无影"};
+  static const std::string names[] = {"1.柳三变", "1.铁观音", "1.陆小刀", "1.白无衣", "1.燕十三",
+                                      "1.秋水",   "1.顾长风", "1.沈半山", "1.温如玉", "1.杜青娘",
+                                      "1.谢晚舟", "1.南宫雪", "1.唐无影", "1.云间客", "1.何九娘",
+                                      "1.石惊天", "1.叶孤鸿", "1.花弄影", "1.雷万壑", "1.江听雨"};
   return names[static_cast<size_t>(number) % std::size(names)];
 }
 
@@ -59,6 +65,7 @@ SBiWuDaHuiClientData Rival(int32_t number) {
 }
 
 bool FightContest(SamplePlayer& player, uint8_t type, int32_t level, const BattleJudge& judge) {
+  CountDailyTask(player, eDailyTasks_wz_TaskType::eTaskType_QieCuo);
   const std::vector<TESKHeroInfo> rivals = MakeRivals(level);
   Msg_S_C_Ack_BiWuDaHui_Pvp team;
   team.byType = type;
@@ -67,14 +74,53 @@ bool FightContest(SamplePlayer& player, uint8_t type, int32_t level, const Battl
   return FightHeroes(player, rivals, judge);
 }
 
+// --- The ranking, which goes by points ---
+
+static int32_t PlaceInArena(SamplePlayer& player) {
+  const int32_t points = player.Part<Contests>().points;
+  int32_t place = 1;
+  for (int32_t i = 0; i < kRivals; i++) place += Rival(i).nPoints >= points;
+  return place;
+}
+
+static SBiWuDaHuiClientData RankedRival(SamplePlayer& player, int32_t number) {
+  SBiWuDaHuiClientData rival = Rival(number);
+  rival.nRank += PlaceInArena(player) <= rival.nRank;
+  return rival;
+}
+
+static SBiWuDaHuiClientData RankedPlayer(SamplePlayer& player) {
+  SBiWuDaHuiClientData own;
+  own.n64CharacterID = SamplePlayer::kCharacter;
+  own.charName = player.character.baseinfo.aptotic.szCharacterName;
+  own.nRank = PlaceInArena(player);
+  own.nPoints = player.Part<Contests>().points;
+  const SWeaponData& weapons = RecordOf(player).sWeaponData;
+  const SWeaponTemplate weapon = weapons.GetWeaponTemplateByIndex(weapons.bySelectID - 1);
+  own.byWeaponID = weapon.byID;
+  own.ustWeaponLevel = weapon.ustLevel;
+  own.byWeaponStar = weapon.byStar;
+  int32_t place = 0;
+  for (const TESKHeroInfo& hero : HeroesInLineUp(player)) {
+    own.n64Fight += hero.nFight;
+    own.sHeroInfo.Set(place++, {hero.ustHeroCsvID, hero.nQuality, hero.sTianShu.byLevel});
+  }
+  return own;
+}
+
+void SettleArena(SamplePlayer& player) {
+  player.Part<Contests>().settled = PlaceInArena(player);
+  player.Part<SampleVariables>().Set(player, SystemCommon::Instance().nBiWuDaHui_ClaimRewardTaskIDTaskID, 0);
+}
+
 // Three others each time.
 static void OfferOpponents(SamplePlayer& player) {
   Contests& contests = player.Part<Contests>();
   Msg_S_C_Ack_BiWuDaHui_Refresh reply;
-  reply.nMyRank = contests.rank;
+  reply.nMyRank = PlaceInArena(player);
   reply.nMyPoints = contests.points;
   for (int32_t i = 0; i < eCI_BiWuDaHui_EnemyCount; i++) {
-    const SBiWuDaHuiClientData rival = Rival(kBest - 1 - contests.drawn++ % kBest);
+    const SBiWuDaHuiClientData rival = RankedRival(player, kBest - 1 - contests.drawn++ % kBest);
     reply.stData.Set(i, rival);
     reply.sBwdhEnemy.sEnemy.Set(i, {rival.n64CharacterID, rival.nPoints, 10 + i * 5});
   }
@@ -96,8 +142,17 @@ static void OfferOthers(SamplePlayer& player, const Msg_C_S_Req_BiWuDaHui_Refres
 
 static void ShowBest(SamplePlayer& player, const Msg_C_S_Req_BiWuDaHui_Top&) {
   Msg_S_C_Ack_BiWuDaHui_TopData reply;
-  for (int32_t i = 0; i < eHDCfg_Bwdh_TopMax; i++) reply.stData.Set(i, Rival(i));
+  reply.stData.Set(PlaceInArena(player) - 1, RankedPlayer(player));
+  for (int32_t i = 0; i < kRivals; i++) {
+    const SBiWuDaHuiClientData rival = RankedRival(player, i);
+    reply.stData.Set(rival.nRank - 1, rival);
+  }
   player.Send(reply);
+}
+
+void BeginSeasonOfArena(SamplePlayer& player) {
+  player.Part<Contests>().points = SystemCommon::Instance().nBiWuDaHui_InitScore;
+  OfferOpponents(player);
 }
 
 static void ShowFights(SamplePlayer& player, const Msg_C_S_Req_BiWuDaHui_Log& = {}) {
@@ -117,6 +172,11 @@ static void GoOnTrack(SamplePlayer& player, int32_t points) {
     if (row.m_nNeedExp <= track.ustIntegral)
       track.byLevel = std::max(track.byLevel, static_cast<uint8_t>(row.m_nLevel));
   Tell<Msg_S_C_Ack_BiWuZhiLuData>(player, 0, track);
+}
+
+void BeginArenaTrack(SamplePlayer& player) {
+  RecordOf(player).sBiWuZhiLu = {.n64LastTime = EndOfArenaTrack()};
+  GoOnTrack(player, 0);
 }
 
 // All that he has reached, and what a new member missed.
@@ -157,7 +217,6 @@ static void Challenge(SamplePlayer& player, const Msg_C_S_Req_BiWuDaHui_Fight& r
   FightContest(player, 0, 20, [&](bool won, int32_t) {
     const int32_t points = won ? enemy->nWinPoints : 0;
     contests.points += points;
-    if (won) contests.rank = std::min(contests.rank, rival.nRank);
     contests.fights.push_back({0, rival.charName, won, static_cast<uint16_t>(points), rival.n64Fight});
     return BattleGains{points, price->m_nPoints, ReadItemCounts(price->m_strReward)};
   });
@@ -170,7 +229,7 @@ static void RewardRank(SamplePlayer& player, const Msg_C_S_Req_BiWuDaHui_Reward&
   using Reply = Msg_S_C_Ack_BiWuDaHui_YesterDayRank;
   constexpr int32_t kDivision = 1, kRewards = 0; // the reply's number stands for the other one of the table
   const int32_t claims = SystemCommon::Instance().nBiWuDaHui_ClaimRewardTaskIDTaskID;
-  const int32_t rank = player.Part<Contests>().rank;
+  const int32_t rank = player.Part<Contests>().settled;
   const auto* row = CBiWuDaHuiTable::GetBiWuDaHuiPair(kRewards, rank);
   const bool isClaimed = TimesTaken(player, claims) > 0;
   Tell<Reply>(player, isClaimed ? Reply::emRE_Fail : row ? Reply::emRE_Success : Reply::emRE_NotCount, rank, kDivision);
@@ -183,7 +242,7 @@ static void RewardRank(SamplePlayer& player, const Msg_C_S_Req_BiWuDaHui_Reward&
 static void EnterArena(SamplePlayer& player) {
   SBiWuZhiLuData& track = RecordOf(player).sBiWuZhiLu;
   if (track.n64LastTime == 0) {
-    track = {.byDrawLevel = 2, .n64LastTime = ServerNow() + 20 * kDay};
+    track = {.byDrawLevel = 2, .n64LastTime = EndOfArenaTrack()};
     GoOnTrack(player, 340);
   }
   OfferOpponents(player);

@@ -15,9 +15,11 @@
 #include "net/messages/world_requests.h"
 #include "platform/random.h"
 #include "tools/sample_server/feature.h"
+#include "tools/sample_server/hunt.h"
 #include "tools/sample_server/map_elements.h"
 #include "tools/sample_server/quest_monsters.h"
 #include "tools/sample_server/sample_bag.h"
+#include "tools/sample_server/sample_clock.h"
 #include "tools/sample_server/sample_line_up.h"
 #include "tools/sample_server/sample_mail.h"
 #include "tools/sample_server/tell.h"
@@ -61,6 +63,7 @@ struct Battle {
   const CSceneMapPointPair* point = nullptr;
   std::vector<const CMonsterPair*> monsters; // by their places
   int64_t lastId = 500000;                   // that a monster got
+  int64_t end = 0;                           // server time
 };
 
 } // namespace
@@ -88,6 +91,7 @@ static void Meet(SamplePlayer& player, int32_t map, int32_t element) {
   Battle& battle = player.Passing<Battle>();
   battle.point = FindQuestMonster(player, map, element);
   if (!battle.point) battle.point = FindTowerMonsters(player, map, element);
+  if (!battle.point) battle.point = FindHunted(player, element);
   if (!battle.point)
     battle.point = CSceneMapPointTable::GetSceneMapPointPair(leader && leader->m_nLevel >= kStrong ? kChief : kPatrol);
   battle.monsters.clear();
@@ -102,7 +106,10 @@ static void Meet(SamplePlayer& player, int32_t map, int32_t element) {
 
 static void AnswerEncounter(SamplePlayer& player, const Msg_C_S_Req_Tesk_FightFront& request) {
   Battle& battle = player.Passing<Battle>();
-  if (request.bEscape) return battle.monsters.clear();
+  if (request.bEscape) {
+    if (!battle.monsters.empty()) EndHunt(player, battle.point, false);
+    return battle.monsters.clear();
+  }
   Meet(player, request.nMapID, request.nElementID);
   if (battle.monsters.empty()) return player.Refuse("nobody is there");
   Msg_S_C_Ack_Tesk_FightFront front;
@@ -227,7 +234,7 @@ static AttackData StrikeWithWeapon(const SWeaponTemplate& weapon, int32_t time, 
 
 // `weapon`: the divine one at the player's side, an empty one for none.
 static std::vector<AttackData> Fight(std::vector<Fighter> fighters, const SWeaponTemplate& weapon, bool& won) {
-  constexpr int32_t kBetweenTurns = 850, kTicksOfSkill = 560; // 800 are a second
+  constexpr int32_t kBetweenTurns = 850, kTicksOfSkill = 560;
   constexpr int kRounds = 12;
   std::ranges::stable_sort(fighters, std::greater(), &Fighter::speed);
   std::vector<AttackData> turns;
@@ -263,6 +270,10 @@ static std::vector<AttackData> Fight(std::vector<Fighter> fighters, const SWeapo
     }
   return turns;
 }
+
+static constexpr int32_t kTicks = 800; // a second
+
+int64_t EndOfBattle(SamplePlayer& player) { return player.Passing<Battle>().end; }
 
 static void SendTurns(SamplePlayer& player, const std::vector<AttackData>& turns) {
   for (size_t sent = 0; sent < turns.size();) {
@@ -325,6 +336,7 @@ static bool Decide(SamplePlayer& player, const std::vector<Fighter>& fighters, i
     result = {.key = battle.lastId, .things = {gains.things.begin(), gains.things.end()}};
   }
   if (verdict.bWin || isContest) player.Part<Spoils>().results.push_back(result);
+  battle.end = ServerNow() + (turns.empty() ? 0 : turns.back().StartTime / kTicks + 1);
   player.Send(verdict);
   SendTurns(player, turns);
   if (!verdict.bWin) EndRest(player); // the client asks for nothing more
@@ -359,6 +371,7 @@ static void BeginBattle(SamplePlayer& player, const Msg_C_S_Req_CheckpointChalle
   const bool won = FightThem(player, request.nMapID, request.nElementID);
   EndQuestFight(player, request.nMapID, request.nElementID, won);
   EndTowerFight(player, request.nMapID, request.nElementID, won);
+  EndHunt(player, battle.point, won);
 }
 
 bool FightMonsters(SamplePlayer& player, int32_t map, std::span<const int32_t> monsters, const BattleJudge& judge,

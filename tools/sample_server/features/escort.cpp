@@ -1,4 +1,5 @@
 // Escorts: the player's own cart, and those of others, which he may rob.
+#include "game/data/system_common.h"
 #include "game/tables/event_tables.h"
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/mode_requests.h"
@@ -24,8 +25,6 @@ struct Escort {
 static const std::string kOffices[] = {"1.福威镖局", "1.长风镖局", "1.四海镖局", "1.顺风镖局",
                                        "1.威远镖局", "1.龙门镖局", "1.虎头镖局"};
 
-static constexpr int32_t kEscorts = 6050, kLooks = 6052; // what is counted each day
-
 static int32_t NextQuality(SamplePlayer& player) { return player.Part<SampleVariables>().values[kCartQuality]; }
 
 static TESK_YaBiao CartOf(const std::vector<TESKHeroInfo>& heroes, int64_t owner, std::string name, int32_t quality) {
@@ -48,10 +47,13 @@ static void Escorting(SamplePlayer& player, const Msg_C_S_Req_Tesk_YunBiao& requ
   SMyYaBiaoLog& log = RecordOf(player).m_sYaBiao;
   if (request.bYaYun) {
     if (log.n64StartTime != 0) return Tell<Begun>(player, Begun::emRE_InProgress, TESK_YaBiao());
+    const SystemCommon& rules = SystemCommon::Instance();
+    if (TimesTaken(player, rules.m_nTaskid_yb) >= rules.m_nCount_yb)
+      return Tell<Begun>(player, Begun::emRE_NotCount, TESK_YaBiao());
     const TESK_YaBiao cart = CartOf(HeroesInLineUp(player), SamplePlayer::kCharacter,
                                     player.character.baseinfo.aptotic.szCharacterName, NextQuality(player));
     log.SetMyYaBiaoLog(cart.nEscortQuality, cart.n64CreateTime);
-    player.Part<SampleCounts>().Add(player, kEscorts);
+    CountTaken(player, rules.m_nTaskid_yb);
     return Tell<Begun>(player, Begun::emRE_Success, cart);
   }
   const auto* row = CYaBiao_wzTable::GetYaBiao_wzPair(log.ustEscortQuality);
@@ -81,10 +83,15 @@ static void Arm(TESK_HeroData_PVP& guards, int32_t weapon) {
 
 static void ShowCarts(SamplePlayer& player, const Msg_C_S_Req_Tesk_ChongZhiQiangJieBiaoChe&) {
   constexpr int64_t kFirstOwner = 8000;
+  const SystemCommon& rules = SystemCommon::Instance();
   std::vector<TESK_YaBiao>& others = player.Passing<Escort>().others;
-  others.clear();
-  player.Part<SampleCounts>().Add(player, kLooks);
   Msg_S_C_ACK_TESK_ChongZhiQiangJieBiaoChe reply;
+  if (TimesTaken(player, rules.m_nTaskid_jbsx) >= rules.m_nCount_jbsx) {
+    reply.emResualt = reply.emRE_NotCount;
+    return player.Send(reply);
+  }
+  others.clear();
+  CountTaken(player, rules.m_nTaskid_jbsx);
   reply.emResualt = 0;
   for (int32_t i = 0; i < eWZ_YaBiao_Max; i++) {
     others.push_back(CartOf(MakeRivals(12 + i), kFirstOwner + i, kOffices[i], 1 + i % eWZ_YaBiao_QualityMax));
@@ -99,11 +106,13 @@ static void Rob(SamplePlayer& player, const Msg_C_S_Req_Tesk_QiangJie& request) 
   auto& others = player.Passing<Escort>().others;
   const auto cart = std::ranges::find(others, request.n64CharacterID, &TESK_YaBiao::n64CharacterID);
   if (cart == others.end()) return Tell<Reply>(player, Reply::emRE_NotBiaoChe);
+  const SystemCommon& rules = SystemCommon::Instance();
+  if (TimesTaken(player, rules.m_nTaskid_jb) >= rules.m_nCount_jb) return Tell<Reply>(player, Reply::emRE_NotCount);
   Tell<Reply>(player, Reply::emRE_Success);
   Tell<Msg_S_C_Ack_Tesk_PVPHeroInfo>(player, cart->stHeroInfo);
   FightHeroes(player, {cart->stHeroInfo.HeroInfo.begin(), cart->stHeroInfo.HeroInfo.end()});
   others.erase(cart);
-  player.Part<SampleCounts>().Add(player, kRobberies);
+  CountTaken(player, rules.m_nTaskid_jb);
 }
 
 static void NameBest(SamplePlayer& player, const Msg_C_S_Req_Tesk_BiaoChePlayerName&) {

@@ -1,4 +1,5 @@
 // The post. The client asks for the whole mailbox once, and hears of each change after that.
+#include "engine/core/text.h"
 #include "game/features/home/mail/mail_net.h"
 #include "game/features/home/mail/mail_store.h"
 #include "game/tables/cell_reader.h"
@@ -40,7 +41,7 @@ static constexpr int32_t kDays = 7; // a mail is kept for a week
 
 static constexpr FirstMail kFirstMails[] = {
     {eMailType_NoticeMail, "柳如烟", "城外一叙",
-     "沈少侠，洛阳一别，已是三月。\n\n　　酒馆中所托之事，我已查得些许眉目：断剑的主人，十年前曾在青城山下出现过。"
+     "{0}少侠，洛阳一别，已是三月。\n\n　　酒馆中所托之事，我已查得些许眉目：断剑的主人，十年前曾在青城山下出现过。"
      "\n\n　　三日后子时，城外竹林一叙。切勿让旁人知晓。",
      "", 2, 0},
     {eMailType_NoticeMail, "老镖头", "谢礼", "镖局谢礼：经验丹两瓶，路上用得着。", "5701*2", 20, 0},
@@ -90,6 +91,7 @@ int16_t Mailbox::CountNew(int16_t type) const {
 // --- What the client hears ---
 
 static void TellMail(SamplePlayer& player, SMailData mail, int32_t result) {
+  mail.szMailContent = FormatText(mail.szMailContent, {player.character.baseinfo.aptotic.szCharacterName});
   mail.stSaveTimeRemaining = static_cast<int16_t>((mail.n64SaveExpireTime - ServerNow()) / kHour);
   Tell<Msg_S_C_MailAckUpdateMail>(player, mail, result);
 }
@@ -108,6 +110,16 @@ void SendMail(SamplePlayer& player, std::string_view title, std::string_view tex
 static void SendMails(SamplePlayer& player, const Msg_C_S_MailReqMailList&) {
   for (const SMailData& mail : player.Part<Mailbox>().mails) TellMail(player, mail, eMailMsg_Init);
   Tell<Msg_S_C_MailAckUpdateMail>(player, SMailData(), int32_t{eMailMsg_InitEnd});
+}
+
+static void DropOldMails(SamplePlayer& player) {
+  std::vector<SMailData>& mails = player.Part<Mailbox>().mails;
+  const auto isOver = [now = ServerNow()](const SMailData& mail) { return mail.n64SaveExpireTime <= now; };
+  if (std::ranges::none_of(mails, isOver)) return;
+  for (const SMailData& mail : mails)
+    if (isOver(mail)) TellMail(player, {.n64MailID = mail.n64MailID}, eMailMsg_DeleteMailFail); // its name misleads
+  std::erase_if(mails, isOver);
+  TellNewMail(player);
 }
 
 // --- What it asks for ---
@@ -146,6 +158,13 @@ static void DeleteMail(SamplePlayer& player, const Msg_C_S_MailReqDeleteMail& re
   TellMail(player, {.n64MailID = request.nMailID}, eMailMsg_DeleteMailFail);
 }
 
-SampleFeature MailFeature() { return {{Answer(SendMails), Answer(ChangeMail), Answer(DeleteMail)}, TellNewMail}; }
+static void EnterMail(SamplePlayer& player) {
+  DropOldMails(player);
+  TellNewMail(player);
+}
+
+SampleFeature MailFeature() {
+  return {{Answer(SendMails), Answer(ChangeMail), Answer(DeleteMail)}, EnterMail, DropOldMails};
+}
 
 } // namespace orvane

@@ -80,7 +80,7 @@ static void HandIn(SamplePlayer& player, const Msg_C_S_Req_Tesk_Miji_OfferReward
     result = Reply::emRE_MartialNotEnough;
   if (result == Reply::emRE_Success) {
     offer->ustExchangeCount++;
-    GiveThing(player, kMartialPoints, row->m_nWuShiPoint);
+    GiveThing(player, kMartialPoints, row->m_nWuShiPoint, false);
   }
   Tell<Reply>(player, result, request.ustID, row->m_nWuShiPoint, request.aryItemID, OffersOf(player));
 }
@@ -96,7 +96,7 @@ static void Recycle(SamplePlayer& player, const Msg_C_S_Req_Tesk_Miji_Recycle& r
     points += row->m_nWuShiPoint * item->itembaseinfo.ustItemCount;
     bag.TakeOut(player, *item, item->itembaseinfo.ustItemCount);
   }
-  if (points > 0) GiveThing(player, kMartialPoints, points);
+  if (points > 0) GiveThing(player, kMartialPoints, points, false);
   Tell<Msg_S_C_Ack_Tesk_Miji_Recycle>(player, points > 0 ? 0 : 1, points, request.lstItemOnlyID);
 }
 

@@ -10,6 +10,7 @@
 #include "net/messages/session_requests.h"
 #include "net/messages/world_replies.h"
 #include "net/messages/world_requests.h"
+#include "tools/sample_server/daily_tasks.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/hunt.h"
 #include "tools/sample_server/life_skills.h"
@@ -124,6 +125,7 @@ static void FillMap(SamplePlayer& player, const Msg_C_S_Req_Tesk_MapLoaded& requ
   reply.nElementMaxCount = std::min<int32_t>(static_cast<int32_t>(elements.size()), kMostElements);
   std::copy_n(elements.begin(), reply.nElementMaxCount, reply.vecElement.begin());
   player.Send(reply);
+  if (isGenerated && !reply.bRecover) CountDailyTask(player, eDailyTasks_wz_TaskType::eTaskType_TanSuo);
   TellQuestMonsters(player, request.nMapID);
   if (IsClimbing(player, request.nMapID)) ReachFloor(player);
   player.Passing<Others>().map = gate ? request.nMapID : 0;
@@ -184,6 +186,7 @@ static void Gather(SamplePlayer& player, const Msg_C_S_Req_Tesk_Collect& request
     const bool isOre = CCollectRes_wzTable::GetMatType(row->m_strMatType) == eCollectRes_wz_MatType::eMatType_KuangShi;
     GainLifeSkill(player, isOre ? eWzLiveType_WaKuang : eWzLiveType_CaiJi, row->m_nAddExp);
   }
+  CountDailyTask(player, eDailyTasks_wz_TaskType::eTaskType_CaiJi);
   Delete(player, request.nElementID, request.dwOnlyID);
 }
 

@@ -3,6 +3,7 @@
 #include "game/tables/secret_realm_tables.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/mode_requests.h"
+#include "tools/sample_server/days.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_clock.h"
@@ -119,6 +120,18 @@ static void GiveKeys(SamplePlayer& player, const Msg_C_S_Req_Claimkeys&) {
   if (restored < 1) return ShowText(player, "钥匙尚未恢复");
   GiveThing(player, kBronzeKey, std::min<int64_t>(restored, settings.m_nClaimkeysTimeMax));
   board.n64CollectionTime = ServerNow();
+  TellBoard(player);
+}
+
+// With the pieces of the next cycle. Keys go on to be restored.
+void BeginSeasonOfMergeBoard(SamplePlayer& player) {
+  constexpr int32_t kCycles = 2;
+  const int32_t cycle = SystemCommon::Instance().m_nChessboardTaskID;
+  SampleVariables& variables = player.Part<SampleVariables>();
+  variables.Set(player, cycle, TimesTaken(player, cycle) % kCycles + 1);
+  for (const CMiJing_ChessboardItemPair* piece : PiecesOf(player)) variables.Set(player, piece->m_nTaskID, Unknown);
+  SChessboard& board = BoardOf(player);
+  board = {.n64CollectionTime = board.n64CollectionTime};
   TellBoard(player);
 }
 

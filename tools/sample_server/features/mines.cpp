@@ -4,6 +4,7 @@
 #include "game/tables/boss_and_mine_tables.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/mode_requests.h"
+#include "tools/sample_server/days.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_clock.h"
@@ -56,30 +57,36 @@ static void Report(SamplePlayer& player, const SContendMinesLog_Client& report) 
 
 // --- The player's own mine ---
 
-// What it has given since he took it or since the last time.
+// What it has given since he took it or since the last time. It gives nothing once his time there is over.
 static void Collect(SamplePlayer& player) {
   SMyContendMines& own = MineOf(player);
   const CContendMinesPair* row = CContendMinesTable::GetContendMinesPair(own.ustPos);
   if (!row && own.ustPos != kOwnMine) return;
   const int32_t rate = row ? row->m_nBaseVar + (IsMember(player) ? row->m_nVipVar : 0)
                            : SystemCommon::Instance().m_strContendMines_YmAddVar;
-  const auto worked = static_cast<int32_t>((ServerNow() - own.n64CollectStartTime) / kMinute);
-  const int32_t minutes = std::clamp<int32_t>(worked, 0, own.ustSurplusTime);
+  const int64_t worked = std::min<int64_t>(ServerNow(), own.n64CollectEndTime) - own.n64CollectStartTime;
+  const auto minutes = static_cast<int32_t>(std::clamp<int64_t>(worked / kMinute, 0, own.ustSurplusTime));
   own.nTotalPoints += minutes * rate;
   own.nDayPoints += minutes * rate;
   own.ustSurplusTime = static_cast<uint16_t>(own.ustSurplusTime - minutes);
-  own.n64CollectStartTime = ServerNow();
+  own.n64CollectStartTime += minutes * kMinute;
   auto& holders = player.Part<Mines>().all.stInfo;
   SContendMinesSimplify holder = holders.Get(own.ustPos - 1);
-  holder.n64CreateTime = ServerNow();
+  holder.n64CreateTime = own.n64CollectStartTime;
   holders.Set(own.ustPos - 1, holder);
+}
+
+static void Leave(SamplePlayer& player) {
+  SMyContendMines& own = MineOf(player);
+  Collect(player);
+  if (own.ustPos != 0 && own.ustPos != kOwnMine) player.Part<Mines>().all.stInfo.Set(own.ustPos - 1, {});
+  own.ustPos = 0;
 }
 
 static void Hold(SamplePlayer& player, int32_t mine, int64_t since) {
   SMyContendMines& own = MineOf(player);
   Mines& mines = player.Part<Mines>();
-  Collect(player);
-  if (own.ustPos != 0 && own.ustPos != kOwnMine) mines.all.stInfo.Set(own.ustPos - 1, {});
+  Leave(player);
   own.ustPos = static_cast<uint16_t>(mine);
   own.n64CollectStartTime = since;
   own.n64CollectEndTime = since + own.ustSurplusTime * kMinute;
@@ -95,12 +102,45 @@ static void Hold(SamplePlayer& player, int32_t mine, int64_t since) {
   mines.all.stInfo.Set(mine - 1, holder);
 }
 
+// Whoever has held a mine for all of his time leaves it; of others, the next one is there at once.
+static void EndHoldings(SamplePlayer& player) {
+  const int64_t now = ServerNow();
+  for (SContendMinesSimplify& holder : player.Part<Mines>().all.stInfo) {
+    if (holder.IsNull() || holder.n64CharacterID == SamplePlayer::kCharacter || holder.n64EndTime > now) continue;
+    const uint16_t mine = holder.ustPos;
+    holder = HeldByRival(mine);
+    holder.ustPos = mine;
+  }
+  const SMyContendMines& own = MineOf(player);
+  if (own.ustPos == 0 || own.n64CollectEndTime > now) return;
+  const int32_t before = own.nTotalPoints;
+  Leave(player);
+  ShowText(player, FormatText("占矿期满，收得{0}积分", {own.nTotalPoints - before}));
+  ShowMines(player);
+}
+
+static int32_t MinutesADay(SamplePlayer& player) {
+  const SystemCommon& settings = SystemCommon::Instance();
+  return IsMember(player) ? settings.m_nContendMines_CollectTimeVip : settings.m_nContendMines_CollectTime;
+}
+
+void BeginDayOfMines(SamplePlayer& player) {
+  SMyContendMines& own = MineOf(player);
+  EndHoldings(player);
+  Collect(player);
+  own.byContendCount = 0;
+  own.nDayPoints = 0;
+  own.ustSurplusTime = static_cast<uint16_t>(MinutesADay(player));
+  ShowMines(player);
+}
+
 // He has held a mine for two hours.
 static void BeginMines(SamplePlayer& player) {
   constexpr int32_t kHis = 13;
   SMyContendMines& own = MineOf(player);
-  if (own.ustPos != 0 || own.byContendCount != 0 || CContendMinesTable::Rows().empty()) return;
   Mines& mines = player.Part<Mines>();
+  const bool isKnown = !std::ranges::all_of(mines.all.stInfo, &SContendMinesSimplify::IsNull);
+  if (isKnown || CContendMinesTable::Rows().empty()) return;
   for (const CContendMinesPair& row : CContendMinesTable::Rows()) {
     const bool isFullPage = row.m_nHierarchy == 2 && row.m_nPage == 1;
     SContendMinesSimplify holder = row.m_nID % 3 == 0 || isFullPage ? HeldByRival(row.m_nID) : SContendMinesSimplify();
@@ -108,7 +148,7 @@ static void BeginMines(SamplePlayer& player) {
     mines.all.stInfo.Set(row.m_nID - 1, holder);
   }
   own.nTotalPoints = 620;
-  own.ustSurplusTime = static_cast<uint16_t>(SystemCommon::Instance().m_nContendMines_CollectTime);
+  own.ustSurplusTime = static_cast<uint16_t>(MinutesADay(player));
   Hold(player, kHis, ServerNow() - 2 * kHour);
 }
 
@@ -117,10 +157,15 @@ void JoinMines(SamplePlayer& player) {
   const SystemCommon& settings = SystemCommon::Instance();
   SMyContendMines& own = MineOf(player);
   Collect(player); // until now without what the membership adds
-  if (!IsMember(player))
-    own.ustSurplusTime = static_cast<uint16_t>(own.ustSurplusTime + settings.m_nContendMines_CollectTimeVip -
-                                               settings.m_nContendMines_CollectTime);
+  const int32_t before = MinutesADay(player);
   own.n64ByVipEndTime = std::max<int64_t>(own.n64ByVipEndTime, ServerNow()) + kTwoDays;
+  const int32_t added = MinutesADay(player) - before;
+  own.ustSurplusTime = static_cast<uint16_t>(own.ustSurplusTime + added);
+  own.n64CollectEndTime += added * kMinute;
+  auto& holders = player.Part<Mines>().all.stInfo;
+  SContendMinesSimplify holder = holders.Get(own.ustPos - 1);
+  holder.n64EndTime = own.n64CollectEndTime;
+  holders.Set(own.ustPos - 1, holder);
   for (const auto& [item, count] : settings.m_mapContendMinesByVipItem) GiveThing(player, item, count);
   ShowMines(player);
 }
@@ -174,6 +219,7 @@ static void Reward(SamplePlayer& player, int32_t mine) {
 
 static void AnswerMine(SamplePlayer& player, const Msg_C_S_Req_ContendMines& request) {
   BeginMines(player);
+  EndHoldings(player);
   const bool isMine = request.nID == kOwnMine || CContendMinesTable::GetContendMinesPair(request.nID);
   if (request.byType != ContendMinesType_Normal && !isMine) return player.Refuse("there is no such mine");
   switch (request.byType) {
@@ -201,9 +247,10 @@ static void EnterMines(SamplePlayer& player) {
   if (reports.empty())
     reports = {{ServerNow() - 20 * kHour, NameOfRival(4), false, 0, 240}, {ServerNow() - kHour, NameOfRival(8), true}};
   for (const SContendMinesLog_Client& report : reports) Tell<Msg_S_C_Ack_ContendMines_Log>(player, report);
+  EndHoldings(player);
   ShowMines(player);
 }
 
-SampleFeature MinesFeature() { return {{Answer(AnswerMine), Answer(RewardPoints)}, EnterMines}; }
+SampleFeature MinesFeature() { return {{Answer(AnswerMine), Answer(RewardPoints)}, EnterMines, EndHoldings}; }
 
 } // namespace orvane

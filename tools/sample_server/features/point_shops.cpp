@@ -4,6 +4,7 @@
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/world_requests.h"
 #include "tools/sample_server/companions.h"
+#include "tools/sample_server/days.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_clock.h"
@@ -27,6 +28,18 @@ static void Stock(SShengWangShopLog& shop) {
 static void Stock(SWuShiShopLog& shop) {
   Fill(shop.stWuShiShopItems, CWuShiShop_wzTable::Rows());
   shop.nLastResetTime = ServerNow();
+}
+
+template <class Log> static void BeginWeek(SamplePlayer& player, auto& shop) {
+  shop.ustResetCountCycle = 0;
+  Stock(shop);
+  Tell<Log>(player, shop);
+}
+void BeginWeekOfReputationShop(SamplePlayer& player) {
+  BeginWeek<Msg_S_C_Ack_Tesk_ShengWangShop_Log>(player, Reputation(player));
+}
+void BeginWeekOfMartialShop(SamplePlayer& player) {
+  BeginWeek<Msg_S_C_Ack_Tesk_WuShiShop_Log>(player, Martial(player));
 }
 
 template <class Reply> static void Reset(SamplePlayer& player, auto& shop, bool isTime) {

@@ -1,6 +1,6 @@
 // A hero who practises with an elixir.
-#include "game/data/cfg_data.h"
 #include "game/features/home/practice/practice.h"
+#include "game/data/cfg_data.h"
 #include "net/messages/hero_replies.h"
 #include "net/messages/hero_requests.h"
 #include "tools/sample_server/daily_tasks.h"
@@ -21,9 +21,8 @@ static bool IsOver(const Practice_Hero& practice) {
 }
 
 static Practice_Hero_Log& LogOfToday(SamplePlayer& player) {
-  const auto day = [](int64_t seconds) { return (seconds + 8 * 3600) / 86400; }; // where the server stands
   Practice_Hero_Log& log = RecordOf(player).sPracticeHeroLog;
-  if (day(log.nLastResetTime) != day(ServerNow())) log = {.nLastResetTime = ServerNow()};
+  if (log.nLastResetTime < LastTimeOf(0)) log = {.nLastResetTime = ServerNow()};
   return log;
 }
 

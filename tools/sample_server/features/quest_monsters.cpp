@@ -21,6 +21,7 @@ static constexpr struct QuestMonster {
 } kQuestMonsters[] = {
     {3012, 1, 12, {.lOnlyID = 5001, .m_fPosX = 54, .m_fPosY = 91, .nMonsterDiff = 1, .nStationID = 13}},
     {3012, 3, 5, {.lOnlyID = 5002, .nMonsterDiff = 1, .nStationID = 14}},
+    {3015, 1, 5, {.lOnlyID = 5003, .nMonsterDiff = 1, .nStationID = 16}},
 };
 
 static bool Waits(SamplePlayer& player, const QuestMonster& row) {
@@ -70,6 +71,12 @@ void EndQuestFight(SamplePlayer& player, int32_t map, int32_t element, bool won)
   } else if (row->monster.m_fPosX == 0) {
     Tell<Msg_S_C_Ack_Tesk_UpdateTaskMonsterPos>(player, *MonstersOn(player, map));
   }
+}
+
+void EndGatekeeperFight(SamplePlayer& player) {
+  constexpr int16_t kSwordInTower = 3016;
+  SampleVariables& variables = player.Part<SampleVariables>();
+  if (variables.values[kSwordInTower] == 1) variables.Set(player, kSwordInTower, 2);
 }
 
 static void HearPlaces(SamplePlayer& player, const Msg_C_S_Req_Tesk_UpdateTaskMonsterPos& request) {

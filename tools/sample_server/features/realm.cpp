@@ -5,6 +5,7 @@
 #include "game/tables/secret_realm_tables.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/mode_requests.h"
+#include "tools/sample_server/days.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_clock.h"
@@ -21,9 +22,8 @@ namespace orvane {
 namespace {
 struct RealmTeam {
   HeroLives heroes;
-  LocalDate lastRun; // one a day begins anew for nothing
   static constexpr std::string_view kKeptAs = "realm";
-  WIRE(heroes, lastRun.year, lastRun.month, lastRun.day)
+  WIRE(heroes)
 };
 } // namespace
 
@@ -44,7 +44,6 @@ static void PlaceGuards(SAncientSecretAreaData& run) {
 
 static void BeginRun(SamplePlayer& player) {
   SAncientSecretAreaData& run = RunOf(player);
-  player.Part<RealmTeam>().lastRun = ServerDay();
   run.byCurrentLevel = run.byBattleLost = 0;
   run.bFightHero = false;
   run.sHero = {};
@@ -115,10 +114,7 @@ static void Revive(SamplePlayer& player, bool oneStageDown) {
 static void Restart(SamplePlayer& player) {
   const SAncientSecretAreaData& run = RunOf(player);
   if (!IsDone(run) && !(run.byBattleLost && run.byHasRevivedToday)) return; // he pressed twice
-  const LocalDate last = player.Part<RealmTeam>().lastRun, today = ServerDay();
-  const bool isFree = last.day != today.day || last.month != today.month || last.year != today.year;
-  if (!isFree && !PayThing(player, SystemCommon::Instance().m_nMiJing_ResetMj, 1))
-    return ShowText(player, "没有重置符");
+  if (!PayThing(player, SystemCommon::Instance().m_nMiJing_ResetMj, 1)) return ShowText(player, "没有重置符");
   BeginRun(player);
 }
 
@@ -141,6 +137,14 @@ static void Act(SamplePlayer& player, const Msg_C_S_Req_Treasure_MiJing& request
   case eMiJing_UpLevel: GoFurther(player); break;
   default: return player.Refuse("nobody does that in the realm");
   }
+  TellRun(player);
+}
+
+// A run that has come to its end begins anew for nothing.
+void BeginDayOfRealm(SamplePlayer& player) {
+  SAncientSecretAreaData& run = RunOf(player);
+  run.byHasRevivedToday = 0;
+  if (IsDone(run) || run.byBattleLost) BeginRun(player);
   TellRun(player);
 }
 

@@ -3,6 +3,7 @@
 #include "game/tables/secret_realm_tables.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/mode_requests.h"
+#include "tools/sample_server/days.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_clock.h"
@@ -93,20 +94,22 @@ static void SellForPoints(SamplePlayer& player, const Msg_C_S_Req_MiJing_ShopBuy
   Tell<Reply>(player, int32_t{result}, request.byIndex);
 }
 
-// It lasts until the next Monday but one.
-static void BeginSeason(SamplePlayer& player) {
-  SecretAreaPassData& pass = PassOf(player);
-  if (pass.n64LastTime < ServerNow()) {
-    const std::tm now = ServerDate();
-    const int64_t midnight = ServerNow() - now.tm_hour * 3600 - now.tm_min * 60 - now.tm_sec;
-    pass.n64LastTime = midnight + (15 - (now.tm_wday + 6) % 7 - 1) * kDay;
-    if (pass.ustIntegral == 0) return GivePassPoints(player, 180);
-  }
+void BeginSeasonOfRealm(SamplePlayer& player) {
+  PassOf(player) = {.n64LastTime = EndOfRealmSeason()};
   TellPass(player);
+  for (const CMiJing_ShopPair& goods : CMiJing_ShopTable::Rows())
+    if (TimesTaken(player, goods.m_nTaskID) != 0) player.Part<SampleVariables>().Set(player, goods.m_nTaskID, 0);
+}
+
+static void EnterSeason(SamplePlayer& player) {
+  SecretAreaPassData& pass = PassOf(player);
+  if (pass.n64LastTime != 0) return TellPass(player);
+  pass.n64LastTime = EndOfRealmSeason();
+  GivePassPoints(player, 180); // he has won some already
 }
 
 SampleFeature RealmSeasonFeature() {
-  return {{Answer(RewardLevels), Answer(SellPass), Answer(SellForPoints)}, BeginSeason};
+  return {{Answer(RewardLevels), Answer(SellPass), Answer(SellForPoints)}, EnterSeason};
 }
 
 } // namespace orvane

@@ -156,14 +156,12 @@ static void TakeOrder(SamplePlayer& player, const MsgReqAliOrder& request) {
 
 // --- What those who have paid may claim ---
 
-static int64_t DayOf(int64_t moment) { return (moment + 8 * 3600) / kDay; } // where the server stands
-
 // There is no answer but the gift: a second press in the same day gets nothing.
 static void GiveMonthlyCard(SamplePlayer& player, const Msg_C_S_Req_Tesk_Shops_MonthlyCard_Day_Receive& request) {
   const bool isFirst = request.byMCard == emVq_MonthlyCard_1;
   const ELASTSAVEITME claim = isFirst ? eType_LastSaveTime_UseMoneyTree : eType_LastSaveTime_RecallFri1;
-  if (!HasCard(player, request.byMCard)) return player.Refuse("he has no such card");
-  if (DayOf(MomentOf(player, claim)) == DayOf(ServerNow())) return;
+  if (!HasCard(player, request.byMCard)) return ShowText(player, "月卡已到期");
+  if (MomentOf(player, claim) >= LastTimeOf(0)) return;
   GiveSilver(player, isFirst ? 100 : 250);
   Remember(player, claim, ServerNow());
 }

@@ -4,6 +4,7 @@
 #include "game/tables/offer_tables.h"
 #include "net/messages/hero_replies.h"
 #include "net/messages/hero_requests.h"
+#include "tools/sample_server/days.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_clock.h"
@@ -26,6 +27,13 @@ static void Fill(SamplePlayer& player) {
   for (size_t i = 0; i < std::min(rows.size(), places); i++)
     shop.ustRecruitID[i] = static_cast<uint16_t>(rows[(first + i) % rows.size()]->m_nID);
   shop.nLastResetTime = ServerNow();
+}
+
+void BeginDayOfRecruits(SamplePlayer& player) {
+  RecruitHeroShop_Log& shop = RecordOf(player).m_sRecruitHeroShopLog;
+  shop.ustResetCountDaily = 0;
+  Fill(player);
+  Tell<Msg_S_C_Ack_Tesk_RecruitHero_Log>(player, shop);
 }
 
 static void ResetRecruits(SamplePlayer& player, const Msg_C_S_Req_Tesk_RecruitHero_Reset& request) {

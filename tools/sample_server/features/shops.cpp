@@ -4,6 +4,7 @@
 #include "game/tables/shop_tables.h"
 #include "net/messages/shop_replies.h"
 #include "net/messages/world_requests.h"
+#include "tools/sample_server/days.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_clock.h"
@@ -61,6 +62,13 @@ static void StockRandomShop(RandomShop_Log& shop) {
     shop.stRandomShopItem[i] = {static_cast<uint16_t>(row.m_nID),
                                 SampleBag::Make(static_cast<uint16_t>(row.m_nItemID), row.m_nItemNum)};
   }
+}
+
+void BeginDayOfRandomShop(SamplePlayer& player) {
+  RandomShop_Log& shop = RecordOf(player).m_sRandomShopLog;
+  shop.ustResetCountDaily = 0;
+  StockRandomShop(shop);
+  Tell<Msg_S_C_Ack_Tesk_RandomShop_Log>(player, shop);
 }
 
 static void ResetRandomShop(SamplePlayer& player, const Msg_C_S_Req_Tesk_RandomShop_Reset& request) {

@@ -94,12 +94,14 @@ static constexpr struct QuestTalk {
   int8_t next;
   uint16_t item = 0; // that he wants to have first
   const char* notYet = "";
+  int16_t after = 0; // the quest that has to be done before
 } kQuestTalks[] = {
     {3004, 0, 2, "镖车要过江，路上不太平。你随我走一趟，镖局的生意往后也有你一份。 我来押车 改日再说", 1},
     {3004, 1, 2, "货都到了，一件不少！一路辛苦，这是说好的酬劳。 应该的 先点点数", kQuestIsDone},
     {3010, 0, 6, "亭子里的琴师每晚弹同一支曲子，却从不弹完。客官能替我问一问吗？ 包在我身上 改日再说", 1},
     {3010, 1, 7, "是阿菱让你来的？告诉她，等桥下的灯亮了，我便弹完。 我这就去说 再听一会", 2},
-    {3010, 2, 6, "她真这么说？那我今晚就把灯点上。这点心意请收下。 告辞了 不急", kQuestIsDone},
+    {3010, 2, 6, "她真这么说？那我今晚就把灯点上。对了，她老盯着你腰间的断剑看，你去问问她。 我这就去 不急",
+     kQuestIsDone},
     {3011, 0, 6, "爷爷咳了一冬，郎中说要枇杷叶入药。镇口就长着一丛。 我去采 抱歉，还有事", 1},
     {3011, 1, 6, "就是它！多谢客官，这两粒丹药请带上。 举手之劳 先留着", kQuestIsDone, 5814,
      "枇杷就在镇口，开着粉色的小花。 我这就去"},
@@ -109,6 +111,29 @@ static constexpr struct QuestTalk {
     {3013, 0, 15, "昨夜藏书楼少了一页剑谱，多半是哪个书生拿去抄了。一炷香内能替我讨回来吗？ 我去问问 改日再说", 1},
     {3013, 1, 16, "嘘，我只是抄了一遍。你拿回去吧，别说是我。 放心 再抄一会", 2},
     {3013, 2, 15, "正是这一页，墨迹还没干透。这点心意请收下。 告辞 不急", kQuestIsDone},
+    {.quest = 3014,
+     .npc = 7,
+     .page = "你腰间那半截剑，我见过另外半截。十年前，有人抱着它听完整支曲子，天不亮就走了。望江渡的老魏许还记得他。 "
+             "我去问老魏 改日再说",
+     .next = 1,
+     .after = 3010},
+    {3014, 1, 74, "抱断剑的人？渡过！他给我一锭银子，叫我忘了他。银子早喝光了，人我倒忘不掉。 多谢船家 再讲一遍",
+     kQuestIsDone},
+    {.quest = 3015,
+     .npc = 74,
+     .page = "他一上岸就钻进了幽泉石窟，再没出来。这几夜洞里又有凿石声，一下一下，像在敲我的船底。 我去看看 改日再说",
+     .next = 1,
+     .after = 3014},
+    {3015, 2, 74, "一只空铁匣？你瞧匣底，刻着一座塔。他把剑藏上了通天塔，也不嫌腿酸！ 原来如此 再看看匣子",
+     kQuestIsDone},
+    {.quest = 3016,
+     .npc = 74,
+     .page = "起风的夜里，塔上有剑鸣，渡口的狗都跟着叫。你腰间那半截，昨夜是不是也响了？ 响了，我去登塔 我再睡一觉",
+     .next = 1,
+     .after = 3015},
+    {3016, 2, 7,
+     "两截合上了，一丝缝也没有。他说过，剑合之日，曲子便可弹完。坐下吧，今晚不收听曲的钱。 洗耳恭听 我还要赶路",
+     kQuestIsDone},
 };
 
 // Steps that have to be done in time, in seconds.
@@ -121,8 +146,8 @@ static constexpr struct {
 static constexpr struct {
   int16_t quest;
   const char* things;
-} kRewards[] = {
-    {3004, "1*800|4*300|5701*3"}, {3010, "1*100"}, {3011, "5701*2"}, {3012, "1*500|5702*2"}, {3013, "1*300|5702*1"}};
+} kRewards[] = {{3004, "1*800|4*300|5701*3"}, {3010, "1*100"},        {3011, "5701*2"},       {3012, "1*500|5702*2"},
+                {3013, "1*300|5702*1"},       {3014, "1*300|5701*2"}, {3015, "1*500|5702*1"}, {3016, "1*800|5702*3"}};
 
 static const int32_t kFirstServerID = 100; // of the people, as the maps tell it
 
@@ -164,7 +189,8 @@ static const Opening* OpeningOf(const Talks& talks, int32_t answer) {
 }
 
 static bool IsAt(SamplePlayer& player, const QuestTalk& step) {
-  return player.Part<SampleVariables>().values[step.quest] == step.state;
+  auto& states = player.Part<SampleVariables>().values;
+  return states[step.quest] == step.state && (step.after == 0 || states[step.after] == kQuestIsDone);
 }
 
 static bool HasAll(SamplePlayer& player, const QuestTalk& step) {

@@ -7,6 +7,7 @@
 #include "net/messages/mode_requests.h"
 #include "net/messages/shop_replies.h"
 #include "net/messages/world_requests.h"
+#include "tools/sample_server/days.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_clock.h"
@@ -66,6 +67,12 @@ static void Enter(SamplePlayer& player, const Msg_C_S_Req_Tesk_Entry_BabelTower&
                             .m_ucState = Log::eTowerState_Fighting};
   player.Part<TowerClimb>().finds.clear();
   ShowFloor<Reply>(player, Entered, request.ustIndex);
+}
+
+void BeginDayOfTower(SamplePlayer& player) {
+  LogOf(player).m_ustEntryCountDaily = 0;
+  LogOf(player).m_nLastResetTime = ServerNow();
+  Tell<Msg_S_C_Ack_Tesk_BabelTower_Log>(player, LogOf(player));
 }
 
 static bool IsExplored(SamplePlayer& player) {
@@ -145,6 +152,7 @@ static void Leave(SamplePlayer& player, const Msg_C_S_Req_Tesk_Quit_BabelTower&)
   enum { Left, WrongState = 4 };
   using Reply = Msg_S_C_Ack_Tesk_Quit_BabelTower;
   Log::SBabelTowerProg& climb = ClimbOf(player);
+  EndLostPlay(player, true); // he has been quicker
   std::vector<BabelPackItem>& finds = player.Part<TowerClimb>().finds;
   if (climb.m_ucState == Log::eTowerState_Fighting) return Tell<Reply>(player, WrongState, LogOf(player));
   const CWorldMapCfgPair* here = CWorldMapCfgTable::GetWorldMapCfgPair(MapOf(player));
@@ -191,7 +199,8 @@ SampleFeature TowerFeature() {
                 Tell<Msg_S_C_Ack_Tesk_GameAdsReward_BabelTower>(player, 0, request.nAdsRewardType, request.nRandKey);
               }),
           },
-          SendFinds};
+          SendFinds,
+          [](SamplePlayer& player) { EndLostPlay(player, false); }};
 }
 
 } // namespace orvane

@@ -7,6 +7,7 @@
 #include "net/messages/world_requests.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
+#include "tools/sample_server/sample_clock.h"
 #include "tools/sample_server/sample_variables.h"
 
 namespace orvane {
@@ -33,6 +34,19 @@ void SampleCounts::Add(SamplePlayer& player, int32_t id, int32_t times) {
   change.nQuestID = id;
   change.nQuestCount = values[id] += times;
   player.Send(change);
+}
+
+void SampleCounts::BeginAnew(SamplePlayer& player) {
+  values.clear();
+  TellAll(player);
+}
+
+void SampleCounts::TellAll(SamplePlayer& player) const {
+  constexpr int kDaysOfWeek = 7;
+  Msg_Ack_TaskCount_TaskCountList list;
+  list.stWeek = static_cast<int16_t>((ServerDate().tm_wday + kDaysOfWeek - 1) % kDaysOfWeek + 1); // from Monday on
+  for (const auto& [id, count] : values) list.szQuestReceiveCount.Set(id, static_cast<int8_t>(count));
+  player.Send(list);
 }
 
 static constexpr int8_t kGuideDone = -1;
@@ -68,6 +82,7 @@ static void Begin(SamplePlayer& player) {
                              {3004, 1},
                              {5100, kGuideDone}});
   TellVariables(player, variables.values, true);
+  player.Part<SampleCounts>().TellAll(player);
 }
 
 int32_t CityOfStay(SamplePlayer& player) {

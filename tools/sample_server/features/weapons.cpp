@@ -41,6 +41,15 @@ static bool Raise(SamplePlayer& player, SWeaponTemplate& weapon, const CWeaponPa
   return true;
 }
 
+// Answers the iron that its levels have cost.
+static int64_t GoBackToFirstLevel(SWeaponTemplate& weapon, const CWeaponPair& row) {
+  int64_t iron = 0;
+  while (weapon.ustLevel > 1)
+    if (const auto* level = CWeaponLevelTable::GetWeaponLevelPair(--weapon.ustLevel))
+      iron += level->GetLevelUpNeedCountByQuality(row.m_nQuality);
+  return iron;
+}
+
 static bool AddStar(SWeaponTemplate& weapon) {
   const auto* next = CWeaponStarTable::GetWeaponStarByIDAndStar(weapon.byID, static_cast<uint8_t>(weapon.byStar + 1));
   if (!next || weapon.nDebris < next->m_nStarNeedDebris) return false;
@@ -67,11 +76,7 @@ static void Change(SamplePlayer& player, const Msg_C_S_Req_WeaponTemplate& reque
   case WeaponTemplate_Composite: isDone = Compose(weapon, *row); break;
   case WeaponTemplate_UpLevel: isDone = Raise(player, weapon, *row); break;
   case WeaponTemplate_UpStar: isDone = AddStar(weapon); break;
-  case WeaponTemplate_Rebirth:
-    while (weapon.ustLevel > 1)
-      if (const auto* level = CWeaponLevelTable::GetWeaponLevelPair(--weapon.ustLevel))
-        GiveThing(player, kIron, level->GetLevelUpNeedCountByQuality(row->m_nQuality));
-    break;
+  case WeaponTemplate_Rebirth: GiveThing(player, kIron, GoBackToFirstLevel(weapon, *row)); break;
   }
   Tell(player, wanted, isDone ? request.byType : uint8_t{WeaponTemplate_Normal});
 }

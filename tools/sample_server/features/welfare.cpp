@@ -1,4 +1,5 @@
 // Treasure hunt, daily tasks, sign-in calendar, growth fund and gifts.
+#include "game/data/system_common.h"
 #include "game/tables/daily_tables.h"
 #include "game/tables/event_tables.h"
 #include "game/tables/recharge_tables.h"
@@ -8,6 +9,7 @@
 #include "platform/clock.h"
 #include "platform/random.h"
 #include "tools/sample_server/daily_tasks.h"
+#include "tools/sample_server/days.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_clock.h"
@@ -86,12 +88,17 @@ static void OpenHuntChest(SamplePlayer& player, const Msg_C_S_Req_Tesk_XunBao_Ba
   const std::pair<uint8_t, std::string CXunBao_Tu_wzPair::*> chests[] = {{30, &CXunBao_Tu_wzPair::m_strBaoXiang30},
                                                                          {60, &CXunBao_Tu_wzPair::m_strBaoXiang60},
                                                                          {90, &CXunBao_Tu_wzPair::m_strBaoXiang90}};
-  if (!map || hunt.byXBCount < chest) return player.Refuse("that chest is closed");
+  if (!map || hunt.byXBCount < chest) return TellHunt(player); // he looked at yesterday's map
   const uint8_t claimed = hunt.byClaimBaoXiang;
   for (const auto& [digs, things] : chests)
     if (digs > claimed && digs <= chest) GiveThings(player, map->*things);
   hunt.byClaimBaoXiang = std::max(claimed, chest);
   Tell<Msg_S_C_Tell_Tesk_XunBao_BaoXiang_Get>(player, int{claimed >= chest}, chest);
+}
+
+void BeginDayOfHunt(SamplePlayer& player) {
+  HuntOf(player).ustTodayXBCount = 0;
+  TellHunt(player);
 }
 
 // Daily tasks. The first element is none: it says which chests were claimed.
@@ -113,9 +120,17 @@ static void BeginTasks(SamplePlayer& player) {
   }
 }
 
-static void ShowTasks(SamplePlayer& player, const Msg_C_S_Req_Tesk_Daily_Tasks_Get&) {
+static void ShowTasks(SamplePlayer& player, const Msg_C_S_Req_Tesk_Daily_Tasks_Get& = {}) {
   BeginTasks(player);
   Tell<Msg_S_C_Tell_Tesk_Daily_Tasks_Get>(player, TasksOf(player));
+}
+
+void BeginDayOfTasks(SamplePlayer& player) {
+  SAchievement& tasks = TasksOf(player);
+  tasks = {};
+  for (const CDailyTasks_wzPair& row : CDailyTasks_wzTable::Rows())
+    tasks.AchArray.Set(row.m_nDTID, {.iID = row.m_nDTID});
+  ShowTasks(player);
 }
 
 static void TellTask(SamplePlayer& player, const SAchElement& task) {
@@ -136,7 +151,7 @@ void CountDailyTask(SamplePlayer& player, eDailyTasks_wz_TaskType done) {
 static void RewardTask(SamplePlayer& player, const Msg_C_S_Req_Tesk_Daily_Tasks_Claim& request) {
   const CDailyTasks_wzPair* row = CDailyTasks_wzTable::GetDailyTasks_wzPair(request.ustDTID);
   SAchElement task = TasksOf(player).AchArray.Get(request.ustDTID);
-  if (!row || task.ucSuc < row->m_nNeedCount) return player.Refuse("that task is not done");
+  if (!row || task.ucSuc < row->m_nNeedCount) return ShowTasks(player); // it was done yesterday
   const bool wasClaimed = std::exchange(task.ucReWardSuc, int8_t{1}) != 0;
   Tell<Msg_S_C_Ack_Tesk_Daily_Tasks_Claim>(player, request.ustDTID, int{wasClaimed});
   if (wasClaimed) return;
@@ -149,7 +164,7 @@ static void OpenTaskChest(SamplePlayer& player, const Msg_C_S_Req_Tesk_Daily_Tas
   SAchievement& tasks = TasksOf(player);
   const int32_t chest = request.ustBaoXiangIdx, claimed = tasks.AchArray[0].iID;
   if (!CDailyTasks_BaoXiang_wzTable::GetBaoXiangPairByActiveValue(chest) || tasks.iCurGameScore < chest)
-    return player.Refuse("that chest is closed");
+    return ShowTasks(player);
   for (const CDailyTasks_BaoXiang_wzPair& row : CDailyTasks_BaoXiang_wzTable::Rows())
     if (row.m_nNeedActiveValue > claimed && row.m_nNeedActiveValue <= chest) GiveThings(player, row.m_strRewardItems);
   tasks.AchArray[0].iID = std::max(claimed, chest);
@@ -157,8 +172,6 @@ static void OpenTaskChest(SamplePlayer& player, const Msg_C_S_Req_Tesk_Daily_Tas
 }
 
 // The calendar: the reward of a day belongs to the sign-in of that number in its month.
-
-static constexpr int32_t kSignedToday = 2000; // a variable: the day of the last sign-in
 
 static void SignOnce(SamplePlayer& player) {
   STesk_MonthlyCalendar& calendar = RecordOf(player).m_sTeskMonthlyCalendar;
@@ -169,8 +182,15 @@ static void SignOnce(SamplePlayer& player) {
   if (reward) GiveThings(player, reward->m_strGiveItem);
 }
 
-static void ShowCalendar(SamplePlayer& player, const Msg_C_S_Req_Tesk_Monthly_Calendar_Get&) {
+static void ShowCalendar(SamplePlayer& player, const Msg_C_S_Req_Tesk_Monthly_Calendar_Get& = {}) {
   Tell<Msg_S_C_Tell_Tesk_Monthly_Calendar_Get>(player, RecordOf(player).m_sTeskMonthlyCalendar);
+}
+
+// What was signed in this month of another year belongs to the month before.
+void BeginMonthOfSignIn(SamplePlayer& player) {
+  STesk_MonthlyCalendar& calendar = RecordOf(player).m_sTeskMonthlyCalendar;
+  calendar.byEveryDays.fill(static_cast<uint8_t>((ServerDay().month + 10) % 12 + 1));
+  ShowCalendar(player);
 }
 
 static void Sign(SamplePlayer& player, const Msg_C_S_Req_Tesk_Monthly_Calendar_Sign&) {
@@ -192,7 +212,7 @@ static void SignMissedDays(SamplePlayer& player, const Msg_C_S_Req_Tesk_Monthly_
   const bool paid = missed > 0 && PaySilver(player, static_cast<uint32_t>(missed * kPrice));
   for (int i = 0; i < missed && paid; i++) SignOnce(player);
   Tell<Msg_S_C_Ack_Tesk_Monthly_Calendar_ReSign>(player, paid ? 0 : 1);
-  ShowCalendar(player, {});
+  ShowCalendar(player);
 }
 
 // Gifts
@@ -209,13 +229,36 @@ static void PayFund(SamplePlayer& player, const Msg_C_S_Req_Tesk_ChengZhang_JiJi
   Tell<Msg_S_C_Ack_Tesk_ChengZhang_JiJin_Claim>(player, request.ustCZID, int{!earned});
 }
 
+enum GiftState : int8_t { GiftOpen, GiftEarned, GiftTaken };
+
+static int32_t GiftOf(bool isShortcut) {
+  const SystemCommon& settings = SystemCommon::Instance();
+  return isShortcut ? settings.m_nShortcutTaskID : settings.m_nEntranceTaskID;
+}
+
 static void CreateGift(SamplePlayer& player, const Msg_C_S_DyCreateGift& request) {
+  const int32_t gift = GiftOf(request.bShortcut);
+  if (TimesTaken(player, gift) == GiftOpen) player.Part<SampleVariables>().Set(player, gift, GiftEarned);
   Tell<Msg_S_C_Ack_DyCreateGift>(player, request.bShortcut, 0);
 }
 
 static void GiveGift(SamplePlayer& player, const Msg_C_S_DyGetReward& request) {
-  GiveThings(player, "107*100|5701*2");
-  Tell<Msg_S_C_Ack_DyGetReward>(player, request.bShortcut, 0);
+  using Reply = Msg_S_C_Ack_DyGetReward;
+  const SystemCommon& settings = SystemCommon::Instance();
+  const int32_t gift = GiftOf(request.bShortcut), state = TimesTaken(player, gift);
+  const int32_t missing = request.bShortcut ? Reply::emErr_NoSortcut : Reply::emErr_NoEntrance;
+  if (state != GiftEarned)
+    return Tell<Reply>(player, request.bShortcut, state == GiftOpen ? missing : int32_t{Reply::emErr_ResetItem});
+  player.Part<SampleVariables>().Set(player, gift, GiftTaken);
+  for (const auto& [id, count] : request.bShortcut ? settings.m_mapShortcutReward : settings.m_mapEntranceReward)
+    GiveThing(player, id, count);
+  Tell<Reply>(player, request.bShortcut, 0);
+}
+
+// The shortcut is made once; whoever comes by the side entrance is rewarded each day.
+void BeginDayOfGifts(SamplePlayer& player) {
+  const int32_t gift = GiftOf(false);
+  if (TimesTaken(player, gift) == GiftTaken) player.Part<SampleVariables>().Set(player, gift, GiftEarned);
 }
 
 // He has been here this month, but has missed a few days.
@@ -225,8 +268,8 @@ static void OpenWelfare(SamplePlayer& player) {
   const LocalDate today = ServerDay();
   if (calendar.byEveryDays[0] == 0)
     for (int32_t day = 1; day < today.day - kMissed; day++) calendar.SignDay(today);
-  ShowCalendar(player, {});
-  ShowTasks(player, {});
+  ShowCalendar(player);
+  ShowTasks(player);
 }
 
 SampleFeature WelfareFeature() {

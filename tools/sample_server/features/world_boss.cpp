@@ -4,6 +4,7 @@
 #include "game/tables/offer_tables.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/mode_requests.h"
+#include "tools/sample_server/days.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_clock.h"
@@ -17,26 +18,73 @@
 
 namespace orvane {
 
+namespace {
+struct BossWeek {
+  int64_t harm = 0;
+  bool begun = false; // he has been here before
+  static constexpr std::string_view kKeptAs = "boss";
+  WIRE(harm, begun)
+};
+} // namespace
+
+static constexpr int32_t kBossRivals = 20;
+
 static ChallengeBossData& BossOf(SamplePlayer& player) { return RecordOf(player).sChallengeBossData; }
 
-template <class Reply> static Reply BossRanking() {
+static int64_t HarmOfRival(int32_t number) { return 900000 - number * 30000; }
+
+// The player's place; 0 when he has done no harm.
+static int32_t PlaceByHarm(int64_t harm) {
+  int32_t place = harm > 0;
+  for (int32_t i = 0; i < kBossRivals && harm > 0; i++) place += HarmOfRival(i) >= harm;
+  return place;
+}
+
+template <class Reply> static Reply BossRanking(SamplePlayer& player, int64_t harm) {
   Reply reply;
-  for (int32_t i = 0; i < 20; i++) reply.stData.Set(i, {NameOfRival(i), kFirstRival + i, 900000 - i * 30000});
+  const int32_t own = PlaceByHarm(harm);
+  for (int32_t i = 0, place = 1; i < kBossRivals; place++)
+    if (place == own)
+      reply.stData.Set(place - 1, {player.character.baseinfo.aptotic.szCharacterName, SamplePlayer::kCharacter, harm});
+    else
+      reply.stData.Set(place - 1, {NameOfRival(i), kFirstRival + i, HarmOfRival(i)}), i++;
   return reply;
 }
 
 static void ShowBoss(SamplePlayer& player) {
   const ChallengeBossData& boss = BossOf(player);
-  auto today = BossRanking<Msg_S_C_Ack_ChallengeBoss_Top>();
-  today.nMyRank = boss.n64TotalHarm > 0 ? 21 : 0;
+  auto today = BossRanking<Msg_S_C_Ack_ChallengeBoss_Top>(player, boss.n64TotalHarm);
+  today.nMyRank = PlaceByHarm(boss.n64TotalHarm);
   today.n64MyHarm = boss.n64TotalHarm;
   today.bOpenRank = true;
   player.Send(today);
   Tell<Msg_S_C_Ack_ChallengeBossData>(player, boss);
-  auto week = BossRanking<Msg_S_C_Ack_ChallengeBoss_WeekRank_All>();
-  week.nWeekRank = boss.nWeeklyRanking;
-  week.n64Harm = boss.n64TotalHarm;
+  const int64_t harm = player.Part<BossWeek>().harm;
+  auto week = BossRanking<Msg_S_C_Ack_ChallengeBoss_WeekRank_All>(player, harm);
+  week.nWeekRank = PlaceByHarm(harm);
+  week.n64Harm = harm;
   player.Send(week);
+}
+
+static void CountHarm(SamplePlayer& player, int32_t harm) {
+  BossOf(player).n64TotalHarm += harm;
+  player.Part<BossWeek>().harm += harm;
+}
+
+void BeginDayOfBoss(SamplePlayer& player) {
+  ChallengeBossData& boss = BossOf(player);
+  boss.byRewardIndex = 0;
+  boss.n64TotalHarm = 0;
+  player.Part<SampleVariables>().Set(player, SystemCommon::Instance().m_nChallengeBoss_TaskID, 0);
+  ShowBoss(player);
+}
+
+// The week's prize waits for him; that of the week before is gone.
+void BeginWeekOfBoss(SamplePlayer& player) {
+  ChallengeBossData& boss = BossOf(player);
+  boss.nWeeklyRanking = PlaceByHarm(std::exchange(player.Part<BossWeek>().harm, 0));
+  boss.byClaimWeeklyRanking = boss.nWeeklyRanking > 0;
+  ShowBoss(player);
 }
 
 // Each day has its own; the next one comes at 22:00.
@@ -60,7 +108,7 @@ static void FightBoss(SamplePlayer& player) {
   FightMonsters(player, map, team, [&](bool, int32_t harm) {
     ChallengeBossData& boss = BossOf(player);
     const bool isRecord = harm > boss.nSingleHarm;
-    boss.n64TotalHarm += harm;
+    CountHarm(player, harm);
     boss.nSingleHarm = std::max(boss.nSingleHarm, harm);
     return BattleGains{.exp = isRecord, .money = harm};
   });
@@ -69,7 +117,7 @@ static void FightBoss(SamplePlayer& player) {
 static void MopUp(SamplePlayer& player) {
   ChallengeBossData& boss = BossOf(player);
   if (boss.nSingleHarm < 1) return player.Refuse("he has never fought it");
-  if (PayChallenge(player)) boss.n64TotalHarm += boss.nSingleHarm;
+  if (PayChallenge(player)) CountHarm(player, boss.nSingleHarm);
 }
 
 static void RewardHarm(SamplePlayer& player) {
@@ -101,10 +149,10 @@ static void AnswerBoss(SamplePlayer& player, const Msg_C_S_Req_ChallengeBoss& re
   ShowBoss(player);
 }
 
-// Last week's reward waits for him.
+// When he comes for the first time, last week's reward waits for him.
 static void EnterBoss(SamplePlayer& player) {
   ChallengeBossData& boss = BossOf(player);
-  if (boss.nWeeklyRanking != 0) return;
+  if (std::exchange(player.Part<BossWeek>().begun, true)) return;
   boss.nWeeklyRanking = 21;
   boss.byClaimWeeklyRanking = 1;
   Tell<Msg_S_C_Ack_ChallengeBossData>(player, boss);
