@@ -84,7 +84,7 @@ TEST_F(Dispatch, FramesThatCannotBeHandledAreDropped) {
       {2685, true, {"Msg not find ,cur type = 2685 ,msg = MsgChangeBagSize"}},
       {2626, true, {"Msg type errlr ,cur type = 2626 ,msg = Msg_S_C_Ack_Arena_HeroData", "2626消息没有处理"}},
       {2031, true, {"MsgMoneyChange the frame ends too soon"}},
-      {1536, true, {}}, // a bare header is enough for this one
+      {1536, true, {"1536消息没有处理"}}, // a bare header is enough for this one
   };
   for (const Case& c : cases) {
     m_log.m_lines.clear();
