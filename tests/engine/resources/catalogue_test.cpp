@@ -140,6 +140,15 @@ TEST_F(CatalogueTest, ABundleWaitsForThoseItNeeds) {
   EXPECT_EQ(needed->GetRef(one->nResID), 2);
 }
 
+// After the start it would hold up all of its type that come behind it.
+TEST_F(CatalogueTest, ABundleComesWithoutOneThatIsLost) {
+  ASSERT_TRUE(LoadCatalogue(ResInfosResource::Write({Entry(eRT_UI, "ui_a", 1), Entry(eRT_UI, "ui_b", 2)})));
+  AssetDependenceResource::LoadResDepend(Needs({{"ui_a", {"dep_lost"}}}));
+  ResourceManagerFactory::LoadResource("ui_a", Note());
+  ResourceManagerFactory::LoadResource("ui_b", Note());
+  EXPECT_TRUE(FramesUntil([&] { return m_calls.size() == 2; }));
+}
+
 TEST_F(CatalogueTest, ACircleOfBundlesIsOpened) {
   for (const char* name : {"a", "b", "c"}) Entry(eRT_Dependence, name, 0);
   AssetDependenceResource::LoadResDepend(Needs({{"a", {"b"}}, {"b", {"c", "b"}}, {"c", {"a"}}, {"a", {"none"}}}));
