@@ -4,22 +4,32 @@
 #include "game/tables/recharge_tables.h"
 #include "net//messages/battle_and_escort_replies.h"
 #include "net//messages/combat_requests.h"
+#include "net/messages/character_info.h"
 #include "net/messages/hang_up_replies.h"
 #include "net/messages/hang_up_requests.h"
+#include "net/messages/item_requests.h"
 #include "net/messages/login.h"
+#include "net/messages/mode_replies.h"
+#include "net/messages/mode_requests.h"
 #include "net/messages/session_requests.h"
 #include "net/messages/shop_replies.h"
+#include "net/messages/sight.h"
 #include "net/messages/world_replies.h"
 #include "net/messages/world_requests.h"
 #include "platform/single_instance.h"
 #include "tests/support/table_rows.h"
 #include "tools/sample_server/frames.h"
+#include "tools/sample_server/quest_monsters.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_clock.h"
 #include "tools/sample_server/sample_game.h"
 #include "tools/sample_server/sample_line_up.h"
+#include "tools/sample_server/sample_variables.h"
+#include "tools/sample_server/tell.h"
+#include "tools/sample_server/tower_climb.h"
 
 #include <gmock/gmock.h>
+#include <set>
 
 using namespace orvane;
 using testing::Contains;
@@ -176,4 +186,99 @@ TEST_F(ProgressTest, ASecondDeviceEndsThePlayOnTheFirst) {
   back.m_strMD5 = "the way back 1";
   Say(back, 3);
   EXPECT_EQ(Types(3), std::vector<int>{MsgAckLogin::Type});
+}
+
+TEST_F(ProgressTest, TheHuntedWolfAsksForBattleAsWhatItIsAndOnlyOnce) {
+  constexpr int32_t kTown = 12, kNoPoint = -1, kWolf = 1002;
+  m_game.EnterWorld(0);
+  Msg_C_S_Req_Tesk_MapLoaded map;
+  map.nMapID = kTown;
+  Say(map);
+  Msg_C_S_Req_Tesk_FightFront meeting;
+  meeting.nMapID = kTown;
+  meeting.nElementID = kNoPoint;
+  Say(meeting);
+  const auto met = Heard<Msg_S_C_Ack_Tesk_FightFront>();
+  EXPECT_EQ(met.nMonster[0], kWolf);
+  EXPECT_EQ(met.nMonster[1], 0);
+  meeting.bEscape = true;
+  Say(meeting);
+  EXPECT_THAT(Types(0), Contains(MsgExitMySight::Type));
+  m_heard.clear();
+  for (int beat = 0; beat < 30; beat++) m_game.Beat();
+  EXPECT_THAT(Types(0), Not(Contains(MsgNPCEnterMySight::Type)));
+}
+
+TEST_F(ProgressTest, MainQuestsLeadToTheNextTownItsCaveAndTheTower) {
+  constexpr int32_t kCave = 5, kMiners = 5003;
+  m_game.EnterWorld(0);
+  auto& states = m_game.Player().Part<SampleVariables>().values;
+  const auto agree = [&](int16_t quest, int16_t npc) { // to whatever he says of it
+    MsgReqScript talk;
+    talk.stNpcId = static_cast<int16_t>(npc + 100);
+    Say(talk);
+    MsgScriptAckShowQuestDlg choice;
+    choice.stQuestId = quest;
+    Say(choice);
+    talk.chSelItem = 0;
+    Say(talk);
+    return states[quest];
+  };
+  constexpr int16_t kMusician = 7, kFerryman = 74;
+  EXPECT_EQ(agree(3014, kMusician), 0) << "her song comes first";
+  states[3010] = -1;
+  EXPECT_EQ(agree(3014, kMusician), 1);
+  EXPECT_EQ(agree(3015, kFerryman), 0);
+  EXPECT_EQ(agree(3014, kFerryman), -1);
+  EXPECT_EQ(agree(3015, kFerryman), 1);
+  EndQuestFight(m_game.Player(), kCave, kMiners, true);
+  EXPECT_EQ(agree(3015, kFerryman), -1);
+  EXPECT_EQ(agree(3016, kFerryman), 1);
+  EndGatekeeperFight(m_game.Player());
+  EXPECT_EQ(agree(3016, kMusician), -1);
+}
+
+TEST_F(ProgressTest, AutomaticPlayEndsWhenItsDefeatHasBeenSeen) {
+  constexpr int32_t kFirstFloor = 101;
+  using Reply = Msg_S_C_Ack_StartAutoHangupData;
+  m_game.EnterWorld(0);
+  Win(); // a battle that takes its time
+  SCharOtherDataClient_9& record = RecordOf(m_game.Player());
+  record.m_sBabelTowerLog.m_stBabelTowerProg = {.m_ustCurFloorNum = 1,
+                                                .m_ucState = SBabelTowerLog::eTowerState_Fighting};
+  record.stAutoHangup.bAutoHangupIng = true;
+  m_heard.clear();
+  EndTowerFight(m_game.Player(), kFirstFloor, 0, false);
+  m_game.Beat();
+  EXPECT_THAT(Types(0), Not(Contains(Reply::Type)));
+  Pass(kMinute);
+  m_game.Beat();
+  EXPECT_EQ(Heard<Reply>().byResult, Reply::emRE_Stop_FightFail);
+  m_heard.clear();
+  m_game.Beat();
+  EXPECT_THAT(Types(0), Not(Contains(Reply::Type)));
+}
+
+TEST_F(ProgressTest, NobodySharesAPlaceInTheArena) {
+  m_game.EnterWorld(0);
+  Say(Msg_C_S_Req_BiWuDaHui_Top());
+  std::set<int64_t> fighters;
+  int32_t place = 0, points = INT32_MAX;
+  for (const SBiWuDaHuiClientData& fighter : Heard<Msg_S_C_Ack_BiWuDaHui_TopData>().stData) {
+    fighters.insert(fighter.n64CharacterID);
+    EXPECT_EQ(fighter.nRank, ++place);
+    EXPECT_LE(fighter.nPoints, points);
+    points = fighter.nPoints;
+  }
+  EXPECT_EQ(fighters.size(), static_cast<size_t>(place));
+  EXPECT_TRUE(fighters.contains(SamplePlayer::kCharacter));
+}
+
+TEST_F(ProgressTest, ARebirthSaysOnceWhatItBrings) {
+  m_game.EnterWorld(0);
+  Msg_C_S_Req_WeaponTemplate rebirth;
+  rebirth.byType = WeaponTemplate_Rebirth;
+  rebirth.byID = 3; // at the top
+  Say(rebirth);
+  EXPECT_EQ(std::ranges::count(Types(0), int{MsgCharAttrChanged::Type}), 1);
 }

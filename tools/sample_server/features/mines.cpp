@@ -199,7 +199,7 @@ static void Contend(SamplePlayer& player, int32_t mine, bool isPlunder) {
   const bool isHeld = !holder.IsNull();
   SMyContendMines& own = MineOf(player);
   if (own.byContendCount >= kContests) return ShowText(player, "今日争夺次数已用完");
-  if (mine == kOwnMine && !IsMember(player)) return player.Refuse("only members have a mine of their own");
+  if (mine == kOwnMine && !IsMember(player)) return ShowText(player, "矿场特权已到期");
   if (mine == own.ustPos) return; // he pressed twice
   if (isHeld != isPlunder) return ShowText(player, "此矿已经易主");
   if (isPlunder && IsSafe(holder)) return ShowText(player, "此矿尚在保护之中");
