@@ -41,7 +41,7 @@ static constexpr int32_t kDays = 7; // a mail is kept for a week
 
 static constexpr FirstMail kFirstMails[] = {
     {eMailType_NoticeMail, "柳如烟", "城外一叙",
-     "{0}少侠，洛阳一别，已是三月。\n\n　　酒馆中所托之事，我已查得些许眉目：断剑的主人，十年前曾在青城山下出现过。"
+     "{0}，洛阳一别，已是三月。\n\n　　酒馆中所托之事，我已查得些许眉目：断剑的主人，十年前曾在青城山下出现过。"
      "\n\n　　三日后子时，城外竹林一叙。切勿让旁人知晓。",
      "", 2, 0},
     {eMailType_NoticeMail, "老镖头", "谢礼", "镖局谢礼：经验丹两瓶，路上用得着。", "5701*2", 20, 0},
