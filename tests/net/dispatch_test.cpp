@@ -86,7 +86,6 @@ TEST_F(Dispatch, FramesThatCannotBeHandledAreDropped) {
       {2031, true, {"MsgMoneyChange the frame ends too soon"}},
       {1536, true, {"1536消息没有处理"}}, // a bare header is enough for this one
   };
-  OnMessage<MsgPing>([](const auto&) {});
   for (const Case& c : cases) {
     m_log.m_lines.clear();
     EXPECT_EQ(Receive(c.type), c.answer) << c.type;
