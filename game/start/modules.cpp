@@ -20,7 +20,6 @@
 #include "game/core/singleton_name.h"
 #include "game/data/game_xml_mgr.h"
 #include "game/slots/hero_slots.h"
-#include "game/slots/world_slots.h"
 #include "game/start/connect_battles.h"
 #include "game/start/connect_camera.h"
 #include "game/start/connect_clock.h"
@@ -56,9 +55,9 @@
 namespace orvane {
 
 static void RegisterSingletons() {
-  WorldSlots::Get().pointManager = [] { return &GamePointMgr::GetInstance(); };
   InputMgr::Init();
   SingletonManager& frame = SingletonManager::GetInstance();
+  frame.AddSingleton(SingletonName::s_GamePointMgr, &GamePointMgr::GetInstance());
   frame.AddSingleton(SingletonName::s_SceneMgr, &SceneManager::GetInstance());
   frame.AddSingleton("GeneratedMaps", &GeneratedMaps::GetInstance());
   frame.AddSingleton("GameMain", &GameMain::GetInstance());

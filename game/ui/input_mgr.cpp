@@ -5,7 +5,6 @@
 #include "engine/core/singleton_manager.h"
 #include "game/core/global_flags.h"
 #include "game/core/singleton_name.h"
-#include "game/slots/world_slots.h"
 #include "game/ui/hot_key_manager.h"
 #include "game/ui/mouse_state_manager.h"
 
@@ -15,8 +14,6 @@ bool InputMgr::Init() {
   auto& singletons = SingletonManager::GetInstance();
   singletons.AddSingleton(SingletonName::s_MouseMgr, &MouseStateManager::GetInstance());
   singletons.AddSingleton(SingletonName::s_KeyMgr, &HotKeyManager::GetInstance());
-  if (Singleton* picking = WorldSlots::Get().pointManager())
-    singletons.AddSingleton(SingletonName::s_GamePointMgr, picking);
   return true;
 }
 
