@@ -15,6 +15,7 @@
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/main_screens/main_menu.h"
 #include "game/slots/battle_slots.h"
+#include "game/ui/ui_message_manager.h"
 #include "game/ui/window_ids/arena.h"
 #include "game/ui/window_ids/tower.h"
 #include "game/world/encounter.h"
@@ -48,12 +49,6 @@ struct BattleTest : PlayTest {
     Frame();
   }
 
-  void Frame(double seconds = 0.05) {
-    GameFightMgr& fights = GameFightMgr::GetInstance();
-    fights.SingletonUpdate({});
-    PlayTest::Frame(seconds);
-    fights.SingletonAfterUpdate({});
-  }
   template <class Until> bool FramesUntil(const Until& reached, double longest = 120) {
     for (double passed = 0; passed < longest && !reached(); passed += 0.05) Frame();
     return reached();
@@ -379,7 +374,8 @@ TEST_F(BattleTest, ALostContestIsSkippedOnce) {
     ASSERT_TRUE(FramesUntil(moment));
     EXPECT_FALSE(Battle().m_bWin);
     m_socket.m_sent.clear();
-    for (int press = 0; press < 2; press++) WindowTest::Click(Screen().GetUI()->Button_Skip.GetObject());
+    for (int press = 0; press < 2; press++)
+      UIMessageManager::GetInstance().OnClick(Screen().GetUI()->Button_Skip.GetObject());
     ASSERT_TRUE(FramesUntil([] { return IsShown(eUI_ResultReward); }, 1));
     for (int frame = 0; frame < 60; frame++) Frame();
     EXPECT_EQ(std::ranges::count(SentTypes(), int{Msg_C_S_Req_Tesk_FightResult::Type}), 1);
