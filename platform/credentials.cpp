@@ -176,8 +176,6 @@ bool Credentials::Set(std::string_view name, std::string_view value) {
   return (!Change(name, value) && m_saved) || Write();
 }
 
-bool Credentials::Erase(std::string_view name) { return Set(name, {}); }
-
 void Credentials::Remember(std::string_view name, std::string_view value) { m_unsaved |= Change(name, value); }
 
 void Credentials::Save() {

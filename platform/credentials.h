@@ -24,7 +24,6 @@ public:
   bool IsReadable() const { return !m_locked; } // otherwise nobody knows what it holds
   // Both write the store at once and answer whether it is on the disk.
   bool Set(std::string_view name, std::string_view value);
-  bool Erase(std::string_view name);
   // The frame loop saves what was remembered in a frame, so that a name and its password are written together. An empty
   // value forgets the name.
   void Remember(std::string_view name, std::string_view value);

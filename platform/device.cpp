@@ -7,9 +7,6 @@
 #include "platform/single_instance.h"
 
 #include <algorithm>
-#include <arpa/inet.h>
-#include <ifaddrs.h>
-#include <net/if.h>
 #include <strings.h>
 
 namespace orvane {
@@ -26,20 +23,6 @@ std::string Device::UniqueId() const {
   settings.SetText("DeviceUniqueID", id);
   settings.Save();
   return id;
-}
-
-std::string Device::LocalAddress() const {
-  ifaddrs* all = nullptr;
-  std::string address = "127.0.0.1";
-  if (getifaddrs(&all) != 0) return address;
-  for (const ifaddrs* next = all; next; next = next->ifa_next) {
-    if (!next->ifa_addr || next->ifa_addr->sa_family != AF_INET || (next->ifa_flags & IFF_LOOPBACK)) continue;
-    char text[INET_ADDRSTRLEN];
-    address = inet_ntop(AF_INET, &reinterpret_cast<sockaddr_in*>(next->ifa_addr)->sin_addr, text, sizeof text);
-    break;
-  }
-  freeifaddrs(all);
-  return address;
 }
 
 void Device::SetClipboard(const std::string& text) {

@@ -23,8 +23,7 @@ public:
   std::string m_applicationVersion = "2.0.41";
   std::string m_model = "PC";
 
-  std::string UniqueId() const;     // random, made on first use and kept
-  std::string LocalAddress() const; // of this machine in its network, as text
+  std::string UniqueId() const; // random, made on first use and kept
 
   // What a face does. Without them the clipboard is the client's own, and links are only logged.
   std::function<void(const std::string& text)> m_writeClipboard;

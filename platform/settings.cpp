@@ -46,13 +46,6 @@ void Settings::Set(std::string_view key, Value value) {
   m_changed = true;
 }
 
-void Settings::DeleteKey(std::string_view key) {
-  const auto found = m_values.find(key);
-  if (found == m_values.end()) return;
-  m_values.erase(found);
-  m_changed = true;
-}
-
 void Settings::Save() {
   const bool busy = m_writing.valid() && m_writing.wait_for(std::chrono::seconds(0)) != std::future_status::ready;
   if (busy) return;

@@ -26,7 +26,6 @@ public:
   void SetInt(std::string_view key, int32_t value) { Set(key, value); }
   void SetFloat(std::string_view key, float value) { Set(key, value); }
   void SetText(std::string_view key, std::string_view value) { Set(key, std::string(value)); }
-  void DeleteKey(std::string_view key);
 
   // Writes the file in the background when something changed. The frame loop calls it once a frame, so that several
   // changes cost one write; what comes during a write waits for its end.

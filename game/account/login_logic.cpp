@@ -3,6 +3,7 @@
 
 #include "engine/config/globle_config.h"
 #include "engine/core/text.h"
+#include "engine/world/sound_manager.h"
 #include "game/account/account_slots.h"
 #include "game/account/game_connection.h"
 #include "game/account/login_attempt.h"
@@ -13,7 +14,6 @@
 #include "game/core/game_main.h"
 #include "game/core/logic_common.h"
 #include "game/data/rw_char_data.h"
-#include "game/slots/sound_slots.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/text_ids/account.h"
 #include "game/tables/text_ids/shared.h"
@@ -141,8 +141,8 @@ void LoginLogic::LoadSettings() {
   if (!nickName.empty()) AccountSlots::Get().TapInfo.NickName = nickName;
 
   const std::pair<const char*, std::function<void(bool)>> switches[] = {
-      {"CloseBgMusic", SoundSlots::Get().closeBgMusic},
-      {"CloseSoundEffect", SoundSlots::Get().closeSoundEffect},
+      {"CloseBgMusic", [](bool on) { SoundManager::GetInstance().SetCloseBgMusic(on); }},
+      {"CloseSoundEffect", [](bool on) { SoundManager::GetInstance().SetCloseSoundEffect(on); }},
       {"SellEquipQuality1", [](bool on) { GlobleConfig::SellEquipQuality1 = on; }},
       {"SellEquipQuality2", [](bool on) { GlobleConfig::SellEquipQuality2 = on; }},
       {"SellEquipQuality3", [](bool on) { GlobleConfig::SellEquipQuality3 = on; }},

@@ -17,8 +17,6 @@
 #include "game/features/reply_row.h"
 #include "game/features/tower/auto_hangup_window.h"
 #include "game/features/tower/tower_result_window.h"
-#include "game/slots/hero_slots.h"
-#include "game/slots/world_slots.h"
 #include "game/tables/text_ids/battle.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/message_tips.h"
@@ -29,6 +27,8 @@
 #include "game/world/hero/hero_body.h"
 #include "game/world/hud/biology_hud.h"
 #include "game/world/main_role_player.h"
+#include "game/world/registry/biologies.h"
+#include "game/world/registry/scene_points.h"
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/hang_up_replies.h"
 #include "net/messages/mode_replies.h"
@@ -64,7 +64,7 @@ void MainBattleData::Ask(BattleMode mode) {
   WaitAt(Asked);
   ClearTurnDatas();
   SetHerosStage(eBattleStage_Req);
-  HeroSlots::Get().stopWalking();
+  HeroBody::StopWalking();
   HideWindow();
 }
 
@@ -97,7 +97,7 @@ template <class Heroes> static void TakeHeroes(BattleMode mode, const Heroes& he
 
 static void TakeContest(const Msg_S_C_Ack_BiWuDaHui_Pvp& msg) {
   constexpr uint8_t kMines = 1;
-  HeroSlots::Get().stopWalking();
+  HeroBody::StopWalking();
   TakeHeroes(msg.byType == kMines ? BattleMode::Mines : BattleMode::Arena, msg.stData, msg.byWeapon);
 }
 
@@ -234,7 +234,10 @@ static void CloseWindows() {
 void MainBattleData::Close(bool beaten) {
   GiveUp();
   const Encounter& met = Encounter::Get();
-  if (beaten && met.fought) WorldSlots::Get().removeBeaten(met.foughtAt, met.fought);
+  if (beaten && met.fought) {
+    ScenePoints::GetInstance().RemoveScenePoint(met.foughtAt);
+    DeleteBiology(met.fought);
+  }
   ForgetMode();
 }
 

@@ -8,7 +8,6 @@
 #include "game/features/talk/npc_chat.h"
 #include "game/features/tower/auto_hangup.h"
 #include "game/slots/battle_mode.h"
-#include "game/slots/hero_slots.h"
 #include "game/tables/creature_tables.h"
 #include "game/tables/spawn_point_table.h"
 #include "game/tables/text_ids/battle.h"
@@ -19,6 +18,7 @@
 #include "game/ui/ui_update.h"
 #include "game/ui/window_ids/boxes.h"
 #include "game/world/encounter.h"
+#include "game/world/hero/hero_body.h"
 #include "game/world/main_role_player.h"
 #include "game/world/map_state.h"
 #include "net/messages/hang_up_requests.h"
@@ -52,7 +52,7 @@ static void TakeEncounter(const Msg_S_C_Ack_Tesk_FightFront& msg) {
   Encounter& met = Encounter::Get();
   met.named = met.creature;
   if (menu && menu->CurShowType != WZ_GameMainLogic::eType_Fight) {
-    HeroSlots::Get().stopWalking();
+    HeroBody::StopWalking();
     SendValues<Msg_C_S_Req_Tesk_FightFront>(hero->GetMapID(), 1, true);
     return;
   }

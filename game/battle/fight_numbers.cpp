@@ -2,8 +2,8 @@
 
 #include "engine/config/globle_config.h"
 #include "game/core/game_data.h"
-#include "game/slots/creature_slots.h"
 #include "game/world/creature/biology.h"
+#include "game/world/registry/biologies.h"
 #include "net/records/battle.h"
 #include "platform/ui/atlas.h"
 #include "platform/ui/ui_root.h"
@@ -124,7 +124,7 @@ UIHUDEffect* GameHUDMgr::Host(uint64_t creature) {
   SceneObject* windows = GameData::GetInstance().GetGameMainUI();
   if (!windows) return nullptr;
   host = SceneObject::Create(std::to_string(creature), windows)->AddComponent<UIHUDEffect>();
-  host->Follow(CreatureSlots::Get().find(creature));
+  host->Follow(FindBiology(creature));
   return host.Get();
 }
 

@@ -1,5 +1,4 @@
 // How fast battles are shown. Each level has to be earned: by monthly cards, and by manuals that were studied well.
-#include "game/features/heroes/fight_speed.h"
 #include "game/battle/battle_window.h"
 #include "game/data/system_common.h"
 #include "game/features/heroes/hero_roster.h"
@@ -16,6 +15,33 @@
 namespace orvane {
 
 using SpeedTable = CSpeedUpFight_wzTable;
+
+// --- The score that the table of speeds turns into a factor ---
+
+static int32_t CalcFightSpeedUpScoreByVipMonthlyCard() {
+  const CMainRolePlayer* player = CMainRolePlayer::Get();
+  const SystemCommon& settings = SystemCommon::Instance();
+  if (!player) return 0;
+  return (player->m_welfare.Vq_IsMonthlyCard(emVq_MonthlyCard_1) ? settings.m_nFightTimeX1 : 0) +
+         (player->m_welfare.Vq_IsMonthlyCard(emVq_MonthlyCard_2) ? settings.m_nFightTimeX2 : 0);
+}
+
+static int32_t CalcFightSpeedUpScoreByHeroSkill(uint16_t ustHeroId) {
+  const CHero* hero = CMainRolePlayer::Get() ? GameHeroMgr::GetInstance().FindHeroByCsvID(ustHeroId) : nullptr;
+  if (!hero) return 0;
+  int32_t score = 0;
+  for (const TESKHeroSkillData& skill : hero->GetSkillList())
+    if (const CMartialCheatsPair* manual = WZ_SkillTool::GetMijiCfgBySkill(skill.ustSkillID))
+      score += SystemCommon::Instance().GetFightSpeedUpScore(manual->m_nMijiId, skill.ustSkillLevel - 1);
+  return score;
+}
+
+static int32_t CalcFightSpeedUpScore() {
+  constexpr uint16_t kMainHero = 1; // his row
+  return CalcFightSpeedUpScoreByVipMonthlyCard() + CalcFightSpeedUpScoreByHeroSkill(kMainHero);
+}
+
+// --- The battle screen ---
 
 bool MainBattleLogic::CanSpeedUp() {
   const CHero* hero = GameHeroMgr::GetInstance().GetMainHero();

@@ -4,9 +4,9 @@
 #include "engine/config/globle_config.h"
 #include "engine/core/debug_custom.h"
 #include "engine/core/text.h"
+#include "engine/world/sound_manager.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/hero_view.h"
-#include "game/slots/sound_slots.h"
 #include "game/slots/window_slots.h"
 #include "game/tables/creature_tables.h"
 #include "net/messages/time_and_old_shops.h"
@@ -74,11 +74,12 @@ uint32_t LogicCommon::PlaySound(eSound_Type eType, bool loop) {
   if (!sound || sound->m_nResourceID == -1) return kNoSound;
   const bool alternate = Edition::m_bPalor && sound->m_nskinResID != 0;
   const int32_t resource = alternate ? sound->m_nskinResID : sound->m_nResourceID;
-  return SoundSlots::Get().play(static_cast<uint32_t>(resource), sound->m_ntype, 1, loop);
+  return SoundManager::GetInstance().PlaySound(static_cast<uint32_t>(resource), static_cast<SoundGroup>(sound->m_ntype),
+                                               {}, 1, loop);
 }
 
 void LogicCommon::StopSound() {
-  if (m_curBGSoundHandler != kNoSound) SoundSlots::Get().stop(m_curBGSoundHandler, false);
+  if (m_curBGSoundHandler != kNoSound) SoundManager::GetInstance().StopSound(m_curBGSoundHandler);
   m_curBGSoundHandler = kNoSound;
 }
 
@@ -93,7 +94,7 @@ void LogicCommon::PlayFrontBgSound(bool bStop, eSound_Type eType) {
 void LogicCommon::Update(const FrameTime& time) { CheckUpdateSound(time.fDTime); }
 
 void LogicCommon::CheckUpdateSound(float fDTime) {
-  if (!m_bNeedPlay || SoundSlots::Get().isPlaying(m_curBGSoundHandler)) return;
+  if (!m_bNeedPlay || SoundManager::GetInstance().IsPlaying(m_curBGSoundHandler)) return;
   m_fTimeIntelVal -= fDTime;
   if (m_fTimeIntelVal > 0) return;
   StopSound();

@@ -23,8 +23,6 @@ struct HeroSlots {
   std::function<std::optional<HeroPurse>()> purse = [] { return std::nullopt; };
   std::function<int32_t(int64_t heroOnlyId)> levelOf = [](int64_t) { return 0; }; // 0 for one who is not in the roster
 
-  std::function<bool()> isBusy = [] { return false; }; // a battle was asked for or runs
-  std::function<void()> stopWalking = [] {};
   std::function<void()> saveFormation = [] {}; // tells the server, when its window closes
 
   std::function<bool()> save = [] { return false; }; // false: there is nothing to save

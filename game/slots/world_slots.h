@@ -1,13 +1,11 @@
 // What the states of the game ask of the world and its creatures. Until they are there, nothing happens.
 #pragma once
-#include "platform/math.h"
 #include "platform/single_instance.h"
 
 #include <functional>
 
 namespace orvane {
 
-class Singleton;
 struct FrameTime;
 struct MsgAckEnterWorld2;
 
@@ -19,20 +17,13 @@ struct WorldSlots {
   std::function<void()> leave = [] {};         // the hero, all creatures and the scene are gone
   std::function<void()> leaveStuckMap = [] {}; // it never finishes loading
 
-  // The hero goes to another map: to a place on it, in the world's units.
-  std::function<void(int32_t map, Vector2 place)> changeLand = [](int32_t, Vector2) {};
-  std::function<void()> enterMainCity = [] {};
-  // GameLogicManager::OnBattleResult: the beaten monster and its place on the map are gone.
-  std::function<void(int32_t point, uint64_t creature)> removeBeaten = [](int32_t, uint64_t) {};
-
   std::function<void()> mapFilled = [] {};                    // all that stands on it has come
   std::function<bool()> isViewComplete = [] { return true; }; // what stands around the hero can be seen
   std::function<void()> mapShown = [] {};                     // nothing covers the map any more
 
   // While there is a hero
   std::function<void(const FrameTime&)> updateCreatures = [](const FrameTime&) {};
-  std::function<void()> pick = [] {};                                // what hides the hero, and what the pointer is on
-  std::function<Singleton*()> pointManager = [] { return nullptr; }; // GamePointMgr
+  std::function<void()> pick = [] {}; // what hides the hero, and what the pointer is on
 
   enum CameraView { LoginView, SelectView };
   std::function<void(CameraView view)> setCameraView = [](CameraView) {}; // GameMainCamera

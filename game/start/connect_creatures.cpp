@@ -11,7 +11,6 @@
 #include "game/slots/creature_slots.h"
 #include "game/slots/meeting_slots.h"
 #include "game/slots/world_slots.h"
-#include "game/tables/item_detail.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/tell_window.h"
 #include "game/world/fight/auras_mgr.h"
@@ -26,7 +25,6 @@
 #include "game/world/registry/biologies.h"
 #include "game/world/registry/creature_registry.h"
 #include "game/world/registry/cut_scene.h"
-#include "game/world/registry/scene_points.h"
 
 namespace orvane {
 
@@ -78,7 +76,6 @@ static std::vector<uint32_t> SkillsOfHeroes() {
 }
 
 void ConnectCreatures() {
-  CreatureSlots::Get().find = FindBiology;
   SceneAnimationLogicInterface::Install();
   InstallMapFilms();
   WorldSlots::Get().updateCreatures = [](const FrameTime& time) {
@@ -95,13 +92,6 @@ void ConnectCreatures() {
     PreLoadResouce(SkillsOfHeroes());
   };
   CreatureSlots::Get().showHit = ShowHit;
-  CreatureSlots::Get().skillExists = [](uint32_t skill, uint32_t) {
-    return CItemDetail::GetTheItemDetail().GetSkillByID(static_cast<int32_t>(skill)) != nullptr;
-  };
-  WorldSlots::Get().removeBeaten = [](int32_t point, uint64_t creature) {
-    ScenePoints::GetInstance().RemoveScenePoint(point);
-    DeleteBiology(creature);
-  };
   MeetingSlots::Get().lineUp = LineUpOfHero;
   MeetingSlots::Get().travel = [](int32_t map) { WZ_Net::Send_C_S_ReqFlyToMap(map, true); };
   MeetingSlots::Get().mainHeroLevel = [] {

@@ -8,7 +8,6 @@
 #include "game/features/tower/auto_hangup.h"
 #include "game/features/tower/tower_floor.h"
 #include "game/features/tower/tower_result_window.h"
-#include "game/slots/hero_slots.h"
 #include "game/slots/meeting_slots.h"
 #include "game/slots/screen_slots.h"
 #include "game/ui/ui_update.h"
@@ -16,7 +15,6 @@
 #include "game/ui/window_ids/items.h"
 #include "game/ui/window_ids/skills.h"
 #include "game/ui/window_ids/world.h"
-#include "game/world/main_role_player.h"
 #include "net/messages/mode_requests.h"
 #include "net/send_request.h"
 
@@ -48,10 +46,6 @@ static void ConnectTower() {
 
 void ConnectScreens() {
   ScreenSlots::Get().closeTransientWindows = CloseTransientWindows;
-  HeroSlots::Get().isBusy = [] {
-    const CMainRolePlayer* hero = CMainRolePlayer::Get();
-    return hero && hero->GetBattleStage() != eBattleStage_Max;
-  };
   ScreenSlots::Get().markMiniMap = [] {
     if (auto* map = MiniMapLogic::GetInstance()) map->InitWeightInfo();
   };

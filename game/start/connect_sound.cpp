@@ -2,7 +2,6 @@
 
 #include "engine/world/audio_mixer_manager.h"
 #include "engine/world/sound_manager.h"
-#include "game/slots/sound_slots.h"
 #include "game/world/creature/biology.h"
 #include "game/world/hero/hero_body.h"
 #include "platform/drawing/camera.h"
@@ -27,28 +26,12 @@ protected:
 
 } // namespace
 
-static SoundManager& Sounds() { return SoundManager::GetInstance(); }
-
 void ConnectSound() {
-  Sounds().InitModule();
-  Sounds().SetGroupMute(eSG_BG, true); // until the first piece of music starts
+  SoundManager::GetInstance().InitModule();
+  SoundManager::GetInstance().SetGroupMute(eSG_BG, true); // until the first piece of music starts
   SceneObject* mixer = SceneObject::Create("AudioMixer");
   mixer->AddComponent<AudioMixerManager>();
   mixer->AddComponent<Ears>();
-
-  SoundSlots& windows = SoundSlots::Get();
-  windows.play = [](uint32_t resource, int32_t group, float volume, bool loop) {
-    return Sounds().PlaySound(resource, static_cast<SoundGroup>(group), {}, volume, loop);
-  };
-  windows.playAt = [](uint32_t resource, int32_t group, Vector3 place) {
-    const uint32_t handle = Sounds().PlaySound(resource, static_cast<SoundGroup>(group));
-    if (SoundEntity* sound = Sounds().Find(handle)) sound->SetPos(place);
-  };
-  windows.stop = [](uint32_t handle, bool) { Sounds().StopSound(handle); };
-  windows.stopGroup = [](int32_t group) { Sounds().StopSound(static_cast<SoundGroup>(group)); };
-  windows.isPlaying = [](uint32_t handle) { return Sounds().IsPlaying(handle); };
-  windows.closeBgMusic = [](bool close) { Sounds().SetCloseBgMusic(close); };
-  windows.closeSoundEffect = [](bool close) { Sounds().SetCloseSoundEffect(close); };
 }
 
 } // namespace orvane

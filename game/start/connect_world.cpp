@@ -2,11 +2,9 @@
 
 #include "engine/world/entity_manager.h"
 #include "engine/world/generated_maps.h"
-#include "game/slots/creature_slots.h"
 #include "game/slots/hero_slots.h"
 #include "game/slots/world_slots.h"
 #include "game/tables/world_map_tables.h"
-#include "game/ui/common/joy_stick.h"
 #include "game/world/camera/camera_zoom.h"
 #include "game/world/camera/game_main_camera.h"
 #include "game/world/hero/game_point_mgr.h"
@@ -17,15 +15,6 @@
 #include "game/world/map_state.h"
 
 namespace orvane {
-
-static void ConnectLandChange() {
-  WorldSlots& world = WorldSlots::Get();
-  world.leaveStuckMap = [] { LandChange::GetInstance().LeaveStuckMap(); };
-  world.changeLand = [](int32_t map, Vector2 place) {
-    LandChange::GetInstance().ChangeLand({.map = map, .place = place});
-  };
-  world.enterMainCity = [] { LandChange::GetInstance().EnterMainCity(); };
-}
 
 // For the stick and the windows, a hero who is not there stands still.
 static void ConnectWalks() {
@@ -51,16 +40,9 @@ static void ConnectWalks() {
   slots.walk = [](Vector2 way, int32_t direction) {
     if (HeroBody* hero = HeroBody::Get()) hero->WalkBy(way, direction);
   };
-  slots.stopWalking = [] {
-    if (HeroBody* hero = HeroBody::Get()) hero->SetForcedToStopMoving(true);
-  };
 }
 
 void ConnectWorld() {
-  CreatureSlots::Get().usesJoystick = [] {
-    const JoyStickLogic* stick = JoyStickLogic::GetInstance();
-    return stick && stick->UseJoyStick;
-  };
   WorldSlots::Get().isViewComplete = [] {
     constexpr float kSeen = 30;
     const HeroBody* hero = HeroBody::Get();
@@ -72,7 +54,7 @@ void ConnectWorld() {
            !EntityManager::GetInstance().IsLoadingNear(place, kSeen);
   };
   WorldSlots::Get().pick = [] { WorldPick::GetInstance().Update(); };
-  ConnectLandChange();
+  WorldSlots::Get().leaveStuckMap = [] { LandChange::GetInstance().LeaveStuckMap(); };
   ConnectWalks();
   GamePointMgr::GetInstance().RegisterMouse();
   RegisterHeroKeys();

@@ -9,7 +9,6 @@
 #include "game/slots/hero_slots.h"
 #include "game/slots/world_slots.h"
 #include "game/tables/creature_tables.h"
-#include "game/tables/skill_tables.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/window_ids/waiting.h"
 #include "game/world/hero/hero_body.h"
@@ -135,9 +134,6 @@ void ConnectLocalVersion() {
     GoOnFighting();
   };
   CreatureSlots::Get().inSingleRoleFB = [] { return true; };
-  CreatureSlots::Get().skillExists = [](uint32_t skill, uint32_t level) {
-    return CskillTable::GetItemSkillInfo(static_cast<int32_t>(skill), level) != nullptr;
-  };
 }
 
 } // namespace orvane

@@ -4,23 +4,16 @@
 #include "engine/config/animator_has_id.h"
 #include "engine/config/globle_config.h"
 #include "engine/config/globle_config_ip.h"
-#include "engine/core/singleton_manager.h"
 #include "engine/resources/all_resource_kinds.h"
 #include "engine/resources/content_catalogues.h"
-#include "engine/resources/downloader.h"
 #include "engine/world/animator_controller_helper.h"
-#include "engine/world/game_scene_animation_mgr.h"
 #include "engine/world/generated_maps.h"
 #include "engine/world/scene_anim_cmd.h"
 #include "engine/world/scene_manager.h"
-#include "engine/world/sound_manager.h"
 #include "engine/world/spawn_pool.h"
-#include "game/battle/fight_mgr.h"
 #include "game/core/game_main.h"
-#include "game/core/singleton_name.h"
 #include "game/data/game_xml_mgr.h"
 #include "game/slots/hero_slots.h"
-#include "game/slots/world_slots.h"
 #include "game/start/connect_battles.h"
 #include "game/start/connect_camera.h"
 #include "game/start/connect_clock.h"
@@ -31,47 +24,23 @@
 #include "game/start/connect_sound.h"
 #include "game/start/connect_talk.h"
 #include "game/start/connect_world.h"
+#include "game/start/game_frame.h"
 #include "game/start/local_version.h"
 #include "game/start/replies.h"
 #include "game/tables/all_table_defines.h"
-#include "game/ui/game_logic_manager.h"
-#include "game/ui/input_mgr.h"
 #include "game/world/camera/radia_blur.h"
 #include "game/world/creature/biology.h"
-#include "game/world/effects/game_effect_mgr.h"
-#include "game/world/hero/game_point_mgr.h"
-#include "game/world/hero/game_skill_mgr.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/map_state.h"
-#include "game/world/photo_stage.h"
 #include "game/world/registry/scene_points.h"
 #include "game/world/roaming/roaming.h"
 #include "game/world/state/object_state.h"
-#include "net/msg_mgr.h"
 #include "net/network_helper.h"
 #include "net/network_msg.h"
 #include "net/network_utility.h"
 #include "platform/object_template.h"
 
 namespace orvane {
-
-static void RegisterSingletons() {
-  WorldSlots::Get().pointManager = [] { return &GamePointMgr::GetInstance(); };
-  InputMgr::Init();
-  SingletonManager& frame = SingletonManager::GetInstance();
-  frame.AddSingleton(SingletonName::s_SceneMgr, &SceneManager::GetInstance());
-  frame.AddSingleton("GeneratedMaps", &GeneratedMaps::GetInstance());
-  frame.AddSingleton("GameMain", &GameMain::GetInstance());
-  frame.AddSingleton("DownLoadHelperManager", &DownLoadHelperManager::GetInstance());
-  frame.AddSingleton(SingletonName::s_SoundMgr, &SoundManager::GetInstance());
-  frame.AddSingleton(SingletonName::s_LogicMgr, &GameLogicManager::GetInstance());
-  frame.AddSingleton(SingletonName::s_SkillMgr, &GameSkillMgr::GetInstance());
-  frame.AddSingleton(SingletonName::s_EffectManager, &GameEffectMgr::GetInstance());
-  frame.AddSingleton(SingletonName::s_PhotoManager, &PhotoStageManager::GetInstance());
-  frame.AddSingleton(SingletonName::s_SceneAnimationMgr, &GameSceneAnimationMgr::Instance());
-  frame.AddSingleton(SingletonName::s_FightMgr, &GameFightMgr::GetInstance());
-  frame.AddSingleton(SingletonName::s_MsgMgr, &MsgMgr::GetInstance());
-}
 
 static void RegisterConfiguration() {
   AllTableDefines::RegisteAllTables();
@@ -130,7 +99,7 @@ void RegisterModules() {
   InitGameCfg::s_InigGameCfg = std::make_unique<InitGameCfg>();
   RegisterAllResourceInstance();
   UseSpawnPools();
-  RegisterSingletons();
+  RegisterAllUpdateSingletons();
   ConnectModules();
   RegisterConfiguration();
 }

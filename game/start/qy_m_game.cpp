@@ -4,7 +4,6 @@
 #include "engine/config/globle_config.h"
 #include "engine/config/globle_config_ip.h"
 #include "engine/core/debug_custom.h"
-#include "engine/core/singleton_manager.h"
 #include "engine/resources/all_resource_kinds.h"
 #include "engine/resources/downloader.h"
 #include "engine/resources/resource_manager_factory.h"
@@ -14,19 +13,17 @@
 #include "game/core/game_main.h"
 #include "game/core/global_flags.h"
 #include "game/core/logic_common.h"
-#include "game/data/server_time.h"
 #include "game/slots/edition.h"
 #include "game/slots/world_slots.h"
+#include "game/start/game_frame.h"
 #include "game/start/modules.h"
 #include "game/tables/cell_reader.h"
 #include "game/ui/game_logic_manager.h"
-#include "game/ui/input_mgr.h"
 #include "game/ui/ui_update.h"
 #include "net/messages/session_requests.h"
 #include "net/msg_mgr.h"
 #include "net/msg_mgr_instance.h"
 #include "net/network_utility.h"
-#include "platform/clock.h"
 #include "platform/device.h"
 #include "platform/log.h"
 #include "platform/object_template.h"
@@ -122,18 +119,7 @@ void QyMGame::OnStarted() {
   GameLaunch::Instance().OnStartLauncher();
 }
 
-void QyMGame::OnFrame() {
-  const Clock& clock = Clock::GetInstance();
-  const FrameTime time{clock.RealTime(), clock.RealDelta()};
-  SingletonManager& managers = SingletonManager::GetInstance();
-  managers.SingletonsBeforeUpdate(time);
-  InputMgr::Update(time);
-  managers.SingletonsUpdate(time);
-  GameLaunch::Instance().Update(time);
-  CServerTime::Instance().UpdateUI(time.fDTime);
-  UIUpdate::Instance().Update(time);
-  managers.SingletonAfterUpdate(time);
-}
+void QyMGame::OnFrame() { StepGame(); }
 
 void QyMGame::OnPause(bool paused) { WriteLog(LogLevel::Info, paused ? "Paused: true" : "Paused: false"); }
 

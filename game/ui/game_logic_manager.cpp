@@ -5,11 +5,11 @@
 #include "engine/config/globle_config_ip.h"
 #include "engine/core/helper.h"
 #include "engine/core/text.h"
+#include "engine/world/sound_manager.h"
 #include "game/core/game_data.h"
 #include "game/core/game_main.h"
 #include "game/core/logic_common.h"
 #include "game/slots/login_slots.h"
-#include "game/slots/sound_slots.h"
 #include "game/slots/window_slots.h"
 #include "game/slots/world_slots.h"
 #include "game/ui/common/loading_map.h"
@@ -80,7 +80,7 @@ static void Show(eAllUIs window) {
 // In the variant without a server the hero enters the world at once, so no window of the login opens there, nor the
 // main screens, where everything is asked of the server.
 void GameLogicManager::SwitchGameStateUI(eGameState state) {
-  constexpr int32_t kEffectSounds = 0, kSpeechSounds = 1, kFightTab = 1;
+  constexpr int32_t kFightTab = 1;
   GameMain& game = GameMain::GetInstance();
   const bool online = !GlobleConfig::LocalVersion;
   if (!game.IsReLogining() && m_pAllUIDefines) m_pAllUIDefines->CloseAllUI();
@@ -91,8 +91,8 @@ void GameLogicManager::SwitchGameStateUI(eGameState state) {
       WorldSlots::Get().setCameraView(WorldSlots::LoginView);
       Show(eUI_Login);
     }
-    SoundSlots::Get().stopGroup(kEffectSounds);
-    SoundSlots::Get().stopGroup(kSpeechSounds);
+    SoundManager::GetInstance().StopSound(eSG_Effect);
+    SoundManager::GetInstance().StopSound(eSG_Speak);
     break;
   case eGameState::eSelect:
     if (!online) break;
@@ -159,10 +159,12 @@ uint32_t GameLogicManager::AutoSound(eSound_Type eSoundID, bool bLoop) {
 }
 
 uint32_t GameLogicManager::AutoSound(uint32_t uResID, int32_t eSG, float fValue, bool bLoop) {
-  return SoundSlots::Get().play(uResID, eSG, fValue, bLoop);
+  return SoundManager::GetInstance().PlaySound(uResID, static_cast<SoundGroup>(eSG), {}, fValue, bLoop);
 }
 
-void GameLogicManager::ForceSound(uint32_t eSoundEntID, bool bCache) { SoundSlots::Get().stop(eSoundEntID, bCache); }
-bool GameLogicManager::IsSounding(uint32_t eSoundEntID) { return SoundSlots::Get().isPlaying(eSoundEntID); }
+void GameLogicManager::ForceSound(uint32_t eSoundEntID, bool /*bCache*/) {
+  SoundManager::GetInstance().StopSound(eSoundEntID);
+}
+bool GameLogicManager::IsSounding(uint32_t eSoundEntID) { return SoundManager::GetInstance().IsPlaying(eSoundEntID); }
 
 } // namespace orvane

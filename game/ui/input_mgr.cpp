@@ -2,23 +2,11 @@
 #include "game/ui/input_mgr.h"
 
 #include "engine/config/globle_config.h"
-#include "engine/core/singleton_manager.h"
 #include "game/core/global_flags.h"
-#include "game/core/singleton_name.h"
-#include "game/slots/world_slots.h"
 #include "game/ui/hot_key_manager.h"
 #include "game/ui/mouse_state_manager.h"
 
 namespace orvane {
-
-bool InputMgr::Init() {
-  auto& singletons = SingletonManager::GetInstance();
-  singletons.AddSingleton(SingletonName::s_MouseMgr, &MouseStateManager::GetInstance());
-  singletons.AddSingleton(SingletonName::s_KeyMgr, &HotKeyManager::GetInstance());
-  if (Singleton* picking = WorldSlots::Get().pointManager())
-    singletons.AddSingleton(SingletonName::s_GamePointMgr, picking);
-  return true;
-}
 
 bool InputMgr::Update(const FrameTime& time) {
   if (!GlobleConfig::m_bInitCsvOk || !GlobleConfig::m_bInitResOk || CDqGlobalCfg::bHeadoffInput) return true;

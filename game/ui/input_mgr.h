@@ -8,7 +8,6 @@ class InputMgr {
 public:
   enum eUIFocusType { eUIFocusType_Lost = 0, eUIFocusType_NormalFocus = 1, eUIFocusType_Inputing = 2 };
 
-  static bool Init(); // registers the managers, before all others
   static bool Update(const FrameTime& time);
   static bool IsMobile() { return true; }
   static eUIFocusType GetUIFocusType() { return eUIFocusType_Lost; }

@@ -18,15 +18,6 @@ void ShowNotice(const std::string& text, std::function<void()> confirmed) {
   });
 }
 
-void AskFirst(const std::string& question, std::function<void()> yes) {
-  auto* box = MessageBoxLogic::GetInstance();
-  if (!box) return;
-  const auto answer = [yes = std::move(yes)](bool agrees) {
-    if (agrees) yes();
-  };
-  box->Show(UICommon::GetString(eEnumType_WarmAlarm), question, answer, eTypeYesNo);
-}
-
 void AnswerBoxUI::ShowButtons(eShowYesOrNoType eType) const {
   Button_Confirm.SetActive(eType == eTypeConfirm);
   Button_Cancle.SetActive(eType == eTypeCancel);

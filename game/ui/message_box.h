@@ -47,7 +47,4 @@ private:
 // A box with a text and one button.
 void ShowNotice(const std::string& text, std::function<void()> confirmed = nullptr);
 
-// A question; `yes` is called when the player agrees.
-void AskFirst(const std::string& question, std::function<void()> yes);
-
 } // namespace orvane

@@ -2,6 +2,7 @@
 #include "engine/core/debug_custom.h"
 #include "game/slots/creature_slots.h"
 #include "game/tables/skill_tables.h"
+#include "game/world/creature/skill_cast.h"
 #include "game/world/registry/biologies.h"
 #include "net/messages/combat.h"
 #include "net/on_message.h"
@@ -14,7 +15,7 @@ static CBiology* Find(int64_t uid) { return FindBiology(static_cast<uint64_t>(ui
 static float Now() { return Clock::GetInstance().RealTime(); }
 
 static bool IsKnown(uint32_t skill, uint32_t level) {
-  if (CClientSkillTable::GetSkillInfo(skill) && CreatureSlots::Get().skillExists(skill, level)) return true;
+  if (CClientSkillTable::GetSkillInfo(skill) && SkillExists(skill, level)) return true;
   DebugCustom::LogWarning("Can`t find skill info.ID:" + std::to_string(skill));
   return false;
 }

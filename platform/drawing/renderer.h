@@ -30,7 +30,6 @@ public:
 
   bool CastsShadow() const { return m_castsShadow; }
   void SetCastsShadow(bool casts) { m_castsShadow = casts; }
-  bool ReceivesShadow() const { return m_receivesShadow; }
   void SetReceivesShadow(bool receives) { m_receivesShadow = receives; }
 
   // What effects do to the whole thing for a moment.

@@ -39,18 +39,6 @@ static Mark ReadMark(std::string_view text) {
   return {Mark::StartColor, 8, {part(16), part(8), part(0)}};
 }
 
-std::string StripMarkup(std::string_view text) {
-  std::string plain;
-  plain.reserve(text.size());
-  for (size_t pos = 0; pos < text.size();) {
-    if (const Mark mark = ReadMark(text.substr(pos)); mark.kind)
-      pos += mark.length;
-    else
-      plain += text[pos++];
-  }
-  return plain;
-}
-
 // No line begins with these.
 static bool ClosesPhrase(std::string_view text) {
   static constexpr std::string_view marks[] = {"。", "，", "、", "！", "？", "：", "；", "）", "》", "”"};

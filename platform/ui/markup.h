@@ -9,8 +9,6 @@
 
 namespace orvane {
 
-std::string StripMarkup(std::string_view text);
-
 // The size of a text as a label prints it: the widest line and the height of all lines.
 struct TextShape {
   float fontSize = 20;

@@ -17,9 +17,4 @@ Vector3 UiCamera::ScreenToWorld(Vector2 pixels) const {
   return {units.x, units.y, 0};
 }
 
-Vector3 UiCamera::ViewToWorld(Vector2 view) const {
-  const Vector2 screen = UiRoot::GetInstance().ScreenSize();
-  return ScreenToWorld({view.x * screen.x, (1 - view.y) * screen.y});
-}
-
 } // namespace orvane

@@ -11,10 +11,9 @@ public:
   float OrthographicSize() const;                         // half the height that it sees, in units
   void SetOrthographicSize(float size) { m_size = size; } // kept for those who ask; the screen decides
 
-  // Pixels as the pointer has them, y down; the view's own measure is 0 to 1 from the lower left corner.
+  // Pixels as the pointer has them, y down.
   Vector2 WorldToScreen(Vector3 world) const;
   Vector3 ScreenToWorld(Vector2 pixels) const;
-  Vector3 ViewToWorld(Vector2 view) const;
 
 private:
   float m_size = 0;

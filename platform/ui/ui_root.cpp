@@ -222,7 +222,7 @@ void UiRoot::Step() {
     StepMouse();
   }
 
-  SceneObject* selected = m_eventsEnabled ? Selected() : nullptr;
+  SceneObject* selected = Selected();
   TextInput* typed = selected ? selected->GetComponent<TextInput>() : nullptr;
   if (typed && !input.GetTyped().empty()) typed->Type(input.GetTyped());
 }
@@ -233,17 +233,17 @@ void UiRoot::Follow(int finger, Vector2 pixels, bool down) {
       std::find_if(presses.begin(), presses.end(), [=](const Press& press) { return press.finger == finger; });
   const auto press = static_cast<size_t>(known - presses.begin());
   if (known == presses.end()) {
-    if (down && m_eventsEnabled) Begin(finger, ToUnits(pixels));
+    if (down) Begin(finger, ToUnits(pixels));
     return;
   }
-  if (m_eventsEnabled) Move(press, ToUnits(pixels));
+  Move(press, ToUnits(pixels));
   if (!down) Release(press);
 }
 
 void UiRoot::StepMouse() {
   const Input& input = Input::GetInstance();
   State& state = *m_state;
-  if (!m_eventsEnabled || !state.presses.empty()) return;
+  if (!state.presses.empty()) return;
   const bool moved = input.PointerMove() != Vector2();
   state.mouse = state.mouse || moved; // a screen that is only touched has none
   if (!state.mouse) return;
@@ -317,11 +317,11 @@ void UiRoot::Release(size_t index) {
   state.handled = index;
   const Press press = state.presses[index];
   const Ref<SceneObject> below = ObjectAtUnits(press.position);
-  if (m_eventsEnabled && press.dragged && below && below != press.dragged)
+  if (press.dragged && below && below != press.dragged)
     SendEvent(*below, [&](WidgetEvents& e) { e.OnDrop(press.dragged.Get()); });
   if (press.dragged && press.scrolled) press.scrolled->Release();
   LetGo(press);
-  const bool clicked = m_eventsEnabled && !press.dragged && !press.holdTaken;
+  const bool clicked = !press.dragged && !press.holdTaken;
   state.released = 0;
   if (clicked && press.object && below == press.object && press.object->ActiveInHierarchy()) Click(*press.object);
   state.releasedOnWidget = state.releasedOnWidget || press.OnWidget();

@@ -31,7 +31,6 @@ public:
 
   // Tells the widgets what the player did; after the input's frame has started, before the objects are stepped.
   void Step();
-  void SetEventsEnabled(bool enabled) { m_eventsEnabled = enabled; } // while off, widgets hear only of releases
 
   Vector2 Pointer() const;                     // in units: of the mouse, or where a finger was last
   SceneObject* ObjectAt(Vector2 pixels) const; // the front-most that can be hit, or null
@@ -63,7 +62,6 @@ private:
   void Click(SceneObject& object);
 
   Vector2 m_screen{720, 1280};
-  bool m_eventsEnabled = true;
   std::unique_ptr<State> m_state;
 };
 

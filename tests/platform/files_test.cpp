@@ -91,8 +91,6 @@ TEST_F(FilesTest, SettingsOutliveTheClient) {
   Settings::GetInstance().SetInt("UseJoy", -7);
   Settings::GetInstance().SetFloat("camerazoom", 16.6f);
   Settings::GetInstance().SetText("_batch key", text);
-  Settings::GetInstance().SetText("gone", "x");
-  Settings::GetInstance().DeleteKey("gone");
   DestroySingleInstances();
 
   const Settings& settings = Settings::GetInstance();
@@ -130,7 +128,7 @@ TEST_F(FilesTest, SettingsWriteOnlyWhatChanged) {
 TEST_F(FilesTest, CredentialsAreReadableOnlyHere) {
   EXPECT_TRUE(Credentials::GetInstance().Set("AccountName", "lin"));
   EXPECT_TRUE(Credentials::GetInstance().Set("AccountPassWord", "rose-water"));
-  EXPECT_TRUE(Credentials::GetInstance().Erase("AccountName"));
+  EXPECT_TRUE(Credentials::GetInstance().Set("AccountName", {}));
   DestroySingleInstances();
   EXPECT_THAT(Credentials::GetInstance().Get("AccountPassWord"), Optional(std::string("rose-water")));
   EXPECT_FALSE(Credentials::GetInstance().Get("AccountName"));

@@ -33,16 +33,8 @@ protected:
     Start();
   }
 
-  void Frame(double seconds = 0.05) {
-    const FrameTime time{Clock::GetInstance().RealTime(), Clock::GetInstance().RealDelta()};
-    GameMain::GetInstance().SingletonBeforeUpdate(time);
-    MsgMgr::GetInstance().SingletonBeforeUpdate(time);
-    GameMain::GetInstance().SingletonUpdate(time);
-    WindowTest::Frame(seconds);
-    GameMain::GetInstance().SingletonAfterUpdate(time);
-    UIUpdate::Instance().Update(time);
-  }
-  void Frames(double seconds) {
+  static void Frame(double seconds = 0.05) { WindowTest::Frame(seconds); }
+  static void Frames(double seconds) {
     for (double passed = 0; passed < seconds; passed += 0.05) Frame();
   }
 
@@ -95,6 +87,8 @@ private:
     AllTableDefines::RegisteAllTables();
     LoadContentTable("String_client");
     LoadContentTable("UserAgreement_String");
+    SingletonManager::GetInstance() = {};
+    RegisterAllUpdateSingletons();
     ConnectModules();
     if (m_look == AsPlayersSee) AddLayouts(*m_mainUI);
     MakeWindows();

@@ -17,7 +17,6 @@ class CreatureTest : public WorldTest {
 protected:
   CreatureTest() {
     ObjectState::RegisterAllStateFunc();
-    CreatureSlots::Get().find = FindBiology;
     m_figure = std::to_string(
         Model(eRT_Model, "skn_wolf",
               "<object name='wolf'> <SkinnedRenderer/> <NavAgent speed='4'/> <MotionPlayer motions='wolf'/>"

@@ -2,6 +2,7 @@
 #include "tests/support/sample_network.h"
 
 #include "game/data/cfg_data.h"
+#include "platform/clock.h"
 
 namespace orvane {
 
@@ -15,6 +16,8 @@ SampleNetwork::SampleNetwork()
         else
           Push(kGameChannel, std::move(frame));
       }) {
+  SetServerTimeSource(
+      [began = std::time(nullptr)] { return began + static_cast<std::time_t>(Clock::GetInstance().ExactRealTime()); });
   m_peer = [this](int32_t channel, std::string_view frame) {
     if (channel == kGameChannel) m_game.Answer(Connection(channel), std::string(frame));
   };

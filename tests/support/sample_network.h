@@ -3,8 +3,11 @@
 //
 //   SampleNetwork network;  // the client uses it while it lives
 //   network.EnterWorld();   // or let the client log in
+//
+// The server's clock goes with the client's frames, however long this machine takes for them.
 #pragma once
 #include "tests/support/fake_socket.h"
+#include "tools/sample_server/sample_clock.h"
 #include "tools/sample_server/sample_game.h"
 
 namespace orvane {
@@ -12,6 +15,7 @@ namespace orvane {
 class SampleNetwork : public FakeSocket {
 public:
   SampleNetwork();
+  ~SampleNetwork() { SetServerTimeSource({}); }
 
   // What the login would lead to, without it.
   void EnterWorld();

@@ -1,4 +1,4 @@
-// The client's copy of the server's clock, which stands still in tests.
+// The client's copy of the server's clock.
 #pragma once
 #include "game/data/server_time.h"
 #include "tools/sample_server/sample_clock.h"

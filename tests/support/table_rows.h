@@ -62,4 +62,16 @@ template <class... Records> void LoadItems(const Records&... records) {
   CItemDetail::GetTheItemDetail().Load(file.Bytes());
 }
 
+// Likewise, of skills that are nothing but known.
+inline void LoadSkills(std::initializer_list<uint16_t> ids) {
+  ItemFileWriter file;
+  for (const uint16_t id : ids) {
+    CItemSkill skill;
+    skill.ustItemID = id;
+    skill.ucItemType = ITEMTYPE_SKILL;
+    file.Add(skill);
+  }
+  CItemDetail::GetTheItemDetail().Load(file.Bytes());
+}
+
 } // namespace orvane

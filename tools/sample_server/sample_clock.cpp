@@ -1,12 +1,18 @@
 #include "tools/sample_server/sample_clock.h"
 
+#include <utility>
+
 namespace orvane {
 
 constexpr std::time_t kEast = 8 * kHour;
 
 static std::time_t s_ahead = 0;
 
-std::time_t ServerNow() { return std::time(nullptr) + s_ahead; }
+static std::function<std::time_t()> s_source;
+
+void SetServerTimeSource(std::function<std::time_t()> source) { s_source = std::move(source); }
+
+std::time_t ServerNow() { return (s_source ? s_source() : std::time(nullptr)) + s_ahead; }
 
 std::tm ServerDate() {
   const std::time_t there = ServerNow() + kEast;

@@ -3,13 +3,15 @@
 #include "platform/clock.h"
 
 #include <ctime>
+#include <functional>
 #include <optional>
 
 namespace orvane {
 
 inline constexpr std::time_t kMinute = 60, kHour = 60 * kMinute, kDay = 24 * kHour;
 
-std::time_t ServerNow();
+std::time_t ServerNow();                                       // that of this machine, unless another one was set
+void SetServerTimeSource(std::function<std::time_t()> source); // null for this machine's
 std::tm ServerDate(); // what the calendar and the clocks on the wall say where the server stands, at UTC+8
 inline LocalDate ServerDay() {
   const std::tm date = ServerDate();

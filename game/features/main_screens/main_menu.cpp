@@ -24,6 +24,8 @@
 #include "game/ui/window_ids/tabs.h"
 #include "game/ui/window_ids/tower.h"
 #include "game/ui/window_ids/world.h"
+#include "game/world/hero/hero_body.h"
+#include "game/world/main_role_player.h"
 #include "platform/clock.h"
 #include "platform/ui/widgets.h"
 
@@ -95,7 +97,9 @@ void WZ_GameMainLogic::ShowGameMain(EShowType type) {
 }
 
 bool WZ_GameMainLogic::CanClickMainMenuItem() const {
-  return HeroView::Get() && !HeroSlots::Get().isBusy() && !WZ_GameMain_FightData::GetInstance().IsMoving();
+  const CMainRolePlayer* hero = CMainRolePlayer::Get();
+  const bool isBusy = hero && hero->GetBattleStage() != eBattleStage_Max; // a battle was asked for or runs
+  return HeroView::Get() && !isBusy && !WZ_GameMain_FightData::GetInstance().IsMoving();
 }
 
 // They leave the tabs free: who presses one of these wants to see it.
@@ -144,7 +148,7 @@ void WZ_GameMainLogic::ChangeShowType(EShowType type) {
   RefreshButtonStatus(type);
   RefreshShowType(type);
   if (type != eType_Fight) {
-    HeroSlots::Get().stopWalking();
+    HeroBody::StopWalking();
     WZ_NpcChatDialogData::GetInstance().Leave();
   }
   for (eAllUIs window : kSideWindows) Close(window);

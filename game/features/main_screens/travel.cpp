@@ -8,7 +8,6 @@
 #include "game/features/main_screens/main_menu.h"
 #include "game/features/reply_row.h"
 #include "game/slots/hero_slots.h"
-#include "game/slots/world_slots.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/text_ids/main_screens.h"
@@ -20,6 +19,7 @@
 #include "game/ui/ui_common.h"
 #include "game/ui/ui_update.h"
 #include "game/world/cities.h"
+#include "game/world/land_change.h"
 #include "game/world/main_role_player.h"
 #include "game/world/map_state.h"
 #include "game/world/registry/scene_points.h"
@@ -67,9 +67,9 @@ void ReturnMainCity() {
 
 static void ChangeLand(const CWorldMapCfgPair& map) {
   if (map.IsMainCity())
-    WorldSlots::Get().enterMainCity();
+    LandChange::GetInstance().EnterMainCity();
   else
-    WorldSlots::Get().changeLand(map.m_nMapId, {map.m_fBronPointX, map.m_fBronPointY});
+    LandChange::GetInstance().ChangeLand({.map = map.m_nMapId, .place = {map.m_fBronPointX, map.m_fBronPointY}});
   UIUpdate::Instance().NeedUpdateUI();
 }
 

@@ -7,8 +7,8 @@
 #include "game/tables/fate_stone_tables.h"
 #include "game/tables/text_ids/shared.h"
 #include "game/tables/text_ids/stones.h"
-#include "game/ui/message_box.h"
 #include "game/ui/message_tips.h"
+#include "game/ui/question.h"
 #include "game/ui/ui_common.h"
 
 #include <algorithm>
@@ -148,7 +148,7 @@ void StoneFeeding::SwitchFilter() {
     Toggle_FilterateQuality->SetValue(keepsRare);
   };
   if (m_keepsRare)
-    AskFirst(UICommon::GetString(eEnumType_WZ_MingGe_Err16), [set] { set(false); });
+    AskWhether(UICommon::GetString(eEnumType_WZ_MingGe_Err16), [set] { set(false); });
   else
     set(true);
 }

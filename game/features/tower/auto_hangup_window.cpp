@@ -17,7 +17,7 @@
 #include "game/ui/common/help_tips.h"
 #include "game/ui/common/joy_stick.h"
 #include "game/ui/countdown_text.h"
-#include "game/ui/message_box.h"
+#include "game/ui/question.h"
 #include "game/ui/ui_common.h"
 
 #include <algorithm>
@@ -132,7 +132,7 @@ void WZ_AutoHangupLogic::Start() {
   };
   JoyStickLogic* stick = JoyStickLogic::GetInstance();
   if (!stick || !stick->UseJoyStick) return start();
-  AskFirst(UICommon::GetString(eEnumType_AutoHangup_UseJoyStick), [=] {
+  AskWhether(UICommon::GetString(eEnumType_AutoHangup_UseJoyStick), [=] {
     stick->UseJoyStick = false; // for now: his settings keep it
     start();
   });

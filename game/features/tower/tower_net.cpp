@@ -9,7 +9,6 @@
 #include "game/features/tower/tower_bag.h"
 #include "game/features/tower/tower_floor.h"
 #include "game/features/tower/tower_result_window.h"
-#include "game/slots/hero_slots.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/text_ids/shared.h"
 #include "game/tables/text_ids/tower.h"
@@ -19,6 +18,7 @@
 #include "game/ui/ui_common.h"
 #include "game/ui/window_ids/tower.h"
 #include "game/ui/window_ids/world.h"
+#include "game/world/hero/hero_body.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/mode_requests.h"
 #include "net/messages/shop_replies.h"
@@ -141,7 +141,7 @@ static void StartAutomaticPlay(const Msg_S_C_Ack_StartAutoHangupData& msg) {
 }
 
 static void StopAutomaticPlay(const Msg_S_C_Ack_StartAutoHangupData& msg) {
-  HeroSlots::Get().stopWalking();
+  HeroBody::StopWalking();
   AutoHangupData& data = AutoHangupData::GetInstance();
   data.SetAutoHangupData(msg.sData, 0);
   data.EndFights(msg.byResult == Msg_S_C_Ack_StartAutoHangupData::emRE_Stop_FightFail);

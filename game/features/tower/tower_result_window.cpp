@@ -10,7 +10,7 @@
 #include "game/tables/item_detail.h"
 #include "game/tables/text_ids/shared.h"
 #include "game/tables/text_ids/tower.h"
-#include "game/ui/message_box.h"
+#include "game/ui/question.h"
 #include "game/ui/ui_common.h"
 #include "game/world/encounter.h"
 #include "net/messages/mode_requests.h"
@@ -52,8 +52,8 @@ static void KeepFinds() {
     return Say(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Retain_Err_NotWaitSelect));
   if (IsKeepingFree()) return void(SendValues<Msg_C_S_Req_Tesk_Retain_Reward_BabelTower>(Request::eRetainType_CharVar));
   if (HeldSilver() < price) return Say(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Retain_Err_SilverNotEnough));
-  AskFirst(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Ask_RetainReward, price),
-           [] { SendValues<Msg_C_S_Req_Tesk_Retain_Reward_BabelTower>(Request::eRetainType_Silver); });
+  AskWhether(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Ask_RetainReward, price),
+             [] { SendValues<Msg_C_S_Req_Tesk_Retain_Reward_BabelTower>(Request::eRetainType_Silver); });
 }
 
 void WZ_Fight_BabelTower_ResultLogic::InitData() {
@@ -157,8 +157,8 @@ static const CItemCommon* ExitItem() {
 
 void WZ_Fight_BabelTower_ResultLogic::Leave() {
   if (!TowerFloor::IsBabelTowerEnoughExitItemCount()) return ShowFetchExitItem();
-  AskFirst(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Ask_ExitUseItem),
-           [] { TowerFloor::RequestEscapeBabelTower(true); });
+  AskWhether(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Ask_ExitUseItem),
+             [] { TowerFloor::RequestEscapeBabelTower(true); });
 }
 
 void WZ_Fight_BabelTower_ResultLogic::ShowFetchExitItem() {
@@ -177,7 +177,7 @@ void WZ_Fight_BabelTower_ResultLogic::BuyExitItem() {
   if (TowerFloor::IsBabelTowerEnoughExitItemCount())
     return Say(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_BuyItem_Err_HasItem));
   if (HeldSilver() < price) return Say(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_BuyItem_Err_SilverNotEnough));
-  AskFirst(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Ask_By_EixtItem_Tips, price, item->strItemName), [this] {
+  AskWhether(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Ask_By_EixtItem_Tips, price, item->strItemName), [this] {
     SendValues<Msg_C_S_Req_Tesk_Buy_ExitItem_BabelTower>();
     m_ui.Panel_MessageBox_FetchExitItem.SetActive(false);
   });

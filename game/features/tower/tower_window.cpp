@@ -7,8 +7,8 @@
 #include "game/slots/hero_slots.h"
 #include "game/tables/text_ids/tower.h"
 #include "game/tables/tower_tables.h"
-#include "game/ui/message_box.h"
 #include "game/ui/page_tabs.h"
+#include "game/ui/question.h"
 #include "game/ui/ui_common.h"
 #include "net/messages/mode_requests.h"
 #include "net/send_request.h"
@@ -146,8 +146,8 @@ void WZ_Fight_BabelTowerLogic::AskToEnter(int32_t checkPoint) {
   const uint32_t price = CalcEntryNeedJingLi(entry);
   if (!FeaturesOfHero()) return;
   if (const std::string reason = ReasonNotToEnter(checkPoint, price); !reason.empty()) return Say(reason);
-  AskFirst(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Ask_Entry, entry, price),
-           [checkPoint] { SendValues<Msg_C_S_Req_Tesk_Entry_BabelTower>(checkPoint); });
+  AskWhether(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Ask_Entry, entry, price),
+             [checkPoint] { SendValues<Msg_C_S_Req_Tesk_Entry_BabelTower>(checkPoint); });
 }
 
 } // namespace orvane

@@ -6,8 +6,8 @@
 #include "game/features/weapons/weapon_data.h"
 #include "game/tables/text_ids/weapons.h"
 #include "game/tables/weapon_tables.h"
-#include "game/ui/message_box.h"
 #include "game/ui/message_tips.h"
+#include "game/ui/question.h"
 #include "game/ui/ui_common.h"
 #include "game/world/update_types.h"
 #include "net/messages/mode_requests.h"
@@ -56,8 +56,8 @@ void WeaponLevelPage::Rebirth() {
   if (!CWeaponTable::GetWeaponPair(m_weapon)) return;
   if (GetWeaponTemplateByID(m_weapon).ustLevel <= 1)
     return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_WZ_Weapon_Rebirth_Notlevel));
-  AskFirst(UICommon::GetString(eEnumType_WZ_Weapon_Rebirth),
-           [weapon = m_weapon] { SendValues<Msg_C_S_Req_WeaponTemplate>(WeaponTemplate_Rebirth, weapon, 0); });
+  AskWhether(UICommon::GetString(eEnumType_WZ_Weapon_Rebirth),
+             [weapon = m_weapon] { SendValues<Msg_C_S_Req_WeaponTemplate>(WeaponTemplate_Rebirth, weapon, 0); });
 }
 
 void WeaponLevelPage::ShowRaised(int32_t weapon) {

@@ -9,8 +9,8 @@
 #include "game/features/weapons/weapon_net.h"
 #include "game/tables/text_ids/weapons.h"
 #include "game/tables/weapon_tables.h"
-#include "game/ui/message_box.h"
 #include "game/ui/message_tips.h"
+#include "game/ui/question.h"
 #include "game/ui/ui_common.h"
 #include "game/world/update_types.h"
 
@@ -107,7 +107,7 @@ void WeaponRefinePage::Refine() {
   for (size_t i = 0; i < m_locks.size(); i++)
     losesRare |= !state.sWeaponPro[i].IsNull() && GradeOf(state.sWeaponPro[i]) > kLastCommonGrade && !m_locks[i];
   if (!losesRare) return send();
-  AskFirst(UICommon::GetString(eEnumType_WZ_Weapon_ResetEntry), send);
+  AskWhether(UICommon::GetString(eEnumType_WZ_Weapon_ResetEntry), send);
 }
 
 } // namespace orvane

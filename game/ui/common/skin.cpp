@@ -3,11 +3,11 @@
 
 #include "engine/core/debug_custom.h"
 #include "engine/core/text.h"
+#include "engine/world/sound_manager.h"
 #include "game/core/game_data.h"
 #include "game/core/game_launch.h"
 #include "game/core/logic_common.h"
 #include "game/slots/edition.h"
-#include "game/slots/sound_slots.h"
 #include "game/ui/logic.h"
 #include "game/ui/window_ids/account.h"
 #include "game/ui/window_ids/battle.h"
@@ -100,8 +100,8 @@ void Skin::ChangeSkin(bool bChange) {
   ChangeFont(alternate);
   if (!alternate) return;
   if (musicGo) musicGo->SetActive(false);
-  SoundSlots::Get().closeBgMusic(CloseMusic);
-  SoundSlots::Get().closeSoundEffect(CloseMusic);
+  SoundManager::GetInstance().SetCloseBgMusic(CloseMusic);
+  SoundManager::GetInstance().SetCloseSoundEffect(CloseMusic);
 }
 
 void Skin::SyncObjectVisible(SceneObject* go, bool bVisible) {

@@ -3,7 +3,7 @@
 
 #include "engine/core/text.h"
 #include "engine/resources/res_infos_resource.h"
-#include "game/slots/sound_slots.h"
+#include "engine/world/sound_manager.h"
 #include "game/tables/color_configure.h"
 #include "platform/clock.h"
 #include "platform/material.h"
@@ -60,12 +60,11 @@ void UIAutoDestroyByTime::ReadFields(const TemplateFields& fields) {
 // --- UIMusic ---
 
 void UIMusic::OnEnabled() {
-  constexpr int32_t kMusicGroup = 4;
   if (const auto piece = ResInfosResource::GetResInfo(m_music))
-    m_playing = SoundSlots::Get().play(piece->nResID, kMusicGroup, 1, true);
+    m_playing = SoundManager::GetInstance().PlaySound(piece->nResID, eSG_BG, {}, 1, true);
 }
 
-void UIMusic::OnDisabled() { SoundSlots::Get().stop(std::exchange(m_playing, kNoSound), false); }
+void UIMusic::OnDisabled() { SoundManager::GetInstance().StopSound(std::exchange(m_playing, kNoSound)); }
 void UIMusic::ReadFields(const TemplateFields& fields) { fields.Get("music", m_music); }
 
 // --- UISliderEffect ---

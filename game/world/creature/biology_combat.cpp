@@ -5,6 +5,7 @@
 #include "engine/core/number.h"
 #include "game/slots/creature_slots.h"
 #include "game/tables/skill_tables.h"
+#include "game/world/creature/skill_cast.h"
 #include "game/world/creature/visible_biology.h"
 #include "net/messages/movement.h"
 #include "net/send_request.h"
@@ -68,7 +69,7 @@ bool CBiology::TryBattle(const CBiology& striker, float fAttackDis, Vector2& pos
 void CBiology::DoBattle(CBiology& /*striker*/) {
   if (!m_SkillCastInfo) return;
   const uint32_t skill = m_SkillCastInfo->uSkillID;
-  if (CreatureSlots::Get().skillExists(skill, m_SkillCastInfo->uSkillLevel) && CClientSkillTable::GetSkillInfo(skill))
+  if (SkillExists(skill, m_SkillCastInfo->uSkillLevel) && CClientSkillTable::GetSkillInfo(skill))
     PushCommand(StateID_Auto);
   else
     DebugCustom::LogWarning("Can`t find skill info.ID:" + std::to_string(skill));

@@ -1,7 +1,7 @@
 // How a creature is sent walking, and how it turns.
 #include "engine/core/math_ex.h"
 #include "game/data/cfg_data.h"
-#include "game/slots/creature_slots.h"
+#include "game/ui/common/joy_stick.h"
 #include "game/world/creature/biology.h"
 #include "game/world/fight/auras_mgr.h"
 #include "platform/collision/collisions.h"
@@ -181,7 +181,8 @@ void CBiology::ProcessRotate(float /*fTime*/, float fDTime) {
 }
 
 void CBiology::TurnOn(float fDTime) {
-  const float growth = CreatureSlots::Get().usesJoystick() ? 12 * kTurnGrowth : kTurnGrowth;
+  const JoyStickLogic* stick = JoyStickLogic::GetInstance();
+  const float growth = stick && stick->UseJoyStick ? 12 * kTurnGrowth : kTurnGrowth;
   m_fRotAngleSpeed = std::clamp(m_fRotAngleSpeed + growth * fDTime, 0.f, NORMALANGLESPEED);
   SetRot(Slerp(GetRotate(), rotateTo, m_fRotAngleSpeed));
 }

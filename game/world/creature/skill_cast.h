@@ -22,4 +22,7 @@ struct SkillCastInfo {
   SAttTargetResult GetElement(int64_t attacker, int64_t target) const; // the first one between them, or an empty one
 };
 
+// Whether the tables know the skill; where no server settles the fight, also its numbers at this level.
+bool SkillExists(uint32_t skill, uint32_t level);
+
 } // namespace orvane

@@ -1,8 +1,8 @@
 #include "game/world/creature/step_sound.h"
 
 #include "engine/resources/res_infos_resource.h"
+#include "engine/world/sound_manager.h"
 #include "engine/world/terrain_entity.h"
-#include "game/slots/sound_slots.h"
 #include "game/world/hero/hero_body.h"
 #include "platform/collision/collider.h"
 #include "platform/collision/collisions.h"
@@ -42,8 +42,10 @@ void SoundStep(Vector3 feet) {
   const std::string_view ground = GroundBelow(feet);
   if (ground.empty()) return; // in the air
   const std::string name = "mus_step_" + std::string(ground) + "_" + std::to_string(Random::Range(1, kVariants + 1));
-  if (const ResInfo::Ptr sound = ResInfosResource::GetResInfo(name, true))
-    SoundSlots::Get().playAt(sound->nResID, 0, feet);
+  const ResInfo::Ptr sound = ResInfosResource::GetResInfo(name, true);
+  if (!sound) return;
+  SoundManager& sounds = SoundManager::GetInstance();
+  if (SoundEntity* step = sounds.Find(sounds.PlaySound(sound->nResID, eSG_Effect))) step->SetPos(feet);
 }
 
 } // namespace orvane

@@ -1,7 +1,7 @@
 #include "game/world/effects/bullets.h"
 
-#include "game/slots/creature_slots.h"
 #include "game/world/creature/visible_biology.h"
+#include "game/world/registry/biologies.h"
 #include "platform/clock.h"
 #include "platform/random.h"
 
@@ -11,8 +11,6 @@
 namespace orvane {
 
 static const float kUsualSpeed = 30; // units a second
-
-static CBiology* Find(uint64_t id) { return CreatureSlots::Get().find(id); }
 
 Vector3 BonePlace(const CBiology& creature, const std::string& bone) {
   const auto* visible = dynamic_cast<const CVisibleBiology*>(&creature);
@@ -49,13 +47,13 @@ CPlayer2PlayerBullet::CPlayer2PlayerBullet(uint32_t uEffectID, const EffectData*
 }
 
 bool CPlayer2PlayerBullet::IsAlive() const {
-  return GetConfig() && Find(m_uTargetID) && Find(m_uCasterID) && m_fDistance > 0 &&
+  return GetConfig() && FindBiology(m_uTargetID) && FindBiology(m_uCasterID) && m_fDistance > 0 &&
          Clock::GetInstance().RealTime() - m_fStartTime < m_fMaxLifeTime;
 }
 
 void CPlayer2PlayerBullet::Update(float fTime, float fDTime) {
   EffectObject::Update(fTime, fDTime);
-  CBiology *caster = Find(m_uCasterID), *target = Find(m_uTargetID);
+  CBiology *caster = FindBiology(m_uCasterID), *target = FindBiology(m_uTargetID);
   if (!caster || !target || !IsAlive()) return;
   FlyTo(AimOf(*this, *target), m_fMoveSpeed * fDTime);
   if (m_fDistance <= 0 && m_notify) m_notify(*caster, *target);
@@ -81,11 +79,11 @@ CScene2PlayerBullet::CScene2PlayerBullet(uint32_t uEffectID, const EffectData* d
   SetPosition(vStartPos);
 }
 
-bool CScene2PlayerBullet::IsAlive() const { return GetConfig() && Find(m_uTargetID) && m_fDistance > 0; }
+bool CScene2PlayerBullet::IsAlive() const { return GetConfig() && FindBiology(m_uTargetID) && m_fDistance > 0; }
 
 void CScene2PlayerBullet::Update(float fTime, float fDTime) {
   EffectObject::Update(fTime, fDTime);
-  CBiology* target = Find(m_uTargetID);
+  CBiology* target = FindBiology(m_uTargetID);
   if (!target || !IsAlive()) return;
   FlyTo(AimOf(*this, *target), m_fMoveSpeed * fDTime);
   if (m_fDistance <= 0 && m_notify) m_notify(m_uBeID, *target);
@@ -104,7 +102,7 @@ CScene2PlayerParabola::CScene2PlayerParabola(uint32_t uEffectID, const EffectDat
 
 bool CScene2PlayerParabola::IsAlive() const {
   constexpr float kThere = 0.2f;
-  const CBiology* target = GetConfig() ? Find(m_uTargetID) : nullptr;
+  const CBiology* target = GetConfig() ? FindBiology(m_uTargetID) : nullptr;
   return target && (AimOf(*this, *target) - GetPos()).SqrLength() > kThere;
 }
 
@@ -129,7 +127,7 @@ void CScene2PlayerParabola::Fly(float share, Vector3 aim) {
 
 void CScene2PlayerParabola::Update(float fTime, float fDTime) {
   EffectObject::Update(fTime, fDTime);
-  CBiology* target = Find(m_uTargetID);
+  CBiology* target = FindBiology(m_uTargetID);
   if (!target || !IsAlive()) return;
   const int64_t time = Clock::GetInstance().Milliseconds() - m_dwBornTime;
   const float share = static_cast<float>(time) / static_cast<float>(m_nFlyTime);

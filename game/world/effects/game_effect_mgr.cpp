@@ -2,9 +2,9 @@
 
 #include "engine/world/effect_object.h"
 #include "engine/world/entity_manager.h"
-#include "game/slots/creature_slots.h"
 #include "game/tables/effect_tables.h"
 #include "game/world/creature/visible_biology.h"
+#include "game/world/registry/biologies.h"
 #include "platform/single_instance.h"
 
 #include <algorithm>
@@ -59,7 +59,7 @@ uint32_t GameEffectMgr::CreateBindEffect(uint32_t templateId, CVisibleBiology& c
 
 uint32_t GameEffectMgr::CreateBindEffect(uint32_t templateId, uint64_t creature, float duration, float scaleX,
                                          float scaleY) {
-  auto* found = dynamic_cast<CVisibleBiology*>(CreatureSlots::Get().find(creature));
+  auto* found = dynamic_cast<CVisibleBiology*>(FindBiology(creature));
   return found ? CreateBindEffect(templateId, *found, duration, scaleX, scaleY) : 0;
 }
 

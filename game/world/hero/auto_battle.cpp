@@ -4,9 +4,9 @@
 #include "engine/core/debug_custom.h"
 #include "engine/core/math_ex.h"
 #include "engine/world/game_object_helper.h"
-#include "game/slots/creature_slots.h"
 #include "game/tables/creature_tables.h"
 #include "game/tables/map_point_tables.h"
+#include "game/world/creature/skill_cast.h"
 #include "game/world/game_zone_mgr.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/monster/monster_ai.h"
@@ -257,9 +257,8 @@ bool AutoBattle::CheckAndCastAssaultSkill() {
   CBiology* target = m_hero.Target();
   if (!target) target = FindNearestMonster(m_hero.GetPos(), std::numeric_limits<float>::max());
   if (!target) return false;
-  const auto& exists = CreatureSlots::Get().skillExists;
   const uint32_t attack = m_hero.m_skills.NextNormalAttack(GlobleConfig::s_nInvalidSkillID);
-  if (!exists(attack, 1) || !exists(profession->m_uAssaultSkillID, 1)) {
+  if (!SkillExists(attack, 1) || !SkillExists(profession->m_uAssaultSkillID, 1)) {
     DebugCustom::LogWarning("Can`t find skill info! ID:" + std::to_string(attack));
     return false;
   }

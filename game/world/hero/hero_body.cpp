@@ -4,8 +4,8 @@
 #include "engine/config/globle_config.h"
 #include "engine/core/number.h"
 #include "engine/world/scene_manager.h"
+#include "engine/world/sound_manager.h"
 #include "game/data/cfg_data.h"
-#include "game/slots/sound_slots.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/world/main_role_player.h"
 #include "game/world/registry/biologies.h"
@@ -92,13 +92,13 @@ bool HeroBody::ShowDance(bool bStart) {
 uint32_t HeroBody::SoundRun(bool bStop) {
   constexpr int32_t kFirstSounds = 54, kWomen = 3;
   if (bStop) {
-    if (m_uCurRunSoundHandler != kNone) SoundSlots::Get().stop(m_uCurRunSoundHandler, false);
+    if (m_uCurRunSoundHandler != kNone) SoundManager::GetInstance().StopSound(m_uCurRunSoundHandler);
     return m_uCurRunSoundHandler = kNone;
   }
   const CMainRolePlayer* hero = CMainRolePlayer::Get();
   const int32_t profession = hero ? hero->GetProfession() : 0;
   if (profession < 1 || profession > 9) return m_uCurRunSoundHandler;
-  if (m_uCurRunSoundHandler != kNone && SoundSlots::Get().isPlaying(m_uCurRunSoundHandler))
+  if (m_uCurRunSoundHandler != kNone && SoundManager::GetInstance().IsPlaying(m_uCurRunSoundHandler))
     return m_uCurRunSoundHandler;
   const bool woman = hero->m_values.m_charinfo.baseinfo.aptotic.ucSex != 0;
   const int32_t sound = kFirstSounds + (profession - 1) / 3 - (woman ? kWomen : 0);

@@ -35,6 +35,7 @@ public:
   void SteerBy(Vector2 way); // by the stick, in any direction: he walks where he looks
   // He stops, and walks nowhere for a second: a battle begins, or a window takes over.
   void SetForcedToStopMoving(bool stop);
+  static void StopWalking(); // likewise, if he is there
   // To a place on a scene, to talk there with whom the id names; kNone for nobody: hero_navigation.cpp
   void NavigateTo(float x, float z, uint32_t mapId, uint32_t useId);
   void NotifyGridBlock(); // something new stands in the ways of the scene

@@ -1,8 +1,8 @@
 // The local hero: how his attacks go on, and how he takes a blow.
 #include "engine/config/globle_config.h"
 #include "engine/core/debug_custom.h"
-#include "game/slots/creature_slots.h"
 #include "game/tables/skill_tables.h"
+#include "game/world/creature/skill_cast.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/map_net.h"
 
@@ -19,7 +19,7 @@ bool HeroBody::IsValidAttack(const CBiology* target) const {
     DebugCustom::LogWarning("Can`t find skill info.ID:" + std::to_string(skill));
     return false;
   }
-  if (!CreatureSlots::Get().skillExists(skill, level)) {
+  if (!SkillExists(skill, level)) {
     DebugCustom::LogWarning("Can`t find skill info! ID:" + std::to_string(skill) +
                             "SkillLevel:" + std::to_string(level));
     return false;

@@ -6,9 +6,9 @@
 #include "engine/core/number.h"
 #include "engine/world/game_object_helper.h"
 #include "game/data/fight_config.h"
-#include "game/slots/creature_slots.h"
 #include "game/tables/creature_tables.h"
 #include "game/tables/skill_tables.h"
+#include "game/world/creature/skill_cast.h"
 #include "game/world/hero/hero_body.h"
 #include "net/messages/combat_requests.h"
 #include "net/records/skill.h"
@@ -86,7 +86,7 @@ bool HeroSkills::UpdateSkillAvailable() const {
 bool HeroSkills::CurSkillCanOpertor(uint32_t skill) const {
   const SkillElement* known = Known().GetSkill(skill);
   if (!known || !known->bAvailable || known->bLocked || Known().PublicCD() > 0 || known->fCDLeftTime > 0) return false;
-  if (CreatureSlots::Get().skillExists(skill, static_cast<uint32_t>(known->stSkillLevel))) return true;
+  if (SkillExists(skill, static_cast<uint32_t>(known->stSkillLevel))) return true;
   DebugCustom::LogWarning("Can`t find skill info! ID:" + std::to_string(skill));
   return false;
 }

@@ -41,6 +41,10 @@ void HeroBody::SetForcedToStopMoving(bool stop) {
   if (UsesStick(stick)) stick->OnUp();
 }
 
+void HeroBody::StopWalking() {
+  if (s_hero) s_hero->SetForcedToStopMoving(true);
+}
+
 // --- What ends a walk ---
 
 // True: the walk is over. What he came for begins with a command of its own.

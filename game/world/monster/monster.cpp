@@ -4,12 +4,11 @@
 #include "engine/core/debug_custom.h"
 #include "engine/core/number.h"
 #include "engine/resources/res_infos_resource.h"
+#include "engine/world/sound_manager.h"
 #include "game/data/cfg_data.h"
 #include "game/data/fight_config.h"
 #include "game/data/system_common.h"
-#include "game/slots/hero_slots.h"
 #include "game/slots/meeting_slots.h"
-#include "game/slots/sound_slots.h"
 #include "game/tables/creature_tables.h"
 #include "game/tables/text_ids/world.h"
 #include "game/tables/world_map_tables.h"
@@ -127,7 +126,7 @@ void CMonster::PlayCreatureSound(eCreatureSound kind) const {
   static constexpr const char* kWords[] = {"_idle", "_attack", "_behit", "_dead"};
   if (m_strCreateSound.empty()) return;
   const ResInfo::Ptr sound = ResInfosResource::GetResInfo(m_strCreateSound + kWords[kind], true);
-  if (sound) SoundSlots::Get().play(sound->nResID, 0, 1, false);
+  if (sound) SoundManager::GetInstance().PlaySound(sound->nResID, eSG_Effect);
 }
 
 void CMonster::Update(float fTime, float fElsp) {
@@ -215,7 +214,7 @@ void CMonster::AskForBattle(bool inTower) {
     Encounter::Get().creature = GetUid();
     SendValues<Msg_C_S_Req_Tesk_FightFront>(hero.GetMapID(), m_nPointIndex, false);
   }
-  HeroSlots::Get().stopWalking();
+  HeroBody::StopWalking();
 }
 
 // --- What it does ---

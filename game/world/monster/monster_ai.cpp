@@ -1,11 +1,11 @@
 #include "game/world/monster/monster_ai.h"
 
 #include "engine/core/math_ex.h"
-#include "game/slots/creature_slots.h"
 #include "game/tables/creature_tables.h"
 #include "game/tables/skill_tables.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/monster/monster.h"
+#include "game/world/registry/biologies.h"
 #include "game/world/registry/monster_mgr.h"
 #include "platform/random.h"
 
@@ -39,7 +39,7 @@ float MonsterAI::Reach() const { return std::max(m_self.GetCasterRange(), kBlade
 void MonsterAI::ChooseTarget() {
   if (m_nMaxEnmity && (m_nMaxEnmity != m_nLastMaxEnmity || !m_self.Target())) {
     m_nLastMaxEnmity = m_nMaxEnmity;
-    m_self.SetTarget(CreatureSlots::Get().find(m_nMaxEnmity));
+    m_self.SetTarget(FindBiology(m_nMaxEnmity));
   }
   Ref<CMonster>& camp = GameMonsterMgr::GetInstance().m_FBcbiology;
   if (m_self.Target() || !camp || camp == &m_self) return;

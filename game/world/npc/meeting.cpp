@@ -1,7 +1,6 @@
 #include "game/world/npc/meeting.h"
 
 #include "engine/world/game_scene_animation_mgr.h"
-#include "game/slots/hero_slots.h"
 #include "game/ui/logic.h"
 #include "game/ui/window_ids/waiting.h"
 #include "game/world/creature/biology.h"
@@ -30,7 +29,7 @@ bool Meeting::HasBegun(const CBiology& thing, float range) {
   }
   m_bCheckMessage = true;
   if (hero->SeeksAnother(thing)) return false;
-  HeroSlots::Get().stopWalking();
+  HeroBody::StopWalking();
   return true;
 }
 

@@ -8,6 +8,7 @@
 #include "game/tables/skill_tables.h"
 #include "game/world/camera/game_main_camera.h"
 #include "game/world/creature/biology.h"
+#include "game/world/creature/skill_cast.h"
 #include "game/world/creature/visible_biology.h"
 #include "game/world/effects/creature_effects.h"
 #include "game/world/fight/settlement.h"
@@ -30,7 +31,7 @@ static bool HasEndAction(const CClientSkillPair& skill) {
 static const CClientSkillPair* FindSkill(const SkillCastInfo* cast) {
   if (!cast || cast->uSkillID == GlobleConfig::s_nInvalidSkillID) return nullptr;
   const CClientSkillPair* skill = CClientSkillTable::GetSkillInfo(cast->uSkillID);
-  if (skill && CreatureSlots::Get().skillExists(cast->uSkillID, cast->uSkillLevel)) return skill;
+  if (skill && SkillExists(cast->uSkillID, cast->uSkillLevel)) return skill;
   DebugCustom::LogWarning("Can`t find skill info! ID:" + std::to_string(cast->uSkillID));
   return nullptr;
 }

@@ -8,18 +8,21 @@
 #include "game/battle/result_window.h"
 #include "game/core/game_data.h"
 #include "game/core/logic_common.h"
+#include "game/data/auto_scene_data.h"
 #include "game/data/system_common.h"
 #include "game/features/arena/arena_data.h"
 #include "game/features/arena/arena_net.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/main_screens/main_menu.h"
 #include "game/slots/battle_slots.h"
-#include "game/slots/world_slots.h"
+#include "game/ui/ui_message_manager.h"
 #include "game/ui/window_ids/arena.h"
 #include "game/ui/window_ids/tower.h"
 #include "game/world/encounter.h"
 #include "game/world/land_change.h"
 #include "game/world/main_role_player.h"
+#include "game/world/registry/biologies.h"
+#include "game/world/registry/monster_mgr.h"
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/hang_up_replies.h"
 #include "net/messages/item_requests.h"
@@ -35,6 +38,7 @@ using namespace orvane;
 namespace {
 
 constexpr int64_t kWolf = 7001, kChief = 7002;
+constexpr uint64_t kSwordsman = 4711; // stands on the map
 
 struct BattleTest : PlayTest {
   BattleTest() {
@@ -45,12 +49,6 @@ struct BattleTest : PlayTest {
     Frame();
   }
 
-  void Frame(double seconds = 0.05) {
-    GameFightMgr& fights = GameFightMgr::GetInstance();
-    fights.SingletonUpdate({});
-    PlayTest::Frame(seconds);
-    fights.SingletonAfterUpdate({});
-  }
   template <class Until> bool FramesUntil(const Until& reached, double longest = 120) {
     for (double passed = 0; passed < longest && !reached(); passed += 0.05) Frame();
     return reached();
@@ -74,6 +72,22 @@ struct BattleTest : PlayTest {
     verdict.n64Key = 5;
     Receive(verdict);
   }
+  // On a generated map.
+  static void Place(uint64_t creature, int32_t point) {
+    GameMonsterMgr::GetInstance().Create(tEntity_Class_Monster, tEntity_Class_Monster, creature);
+    CMainRolePlayer::Get()->m_save->m_charinfo.m_autoSceneinfo.CurAutoSceneData = std::make_shared<AutoSceneData>();
+    CurSceneItemPoints()->Add(point, {});
+  }
+  static bool IsThere(uint64_t creature, int32_t point) {
+    const CBiology* found = FindBiology(creature);
+    const bool isThere = found && !found->Killed();
+    EXPECT_EQ(CurSceneItemPoints()->Contains(point), isThere);
+    return isThere;
+  }
+  static void MeetSwordsman() {
+    Place(kSwordsman, 3);
+    Encounter::Get().creature = kSwordsman;
+  }
   static AttackData Turn(int32_t time, int64_t who, int64_t whom, int32_t damage, int32_t left) {
     AttackData turn;
     turn.StartTime = time;
@@ -95,9 +109,7 @@ struct BattleTest : PlayTest {
 } // namespace
 
 TEST_F(BattleTest, AMonsterIsMetFoughtAndGone) {
-  uint64_t gone = 0;
-  WorldSlots::Get().removeBeaten = [&](int32_t point, uint64_t creature) { gone = point == 3 ? creature : 0; };
-  Encounter::Get().creature = 4711;
+  MeetSwordsman();
   SendValues<Msg_C_S_Req_Tesk_FightFront>(2, 3, false);
   Frame();
   ASSERT_TRUE(IsShown(eUI_WZ_Fight_MonsterInfo));
@@ -115,7 +127,7 @@ TEST_F(BattleTest, AMonsterIsMetFoughtAndGone) {
   EXPECT_FALSE(IsShown(eUI_MainBattle));
   EXPECT_FALSE(BattleSlots::Get().isFight());
   EXPECT_EQ(Encounter::Get().creature, 0u);
-  EXPECT_EQ(gone, won ? 4711u : 0u);
+  EXPECT_EQ(IsThere(kSwordsman, 3), !won);
   EXPECT_TRUE(CMainRolePlayer::Get()->CanReqBattle());
   EXPECT_FALSE(BattleSlots::Get().isCoolingDown()) << "the server lets him go on";
 }
@@ -141,10 +153,8 @@ TEST_F(BattleTest, AnEncounterOfWhichTheServerDoesNotTellEnds) {
 }
 
 TEST_F(BattleTest, WhoWonAgainstHimStaysWhateverHeWinsElsewhere) {
-  uint64_t gone = 0;
-  WorldSlots::Get().removeBeaten = [&](int32_t, uint64_t creature) { gone = creature; };
   for (const bool connectionLost : {false, true}) {
-    Encounter::Get().creature = 4711;
+    MeetSwordsman();
     SendValues<Msg_C_S_Req_Tesk_FightFront>(2, 3, false);
     Frame();
     Click(eUI_WZ_Fight_MonsterInfo, "Button_OK");
@@ -155,7 +165,7 @@ TEST_F(BattleTest, WhoWonAgainstHimStaysWhateverHeWinsElsewhere) {
       Battle().OnBattleResult(true);
     Battle().m_bWin = true; // in the arena
     Battle().OnBattleResult(true);
-    EXPECT_EQ(gone, 0u) << connectionLost;
+    EXPECT_TRUE(IsThere(kSwordsman, 3)) << connectionLost;
   }
 }
 
@@ -364,7 +374,8 @@ TEST_F(BattleTest, ALostContestIsSkippedOnce) {
     ASSERT_TRUE(FramesUntil(moment));
     EXPECT_FALSE(Battle().m_bWin);
     m_socket.m_sent.clear();
-    for (int press = 0; press < 2; press++) WindowTest::Click(Screen().GetUI()->Button_Skip.GetObject());
+    for (int press = 0; press < 2; press++)
+      UIMessageManager::GetInstance().OnClick(Screen().GetUI()->Button_Skip.GetObject());
     ASSERT_TRUE(FramesUntil([] { return IsShown(eUI_ResultReward); }, 1));
     for (int frame = 0; frame < 60; frame++) Frame();
     EXPECT_EQ(std::ranges::count(SentTypes(), int{Msg_C_S_Req_Tesk_FightResult::Type}), 1);
@@ -480,9 +491,8 @@ TEST_F(BattleTest, AnAnswerThatComesAfterAllFindsItsBattle) {
 }
 
 TEST_F(BattleTest, WhoIsBeatenAfterALateAnswerGoesFromTheMap) {
-  std::vector<std::pair<int32_t, uint64_t>> gone;
-  WorldSlots::Get().removeBeaten = [&](int32_t point, uint64_t creature) { gone.emplace_back(point, creature); };
   const auto fight = [&](uint64_t creature, int32_t point) {
+    Place(creature, point);
     Encounter::Get().creature = creature;
     Msg_S_C_Ack_Tesk_FightFront front;
     front.nMonster[0] = 1002;
@@ -500,14 +510,15 @@ TEST_F(BattleTest, WhoIsBeatenAfterALateAnswerGoesFromTheMap) {
   Encounter::Get().element = 8; // he has met somebody else meanwhile
   Announce();
   Battle().OnBattleResult(true);
-  EXPECT_THAT(gone, testing::ElementsAre(std::pair(5, 4712), std::pair(6, 4713)));
+  EXPECT_TRUE(IsThere(4711, 3));
+  EXPECT_FALSE(IsThere(4712, 5) || IsThere(4713, 6));
 
   fight(4714, 6);
   ASSERT_TRUE(FramesUntil([] { return !Battle().IsFight(); }, 10));
   Battle().Ask(BattleMode::WorldBoss);
   Announce();
   Battle().OnBattleResult(true);
-  EXPECT_EQ(gone.size(), 2u) << "he has not fought with that one";
+  EXPECT_TRUE(IsThere(4714, 6)) << "he has not fought with that one";
 }
 
 // The prize is refused, unknown, or never comes.

@@ -180,7 +180,7 @@ TEST_F(BagWindowTest, ManyStacksAreThrownAwayAtOnce) {
   EXPECT_EQ(window->Candidates().size(), 1u);
   Frames(0.4); // a double click would mean the option
   Click(eUI_WZ_BatchDelItem, "Button_Confirm_BatchDel");
-  EXPECT_EQ(SentTypes().back(), Msg_C_S_Req_Batch_Del_Items::Type);
+  EXPECT_THAT(SentTypes(), testing::Contains(int{Msg_C_S_Req_Batch_Del_Items::Type}));
   EXPECT_FALSE(window->IsShow());
   Frame();
   EXPECT_EQ(Held(kStone), 0);

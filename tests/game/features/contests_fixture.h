@@ -1,10 +1,10 @@
 // A client with the sample content, whose battles are fought to their end, at Monday noon.
 #pragma once
-#include "game/battle/fight_mgr.h"
 #include "game/data/cfg_data.h"
 #include "game/data/server_time.h"
 #include "game/data/system_common.h"
 #include "game/tables/item_detail.h"
+#include "game/ui/window_ids/battle.h"
 #include "game/ui/window_ids/boxes.h"
 #include "tests/support/client_test.h"
 #include "tests/support/places.h"
@@ -21,12 +21,6 @@ struct ContestsTest : PlayTest {
     SetTime("Mon Jan 05 12:00:00 2026");
   }
 
-  void Frame(double seconds = 0.05) {
-    GameFightMgr& fights = GameFightMgr::GetInstance();
-    fights.SingletonUpdate({});
-    PlayTest::Frame(seconds);
-    fights.SingletonAfterUpdate({});
-  }
   void SetTime(const char* time) {
     CServerTime::Instance().SetServerTime(time);
     Frame();

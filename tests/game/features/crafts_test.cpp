@@ -45,7 +45,7 @@ struct CraftsTest : PlayTest {
   static bool IsShown(eAllUIs window, std::string_view name) { return Object(window, name)->ActiveInHierarchy(); }
   int CountSent(int type) const { return static_cast<int>(std::ranges::count(SentTypes(), type)); }
 
-  // The client's clock runs ahead, and for the server, which has the clock of this machine, the jobs began earlier.
+  // The client's clock runs ahead, and for the server the jobs began earlier.
   void Pass(int seconds) {
     Server().sSmithPro.nStartTime -= seconds;
     Server().sAlchemyPro.nStartTime -= seconds;

@@ -39,7 +39,7 @@ struct EscortTest : PlayTest {
     Click(eUI_WZ_YaBiao, widget);
     Frames(0.4);
   }
-  // The client's clock runs ahead, and for the server, which has the clock of this machine, the escort began earlier.
+  // The client's clock runs ahead, and for the server the escort began earlier.
   void PassTime(int32_t seconds) {
     SetServerClock(seconds);
     CServerTime::Instance().UpdateUI(1);
@@ -62,7 +62,6 @@ TEST_F(EscortTest, ACartIsImprovedSentAndClaimed) {
   EXPECT_THAT(m_ui.Own.Label_BiaoCheName->Text(), HasSubstr("barrow"));
   Press("Button_UpgradeBiaoCheQuality");
   EXPECT_THAT(m_ui.Own.Label_BiaoCheName->Text(), HasSubstr("mule"));
-  SetServerClock(0); // however long this machine took until here
   Press("Button_Start_BiaoChe");
   EXPECT_TRUE(IsSeen("Button_Reward_Claim") && !IsSeen("Button_Start_BiaoChe"));
   EXPECT_EQ(m_ui.Own.Label_BiaoChNeedTime->Text().find("[339608]00分0"), 0u);

@@ -7,6 +7,7 @@
 #include "game/features/main_screens/home_tab.h"
 #include "game/features/main_screens/main_menu.h"
 #include "game/slots/hero_slots.h"
+#include "game/ui/common/joy_stick.h"
 #include "game/ui/system_unlock.h"
 #include "game/ui/ui_message_manager.h"
 #include "game/ui/window_ids/heroes.h"
@@ -14,8 +15,11 @@
 #include "game/ui/window_ids/items.h"
 #include "game/ui/window_ids/shops.h"
 #include "game/ui/window_ids/tower.h"
+#include "game/world/main_role_player.h"
+#include "net/messages/character_info.h"
 #include "tests/game/ui/window_fixture.h"
 #include "tests/support/fake_hero.h"
+#include "tests/support/standing_hero.h"
 
 using namespace orvane;
 
@@ -50,7 +54,9 @@ protected:
 TEST_F(MainScreensTest, OneTabIsShownAtATime) {
   Main* menu = Main::GetInstance();
   int stops = 0, saves = 0;
-  HeroSlots::Get().stopWalking = [&] { stops++; };
+  const StandingHero walker;
+  JoyStickLogic::GetInstance()->UseJoyStick = true; // which lets him go
+  HeroSlots::Get().command = [&](HeroSlots::State state) { stops += state == HeroSlots::StateID_Stand; };
   HeroSlots::Get().saveFormation = [&] { saves++; };
   menu->SetVisible(true);
   EXPECT_EQ(ShownTabs(), "fight ");
@@ -77,7 +83,7 @@ TEST_F(MainScreensTest, OneTabIsShownAtATime) {
   menu->ClickTab(Main::eType_Home); // beside the tasks
   EXPECT_FALSE(Shown(eUI_WZ_GameMain_Task));
 
-  HeroSlots::Get().isBusy = [] { return true; }; // a battle runs
+  CMainRolePlayer::EnterWorld({}).SetBattleStage(eBattleStage_Ing);
   menu->ClickTab(Main::eType_Pack);
   EXPECT_EQ(ShownTabs(), "home ");
 }

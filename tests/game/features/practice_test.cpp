@@ -39,7 +39,7 @@ struct PracticeTest : ContentPlayTest {
     }
     Click(kRoom, "Button_Select");
   }
-  // The client's clock runs ahead, and for the server, which has the clock of this machine, he began earlier.
+  // The client's clock runs ahead, and for the server he began earlier.
   void Pass(int seconds) {
     Server().nStartTime = std::min(Server().nStartTime, Record().nStartTime - seconds);
     SetServerClock(seconds);

@@ -127,5 +127,6 @@ TEST_F(ProfileTest, TheLineUpIsSavedAsItWasPutTogether) {
   Msg_S_C_Ack_Tesk_HeroData_Battle alone; // the server may decide otherwise
   alone.nOnlyHeroID[0] = Main().OnlyID();
   Receive(alone);
+  Frame();
   EXPECT_EQ(window->GetUI()->Label_HeroNum->Text(), "1/5");
 }

@@ -5,6 +5,7 @@
 #include "game/features/reply_row.h"
 #include "game/features/shops/shop_net.h"
 #include "game/world/main_role_player.h"
+#include "net/messages/item_requests.h"
 #include "net/messages/world_requests.h"
 #include "net/send_request.h"
 #include "tests/support/client_test.h"
@@ -86,6 +87,10 @@ TEST_F(SampleTradeTest, EveryShopTakesItsPriceAndFillsTheBag) {
       {"the monthly card", [] { SendValues<Msg_C_S_Req_YueKa_Reward>(); }, {0, 0, 0, 100, 0}},
       {"a card's daily gift", [] { WZ_Net::Send_C_S_Tesk_Shops_MonthlyCardDayReceive(2); }, {250, 0, 0, 0, 0}},
       {"the first recharge", [] { SendValues<Msg_C_S_Req_Tesk_FirstCharge_ClaimGift>(); }, {0, 0, 0, 0, 5}},
+      {"a developer",
+       [] { SendRequest<MsgChat>([](MsgChat& msg) { msg.SetString("#give 5701 3"); }); },
+       {0, 0, 0, 0, 3}},
+      {"a developer's slip", [] { SendRequest<MsgChat>([](MsgChat& msg) { msg.SetString("#give 60000 3"); }); }, {}},
       {"another stock", [] { WZ_Net::Send_Msg_C_S_Req_Tesk_RandomShop_Reset(false); }, {-10, 0, 0, 0, 0}},
   };
   for (const auto& [shop, ask, change] : cases) EXPECT_EQ(ChangeBy(ask), change) << shop;

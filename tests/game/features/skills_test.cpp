@@ -179,6 +179,7 @@ TEST_F(SkillsTest, TwoQuickClicksAreOneStep) {
   UIMessageManager::GetInstance().OnClick(const_cast<SceneObject*>(button));
   UIMessageManager::GetInstance().OnClick(const_cast<SceneObject*>(button));
   Frame();
+  Frame(); // which shows the answer
   EXPECT_EQ(std::ranges::count(SentTypes(), Msg_C_S_Req_Tesk_MIJI_UpLevel::Type), 1);
   EXPECT_EQ(Skill(kSword).ustAdvanced, 10);
   EXPECT_TRUE(Find(kLevelUp, "Panel_SkillBreak")->ActiveSelf());
@@ -222,7 +223,7 @@ TEST_F(SkillsTest, ABreakthroughTakesItsTime) {
   EXPECT_THAT(Toast(), testing::HasSubstr("听雨剑"));
 
   WZ_HeroDataNet::Send_C_S_Hero_Miji_UpLevel_OverTime(Main().OnlyID(), kSword);
-  Frame();
+  Frames(0.2);
   EXPECT_EQ(Main().m_HeroInfo.ustBreachMiJiID, 0);
   EXPECT_EQ(Skill(kSword).ustBreach, 3);
   EXPECT_EQ(Skill(kSword).ustSkillID, 1241); // its next form

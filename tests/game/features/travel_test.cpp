@@ -6,7 +6,6 @@
 #include "game/features/main_screens/main_menu.h"
 #include "game/features/main_screens/travel.h"
 #include "game/slots/hero_view.h"
-#include "game/slots/world_slots.h"
 #include "game/tables/text_ids/main_screens.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/window_ids/world.h"
@@ -45,10 +44,6 @@ struct TravelTest : PlayTest {
 } // namespace
 
 TEST_F(TravelTest, HeWalksToACityAndThroughItsGate) {
-  int32_t land = 0;
-  const auto arrive = [&](int32_t map) { CMainRolePlayer::Get()->SetMapID(land = map); };
-  WorldSlots::Get().changeLand = [=](int32_t map, Vector2) { arrive(map); };
-  WorldSlots::Get().enterMainCity = [=] { arrive(kTown); };
   EXPECT_EQ(HeroCities::GetHangMapID(), kTown);
   Travel(kForge);
   EXPECT_TRUE(Trip::GetInstance().IsMoving());
@@ -60,14 +55,13 @@ TEST_F(TravelTest, HeWalksToACityAndThroughItsGate) {
   EXPECT_FALSE(Offers("Button_Go"));
 
   Click(eUI_WZ_CityDetail, "Button_Enter");
-  EXPECT_EQ(land, kForge);
   EXPECT_EQ(HeroView::Get()->GetMapID(), kForge);
   FindLogic(eUI_BigMinimap)->SetVisible(false); // drawn without a layout, it covers the screen
   Click(eUI_WZ_CityDetail, "Button_Enter");
   EXPECT_EQ(Toast(), UICommon::GetString(eEnumType_FlyToMapEerro));
   Click(eUI_WZ_CityDetail, "Button_Close");
   Click(eUI_WZ_GameMain_Fight, "Button_ReturnCity");
-  EXPECT_EQ(land, kTown);
+  EXPECT_EQ(HeroView::Get()->GetMapID(), kTown);
 }
 
 TEST_F(TravelTest, GatesAlsoLeadBackToTheMainCity) {

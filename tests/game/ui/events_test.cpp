@@ -1,9 +1,9 @@
 // Widget events on their way to the handlers of windows.
-#include "game/slots/sound_slots.h"
 #include "game/ui/row_list.h"
 #include "game/ui/ui_message_manager.h"
 #include "game/ui/window_ids/shops.h"
 #include "tests/game/ui/window_fixture.h"
+#include "tests/support/heard_sounds.h"
 
 using namespace orvane;
 
@@ -69,15 +69,13 @@ TEST_F(EventsTest, APressClosesWhatHoveringOpened) {
   SceneObject* tip = Button("tip");
   SceneObject* other = Button("other", 200);
   LoadTable("creaturesound", "1,0,101,,0\n2,0,102,,0\n");
-  std::vector<uint32_t> sounds;
-  SoundSlots::Get().play = [&](uint32_t resource, int32_t, float, bool) { return sounds.push_back(resource), 1u; };
   m_events.AddHoverTipsNotify(tip, Note("tips"));
   m_events.AddPressNotify(other, Note("press"));
   m_events.OnHover(tip, true);
   m_events.OnPress(other, true);
   m_events.OnPress(other, false);
   EXPECT_EQ(TakeCalls(), "tips+ tips- press+ press- ");
-  EXPECT_EQ(sounds, std::vector<uint32_t>{102});
+  EXPECT_EQ(HeardSounds(), std::vector<uint32_t>{102});
 
   m_events.AddHoverNotify(tip, Note("hover"));
   m_events.OnHover(tip, true);

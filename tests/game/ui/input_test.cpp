@@ -1,7 +1,6 @@
 // Hot keys and mouse states.
 #include "engine/config/globle_config.h"
 #include "game/ui/hot_key_manager.h"
-#include "game/ui/input_mgr.h"
 #include "game/ui/mouse_state_manager.h"
 #include "tests/game/ui/window_fixture.h"
 
@@ -33,7 +32,6 @@ protected:
     m_calls.clear();
     for (const auto& [key, down] : keys) Input::GetInstance().FeedKey(key, down);
     Frame();
-    InputMgr::Update({});
     return m_calls;
   }
 

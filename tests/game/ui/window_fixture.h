@@ -1,10 +1,11 @@
 // The client's windows without a screen: frames are stepped by hand, and a finger presses what the test says.
 #pragma once
-#include "engine/core/singleton.h"
+#include "engine/core/singleton_manager.h"
 #include "game/core/game_data.h"
 #include "game/core/game_main.h"
 #include "game/core/global_flags.h"
 #include "game/slots/edition.h"
+#include "game/start/game_frame.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/logic.h"
 #include "game/ui/ui_update.h"
@@ -15,6 +16,12 @@
 #include "tests/support/temp_folders.h"
 
 namespace orvane {
+
+class GameFrames : public Component {
+protected:
+  void OnCreated() override { SetSteps(FrameStep); }
+  void OnFrame() override { StepGame(); }
+};
 
 class WindowTest : public UiTest {
 protected:
@@ -28,16 +35,12 @@ protected:
   void UseMainUI(SceneObject* layout) {
     m_mainUI = layout;
     GameData::GetInstance().SetGameMainUI(layout);
-    GameLogicManager::GetInstance(); // which hears of the game's states from now on
+    SingletonManager::GetInstance().AddSingleton("LogicMgr", &GameLogicManager::GetInstance()); // nobody else
+    if (!SceneObject::Find("game")) SceneObject::Create("game")->AddComponent<GameFrames>();
   }
   static void MakeWindows() { GameLogicManager::GetInstance().InitAllLogicsData(); }
 
-  static void Frame(double seconds = 0.1) {
-    UiTest::Frame(seconds);
-    const FrameTime time{Clock::GetInstance().RealTime(), Clock::GetInstance().RealDelta()};
-    GameLogicManager::GetInstance().SingletonUpdate(time);
-    UIUpdate::Instance().Update(time);
-  }
+  static void Frame(double seconds = 0.1) { UiTest::Frame(seconds); }
 
   void Press(const SceneObject* widget) {
     ASSERT_TRUE(widget && widget->ActiveInHierarchy());

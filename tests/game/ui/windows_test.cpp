@@ -1,8 +1,8 @@
 // The registry of windows, the binding of their widgets, and the windows of each state of the game.
 #include "engine/config/globle_config.h"
+#include "engine/world/sound_manager.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/login_slots.h"
-#include "game/slots/sound_slots.h"
 #include "game/tables/all_table_defines.h"
 #include "game/tables/all_tables.h"
 #include "game/ui/common/waiting_reche.h"
@@ -179,8 +179,7 @@ TEST_F(WindowTest, EachStateOpensItsWindows) {
   MakeWindows();
   auto& manager = GameLogicManager::GetInstance();
   GameMain& game = GameMain::GetInstance();
-  int stoppedGroups = 0;
-  SoundSlots::Get().stopGroup = [&](int32_t) { stoppedGroups++; };
+  SoundManager& sounds = SoundManager::GetInstance();
   for (const Case& test : cases) {
     game.SetLoginingMap(false);
     manager.UILogic()->CloseAllUI();
@@ -188,14 +187,16 @@ TEST_F(WindowTest, EachStateOpensItsWindows) {
     GlobleConfig::LocalVersion = test.local;
     game.SetReLogining(test.loggingInAgain);
     LoginSlots::Get().isCreatingFirstRole = [&] { return test.firstRole; };
+    const uint32_t blow = sounds.PlaySound(1, eSG_Effect), speech = sounds.PlaySound(2, eSG_Speak);
     manager.SwitchGameStateUI(test.state);
+    for (const uint32_t sound : {blow, speech})
+      EXPECT_EQ(sounds.Find(sound) == nullptr, test.state == eGameState::eLogin) << int(test.state);
     std::vector<eAllUIs> shown;
     for (const Logic* logic : GameUIManager::GetInstance().ActiveUIs()) shown.push_back(logic->GetLogicType());
     EXPECT_EQ(shown, test.shown) << int(test.state);
     EXPECT_EQ(game.IsLoginingMap(), test.state == eGameState::eLoading && !test.loggingInAgain);
     GlobleConfig::LocalVersion = false;
   }
-  EXPECT_EQ(stoppedGroups, 4); // effects and speech, with and without a server
 }
 
 TEST_F(WindowTest, WhoComesBeforeTheCreation) {
@@ -250,8 +251,9 @@ TEST_F(WindowTest, SoundsFollowTheEdition) {
                                             {eRC_SoundHover, true, 10},
                                             {eRC_SoundUseItem, true, kNoSound},
                                             {eRC_Sound_LevelUp, false, kNoSound}}) {
-    SoundSlots::Get().play = [](uint32_t resource, int32_t group, float, bool) { return group == 3 ? resource : 0; };
     Edition::m_bPalor = test.edition;
-    EXPECT_EQ(GameLogicManager::AutoSound(test.sound), test.played);
+    const SoundEntity* sound = SoundManager::GetInstance().Find(GameLogicManager::AutoSound(test.sound));
+    EXPECT_EQ(sound ? sound->ResId() : kNoSound, test.played);
+    EXPECT_TRUE(!sound || sound->Group() == eSG_UI);
   }
 }

@@ -1,7 +1,9 @@
 // On a map of his own the hero fights by himself.
 #include "engine/config/globle_config.h"
-#include "game/slots/creature_slots.h"
+#include "game/core/game_data.h"
 #include "game/tables/creature_tables.h"
+#include "game/ui/common/joy_stick.h"
+#include "game/ui/game_logic_manager.h"
 #include "game/world/hero/auto_find_path.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/main_role_player.h"
@@ -11,6 +13,7 @@
 #include "game/world/registry/monster_mgr.h"
 #include "net/messages/character_info.h"
 #include "platform/navigation/navigation.h"
+#include "platform/ui/widgets.h"
 #include "tests/support/table_rows.h"
 #include "tests/support/world_test.h"
 
@@ -52,6 +55,14 @@ protected:
     CBiology* monster = FindBiology(CreateMonster(1001, {x, z}, 0, -1));
     Live(0.2f);
     return monster;
+  }
+  // As the settings say from now on; his finger is on it.
+  static void UseStick() {
+    RegisterWidgets();
+    GameData::GetInstance().SetGameMainUI(SceneObject::Create("main"));
+    GameLogicManager::GetInstance().InitAllLogicsData();
+    JoyStickLogic::GetInstance()->UseJoyStick = true;
+    JoyStickLogic::GetInstance()->OnPress(true);
   }
 
   HeroBody* m_hero;
@@ -187,7 +198,7 @@ TEST_F(AutoBattleTest, SentElsewhereHePassesTheGoalHeWasToReachByHimself) {
 }
 
 TEST_F(AutoBattleTest, TheStickSteersWhereItIsPushed) {
-  CreatureSlots::Get().usesJoystick = [] { return true; };
+  UseStick();
   const auto push = [&](Vector2 way) {
     const Vector3 before = m_hero->GetPos();
     for (int i = 0; i < 20; i++) {
@@ -206,7 +217,7 @@ TEST_F(AutoBattleTest, TheStickSteersWhereItIsPushed) {
 }
 
 TEST_F(AutoBattleTest, WhoUsesTheStickAlsoWalksToWhatHeTaps) {
-  CreatureSlots::Get().usesJoystick = [] { return true; };
+  UseStick();
   const Vector3 before = m_hero->GetPos();
   m_hero->MoveToPos(before.x, before.z + 6, eCM_mouse);
   Live(6);

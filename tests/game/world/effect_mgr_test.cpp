@@ -1,10 +1,10 @@
 // The effects of the world: how long they live, who hears of their end, and bullets.
 #include "engine/world/effect_object.h"
-#include "game/slots/creature_slots.h"
 #include "game/world/creature/visible_biology.h"
 #include "game/world/effects/bullets.h"
 #include "game/world/effects/creature_effects.h"
 #include "game/world/effects/game_effect_mgr.h"
+#include "tests/support/own_creatures.h"
 #include "tests/support/table_rows.h"
 #include "tests/support/world_test.h"
 
@@ -33,9 +33,6 @@ protected:
     const std::string flash = std::to_string(Model(eRT_Effect, "vfx_flash", "<object name='flash'/>"));
     const std::string aura = std::to_string(Model(eRT_Effect, "vfx_aura", "<object name='aura'/>"));
     LoadTable("Effect", "1," + flash + ",闪,1,3,,,0,\n2," + aura + ",光,2,0,Bind_bone,Bind_bone,0,\n");
-    CreatureSlots::Get().find = [this](uint64_t id) -> CBiology* {
-      return id == m_caster.GetUid() ? &m_caster : id == m_target.GetUid() && m_targetIsThere ? &m_target : nullptr;
-    };
   }
   ~EffectMgrTest() override {
     m_effects.UnInitModule();
@@ -51,8 +48,9 @@ protected:
   }
 
   GameEffectMgr& m_effects = GameEffectMgr::GetInstance();
-  Rider m_caster{7, {0, 0, 0}}, m_target{8, {15, 0, 0}};
-  bool m_targetIsThere = true;
+  OwnCreatures m_casters, m_targets;
+  Rider &m_caster = m_casters.Put<Rider>(uint64_t{7}, Vector3{}),
+        &m_target = m_targets.Put<Rider>(uint64_t{8}, Vector3{15, 0, 0});
 };
 
 } // namespace
@@ -127,7 +125,7 @@ TEST_F(EffectMgrTest, ABulletHitsOnceWhenItArrives) {
 
   CreatureEffects::Shoot(kEnds, m_caster, 10, hit);
   Pass(0.1f, 3);
-  m_targetIsThere = false; // it has died meanwhile
+  m_targets.CleanUp(false); // it has died meanwhile
   Pass(0.1f, 30);
   EXPECT_EQ(hits, 1);
   EXPECT_EQ(m_effects.PrintEffects(), "");

@@ -13,6 +13,7 @@
 #include "net/messages/combat_requests.h"
 #include "platform/clock.h"
 #include "tests/support/client_test.h"
+#include "tests/support/own_creatures.h"
 
 using namespace orvane;
 
@@ -32,7 +33,7 @@ struct HeroSkillsTest : PlayTest {
                                           {"AttackActionLoopCount", "1"},
                                           {"FingerName", id[1] == '4' ? "circle" : ""}});
     LoadTable("ClientSkill", rows);
-    CreatureSlots::Get().skillExists = [](uint32_t, uint32_t) { return true; };
+    LoadSkills({Punch, Kick, Storm, Rain, Hail});
     m_hero = GamePlayerMgr::GetInstance().CreateMaster<HeroBody>(1);
     m_hero->m_PropertyPublic.nHPCur = m_hero->m_PropertyPublic.nHPMaxCur = 100;
     m_hero->InitConfigureAndChangeModel();
@@ -189,8 +190,9 @@ TEST_F(HeroSkillsTest, HitsAreShownWhenTheBlowLands) {
       return true;
     }
     float time = 0;
-  } struck;
-  CreatureSlots::Get().find = [&](uint64_t id) { return id == 60 ? &struck : nullptr; };
+  };
+  OwnCreatures creatures;
+  const Struck& struck = creatures.Put<Struck>();
   for (const auto& [skill, time] : {std::pair(Punch, 10.85f), {Hail, 10.55f}}) {
     SkillCastInfo cast{.uSkillID = skill, .m_fBeginTime = 10};
     cast.AddElement({.stTargetWho = 60, .stAttackerWho = 1});

@@ -1,7 +1,6 @@
 // Creatures with models: which of them answers, what goes along, and how one walks and dies.
 #include "engine/world/effect_object.h"
 #include "game/core/game_data.h"
-#include "game/slots/sound_slots.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/world/creature/step_sound.h"
 #include "game/world/creature/visible_biology.h"
@@ -9,6 +8,7 @@
 #include "platform/drawing/renderer.h"
 #include "platform/navigation/navigation.h"
 #include "platform/ui/widgets.h"
+#include "tests/support/heard_sounds.h"
 #include "tests/support/world_test.h"
 
 #include <map>
@@ -156,8 +156,11 @@ TEST_F(VisibleBiologyTest, FeetSoundLikeTheGround) {
   for (const std::string ground : {"grass", "stone", "wood", "water"})
     for (const char number : {'1', '2', '3', '4'})
       steps[Put(eRT_Sound, "mus_step_" + ground + "_" + number, {})] = ground;
-  std::string heard;
-  SoundSlots::Get().playAt = [&](uint32_t resource, int32_t, Vector3) { heard += steps[resource] + " "; };
+  const auto heard = [&] {
+    std::string grounds;
+    for (const uint32_t sound : HeardSounds()) grounds += steps[sound] + " ";
+    return grounds;
+  };
   const auto step = [&](Surface surface, Vector2 distances) { // from the middle of the path, and from water
     Mesh ground;
     ground.vertices = {{.uv = distances, .surface = surface}};
@@ -169,10 +172,10 @@ TEST_F(VisibleBiologyTest, FeetSoundLikeTheGround) {
   step(Surface::Ground, {7, 2.6f});
   step(Surface::Wood, {});
   step(Surface::Rock, {});
-  EXPECT_EQ(heard, "grass stone water wood stone ");
+  EXPECT_EQ(heard(), "grass stone water wood stone ");
 
   const Vector3 here = m_villager->GetPos();
   SoundStep(here + Vector3{0, 3, 0});
   SoundStep(here + Vector3{30, 0, 0});
-  EXPECT_EQ(heard, "grass stone water wood stone ") << "in the air, and far from the hero";
+  EXPECT_EQ(heard(), "grass stone water wood stone ") << "in the air, and far from the hero";
 }

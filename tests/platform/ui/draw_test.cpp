@@ -55,7 +55,7 @@ TEST_F(UiTest, AnyScreenIsAsWideAsTheLayouts) {
   UiCamera* camera = object->AddComponent<UiCamera>();
   EXPECT_EQ(camera->OrthographicSize(), 200);
   EXPECT_EQ(camera->WorldToScreen(object->Position()), (Vector2{130, 50}));
-  EXPECT_EQ(camera->ViewToWorld({1, 1}), (Vector3{360, 200, 0}));
+  EXPECT_EQ(camera->ScreenToWorld({360, 0}), (Vector3{360, 200, 0}));
 }
 
 TEST_F(UiTest, SpritesComeFromTheirAtlasByName) {

@@ -159,15 +159,6 @@ TEST_F(EventsTest, AHandlerMayDestroyItsWidget) {
   EXPECT_EQ(Taken(), Calls({"a down"}));
 }
 
-TEST_F(EventsTest, WhileSwitchedOffOnlyReleasesArrive) {
-  Touch(m_onA);
-  UiRoot::GetInstance().SetEventsEnabled(false);
-  Touch(m_onB);
-  LetGo();
-  Tap(m_onB);
-  EXPECT_EQ(Taken(), Calls({"a down", "a up"}));
-}
-
 TEST_F(EventsTest, TheMouseHoversRestsAndScrolls) {
   MoveMouse(m_onA);
   Frame();

@@ -4,7 +4,7 @@
 
 using namespace orvane;
 
-TEST(Markup, OnlyWhatIsMarkupIsStripped) {
+TEST(Markup, OnlyWhatIsMarkupIsNotPrinted) {
   const std::pair<const char*, const char*> cases[] = {
       {"[3AD41C]攻击[-]+5", "攻击+5"},
       {"[url=http://a.b/c][u]条款[/u][/url]", "条款"},
@@ -17,7 +17,8 @@ TEST(Markup, OnlyWhatIsMarkupIsStripped) {
       {"a[]b[-", "a[]b[-"},
       {"", ""},
   };
-  for (const auto& [text, plain] : cases) EXPECT_EQ(StripMarkup(text), plain);
+  for (const auto& [text, plain] : cases)
+    EXPECT_EQ(PrintedSize(text, {}), PrintedSize(plain, {.markup = false})) << text;
 }
 
 TEST_F(UiTest, ALabelHasItsSizeAtOnce) {

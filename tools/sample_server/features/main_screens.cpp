@@ -2,6 +2,7 @@
 #include "engine/core/text.h"
 #include "game/core/tesk_module_cfg_mgr.h"
 #include "game/tables/daily_tables.h"
+#include "game/tables/item_detail.h"
 #include "game/tables/offer_tables.h"
 #include "game/tables/recharge_tables.h"
 #include "game/world/welfare_records.h"
@@ -70,12 +71,19 @@ static void Switch(SamplePlayer& player, const std::vector<std::string_view>& wo
   player.Send(control);
 }
 
+static void GiveItem(SamplePlayer& player, std::string_view item, std::string_view count) {
+  const auto id = ParseNumber<uint16_t>(item), number = ParseNumber<uint16_t>(count);
+  if (id && number && CItemDetail::GetTheItemDetail().GetItemByID(*id)) GiveThing(player, *id, *number);
+}
+
 // What developers say: "#addmoney 10000", "#cards 30" for so many days, "#map 7" to be there, "#contest 20" for a
 // battle of the arena against heroes of that level, and "#away 7200" as if the player had been away for two hours.
+// "#give 5701 3" gives three of an item or a currency.
 // "#switch yabiao_close|1" turns a feature off, "#switch 1326 label|1" another server's switch by its number.
 static void HearCommand(SamplePlayer& player, const MsgChat& request) {
   const std::vector<std::string_view> words = Split(std::string_view(request.szString), ' ');
   if (words[0] == "#switch" && words.size() > 1) return Switch(player, words);
+  if (words[0] == "#give" && words.size() == 3) return GiveItem(player, words[1], words[2]);
   const auto number = words.size() == 2 ? ParseNumber<uint32_t>(words[1]) : std::nullopt;
   if (number && words[0] == "#addmoney") GiveMoney(player, *number);
   if (number && words[0] == "#cards") GiveCards(player, *number);

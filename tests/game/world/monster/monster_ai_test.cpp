@@ -4,6 +4,7 @@
 #include "game/tables/skill_tables.h"
 #include "game/world/registry/monster_mgr.h"
 #include "tests/support/creature_test.h"
+#include "tests/support/own_creatures.h"
 
 using namespace orvane;
 
@@ -13,7 +14,7 @@ class MonsterAITest : public CreatureTest {
 protected:
   MonsterAITest() {
     CreatureSlots::Get().inSingleRoleFB = [] { return true; };
-    CreatureSlots::Get().find = [this](uint64_t id) { return id == 1 ? &m_hero : FindBiology(id); };
+    LoadContentTable("skill");
     LoadTable("ClientSkill", TableRow<CClientSkillColumns>({{"id", "1001"}}));
   }
 
@@ -32,7 +33,8 @@ protected:
   }
   float Distance(const CMonster& wolf) const { return (wolf.GetPos() - m_hero.place).Length(); }
 
-  StandingHero m_hero;
+  OwnCreatures m_heroes;
+  StandingHero& m_hero = m_heroes.Put<StandingHero>();
 };
 
 } // namespace

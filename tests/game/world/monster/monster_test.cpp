@@ -1,9 +1,9 @@
 // What monsters bring along: a voice, a shadow, a copy for windows.
 #include "game/world/monster/monster.h"
 
-#include "game/slots/sound_slots.h"
 #include "game/world/registry/monster_mgr.h"
 #include "tests/support/creature_test.h"
+#include "tests/support/heard_sounds.h"
 
 using namespace orvane;
 
@@ -22,17 +22,12 @@ protected:
 
 TEST_F(MonsterTest, ItsVoiceBelongsToItsModel) {
   const uint32_t cry = Put(eRT_Sound, "mus_wolf_dead", {{"mus_wolf_dead.wav", "-"}});
-  std::vector<uint32_t> heard;
-  SoundSlots::Get().play = [&](uint32_t sound, int32_t, float, bool) {
-    heard.push_back(sound);
-    return 1u;
-  };
   StandingHero hero;
   m_wolf->DoStrike(hero);
-  EXPECT_TRUE(heard.empty()) << "there is no such sound";
+  EXPECT_TRUE(HeardSounds().empty()) << "there is no such sound";
   m_wolf->SetHp(0);
   Live(0.1f);
-  EXPECT_EQ(heard, std::vector{cry});
+  EXPECT_EQ(HeardSounds(), std::vector{cry});
 }
 
 TEST_F(MonsterTest, WindowsShareOneCopyOfIt) {

@@ -3,7 +3,6 @@
 #include "game/data/npc_info_mgr.h"
 #include "game/data/quests/quest_mgr.h"
 #include "game/features/talk/npc_chat.h"
-#include "game/slots/creature_slots.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/main_role_player.h"
 #include "game/world/map_net.h"
@@ -172,7 +171,7 @@ TEST_F(MapElementsTest, TheHerosBlowsHurtWhomTheServerKnows) {
   constexpr uint64_t kWolf = 900;
   LoadContentTable("ClientSkill");
   LoadContentTable("PlayerConfig");
-  CreatureSlots::Get().skillExists = [](uint32_t, uint32_t) { return true; };
+  CItemDetail::GetTheItemDetail().Load(*Folder(InBuild("loose_content/config/ini")).Read("item.pak"));
   EnterMap(2);
   HeroBody& hero = *HeroBody::Get();
   hero.InitConfigureAndChangeModel();
