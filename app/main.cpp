@@ -16,9 +16,11 @@
 #include "platform/files.h"
 #include "platform/notice.h"
 #include "platform/object_template.h"
+#include "platform/terminal.h"
 #include "platform/ui/widgets.h"
 
 #include <cstdio>
+#include <utility>
 
 using namespace orvane;
 
@@ -61,6 +63,7 @@ int main(int argc, char** argv) {
     UiRoot::GetInstance().SetScreen(screen);
     if (options.automatic && !player.Step()) Device::GetInstance().RequestQuit();
     UiRoot::GetInstance().Step();
+    if (std::string typed = ReadTerminalLine(); !typed.empty()) GlobleConfig::DefaultCommond = std::move(typed);
     if (HeroBody::Get() && GameMain::GetInstance().GetGameState() != eGameState::eLoading) ChatCommand::SendCommand();
   };
   application.m_draw = [](DrawList& list) {

@@ -51,7 +51,9 @@ static const Option kOptions[] = {
        options.newAccount = value == "new";
        return value.empty() || options.newAccount;
      }},
-    {"--command", "TEXT", "carry out a developer's command in the world, like \"/addplayer 100 20\"",
+    {"--command", "TEXT",
+     "carry out a developer's command in the world, like \"/addplayer 100 20\"; further ones "
+     "are typed in the terminal",
      [](Text value, Options& options) { return !(options.command = value).empty(); }},
     {"--editor", "", "be a developer's machine, on which battles can be skipped",
      [](Text, Options& options) { return options.isEditor = true; }},
