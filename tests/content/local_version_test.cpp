@@ -80,8 +80,10 @@ TEST_F(LocalVersionTest, ADodgeEndsBesideTheEnemy) {
   Monster()->SetPos(enemy.x, enemy.z, 0);
   hero.SetPos(enemy.x, enemy.z - 2, 0); // the dodge would end where he stands
   hero.FaceTo(enemy);
-  ASSERT_TRUE(hero.m_skills.TryUseSkill(kDodge));
-  ASSERT_TRUE(FramesUntil(3, [&] { return hero.IsInState(StateID_Dodge); }));
+  ASSERT_TRUE(FramesUntil(10, [&] { // a blow may come in between
+    hero.m_skills.TryUseSkill(kDodge);
+    return hero.IsInState(StateID_Dodge);
+  }));
   ASSERT_TRUE(FramesUntil(3, [&] { return !hero.IsInState(StateID_Dodge); }));
   EXPECT_TRUE(hero.GetActive());
   EXPECT_GT((hero.GetPos() - Monster()->GetPos()).Length(), 0.7f);
