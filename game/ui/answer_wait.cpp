@@ -4,7 +4,7 @@
 #include "platform/clock.h"
 #include "platform/scene_object.h"
 #include "platform/single_instance.h"
-#include "platform/ui/ui_root.h"
+#include "platform/ui/box_collider.h"
 
 #include <algorithm>
 #include <utility>
@@ -16,15 +16,20 @@ static constexpr double kLongest = 3;        // for an answer that never comes
 
 AnswerWait& AnswerWait::GetInstance() { return SingleInstance<AnswerWait>(); }
 
-static Vector2 PlaceOf(const SceneObject& button) {
-  const Vector3 middle = button.ToWorld({});
-  return UiRoot::GetInstance().ToPixels({middle.x, middle.y});
+// Where it can be pressed, in units of the screen.
+static Rect PlaceOf(const SceneObject& button) {
+  const auto* box = button.GetComponent<BoxCollider>();
+  if (!box) return {};
+  const Vector3 half = box->Size() * 0.5f, from = button.ToWorld(box->Center() - half),
+                to = button.ToWorld(box->Center() + half);
+  return {from.x, from.y, to.x - from.x, to.y - from.y};
 }
 
 bool AnswerWait::Holds(const Wait& wait, const SceneObject& pressed) const {
   if (Clock::GetInstance().RealTime() >= wait.until) return false;
-  const SceneObject* there = wait.button == &pressed ? nullptr : UiRoot::GetInstance().ObjectAt(wait.place);
-  return wait.button == &pressed || (there && there->IsBelow(&pressed));
+  if (wait.button) return wait.button == &pressed;
+  const Rect both = Intersection(wait.place, PlaceOf(pressed));
+  return both.width > 0 && both.height > 0;
 }
 
 bool AnswerWait::Press(SceneObject& button, const std::function<void()>& act) {

@@ -41,7 +41,7 @@ public:
 private:
   struct Wait {
     Ref<SceneObject> button;
-    Vector2 place; // in pixels
+    Rect place; // of the button, also when it has gone
     const PaidRequest* request;
     double until;
     bool isAnswered;
