@@ -1,8 +1,11 @@
-// Presses whatever can be pressed, like an impatient player with a full bag, no money and a poor connection.
+// Presses whatever can be pressed, and each thing twice, like an impatient player, who now and then has a full bag, no
+// money or no connection. Answers come at once the first time, and 0.3 s later the second time.
 //
-//   press_windows [seed=N] [presses=N] WINDOW[:ARGUMENT]...
+//   press_windows [seed=N] [presses=N] [WINDOW[:ARGUMENT]...]   // else all windows; N presses without anything new end
+//   it
 //
-// Tells what the client logged as an error, and what the sample server took for a fault of the client.
+// Tells how often one such double press was paid for twice, what the client logged as an error, and what the sample
+// server took for a fault of the client.
 #include "engine/core/text.h"
 #include "game/core/game_main.h"
 #include "game/ui/all_ui_defines.h"

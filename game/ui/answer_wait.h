@@ -20,7 +20,7 @@ class SceneObject;
 // A request that costs something, and the messages that answer it; one of them is enough.
 struct PaidRequest {
   int type;
-  int answers[4];
+  int answers[5];
 };
 std::span<const PaidRequest> PaidRequests();
 

@@ -21,6 +21,7 @@ namespace orvane {
 
 // The server may also answer with a text that says why not.
 template <class Request, class... Answers> static constexpr PaidRequest Paid() {
+  static_assert((IsAnswer(Answers::Group) && ...), "nobody is told of it");
   return {Request::Type, {MsgShowText::Type, Answers::Type...}};
 }
 
@@ -29,6 +30,7 @@ static constexpr PaidRequest kPaidRequests[] = {
     Paid<Msg_C_S_Req_Tesk_BuyNpcShopItem, Msg_S_C_Ack_Tesk_BuyNpcShopItem>(),
     Paid<Msg_C_S_Req_Tesk_Shops_Buy, Msg_S_C_Ack_Tesk_Shops_Buy>(),
     Paid<Msg_C_S_Req_Tesk_JumpToShop_Buy, Msg_S_C_Ack_Tesk_JumpToShop_Buy>(),
+    Paid<MsgReqAliOrder, MsgAckAliOrder>(),
     Paid<Msg_C_S_Req_Tesk_Discount, Msg_S_C_Ack_Tesk_Discount>(),
     Paid<Msg_C_S_Req_Tesk_RandomShop_Buy, Msg_S_C_Ack_Tesk_RandomShop_Buy>(),
     Paid<Msg_C_S_Req_Tesk_RandomShop_Reset, Msg_S_C_Ack_Tesk_RandomShop_Reset>(),
@@ -95,11 +97,11 @@ static constexpr PaidRequest kPaidRequests[] = {
     Paid<Msg_C_S_Req_Tesk_ChongZhiQiangJieBiaoChe, Msg_S_C_ACK_TESK_ChongZhiQiangJieBiaoChe>(),
     Paid<Msg_C_S_Req_Tesk_QiangJie, Msg_S_C_ACK_TESK_QiangJie>(),
     Paid<Msg_C_S_Req_BiWuDaHui_Refresh, Msg_S_C_Ack_BiWuDaHui_Refresh>(),
-    Paid<Msg_C_S_Req_BiWuDaHui_Fight, Msg_S_C_Ack_CombatFlow, Msg_S_C_Ack_BiWuDaHui_Log>(),
+    Paid<Msg_C_S_Req_BiWuDaHui_Fight, Msg_S_C_Ack_CombatFlow, Msg_S_C_Ack_BiWuDaHui_Log, MsgTellCharVar>(),
     Paid<Msg_C_S_Req_ChallengeBoss, Msg_S_C_Ack_ChallengeBossData>(),
     Paid<Msg_C_S_Req_ContendMines, Msg_S_C_Ack_ContendMines_All, Msg_S_C_Ack_CombatFlow,
-         Msg_S_C_Ack_ContendMines_DesignatedPlayer>(),
-    Paid<Msg_C_S_REQ_PaTaSaoDang, Msg_S_C_Ack_TaskCount_Change>(),
+         Msg_S_C_Ack_ContendMines_DesignatedPlayer, Msg_S_C_Ack_MyContendMinesData>(),
+    Paid<Msg_C_S_REQ_PaTaSaoDang, MsgTellCharVar, Msg_S_C_Ack_TaskCount_Change>(),
     Paid<Msg_C_S_Req_Tesk_Entry_BabelTower, Msg_S_C_Ack_Tesk_Entry_BabelTower>(),
     Paid<Msg_C_S_Req_Tesk_Buy_ExitItem_BabelTower, Msg_S_C_Ack_Tesk_Buy_ExitItem_BabelTower>(),
     Paid<Msg_C_S_Req_Tesk_Retain_Reward_BabelTower, Msg_S_C_Ack_Tesk_Retain_Reward_BabelTower>(),
