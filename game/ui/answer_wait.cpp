@@ -26,10 +26,10 @@ static Rect PlaceOf(const SceneObject& button) {
 }
 
 bool AnswerWait::Holds(const Wait& wait, const SceneObject& pressed) const {
-  if (Clock::GetInstance().RealTime() >= wait.until) return false;
-  if (wait.button) return wait.button == &pressed;
+  const double now = Clock::GetInstance().RealTime();
+  if (wait.button == &pressed) return now < wait.until;
   const Rect both = Intersection(wait.place, PlaceOf(pressed));
-  return both.width > 0 && both.height > 0;
+  return now < wait.placeUntil && both.width > 0 && both.height > 0;
 }
 
 bool AnswerWait::Press(SceneObject& button, const std::function<void()>& act) {
@@ -51,7 +51,7 @@ std::function<void(bool)> AnswerWait::GoOn(std::function<void(bool)> answer) con
 }
 
 void AnswerWait::Begin(SceneObject& button, const PaidRequest* request, double seconds) {
-  m_waits.push_back({&button, PlaceOf(button), request, Clock::GetInstance().RealTime() + seconds, false});
+  m_waits.push_back({&button, PlaceOf(button), request, Clock::GetInstance().RealTime() + seconds, 0, false});
 }
 
 void AnswerWait::Rest(SceneObject& button) { Begin(button, nullptr, kDoubleClick); }
@@ -69,15 +69,14 @@ void AnswerWait::Answered(int type) {
   for (Wait& wait : m_waits) wait.isAnswered |= wait.request && std::ranges::count(wait.request->answers, type) > 0;
 }
 
-// A button that has gone comes back as another one, and only what takes its place waits a little.
 void AnswerWait::Shown() {
   const double now = Clock::GetInstance().RealTime();
   for (Wait& wait : m_waits) {
     const bool isGone = !wait.button || !wait.button->ActiveInHierarchy();
-    if (isGone) wait.button = nullptr;
-    if (isGone || std::exchange(wait.isAnswered, false)) wait.until = std::min(wait.until, now + kDoubleClick);
+    if (isGone && wait.placeUntil == 0) wait.placeUntil = now + kDoubleClick;
+    if (std::exchange(wait.isAnswered, false)) wait.until = std::min(wait.until, now + kDoubleClick);
   }
-  std::erase_if(m_waits, [&](const Wait& wait) { return now >= wait.until; });
+  std::erase_if(m_waits, [&](const Wait& wait) { return now >= std::max(wait.until, wait.placeUntil); });
 }
 
 } // namespace orvane

@@ -44,6 +44,7 @@ private:
     Rect place; // of the button, also when it has gone
     const PaidRequest* request;
     double until;
+    double placeUntil; // what has taken the place of the button waits, too; 0 while it is there
     bool isAnswered;
   };
   bool Holds(const Wait& wait, const SceneObject& pressed) const;

@@ -78,6 +78,7 @@ TEST_F(GrowthTest, ATalentThatIsKeptOutlivesTheOthers) {
   EXPECT_NE(talents[2], kPlainTalent);
   EXPECT_TRUE(Rows()[1]->Button_Lock.GetObject()->ActiveInHierarchy());
   Click(kTalents, "Button_Close");
+  Frames(0.4); // the next press is no double click
   Click(eUI_WZ_GameMain_Profile, "Button_HeroTianFu");
   EXPECT_TRUE(Rows()[1]->Button_Unlock.GetObject()->ActiveInHierarchy()); // it was forgotten
 }
