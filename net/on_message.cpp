@@ -11,7 +11,7 @@ namespace orvane {
 namespace {
 struct Handlers {
   std::unordered_map<int, std::function<void(MsgBase&)>> byType;
-  std::function<void()> answered;
+  std::function<void(int type)> answered;
 };
 } // namespace
 
@@ -20,7 +20,7 @@ void InstallHandler(int type, std::function<void(MsgBase&)> handler) {
   if (!first) DebugCustom::LogError("Two features want to handle message " + std::to_string(type));
 }
 
-void OnAnswered(std::function<void()> follow) { SingleInstance<Handlers>().answered = std::move(follow); }
+void OnAnswered(std::function<void(int type)> follow) { SingleInstance<Handlers>().answered = std::move(follow); }
 
 void HandOver(int type, To group, MsgBase& msg) {
   if (group == To::Nobody) return;
@@ -30,7 +30,7 @@ void HandOver(int type, To group, MsgBase& msg) {
     found->second(msg);
   else
     msg.MsgBase::ProcessMsg();
-  if (IsAnswer(group) && handlers.answered) handlers.answered();
+  if (IsAnswer(group) && handlers.answered) handlers.answered(type);
 }
 
 } // namespace orvane

@@ -18,6 +18,6 @@ template <class T, class F> void OnMessage(F handler) {
 }
 
 // What is done after each answer to a request: the overlay that kept the player waiting goes.
-void OnAnswered(std::function<void()> follow);
+void OnAnswered(std::function<void(int type)> follow);
 
 } // namespace orvane

@@ -11,17 +11,21 @@
 #include "net/msg_mgr.h"
 #include "net/network_utility.h"
 
+#include <functional>
 #include <tuple>
 #include <utility>
 
 namespace orvane {
 
-bool LogRequest(int type, bool sent); // answers `sent`
+// What is done after each request that was sent.
+void OnRequested(std::function<void(int type)> follow);
+
+bool NoteRequest(int type, bool sent); // answers `sent`
 
 template <class T, class Fill> bool SendRequest(Fill&& fill, int channel = 0) {
   std::unique_ptr<T> msg = NetworkUtility::CreateMsg<T>();
   if (msg) fill(*msg);
-  return LogRequest(T::Type, MsgMgr::InsertMsg(std::move(msg), channel));
+  return NoteRequest(T::Type, MsgMgr::InsertMsg(std::move(msg), channel));
 }
 
 namespace detail {
@@ -51,7 +55,7 @@ template <class T, class... Values> bool SendValues(const Values&... values) {
   std::unique_ptr<T> msg = NetworkUtility::CreateMsg<T>();
   detail::MemberFiller<Values...> fill{{values...}};
   if (msg) msg->Wire(fill);
-  return LogRequest(T::Type, fill.fits && MsgMgr::InsertMsg(std::move(msg)));
+  return NoteRequest(T::Type, fill.fits && MsgMgr::InsertMsg(std::move(msg)));
 }
 
 } // namespace orvane

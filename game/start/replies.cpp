@@ -1,8 +1,10 @@
 // The one list of all features that take messages of the server. Each defines its function beside its handlers.
 #include "game/start/replies.h"
 
+#include "game/ui/answer_wait.h"
 #include "game/ui/ui_update.h"
 #include "net/on_message.h"
+#include "net/send_request.h"
 
 namespace orvane {
 
@@ -64,7 +66,11 @@ void InstallReplies() {
 #define INSTALL(feature) Install##feature##Replies();
   ORVANE_REPLIES(INSTALL)
 #undef INSTALL
-  OnAnswered([] { UIUpdate::Instance().ShowWait(false); });
+  OnRequested([](int type) { AnswerWait::GetInstance().Asked(type); });
+  OnAnswered([](int type) {
+    UIUpdate::Instance().ShowWait(false);
+    AnswerWait::GetInstance().Answered(type);
+  });
 }
 
 } // namespace orvane

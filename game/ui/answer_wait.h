@@ -1,28 +1,57 @@
-// A press that costs something waits for its answer: another one would pay again before the player has seen what the
-// first has brought. An answer that never comes holds him up for three seconds, one that comes at once no longer than a
-// double click takes.
+// A button whose press costs something takes the next press when the answer is there and shown: another one would pay
+// again for what the player has not seen. So it is for all buttons and all requests of the list in paid_requests.cpp;
+// windows need not mind it. The same goes for what takes such a button's place.
 //
-//   if (m_answer.IsOn()) return;
-//   SendValues<TheRequest>(…), m_answer.Begin();
-//   m_answer.End(); // when the answer is shown
+// Where a button goes on to mean something else, the rest of a double click is not meant for it, either:
+//
+//   AnswerWait::GetInstance().Rest(*button);
 #pragma once
-#include "platform/clock.h"
+#include "platform/math.h"
+#include "platform/ref.h"
 
-#include <algorithm>
+#include <functional>
+#include <span>
+#include <vector>
 
 namespace orvane {
 
+class SceneObject;
+
+// A request that costs something, and the messages that answer it; one of them is enough.
+struct PaidRequest {
+  int type;
+  int answers[5];
+};
+std::span<const PaidRequest> PaidRequests();
+
 class AnswerWait {
 public:
-  bool IsOn() const { return Clock::GetInstance().RealTime() < m_until; }
-  void Begin() {
-    m_begun = Clock::GetInstance().RealTime();
-    m_until = m_begun + 3;
-  }
-  void End() { m_until = std::min(m_until, m_begun + 0.35); }
+  static AnswerWait& GetInstance();
+
+  // Does what a press on the button does, unless the button waits. Answers whether it was done.
+  bool Press(SceneObject& button, const std::function<void()>& act);
+  void Rest(SceneObject& button);
+  // For a question that a press leads to: what the player agrees to belongs to the button that asked.
+  std::function<void(bool)> GoOn(std::function<void(bool)> answer) const;
+
+  void Asked(int type);    // a request was sent
+  void Answered(int type); // a message has come
+  void Shown();            // all that has come so far; at the end of each frame
 
 private:
-  double m_begun = 0, m_until = 0;
+  struct Wait {
+    Ref<SceneObject> button;
+    Rect place; // of the button, also when it has gone
+    const PaidRequest* request;
+    double until;
+    double placeUntil; // what has taken the place of the button waits, too; 0 while it is there
+    bool isAnswered;
+  };
+  bool Holds(const Wait& wait, const SceneObject& pressed) const;
+  void Begin(SceneObject& button, const PaidRequest* request, double seconds);
+
+  Ref<SceneObject> m_pressed; // whose press is being done
+  std::vector<Wait> m_waits;
 };
 
 } // namespace orvane

@@ -1,32 +1,40 @@
 // Which button is held, and its steps.
 #include "game/ui/hold_repeat.h"
 
+#include "game/ui/answer_wait.h"
 #include "game/ui/ui_message_manager.h"
 #include "game/ui/widget_set.h"
 #include "platform/ui/button.h"
 
 namespace orvane {
 
+// Answers whether it goes on. A button that waits for an answer does it later.
+static bool DoStep(SceneObject& button, const std::function<bool()>& step) {
+  bool goesOn = true;
+  AnswerWait::GetInstance().Press(button, [&] { goesOn = step(); });
+  return goesOn;
+}
+
 void HoldRepeat::Add(SceneObject* button, std::function<bool()> step) {
   if (!button) return;
   OnWidgetClick(button, [step] { step(); });
   UIMessageManager::GetInstance().AddHoldNotify(button, [this, step](SceneObject* held, bool isHeld) {
     m_passed = 0;
-    m_held = isHeld && step() ? held : nullptr;
+    m_held = isHeld && DoStep(*held, step) ? held : nullptr;
     m_step = step;
   });
 }
 
 // One that was hidden or switched off meanwhile repeats nothing.
 void HoldRepeat::Update(const FrameTime& time) {
-  const SceneObject* held = m_held.Get();
+  SceneObject* held = m_held.Get();
   if (!held) return;
   const auto* button = held->GetComponent<Button>();
   if (!held->ActiveInHierarchy() || (button && !button->Enabled())) return void(m_held = nullptr);
   m_passed += time.fDTime;
   if (m_passed < m_interval) return;
   m_passed = 0;
-  if (!m_step()) m_held = nullptr;
+  if (!DoStep(*held, m_step)) m_held = nullptr;
 }
 
 } // namespace orvane

@@ -4,6 +4,7 @@
 #include "game/slots/hero_slots.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/text_ids/shared.h"
+#include "game/ui/answer_wait.h"
 #include "game/ui/ui_common.h"
 
 #include <utility>
@@ -44,7 +45,7 @@ void MessageBoxLogic::Show(std::string_view strTitleInfo, std::string_view strIn
   m_ui.Label_Title->SetText(strTitleInfo);
   m_ui.Label_MessageInfo->SetText(strInfo);
   m_ui.ShowButtons(eType);
-  m_MessageBoxOnClickCallBack = std::move(callback);
+  m_MessageBoxOnClickCallBack = AnswerWait::GetInstance().GoOn(std::move(callback));
   SetVisible(true);
 }
 

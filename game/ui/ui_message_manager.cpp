@@ -3,6 +3,7 @@
 
 #include "engine/core/debug_custom.h"
 #include "game/core/global_flags.h"
+#include "game/ui/answer_wait.h"
 #include "game/ui/game_logic_manager.h"
 #include "platform/scene_object.h"
 #include "platform/single_instance.h"
@@ -98,7 +99,9 @@ void UIMessageManager::RemoveInputNotify(SceneObject* widget) { Remove(widget, &
 void UIMessageManager::RemoveScrollNotify(SceneObject* widget) { Remove(widget, &Lists::scroll); }
 void UIMessageManager::RemoveHoldNotify(SceneObject* widget) { Remove(widget, &Lists::hold); }
 
-void UIMessageManager::OnClick(SceneObject* ui) { Call(ui, &Lists::click, ui); }
+void UIMessageManager::OnClick(SceneObject* ui) {
+  if (ui) AnswerWait::GetInstance().Press(*ui, [this, ui] { Call(ui, &Lists::click, ui); });
+}
 void UIMessageManager::OnDragBegin(SceneObject* ui, Vector2 delta) { Call(ui, &Lists::dragBegin, ui, delta); }
 void UIMessageManager::OnDropEnd(SceneObject* uiOrg, SceneObject* uiDest) {
   Call(uiDest, &Lists::dragEnd, uiOrg, uiDest);

@@ -5,6 +5,7 @@
 #include "game/slots/hero_slots.h"
 #include "game/slots/hero_view.h"
 #include "game/slots/screen_slots.h"
+#include "game/ui/answer_wait.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/logic.h"
 #include "game/ui/message_box.h"
@@ -22,8 +23,8 @@ namespace orvane {
 UIUpdate& UIUpdate::Instance() { return SingleInstance<UIUpdate>(); }
 UIUpdate::UIUpdate() : m_lLastSaveTime(Clock::GetInstance().Milliseconds()) {}
 
-// The later windows come first, since the main menu sums up what its tabs have found. An error in one of them leaves the
-// others their turn.
+// The later windows come first, since the main menu sums up what its tabs have found. An error in one of them leaves
+// the others their turn.
 static void ForWindows(bool onlyShown, void (Logic::*call)()) {
   for (size_t i = kWindowTable.size(); i-- > 0;) {
     Logic* logic = FindLogic(kWindowTable[i].id);
@@ -62,6 +63,7 @@ void UIUpdate::Update(const FrameTime& time) {
   if (std::exchange(m_bNeedUpdateUI, false)) CheckUpdateUI();
   if (std::exchange(m_bNowUpdateAlert, false)) UpdateAlerts();
   if (std::exchange(m_bNeedUpdateGuide, false)) ScreenSlots::Get().checkGuide();
+  AnswerWait::GetInstance().Shown();
   TellUnsaved();
 }
 

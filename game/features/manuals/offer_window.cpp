@@ -41,7 +41,6 @@ void WZ_MijiOfferRewardLogic::InitData() {
 void WZ_MijiOfferRewardLogic::Open(int32_t offer) {
   if (!RowOf(FindOffer(offer))) return SetVisible(false);
   m_offer = offer;
-  m_answer.End();
   m_ui.Choice.Clear();
   if (!IsShow()) SetVisible(true);
   Refresh();
@@ -75,9 +74,8 @@ int32_t WZ_MijiOfferRewardLogic::ReasonNotToOffer() const {
 }
 
 void WZ_MijiOfferRewardLogic::Offer() {
-  if (!CMainRolePlayer::Get() || m_answer.IsOn()) return;
+  if (!CMainRolePlayer::Get()) return;
   if (const int32_t reason = ReasonNotToOffer()) return MessageTipsLogic::Toast(UICommon::GetString(reason));
-  m_answer.Begin();
   WZ_Net::Send_Msg_C_S_Req_Tesk_Miji_OfferReward_Exchange(FindOffer(m_offer)->ustOfferID, m_ui.Choice.Chosen());
 }
 

@@ -1,7 +1,6 @@
 // Somebody looks for manuals and pays martial points for them. The server opens it on one of the six offers in its log.
 #pragma once
 #include "game/features/manuals/manual_choice.h"
-#include "game/ui/answer_wait.h"
 #include "game/ui/logic.h"
 #include "game/ui/window_ids/skills.h"
 
@@ -27,7 +26,6 @@ private:
   void Offer();
 
   int32_t m_offer = 0;
-  AnswerWait m_answer;
 };
 
 } // namespace orvane

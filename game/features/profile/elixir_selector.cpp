@@ -193,7 +193,10 @@ void ElixirSelector::Use(uint16_t itemId) {
     return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_AckFetchItem3));
   const bool isForOthers = m_type == Kind::eType_Relation || m_type == Kind::eTypeDanYao_YaBiao;
   if (!hero || isForOthers) return;
-  if (m_type == Kind::eType_TuPo && hero->m_HeroInfo.ustBreachMiJiID == 0) return Close(); // it is over
+  if (m_type == Kind::eType_TuPo) {
+    const auto time = TimeOfBreakthrough(FindLearnedSkill(m_hero, hero->m_HeroInfo.ustBreachMiJiID));
+    if (!time || time->left <= 0) return Close(); // it is over, or will be when the server has looked
+  }
   if (m_type == Kind::eType_Exp && !CanAddExperience(*hero)) return;
   if (m_type == Kind::eTypeDanYao_ZiZhi) {
     const auto* row = CHeroTianFu_wzTable::GetHeroTianFu_wzPair(hero->HeroID());

@@ -19,10 +19,6 @@ static void TellStar(const Msg_S_C_Ack_SingleTreasureInfo& msg) {
   if (msg.byResult == msg.emRE_UpStar_Success) Say(UICommon::GetString(eEnumType_Treasure_UpStar_Success));
 }
 
-static void EndAsking() {
-  if (auto* treasury = WZ_Home_TreasureLogic::GetInstance()) treasury->OnAnswer();
-}
-
 static void TellFragments(const Msg_S_C_Ack_AddTreasureFragment& msg) {
   if (const CTreasurePair* row = CTreasureTable::GetTreasurePair(msg.byIndex))
     Say(UICommon::GetString(eEnumType_Treasure_AddTreasureFragment, UICommon::QualityColorString(row->m_nQuality),
@@ -37,7 +33,6 @@ static void InstallTreasureRows() {
                 .lastGood = One::emRE_UpStar_Success,
                 .take = TakeTreasure<One>,
                 .then = TellStar,
-                .tell = EndAsking,
                 .refusals = {{One::emRE_UpStar_Err, One::emRE_UpStar_Max, eEnumType_Treasure_UpStar_Err}},
                 .redraw = Redraw::Always});
   using Fragments = Msg_S_C_Ack_AddTreasureFragment;

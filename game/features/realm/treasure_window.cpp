@@ -24,13 +24,11 @@ void WZ_Home_TreasureLogic::InitData() {
 
 void WZ_Home_TreasureLogic::Open(int32_t) {
   if (!IsShow()) SetVisible(true);
-  m_asked.clear();
   Refresh();
   UICommon::ResetPosition_ScrollViewInParent(m_ui.Grid_TreasureList.GetObject());
 }
 
 void WZ_Home_TreasureLogic::Clear() {
-  m_asked.clear();
   m_ui.Sheet.Close();
   m_ui.Panel_Summary.SetActive(false);
 }
@@ -85,7 +83,7 @@ void WZ_Home_TreasureLogic::ClickTreasure(int32_t id) {
   const auto treasure = Treasure::Find(id);
   if (!treasure) return;
   if (treasure->IsHis() || !treasure->HasFragments()) return m_ui.Sheet.Show(id, !treasure->IsHis());
-  if (m_asked.insert(id).second) SendValues<Msg_C_S_Req_Treasure_UpStar>(id);
+  SendValues<Msg_C_S_Req_Treasure_UpStar>(id);
 }
 
 void WZ_Home_TreasureLogic::ShowSummary() {

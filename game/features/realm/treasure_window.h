@@ -6,8 +6,6 @@
 #include "game/ui/window_ids/tower.h"
 #include "platform/ui/widgets.h"
 
-#include <unordered_set>
-
 namespace orvane {
 
 struct Entry_TreasureItemCtrl : Row {
@@ -40,7 +38,6 @@ public:
   void Open(int32_t) override;
   void OnDataChanged() override { Refresh(); }
   bool HasAlert(int32_t) const override; // one of them can rise
-  void OnAnswer() { m_asked.clear(); }   // about a star
   void Clear();                          // the character has left
 
 private:
@@ -48,8 +45,6 @@ private:
   void Refresh();
   void ClickTreasure(int32_t id);
   void ShowSummary();
-
-  std::unordered_set<int32_t> m_asked; // to become his; a second request would pay for a star
 };
 
 } // namespace orvane

@@ -87,10 +87,8 @@ void LevelUpLogic::HurryBreakthrough() {
   const LearnedSkill known = FindLearnedSkill(m_hero, m_manual);
   const auto time = TimeOfBreakthrough(known);
   if (!time) return;
-  if (time->left <= SystemCommon::Instance().m_nTesk_MijiTuPo_Time) {
-    AskFor(known);
+  if (time->left <= SystemCommon::Instance().m_nTesk_MijiTuPo_Time)
     return WZ_HeroDataNet::Send_C_S_Hero_Miji_UpLevel_OverTime(m_hero, m_manual);
-  }
   auto* sheet = WZ_GameMain_ProfileLogic::GetInstance();
   if (sheet && !ElixirsInBag(emDanYaoShowType::eType_TuPo).empty())
     return sheet->ShowElixirSelector(emDanYaoShowType::eType_TuPo);

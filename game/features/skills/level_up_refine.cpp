@@ -82,8 +82,7 @@ bool LevelUpLogic::ShowRefinement(const LearnedSkill& known) {
 
 void LevelUpLogic::Refine() {
   const LearnedSkill known = FindLearnedSkill(m_hero, m_manual);
-  if (!known || IsAskedFor(known)) return;
-  AskFor(known);
+  if (!known) return;
   SendValues<Msg_C_S_Req_Tesk_Hero_Miji_Upgrade>(m_hero, m_manual);
   const SceneObject* panel = m_ui.SkillInfo;
   const SceneObject* host = panel ? panel->Child(UICommon::s_strTextureEffect) : nullptr;

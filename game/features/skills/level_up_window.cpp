@@ -67,20 +67,15 @@ void LevelUpLogic::ShowSkillLevelUp(int64_t heroOnlyId, uint16_t manual, EShowMo
   m_hero = heroOnlyId;
   m_manual = manual;
   m_mode = mode;
-  m_answer.End();
   Refresh();
   UIUpdate::Instance().NowUpdateGuide();
-}
-
-static std::pair<int32_t, int32_t> StateOf(const LearnedSkill& known) {
-  return {known.Level(), RefineLevel(known.skill)};
 }
 
 void LevelUpLogic::Refresh() {
   const LearnedSkill known = FindLearnedSkill(m_hero, m_manual);
   if (!known) return SetVisible(false);
   if (m_mode == eType_Advanced || m_mode == eType_Breach)
-    ChangeMode(known, known.skill.IsAdvancedMax() ? eType_Breach : eType_Advanced);
+    m_mode = known.skill.IsAdvancedMax() ? eType_Breach : eType_Advanced;
   ShowSkillIcon(m_ui.ItemSkill, known.skill, *known.hero);
   m_ui.Panel_SkillUPLevel.SetActive(m_mode == eType_Advanced);
   m_ui.Panel_SkillBreak.SetActive(m_mode == eType_Breach);
@@ -99,14 +94,6 @@ void LevelUpLogic::Refresh() {
       &LevelUpLogic::ShowAdvance, &LevelUpLogic::ShowBreakthrough, &LevelUpLogic::ShowRefund,
       &LevelUpLogic::ShowRefinement};
   if (!(this->*kShow[m_mode])(known)) SetVisible(false);
-}
-
-// The buttons of one panel lie where those of the other were: the rest of a double click must not pay there.
-void LevelUpLogic::ChangeMode(const LearnedSkill& known, EShowModeType mode) {
-  if (mode == m_mode) return;
-  m_mode = mode;
-  m_asked = StateOf(known);
-  m_answer.End();
 }
 
 void LevelUpLogic::ShowTopLevel() {
@@ -152,18 +139,10 @@ bool LevelUpLogic::ShowAdvance(const LearnedSkill& known) {
   return true;
 }
 
-// Two quick clicks are one step.
-bool LevelUpLogic::IsAskedFor(const LearnedSkill& known) const { return m_answer.IsOn() && m_asked == StateOf(known); }
-
-void LevelUpLogic::AskFor(const LearnedSkill& known) {
-  m_asked = StateOf(known);
-  m_answer.Begin();
-}
-
 void LevelUpLogic::RequestSkillLevelUp(bool takesTime) {
   const LearnedSkill known = FindLearnedSkill(m_hero, m_manual);
   const CSkill_TuPo_wzPair* next = known && known.CanRise() ? known.NextLevel() : nullptr;
-  if (!next || IsAskedFor(known)) return;
+  if (!next) return;
   if (!takesTime) {
     const auto* price = next->GetMijiLevelupCossume(known.Grade());
     if (!price) return;
@@ -175,7 +154,6 @@ void LevelUpLogic::RequestSkillLevelUp(bool takesTime) {
       return;
     }
   }
-  AskFor(known);
   WZ_HeroDataNet::Send_C_S_Hero_Miji_UpLevel(m_hero, m_manual, takesTime);
 }
 

@@ -1,6 +1,5 @@
 // One skill of a hero climbs a level, breaks through to its next stage, is refined, or forgotten: a panel for each.
 #pragma once
-#include "game/ui/answer_wait.h"
 #include "game/ui/logic.h"
 #include "game/ui/row_list.h"
 #include "game/ui/window_ids/skills.h"
@@ -79,10 +78,7 @@ private:
   void ShowBreakDescription(const LearnedSkill& skill);
   void ShowBreakButtons(const LearnedSkill& skill, bool isFree);
   void ShowTopLevel();
-  void ChangeMode(const LearnedSkill& skill, EShowModeType mode);
 
-  bool IsAskedFor(const LearnedSkill& skill) const;
-  void AskFor(const LearnedSkill& skill);
   void RequestSkillLevelUp(bool takesTime);
   void BreakThrough(bool takesTime);
   void HurryBreakthrough();
@@ -92,8 +88,6 @@ private:
   int64_t m_hero = 0;
   uint16_t m_manual = 0;
   EShowModeType m_mode = eType_Advanced;
-  std::pair<int32_t, int32_t> m_asked; // the level and the refinement from which the last step leads
-  AnswerWait m_answer;
 };
 
 } // namespace orvane

@@ -78,11 +78,7 @@ void BookMoves::InitData() {
     m_ui.Panel_ResetInfo.SetActive(true);
     ShowResetInfo();
   });
-  m_ui.Button_Reset.OnClick([this] {
-    if (m_answer.IsOn()) return;
-    m_answer.Begin();
-    WZ_Net::Send_Msg_C_S_Req_TianShu_Reset(m_hero, true, kAllPlaces);
-  });
+  m_ui.Button_Reset.OnClick([this] { WZ_Net::Send_Msg_C_S_Req_TianShu_Reset(m_hero, true, kAllPlaces); });
   m_ui.Button_Replace.OnClick([this] { WZ_Net::Send_Msg_C_S_Req_TianShu_Reset(m_hero, false, kAllPlaces); });
   m_ui.Button_ShowSkillAll.OnClick([this] { ShowAllSkill(); });
   m_ui.Grid_EntrySkill.OnCreate([this](Entry_TianShuSkillCtrl& row) {
@@ -107,7 +103,6 @@ void BookMoves::ZhaoShiClick(int32_t place) {
 // --- Other moves ---
 
 void BookMoves::ShowResetInfo() {
-  m_answer.End();
   const int64_t held = HeldCurrency(TYPE_CharAttr_NiZhuanXuanJing);
   ShowMaterial(m_ui.Label_ReplaceNeedItem, held, SystemCommon::Instance().nTianShu_ResetItemCount);
   m_ui.Label_Nzxj->SetText(std::to_string(held));

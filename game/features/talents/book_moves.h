@@ -1,6 +1,5 @@
 // The moves of a heavenly book: four places that open with its level. The server draws what fills them.
 #pragma once
-#include "game/ui/answer_wait.h"
 #include "game/ui/row_list.h"
 #include "net/records/hero.h"
 #include "platform/ui/widgets.h"
@@ -90,7 +89,6 @@ private:
 
   WZ_Hero_TianShuUI& m_ui;
   const int64_t& m_hero;
-  AnswerWait m_answer; // that brings other moves
 };
 
 const STianShuData* BookOf(int64_t heroOnlyId); // null when he has left

@@ -10,6 +10,7 @@
 #include "game/tables/text_ids/account.h"
 #include "game/tables/text_ids/shared.h"
 #include "game/tables/text_ids/talents.h"
+#include "game/ui/answer_wait.h"
 #include "game/ui/common/help_tips.h"
 #include "game/ui/message_box.h"
 #include "game/ui/ui_common.h"
@@ -17,6 +18,7 @@
 #include "game/world/update_types.h"
 #include "net/messages/hero_requests.h"
 #include "net/send_request.h"
+#include "platform/clock.h"
 #include "platform/ui/tween.h"
 
 #include <algorithm>
@@ -52,6 +54,12 @@ static const CTianShu_LvPair& LevelOf(const STianShuData& book) {
   return row ? *row : none;
 }
 
+// For more training in its level.
+static bool HasRoom(const STianShuData& book) {
+  const CTianShu_LvPair& level = LevelOf(book);
+  return std::ranges::any_of(kBookGains, [&](const Gain& gain) { return book.*gain.gained < level.*gain.most; });
+}
+
 static void PopUp(const SceneObject* object) {
   auto* tween = object ? object->GetComponent<TweenScale>() : nullptr;
   if (!tween) return;
@@ -63,8 +71,7 @@ static void PopUp(const SceneObject* object) {
 
 void WZ_Hero_TianShuLogic::InitData() {
   m_moves.InitData();
-  m_repeat.Add(m_ui.Button_UpLevel,
-               [this] { return BookOf(m_hero) && SendValues<Msg_C_S_Req_TianShu_UpLevel>(m_hero); });
+  m_repeat.Add(m_ui.Button_UpLevel, [this] { return Study(); });
   m_ui.Button_Close.OnClick([this] { SetVisible(false); });
   m_ui.Button_Help.OnClick([] {
     if (auto* help = HelpTipsLogic::GetInstance()) help->ShowOrHide(true, eEnumType_TianShu_Help);
@@ -82,6 +89,33 @@ void WZ_Hero_TianShuLogic::InitData() {
   for (const auto& [button, panel] : closing) button.OnClick([&panel] { panel.SetActive(false); });
   ClosePanels();
   m_ui.Sprite_BaoJi.SetActive(false);
+}
+
+// Ten taps are ten steps of training, one after the other: the last one may fill the book, and what the same button
+// does then was not meant.
+bool WZ_Hero_TianShuLogic::Study() {
+  constexpr double kLongest = 3; // for an answer that never comes
+  const STianShuData* book = BookOf(m_hero);
+  if (!book) return false;
+  const double now = Clock::GetInstance().RealTime();
+  if (now < m_studiesUntil) {
+    if (HasRoom(*book)) m_taps++;
+    return true;
+  }
+  m_studiesUntil = now + kLongest;
+  return SendValues<Msg_C_S_Req_TianShu_UpLevel>(m_hero);
+}
+
+void WZ_Hero_TianShuLogic::OnAnswer(bool isDone) {
+  const STianShuData* book = BookOf(m_hero);
+  const bool goesOn = isDone && book && HasRoom(*book);
+  m_studiesUntil = 0;
+  if (!goesOn) m_taps = 0;
+  if (book && !HasRoom(*book) && m_ui.Button_UpLevel) AnswerWait::GetInstance().Rest(*m_ui.Button_UpLevel.GetObject());
+  if (m_taps > 0) {
+    m_taps--;
+    Study();
+  }
 }
 
 void WZ_Hero_TianShuLogic::OnBookChanged(bool breakthrough, int32_t critical) {
@@ -102,6 +136,8 @@ void WZ_Hero_TianShuLogic::Open(int32_t) {
   if (!sheet) return;
   if (m_hero != sheet->CurOnlyHeroID()) ClosePanels(); // their buttons would change his book
   m_hero = sheet->CurOnlyHeroID();
+  m_studiesUntil = 0;
+  m_taps = 0;
   SetVisible(true);
   Refresh();
 }
@@ -130,10 +166,9 @@ void WZ_Hero_TianShuLogic::Refresh() {
 
 void WZ_Hero_TianShuLogic::ShowLevel(const STianShuData& book) {
   const CTianShu_LvPair& level = LevelOf(book);
-  bool hasRoom = false;
+  const bool hasRoom = HasRoom(book);
   for (const Gain& gain : kBookGains) {
     const int32_t gained = book.*gain.gained, most = level.*gain.most;
-    hasRoom = hasRoom || gained < most;
     (m_ui.*gain.bar)->SetValue(most < 1 ? 0 : static_cast<float>(gained) / static_cast<float>(most));
     (m_ui.*gain.share)->SetText(FormatText("{0}/{1}", {gained, most}));
     (m_ui.*gain.sum)->SetText(std::to_string(level.*gain.total));

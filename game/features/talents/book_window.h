@@ -16,10 +16,12 @@ public:
   void UpdateUI(const FrameTime& time) override;
   // The book was changed, by a breakthrough or not, with this row of critical growth.
   void OnBookChanged(bool breakthrough, int32_t critical);
+  void OnAnswer(bool isDone); // after that, or in place of it
 
 private:
   void InitData() override;
   void ClosePanels();
+  bool Study();
   void Refresh();
   void ShowLevel(const STianShuData& book);
   void ShowCosts(bool hasRoom, bool isComplete, const CTianShu_LvPair& level);
@@ -32,7 +34,9 @@ private:
   int64_t m_hero = 0;
   BookMoves m_moves{m_ui, m_hero};
   HoldRepeat m_repeat{0.5f};
-  float m_criticalTime = 0; // that its sign is still shown
+  double m_studiesUntil = 0; // while the answer to a step is on its way
+  int32_t m_taps = 0;        // steps of training that were asked for meanwhile
+  float m_criticalTime = 0;  // that its sign is still shown
 };
 
 } // namespace orvane

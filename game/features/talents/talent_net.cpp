@@ -88,7 +88,10 @@ static void TakeBook(const Msg_S_C_Ack_TianShu_Data& msg) {
 static void InstallBooks() {
   OnMessage<Msg_S_C_Ack_TianShu_Data>([](const Msg_S_C_Ack_TianShu_Data& msg) {
     using Ack = Msg_S_C_Ack_TianShu_Data;
-    if (msg.byResult == Ack::emRE_Success || msg.byResult == Ack::emRE_TuPo) return TakeBook(msg);
+    const bool isDone = msg.byResult == Ack::emRE_Success || msg.byResult == Ack::emRE_TuPo;
+    if (isDone) TakeBook(msg);
+    TellWindow(&WZ_Hero_TianShuLogic::OnAnswer, isDone);
+    if (isDone) return;
     if (msg.byResult == Ack::emRE_Fail) Say("失败");
     if (msg.byResult == Ack::emRE_NotItem) Say("消耗道具不足");
     RedrawAll();

@@ -86,8 +86,7 @@ void WZ_Hero_TianFuLogic::InitData() {
     if (auto* sheet = WZ_GameMain_ProfileLogic::GetInstance())
       sheet->ShowElixirSelector(emDanYaoShowType::eTypeDanYao_ZiZhi);
   });
-  // On a slow line a rare talent would be rolled away before anybody has seen it.
-  m_repeat.Add(m_ui.Button_Reset, [this] { return (m_isRepeating && m_answer.IsOn()) || ButtonReset(); });
+  m_repeat.Add(m_ui.Button_Reset, [this] { return ButtonReset(); });
   m_resetColor = m_ui.Button_Reset->GetColor(Button::Normal);
 
   m_ui.Grid_TianFuInfo.OnCreate([this](Item_TianFuInfoCtrl& row) {
@@ -137,16 +136,13 @@ void WZ_Hero_TianFuLogic::ShowHeroInfo(int64_t heroOnlyId) {
 
 void WZ_Hero_TianFuLogic::RefreshHeroInfo(int64_t heroOnlyId) {
   if (heroOnlyId != m_hero) return;
-  m_answer.End();
   if (IsShow()) Refresh();
 }
 
 void WZ_Hero_TianFuLogic::UpdateUI(const FrameTime& time) {
   if (!IsShow()) return;
   m_pause = std::max(m_pause - time.fDTime, 0.f);
-  m_isRepeating = true;
   m_repeat.Update(time);
-  m_isRepeating = false;
 }
 
 // He has more than what he was born with, and does not keep all of it: then it would cost something and change nothing.
@@ -287,7 +283,6 @@ bool WZ_Hero_TianFuLogic::ButtonReset() {
 void WZ_Hero_TianFuLogic::SendReset(int64_t hero, const Locks& locks) {
   WZ_Net::Send_Msg_C_S_Req_Tesk_Hero_TianFu_Reset(hero, locks);
   m_pause = kPause;
-  m_answer.Begin();
 }
 
 // --- The main hero's own ---

@@ -1,7 +1,6 @@
 // A hero's talents. He keeps up to two of them while the others are drawn anew; the main hero can exchange the one that
 // he was born with.
 #pragma once
-#include "game/ui/answer_wait.h"
 #include "game/ui/hold_repeat.h"
 #include "game/ui/logic.h"
 #include "game/ui/row_list.h"
@@ -80,9 +79,7 @@ private:
   uint16_t m_exchanged = 0; // the talent that is given up; 0 while all are listed
   uint16_t m_chosen = 0;    // in its place
   HoldRepeat m_repeat{0.6f};
-  bool m_isRepeating = false;
-  float m_pause = 0;   // until the next reset may be asked for
-  AnswerWait m_answer; // to the last one, for a button that is held
+  float m_pause = 0; // until the next reset may be asked for
   Color m_resetColor;
 };
 

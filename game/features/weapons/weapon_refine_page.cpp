@@ -92,14 +92,11 @@ void WeaponRefinePage::ShowLockCount() {
 }
 
 void WeaponRefinePage::Refine() {
-  if (!CWeaponTable::GetWeaponPair(m_weapon) || m_answer.IsOn()) return;
+  if (!CWeaponTable::GetWeaponPair(m_weapon)) return;
   if (HeldMaterial(TYPE_CharAttr_ShenBingXiLianShi) < SystemCommon::Instance().m_nWeaponRefinedNeedCount ||
       HeldMaterial(TYPE_CharAttr_ShenBingLianJing) < std::ranges::count(m_locks, 1))
     return MessageTipsLogic::Toast("消耗道具不足！");
-  const auto send = [this] {
-    m_answer.Begin();
-    WZ_Net::Send_Msg_C_S_ReqWeapon_Refined(m_weapon, m_locks);
-  };
+  const auto send = [this] { WZ_Net::Send_Msg_C_S_ReqWeapon_Refined(m_weapon, m_locks); };
 
   constexpr int32_t kLastCommonGrade = 5;
   const SWeaponTemplate state = GetWeaponTemplateByID(m_weapon);

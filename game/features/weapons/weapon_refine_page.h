@@ -1,6 +1,5 @@
 // A weapon's entries: refining draws all of them anew but those that the player locks.
 #pragma once
-#include "game/ui/answer_wait.h"
 #include "game/ui/row_list.h"
 #include "net/records/divine_weapon.h"
 #include "platform/ui/widgets.h"
@@ -30,7 +29,6 @@ public:
   void InitData();
   void Refresh(int32_t weapon);
   void Unlock() { m_locks = {}; } // whenever the player enters the page
-  void Answered() { m_answer.End(); }
 
 private:
   void SetEntryLock(Entry_ProItemCtrl& row, bool locks);
@@ -39,7 +37,6 @@ private:
   int32_t EntryCount() const; // of the weapon's quality
 
   int32_t m_weapon = 0;
-  AnswerWait m_answer;                                   // another press would pay to lose what has just been won
   Array<uint8_t, eHDCfg_WeaponTemplate_Pro_Max> m_locks; // 1: stays as it is
 };
 

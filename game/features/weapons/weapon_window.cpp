@@ -101,7 +101,6 @@ void WZ_GameMain_WeaponLogic::UpdateUI(const FrameTime&) {
 }
 
 void WZ_GameMain_WeaponLogic::ShowEffect(int32_t type, int32_t weapon) {
-  m_ui.Refine.Answered();
   if (type == WeaponTemplate_Composite) m_ui.List.ShowUnlocked(weapon);
   if (type == WeaponTemplate_UpLevel) m_ui.Level.ShowRaised(weapon);
   if (type == WeaponTemplate_UpStar) m_ui.Star.ShowRaised(weapon);

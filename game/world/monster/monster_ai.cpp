@@ -5,6 +5,7 @@
 #include "game/tables/skill_tables.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/monster/monster.h"
+#include "game/world/registry/area.h"
 #include "game/world/registry/biologies.h"
 #include "game/world/registry/monster_mgr.h"
 #include "platform/random.h"

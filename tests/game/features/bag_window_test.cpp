@@ -166,6 +166,7 @@ TEST_F(BagWindowTest, WornEquipmentIsRefined) {
   EXPECT_EQ(level(), before + 1);
   EXPECT_LT(Held(kStone), 120);
   CItemBag2::GetInstance().PopItemByID(kStone, 999);
+  Frames(0.4); // the next press is no double click
   Click(eUI_WZ_Common_EquipUpgrade, "Button_EquipUpgrade");
   EXPECT_TRUE(FindLogic(eUI_WZ_JumpTo)->IsShow());
 }

@@ -168,7 +168,7 @@ TEST_F(ContestsTest, ClearedLayersAreSweptForSilver) {
   Enter(kTower);
   Press(kTower, "Button_SaoDang");
   EXPECT_THAT(ReadBox("Button_Yes"), testing::StartsWith("免费扫荡第5关"));
-  Frames(0.3);
+  Frames(0.5); // the next press is no double click
   EXPECT_EQ(Variable(2021), 1);
   Press(kTower, "Button_SaoDang");
   EXPECT_THAT(ReadBox("Button_No"), testing::StartsWith("花费20元宝扫荡第5关"));

@@ -132,14 +132,14 @@ TEST_F(HeroSheetsTest, AMeridianIsOpenedAndGrowsThroughItsLayers) {
   Click(eUI_WZ_GameMain_Profile, "Button_HeroVein");
   FindLogic(eUI_WZ_Profile_Vein)->Open(2);
   Click(eUI_WZ_Profile_Vein, "Button_UnlockVein");
-  Frame();
+  Frames(0.4); // the next press is no double click
   EXPECT_EQ(vein[1].nCeng, 1);
 
   Click(eUI_WZ_Profile_Vein, "Button_UpgradeVein");
   const int64_t power = Main().GetFight();
   for (int point = 1; point <= eCI_JingMai_XueWei; point++) {
     Click(eUI_WZ_Profile_VeinAcupoint, "Button_Upgrade");
-    Frame();
+    Frames(0.4); // the next press is no double click
   }
   EXPECT_EQ(vein[1].nCeng, 2);
   EXPECT_EQ(vein[1].nXueWei, 0);

@@ -98,6 +98,7 @@ TEST_F(ManualsTest, AConversionCanBeUsedUp) {
     Click(kConvert, "Button_Convert");
     Frame();
     EXPECT_EQ(Held(5001), 1);
+    Frames(0.4); // the next press is no double click
   }
   Order(emWZOpenUI_MijiConvert, 2);
   EXPECT_TRUE(IsSeen(kConvert, "Panel_ConvertMaxTips"));

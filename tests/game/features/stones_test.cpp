@@ -100,6 +100,7 @@ TEST_F(StonesTest, OneClickChoosesWhatTheNextLevelNeeds) {
     Click(kStones, "Button_SelectMingGe");
     Click(kStones, "Button_Intensify");
     Click(kStones, "Button_CloseIntensify");
+    Frames(3); // the answer never comes
     return Chosen(Sent<FeedRequest>());
   };
   EXPECT_THAT(choose({{5, 9}, {1, 3}, {3, 2}, {6, 9}}, 1800), ElementsAre(1, 3, 3, 2, 5, 3)); // 600, 900, 1700 of 800

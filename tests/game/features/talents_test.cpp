@@ -1,4 +1,5 @@
 // Talents and the heavenly book as the player uses them, answered by the sample server.
+#include "game/data/system_common.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/profile/profile_window.h"
@@ -13,6 +14,8 @@
 #include "net/messages/shop_replies.h"
 #include "tests/support/content_play_test.h"
 #include "tools/sample_server/sample_line_up.h"
+
+#include <deque>
 
 using namespace orvane;
 using testing::ElementsAre;
@@ -75,6 +78,7 @@ TEST_F(GrowthTest, ATalentThatIsKeptOutlivesTheOthers) {
   EXPECT_NE(talents[2], kPlainTalent);
   EXPECT_TRUE(Rows()[1]->Button_Lock.GetObject()->ActiveInHierarchy());
   Click(kTalents, "Button_Close");
+  Frames(0.4); // the next press is no double click
   Click(eUI_WZ_GameMain_Profile, "Button_HeroTianFu");
   EXPECT_TRUE(Rows()[1]->Button_Unlock.GetObject()->ActiveInHierarchy()); // it was forgotten
 }
@@ -161,6 +165,45 @@ TEST_F(GrowthTest, TheMainTalentIsExchangedForNothingOnce) {
     Click(kTalents, "Button_Reset"); // which lies where the last one was
     EXPECT_EQ(Held(kSlip), slips);
   }
+}
+
+TEST_F(GrowthTest, EachTapTrainsOnceAndNoneBreaksThrough) {
+  const STianShuData& book = Main().m_HeroInfo.sTianShu;
+  const int32_t level = book.byLevel;
+  STianShuData& onServer = HeroOf(m_socket.Player(), Main().OnlyID())->sTianShu;
+  onServer.ustAtt = onServer.ustDef = onServer.ustHp = 0;
+  Click(eUI_WZ_GameMain_Profile, "Button_TianShu");
+  std::deque<std::string> requests; // on their way
+  const auto server =
+      std::exchange(m_socket.m_peer, [&](int32_t, std::string_view frame) { requests.emplace_back(frame); });
+  for (int tap = 0; tap < 5; tap++) Click(kBook, "Button_UpLevel");
+  EXPECT_EQ(CountSent<Msg_C_S_Req_TianShu_UpLevel>(), 1);
+  for (; !requests.empty(); requests.pop_front()) {
+    server(0, requests.front());
+    Frames(0.1);
+  }
+  EXPECT_EQ(CountSent<Msg_C_S_Req_TianShu_UpLevel>(), 5);
+
+  m_socket.m_peer = server;
+  for (int i = 0; i < 60 && !IsSeen(kBook, "Label_TuPo"); i++)
+    for (int tap = 0; tap < 2; tap++) Click(kBook, "Button_UpLevel");
+  EXPECT_TRUE(IsSeen(kBook, "Label_TuPo"));
+  EXPECT_EQ(book.byLevel, level);
+}
+
+TEST_F(GrowthTest, ARefusalIsAnAnswerToo) {
+  Main().m_HeroInfo.sTianShu.byLevel = static_cast<uint8_t>(SystemCommon::Instance().nTianShu_OpenReset);
+  Click(eUI_WZ_GameMain_Profile, "Button_TianShu");
+  Click(kBook, "Button_ResetUI");
+  m_socket.m_peer = nullptr;
+  for (int press = 0; press < 3; press++) Click(kBook, "Button_Reset");
+  EXPECT_EQ(CountSent<Msg_C_S_Req_TianShu_Reset>(), 1);
+  Msg_S_C_Ack_TianShu_Data refusal;
+  refusal.byResult = refusal.emRE_NotItem;
+  Receive(refusal);
+  Frames(0.4);
+  Click(kBook, "Button_Reset");
+  EXPECT_EQ(CountSent<Msg_C_S_Req_TianShu_Reset>(), 2);
 }
 
 TEST_F(GrowthTest, ABookGrowsToItsLimitsAndBreaksThrough) {

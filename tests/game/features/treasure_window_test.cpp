@@ -54,7 +54,7 @@ TEST_F(TreasureWindowTest, QuickClicksPayForOneStarOnly) {
   Press(1);
   Frames(0.5);
   EXPECT_EQ(CountSent(), 1);
-  FindLogic(kTreasury)->Open(0);
+  Frames(3); // an answer that never comes does not hold him up for good
   m_socket.m_peer = answers;
   Press(1);
   Frames(0.5);
