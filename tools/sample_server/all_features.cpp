@@ -1,10 +1,12 @@
-// The one list of what the sample server can do.
+// The one list of what the sample server can do. In this order the client hears of it when it enters the world: first
+// how far the player is, which decides what is shown to him.
 #include "tools/sample_server/feature.h"
 
 namespace orvane {
 
 #define ORVANE_SAMPLE_FEATURES(FEATURE)                                                                                \
   FEATURE(Login)                                                                                                       \
+  FEATURE(Travel)                                                                                                      \
   FEATURE(Session)                                                                                                     \
   FEATURE(Account)                                                                                                     \
   FEATURE(Arena)                                                                                                       \
@@ -40,7 +42,6 @@ namespace orvane {
   FEATURE(Talents)                                                                                                     \
   FEATURE(Talks)                                                                                                       \
   FEATURE(Tower)                                                                                                       \
-  FEATURE(Travel)                                                                                                      \
   FEATURE(Treasures)                                                                                                   \
   FEATURE(Turnplate)                                                                                                   \
   FEATURE(Villagers)                                                                                                   \
