@@ -1,12 +1,10 @@
-// The one list of what the sample server can do. In this order the client hears of it when it enters the world: first
-// how far the player is, which decides what is shown to him.
+// The one list of what the sample server can do.
 #include "tools/sample_server/feature.h"
 
 namespace orvane {
 
 #define ORVANE_SAMPLE_FEATURES(FEATURE)                                                                                \
   FEATURE(Login)                                                                                                       \
-  FEATURE(Travel)                                                                                                      \
   FEATURE(Session)                                                                                                     \
   FEATURE(Account)                                                                                                     \
   FEATURE(Arena)                                                                                                       \
@@ -42,6 +40,7 @@ namespace orvane {
   FEATURE(Talents)                                                                                                     \
   FEATURE(Talks)                                                                                                       \
   FEATURE(Tower)                                                                                                       \
+  FEATURE(Travel)                                                                                                      \
   FEATURE(Treasures)                                                                                                   \
   FEATURE(Turnplate)                                                                                                   \
   FEATURE(Villagers)                                                                                                   \
