@@ -2,7 +2,7 @@
 // all_features.cpp.
 //
 //   namespace {
-//   struct Mail { int unread = 2; }; // its part of the player, made on first use
+//   struct Mail { … }; // its part of the player, see Part in sample_player.h
 //   }
 //
 //   static void ReadMail(SamplePlayer& player, const Msg_C_S_MailReqUpdateMail& request) {

@@ -1,6 +1,7 @@
 // sample_server [OPTION...] [PORT]: a game to play on this machine, until it is ended.
 //   --with-parent  ends it with the program that started it
 //   --new          whoever is new makes a character first
+//   --adults       and need not prove his age
 //   --monday       the clock begins on a Monday at noon
 //   --data DIR     the client's folder for saves, where it is not the usual one
 //   --keep         the players stay there from one time to the next
@@ -56,16 +57,30 @@ static void KeepPlayers(SampleServer& server, const Folder& folder, std::optiona
 }
 
 int main(int argc, char** argv) {
-  int next = 1;
-  const auto takes = [&](std::string_view option) { return next < argc && argv[next] == option && ++next; };
-  const bool withParent = takes("--with-parent"), isNew = takes("--new");
-  if (takes("--monday")) BeginOnMondayNoon();
-  if (takes("--data") && next < argc) PersistentFolder().SetRoot(argv[next++]);
-  const bool keeps = takes("--keep"), isAnew = takes("--anew");
-  const char* const wanted = next < argc ? argv[next] : "10000";
+  bool withParent = false, isNew = false, areAdults = false, keeps = false, isAnew = false;
+  std::string_view wanted = "10000";
+  for (int i = 1; i < argc; i++) {
+    const std::string_view word = argv[i];
+    if (word == "--with-parent")
+      withParent = true;
+    else if (word == "--new")
+      isNew = true;
+    else if (word == "--adults")
+      areAdults = true;
+    else if (word == "--monday")
+      BeginOnMondayNoon();
+    else if (word == "--keep")
+      keeps = true;
+    else if (word == "--anew")
+      isAnew = true;
+    else if (word == "--data" && i + 1 < argc)
+      PersistentFolder().SetRoot(argv[++i]);
+    else
+      wanted = word;
+  }
   const auto port = ParseNumber<uint16_t>(wanted);
   if (!port) {
-    std::fprintf(stderr, "Usage: %s [OPTION...] [PORT]; main.cpp lists the options\n", argv[0]);
+    std::fprintf(stderr, "Usage: %s [OPTION...] [PORT]; its main.cpp lists the options\n", argv[0]);
     return 2;
   }
   if (withParent) prctl(PR_SET_PDEATHSIG, SIGTERM);
@@ -78,12 +93,13 @@ int main(int argc, char** argv) {
   SampleServer server(
       *port, [](const std::string& fault) { std::fprintf(stderr, "Fault of the client: %s\n", fault.c_str()); });
   if (server.Port() == 0) {
-    std::fprintf(stderr, "Port %s is taken\n", wanted);
+    std::fprintf(stderr, "Port %d is taken\n", *port);
     return 1;
   }
   std::optional<FolderLock> lock;
   if (keeps) KeepPlayers(server, PersistentFolder().Below("server"), lock, isAnew);
   if (isNew) server.ForgetCharacter();
+  if (areAdults) server.TrustAges();
   std::printf("The sample server listens on port %d\n", server.Port());
   std::fflush(stdout);
   constexpr timespec kBeat = {.tv_sec = 2};

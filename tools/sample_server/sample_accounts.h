@@ -17,6 +17,7 @@ public:
   // Brings back everybody from this folder, and keeps them there from now on; without it they end with the server.
   void KeepIn(const Folder& folder);
   void Save();                      // those who have changed
+  bool areAdults = false;           // nobody is asked for his papers
   std::vector<std::string> damaged; // files that could not be read and were set aside: nobody has been told yet
 
   SamplePlayer& Named(const std::string& account); // with an unknown name, the newcomer

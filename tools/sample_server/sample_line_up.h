@@ -17,8 +17,9 @@ void GiveTalents(TESKHeroInfo& hero); // that he is born with, and one for each 
 void SendHero(SamplePlayer& player, const TESKHeroInfo& hero);
 void CountAnew(SamplePlayer& player, TESKHeroInfo& hero); // something that adds to his attributes has changed
 void TeachHero(SamplePlayer& player, TESKHeroInfo& hero, int64_t exp);
-void TrainLineUp(SamplePlayer& player, int64_t exp); // each of them; the client knows, and asks for whom has risen
-void AddHero(SamplePlayer& player, int32_t id);      // by his row of the table
+void TrainLineUp(SamplePlayer& player, int64_t exp);    // each of them; the client knows, and asks for whom has risen
+void BearMainHero(SamplePlayer& player, int32_t gifts); // a row of HeroBronPro_wz, chosen by a new player
+void AddHero(SamplePlayer& player, int32_t id);         // by his row of the table
 bool HasHero(SamplePlayer& player, int32_t id);
 
 const STesk_AttributePetData* PetOf(SamplePlayer& player, int64_t hero); // null when he wears none

@@ -22,6 +22,11 @@ void SampleServer::ForgetCharacter() {
   m_game.Accounts().ForgetCharacters();
 }
 
+void SampleServer::TrustAges() {
+  const std::lock_guard lock(m_lock);
+  m_game.Accounts().areAdults = true;
+}
+
 void SampleServer::KeepIn(const Folder& folder) {
   const std::lock_guard lock(m_lock);
   m_game.Accounts().KeepIn(folder);

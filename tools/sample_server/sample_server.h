@@ -11,6 +11,7 @@ public:
   explicit SampleServer(int port = 0, std::function<void(const std::string& fault)> onFault = {});
   int Port() const { return m_server.Port(); }
   void ForgetCharacter();            // whoever is new makes one first
+  void TrustAges();                  // nobody is asked for his papers
   void KeepIn(const Folder& folder); // the players, see SampleAccounts
   void Save();
   void Beat(); // see SampleGame

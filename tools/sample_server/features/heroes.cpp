@@ -295,6 +295,17 @@ void TeachHero(SamplePlayer& player, TESKHeroInfo& hero, int64_t exp) {
   SendHero(player, hero);
 }
 
+void BearMainHero(SamplePlayer& player, int32_t gifts) {
+  constexpr int32_t kGrown = 14; // each of them since then
+  const CHeroBronPro_wzPair* born = CHeroBronPro_wzTable::GetHeroBronPro_wzPair(gifts);
+  TESKHeroInfo& hero = player.Part<Heroes>().roster.front();
+  if (!born) return;
+  const int32_t values[] = {born->m_nBiLi, born->m_nShenFa, born->m_nGengGu, born->m_nNeiLi};
+  for (size_t i = 0; i < std::size(kBaseAttributes); i++)
+    (hero.m_FightLV2.*kBaseAttributes[i]).nbase = values[i] + kGrown;
+  Count(player, hero);
+}
+
 void TrainLineUp(SamplePlayer& player, int64_t exp) {
   Heroes& heroes = player.Part<Heroes>();
   for (const int64_t id : heroes.lineUp)

@@ -7,6 +7,7 @@
 #include "net/messages/world_requests.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_accounts.h"
+#include "tools/sample_server/sample_line_up.h"
 #include "tools/sample_server/sample_variables.h"
 
 #include <algorithm>
@@ -54,7 +55,9 @@ static void TakeIn(SamplePlayer& player, const Msg_G2GW_AllocClient& request) {
 
 // Before somebody makes his first character, he proves his age.
 static void AskForIdentity(SamplePlayer& player) {
+  enum : uint8_t { Proven };
   Msg_S_C_Tell_IDCard_Status status;
+  if (player.accounts->areAdults) status.byIDCardStatus = Proven;
   status.bLogin = true;
   player.Send(status);
 }
@@ -94,6 +97,7 @@ static void Create(SamplePlayer& player, const MsgCreateChar2& request) {
   aptotic.usProfession = request.create.usProfession;
   player.hasCharacter = true;
   player.Part<SampleVariables>().BeginAnew();
+  BearMainHero(player, request.create.ucBronProId);
   player.SendChoice();
 }
 

@@ -59,8 +59,11 @@ void SampleVariables::BeginAnew() {
 static constexpr int32_t kFirstCount = 6000;
 
 int32_t TimesTaken(SamplePlayer& player, int32_t id) {
-  return id < kFirstCount ? player.Part<SampleVariables>().values[static_cast<int16_t>(id)]
-                          : player.Part<SampleCounts>().values[id];
+  const auto in = [id](const auto& values) {
+    const auto found = values.find(static_cast<int16_t>(id));
+    return found == values.end() ? 0 : int32_t{found->second};
+  };
+  return id < kFirstCount ? in(player.Part<SampleVariables>().values) : in(player.Part<SampleCounts>().values);
 }
 
 void CountTaken(SamplePlayer& player, int32_t id) {
