@@ -63,7 +63,7 @@ Color InGold(Color color) {
   const float hue = std::max({color.r, color.g, color.b}) - std::min({color.r, color.g, color.b});
   const Color gold = GoldOf(light);
   const float kept = Smooth(0.12f, 0.3f, hue), pale = Smooth(0.6f, 0.9f, light) * (1 - Smooth(0.4f, 0.6f, hue));
-  const float bright = std::lerp(std::clamp(light, 0.4f, 0.6f), 0.24f, pale) / std::max(light, 0.01f);
+  const float bright = std::lerp(std::clamp(light, 0.46f, 0.6f), 0.24f, pale) / std::max(light, 0.01f);
   const auto mix = [=](float from, float own) { return std::lerp(from, std::min(own * bright, 1.0f), kept); };
   return {mix(gold.r, color.r), mix(gold.g, color.g), mix(gold.b, color.b), color.a};
 }

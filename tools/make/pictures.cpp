@@ -4,6 +4,7 @@
 #include "tools/make/fight_sprites.h"
 #include "tools/make/growth_sprites.h"
 #include "tools/make/home_sprites.h"
+#include "tools/make/horizons.h"
 #include "tools/make/houses.h"
 #include "tools/make/ink.h"
 #include "tools/make/manual_sprites.h"
@@ -544,6 +545,14 @@ int main(int argc, char** argv) {
       {"open_book", OpenBook},
       {"star_chart", StarChart},
       {"realm_path", RealmPath},
+      {"horizon_maples", WoodedHills},
+      {"horizon_ferry", FarShores},
+      {"horizon_harbour", OpenSea},
+      {"horizon_temple", StonePillars},
+      {"horizon_marsh", FlatMarsh},
+      {"horizon_canal", TownRoofs},
+      {"horizon_academy", TerracedHills},
+      {"horizon_forge", JaggedPeaks},
   };
   std::vector<std::future<bool>> painted;
   for (const auto& [name, paint] : pictures)
