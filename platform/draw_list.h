@@ -1,6 +1,7 @@
 // What the widget tree wants drawn in a frame, back to front, in pixels of the screen (y down). A face of the platform
 // turns it into a picture; without a face it is made for tests only.
 #pragma once
+#include "platform/glyph.h"
 #include "platform/math.h"
 #include "platform/scene_object.h"
 
@@ -26,7 +27,7 @@ struct DrawCommand {
   Vector2 border;        // for Sprite: width and height of corners that do not stretch, in the texture's pixels
   float cornerScale = 1; // pixels of the screen for one of a corner's
   float size = 0;        // height of the font in pixels
-  bool bold = false;     // a little thicker, equally wide
+  LetterWeight weight = LetterWeight::Plain;
   bool mirrored = false;
   bool gray = false;  // for Sprite: without its colours, as what cannot be used
   bool round = false; // for Sprite: only a disc of it, as in a ring

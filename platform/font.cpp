@@ -28,7 +28,7 @@ static const char* const kFontFiles[] = {
     "/usr/share/fonts/noto-cjk/NotoSansCJK-Regular.ttc",
 };
 
-static const int kBoldPart = 42; // bold lines are thicker by this part of the height
+static const int kBoldPart = 42, kFirmPart = 90; // lines are thicker by this part of the height
 
 namespace {
 
@@ -43,7 +43,7 @@ public:
 
   float Advance(char32_t codePoint);
   float LineHeight() const { return m_lineHeight; }
-  GlyphImage Render(char32_t codePoint, int size, bool bold, float outline);
+  GlyphImage Render(char32_t codePoint, int size, LetterWeight weight, float outline);
 
 private:
   bool Open(const char* path);
@@ -99,12 +99,12 @@ float Font::MeasureAdvance(char32_t codePoint) {
   return static_cast<float>(m_face->glyph->metrics.horiAdvance) / static_cast<float>(m_face->units_per_EM);
 }
 
-GlyphImage Font::Render(char32_t codePoint, int size, bool bold, float outline) {
+GlyphImage Font::Render(char32_t codePoint, int size, LetterWeight weight, float outline) {
   if (!m_face || codePoint < ' ' || FT_Set_Pixel_Sizes(m_face, 0, static_cast<FT_UInt>(size)) != 0 ||
       FT_Load_Char(m_face, codePoint, FT_LOAD_TARGET_LIGHT | FT_LOAD_NO_BITMAP) != 0)
     return {};
-  if (bold && m_face->glyph->format == FT_GLYPH_FORMAT_OUTLINE)
-    FT_Outline_Embolden(&m_face->glyph->outline, size * 64 / kBoldPart);
+  if (weight != LetterWeight::Plain && m_face->glyph->format == FT_GLYPH_FORMAT_OUTLINE)
+    FT_Outline_Embolden(&m_face->glyph->outline, size * 64 / (weight == LetterWeight::Bold ? kBoldPart : kFirmPart));
 
   FT_Glyph glyph = nullptr;
   if (FT_Get_Glyph(m_face->glyph, &glyph) != 0) return {};
@@ -143,8 +143,8 @@ float TextWidth(std::string_view text, float size) {
 
 float LineHeight(float size) { return Font::GetInstance().LineHeight() * size; }
 
-GlyphImage RenderGlyph(char32_t codePoint, int size, bool bold, float outline) {
-  return Font::GetInstance().Render(codePoint, size, bold, outline);
+GlyphImage RenderGlyph(char32_t codePoint, int size, LetterWeight weight, float outline) {
+  return Font::GetInstance().Render(codePoint, size, weight, outline);
 }
 
 } // namespace orvane

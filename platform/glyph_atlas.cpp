@@ -15,10 +15,10 @@ void GlyphAtlas::StartFrame() {
   m_glyphs.clear();
 }
 
-const GlyphAtlas::Glyph& GlyphAtlas::Find(char32_t codePoint, int size, bool bold, bool outline) {
-  const uint64_t key = uint64_t(codePoint) << 32 | uint64_t(size) << 2 | uint64_t(bold) << 1 | uint64_t(outline);
+const GlyphAtlas::Glyph& GlyphAtlas::Find(char32_t codePoint, int size, LetterWeight weight, bool outline) {
+  const uint64_t key = uint64_t(codePoint) << 32 | uint64_t(size) << 3 | uint64_t(weight) << 1 | uint64_t(outline);
   auto found = m_glyphs.find(key);
-  if (found == m_glyphs.end()) found = m_glyphs.emplace(key, Add(codePoint, size, bold, outline)).first;
+  if (found == m_glyphs.end()) found = m_glyphs.emplace(key, Add(codePoint, size, weight, outline)).first;
   return found->second;
 }
 
@@ -31,9 +31,9 @@ void GlyphAtlas::AddPage() {
   m_x = m_y = m_rowHeight = 0;
 }
 
-GlyphAtlas::Glyph GlyphAtlas::Add(char32_t codePoint, int size, bool bold, bool outline) {
+GlyphAtlas::Glyph GlyphAtlas::Add(char32_t codePoint, int size, LetterWeight weight, bool outline) {
   const GlyphImage image =
-      RenderGlyph(codePoint, size, bold, outline ? std::max(1.0f, static_cast<float>(size) / 16) : 0);
+      RenderGlyph(codePoint, size, weight, outline ? std::max(1.0f, static_cast<float>(size) / 16) : 0);
   if (image.width == 0 || image.width > kPageSize || image.height > kPageSize) return {};
 
   if (m_x + image.width > kPageSize) {

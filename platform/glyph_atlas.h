@@ -1,6 +1,7 @@
 // Pictures of the characters in use, side by side on a few textures, so that a page of text is drawn in a few batches.
 #pragma once
 #include "platform/drawing/gl.h"
+#include "platform/glyph.h"
 
 #include <cstdint>
 #include <unordered_map>
@@ -17,12 +18,12 @@ public:
   };
   static constexpr int kPageSize = 1024;
   static constexpr int kMaxSize = 200; // larger text is stretched
-  const Glyph& Find(char32_t codePoint, int size, bool bold, bool outline);
+  const Glyph& Find(char32_t codePoint, int size, LetterWeight weight, bool outline);
 
   void StartFrame(); // forgets everything when too many sizes have piled up
 
 private:
-  Glyph Add(char32_t codePoint, int size, bool bold, bool outline);
+  Glyph Add(char32_t codePoint, int size, LetterWeight weight, bool outline);
   void AddPage();
 
   std::unordered_map<uint64_t, Glyph> m_glyphs;

@@ -239,7 +239,7 @@ void Painter::PaintCommand(const DrawCommand& command) {
       PaintMissing(command, turn);
     break;
   case DrawCommand::Text: {
-    const Line line{command.name, {rect.x, rect.y}, command.size, std::numeric_limits<float>::max(), command.bold};
+    const Line line{command.name, {rect.x, rect.y}, command.size, std::numeric_limits<float>::max(), command.weight};
     if (command.outline.a > 0) PaintLine(line, true, command.outline, turn);
     PaintLine(line, false, command.color, turn);
     break;
@@ -302,7 +302,7 @@ void Painter::PaintLine(const Line& line, bool outline, Color color, Turn turn) 
     const char32_t codePoint = NextCodePoint(line.text, pos);
     const float next = x + GlyphAdvance(codePoint, line.size);
     if (next > line.right) break;
-    const GlyphAtlas::Glyph& glyph = m_glyphs.Find(codePoint, size, line.bold, outline);
+    const GlyphAtlas::Glyph& glyph = m_glyphs.Find(codePoint, size, line.weight, outline);
     const auto scaled = [&](int length) { return static_cast<float>(length) * stretch; };
     if (glyph.page)
       Copy({glyph.page, {GlyphAtlas::kPageSize, GlyphAtlas::kPageSize}},

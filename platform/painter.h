@@ -41,7 +41,7 @@ private:
     std::string_view text;
     Vector2 at;
     float size = 0, right = 0; // characters that would pass `right` are left out
-    bool bold = false;
+    LetterWeight weight = LetterWeight::Plain;
   };
   struct Image {
     GLuint texture = 0;

@@ -1,12 +1,13 @@
 // Draws windows into a picture, as the client shows them on a phone.
 //
-//   show_window [--layout] PICTURE [WIDTHxHEIGHT] WINDOW[:ARGUMENT]... [-OBJECT] [+OBJECT] [@BUTTON] [LIST=ROW*COUNT]
-//               [SAMPLES.txt]
+//   show_window [--layout] [--edition] PICTURE [WIDTHxHEIGHT] WINDOW[:ARGUMENT]... [-OBJECT] [+OBJECT] [@BUTTON]
+//               [LIST=ROW*COUNT] [SAMPLES.txt]
 //
 // The client plays into the world of the sample server and opens the windows there, with their data; those that it
 // shows on the way, such as Login or Create, are drawn there. An argument is what the window opens with: its page, an
-// item. The main tabs are pages of WZ_GameMain. With --layout, only their layouts are drawn, with nothing behind them,
-// with sample items in their slots, and lists filled with as many copies of a row as asked for:
+// item. The main tabs are pages of WZ_GameMain. With --edition, all is in gold on a dark sheet. With --layout, only
+// their layouts are drawn, with nothing behind them, with sample items in their slots, and lists filled with as many
+// copies of a row as asked for:
 //
 //   show_window --layout login.png Login -panel_login +panel_selectserver
 //   show_window --layout bag.png 540x1200 WZ_GameMain_Pack Grid_ItemList=Entry_PackItem*72
@@ -44,6 +45,7 @@
 #include "tests/support/sample_network.h"
 #include "tests/support/temp_folders.h"
 #include "tests/support/whole_client.h"
+#include "tools/sample_server/sample_edition.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -56,7 +58,7 @@ using Names = std::vector<std::string>;
 namespace {
 
 struct Request {
-  bool onlyLayout = false;
+  bool onlyLayout = false, otherEdition = false;
   std::string picture;
   int width = 720, height = 1280;
   Names windows, changes, presses, lists, samples;
@@ -71,6 +73,8 @@ Request::Request(int argc, char** argv) {
     const bool sign = word[0] == '-' || word[0] == '+';
     if (word == "--layout")
       onlyLayout = true;
+    else if (word == "--edition")
+      otherEdition = true;
     else if (picture.empty() && sign)
       return; // no picture is called so
     else if (picture.empty())
@@ -373,6 +377,7 @@ static bool DrawInWorld(const Request& request) {
   SampleNetwork network;
   const auto isOfNewcomers = [](const std::string& name) { return name == "Create" || name == "Story"; };
   network.Player().hasCharacter = std::ranges::none_of(windows, isOfNewcomers);
+  network.Player().Part<SampleEdition>().workType = !request.otherEdition;
   Client client(1, content); // the port is any
   while (client.Playing() && !AllShown(windows)) client.Frame();
   if (!AllShown(windows)) {
@@ -402,10 +407,11 @@ static bool DrawInWorld(const Request& request) {
 int main(int argc, char** argv) {
   const Request request(argc, argv);
   if (request.picture.empty()) {
-    std::fprintf(stderr,
-                 "Usage: %s [--layout] PICTURE [WIDTHxHEIGHT] WINDOW[:ARGUMENT]... [-OBJECT] [+OBJECT] [@BUTTON] "
-                 "[LIST=ROW*COUNT] [SAMPLES.txt]\n",
-                 argv[0]);
+    std::fprintf(
+        stderr,
+        "Usage: %s [--layout] [--edition] PICTURE [WIDTHxHEIGHT] WINDOW[:ARGUMENT]... [-OBJECT] [+OBJECT] [@BUTTON] "
+        "[LIST=ROW*COUNT] [SAMPLES.txt]\n",
+        argv[0]);
     return 2;
   }
   PrintErrors();

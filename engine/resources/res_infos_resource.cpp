@@ -45,10 +45,10 @@ ResInfo::Ptr ResInfosResource::GetResInfo(std::string_view name, bool ignoreMiss
   return nullptr;
 }
 
-ResInfo::Ptr ResInfosResource::GetResInfo(uint32_t id) {
+ResInfo::Ptr ResInfosResource::GetResInfo(uint32_t id, bool ignoreMissing) {
   const auto found = Known().m_mapAllResinfo.find(id);
   if (found != Known().m_mapAllResinfo.end()) return Switched(found->second);
-  DebugCustom::LogError("not found in res ID : " + std::to_string(id));
+  if (!ignoreMissing) DebugCustom::LogError("not found in res ID : " + std::to_string(id));
   return nullptr;
 }
 

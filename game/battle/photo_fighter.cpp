@@ -3,6 +3,7 @@
 #include "engine/config/globle_config.h"
 #include "engine/core/debug_custom.h"
 #include "engine/core/number.h"
+#include "engine/resources/res_infos_resource.h"
 #include "game/battle/battle_window.h"
 #include "game/battle/fight_numbers.h"
 #include "game/data/cfg_data.h"
@@ -177,12 +178,19 @@ Vector3 CPhotoMonster::Turn() const { return SystemCommon::Instance().m_vecMonst
 CPhotoPlayer::CPhotoPlayer(int32_t nHeroID, SceneObject& place, uint64_t uid, float scale, uint8_t byTianShuLv)
     : CPhotoFighter(uid, place, scale), m_nHeroID(nHeroID), m_byTianShuLevel(byTianShuLv) {}
 
+// Without that body in the content, each hero keeps his own there, too.
+static bool HaveOneBody() {
+  if (!Edition::m_bPalor) return false;
+  const auto body = ResInfosResource::GetResInfo(static_cast<uint32_t>(GameHeroPhotoMgr::s_nMainHeroResID), true);
+  return body && body->iType == eRT_Bone;
+}
+
 int32_t CPhotoPlayer::ChooseModel() {
   const CHeroPair* row = CHeroTable::GetHeroPair(m_nHeroID);
   if (!row || row->m_nResID < 1) return 0;
   const CHero* hero = GameHeroMgr::GetInstance().FindHero(static_cast<int64_t>(GetUid()));
   Hp = MaxHp = hero ? hero->GetFightAttribute(eFightingLV2_sHPMax) : 1;
-  if (Edition::m_bPalor) {
+  if (HaveOneBody()) {
     HeroCamp = static_cast<uint16_t>(GameHeroPhotoMgr::s_nMainHeroResID);
     return GameHeroPhotoMgr::s_nMainHeroResID;
   }

@@ -16,6 +16,8 @@
 #include "platform/random.h"
 #include "platform/single_instance.h"
 
+#include <utility>
+
 namespace orvane {
 
 static const size_t kLongestPackageName = 10;
@@ -49,6 +51,10 @@ void LogicCommon::PalorCallback() {
     m_CallbackPalor(Edition::m_bPalor);
   else
     DebugCustom::Log("m_Callback null ");
+}
+
+void LogicCommon::LeaveEdition() {
+  if (std::exchange(Edition::m_bPalor, false)) PalorCallback();
 }
 
 void LogicCommon::Info(const std::string& text) {

@@ -22,6 +22,7 @@ public:
   enum EditionMessage { CDCode, CDCodeEx, CDCodeEx1 }; // 2642, 2666, 2674
   void OnEdition(EditionMessage message, int32_t workType, bool openResServer = true);
   void PalorCallback();
+  void LeaveEdition(); // back to the normal one, which only a developer asks for: no message does that
   // Called once when an edition message has come: the start goes on. It stays until it answers true.
   std::function<bool()> m_CallbackCheckMsg;
   std::function<void()> m_CallbackRepeat; // called once, in the alternate edition

@@ -11,6 +11,7 @@
 #include "game/slots/battle_slots.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/common/loading_map.h"
+#include "game/ui/common/skin.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/message_box.h"
 #include "game/world/camera/game_main_camera.h"
@@ -115,6 +116,8 @@ void LandChange::AfterChangeLanded() {
   ResourceManagerFactory::DestroyAllUnloadedResourceAndGC();
   if (GameMain::GetInstance().GetGameState() == eGameState::eLoading) PlaceHero(m_goal); // there is ground now
   if (GameMainCamera* camera = GameMainCamera::getSingleton()) camera->SetEditorReferenceTransform();
+  const CWorldMapCfgPair* map = MapState::GetMapPair(MapState::GetInstance().CurMapID);
+  if (Skin* skin = Skin::Main(); skin && map && map->IsFightMap()) skin->SyncAfterChangeLand(map->m_strSceneName);
   if (const auto callback = std::exchange(m_CallbackAfterChangeLand, nullptr)) callback();
 }
 

@@ -43,6 +43,10 @@ public:
   const std::shared_ptr<Material>& GetMaterial() const { return m_material; }
   void SetMaterial(std::shared_ptr<Material> material) { m_material = std::move(material); }
 
+  // Sprites that this one has, too, are drawn from it.
+  Atlas* StandIn() const { return m_standIn.Get(); }
+  void SetStandIn(Atlas* atlas) { m_standIn = atlas; }
+
 protected:
   void OnCreated() override;
   void ReadFields(const TemplateFields& fields) override;
@@ -53,6 +57,7 @@ private:
   std::string m_texture;
   Vector2 m_textureSize;
   std::shared_ptr<Material> m_material;
+  Ref<Atlas> m_standIn;
 };
 
 } // namespace orvane

@@ -4,6 +4,7 @@
 #include "platform/font.h"
 #include "platform/object_template.h"
 #include "platform/ui/widget_place.h"
+#include "platform/ui/window_look.h"
 
 #include <algorithm>
 
@@ -126,17 +127,18 @@ Color Label::OwnColor() const {
 void Label::Draw(const WidgetPlace& place, std::vector<DrawCommand>& list) const {
   const Rect bounds = Bounds();
   const float lineHeight = LineHeight(m_shownSize);
+  const WindowLook& look = WindowLook::GetInstance();
   const float freePart = static_cast<float>(static_cast<int>(GetPivot()) % 3) / 2; // lines align as the pivot does
   for (const ShownRun& shown : m_runs) {
     const TextRun& run = shown.run;
     const float x = bounds.x + (bounds.width - shown.lineWidth) * freePart + shown.before;
     const float y = bounds.y + bounds.height - lineHeight * static_cast<float>(run.line + 1);
-    DrawCommand command =
-        place.Command(DrawCommand::Text, {x, y, shown.width, lineHeight}, run.colored ? run.color : OwnColor());
+    DrawCommand command = place.Command(DrawCommand::Text, {x, y, shown.width, lineHeight},
+                                        look.Letters(run.colored ? run.color : OwnColor()));
     command.name = run.text;
     command.size = m_shownSize * place.Scale();
-    command.bold = m_bold;
-    if (m_outlineDistance != Vector2()) command.outline = m_outline;
+    command.weight = m_bold ? LetterWeight::Bold : m_font == "firm" ? LetterWeight::Firm : LetterWeight::Plain;
+    if (m_outlineDistance != Vector2()) command.outline = look.Surface(m_outline);
     command.outline.a *= command.color.a;
     list.push_back(std::move(command));
   }

@@ -28,7 +28,7 @@ public:
   Vector2 PrintedSize(std::string_view text) const;                // of another text in this font
 
   const std::string& Font() const { return m_font; }
-  void SetFont(std::string_view font) { m_font = font; } // a name for skins to swap; there is one font
+  void SetFont(std::string_view font) { m_font = font; } // "firm" for light letters on a dark ground
   float FontSize() const { return m_fontSize; }
   void SetFontSize(float size);
   float DefaultFontSize() const { return m_defaultFontSize; } // what the layout gave

@@ -4,6 +4,7 @@
 #include "platform/object_template.h"
 #include "platform/ui/ui_root.h"
 #include "platform/ui/widget_place.h"
+#include "platform/ui/window_look.h"
 
 #include <algorithm>
 
@@ -51,7 +52,7 @@ void Ground::Draw(const WidgetPlace& place, std::vector<DrawCommand>& list) cons
   for (int i = -reflections; i <= reflections; i++) {
     const Rect rect{(static_cast<float>(i) - 0.5f) * picture.x, -picture.y / 2, picture.x, picture.y};
     DrawCommand command = place.Command(DrawCommand::Sprite, rect, i ? GetColor() * kDimmed : GetColor());
-    command.name = command.label = Texture();
+    command.name = command.label = WindowLook::GetInstance().PictureFor(Texture());
     command.mirrored = i % 2;
     list.push_back(std::move(command));
   }
@@ -60,7 +61,7 @@ void Ground::Draw(const WidgetPlace& place, std::vector<DrawCommand>& list) cons
 // --- Areas ---
 
 void ColorBox::Draw(const WidgetPlace& place, std::vector<DrawCommand>& list) const {
-  list.push_back(place.Command(DrawCommand::Box, Bounds(), GetColor()));
+  list.push_back(place.Command(DrawCommand::Box, Bounds(), WindowLook::GetInstance().Surface(GetColor())));
 }
 
 } // namespace orvane

@@ -3,6 +3,7 @@
 
 #include "platform/object_template.h"
 #include "platform/ui/widget_place.h"
+#include "platform/ui/window_look.h"
 
 #include <algorithm>
 #include <array>
@@ -11,7 +12,8 @@ namespace orvane {
 
 Atlas* Sprite::GetAtlas() const {
   if (!m_atlas && !m_atlasName.empty()) m_atlas = Atlas::Find(m_atlasName);
-  return m_atlas.Get();
+  Atlas* standIn = m_atlas ? m_atlas->StandIn() : nullptr;
+  return standIn && standIn->Has(m_name) ? standIn : m_atlas.Get();
 }
 
 void Sprite::SetAtlas(Atlas* atlas) {
@@ -104,9 +106,15 @@ void Sprite::DrawFrame(const WidgetPlace& place, Rect rect, const DrawCommand& l
   }
 }
 
+// Colours are for the atlas that the layout names. One that has no stand-in looks the same everywhere.
+Color Sprite::Tint() const {
+  const bool isAnew = m_atlas && m_atlas->StandIn() == GetAtlas();
+  return isAnew ? WindowLook::GetInstance().Tint(m_name, GetColor()) : GetColor();
+}
+
 void Sprite::AddPiece(const WidgetPlace& place, Rect rect, const DrawCommand& look, DrawList& list) const {
   const bool frameOnly = m_hollow && look.name.empty(); // nothing to cut it from
-  DrawCommand command = place.Command(frameOnly ? DrawCommand::Box : DrawCommand::Sprite, rect, GetColor());
+  DrawCommand command = place.Command(frameOnly ? DrawCommand::Box : DrawCommand::Sprite, rect, Tint());
   command.name = look.name;
   command.label = look.label;
   command.source = look.source;
@@ -123,7 +131,7 @@ void Sprite::AddPiece(const WidgetPlace& place, Rect rect, const DrawCommand& lo
 void TextureWidget::Draw(const WidgetPlace& place, std::vector<DrawCommand>& list) const {
   if (m_texture.empty()) return;
   DrawCommand command = place.Command(DrawCommand::Sprite, Part(Bounds(), DrawnPart()), GetColor());
-  command.name = command.label = m_texture;
+  command.name = command.label = WindowLook::GetInstance().PictureFor(m_texture);
   list.push_back(std::move(command));
 }
 

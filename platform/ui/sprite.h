@@ -13,7 +13,7 @@ namespace orvane {
 // round (only a disc of it is seen).
 class Sprite : public Widget {
 public:
-  Atlas* GetAtlas() const;
+  Atlas* GetAtlas() const;     // the one that it is drawn from
   void SetAtlas(Atlas* atlas); // may be none: then the name alone stands for the picture
   const std::string& SpriteName() const { return m_name; }
   void SetSpriteName(std::string_view name) { m_name = name; } // one that the atlas lacks draws nothing
@@ -29,6 +29,7 @@ protected:
   void ReadFields(const TemplateFields& fields) override;
 
 private:
+  Color Tint() const;
   void DrawFrame(const WidgetPlace& place, Rect rect, const DrawCommand& look, std::vector<DrawCommand>& list) const;
   void AddPiece(const WidgetPlace& place, Rect rect, const DrawCommand& look, std::vector<DrawCommand>& list) const;
 

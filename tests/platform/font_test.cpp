@@ -21,15 +21,15 @@ TEST(Font, TextIsAsWideAsItsCharacters) {
 
 TEST(Font, CharactersStandInsideTheirLine) {
   for (char32_t character : {U'武', U'g', U'W'}) {
-    GlyphImage plain = RenderGlyph(character, 40, false, 0);
+    GlyphImage plain = RenderGlyph(character, 40, LetterWeight::Plain, 0);
     EXPECT_GT(plain.height, 10);
     EXPECT_GE(plain.top, 0);
     EXPECT_LE(plain.top + plain.height, static_cast<int>(LineHeight(40)) + 1);
-    GlyphImage outline = RenderGlyph(character, 40, false, 2);
+    GlyphImage outline = RenderGlyph(character, 40, LetterWeight::Plain, 2);
     EXPECT_NEAR(outline.width, plain.width + 4, 1);
     EXPECT_NEAR(outline.top, plain.top - 2, 1);
   }
-  EXPECT_EQ(RenderGlyph(U' ', 40, false, 0).width, 0);
+  EXPECT_EQ(RenderGlyph(U' ', 40, LetterWeight::Plain, 0).width, 0);
 }
 
 TEST(Font, SizesAreDefinedWithoutAFont) {
@@ -38,7 +38,7 @@ TEST(Font, SizesAreDefinedWithoutAFont) {
   LogCapture log;
   EXPECT_FLOAT_EQ(TextWidth("武林ab", 20), 60);
   EXPECT_FLOAT_EQ(LineHeight(20), 24);
-  EXPECT_EQ(RenderGlyph(U'a', 20, false, 0).width, 0);
+  EXPECT_EQ(RenderGlyph(U'a', 20, LetterWeight::Plain, 0).width, 0);
   EXPECT_EQ(log.Count(LogLevel::Warning), 1);
   unsetenv("ORVANE_FONT");
   DestroySingleInstances();

@@ -82,6 +82,11 @@ SceneObject* LoadScene(const std::string& name) {
     SceneLook::GetInstance().groundLight = "ltm_light_" + map + "_map";
     SceneLook::GetInstance().groundArea = TerrainEntity::AreaOf(*ground);
   }
+  if (LoadModel("shd_sky_" + map)) {
+    auto sky = std::make_shared<Material>();
+    sky->textures["_MainTex"] = "horizon_" + map;
+    SceneLook::GetInstance().sky = std::move(sky);
+  }
   return scene;
 }
 

@@ -97,7 +97,7 @@ static void PaintText(InkCanvas& canvas, std::string_view text, const Look& look
     float x = kRim;
     for (size_t at = 0; at < text.size();) {
       const char32_t character = NextCodePoint(text, at);
-      PaintGlyph(canvas, RenderGlyph(character, look.size, true, rim ? kRim : 0), static_cast<int>(x),
+      PaintGlyph(canvas, RenderGlyph(character, look.size, LetterWeight::Bold, rim ? kRim : 0), static_cast<int>(x),
                  InkColor(rim ? look.rim : look.color));
       x += GlyphAdvance(character, static_cast<float>(look.size));
     }

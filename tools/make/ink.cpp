@@ -42,6 +42,32 @@ float RoundBox(float x, float y, float halfWidth, float halfHeight, float corner
   return std::hypot(std::max(dx, 0.0f), std::max(dy, 0.0f)) + std::min(std::max(dx, dy), 0.0f) - corner;
 }
 
+// --- Gold ---
+
+// Grey turns over: paper is the blue-black sheet, ink the brightest gold.
+static Color GoldOf(float light) {
+  static constexpr Color kSteps[] = {InkColor(0xF0DBA8), InkColor(0xD8BA7E), InkColor(0x9C875F),
+                                     InkColor(0x5B5654), InkColor(0x2E3344), InkColor(0x161A28)};
+  constexpr float kPaper = 0.93f; // a brighter card lies on it, and catches more light
+  const float dark = light > kPaper ? 2.3f * kPaper - 1.3f * light : light;
+  const float at = std::clamp(dark, 0.0f, 1.0f) * (std::size(kSteps) - 1);
+  const size_t step = std::min(static_cast<size_t>(at), std::size(kSteps) - 2);
+  const float part = at - static_cast<float>(step);
+  const Color &from = kSteps[step], &to = kSteps[step + 1];
+  return {std::lerp(from.r, to.r, part), std::lerp(from.g, to.g, part), std::lerp(from.b, to.b, part), 1};
+}
+
+Color InGold(Color color) {
+  if (color.r == 1 && color.g == 1 && color.b == 1) return color;
+  const float light = 0.3f * color.r + 0.59f * color.g + 0.11f * color.b;
+  const float hue = std::max({color.r, color.g, color.b}) - std::min({color.r, color.g, color.b});
+  const Color gold = GoldOf(light);
+  const float kept = Smooth(0.12f, 0.3f, hue), pale = Smooth(0.6f, 0.9f, light) * (1 - Smooth(0.4f, 0.6f, hue));
+  const float bright = std::lerp(std::clamp(light, 0.46f, 0.6f), 0.24f, pale) / std::max(light, 0.01f);
+  const auto mix = [=](float from, float own) { return std::lerp(from, std::min(own * bright, 1.0f), kept); };
+  return {mix(gold.r, color.r), mix(gold.g, color.g), mix(gold.b, color.b), color.a};
+}
+
 // --- Laying colour ---
 
 static Color Over(Color below, Color above, float cover) {
@@ -55,15 +81,21 @@ void InkCanvas::Wash(Rect area, Color color, const Coverage& coverage) {
   const int left = std::max(0, static_cast<int>(area.x)), top = std::max(0, static_cast<int>(area.y));
   const int right = std::min(m_width, static_cast<int>(std::ceil(area.x + area.width)));
   const int bottom = std::min(m_height, static_cast<int>(std::ceil(area.y + area.height)));
+  const Color gold = m_colorsStay ? color : InGold(color);
   for (int y = top; y < bottom; y++)
     for (int x = left; x < right; x++) {
       const float cover = coverage(static_cast<float>(x) + 0.5f, static_cast<float>(y) + 0.5f);
-      Color& pixel = m_pixels[static_cast<size_t>(y * m_width + x)];
-      if (cover > 0) pixel = Over(pixel, color, std::min(cover, 1.0f));
+      if (cover <= 0) continue;
+      const auto at = static_cast<size_t>(y * m_width + x);
+      m_pixels[at] = Over(m_pixels[at], color, std::min(cover, 1.0f));
+      m_gold[at] = Over(m_gold[at], gold, std::min(cover, 1.0f));
     }
 }
 
-void InkCanvas::Fill(Color color) { std::fill(m_pixels.begin(), m_pixels.end(), color); }
+void InkCanvas::Fill(Color color) {
+  std::ranges::fill(m_pixels, color);
+  std::ranges::fill(m_gold, m_colorsStay ? color : InGold(color));
+}
 
 // --- Brush ---
 
@@ -215,16 +247,21 @@ void InkCanvas::Mountains(float top, float height, float roughness, Color ink, C
 void InkCanvas::Paste(const InkCanvas& other, int x, int y) {
   for (int row = 0; row < other.m_height; row++)
     for (int column = 0; column < other.m_width; column++) {
-      Color& pixel = m_pixels[static_cast<size_t>((y + row) * m_width + x + column)];
-      pixel = Over(pixel, other.m_pixels[static_cast<size_t>(row * other.m_width + column)], 1);
+      const auto to = static_cast<size_t>((y + row) * m_width + x + column),
+                 from = static_cast<size_t>(row * other.m_width + column);
+      m_pixels[to] = Over(m_pixels[to], other.m_pixels[from], 1);
+      m_gold[to] = Over(m_gold[to], other.m_gold[from], 1);
     }
 }
 
-Picture InkCanvas::ToPicture() const {
+Picture InkCanvas::ToPicture() const { return ToPicture(m_pixels); }
+Picture InkCanvas::ToGoldPicture() const { return ToPicture(m_gold); }
+
+Picture InkCanvas::ToPicture(const Pixels& pixels) const {
   Picture picture{m_width, m_height, {}};
-  picture.pixels.reserve(m_pixels.size());
+  picture.pixels.reserve(pixels.size());
   const auto byte = [](float part) { return static_cast<uint32_t>(std::clamp(part, 0.0f, 1.0f) * 255 + 0.5f); };
-  for (const Color& pixel : m_pixels)
+  for (const Color& pixel : pixels)
     picture.pixels.push_back(byte(pixel.a) << 24 | byte(pixel.r) << 16 | byte(pixel.g) << 8 | byte(pixel.b));
   return picture;
 }

@@ -14,12 +14,16 @@ struct BrushPoint {
   float x, y, radius;
 };
 
+// Each picture is painted twice at once: in ink on paper, and for the other look in gold on a dark sheet.
 class InkCanvas {
 public:
   InkCanvas(int width, int height)
-      : m_width(width), m_height(height), m_pixels(size_t(width) * size_t(height), {1, 1, 1, 0}) {}
+      : m_width(width), m_height(height), m_pixels(size_t(width) * size_t(height), {1, 1, 1, 0}), m_gold(m_pixels) {}
   int Width() const { return m_width; }
   int Height() const { return m_height; }
+
+  // What is painted while they stay has the same colours in gold: dark things that bright letters stand on.
+  void ColorsStay(bool stay) { m_colorsStay = stay; }
 
   // Lays a colour over the rectangle. The function answers how much of it each pixel takes, 0 to 1.
   using Coverage = std::function<float(float x, float y)>;
@@ -38,11 +42,20 @@ public:
 
   void Paste(const InkCanvas& other, int x, int y);
   Picture ToPicture() const;
+  Picture ToGoldPicture() const;
 
 private:
+  using Pixels = std::vector<Color>; // not multiplied by alpha
+
+  Picture ToPicture(const Pixels& pixels) const;
+
   int m_width, m_height;
-  std::vector<Color> m_pixels; // not multiplied by alpha
+  Pixels m_pixels, m_gold;
+  bool m_colorsStay = false;
 };
+
+// The colour that stands for this one on the dark sheet. White stays, since layouts give it its colour.
+Color InGold(Color color);
 
 constexpr Color InkColor(uint32_t rgb, float alpha = 1) { // 0xRRGGBB
   const auto part = [rgb](int shift) { return static_cast<float>(rgb >> shift & 0xFF) / 255; };

@@ -289,6 +289,7 @@ static void PaintWeight(InkCanvas& canvas) {
                                 {middle + 52 - in, low},     {middle + 60 - in, low - 34}, {middle + 26 - in, 50 + in}};
   };
   canvas.Shape(body(0), kInk, 0);
+  canvas.ColorsStay(true);
   canvas.Shape(body(2.6f), InkColor(0x55605F), 0.5f);
   canvas.Stroke({{middle - 30, 62, 1.6f}, {middle - 48, all.height - 44, 1.8f}}, Thin(kWhite, 0.3f));
 }

@@ -82,9 +82,11 @@ static void PaintBanner(InkCanvas& canvas, float x, Color cloth) {
   canvas.Shape(shape, kInk, 0);
   const std::vector<Vector2> inner = {{x - 53, 32}, {x + 53, 32},  {x + 55, 130}, {x + 51, 258},
                                       {x, 232},     {x - 54, 258}, {x - 51, 130}};
+  canvas.ColorsStay(true);
   canvas.Shape(inner, cloth, 0.4f);
   canvas.Wash({x - 50, 34, 100, 200}, Thin(kInk, 0.24f),
               [=](float px, float py) { return Smooth(0.4f, 0.8f, Cloud(px * 0.05f, py * 0.008f, 2)); }); // folds
+  canvas.ColorsStay(false);
   for (const float side : {-1.0f, 1.0f})
     canvas.Stroke({{x + side * 45, 40, 0.8f}, {x + side * 46, 130, 0.8f}, {x + side * 44, 238, 0.8f}},
                   Thin(kGold, 0.8f));
@@ -198,6 +200,7 @@ InkCanvas MineSection() {
   for (const auto& [x, size] : {std::pair{52.0f, 0.8f}, {118.0f, 1.1f}, {214.0f, 0.9f}, {470.0f, 0.8f}, {668.0f, 0.9f}})
     PaintPine(canvas, x, surface(x) + 6, size);
   canvas.Wash(all, kInk, [=](float x, float y) { return inside(x, y + 3) * (1 - Smooth(700, 790, y)); }); // its outline
+  canvas.ColorsStay(true);
   canvas.Wash(all, InkColor(0x9B8E7B), inside);
   canvas.Wash(all, InkColor(0x453D38),
               [=](float x, float y) { return inside(x, y) * Smooth(90, 760, y); }); // darker below
@@ -216,6 +219,7 @@ InkCanvas MineSection() {
     const Color ore = i % 3 == 0 ? InkColor(0x7FC0A4) : i % 3 == 1 ? InkColor(0xE3B66A) : InkColor(0xA9C4D6);
     canvas.Shape({{x, y - size * 1.4f}, {x + size, y}, {x, y + size * 1.4f}, {x - size, y}}, Thin(ore, 0.85f), 0);
   }
+  canvas.ColorsStay(false);
   // The shaft with its ladder, and the wheel above it
   Block(canvas, {kShaft - 23, kSurface, 46, 668}, 3, kInk);
   Block(canvas, {kShaft - 20, kSurface - 4, 40, 669}, 2, InkColor(0x6B5039));
@@ -338,9 +342,11 @@ InkCanvas Stronghold() {
   for (Vector2& point : flames) point = {360 + (point.x - 360) * 0.985f, 240 + (point.y - 240) * 0.985f};
   canvas.Shape(flames, InkColor(0xC08A3C), 0.3f);
   Block(canvas, {180, 38, 360, 398}, 2, kInk);
+  canvas.ColorsStay(true);
   Block(canvas, {182, 40, 356, 394}, 1, InkColor(0x4E3431));
   canvas.Wash({182, 40, 356, 394}, Thin(kInk, 0.5f),
               [](float x, float y) { return Smooth(0.42f, 0.8f, Cloud(x * 0.022f, y * 0.004f, 3)); });
+  canvas.ColorsStay(false);
   Timber(canvas, {156, 28, 408, 14}, kDarkWood);
   for (const float x : {156.0f, 564.0f}) canvas.Stroke({{x, 35, 10}, {x + 0.5f, 35, 10}}, kGold);
 
@@ -412,7 +418,9 @@ InkCanvas CloudGate() {
   PaintTiledRoof(canvas, {90, 8, 540, 86});
   Block(canvas, {238, 88, 244, 84}, 4, kInk); // its name board
   Block(canvas, {241, 91, 238, 78}, 3, kGold);
+  canvas.ColorsStay(true);
   Block(canvas, {248, 98, 224, 64}, 2, InkColor(0x34424B));
+  canvas.ColorsStay(false);
   for (const auto& [x, y, width, seed] : {std::tuple{130.0f, 470.0f, 130.0f, 1.0f},
                                           {610.0f, 500.0f, 120.0f, 4.0f},
                                           {64.0f, 630.0f, 90.0f, 8.0f},

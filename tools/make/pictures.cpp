@@ -4,6 +4,7 @@
 #include "tools/make/fight_sprites.h"
 #include "tools/make/growth_sprites.h"
 #include "tools/make/home_sprites.h"
+#include "tools/make/horizons.h"
 #include "tools/make/houses.h"
 #include "tools/make/ink.h"
 #include "tools/make/manual_sprites.h"
@@ -19,6 +20,7 @@
 #include <fstream>
 #include <functional>
 #include <future>
+#include <sstream>
 
 namespace orvane {
 
@@ -120,6 +122,16 @@ static InkCanvas Night() {
   canvas.Mountains(800, 260, 2.7f, {0.09f, 0.115f, 0.15f, 0.78f}, mist, 12.6f);
   canvas.Mountains(1040, 240, 3.2f, {0.05f, 0.065f, 0.09f, 0.95f}, mist, 55.2f);
   Birds(canvas, 470, 460, {0.1f, 0.12f, 0.15f, 0.9f});
+  return canvas;
+}
+
+// Lies over the world in the golden look: the hero walks in the light of a lantern.
+static InkCanvas Nightfall() {
+  InkCanvas canvas(180, 320);
+  canvas.ColorsStay(true);
+  canvas.Wash(Whole(canvas), InkColor(0x0D1226), [](float x, float y) {
+    return 0.26f + 0.46f * Smooth(0.3f, 1.1f, std::hypot((x - 90) / 130, (y - 165) / 190));
+  });
   return canvas;
 }
 
@@ -455,11 +467,11 @@ static InkCanvas Title() {
 
 // --- Sprites ---
 
-// All sprites in rows on one picture, and beside it a file that says where they lie.
-static InkCanvas SpriteSheet(std::vector<PaintedSprite> sprites, const std::string& listFile) {
+// All sprites in rows on one picture, and beside it and its golden twin a file that says where they lie.
+static InkCanvas SpriteSheet(std::vector<PaintedSprite> sprites, const std::string& folder, const std::string& name) {
   constexpr int kSheetWidth = 1024, kGap = 4; // which keeps neighbours out of small copies
   std::ranges::stable_sort(sprites, std::greater(), &PaintedSprite::height);
-  std::ofstream list(listFile);
+  std::ostringstream list;
   std::vector<std::pair<int, int>> places;
   int x = kGap, y = kGap, rowHeight = 0;
   for (const PaintedSprite& sprite : sprites) {
@@ -473,6 +485,7 @@ static InkCanvas SpriteSheet(std::vector<PaintedSprite> sprites, const std::stri
     list << ';';
     x += sprite.width + kGap;
   }
+  for (const char* twin : {"/", "/gold_"}) std::ofstream(folder + twin + name + ".sprites") << list.str();
   InkCanvas sheet(kSheetWidth, y + rowHeight + kGap);
   for (size_t i = 0; i < sprites.size(); i++) {
     InkCanvas canvas(sprites[i].width, sprites[i].height);
@@ -511,6 +524,7 @@ int main(int argc, char** argv) {
       {"morning", Morning},
       {"night", Night},
       {"evening", Evening},
+      {"nightfall", Nightfall},
       {"page", Page},
       {"page_lake", PageByTheLake},
       {"city", City},
@@ -530,29 +544,39 @@ int main(int argc, char** argv) {
       {"loot_cloth", LootCloth},
       {"incense_burner", IncenseBurner},
       {"milestone", Milestone},
-      {"houses", [&] { return SpriteSheet(CityHouses(), folder + "/houses.sprites"); }},
-      {"ink", [&] { return SpriteSheet(WindowSprites(), folder + "/ink.sprites"); }},
-      {"fight", [&] { return SpriteSheet(FightSprites(), folder + "/fight.sprites"); }},
-      {"growth", [&] { return SpriteSheet(GrowthSprites(), folder + "/growth.sprites"); }},
-      {"manuals", [&] { return SpriteSheet(ManualSprites(), folder + "/manuals.sprites"); }},
-      {"quests", [&] { return SpriteSheet(QuestSprites(), folder + "/quests.sprites"); }},
+      {"houses", [&] { return SpriteSheet(CityHouses(), folder, "houses"); }},
+      {"ink", [&] { return SpriteSheet(WindowSprites(), folder, "ink"); }},
+      {"fight", [&] { return SpriteSheet(FightSprites(), folder, "fight"); }},
+      {"growth", [&] { return SpriteSheet(GrowthSprites(), folder, "growth"); }},
+      {"manuals", [&] { return SpriteSheet(ManualSprites(), folder, "manuals"); }},
+      {"quests", [&] { return SpriteSheet(QuestSprites(), folder, "quests"); }},
       {"escort_road", EscortRoad},
       {"escort_pass", EscortPass},
       {"far_hills", FarHills},
       {"moon_gate", MoonGate},
       {"red_envelope", RedEnvelope},
       {"sky_sphere", SkySphere},
-      {"home", [&] { return SpriteSheet(HomeSprites(), folder + "/home.sprites"); }},
+      {"home", [&] { return SpriteSheet(HomeSprites(), folder, "home"); }},
       {"trigrams", TrigramFurnace},
       {"letter_paper", LetterPaper},
       {"open_book", OpenBook},
       {"star_chart", StarChart},
       {"realm_path", RealmPath},
+      {"horizon_maples", WoodedHills},
+      {"horizon_ferry", FarShores},
+      {"horizon_harbour", OpenSea},
+      {"horizon_temple", StonePillars},
+      {"horizon_marsh", FlatMarsh},
+      {"horizon_canal", TownRoofs},
+      {"horizon_academy", TerracedHills},
+      {"horizon_forge", JaggedPeaks},
   };
   std::vector<std::future<bool>> painted;
   for (const auto& [name, paint] : pictures)
-    painted.push_back(std::async(std::launch::async, [file = folder + "/" + name + ".png", &paint] {
-      return SavePng(paint().ToPicture(), file);
+    painted.push_back(std::async(std::launch::async, [&folder, &name, &paint] {
+      const InkCanvas canvas = paint();
+      return SavePng(canvas.ToPicture(), folder + "/" + name + ".png") &&
+             SavePng(canvas.ToGoldPicture(), folder + "/gold_" + name + ".png");
     }));
   bool good = true;
   for (std::future<bool>& picture : painted) good = picture.get() && good;

@@ -246,6 +246,7 @@ InkCanvas MoonGate() {
 // Blue cloth with white blossoms that wax kept free of dye.
 static void PaintCloth(InkCanvas& canvas) {
   const Rect all = Whole(canvas);
+  canvas.ColorsStay(true);
   Block(canvas, {6, 8, all.width - 12, all.height - 12}, 4, Thin(kInk, 0.4f), 5);
   Block(canvas, {4, 4, all.width - 8, all.height - 12}, 3, kIndigo);
   canvas.Wash({4, 4, all.width - 8, all.height - 12}, Thin(kInk, 0.3f), [](float x, float y) {
@@ -357,7 +358,9 @@ static void PaintArchway(InkCanvas& canvas) {
   }
   Outlined(canvas, {middle - 132, 118, 264, 15}, 1, InkColor(0x4F7F78));
   Outlined(canvas, {middle - 104, 50, 208, 64}, 2, kGold);
+  canvas.ColorsStay(true);
   Outlined(canvas, {middle - 97, 57, 194, 50}, 1, InkColor(0x2F4A63));
+  canvas.ColorsStay(false);
   Eaves(canvas, middle, 10, 184, 38);
 }
 

@@ -373,6 +373,7 @@ static void PaintTassel(InkCanvas& canvas) {
 // The moon over hills, for what is paid by the month.
 static void PaintMoon(InkCanvas& canvas, bool full) {
   const Vector2 middle = MiddleOf(canvas);
+  canvas.ColorsStay(true);
   const auto within = [=](float x, float y) { return 1 - Smooth(67, 69, std::hypot(x - middle.x, y - middle.y)); };
   canvas.Wash(Whole(canvas), InkColor(0x39465A), within);
   canvas.Wash(Whole(canvas), InkColor(0xF6E7B8), [=](float x, float y) {
@@ -386,6 +387,7 @@ static void PaintMoon(InkCanvas& canvas, bool full) {
       const float ridge = middle.y + 22 + range * 18 - 26 * (Cloud(x * 0.022f + range * 9, 3, 3) - 0.3f);
       return within(x, y) * Smooth(-1, 1, y - ridge) * (range > 0 ? 1 : 1 - 0.6f * Smooth(0, 30, y - ridge));
     });
+  canvas.ColorsStay(false);
   Around(canvas, 67, 2, 4, 2, kInk, 0.2f);
 }
 

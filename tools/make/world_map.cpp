@@ -149,6 +149,18 @@ static void PaintWoods(InkCanvas& canvas, const Points& cities, const std::vecto
   }
 }
 
+static bool SaveTiles(const Picture& map, const std::string& name) {
+  for (int i = 0; i < kColumns * kRows; i++) {
+    Picture tile{kTile, kTile, {}};
+    for (int row = 0; row < kTile; row++) {
+      const auto from = map.pixels.begin() + (i / kColumns * kTile + row) * kWidth + i % kColumns * kTile;
+      tile.pixels.insert(tile.pixels.end(), from, from + kTile);
+    }
+    if (!SavePng(tile, name + std::to_string(i + 1) + ".png")) return false;
+  }
+  return true;
+}
+
 int main(int argc, char** argv) {
   const auto maps = RecipeTable::Read(argc > 2 ? argv[2] : ""), ways = RecipeTable::Read(argc > 3 ? argv[3] : "");
   if (!maps || !ways) {
@@ -166,14 +178,9 @@ int main(int argc, char** argv) {
   PaintMountains(canvas);
   PaintWoods(canvas, Cities(*maps), roads);
   PaintRoads(canvas, roads);
-  const Picture map = canvas.ToPicture();
-  for (int i = 0; i < kColumns * kRows; i++) {
-    Picture tile{kTile, kTile, {}};
-    for (int row = 0; row < kTile; row++) {
-      const auto from = map.pixels.begin() + (i / kColumns * kTile + row) * kWidth + i % kColumns * kTile;
-      tile.pixels.insert(tile.pixels.end(), from, from + kTile);
-    }
-    if (!SavePng(tile, std::string(argv[1]) + "/BigMap_" + std::to_string(i + 1) + ".png")) return 1;
-  }
-  return 0;
+  const std::string folder = argv[1];
+  return SaveTiles(canvas.ToPicture(), folder + "/BigMap_") &&
+                 SaveTiles(canvas.ToGoldPicture(), folder + "/gold_BigMap_")
+             ? 0
+             : 1;
 }

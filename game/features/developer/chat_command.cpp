@@ -6,6 +6,7 @@
 #include "game/account/login_net.h"
 #include "game/account/purchase.h"
 #include "game/core/game_main.h"
+#include "game/core/logic_common.h"
 #include "game/features/guide/guide_data.h"
 #include "game/features/talk/npc_chat.h"
 #include "game/slots/battle_slots.h"
@@ -188,6 +189,7 @@ bool ChatCommand::ServerCommand(const std::string& text) {
   const HeroBody* hero = HeroBody::Get();
   const std::vector<std::string_view> words = Split(std::string_view(text).substr(1), ' ');
   if (hero && words.size() > 1 && words[0] == "TalkNpc") TalkTo(Words(words).subspan(1)); // the client opens the window
+  if (hero && words[0] == "edition") LogicCommon::Instance().LeaveEdition();
   if (hero)
     SendRequest<MsgChat>([&](MsgChat& msg) {
       msg.chatHeader.szToName = hero->GetName();

@@ -16,6 +16,7 @@
 #include "game/tables/text_ids/main_screens.h"
 #include "game/tables/text_ids/shared.h"
 #include "game/ui/door.h"
+#include "game/ui/common/skin.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/system_unlock.h"
@@ -109,12 +110,12 @@ void WZ_GameMain_HomeLogic::Refresh() {
   RefreshPlayerAsset();
   CheckAlert();
   const bool recharge = LogicCommon::Instance().IsOpenRc;
-  m_ui.Button_QQTips.SetActive(!ServerControls::Instance().Control_QQTipsForceClose);
-  m_ui.Button_Welfare.SetActive(!TeskModuleCfgMgr::GetInstance().Welfare_ForceClose());
+  Skin::ShowMenu(m_ui.Button_QQTips, !ServerControls::Instance().Control_QQTipsForceClose);
+  Skin::ShowMenu(m_ui.Button_Welfare, !TeskModuleCfgMgr::GetInstance().Welfare_ForceClose());
   for (const Bound<Button>* button : {&m_ui.Button_Entrance, &m_ui.Button_Shortcut, &m_ui.Button_Discount})
     button->SetActive(false);
   for (const Bound<SceneObject>* table : {&m_ui.Table_TopBtn_Main_Vertical, &m_ui.Table_TopBtn_Main_Horizontal}) {
-    table->SetActive(recharge);
+    Skin::ShowMenu(*table, recharge);
     RepositionRows(*table);
   }
 }

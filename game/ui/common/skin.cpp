@@ -3,6 +3,9 @@
 
 #include "engine/core/debug_custom.h"
 #include "engine/core/text.h"
+#include "engine/resources/content_resources.h"
+#include "engine/resources/res_infos_resource.h"
+#include "engine/resources/resource_manager_factory.h"
 #include "engine/world/sound_manager.h"
 #include "game/core/game_data.h"
 #include "game/core/game_launch.h"
@@ -12,8 +15,13 @@
 #include "game/ui/window_ids/account.h"
 #include "game/ui/window_ids/battle.h"
 #include "game/ui/window_ids/everywhere.h"
+#include "platform/drawing/renderer.h"
 #include "platform/object_template.h"
+#include "platform/single_instance.h"
 #include "platform/ui/widgets.h"
+#include "platform/ui/window_look.h"
+
+#include <algorithm>
 
 namespace orvane {
 
@@ -37,16 +45,6 @@ static Skin::Pairs PairList(const TemplateFields& fields, const char* name) {
   return pairs;
 }
 
-static std::vector<Skin::Menu> MenuList(const TemplateFields& fields, const char* name, SceneObject& skin) {
-  std::vector<Skin::Menu> menus;
-  for (std::string entry : Entries(fields, name)) {
-    const bool open = !entry.ends_with('-');
-    if (!open) entry.pop_back();
-    if (SceneObject* go = skin.FindBelow(entry)) menus.push_back({go, open});
-  }
-  return menus;
-}
-
 void Skin::ReadFields(const TemplateFields& fields) {
   fields.Get("MainSkin", MainSkin);
   fields.Get("ScrollView", m_scrollView);
@@ -62,20 +60,45 @@ void Skin::ReadFields(const TemplateFields& fields) {
   Atlas = PairList(fields, "Atlas");
   fonts = PairList(fields, "fonts");
   UIAnimations = PairList(fields, "UIAnimations");
-  ModelNames = Entries(fields, "ModelNames");
-  HideMenus = MenuList(fields, "HideMenus", Object());
-  MainMenus = MenuList(fields, "MainMenus", Object());
+  fields.Get("Paints", Paints);
+  Surfaces = Entries(fields, "Surfaces");
+  ModelPairs = PairList(fields, "ModelPairs");
+  m_hideMenus = Entries(fields, "HideMenus");
+  m_mainMenus = Entries(fields, "MainMenus");
+  fields.Get("CanRotateMap", CanRotateMap);
+  fields.Get("RotateDegree", RotateDegree);
+}
+
+// They stand in windows, which arrive after this layout.
+void Skin::FindMenus() {
+  SceneObject* mainUI = GameData::GetInstance().GetGameMainUI();
+  for (const auto& [names, menus] : {std::pair(&m_hideMenus, &HideMenus), std::pair(&m_mainMenus, &MainMenus)})
+    for (const std::string& entry : *names) {
+      const bool open = !entry.ends_with('-');
+      SceneObject* go = mainUI ? mainUI->FindBelow(entry.substr(0, entry.size() - !open)) : nullptr;
+      if (go) menus->push_back({go, open});
+    }
 }
 
 // --- When it changes ---
 
+namespace {
+struct MainSkinRef : Ref<Skin> {
+  using Ref::operator=;
+};
+} // namespace
+
+Skin* Skin::Main() { return SingleInstance<MainSkinRef>().Get(); }
+
 void Skin::OnCreated() {
+  if (MainSkin) SingleInstance<MainSkinRef>() = this;
   GameLaunch::Instance().m_CallbackSkins.push_back([self = Ref(this)] {
     if (self) self->Init();
   });
 }
 
 void Skin::Init() {
+  FindMenus();
   if (MainSkin) {
     LogicCommon::Instance().m_CallbackPalor = [self = Ref(this)](bool alternate) {
       if (self) self->ChangeSkin(alternate);
@@ -89,8 +112,40 @@ void Skin::ChangeSkin(bool bChange) {
   const bool alternate = bAlwaysFake || bChange;
   if (bIgnoreSkin || alternate == m_changed) return;
   m_changed = alternate;
-  if (MainSkin) OpenFakeUI(alternate);
   LogicCommon::Instance().Info(alternate ? "===New" : "===Old");
+  if (!alternate || !FetchPaints()) Show(alternate);
+}
+
+// False when there is nothing to wait for.
+bool Skin::FetchPaints() {
+  const ResInfo::Ptr info = Paints.empty() || m_paints ? nullptr : ResInfosResource::GetResInfo(Paints);
+  return info && ResourceManagerFactory::LoadResource(info, [self = Ref(this)](Resource* paints) {
+           if (self && self->m_changed && !self->m_paints) return self->TakePaints(*paints);
+           ResourceManagerFactory::UnLoadResource(paints);
+         });
+}
+
+void Skin::TakePaints(Resource& paints) {
+  m_paints = Ref(paints.Instantiate());
+  m_held = paints.GetResInfo();
+  paints.UnloadAssetBundle();
+  if (m_paints) m_paints->SetParent(&Object(), false);
+  Show(true);
+}
+
+void Skin::DropPaints() {
+  if (m_paints) m_paints->Destroy();
+  m_paints = Ref<SceneObject>();
+  if (m_held) ResourceManagerFactory::UnLoadResource(m_held);
+  m_held.reset();
+}
+
+void Skin::OnDestroyed() { DropPaints(); }
+
+void Skin::Show(bool alternate) {
+  if (alternate == m_shown) return;
+  m_shown = alternate;
+  if (MainSkin) OpenFakeUI(alternate);
   if (MainSkin) ChangeAtlas(alternate);
   ChangeMainBg(alternate);
   ChangeUIColor(alternate);
@@ -98,10 +153,11 @@ void Skin::ChangeSkin(bool bChange) {
   ChangeUIAnimations(alternate);
   ChangeMainMenu(alternate);
   ChangeFont(alternate);
-  if (!alternate) return;
+  if (!alternate) return DropPaints();
   if (musicGo) musicGo->SetActive(false);
-  SoundManager::GetInstance().SetCloseBgMusic(CloseMusic);
-  SoundManager::GetInstance().SetCloseSoundEffect(CloseMusic);
+  if (!CloseMusic) return; // it is as loud as the player wants it
+  SoundManager::GetInstance().SetCloseBgMusic(true);
+  SoundManager::GetInstance().SetCloseSoundEffect(true);
 }
 
 void Skin::SyncObjectVisible(SceneObject* go, bool bVisible) {
@@ -109,8 +165,33 @@ void Skin::SyncObjectVisible(SceneObject* go, bool bVisible) {
     for (Menu& menu : *menus) {
       if (menu.go != go) continue;
       menu.OpenOrig = bVisible;
-      if (m_changed) go->SetActive(menu.Open);
+      if (m_shown) go->SetActive(menu.Open);
     }
+}
+
+void Skin::ShowMenu(SceneObject* go, bool bVisible) {
+  if (!go) return;
+  go->SetActive(bVisible);
+  if (Skin* skin = Main()) skin->SyncObjectVisible(go, bVisible);
+}
+
+void Skin::SyncAfterChangeLand(const std::string& scene) {
+  SceneObject* ground = m_shown && CanRotateMap ? SceneObject::Find("terrain") : nullptr;
+  if (!ground) return;
+  Vector3 least = ground->Position(), most = least;
+  for (const auto* part : ground->GetComponentsBelow<MeshRenderer>()) {
+    const Vector3 at = part->Object().Position();
+    least = {std::min(least.x, at.x), std::min(least.y, at.y), std::min(least.z, at.z)};
+    most = {std::max(most.x, at.x), std::max(most.y, at.y), std::max(most.z, at.z)};
+  }
+  if (SceneObject* turned = ground->Parent()) {
+    const Vector3 middle = (least + most) * 0.5f;
+    const Quaternion turn = Quaternion::FromYaw(RotateDegree);
+    turned->SetPosition(middle + turn * (turned->Position() - middle));
+    turned->SetRotation(turn * turned->Rotation());
+  }
+  SceneObject* things = SceneObject::Find("mdl_" + scene);
+  if (SceneObject* battle = things ? things->Child("zhandou") : nullptr) battle->SetActive(false);
 }
 
 // --- What changes; b is true for the alternate look ---
@@ -128,19 +209,12 @@ void Skin::OpenFakeUI(bool b) {
     if (Logic* logic = FindLogic(window)) logic->OnSkinChanged(b);
 }
 
-void Skin::UpdateSpriteAtlas(Sprite* sprite) const {
-  if (!sprite || !sprite->GetAtlas()) return;
-  for (const auto& [oldName, newName] : Atlas) {
-    AtlasKind* from = AtlasKind::Find(m_changed ? oldName : newName);
-    AtlasKind* to = AtlasKind::Find(m_changed ? newName : oldName);
-    if (from && to && sprite->GetAtlas() == from && to->Has(sprite->SpriteName())) return sprite->SetAtlas(to);
-  }
-}
-
+// A sprite need not know: it is drawn from what stands in for its atlas, also one that gets it later.
 void Skin::ChangeAtlas(bool b) {
   for (const auto& [oldName, newName] : Atlas) {
     AtlasKind* from = AtlasKind::Find(oldName);
     AtlasKind* to = AtlasKind::Find(newName);
+    if (from) from->SetStandIn(b ? to : nullptr);
     if (!b || !from || !to) continue;
     for (const AtlasSprite& sprite : from->Sprites())
       if (AtlasSprite* namesake = to->Sprite(sprite.name)) {
@@ -148,7 +222,21 @@ void Skin::ChangeAtlas(bool b) {
         namesake->padding = sprite.padding;
       }
   }
-  for (Sprite* sprite : AllOf<Sprite>()) UpdateSpriteAtlas(sprite);
+  ChangePictures(b);
+}
+
+// A picture "gold_page" takes the place of "page".
+void Skin::ChangePictures(bool b) {
+  WindowLook& look = WindowLook::GetInstance();
+  look = {};
+  const auto* holder = b && m_paints ? m_paints->GetComponent<Texture2DHolder>() : nullptr;
+  if (!holder) return;
+  look.m_dark = true;
+  look.m_surfaces = {Surfaces.begin(), Surfaces.end()};
+  static constexpr std::string_view kPrefix = "gold_";
+  for (const std::string& picture : holder->texs)
+    if (const std::string name = picture.substr(picture.rfind('/') + 1); name.starts_with(kPrefix))
+      look.m_pictures.emplace(name.substr(kPrefix.size()), picture);
 }
 
 void Skin::ChangeMainBg(bool b) {
@@ -193,8 +281,11 @@ void Skin::ChangeUIAnimations(bool b) {
 void Skin::ChangeMainMenu(bool b) {
   ChangeMenus(MainMenus, b);
   for (const Menu& menu : MainMenus)
-    for (const std::string& name : ModelNames)
-      if (SceneObject* model = menu.go && menu.Open ? menu.go->FindBelow(name) : nullptr) model->SetActive(!b);
+    for (const auto& [oldName, newName] : ModelPairs) {
+      if (!menu.go || !menu.Open) continue;
+      if (SceneObject* model = menu.go->FindBelow(oldName)) model->SetActive(!b);
+      if (SceneObject* model = menu.go->FindBelow(newName)) model->SetActive(b);
+    }
 }
 
 void Skin::ChangeFont(bool b) {

@@ -1,6 +1,7 @@
-// The other look of the client, for the alternate edition: other atlases, fonts, colours, backgrounds and clips, some
-// menus less, no music.
+// The other look of the client, for the alternate edition: other atlases, fonts, colours, backgrounds and clips. Some
+// menus may be missing there, or the music.
 #pragma once
+#include "engine/resources/res_info.h"
 #include "platform/component.h"
 #include "platform/math.h"
 #include "platform/scene_object.h"
@@ -11,8 +12,8 @@
 
 namespace orvane {
 
+class Resource;
 class ScrollView;
-class Sprite;
 
 // Stands in the main layout. Layout fields: those below, with lists as "a|b" and pairs as "old=new|old=new". A menu is
 // the name of an object, hidden in the alternate look when it ends in "-": "btn_shop-|btn_mail".
@@ -30,27 +31,42 @@ public:
   bool CloseMusic = true; // in the alternate look
   using Pairs = std::vector<std::pair<std::string, std::string>>;
   Pairs Atlas, fonts, UIAnimations;
-  std::vector<std::string> ModelNames; // models in the main menu that it hides
+  std::string Paints;                // the resource with the other atlases and pictures, fetched when they are wanted
+  std::vector<std::string> Surfaces; // sprites that others lie on, so that they become dark there
+  Pairs ModelPairs;                  // objects with models in the main menu, and what stands there instead, if anything
   struct Menu {
     Ref<SceneObject> go;
     bool Open = true;     // shown in the alternate look
     bool OpenOrig = true; // and in the normal one
   };
   std::vector<Menu> HideMenus, MainMenus;
+  bool CanRotateMap = false; // the ground of maps for battles is turned
+  float RotateDegree = 60;
+
+  static Skin* Main(); // null before the main layout stands
+  static void ShowMenu(SceneObject* go,
+                       bool bVisible); // as the server says, unless the alternate look has it otherwise
 
   bool ChangedSkin() const { return m_changed; }
   void ChangeSkin(bool bChange);
-  void UpdateSpriteAtlas(Sprite* sprite) const;           // one that was set at run time
   void SyncObjectVisible(SceneObject* go, bool bVisible); // the server showed or hid a menu
+  void SyncAfterChangeLand(const std::string& scene);     // a map for battles has been entered
 
 protected:
   void OnCreated() override;
+  void OnDestroyed() override;
   void ReadFields(const TemplateFields& fields) override;
 
 private:
+  void FindMenus();
   void Init(); // the client is loaded, and the edition known
+  bool FetchPaints();
+  void TakePaints(Resource& paints);
+  void DropPaints();
+  void Show(bool b);
   void OpenFakeUI(bool b);
   void ChangeAtlas(bool b);
+  void ChangePictures(bool b);
   void ChangeMainBg(bool b);
   void ChangeUIColor(bool b);
   void ChangeMenu(bool b);
@@ -58,7 +74,10 @@ private:
   void ChangeMainMenu(bool b);
   void ChangeFont(bool b);
 
-  bool m_changed = false;
+  std::vector<std::string> m_hideMenus, m_mainMenus; // as the layout has them
+  bool m_changed = false, m_shown = false; // what is wanted, and what is seen: its pictures come a little later
+  Unshared<Ref<SceneObject>> m_paints;
+  Unshared<ResInfo::Ptr> m_held;
 };
 
 // The same for loading screens, which come before the edition is known: fixed by the layout. Layout fields: those

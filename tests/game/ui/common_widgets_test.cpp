@@ -152,13 +152,31 @@ TEST_F(CommonWidgetsTest, TheOtherLookKeepsWhatTheServerSaysMeanwhile) {
   EXPECT_EQ(atlasOf("shop") + atlasOf("mail"), "newold"); // the new one lacks the second sprite
   EXPECT_EQ(m_mainUI->Child("text")->GetComponent<Label>()->Font(), "b");
   EXPECT_EQ(m_mainUI->Child("mail")->GetComponent<Sprite>()->GetColor(), (Color{1, 0, 0, 1}));
+  m_mainUI->Child("mail")->GetComponent<Sprite>()->SetSpriteName("both");
+  EXPECT_EQ(atlasOf("mail"), "new"); // so is what gets its picture later
 
-  skin->SyncObjectVisible(m_mainUI->Child("shop"), false);
+  Skin::ShowMenu(m_mainUI->Child("shop"), true);
+  EXPECT_FALSE(m_mainUI->Child("shop")->ActiveSelf());
+  Skin::ShowMenu(m_mainUI->Child("shop"), false);
   EXPECT_FALSE(m_mainUI->Child("shop")->ActiveSelf());
   skin->ChangeSkin(false);
   EXPECT_FALSE(m_mainUI->Child("shop")->ActiveSelf()); // as the server said
   EXPECT_EQ(atlasOf("shop"), "old");
   EXPECT_EQ(m_mainUI->Child("text")->GetComponent<Label>()->Font(), "a");
+}
+
+TEST_F(CommonWidgetsTest, TheOtherLookTurnsTheGroundOfBattles) {
+  UseMainUI(Build(R"(<object name="main"> <Skin MainSkin="true" CanRotateMap="true" RotateDegree="90"/> </object>)"));
+  const SceneObject* map = Build(R"(<object name="map" position="4 0 0"> <object name="terrain">
+      <object position="-4 0 0"><MeshRenderer/></object> <object position="0 0 4"><MeshRenderer/></object> </object> </object>)");
+  const SceneObject* things = Build(R"(<object name="mdl_field"> <object name="zhandou"/> </object>)");
+  Skin::Main()->SyncAfterChangeLand("field");
+  EXPECT_EQ(map->Position(), (Vector3{4, 0, 0})) << "as long as it is the first look";
+  Skin::Main()->ChangeSkin(true);
+  Skin::Main()->SyncAfterChangeLand("field");
+  EXPECT_NEAR((map->Position() - Vector3{0, 0, 0}).Length(), 0, 1e-4); // about (2, 0, 2)
+  EXPECT_NEAR(map->Rotation().Euler().y, 90, 1e-3);
+  EXPECT_FALSE(things->Child("zhandou")->ActiveSelf());
 }
 
 TEST_F(CommonWidgetsTest, TheStickSendsTheHeroWhereTheFingerPoints) {

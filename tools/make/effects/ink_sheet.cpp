@@ -70,7 +70,7 @@ void InkSheet::Add(const std::string& name, int width, int height, const InkShap
 // Printed characters look alike everywhere, written ones have streaks.
 void InkSheet::AddCharacter(const std::string& name, char32_t character) {
   constexpr int kSize = 104, kPicture = 128, kBlur = 3;
-  const GlyphImage glyph = RenderGlyph(character, kSize, true, 0);
+  const GlyphImage glyph = RenderGlyph(character, kSize, LetterWeight::Bold, 0);
   const auto covered = [&](int x, int y) {
     const int left = x - (kPicture - glyph.width) / 2, top = y - (kPicture - glyph.height) / 2;
     const bool inside = left >= 0 && top >= 0 && left < glyph.width && top < glyph.height;

@@ -8,6 +8,7 @@
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_accounts.h"
 #include "tools/sample_server/sample_line_up.h"
+#include "tools/sample_server/sample_edition.h"
 #include "tools/sample_server/sample_variables.h"
 
 #include <algorithm>
@@ -16,11 +17,14 @@ namespace orvane {
 
 static const uint32_t kGate = 5;
 static const int64_t kSessionKey = 4711;
-static const int16_t kNormalEdition = 1;
 
+// Nobody has given his name yet, and no client leaves the alternate edition again: it has to be right for everybody.
 static void TellEdition(SamplePlayer& player, const Msg_C_S_Req_ServerInfo&) {
   Msg_S_C_Control_CDCodeEx edition;
-  edition.stWorkType = kNormalEdition;
+  edition.stWorkType = 0;
+  for (SamplePlayer& other : player.accounts->All())
+    if (!other.account.empty() || player.accounts->All().size() == 1)
+      edition.stWorkType |= other.Part<SampleEdition>().workType;
   player.Send(edition);
 }
 
@@ -36,6 +40,11 @@ static void HearName(SamplePlayer& player, const MsgRightCheck2& request) {
 
 static void Login(SamplePlayer& player, const MsgLogin3& request) {
   if (!IsGenuine(request.checkplayer)) return player.Refuse("its check numbers are wrong");
+  if (player.Part<SampleEdition>().workType == 0) {
+    Msg_S_C_Control_CDCode edition;
+    edition.stWorkType = 0;
+    player.Send(edition);
+  }
   MsgAckLogin2 letIn;
   letIn.stErrorCode = MsgAckLogin::ret_succ;
   letIn.dwAccountID = player.id;

@@ -18,6 +18,7 @@
 #include "tools/sample_server/idle_income.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_clock.h"
+#include "tools/sample_server/sample_edition.h"
 #include "tools/sample_server/sample_line_up.h"
 #include "tools/sample_server/sample_memberships.h"
 #include "tools/sample_server/sample_variables.h"
@@ -76,14 +77,24 @@ static void GiveItem(SamplePlayer& player, std::string_view item, std::string_vi
   if (id && number && CItemDetail::GetTheItemDetail().GetItemByID(*id)) GiveThing(player, *id, *number);
 }
 
+// To and fro. It is told again whenever his client comes back.
+static void ChangeEdition(SamplePlayer& player) {
+  int16_t& edition = player.Part<SampleEdition>().workType;
+  edition = !edition;
+  Msg_S_C_Control_CDCode control;
+  control.stWorkType = edition;
+  player.Send(control);
+}
+
 // What developers say: "#addmoney 10000", "#cards 30" for so many days, "#map 7" to be there, "#contest 20" for a
 // battle of the arena against heroes of that level, and "#away 7200" as if the player had been away for two hours.
-// "#give 5701 3" gives three of an item or a currency.
+// "#give 5701 3" gives three of an item or a currency, "#edition" changes to the other edition and back.
 // "#switch yabiao_close|1" turns a feature off, "#switch 1326 label|1" another server's switch by its number.
 static void HearCommand(SamplePlayer& player, const MsgChat& request) {
   const std::vector<std::string_view> words = Split(std::string_view(request.szString), ' ');
   if (words[0] == "#switch" && words.size() > 1) return Switch(player, words);
   if (words[0] == "#give" && words.size() == 3) return GiveItem(player, words[1], words[2]);
+  if (words[0] == "#edition") return ChangeEdition(player);
   const auto number = words.size() == 2 ? ParseNumber<uint32_t>(words[1]) : std::nullopt;
   if (number && words[0] == "#addmoney") GiveMoney(player, *number);
   if (number && words[0] == "#cards") GiveCards(player, *number);
