@@ -15,6 +15,8 @@ struct Entry_FightElixirCtrl : Row {
 
 struct TaskTraceCtrl : Row {
   WIDGETS(Label, Label_Title, Label_Desc, Label_Progress);
+  WIDGETS(Sprite, Sprite_Back);
+  void FitText();
 };
 
 class ExplorerPanels : public WidgetPart {
