@@ -179,8 +179,7 @@ int32_t CGuidePair::GetGuideIndex(int32_t nStepId) const {
 int32_t CGuidePair::GetNextIndex(int32_t nIndex, const CGuideStepCfgPair& step, bool bSucc) const {
   const auto next = step.GetNextStepType(bSucc);
   if (next == CGuideStepCondition::eType_Loop) return nIndex;
-  const int32_t index = next == CGuideStepCondition::eType_Specify ? GetGuideIndex(step.GetNextStepIndex(bSucc)) : -1;
-  return index >= 0 ? index : nIndex + 1;
+  return next == CGuideStepCondition::eType_Specify ? GetGuideIndex(step.GetNextStepIndex(bSucc)) : nIndex + 1;
 }
 
 void CGuideTable::LoadPair(const CGuidePair& row) {

@@ -2,6 +2,7 @@
 #include "game/ui/count_picker.h"
 
 #include "engine/core/text.h"
+#include "game/ui/ui_message_manager.h"
 #include "game/ui/widget_set.h"
 #include "platform/ui/text_input.h"
 
@@ -18,11 +19,25 @@ void CountPicker::Bind(TextInput* input, SceneObject* less, SceneObject* more, S
   click(less, [this] { Pick(int64_t{Typed().value_or(m_count)} - 1); });
   click(more, [this] { Pick(int64_t{Typed().value_or(m_count)} + 1); });
   click(most, [this] { Pick(std::numeric_limits<int32_t>::max()); });
-  if (input) input->OnChange().Add([this] { Pick(Typed().value_or(m_unreadable.value_or(m_count))); });
+  if (!input) return;
+  input->SetMarkedByPress(true);
+  input->OnChange().Add([this] { Read(); });
+  UIMessageManager::GetInstance().AddSelectNotify(&input->Object(), [this](SceneObject*, bool isSelected) {
+    if (!isSelected) Pick(m_count);
+  });
 }
 
 std::optional<int32_t> CountPicker::Typed() const {
-  return m_input ? ParseNumber<int32_t>(m_input->Value()) : std::nullopt;
+  const auto number = m_input ? ParseNumber<int32_t>(m_input->Value()) : std::nullopt;
+  return number && *number >= 0 ? number : std::nullopt;
+}
+
+void CountPicker::Read() {
+  const std::string text = m_input->Value();
+  const auto number = Typed();
+  Pick(number.value_or(m_unreadable.value_or(m_count)));
+  const bool mayGrow = text.empty() || (number && *number < m_count);
+  if (m_input->Selected() && mayGrow) m_input->SetValue(text);
 }
 
 void CountPicker::Pick(int64_t count) {

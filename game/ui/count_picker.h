@@ -15,6 +15,8 @@ namespace orvane {
 class SceneObject;
 class TextInput;
 
+// While he types, the field may hold less than can be had, or nothing: the next key may be what is missing. What is
+// left of it when he turns to something else is a count again.
 class CountPicker {
 public:
   CountPicker() = default;
@@ -31,6 +33,8 @@ public:
   std::optional<int32_t> Typed() const; // what stands in the field now, if it is a number
 
 private:
+  void Read();
+
   Ref<TextInput> m_input;
   std::function<int32_t()> m_limit;
   std::function<void()> m_show;

@@ -18,11 +18,24 @@ static bool DoStep(SceneObject& button, const std::function<bool()>& step) {
 void HoldRepeat::Add(SceneObject* button, std::function<bool()> step) {
   if (!button) return;
   OnWidgetClick(button, [step] { step(); });
-  UIMessageManager::GetInstance().AddHoldNotify(button, [this, step](SceneObject* held, bool isHeld) {
-    m_passed = 0;
-    m_held = isHeld && DoStep(*held, step) ? held : nullptr;
-    m_step = step;
-  });
+  UIMessageManager::GetInstance().AddHoldNotify(
+      button, [this, step](SceneObject* held, bool isHeld) { Hold(isHeld ? held : nullptr, step); });
+}
+
+void HoldRepeat::AddFromPress(SceneObject* button, std::function<bool()> step) {
+  constexpr float kTap = 0.1f; // longer than the interval, or a tap would be two steps
+  if (!button) return;
+  UIMessageManager::GetInstance().AddPressNotify(button,
+                                                 [this, step = std::move(step)](SceneObject* held, bool isDown) {
+                                                   Hold(isDown ? held : nullptr, step);
+                                                   m_passed = -kTap;
+                                                 });
+}
+
+void HoldRepeat::Hold(SceneObject* button, const std::function<bool()>& step) {
+  m_passed = 0;
+  m_held = button && DoStep(*button, step) ? button : nullptr;
+  m_step = step;
 }
 
 // One that was hidden or switched off meanwhile repeats nothing.

@@ -1,5 +1,5 @@
 // Buttons that go on while they are held. A tap is one step; a held button makes one at once, and then one whenever the
-// interval has passed.
+// interval has passed. With AddFromPress it counts as held from the moment it is pressed.
 //
 //   HoldRepeat m_repeat{0.1f};                                                  // in the window
 //
@@ -21,9 +21,12 @@ public:
   HoldRepeat(const HoldRepeat&) = delete;
 
   void Add(SceneObject* button, std::function<bool()> step);
+  void AddFromPress(SceneObject* button, std::function<bool()> step);
   void Update(const FrameTime& time);
 
 private:
+  void Hold(SceneObject* button, const std::function<bool()>& step);
+
   const float m_interval;
   float m_passed = 0; // since the last step
   Ref<SceneObject> m_held;

@@ -258,6 +258,7 @@ void UICommon::SetBaoWuBaseIcon(SceneObject* slot, uint16_t ustID, const Treasur
   ShowQualityFrame(slot, treasure->m_nQuality, ComAtlas());
   ShowIcon(slot, show.bDebrisIcon ? treasure->m_strDebrisIcon : treasure->m_strIcon,
            AtlasOf(treasure->m_strIcon, eShowType_Treasure), show.bShowGray);
+  ShowEmptyMarks(slot, false, false);
   ShowText(slot, s_strCount, show.bIsShowCount, std::to_string(show.nCount));
   ShowWhiteText(slot, s_strName, show.bShowItemName,
                 QualityColorString(treasure->m_nQuality) + treasure->m_strName + (show.bDebrisIcon ? "碎片" : ""));

@@ -30,6 +30,7 @@ void RegisterUiComponents() {
   RegisterComponent<ParticleEffect>("ParticleEffect");
   RegisterComponent<Skin>("Skin");
   RegisterComponent<StepsAside>("StepsAside");
+  RegisterComponent<FadesAside>("FadesAside");
   RegisterComponent<UIAlphaCtrl>("UIAlphaCtrl");
   RegisterComponent<UIAutoDestroy>("UIAutoDestroy");
   RegisterComponent<UIAutoDestroyByTime>("UIAutoDestroyByTime");

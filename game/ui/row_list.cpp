@@ -30,6 +30,7 @@ std::vector<Component*> FillRows(const std::vector<SceneObject*>& present, size_
 
 void RepositionRows(SceneObject* list) {
   if (auto* layout = list ? list->GetComponent<ChildLayout>() : nullptr) layout->Reposition();
+  if (auto* view = list ? list->GetComponentAbove<ScrollView>() : nullptr) view->ContentChanged();
 }
 
 } // namespace orvane

@@ -108,7 +108,7 @@ struct MsgItemEnterMySight : Msg<MsgItemEnterMySight, 2028, To::Handler> {
        nMonsterID)
 };
 
-struct MsgItemExEnterMySight : Msg<MsgItemExEnterMySight, 2316, To::Handler> {
+struct MsgItemExEnterMySight : Msg<MsgItemExEnterMySight, 2316> {
   int32_t iChangeCount = 0;
   int32_t fX = 0, fY = 0; // a tile of the map
   uint8_t byClientDisplayDelaySecond = 0;

@@ -72,7 +72,7 @@ struct MsgPosChange : Msg<MsgPosChange, 2127> {
   void ProcessMsg() override; // each entry as the movement message of its kind
 };
 
-struct Msg_S_C_Ack_PickItem : Msg<Msg_S_C_Ack_PickItem, 2599, To::Handler> {
+struct Msg_S_C_Ack_PickItem : Msg<Msg_S_C_Ack_PickItem, 2599> {
   int32_t fx = 0, fy = 0;
   int16_t stItemCharID = 0;
   uint16_t ustItemID = 0;
@@ -151,7 +151,7 @@ struct MsgSetDialogName : Msg<MsgSetDialogName, 2101, To::WZ_NpcChatDialogNet> {
 
 // Quests.
 
-struct MsgDoneQuest : Msg<MsgDoneQuest, 2132, To::Handler> {
+struct MsgDoneQuest : Msg<MsgDoneQuest, 2132> {
   int16_t playerId = 0;
   int32_t nQuestId = 0;
   WIRE(playerId, nQuestId)

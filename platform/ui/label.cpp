@@ -11,6 +11,7 @@
 namespace orvane {
 
 static constexpr float kSmallestPart = 0.7f, kSmallestSize = 18; // that a text shrinks to
+static const Color kStraw{0.87f, 0.7f, 0.4f, 1};
 
 Vector2 Label::PrintedSize() const { return orvane::PrintedSize(m_text, Shape()); }
 
@@ -133,8 +134,9 @@ void Label::Draw(const WidgetPlace& place, std::vector<DrawCommand>& list) const
     const TextRun& run = shown.run;
     const float x = bounds.x + (bounds.width - shown.lineWidth) * freePart + shown.before;
     const float y = bounds.y + bounds.height - lineHeight * static_cast<float>(run.line + 1);
-    DrawCommand command = place.Command(DrawCommand::Text, {x, y, shown.width, lineHeight},
-                                        look.Letters(run.colored ? run.color : OwnColor()));
+    const Rect rect{x, y, shown.width, lineHeight};
+    if (m_marked) list.push_back(place.Command(DrawCommand::Box, rect, kStraw));
+    DrawCommand command = place.Command(DrawCommand::Text, rect, look.Letters(run.colored ? run.color : OwnColor()));
     command.name = run.text;
     command.size = m_shownSize * place.Scale();
     command.weight = m_bold ? LetterWeight::Bold : m_font == "firm" ? LetterWeight::Firm : LetterWeight::Plain;

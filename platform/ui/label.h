@@ -36,6 +36,7 @@ public:
   bool Markup() const { return m_markup; }
   void SetMarkup(bool markup);
   void SetBold(bool bold) { m_bold = bold; }
+  void SetMarked(bool marked) { m_marked = marked; } // on a wash of straw, as what is chosen
   void SetBox(int width, int height, Overflow overflow);
   void SetOutline(Color color, Vector2 distance); // an invisible colour for none
   Vector2 OutlineDistance() const { return m_outlineDistance; }
@@ -70,7 +71,7 @@ private:
   std::vector<ShownRun> m_runs;
   Color m_outline{0, 0, 0, 0}, m_gradientTop, m_gradientBottom;
   Vector2 m_outlineDistance{1, 1};
-  bool m_markup = true, m_gradient = false, m_bold = false;
+  bool m_markup = true, m_gradient = false, m_bold = false, m_marked = false;
 };
 
 } // namespace orvane

@@ -136,6 +136,19 @@ void ScrollView::UpdatePosition() {
   MoveRelative(Excess());
 }
 
+// Late, so that a list that is emptied and filled again stays where it was.
+void ScrollView::ContentChanged() { SetSteps(LateStep); }
+
+void ScrollView::OnLateFrame() {
+  SetSteps(NoStep);
+  const SceneObject* dragged = UiRoot::GetInstance().Dragged();
+  if (dragged && dragged->IsBelow(&Object())) return; // it comes back when the player lets go
+  const Vector3 excess = Excess(), pastEnd{std::max(excess.x, 0.0f), std::min(excess.y, 0.0f), 0};
+  if (pastEnd == Vector3()) return;
+  StopMover();
+  MoveRelative(pastEnd);
+}
+
 float ScrollView::BarValue(bool vertical) const { return RangeOf(vertical).Part(); }
 
 void ScrollView::SetBarValue(bool vertical, float value) {

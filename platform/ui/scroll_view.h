@@ -63,6 +63,7 @@ public:
 
   void ResetPosition();                // back to the start of the list
   void UpdatePosition();               // recompute: what moved too far comes back at once, and the bars follow
+  void ContentChanged();               // a list that has become shorter is moved back into its view before it is drawn
   void MoveRelative(Vector3 distance); // without looking at the list's ends
   void UpdateBars();
   float BarValue(bool vertical) const;
@@ -79,6 +80,7 @@ public:
 
 protected:
   void OnCreated() override;
+  void OnLateFrame() override;
   void ReadFields(const TemplateFields& fields) override;
 
 private:

@@ -7,6 +7,7 @@
 #include "platform/utf8.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace orvane {
 
@@ -59,7 +60,14 @@ void TextInput::Report() {
 
 void TextInput::Type(const std::vector<Typed>& typed) {
   const std::string before = m_value;
-  for (const Typed& one : typed) one.text.empty() ? Press(one.key) : Put(one.text);
+  for (const Typed& one : typed) {
+    if (one.text.empty()) {
+      Press(one.key);
+    } else {
+      DeleteMarked();
+      Put(one.text);
+    }
+  }
   Show();
   if (m_value != before) Report();
   const auto pressed = [&](Key key) { return std::ranges::find(typed, key, &Typed::key) != typed.end(); };
@@ -67,7 +75,14 @@ void TextInput::Type(const std::vector<Typed>& typed) {
   if (pressed(Key::Return)) m_onSubmit.Call();
 }
 
+bool TextInput::DeleteMarked() {
+  if (!std::exchange(m_marked, false)) return false;
+  Clear();
+  return true;
+}
+
 void TextInput::Press(Key key) {
+  if ((key == Key::Backspace || key == Key::Delete) && DeleteMarked()) return;
   size_t next = m_caret;
   if (next < m_value.size()) NextCodePoint(m_value, next);
   const size_t before = StepBack(m_value, m_caret);
@@ -78,8 +93,9 @@ void TextInput::Press(Key key) {
   case Key::Right: m_caret = next; break;
   case Key::Home: m_caret = 0; break;
   case Key::End: m_caret = m_value.size(); break;
-  default: break;
+  default: return;
   }
+  m_marked = false;
 }
 
 bool TextInput::Selected() const { return UiRoot::GetInstance().Selected() == &Object(); }
@@ -88,7 +104,16 @@ void TextInput::SetSelected(bool selected) {
   if (selected != Selected()) UiRoot::GetInstance().Select(selected ? &Object() : nullptr);
 }
 
-void TextInput::OnSelect(bool /*selected*/) { Show(); }
+void TextInput::OnPress(bool down) {
+  if (!down || !m_markedByPress) return;
+  m_marked = !m_value.empty();
+  Show();
+}
+
+void TextInput::OnSelect(bool selected) {
+  m_marked = m_marked && selected;
+  Show();
+}
 
 void TextInput::SetMasked(bool masked) {
   m_masked = masked;
@@ -108,7 +133,8 @@ void TextInput::Show() {
     before = std::string(CountCharacters(before), '*');
     behind = std::string(CountCharacters(behind), '*');
   }
-  if (Selected()) before += '|';
+  m_label->SetMarked(m_marked);
+  if (Selected() && !m_marked) before += '|';
   if (m_room > 0) {
     const auto tooLong = [&](const std::string& text) { return TextWidth(text, m_label->FontSize()) > m_room; };
     while (tooLong(before)) {

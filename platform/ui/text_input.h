@@ -24,6 +24,9 @@ public:
   bool Selected() const; // takes what is typed
   void SetSelected(bool selected);
 
+  // Each press marks all that it holds, so that the next key takes its place: for fields whose value is changed whole.
+  void SetMarkedByPress(bool marked) { m_markedByPress = marked; }
+
   bool Masked() const { return m_masked; } // shows a star for each character
   void SetMasked(bool masked);
   void SetLimit(int characters) { m_limit = characters; } // 0 for none
@@ -35,6 +38,7 @@ public:
   Handlers& OnSubmit() { return m_onSubmit; } // the player pressed Enter
 
   void Type(const std::vector<Typed>& typed); // what the player did in a frame
+  void OnPress(bool down) override;
   void OnSelect(bool selected) override;
 
 protected:
@@ -45,6 +49,7 @@ protected:
 
 private:
   void Press(Key key);
+  bool DeleteMarked();
   void Put(std::string_view text);
   void Report();
   void Show();
@@ -55,7 +60,7 @@ private:
   size_t m_caret = 0;
   int32_t m_limit = 0, m_byteLimit = 0;
   float m_room = 0;
-  bool m_masked = false;
+  bool m_masked = false, m_markedByPress = false, m_marked = false;
   Handlers m_onChange, m_onSubmit;
 };
 

@@ -17,6 +17,7 @@
 #include "game/world/main_role_player.h"
 #include "net/messages/character_updates.h"
 #include "net/messages/item_requests.h"
+#include "net/messages/server_control.h"
 #include "net/messages/shop_replies.h"
 #include "net/on_message.h"
 
@@ -167,6 +168,7 @@ void InstallBagReplies() {
   OnMessage<MsgChangeBagSize>(TakeBagSize);
   OnMessage<MsgGetItem2>(GetItem);
   OnMessage<MsgRemoveItem>(RemoveItem);
+  OnMessage<MSG_S_C_ACK_GetItem>([](const auto&) {}); // the item has come with MsgGetItem2
   OnMessage<MsgUseGoods>(UseItem);
   OnMessage<Msg_S_C_Update_PackIndex>(SetSlot);
   OnMessage<MsgEquipChanged2>(WearItem);

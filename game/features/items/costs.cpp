@@ -42,11 +42,13 @@ bool HaveThisItem(uint16_t ustItemID, int64_t nCnt) {
                    UICommon::GetString(eEnumType_Missing) + std::string(item->strItemName));
 }
 
-std::string HaveAndNeed(int64_t held, int64_t needed) {
+std::string HaveAndNeed(int64_t held, int64_t needed, bool isShort) {
   const int32_t colour = held < needed ? eEnumType_WZ_LearnSkillCurrencyNotSatisfied_Color
                                        : eEnumType_WZ_LearnSkillCurrencySatisfied_Color;
-  return FormatText("[{0}]{1}[-]/{2}", {UICommon::GetString(colour), LogicCommon::FormatCommonNumString(held),
-                                        LogicCommon::FormatCommonNumString(needed)});
+  const auto write = [=](int64_t count) {
+    return isShort ? LogicCommon::FormatCommonNumString(count) : std::to_string(count);
+  };
+  return FormatText("[{0}]{1}[-]/{2}", {UICommon::GetString(colour), write(held), write(needed)});
 }
 
 void SortItemByNumWithQuality(std::vector<uint16_t>& ids, int32_t nNeedNum) {

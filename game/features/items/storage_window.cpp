@@ -49,7 +49,7 @@ void WZ_GameMain_StoragePackLogic::SetVisible(bool bShow) {
 }
 
 static std::string Places(int32_t used, int32_t all) {
-  return "[3f7a52]" + std::to_string(used) + "[-]/" + std::to_string(all);
+  return "[0DBE22]" + std::to_string(used) + "[-]/" + std::to_string(all);
 }
 
 void WZ_GameMain_StoragePackLogic::Refresh() {

@@ -100,8 +100,21 @@ void ExplorerPanels::RefreshTaskList() {
     row.TaskID = tasks[i].nTaskID;
     row.Label_Title->SetText(LogicCommon::GetTaskTypeNameByType(tasks[i].stTaskType) + tasks[i].strTaskName);
     row.Label_Desc->SetText(tasks[i].strTaskState);
-    row.Label_Progress->SetText(ReplaceAll(tasks[i].strDeliverNpc, "\n", "  ")); // the list has to stay short
+    row.Label_Progress->SetText(tasks[i].strDeliverNpc);
+    row.FitText();
   });
+}
+
+// One below the other, as high as they are.
+void TaskTraceCtrl::FitText() {
+  constexpr int kWidth = 260, kEdge = 10, kTop = 2;
+  int height = kTop;
+  for (const Bound<Label>* label : {&Label_Title, &Label_Desc, &Label_Progress}) {
+    if (SceneObject* text = *label) text->SetLocalPosition({0, static_cast<float>(-height), 0});
+    if (!(*label)->Text().empty()) height += (*label)->Height();
+  }
+  if (auto* row = Object().GetComponent<orvane::Widget>()) row->SetSize(kWidth, height + kTop);
+  Sprite_Back->SetSize(kWidth + 2 * kEdge, height + kTop);
 }
 
 void ExplorerPanels::CheckDistance() {

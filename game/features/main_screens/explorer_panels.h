@@ -15,7 +15,9 @@ struct Entry_FightElixirCtrl : Row {
 
 struct TaskTraceCtrl : Row {
   WIDGETS(Label, Label_Title, Label_Desc, Label_Progress);
+  WIDGETS(Sprite, Sprite_Back);
   int32_t TaskID = 0;
+  void FitText();
 };
 
 class ExplorerPanels : public WidgetPart {

@@ -232,7 +232,9 @@ void WZ_GameMain_FightLogic::UpdateShow(bool bIsProbe, bool bIsPata) {
   m_ui.Table_TopBtn_Main_Vertical->SetLocalPosition({corner.x, bIsProbe ? kTopButtons - kSmallMap : kTopButtons, 0});
 }
 
-bool WZ_GameMain_FightLogic::HasAlert(int32_t) const { return Door{eUI_WZ_HangRewar}.HasAlert(); }
+bool WZ_GameMain_FightLogic::HasAlert(int32_t) const { // where the finds can be collected
+  return m_ui.Button_Trophy && m_ui.Button_Trophy->Object().ActiveSelf() && Door{eUI_WZ_HangRewar}.HasAlert();
+}
 
 void WZ_GameMain_FightLogic::CheckAlert() {
   if (!IsShow()) return;

@@ -157,11 +157,10 @@ void WZ_GameMain_HomeLogic::CheckAlert() {
   m_ui.Button_LotteryItem.SetActive(tiers.IsShowGameMainButtonVip());
   UICommon::ShowAlert(m_ui.Button_LotteryItem, tiers.IsHaveVIPReward());
   const RewardedAds& films = RewardedAds::GetInstance();
-  const float shade = films.IsUnlocked() ? 1 : 0.5f;
   m_ui.Button_ADReward.SetActive(CheckSystemUnlocked(kFilms));
   m_ui.Label_Cnt->SetText(std::to_string(films.RewardsLeft()));
+  m_ui.Label_Cnt.SetActive(films.IsUnlocked()); // else the lock stands there
   UICommon::ShowBtnLock(m_ui.Button_ADReward, !films.IsUnlocked());
-  UICommon::ShowBtnColor(m_ui.Button_ADReward, shade, shade, shade, 1);
   UICommon::ShowAlert(m_ui.Button_ADReward, films.ShowAdsAlert());
   if (CheckSystemUnlocked(kFilms) && films.ShowAdsAlert()) AnyShowAlert = true;
   const bool recharge = LogicCommon::Instance().IsOpenRc;

@@ -21,7 +21,8 @@ void MapPictureLogic::InitData() {
 
 // While the map is held, nothing zooms the world behind it.
 void MapPictureLogic::OnBtnPress(SceneObject* obj, bool bIsPressDown) {
-  Logic::OnBtnPress(obj, bIsPressDown);
+  const bool closes = obj == m_ui.Button_Close.GetObject() || obj == m_ui.Sprite_Bg.GetObject();
+  closes ? OnBtnCloseWindowPress(obj, bIsPressDown) : Logic::OnBtnPress(obj, bIsPressDown);
   GameData::GetInstance().m_bMovingUI = bIsPressDown;
 }
 
@@ -103,23 +104,40 @@ static std::string_view SpriteOf(const CMapPointElement& point) {
   }
 }
 
-// Where texts would cover each other, the first one stays.
-static void PartLabels(const std::vector<MapPointWeight*>& marks) {
-  struct Place {
-    Vector3 middle;
-    Vector2 size;
+namespace {
+struct Place {
+  Vector2 middle, size;
+  bool Covers(const Place& other) const {
+    return std::abs(middle.x - other.middle.x) < (size.x + other.size.x) / 2 &&
+           std::abs(middle.y - other.middle.y) < (size.y + other.size.y) / 2;
+  }
+};
+} // namespace
+
+// Below its sign or above it; one without room is hidden. The first ones choose first.
+void MapPictureLogic::PartLabels() const {
+  constexpr float kBeside = 34; // from the middle of the sign
+  const float scale = GetScales(m_enlarged).marks;
+  const auto placeOf = [&](const MapPointWeight& mark, float above, Vector2 size) {
+    const Vector3 at = mark.Object().LocalPosition();
+    return Place{{at.x, at.y + above * scale}, size * scale};
   };
   std::vector<Place> taken;
-  for (MapPointWeight* mark : marks) {
-    if (!mark->m_label || !mark->m_label->Object().ActiveSelf()) continue;
-    const Place place{mark->Object().LocalPosition(), mark->m_label->PrintedSize() * mark->Object().LocalScale().x};
-    const auto covers = [&](const Place& other) {
-      return std::abs(place.middle.x - other.middle.x) < (place.size.x + other.size.x) / 2 &&
-             std::abs(place.middle.y - other.middle.y) < (place.size.y + other.size.y) / 2;
-    };
-    const bool hasRoom = std::ranges::none_of(taken, covers);
-    mark->m_label.SetActive(hasRoom);
-    if (hasRoom) taken.push_back(place);
+  for (const Ref<MapPointWeight>& mark : m_named)
+    if (mark && mark->m_sprite)
+      taken.push_back(placeOf(
+          *mark, 0, {static_cast<float>(mark->m_sprite->Width()), static_cast<float>(mark->m_sprite->Height())}));
+  for (const Ref<MapPointWeight>& mark : m_named) {
+    if (!mark || !mark->m_label) continue;
+    mark->m_label.SetActive(false);
+    for (const float above : {-kBeside, kBeside}) {
+      const Place place = placeOf(*mark, above, mark->m_label->PrintedSize());
+      if (std::ranges::any_of(taken, [&](const Place& other) { return place.Covers(other); })) continue;
+      mark->m_label->Object().SetLocalPosition({0, above, 0});
+      mark->m_label.SetActive(true);
+      taken.push_back(place);
+      break;
+    }
   }
 }
 
@@ -128,13 +146,14 @@ void MapPictureLogic::InitWeightInfo() {
   if (!hero) return m_ui.m_marks.Fill(0, [](auto&, size_t) {});
   std::vector<CMapPointElement> points = CollectPoints();
   points.push_back({eMatchType_None, {hero->GetPos().x, hero->GetPos().z}, {}, {}}); // before all others
-  std::vector<MapPointWeight*> marks; // the hero's, then those with a name
+  m_named.clear();
   m_ui.m_marks.Fill(points.size(), [&](MapPointWeight& mark, size_t i) {
     ShowPoint(mark, points[i]);
     const bool isFirst = points[i].m_eType == eMatchType_None || !points[i].m_strName.empty();
-    marks.insert(isFirst ? marks.begin() : marks.end(), &mark);
+    if (m_enlarged && !SpriteOf(points[i]).empty())
+      m_named.insert(isFirst ? m_named.begin() : m_named.end(), Ref(&mark));
   });
-  PartLabels(marks);
+  PartLabels();
   m_centers = true;
   FollowHero();
 }
@@ -142,7 +161,7 @@ void MapPictureLogic::InitWeightInfo() {
 void MapPictureLogic::ShowPoint(MapPointWeight& mark, const CMapPointElement& point) {
   const std::string_view picture = SpriteOf(point);
   mark.m_sprite.SetActive(!picture.empty());
-  mark.m_label.SetActive(!picture.empty() && m_enlarged);
+  mark.m_label.SetActive(false); // see PartLabels
   mark.m_sprite->SetSpriteName(picture);
   if (const AtlasSprite* known = mark.m_sprite->AtlasEntry()) mark.m_sprite->SetSize(known->width, known->height);
   mark.m_label->SetText(FormatText(
@@ -167,7 +186,11 @@ void MapPictureLogic::FollowHero() {
   const HeroBody* hero = HeroBody::Get();
   const auto place = hero ? ToPicture({hero->GetPos().x, hero->GetPos().z}) : std::nullopt;
   if (!place || !m_heroMark) return;
-  m_heroMark->Object().SetLocalPosition({place->x, place->y, 0});
+  const Vector3 at{place->x, place->y, 0};
+  if (m_heroMark->Object().LocalPosition() != at) {
+    m_heroMark->Object().SetLocalPosition(at);
+    PartLabels();
+  }
   if (std::exchange(m_centers, false) || !m_enlarged) CenterOn(*place);
 }
 

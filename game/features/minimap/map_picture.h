@@ -76,10 +76,12 @@ private:
   const SceneObject* Frame() const;
   void FitView();
   void ShowPoint(MapPointWeight& mark, const CMapPointElement& point);
+  void PartLabels() const;
   void FollowHero();
   void CenterOn(Vector2 place);
 
   Ref<MapPointWeight> m_heroMark;
+  std::vector<Ref<MapPointWeight>> m_named; // the marks of the large map: the hero's, then those with a name
   Vector3 m_framePlace;
   bool m_enlarged = false;
   bool m_centers = false; // the next look at the hero brings him into the middle

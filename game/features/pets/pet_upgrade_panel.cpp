@@ -127,6 +127,7 @@ void PetUpgradePanel::ShowTalents(const Pet& pet) {
   const auto* kind = CAttributePet_wzTable::GetAttributePet_wzPair(pet.byAttPetCsvID);
   SCommonKeyValue now, next;
   const bool hasAny = kind && kind->GetNowTianFuNadNextTianFu(pet.stGradeLevel, now, next);
+  if (next.unKey == 0) next = now; // it has learned its last one
   const auto show = [&](const Bound<Label>& name, const Bound<Label>& effect, const SCommonKeyValue& talent) {
     const auto* row = CAttributePet_TianFu_wzTable::GetAttributePet_TianFu_wzPair(static_cast<int32_t>(talent.unValue));
     const bool isLocked = pet.stGradeLevel < static_cast<int64_t>(talent.unKey);

@@ -193,6 +193,7 @@ void WZ_Profile_TipsLogic::ShowTips(bool bShow, eTipsType eType, SceneObject* an
   const CHero* hero =
       bShow && anchor && eType != eTips_Max ? GameHeroMgr::GetInstance().FindHero(nHeroOnlyID) : nullptr;
   SetVisible(hero);
+  m_anchor = anchor;
   if (!hero) return;
   const std::string text = MainText(*hero, eType);
   m_ui.Button_Close.SetActive(bShowClose);
@@ -204,12 +205,17 @@ void WZ_Profile_TipsLogic::ShowTips(bool bShow, eTipsType eType, SceneObject* an
 
 void WZ_Profile_TipsLogic::ShowTipsFromSkillInfoUI(bool bPressed, SceneObject* anchor, const std::string& strText) {
   SetVisible(bPressed && anchor);
+  m_anchor = anchor;
   if (!bPressed || !anchor) return;
   m_ui.Button_Close.SetActive(false);
   m_ui.Panel_WZ_Profile_Tips.SetActive(true);
   SetTexts(strText, "");
   const Vector2 at = PlaceOf(*anchor, m_ui.Panel_WZ_Profile_Tips);
   Place({at.x - 100, at.y + static_cast<float>(m_ui.Label_Tips->Height())});
+}
+
+void WZ_Profile_TipsLogic::UpdateUI(const FrameTime&) {
+  if (IsShow() && !(m_anchor && m_anchor->ActiveInHierarchy())) SetVisible(false);
 }
 
 void ExplainOnPress(SceneObject* widget, eTipsType eType, std::function<int64_t()> heroOnlyId) {

@@ -60,11 +60,14 @@ public:
   // Beside the anchor. They stay until they are closed, or until the next call without bShow.
   void ShowTips(bool bShow, eTipsType eType, SceneObject* anchor, bool bShowClose, int64_t nHeroOnlyID);
   void ShowTipsFromSkillInfoUI(bool bPressed, SceneObject* anchor, const std::string& strText); // any text
+  void UpdateUI(const FrameTime& time) override;
 
 private:
   void InitData() override;
   void SetTexts(const std::string& text, const std::string& breakdown);
   void Place(Vector2 corner);
+
+  Ref<SceneObject> m_anchor; // they close with its window
 };
 
 std::string GetAttrDesc(eTipsType eType);

@@ -13,8 +13,11 @@
 namespace orvane {
 
 HeroPreview::HeroPreview(WidgetSet& set) : WidgetPart(set) {
-  Grid_HeroSkill.OnCreate(
-      [](SkillIconCtrl& icon) { icon.OnClick([&icon] { ShowItemInfo({.itemId = icon.ItemID}); }); });
+  Grid_HeroSkill.OnCreate([](SkillIconCtrl& icon) {
+    icon.OnClick([&icon] {
+      if (icon.ItemID) ShowItemInfo({.itemId = icon.ItemID});
+    });
+  });
 }
 
 static void ShowPortrait(const HeroPreview& ui, const CHeroPair& hero) {
@@ -44,13 +47,12 @@ static void ShowGifts(const HeroPreview& ui, const CHeroPair& hero) {
 }
 
 static void ShowSkills(HeroPreview& ui, const CHeroPair& hero) {
-  std::vector<const CItemSkill*> skills;
-  for (int16_t id : hero.ustBronSkill)
-    if (const CItemSkill* skill = id ? CItemDetail::GetTheItemDetail().GetSkillByID(id) : nullptr)
-      skills.push_back(skill);
-  ui.Grid_HeroSkill.Fill(skills.size(), [&](SkillIconCtrl& icon, size_t i) {
-    const CMartialCheatsPair* manual = WZ_SkillTool::GetMijiCfgBySkill(skills[i]->ustItemID);
-    UICommon::SetItemBaseIcon(&icon.Object(), skills[i]->ustItemID, {.bShowItemName = true});
+  ui.Grid_HeroSkill.Fill(std::size(hero.ustBronSkill), [&](SkillIconCtrl& icon, size_t i) {
+    const int16_t id = hero.ustBronSkill[i];
+    const CItemSkill* skill = id ? CItemDetail::GetTheItemDetail().GetSkillByID(id) : nullptr;
+    const CMartialCheatsPair* manual = skill ? WZ_SkillTool::GetMijiCfgBySkill(skill->ustItemID) : nullptr;
+    UICommon::ClearItemIcon(&icon.Object(), false, false);
+    if (skill) UICommon::SetItemBaseIcon(&icon.Object(), skill->ustItemID, {.bShowItemName = true});
     icon.ItemID = manual ? static_cast<uint16_t>(manual->m_nItemId) : 0;
     icon.SkillZhuanShu.SetActive(manual && manual->IsItAExclusiveSkillByHeroCsvID(static_cast<uint16_t>(hero.m_nID)));
   });

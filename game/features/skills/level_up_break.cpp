@@ -37,7 +37,7 @@ bool LevelUpLogic::ShowBreakthrough(const LearnedSkill& known) {
   }
   if (price)
     m_ui.Label_Com_TuPoXiaohao->SetText(
-        HaveAndNeed(WZ_SkillTool::GetCmeCurrencyBalance(price->front().m_ustItemID), price->front().m_nCount));
+        HaveAndNeed(WZ_SkillTool::GetCmeCurrencyBalance(price->front().m_ustItemID), price->front().m_nCount, true));
   m_ui.Label_Com_TuPoTip->SetText(UICommon::GetString(eEnumType_WZ_Miji_TuPoTime8));
   m_ui.Label_Com_TuPoTime->SetText(DurationText(next->GetMijiBreachTime(known.Grade())));
   m_ui.Slider_TuPoTime->SetValue(0);

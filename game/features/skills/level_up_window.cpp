@@ -104,7 +104,7 @@ void LevelUpLogic::ShowTopLevel() {
 static void ShowCost(const Bound<Label>& label, int32_t itemId, uint16_t icon, int64_t count) {
   label.SetActive(true);
   UICommon::SetItemBaseIcon(label, icon);
-  label->SetText(HaveAndNeed(WZ_SkillTool::GetCmeCurrencyBalance(itemId), count));
+  label->SetText(HaveAndNeed(WZ_SkillTool::GetCmeCurrencyBalance(itemId), count, true));
 }
 
 // A level higher

@@ -115,7 +115,7 @@ void WZ_NpcChatDialogData::ShowQuestInfo(int32_t npcId, const std::string& greet
     SendValues<MsgScriptAckShowQuestDlg>(quests.only.value_or(kNone));
   } else if (quests.count > 1 && !greeting.empty()) {
     const auto choose = [this, rows = quests.rows](int32_t row) { ChooseQuest(rows[static_cast<size_t>(row)].m_nID); };
-    ShowDialog({.text = greeting, .rows = std::move(quests.rows)}, choose);
+    ShowDialog({.text = greeting, .rows = std::move(quests.rows), .isQuestList = true}, choose);
   }
 }
 

@@ -24,7 +24,8 @@ struct NpcChatPage {
   std::vector<TaskTextData> rows;
   bool showsHead = true; // with the speaker's portrait, name and level
   bool showsNext = false;
-  uint32_t seconds = 0; // until the server goes on by itself; 0: it waits
+  bool isQuestList = false; // automatic play leaves it to the player
+  uint32_t seconds = 0;     // until the server goes on by itself; 0: it waits
 };
 
 bool IsHeroBeside(const CBiology& speaker); // near enough to talk

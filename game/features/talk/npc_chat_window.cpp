@@ -24,7 +24,7 @@ void WZ_NpcChatDialogLogic::InitData() {
 }
 
 void WZ_NpcChatDialogLogic::ShowDialog(const NpcChatPage& page) {
-  m_bIsAutoHangup = !page.rows.empty() && AutoHangupData::IsAutoHangupIng();
+  m_bIsAutoHangup = !page.rows.empty() && !page.isQuestList && AutoHangupData::IsAutoHangupIng();
   m_fAutoHangupTime = 0;
   m_shownAt = Clock::GetInstance().ExactRealTime();
   SetVisible(true);
@@ -40,6 +40,7 @@ void WZ_NpcChatDialogLogic::ShowDialog(const NpcChatPage& page) {
     row.index = static_cast<int32_t>(i);
     row.Label_Ask->SetText(page.rows[i].m_strText);
   });
+  UICommon::ResetPosition_ScrollViewInParent(m_ui.Grid_AskInfo.GetObject());
 }
 
 void WZ_NpcChatDialogLogic::ShowText() {

@@ -49,8 +49,8 @@ void WZ_AutoHangupLogic::InitData() {
   m_ui.Button_Help.OnClick([] {
     if (auto* help = HelpTipsLogic::GetInstance()) help->ShowOrHide(true, eEnumType_AutoHangupHelp);
   });
-  m_repeat.Add(m_ui.Button_DecNum, [this] { return Step(-1); });
-  m_repeat.Add(m_ui.Button_AddNum, [this] { return Step(1); });
+  m_repeat.AddFromPress(m_ui.Button_DecNum, [this] { return Step(-1); });
+  m_repeat.AddFromPress(m_ui.Button_AddNum, [this] { return Step(1); });
   m_ui.Button_Start.OnClick([this] { Start(); });
   m_ui.Button_OpenByVip.OnClick([this] { ShowVipItems(); });
   m_ui.Button_CloseVip.OnClick([this] { m_ui.Panel_ByVip.SetActive(false); });

@@ -1,7 +1,6 @@
 // Choosing how much to forge, sending it once the fire has burnt, and showing what came of it.
 #include "game/features/weapons/weapon_forge_page.h"
 
-#include "engine/core/number.h"
 #include "game/data/system_common.h"
 #include "game/features/weapons/weapon_data.h"
 #include "game/tables/text_ids/weapons.h"
@@ -35,10 +34,8 @@ void WeaponForgePage::InitData() {
     if (GetWeaponData().nForgeCount >= kNeeded) SendValues<Msg_C_S_Req_Weapon_Forge>(ForgeType_Exchange, 0);
   });
 
-  Input_SelNum->OnChange().Add([this] { SetMakeNum(TypedCount()); });
-  Button_DecMakeNum.OnClick([this] { SetMakeNum(TypedCount() - 1); });
-  Button_AddMakeNum.OnClick([this] { SetMakeNum(TypedCount() + 1); });
-  Button_MaxMakeNum.OnClick([this] { SetMakeNum(m_most); });
+  m_count.Bind(Input_SelNum.Get(), Button_DecMakeNum, Button_AddMakeNum, Button_MaxMakeNum);
+  m_count.SetLimit([this] { return m_most; });
   Button_SelMakeNum.OnClick([this] { Start(); });
   Button_CloseMakeNum.OnClick([this] { Panel_MakeNum.SetActive(false); });
 
@@ -95,27 +92,18 @@ void WeaponForgePage::OpenForgeType(enumWeaponForgeType type) {
   Label_MakeTitleNum->SetText(UICommon::GetString(isOrdinary ? eEnumType_WZ_Weapon_Forge_Ordinary_Title
                                                              : eEnumType_WZ_Weapon_Forge_Advanced_Title));
   Sprite_MakeIcon->SetSpriteName(isOrdinary ? "item118" : "item119");
-  SetMakeNum(m_most);
-}
-
-int32_t WeaponForgePage::TypedCount() const {
-  return ParseNumber<uint8_t>(Input_SelNum->Value()).value_or(static_cast<uint8_t>(m_count));
-}
-
-void WeaponForgePage::SetMakeNum(int32_t count) {
-  m_count = std::min(std::max(count, 1), m_most);
-  const std::string text = std::to_string(m_count);
-  if (Input_SelNum->Value() != text) Input_SelNum->SetValue(text);
+  m_count.Pick(m_most);
 }
 
 // --- Waiting for the fire ---
 
 void WeaponForgePage::Start() {
   if (m_waiting) return;
-  if (m_count == 0) return MessageTipsLogic::Toast(m_type == ForgeType_Ordinary ? "火符数量不足！" : "焱令数量不足！");
+  if (m_count.Count() == 0)
+    return MessageTipsLogic::Toast(m_type == ForgeType_Ordinary ? "火符数量不足！" : "焱令数量不足！");
   constexpr double kLonger = 0.5; // than the effect takes
   const double lasts = Texture_Weapon_make ? std::max(Texture_Weapon_make->LifeTime(), 0.0f) : 0;
-  m_waiting = {m_type, m_count, Clock::GetInstance().ExactRealTime() + lasts + kLonger};
+  m_waiting = {m_type, m_count.Count(), Clock::GetInstance().ExactRealTime() + lasts + kLonger};
   Texture_Weapon_make->SetPlayComplateCallFun([this] { MakeCallBack(); });
   Texture_Weapon_make->Restart();
   Panel_MakeNum.SetActive(false);

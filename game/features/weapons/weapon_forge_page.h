@@ -1,6 +1,7 @@
 // The forge: ore becomes fragments of weapons, and things.
 #pragma once
 #include "game/ui/common/ui_effect_ctrl.h"
+#include "game/ui/count_picker.h"
 #include "game/ui/row_list.h"
 #include "net/records/battle.h"
 #include "net/records/divine_weapon.h"
@@ -59,8 +60,6 @@ private:
 
   void CloseBoxes();
   void OpenForgeType(enumWeaponForgeType type);
-  int32_t TypedCount() const;
-  void SetMakeNum(int32_t count);
   void Start();
   void MakeCallBack();
   void StopWaiting();
@@ -68,7 +67,8 @@ private:
   void RefreshMakeLevelDesc(int32_t level);
 
   enumWeaponForgeType m_type = ForgeType_Ordinary;
-  int32_t m_most = 0, m_count = 0;
+  int32_t m_most = 0;
+  CountPicker m_count;
   int32_t m_described = 1; // the level that the description speaks of
   std::optional<Order> m_waiting;
 };

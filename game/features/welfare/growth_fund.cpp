@@ -46,6 +46,8 @@ void GrowthFundPage::InitData() {
 void GrowthFundPage::Refresh() {
   NotVip.SetActive(!IsBought());
   IsVip.SetActive(IsBought());
+  if (const CDiamondPair* product = CDiamondTable::GetDiamondPair(kFundProduct))
+    SetButtonText(Button_JiJin_Buy, product->m_strRMB);
   const auto rows = CChengZhangJiJin_wzTable::Rows();
   JiJin_Grid.Fill(rows.size(), [&, level = MainLevel()](JiJin_ItemCtrl& row, size_t i) {
     const CChengZhangJiJin_wzPair& pay = rows[i];

@@ -3,8 +3,11 @@
 #include "platform/object_template.h"
 #include "platform/scene_object.h"
 #include "platform/single_instance.h"
+#include "platform/ui/box_collider.h"
+#include "platform/ui/widget.h"
 
 #include <algorithm>
+#include <cmath>
 #include <vector>
 
 namespace orvane {
@@ -50,6 +53,14 @@ void StepsAside::OnLateFrame() {
   const SceneObject* place = Object().Parent();
   const Vector3 at = Object().LocalPosition();
   if (place) Object().SetLocalPosition({StepAside(*place, at.y, m_size * 0.5f), at.y, at.z});
+}
+
+void FadesAside::OnLateFrame() {
+  constexpr float kHalfCovered = 36, kCovered = 72; // so far the name has stepped by then
+  const float way = std::abs(StepAside(Object(), 0, m_size * 0.5f));
+  const float alpha = std::clamp((kCovered - way) / (kCovered - kHalfCovered), 0.f, 1.f);
+  if (auto* place = Object().GetComponent<Widget>()) place->SetAlpha(alpha);
+  if (auto* touch = Object().GetComponent<BoxCollider>()) touch->SetEnabled(alpha > 0);
 }
 
 void StepsAside::ReadFields(const TemplateFields& fields) {

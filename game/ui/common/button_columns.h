@@ -22,8 +22,14 @@ protected:
   void OnLateFrame() override;
   void ReadFields(const TemplateFields& fields) override;
 
-private:
   Vector2 m_size;
+};
+
+// On a place of the map, house and name in one. Both go when the buttons cover the house: nobody could tell what a name
+// beside an empty spot belongs to. Layout fields: width, height of the name that steps aside.
+class FadesAside : public StepsAside {
+protected:
+  void OnLateFrame() override;
 };
 
 } // namespace orvane

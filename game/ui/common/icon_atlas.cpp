@@ -106,8 +106,8 @@ void IconAtlasLogic::SetSpriteInfo(Sprite* sprite, std::string_view strSpriteNam
            eShowType == eShowType_Treasure)
     atlas = GetItemAtlas(strSpriteName, eShowType);
   sprite->SetAtlas(atlas);
+  sprite->SetSpriteName(atlas ? strSpriteName : ""); // not what it showed before
   if (!atlas) return;
-  sprite->SetSpriteName(strSpriteName);
   const AtlasSprite& picture = *atlas->Sprite(strSpriteName);
   if (bResetSize)
     sprite->SetSize(picture.width + picture.padding.left + picture.padding.right,

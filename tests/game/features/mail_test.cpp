@@ -121,7 +121,9 @@ TEST_F(MailTest, AMailAboutATaskLeadsToTheTasks) {
   const auto row =
       std::ranges::find_if(rows, [](const auto* mail) { return mail->Button_goGet->Object().ActiveSelf(); });
   ASSERT_NE(row, rows.end());
+  const int64_t id = (*row)->MailID;
   Press((*row)->Button_goGet.GetObject());
+  EXPECT_TRUE(MailMgr::Instance().GetMail(id)->bIsRead);
   EXPECT_FALSE(FindLogic(kPost)->IsShow());
   EXPECT_TRUE(FindLogic(eUI_WZ_GameMain_Task)->IsShow());
 }

@@ -77,6 +77,9 @@ TEST_F(PetsTest, AtTheTopNothingIsAsked) {
     EXPECT_FALSE(IsSeen(kPet, "UpgradeNeedItem"));
     Press("Button_CloseMask_Upgrade");
   }
+  const std::string lastTalent = Text(kPet, "Label_UpgradeGradeLevel_TianFu1_Att");
+  EXPECT_THAT(lastTalent, HasSubstr("[478C18]"));
+  EXPECT_EQ(Text(kPet, "Label_UpgradeGradeLevel_TianFu2_Att"), lastTalent);
   pet.byAttPetCsvID = 2, pet.stGradeLevel = 1; // a kind with one attribute
   Make(pet);
   Press("Button_Upgrade_GradeLevel");

@@ -112,6 +112,31 @@ TEST_F(QuantityShopsTest, BothShopsSellForTheirPoints) {
   }
 }
 
+TEST_F(QuantityShopsTest, ACountIsTypedDigitByDigit) {
+  const eAllUIs window = eUI_WZ_ShengWangShop;
+  GameUIManager::GetInstance().OpenSpecifiedUI(emWZOpenUI_ShengWangShop, 0);
+  Frames(0.5);
+  Press(Rows<PointShopEntry>(window)[0]->Button_By);
+  auto* input = Find(window, "Input_SelNum")->GetComponent<TextInput>();
+  const auto total = [&] { return Find(window, "Label_TotalPrices")->GetComponent<Label>()->Text(); };
+  const std::string one = total();
+  const struct {
+    std::vector<Typed> keys;
+    const char *shown, *left;
+  } cases[] = {{{{.key = Key::Backspace}}, "", "1"},
+               {{{.key = Key::Backspace}, {.text = "0"}}, "0", "1"},
+               {{{.key = Key::Backspace}, {.text = "3"}}, "3", "3"},
+               {{{.text = "9"}}, "20", "20"}}; // 39, but there are twenty
+  for (const auto& [keys, shown, left] : cases) {
+    input->SetSelected(true);
+    input->Type(keys);
+    EXPECT_EQ(input->Value(), shown);
+    EXPECT_EQ(total() == one, std::string_view(left) == "1") << shown;
+    input->SetSelected(false);
+    EXPECT_EQ(input->Value(), left);
+  }
+}
+
 TEST_F(QuantityShopsTest, PeopleOpenTheirShops) {
   LoadContentTable("Npc");
   const std::pair<int16_t, eAllUIs> shops[] = {{51, eUI_WZ_ShengWangShop}, {52, eUI_WZ_NpcShop}, {53, eUI_WZ_NpcShop}};

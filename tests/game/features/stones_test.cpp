@@ -5,6 +5,7 @@
 #include "game/features/stones/stone_window.h"
 #include "game/tables/fate_stone_tables.h"
 #include "game/tables/text_ids/shops.h"
+#include "game/ui/window_ids/heroes.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/hero_requests.h"
@@ -88,6 +89,16 @@ TEST_F(StonesTest, APanelBelongsToOneHero) {
   EXPECT_TRUE(IsSeen(kStones, "Panel_MingGeIntensify"));
   WZ_Hero_MingGeLogic::GetInstance()->Refresh(heroes.GetHeroList()[1]->OnlyID());
   EXPECT_FALSE(IsSeen(kStones, "Panel_MingGeIntensify"));
+}
+
+TEST_F(StonesTest, WhatTheyGiveIsToldAsLongAsTheirWindowIsOpen) {
+  const Logic* tips = FindLogic(eUI_WZ_Profile_Tips);
+  Click(kStones, "Button_MingGePro");
+  Frame();
+  EXPECT_TRUE(tips->IsShow());
+  FindLogic(kStones)->SetVisible(false);
+  Frame();
+  EXPECT_FALSE(tips->IsShow());
 }
 
 TEST_F(StonesTest, OneClickChoosesWhatTheNextLevelNeeds) {

@@ -28,7 +28,7 @@ struct TalkTest : PlayTest {
   TalkTest() {
     LoadContentTable("Npc");
     std::string tasks;
-    for (int id = 3100; id < 3105; id++)
+    for (int id = 3100; id < 3106; id++)
       tasks += TableRow<CTaskHelpPair>({{"Id", std::to_string(id)}, {"TaskType", "3"}});
     LoadTable("TaskHelp", tasks);
     m_socket.m_peer = nullptr;
@@ -43,9 +43,9 @@ struct TalkTest : PlayTest {
   }
 
   // A quest of two steps, which the girl gives and takes back.
-  void AddQuest(int16_t id, int32_t state, const std::string& need = "") {
-    const std::string script =
-        "[Name] " + std::to_string(id) + "\n[State] 0 a\n[State] 1 b\n[State] 2 c\n" + need + "\n[State] -1 d";
+  void AddQuest(int16_t id, int32_t state, const std::string& need = "", const std::string& name = "") {
+    const std::string script = "[Name] " + (name.empty() ? std::to_string(id) : name) +
+                               "\n[State] 0 a\n[State] 1 b\n[State] 2 c\n" + need + "\n[State] -1 d";
     CQuestMgr::Instance().ParseQuest(script, static_cast<uint32_t>(id));
     CMainRolePlayer::Get()->ChangeQuestState(id, state);
     for (int8_t step : {0, 2})
@@ -234,6 +234,9 @@ TEST_F(TalkTest, SheListsTheQuestsThatSheHasToDoWith) {
   EXPECT_EQ(asked(), std::nullopt);
   Answer(0);
   EXPECT_EQ(asked(), 3101);
+  AddQuest(3105, 0, "", "3101"); // reads like one that is there
+  Greet();
+  EXPECT_THAT(Answers(), ElementsAre("【支线】3101", "【支线】3100"));
   AddQuest(3102, 2);
   AddQuest(3103, 2);
   AddQuest(3104, 2);

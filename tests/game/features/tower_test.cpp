@@ -255,6 +255,23 @@ TEST_F(TowerTest, AutomaticPlayStartsWithATargetAndRoom) {
   EXPECT_THAT(SentTypes(), testing::Not(testing::Contains(Msg_C_S_AutoHangup::Type)));
 }
 
+TEST_F(TowerTest, AHeldButtonCountsOnFromItsPress) {
+  auto* window = WZ_AutoHangupLogic::GetInstance();
+  Climb().m_ustCurFloorNum = 0;
+  window->Open(0);
+  const auto press = [&](bool isDown, double seconds) {
+    SendEvent(window->GetUI()->Button_AddNum->Object(), [=](WidgetEvents& events) { events.OnPress(isDown); });
+    Frames(seconds);
+    return ParseNumber<int>(window->GetUI()->Input_SelNum->Value()).value_or(0);
+  };
+  const int before = ParseNumber<int>(window->GetUI()->Input_SelNum->Value()).value_or(0);
+  EXPECT_EQ(press(true, 0.1), before + 1) << "a tap is one step";
+  press(false, 0);
+  EXPECT_NEAR(press(true, 1.05), before + 11, 1) << "ten a second";
+  const int reached = press(false, 0);
+  EXPECT_EQ(press(false, 0.5), reached);
+}
+
 TEST_F(TowerTest, WhatAutomaticPlayBroughtStaysInView) {
   Msg_S_C_Ack_StartAutoHangupData stopped;
   stopped.byResult = stopped.emRE_Stop;

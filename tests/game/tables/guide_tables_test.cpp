@@ -98,7 +98,7 @@ TEST_F(GuideTablesTest, TheWayThroughTheSteps) {
   const CGuidePair* guide = CGuideTable::GetGuidePair(1);
   const struct {
     int32_t step, met, notMet; // the index after 1
-  } cases[] = {{1, 2, 1}, {2, 1, 1}, {3, 2, 2}, {4, 2, 0}, {5, 2, 2}, {6, 1, 1}, {7, 2, 2}};
+  } cases[] = {{1, 2, 1}, {2, 1, 1}, {3, 2, 2}, {4, -1, 0}, {5, 2, 2}, {6, 1, 1}, {7, 2, 2}};
   for (const auto& test : cases) {
     const CGuideStepCfgPair* row = CGuideStepCfgTable::GetGuideStepCfgPair(test.step);
     EXPECT_EQ(guide->GetNextIndex(1, *row, true), test.met) << test.step;

@@ -1,8 +1,11 @@
 // Names behind the round buttons at the sides of the screen.
 #include "game/ui/common/button_columns.h"
+#include "game/ui/register_ui.h"
+#include "platform/object_template.h"
 #include "platform/scene.h"
 #include "platform/scene_object.h"
 #include "platform/single_instance.h"
+#include "platform/ui/widgets.h"
 
 #include <gtest/gtest.h>
 
@@ -40,4 +43,20 @@ TEST_F(ButtonColumnsTest, NamesStepOutFromBehindThem) {
 
   m_column->SetActive(false);
   EXPECT_EQ(WayOf({250, 60}), 0);
+}
+
+TEST_F(ButtonColumnsTest, APlaceBehindThemIsNeitherSeenNorTouched) {
+  RegisterWidgets();
+  RegisterUiComponents();
+  SceneObject* place = BuildTemplate(*ParseTemplate(
+      R"(<object><Widget/> <FadesAside width="140" height="36"/> <BoxCollider size="140 150 1"/></object>)"));
+  const auto alphaAt = [&](float x) {
+    place->SetPosition({x, 60, 0});
+    Scene::GetInstance().StepFrame();
+    EXPECT_EQ(place->GetComponent<BoxCollider>()->Enabled(), place->GetComponent<Widget>()->Alpha() > 0) << x;
+    return place->GetComponent<Widget>()->Alpha();
+  };
+  EXPECT_EQ(alphaAt(100), 1);
+  EXPECT_GT(alphaAt(240), alphaAt(250));
+  EXPECT_EQ(alphaAt(306), 0);
 }

@@ -116,8 +116,10 @@ TEST_F(IconSlotsTest, HeroesAndTreasuresHaveTheFacesOfTheirTables) {
 
   LoadTable("Treasure",
             TableRow<CTreasurePair>({{"ID", "4"}, {"Name", "佩"}, {"Icon", "jade"}, {"DebrisIcon", "shard"}}));
+  UICommon::ClearItemIcon(m_slot, true, true);
   UICommon::SetBaoWuBaseIcon(m_slot, 4, {.bDebrisIcon = true});
   EXPECT_EQ(Picture("base_icon"), "shard");
+  EXPECT_FALSE(m_slot->Child("base_null")->ActiveSelf()) << "it would cover the frame";
 }
 
 TEST_F(IconSlotsTest, HeldAndNeededAmounts) {

@@ -112,6 +112,26 @@ TEST_F(InputTest, TypingNeedsTheFocusAndEditsAtTheCaret) {
   EXPECT_FALSE(UiRoot::GetInstance().HasInputFocus());
 }
 
+TEST_F(InputTest, WhatAPressHasMarkedIsReplaced) {
+  m_field->SetMarkedByPress(true);
+  const auto replaced = [&](const char* text, std::vector<Key> keys) {
+    m_field->SetValue("12");
+    Tap({});
+    Type(text, std::move(keys));
+    return m_field->Value();
+  };
+  EXPECT_EQ(replaced("3", {}), "3");
+  EXPECT_EQ(replaced("34", {}), "34");
+  EXPECT_EQ(replaced("", {Key::Backspace}), "");
+  EXPECT_EQ(replaced("", {Key::Left, Key::Backspace}), "2") << "whoever moves the caret edits";
+  m_field->SetValue("12");
+  Tap({});
+  Tap({300, 300});
+  m_field->SetSelected(true);
+  Type("3");
+  EXPECT_EQ(m_field->Value(), "123");
+}
+
 TEST_F(InputTest, TabLeadsToTheNextField) {
   SceneObject* form = Build(R"(<object><ClipPanel/>
       <object name="a"><TextInput selectOnTab="../b"/></object> <object name="b"><TextInput/></object></object>)");

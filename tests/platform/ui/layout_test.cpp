@@ -145,6 +145,25 @@ TEST_F(ScrollTest, TheViewStaysWhereItIsWhileTheListMoves) {
   EXPECT_FLOAT_EQ(thumb.y, 2 / 3.0f);
 }
 
+TEST_F(ScrollTest, AShorterListIsMovedBackIntoItsView) {
+  const auto showRows = [&](size_t count) {
+    const auto& rows = m_list->Child("grid")->Children();
+    for (size_t i = 0; i < rows.size(); i++) rows[i]->SetActive(i < count);
+    m_view->ContentChanged();
+  };
+  m_view->MoveRelative({0, 150, 0});
+  showRows(0);
+  showRows(10);
+  Frame();
+  EXPECT_FLOAT_EQ(Scrolled(), 150) << "whoever reads on stays where he is";
+  showRows(5);
+  Frame();
+  EXPECT_FLOAT_EQ(Scrolled(), 50);
+  showRows(1);
+  Frame();
+  EXPECT_FLOAT_EQ(Scrolled(), 0);
+}
+
 TEST_F(ScrollTest, DraggingARowScrollsAndSpringsBackFromTheEnds) {
   Touch({0, -10});
   Touch({0, 20});

@@ -41,6 +41,10 @@ static void TakeMail(const Msg_S_C_MailAckUpdateMail& msg) {
 
 void InstallMailReplies() {
   OnMessage<Msg_S_C_MailAckUpdateMail>(TakeMail);
+  // What these have changed comes with the mails themselves.
+  OnMessage<Msg_S_C_MailAckSendMail>([](const auto&) {});
+  OnMessage<Msg_S_C_MailAckDeleteMail>([](const auto&) {});
+  OnMessage<Msg_S_C_MailAckMailList>([](const auto&) {});
   OnMessage<Msg_S_C_MailTelReceivedNewMail>([](const Msg_S_C_MailTelReceivedNewMail& msg) {
     MailMgr::Instance().New_PriMailCnt = msg.sprivMailCount;
     MailMgr::Instance().New_SysMailCnt = msg.ssystMailCount;

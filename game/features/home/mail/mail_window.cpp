@@ -24,7 +24,8 @@ void WZ_Home_MailLogic::InitData() {
     row.Button_get.OnClick([&row] { MailNet::MailReqUpdateMail(eMail_Update_GetAnnex, row.MailID); });
     row.Button_read.OnClick([this, &row] { Read(row.MailID); });
     row.Button_delete.OnClick([&row] { MailNet::MailReqDeleteMail(row.MailID); });
-    row.Button_goGet.OnClick([] {
+    row.Button_goGet.OnClick([&row] {
+      MailNet::MailReqUpdateMail(eMail_Update_HaveRead, row.MailID); // it has no other button that reads it
       if (auto* menu = WZ_GameMainLogic::GetInstance()) menu->ClickTab(WZ_GameMainLogic::eType_Task);
     });
     row.MailItem.OnClick([&row] {
