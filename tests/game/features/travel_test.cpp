@@ -77,6 +77,7 @@ TEST_F(TravelTest, GatesAlsoLeadBackToTheMainCity) {
 }
 
 TEST_F(TravelTest, AWalkToAnotherMapLeadsOverTheWorldMap) {
+  const auto land = [] { return HeroView::Get()->GetMapID(); };
   CAcrossMapFindConfig::Instance().LoadXML(R"(<maps>
     <Map mapid="1" FatherMap="-1"><MapConveyPos posx="0" posy="0" targetMapID="7" special="0"/>
                                   <MapConveyPos posx="0" posy="0" targetMapID="11" special="0"/></Map>
@@ -88,8 +89,8 @@ TEST_F(TravelTest, AWalkToAnotherMapLeadsOverTheWorldMap) {
   EXPECT_FALSE(finder.LeadsTo(kHarbour)) << "it is locked";
 
   EXPECT_TRUE(finder.Start(kForge, 60, 60));
-  for (int i = 0; i < 400 && HeroView::Get()->GetMapID() == kTown; i++) Frame();
-  EXPECT_EQ(HeroView::Get()->GetMapID(), kForge) << "he goes in by himself";
+  for (int i = 0; i < 400 && land() == kTown; i++) Frame();
+  EXPECT_EQ(land(), kForge) << "he goes in by himself";
 
   CMainRolePlayer::Get()->SetMapID(kTown);
   EXPECT_TRUE(finder.Start(kForge, 60, 60));
