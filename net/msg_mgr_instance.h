@@ -35,8 +35,9 @@ public:
   // One frame of the game channel's queue. On the way back into a session that was lost, the requests of the features
   // wait until it goes on.
   void SingletonBeforeUpdate(bool comingBack = false);
-  void LeaveConnection(); // drops what was meant for the game channel's present connection alone
-  void Update();          // one step of the secondary channel, each 0.1 s
+  void LeaveConnection();                   // drops what was meant for the game channel's present connection alone
+  void LeaveSession() { m_lstMsg.clear(); } // and all else: the next login may be another player's
+  void Update();                            // one step of the secondary channel, each 0.1 s
 
   // Called when messages wait but the game channel is down. Stamp the time with ConnectServerTime to be called again
   // only after 10 s.

@@ -90,35 +90,43 @@ Painter::Painter()
 Painter::~Painter() = default;
 
 void Painter::Paint(const DrawList& list, int width, int height, bool follows) {
+  PaintParts(list, width, height, {{0, 0, static_cast<float>(width), static_cast<float>(height)}}, follows);
+}
+
+void Painter::PaintParts(const DrawList& list, int width, int height, const std::vector<Rect>& parts, bool follows) {
+  m_follows = follows;
   m_width = width;
   m_height = height;
-  m_follows = follows;
-  m_clips = {{0, 0, static_cast<float>(width), static_cast<float>(height)}};
   m_glyphs.StartFrame();
   m_textures.ForgetOld();
   GLint framebuffer = 0;
   glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &framebuffer);
   m_framebuffer = static_cast<GLuint>(framebuffer);
   glEnable(GL_SCISSOR_TEST);
+  for (const Rect& part : parts) PaintPart(list, part);
+  glDisable(GL_SCISSOR_TEST);
+}
+
+void Painter::PaintPart(const DrawList& list, Rect part) {
+  m_clips = {part};
   ApplyClip();
   glClearColor(0, 0, 0, 1);
   glClear(GL_COLOR_BUFFER_BIT);
-  const size_t covered = CountCovered(list, width, height);
+  const size_t covered = CountCovered(list, part);
   for (size_t i = 0; i < list.size(); i++) {
     const bool isClip = list[i].kind == DrawCommand::PushClip || list[i].kind == DrawCommand::PopClip;
     if (isClip || i >= covered) PaintCommand(list[i]);
   }
   Flush();
-  glDisable(GL_SCISSOR_TEST);
 }
 
-size_t Painter::CountCovered(const DrawList& list, int width, int height) {
+size_t Painter::CountCovered(const DrawList& list, Rect part) {
   const auto isWhole = [&](const Rect& rect) {
-    return rect.x <= 0 && rect.y <= 0 && rect.x + rect.width >= static_cast<float>(width) &&
-           rect.y + rect.height >= static_cast<float>(height);
+    return rect.x <= part.x && rect.y <= part.y && rect.x + rect.width >= part.x + part.width &&
+           rect.y + rect.height >= part.y + part.height;
   };
   size_t covered = 0;
-  std::vector<bool> clips; // whether each leaves the whole screen
+  std::vector<bool> clips; // whether each leaves the whole part
   for (size_t i = 0; i < list.size(); i++) {
     const DrawCommand& command = list[i];
     if (command.kind == DrawCommand::PushClip) clips.push_back(isWhole(command.rect));
@@ -133,13 +141,12 @@ size_t Painter::CountCovered(const DrawList& list, int width, int height) {
 
 Picture Painter::Capture(const DrawList& list, int width, int height, bool follows) {
   const GlTexture texture = NewTexture(width, height, nullptr, {});
-  GLuint name = 0;
-  glGenFramebuffers(1, &name);
-  const GlFramebuffer framebuffer(name);
-  glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
-  glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
+  const GlFramebuffer framebuffer = NewFramebuffer({texture});
   Paint(list, width, height, follows);
+  return ReadFramebuffer(framebuffer, width, height);
+}
 
+Picture ReadFramebuffer(GLuint framebuffer, int width, int height) {
   Picture picture{width, height, std::vector<uint32_t>(static_cast<size_t>(width) * static_cast<size_t>(height))};
   glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
   glReadPixels(0, 0, width, height, GL_BGRA, GL_UNSIGNED_INT_8_8_8_8_REV, picture.pixels.data());
@@ -213,7 +220,7 @@ bool Painter::Visible(Rect target, Turn turn) const {
   const Rect clip = m_clips.back();
   if (clip.width <= 0 || clip.height <= 0) return false;
   if (turn.degrees != 0) return target.width > 0 && target.height > 0;
-  const Rect seen = Intersection(clip, target);
+  const Rect seen = Intersection(clip, OnPixels(target));
   return seen.width > 0 && seen.height > 0;
 }
 
@@ -239,7 +246,7 @@ void Painter::PaintCommand(const DrawCommand& command) {
   }
   case DrawCommand::Scene: PaintScene(command); break;
   case DrawCommand::PushClip:
-    m_clips.push_back(Intersection(m_clips.back(), rect));
+    m_clips.push_back(Intersection(m_clips.back(), OnPixels(rect)));
     ApplyClip();
     break;
   case DrawCommand::PopClip:

@@ -13,6 +13,8 @@ namespace orvane {
 
 class ScenePainter;
 
+Picture ReadFramebuffer(GLuint framebuffer, int width, int height);
+
 class Painter {
 public:
   Painter();
@@ -23,8 +25,11 @@ public:
   void Paint(const DrawList& list, int width, int height, bool follows = false);
   Picture Capture(const DrawList& list, int width, int height, bool follows = false);
 
-  // What lies below a picture that covers all of the screen is not painted: so many commands of the list.
-  size_t CountCovered(const DrawList& list, int width, int height);
+  // Only parts of it, in whole pixels; the rest of the framebuffer stays as it is.
+  void PaintParts(const DrawList& list, int width, int height, const std::vector<Rect>& parts, bool follows = false);
+
+  // What lies below a picture that covers all of a part is not painted there: so many commands of the list.
+  size_t CountCovered(const DrawList& list, Rect part);
 
 private:
   using Texture = LoadedTextures::Texture;
@@ -49,6 +54,7 @@ private:
     Vector2 form; // which of the texture's smaller copies, and 1 for a disc
   };
 
+  void PaintPart(const DrawList& list, Rect part);
   void PaintCommand(const DrawCommand& command);
   void PaintSprite(const DrawCommand& command, const Texture& texture, Turn turn);
   void PaintMissing(const DrawCommand& command, Turn turn);

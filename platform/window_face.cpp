@@ -2,6 +2,7 @@
 #include "platform/device.h"
 #include "platform/drawing/graphics_context.h"
 #include "platform/face.h"
+#include "platform/kept_page.h"
 #include "platform/log.h"
 #include "platform/painter.h"
 #include "platform/window_input.h"
@@ -21,6 +22,7 @@ public:
       : m_window(window), m_context(context), m_painter(std::make_unique<Painter>()), m_isSoftware(DrawsInSoftware()) {}
   ~WindowFace() override {
     m_painter.reset();
+    m_page.Close();
     SDL_GL_DeleteContext(m_context);
     SDL_DestroyWindow(m_window);
     SDL_Quit();
@@ -40,28 +42,21 @@ private:
   SDL_GLContext m_context;
   std::unique_ptr<Painter> m_painter;
   const bool m_isSoftware; // there is no graphics card
-  DrawList m_shown;        // what the window shows
-  int m_stillFor = 0;      // frames since it was painted
+  KeptPage m_page{m_isSoftware};
+  bool m_uncovered = false; // the window may have lost what it showed
   SteadyClock::time_point m_nextPicture;
 };
 
-// Where the processor draws, it is half as often. A picture that stands still costs next to nothing. It is painted
-// again now and then all the same, since the textures behind the list may have changed.
+// Only what has changed is painted, and where the processor does it, half as often.
 void WindowFace::Draw(const DrawList& list) {
-  constexpr int kRepaint = 15;
   constexpr std::chrono::milliseconds kBetween(33), kEarly(5); // frames are not that punctual
   const auto now = SteadyClock::now();
   if (m_isSoftware && now + kEarly < m_nextPicture) return;
   m_nextPicture = std::max(m_nextPicture + kBetween, now);
-  const int width = static_cast<int>(Size().x), height = static_cast<int>(Size().y);
-  const auto seen = list.begin() + static_cast<std::ptrdiff_t>(m_painter->CountCovered(list, width, height));
-  const bool moves = std::find_if(seen, list.end(), [](const DrawCommand& command) {
-                       return command.kind == DrawCommand::Scene;
-                     }) != list.end();
-  if (!moves && ++m_stillFor < kRepaint && list == m_shown) return;
-  m_stillFor = 0;
-  m_shown = list;
-  m_painter->Paint(list, width, height, m_isSoftware);
+  const Vector2 size = Size();
+  if (!m_page.Update(*m_painter, list, static_cast<int>(size.x), static_cast<int>(size.y)) && !m_uncovered) return;
+  m_uncovered = false;
+  m_page.Show();
   SDL_GL_SwapWindow(m_window);
 }
 
@@ -69,7 +64,7 @@ Face::State WindowFace::Poll() {
   State state;
   for (SDL_Event event; SDL_PollEvent(&event);) {
     if (event.type == SDL_QUIT) state.quitAsked = true;
-    if (event.type == SDL_WINDOWEVENT) m_shown.clear(); // uncovered or of another size
+    if (event.type == SDL_WINDOWEVENT) m_uncovered = true;
     FeedInput(event, Size());
   }
   const Uint32 flags = SDL_GetWindowFlags(m_window);

@@ -5,6 +5,7 @@
 #include "engine/core/debug_custom.h"
 #include "engine/resources/content_catalogues.h"
 #include "engine/world/animator_controller_helper.h"
+#include "engine/world/go_through_check.h"
 #include "engine/world/particle_system.h"
 #include "engine/world/scene_ground.h"
 #include "platform/animation/animator.h"
@@ -31,6 +32,8 @@ void DynamicEntity::LoadGameObjectByRes(Resource& resource) {
   Entity::LoadGameObjectByRes(resource);
   if (!m_Object) return;
   SetLayer(kEntityLayer);
+  if (auto* guard = Get<GoThroughCheck>())
+    guard->Init([entity = Ref<DynamicEntity>(this)] { return !entity || entity->m_posWaits; });
   m_pAnimator = Get<Animator>();
   if (m_pAnimator && !m_pAnimator->ControllerName().empty()) {
     m_controller =

@@ -8,9 +8,10 @@
 
 namespace orvane {
 
+// It may have been put elsewhere meanwhile.
 void GoThroughCheck::OnEnabled() {
-  m_waiting = nullptr;
-  bLastUpdatedPos = bPreBlock = false;
+  bLastUpdatedPos = true;
+  bPreBlock = false;
 }
 
 void GoThroughCheck::Init(std::function<bool()> waiting) {

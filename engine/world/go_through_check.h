@@ -1,4 +1,5 @@
-// Keeps a fast body from passing through thin colliders between two physics steps.
+// Keeps a fast body from passing through thin colliders between two physics steps. Models of creatures that have it in
+// their layout are watched from their loading on.
 #pragma once
 #include "platform/component.h"
 #include "platform/math.h"

@@ -14,6 +14,7 @@
 #include "game/core/game_main.h"
 #include "game/core/logic_common.h"
 #include "game/data/rw_char_data.h"
+#include "game/slots/world_slots.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/text_ids/account.h"
 #include "game/tables/text_ids/shared.h"
@@ -25,6 +26,7 @@
 #include "net/network_utility.h"
 #include "platform/clock.h"
 #include "platform/device.h"
+#include "platform/input.h"
 #include "platform/settings.h"
 
 namespace orvane {
@@ -93,8 +95,19 @@ void LoginLogic::SetLastServerID() {
 void LoginLogic::SetVisible(bool bShow) {
   Window::SetVisible(bShow);
   if (!bShow) return;
+  if (GlobleConfig::LocalVersion) return CreateLocalPlayer();
   LoginAttempt::GetInstance().End();
   OnLogin();
+}
+
+// Nobody is there to log in with. The hero stands there instead, until a tap brings him back into the world.
+void LoginLogic::CreateLocalPlayer() {
+  m_ui.panel_login.SetActive(false);
+  m_ui.panel_selectserver.SetActive(false);
+  m_ui.btn_minortips.SetActive(false);
+  m_ui.Label_Version->SetText(Device::GetInstance().m_applicationVersion);
+  m_ui.Panel_LocalPlayer.SetActive(true);
+  m_ui.Figure_LocalPlayer->Show(BodyOfPlayer(GameMain::GetInstance().ChangeLandInfo().m_iProfessional));
 }
 
 void LoginLogic::OnLogin() {
@@ -258,7 +271,13 @@ void LoginLogic::OnReLogin() {
   if (GetUI()) ConnectServer(m_strServerName);
 }
 
+static void EnterAlone() {
+  const bool taps = Input::GetInstance().Pressed(Key::MouseLeft);
+  if (taps && GameMain::GetInstance().GetGameState() == eGameState::eLogin) WorldSlots::Get().enterAlone();
+}
+
 void LoginLogic::UpdateUI(const FrameTime& time) {
+  if (GlobleConfig::LocalVersion) return EnterAlone();
   GameConnection::GetInstance().Update();
   if (GameMain::GetInstance().GetGameState() != eGameState::eLogin) return;
   auto* box = MessageBoxLogic::GetInstance();

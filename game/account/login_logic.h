@@ -1,6 +1,7 @@
 // The login window: the account and the choice of a server.
 #pragma once
 #include "game/account/server_list.h"
+#include "game/ui/common/model_view.h"
 #include "game/ui/logic.h"
 #include "game/ui/row_list.h"
 #include "game/ui/window_ids/everywhere.h"
@@ -31,6 +32,8 @@ struct LoginUI : WidgetSet {
   WIDGETS(Button, btn_login_ok, btn_login_Register, btn_login_OtherWay, btn_login_ok_taptap, btn_login_Tap_Switch);
   WIDGETS(Button, Button_Label_Agr1, Button_Label_Agr2);
   WIDGETS(Label, Label_UserName_taptap);
+  PANEL(Panel_LocalPlayer);
+  WIDGETS(ModelView, Figure_LocalPlayer);
   PANEL(panel_selectserver);
   WIDGETS(Button, LastServerInfo, Button_CloseSelect);
   ROWS(SelectServerListItemCtrl, Grid_ServerList, SelectServerListItem);
@@ -86,6 +89,7 @@ private:
   void BindAccount();
   void BindServers();
 
+  void CreateLocalPlayer();
   void OnLogin();
   void Init();
   void LoadSettings();

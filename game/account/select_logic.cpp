@@ -124,10 +124,10 @@ void SelectLogic::RefeashUIRoleInfo() {
 }
 
 // As he stands in the world: what his profession looks like, else what all players do.
-static int32_t BodyOf(const SPlayerInfo_SL& player) {
-  constexpr uint16_t kProfession = 0xFF; // the rest of the number is something else
-  const auto profession = static_cast<uint16_t>(player.baseinfo.aptotic.usProfession & kProfession);
-  if (const int32_t body = Cfg_Data::Instance().GetHeroResIdByProfession(profession)) return body;
+int32_t BodyOfPlayer(int32_t profession) {
+  constexpr int32_t kProfession = 0xFF; // the rest of the number is something else
+  const auto known = static_cast<uint16_t>(profession & kProfession);
+  if (const int32_t body = Cfg_Data::Instance().GetHeroResIdByProfession(known)) return body;
   const CPlayerConfigPair* row = CPlayerConfigTable::GetPlayerCSV(0);
   return row ? static_cast<int32_t>(row->m_uBone) : 0;
 }
@@ -137,7 +137,7 @@ void SelectLogic::SetCurSelUI(int32_t index) {
   const SPlayerInfo_SL* player = GetPlayerInfo(m_nCurSelIndex);
   if (m_row) m_row->UpdatePlayerInfo(player, player != nullptr);
   EnableEnter(player && !player->Name().empty() && !player->bIsDel);
-  m_ui.Figure_Player->Show(player && player->CanEnter() ? BodyOf(*player) : 0);
+  m_ui.Figure_Player->Show(player && player->CanEnter() ? BodyOfPlayer(player->baseinfo.aptotic.usProfession) : 0);
 }
 
 void SelectLogic::EnableEnter(bool enabled) {

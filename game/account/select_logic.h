@@ -72,4 +72,6 @@ private:
   int32_t m_nCurSelIndex = -1;
 };
 
+int32_t BodyOfPlayer(int32_t profession); // the model, as he stands in the world
+
 } // namespace orvane

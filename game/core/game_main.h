@@ -9,7 +9,6 @@
 #include <functional>
 #include <optional>
 #include <string>
-#include <vector>
 
 namespace orvane {
 
@@ -23,9 +22,12 @@ struct stChangeLandInfo {
   float m_dir = 0;
   int32_t m_iProfessional = 2, m_iSex = 1;
   int32_t m_iHP = 1000, m_iMP = 1000, m_iLV = 50, m_iMaxHP = 1000, m_iMaxMP = 1000;
+  int32_t m_iMoveSpeed = 0;               // units a second; 0 for that of the settings
   int32_t m_singlePlayerMonsterId = 1001; // stands beside the hero
-  std::vector<uint32_t> m_singlePlayerSkills = {600001, 600002, 600003, 600015, 600021,
-                                                600031, 600100, 601072, 600505}; // ten at most
+  int32_t m_singlePlayerSkill1 = 600001, m_singlePlayerSkill2 = 600002, m_singlePlayerSkill3 = 600003;
+  int32_t m_singlePlayerSkill4 = 600015, m_singlePlayerSkill5 = 600021, m_singlePlayerSkill6 = 600031;
+  int32_t m_singlePlayerSkill7 = 600100, m_singlePlayerSkill8 = 601072, m_singlePlayerSkill9 = 600505;
+  bool m_bLogState = true, m_bLogAction = false; // of GlobleConfig, from the way into the world on
   bool m_bLoadRawResource = true, m_bLoadLocalBundle = true;
   std::string m_strPlatformLoadPath;
 };

@@ -1,11 +1,14 @@
 // The watch over the game channel: it finds the connection lost, logs in again by itself, and keeps an idle one alive.
 #include "game/core/game_main.h"
+
+#include "engine/config/globle_config.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/login_slots.h"
 #include "game/slots/screen_slots.h"
 #include "game/slots/world_slots.h"
 #include "net/messages/session_requests.h"
 #include "net/msg_mgr.h"
+#include "net/msg_mgr_instance.h"
 #include "net/network_utility.h"
 #include "net/on_message.h"
 #include "net/unmanaged_helper.h"
@@ -127,8 +130,10 @@ void GameMain::ReLoginClearUI() {
 
 void GameMain::ExitGameCallBack() {
   WorldSlots::Get().leave();
-  LoginSlots::Get().requestServerInfo();
+  MsgMgrInstance::GetInstance().LeaveSession();
+  if (!GlobleConfig::LocalVersion) LoginSlots::Get().requestServerInfo();
   SwitchGameState(eGameState::eLogin);
+  if (GlobleConfig::LocalVersion) LoginSlots::Get().showAlone();
 }
 
 } // namespace orvane

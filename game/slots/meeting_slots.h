@@ -23,6 +23,8 @@ struct MeetingSlots {
   std::function<void(int32_t point, int32_t resource, int64_t creature)> gather = [](int32_t, int32_t, int64_t) {};
 
   std::function<void(int32_t map)> travel = [](int32_t) {}; // by a gate, once the player has agreed
+  // From the main city, which has no streets, over the world map. False when the way is closed.
+  std::function<bool(int32_t map)> setOut = [](int32_t) { return false; };
   std::function<void(int32_t map)> climbTower = [](int32_t) {};
   std::function<void(int32_t map)> leaveTower = [](int32_t) {};
   std::function<bool()> climbsByItself = [] { return false; }; // automatic play in the tower

@@ -113,6 +113,9 @@ static void GoToHisMap(CMainRolePlayer& hero, bool sameMap) {
 
 static void EnterWorld(const MsgAckEnterWorld2& msg) {
   BattleSlots::Get().leave(); // of the hero who was there before
+  const stChangeLandInfo& start = GameMain::GetInstance().ChangeLandInfo();
+  GlobleConfig::m_bLogState = start.m_bLogState;
+  GlobleConfig::m_bLogAction = start.m_bLogAction;
   LoginLogic* login = LoginLogic::GetInstance();
   const CMainRolePlayer* before = GameMain::GetInstance().IsReLogining() ? CMainRolePlayer::Get() : nullptr;
   const bool sameMap =

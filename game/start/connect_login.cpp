@@ -20,6 +20,9 @@ void ConnectLogin() {
 
   LoginSlots::Get().connectGateAgain = [] { GameConnection::GetInstance().ConnectGate(); };
   LoginSlots::Get().requestServerInfo = LoginLogic::SMsg_C_S_Req_ServerInfo;
+  LoginSlots::Get().showAlone = [] {
+    if (auto* login = LoginLogic::GetInstance()) login->SetVisible(true);
+  };
   LoginSlots::Get().loginAgain = [] {
     if (auto* login = LoginLogic::GetInstance()) login->OnReLogin();
   };

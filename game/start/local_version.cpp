@@ -30,6 +30,12 @@ static const stChangeLandInfo& Start() { return GameMain::GetInstance().ChangeLa
 
 // --- The way in ---
 
+static std::array<int32_t, 9> Skills(const stChangeLandInfo& start) {
+  return {start.m_singlePlayerSkill1, start.m_singlePlayerSkill2, start.m_singlePlayerSkill3,
+          start.m_singlePlayerSkill4, start.m_singlePlayerSkill5, start.m_singlePlayerSkill6,
+          start.m_singlePlayerSkill7, start.m_singlePlayerSkill8, start.m_singlePlayerSkill9};
+}
+
 // What a server would have sent of him.
 static MsgAckEnterWorld2 Character() {
   constexpr int64_t kHero = 1; // monsters do not mind a creature without a number
@@ -50,9 +56,10 @@ static MsgAckEnterWorld2 Character() {
   pos.dwMapID = static_cast<uint32_t>(start.m_uSceneID);
   pos.nMapX = start.m_x * 1000;
   pos.nMapY = start.m_y * 1000;
+  const std::array skills = Skills(start);
   auto& slots = msg.charinfo.otherdataclient_1.skills.skill;
-  for (size_t i = 0; i < std::min(slots.size(), start.m_singlePlayerSkills.size()); i++)
-    slots[i] = {.bAvailable = 1, .stSkillLevel = 1, .ustSkillID = static_cast<uint16_t>(start.m_singlePlayerSkills[i])};
+  for (size_t i = 0; i < std::min(slots.size(), skills.size()); i++)
+    slots[i] = {.bAvailable = 1, .stSkillLevel = 1, .ustSkillID = static_cast<uint16_t>(skills[i])};
   return msg;
 }
 
@@ -75,13 +82,19 @@ static void StartClock() {
   CServerTime::Instance().SetServerTime(text);
 }
 
-static void Enter() {
+// The hero and what he knows.
+static void SetPlayerInfo() {
+  MsgAckEnterWorld2 character = Character();
+  GameMain::GetInstance().AckEnterWorld(character);
+  if (const int32_t speed = Start().m_iMoveSpeed; speed > 0) HeroBody::Get()->SetMoveSpeed(static_cast<float>(speed));
+}
+
+static void LocalVersionPlayerEnterWorld() {
   constexpr int16_t kPower = 100;
   if (!MapState::GetMapPair(Start().m_uSceneID))
     return DebugCustom::LogError("No Find The WorldMapCfgPair! MapID=" + std::to_string(Start().m_uSceneID));
   StartClock();
-  MsgAckEnterWorld2 character = Character();
-  GameMain::GetInstance().AckEnterWorld(character);
+  SetPlayerInfo();
   const std::array always{SkillElement{.ustSkillID = 1300},
                           SkillElement{.ustSkillID = 1310, .bAvailable = true, .bLocked = false}};
   GameSkillMgr::GetInstance().UpdateSkills(always);
@@ -128,7 +141,7 @@ static void GoOnFighting() {
 }
 
 void ConnectLocalVersion() {
-  WorldSlots::Get().enterAlone = Enter;
+  WorldSlots::Get().enterAlone = LocalVersionPlayerEnterWorld;
   HeroSlots::Get().second = [] {
     CMainRolePlayer::Get()->m_values.CheckAddPower();
     GoOnFighting();

@@ -17,7 +17,6 @@
 #include "game/slots/world_slots.h"
 #include "game/start/game_frame.h"
 #include "game/start/modules.h"
-#include "game/tables/cell_reader.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/ui_update.h"
 #include "net/messages/session_requests.h"
@@ -45,7 +44,9 @@ void QyMGame::ReadFields(const TemplateFields& fields) {
                                                     {"bOpenDebugLog", &bOpenDebugLog},
                                                     {"bOpenDebugWarn", &bOpenDebugWarn},
                                                     {"bOpenDebugError", &bOpenDebugError},
-                                                    {"m_bWinEditorIgnoreIDCheck", &m_bWinEditorIgnoreIDCheck}};
+                                                    {"m_bWinEditorIgnoreIDCheck", &m_bWinEditorIgnoreIDCheck},
+                                                    {"m_bLogState", &m_start.m_bLogState},
+                                                    {"m_bLogAction", &m_start.m_bLogAction}};
   const std::pair<const char*, int32_t*> numbers[] = {{"PlatformType", &PlatformType},
                                                       {"AdvPlatform", &AdvPlatform},
                                                       {"m_uSceneID", &m_start.m_uSceneID},
@@ -58,13 +59,28 @@ void QyMGame::ReadFields(const TemplateFields& fields) {
                                                       {"m_iLV", &m_start.m_iLV},
                                                       {"m_iMaxHP", &m_start.m_iMaxHP},
                                                       {"m_iMaxMP", &m_start.m_iMaxMP},
-                                                      {"m_singlePlayerMonsterId", &m_start.m_singlePlayerMonsterId}};
+                                                      {"m_iMoveSpeed", &m_start.m_iMoveSpeed},
+                                                      {"m_singlePlayerMonsterId", &m_start.m_singlePlayerMonsterId},
+                                                      {"m_singlePlayerSkill1", &m_start.m_singlePlayerSkill1},
+                                                      {"m_singlePlayerSkill2", &m_start.m_singlePlayerSkill2},
+                                                      {"m_singlePlayerSkill3", &m_start.m_singlePlayerSkill3},
+                                                      {"m_singlePlayerSkill4", &m_start.m_singlePlayerSkill4},
+                                                      {"m_singlePlayerSkill5", &m_start.m_singlePlayerSkill5},
+                                                      {"m_singlePlayerSkill6", &m_start.m_singlePlayerSkill6},
+                                                      {"m_singlePlayerSkill7", &m_start.m_singlePlayerSkill7},
+                                                      {"m_singlePlayerSkill8", &m_start.m_singlePlayerSkill8},
+                                                      {"m_singlePlayerSkill9", &m_start.m_singlePlayerSkill9}};
+  const std::pair<const char*, PerRun<bool>*> logs[] = {
+      {"m_bLogKeyAction", &GlobleConfig::m_bLogKeyAction},  {"m_bLogAllState", &GlobleConfig::m_bLogAllState},
+      {"m_bLogOtherInfo", &GlobleConfig::m_bLogOtherInfo},  {"m_bLogMoveInfo", &GlobleConfig::m_bLogMoveInfo},
+      {"m_bLogResource", &GlobleConfig::m_bLogResource},    {"m_bLogResDepend", &GlobleConfig::m_bLogResDepend},
+      {"m_bLogAttackInfo", &GlobleConfig::m_bLogAttackInfo}};
   for (const auto& [name, value] : texts) fields.Get(name, *value);
   for (const auto& [name, value] : switches) fields.Get(name, *value);
   for (const auto& [name, value] : numbers) fields.Get(name, *value);
   fields.Get("m_dir", m_start.m_dir);
-  if (std::string skills; fields.Get("m_singlePlayerSkills", skills))
-    m_start.m_singlePlayerSkills = ReadNumbers<uint32_t>(skills);
+  for (const auto& [name, value] : logs)
+    if (bool on = false; fields.Get(name, on)) *value = on;
 }
 
 void QyMGame::OnCreated() {

@@ -22,7 +22,13 @@ public:
   std::string MainVersionFakeURL = "config/mainversion.vxpak";
 
   bool m_bLocalVersion = GlobleConfig::LocalVersion; // without a server, and with this hero
-  stChangeLandInfo m_start{.m_uSceneID = 404, .m_x = 100, .m_y = 100, .m_iProfessional = 1, .m_iLV = 1};
+  stChangeLandInfo m_start{.m_uSceneID = 404,
+                           .m_x = 100,
+                           .m_y = 100,
+                           .m_iProfessional = 1,
+                           .m_iLV = 1,
+                           .m_iMoveSpeed = 5,
+                           .m_bLogState = false};
 
   bool m_bAlwaysSkin = false;                                               // the alternate edition in any case
   std::string SecondaryIP = "127.0.0.1", SecondaryDomainName = "localhost"; // of the channel for reports

@@ -36,6 +36,7 @@ CMainRolePlayer::CMainRolePlayer(const MsgAckEnterWorld2& msg)
     : m_id(msg.m_sMsgHead.ID()), m_dbId(msg.dwPlayerCharacterID) {
   m_values.Init(msg.charinfo);
   m_nMapID = static_cast<int32_t>(msg.charinfo.otherdataclient_1.sclient0.pos.dwMapID);
+  UpdateSuits();
   SetChrono(Cfg_Data::Instance().m_nChrono_Offset);
   HeroView::Set(this);
 }
@@ -74,6 +75,16 @@ HeroPurse CMainRolePlayer::Purse() const {
           .shengWangPoints = features.m_sShengWangShopLog.nShengWangPoint,
           .petLevelItems = features.nPetLevelupItemNum,
           .petGradeItems = features.nPetGradelvItemNum};
+}
+
+void CMainRolePlayer::UpdateSuits() {
+  constexpr int32_t kPlain = 3; // up to this quality
+  m_cEquipSuits.Clear();
+  size_t place = 0;
+  for (const SCharItem& item : m_values.m_charinfo.visual.equipitem) {
+    if (item.equipdata.m_szQualityES > kPlain) m_cEquipSuits.UpdateEquipPart(item.itembaseinfo.ustItemID, place);
+    place++;
+  }
 }
 
 void CMainRolePlayer::SetMapID(int32_t nMapID) {

@@ -10,6 +10,7 @@
 #include "game/slots/hero_view.h"
 #include "game/world/character_values.h"
 #include "game/world/feature_records.h"
+#include "game/world/player_suits.h"
 #include "game/world/quest_states.h"
 #include "game/world/repute_list.h"
 #include "game/world/welfare_records.h"
@@ -57,6 +58,9 @@ public:
   void SetBattleStage(int32_t stage);
   bool CanReqBattle() const;
 
+  void UpdateSuits(); // what he wears has changed
+  const CPlayerSuits& GetSuits() const { return m_cEquipSuits; }
+
   void SetMapID(int32_t nMapID); // also of the world: MapState
   void SetChrono(int32_t nChrono);
 
@@ -71,6 +75,7 @@ public:
 
 private:
   int64_t m_id = 0, m_dbId = 0;
+  CPlayerSuits m_cEquipSuits;
   int32_t m_nMapID = 0;
   int32_t m_battleStage = eBattleStage_Max;
   float m_fLastReqBattleTime = 0;

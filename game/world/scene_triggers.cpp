@@ -2,6 +2,8 @@
 
 #include "engine/config/globle_config.h"
 #include "engine/core/debug_custom.h"
+#include "engine/world/color_grading.h"
+#include "engine/world/go_through_check.h"
 #include "game/data/table_common.h"
 #include "game/tables/text_ids/world.h"
 #include "game/ui/logic.h"
@@ -23,6 +25,8 @@ void RegisterSceneTriggers() {
   RegisterComponent<ZoneColliderCtrl>("ZoneColliderCtrl");
   RegisterComponent<BridgeController>("BridgeController");
   RegisterComponent<TriggerCall>("TriggerCall");
+  RegisterComponent<ColorGrading>("ColorGrading");
+  RegisterComponent<GoThroughCheck>("GoThroughCheck");
 }
 
 void HeroTrigger::OnMessage(const Message& message) {

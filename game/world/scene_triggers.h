@@ -7,7 +7,7 @@
 
 namespace orvane {
 
-void RegisterSceneTriggers(); // once at the start
+void RegisterSceneTriggers(); // once at the start, with what else scenes can carry
 
 // Hears when the hero's own model comes into its volume, and when it leaves it.
 class HeroTrigger : public Component {

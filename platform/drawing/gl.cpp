@@ -35,6 +35,20 @@ GlTexture NewTexture(int width, int height, const void* pixels, const GlTextureF
   return GlTexture(name);
 }
 
+GlFramebuffer NewFramebuffer(std::initializer_list<GLuint> colors, GLuint depth) {
+  GLuint name = 0;
+  glGenFramebuffers(1, &name);
+  glBindFramebuffer(GL_FRAMEBUFFER, name);
+  std::vector<GLenum> attached;
+  for (const GLuint color : colors) {
+    attached.push_back(GL_COLOR_ATTACHMENT0 + static_cast<GLenum>(attached.size()));
+    glFramebufferTexture2D(GL_FRAMEBUFFER, attached.back(), GL_TEXTURE_2D, color, 0);
+  }
+  if (depth) glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_TEXTURE_2D, depth, 0);
+  glDrawBuffers(static_cast<GLsizei>(attached.size()), attached.data());
+  return GlFramebuffer(name);
+}
+
 void SetCorners(GLuint slot, GLint count, GLenum type, size_t size, size_t offset, bool part) {
   glEnableVertexAttribArray(slot);
   const auto* place = reinterpret_cast<const void*>(offset);

@@ -3,6 +3,7 @@
 #include "platform/math.h"
 
 #include <epoxy/gl.h>
+#include <initializer_list>
 #include <string>
 #include <string_view>
 #include <unordered_map>
@@ -60,6 +61,9 @@ template <class T> void Fill(GLenum kind, GLuint buffer, const std::vector<T>& v
   glBindBuffer(kind, buffer);
   glBufferData(kind, static_cast<GLsizeiptr>(values.size() * sizeof(T)), values.data(), use);
 }
+// To draw into these textures, and bound from now on.
+GlFramebuffer NewFramebuffer(std::initializer_list<GLuint> colors, GLuint depth = 0);
+
 // Where the corners in the bound buffer have the input of a slot. `size` is that of a whole corner; a `part` is a byte
 // that means 0 to 1.
 void SetCorners(GLuint slot, GLint count, GLenum type, size_t size, size_t offset, bool part = false);

@@ -27,20 +27,6 @@ struct ScenePainter::Canvas {
   Vector2 Pixel() const { return {1 / static_cast<float>(width), 1 / static_cast<float>(height)}; }
 };
 
-static GlFramebuffer NewFramebuffer(std::initializer_list<GLuint> colors, GLuint depth) {
-  GLuint name = 0;
-  glGenFramebuffers(1, &name);
-  glBindFramebuffer(GL_FRAMEBUFFER, name);
-  std::vector<GLenum> attached;
-  for (const GLuint color : colors) {
-    attached.push_back(GL_COLOR_ATTACHMENT0 + static_cast<GLenum>(attached.size()));
-    glFramebufferTexture2D(GL_FRAMEBUFFER, attached.back(), GL_TEXTURE_2D, color, 0);
-  }
-  glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_TEXTURE_2D, depth, 0);
-  glDrawBuffers(static_cast<GLsizei>(attached.size()), attached.data());
-  return GlFramebuffer(name);
-}
-
 ScenePainter::Canvas& ScenePainter::CanvasOf(int width, int height) {
   constexpr size_t kKept = 4; // sizes: the world's and those of figures in windows
   const auto known = std::ranges::find_if(

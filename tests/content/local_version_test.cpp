@@ -1,8 +1,11 @@
 // Without a server: the hero comes into the world by himself, and fights there.
 #include "engine/config/globle_config.h"
+#include "game/core/game_main.h"
 #include "game/ui/logic.h"
 #include "game/ui/window_ids/everywhere.h"
+#include "game/world/fight/creature_fight.h"
 #include "game/world/hero/hero_body.h"
+#include "game/world/main_role_player.h"
 #include "game/world/registry/monster_mgr.h"
 #include "tests/support/log_capture.h"
 #include "tests/support/places.h"
@@ -60,4 +63,35 @@ TEST_F(LocalVersionTest, TheyFightUntilOneIsDeadAndThenAgain) {
   EXPECT_TRUE(FramesUntil(2, [&] { return hero.IsInState(StateID_Die); }));
   EXPECT_TRUE(FramesUntil(15, [&] { return !hero.IsDied() && !hero.IsInState(StateID_Die); }));
   EXPECT_TRUE(Monster()) << "another one has come";
+}
+
+TEST_F(LocalVersionTest, WhoseMeridianIsSealedCannotStrikeForAWhile) {
+  HeroBody& hero = *HeroBody::Get();
+  ASSERT_TRUE(hero.Fight()->AddStatus(hero, 2610, 1, *Monster()));
+  EXPECT_FALSE(hero.m_skills.TryUseSkill(1013));
+  EXPECT_TRUE(FramesUntil(5, [&] { return hero.Fight()->m_cFightStatus.IsCanUseSkill(); }));
+  EXPECT_TRUE(hero.m_skills.TryUseSkill(1013));
+}
+
+TEST_F(LocalVersionTest, ADodgeEndsBesideTheEnemy) {
+  constexpr uint32_t kDodge = 1010;
+  HeroBody& hero = *HeroBody::Get();
+  const Vector3 enemy{64, 0, 60}; // on the path, where nothing else stands
+  Monster()->SetPos(enemy.x, enemy.z, 0);
+  hero.SetPos(enemy.x, enemy.z - 2, 0); // the dodge would end where he stands
+  hero.FaceTo(enemy);
+  ASSERT_TRUE(hero.m_skills.TryUseSkill(kDodge));
+  ASSERT_TRUE(FramesUntil(3, [&] { return hero.IsInState(StateID_Dodge); }));
+  ASSERT_TRUE(FramesUntil(3, [&] { return !hero.IsInState(StateID_Dodge); }));
+  EXPECT_TRUE(hero.GetActive());
+  EXPECT_GT((hero.GetPos() - Monster()->GetPos()).Length(), 0.7f);
+}
+
+TEST_F(LocalVersionTest, FromTheLoginATapLeadsBack) {
+  GameMain::GetInstance().ExitGameCallBack();
+  EXPECT_TRUE(FramesUntil(1, [] { return FindLogic(eUI_Login)->IsShow(); }));
+  EXPECT_FALSE(CMainRolePlayer::Get());
+  Input::GetInstance().FeedKey(Key::MouseLeft, true);
+  EXPECT_TRUE(FramesUntil(60, [] { return CMainRolePlayer::Get() && Monster(); }));
+  EXPECT_FALSE(FindLogic(eUI_Login)->IsShow());
 }

@@ -495,6 +495,22 @@ static InkCanvas SpriteSheet(std::vector<PaintedSprite> sprites, const std::stri
   return sheet;
 }
 
+// What the colours of a place become towards evening, for its ColorGrading: light turns golden, and shade blue.
+static InkCanvas Evening() {
+  constexpr int kShades = 16;
+  InkCanvas strip(kShades * kShades, kShades);
+  const auto part = [](int shade) { return static_cast<float>(shade) / (kShades - 1); };
+  for (int x = 0; x < strip.Width(); x++)
+    for (int y = 0; y < kShades; y++) {
+      const Color day{part(x % kShades), part(y), part(x / kShades), 1};
+      const float light = 0.3f * day.r + 0.59f * day.g + 0.11f * day.b;
+      const Color evening{day.r * std::lerp(0.82f, 1.f, light), day.g * std::lerp(0.8f, 0.87f, light),
+                          day.b * std::lerp(0.98f, 0.68f, light), 1};
+      strip.Wash({static_cast<float>(x), static_cast<float>(y), 1, 1}, evening, [](float, float) { return 1.f; });
+    }
+  return strip;
+}
+
 } // namespace orvane
 
 int main(int argc, char** argv) {
@@ -508,6 +524,7 @@ int main(int argc, char** argv) {
       {"morning", Morning},
       {"night", Night},
       {"nightfall", Nightfall},
+      {"evening", Evening},
       {"page", Page},
       {"page_lake", PageByTheLake},
       {"city", City},

@@ -5,15 +5,18 @@
 #include "engine/world/scene_anim_cmd.h"
 #include "game/account/login_net.h"
 #include "game/account/purchase.h"
+#include "game/core/game_main.h"
 #include "game/core/logic_common.h"
 #include "game/features/guide/guide_data.h"
 #include "game/features/talk/npc_chat.h"
 #include "game/slots/battle_slots.h"
 #include "game/tables/task_tables.h"
+#include "game/ui/message_tips.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/monster/summons.h"
 #include "game/world/player/player_mgr.h"
 #include "game/world/registry/biologies.h"
+#include "game/world/registry/monster_mgr.h"
 #include "game/world/registry/scene_points.h"
 #include "net/messages/item_requests.h"
 #include "net/messages/mode_requests.h"
@@ -149,9 +152,21 @@ static constexpr Command kCommands[] = {
      }},
     {"/summon", 4, Summon},
     {"/setspeed", 1, SetSpeed},
+    {"/exit", 0, [](Words) { return GameMain::GetInstance().ExitGameCallBack(), true; }}, // to the login
+    {"/hideplayers", 0, [](Words) { return GamePlayerMgr::GetInstance().ShieldNonNativePlayer(), true; }},
     {"/talknpc", 1, TalkTo},
     {"/guide", kAnyWords, StartGuide},
     {"/tmpasa", kAnyWords, SendAttribution},
+    {"/randompos", 0,
+     [](Words) {
+       if (!ScenePoints::GetInstance().RandomExploreMapPos()) MessageTipsLogic::Toast("这张地图不是生成的");
+       return true;
+     }},
+    {"/mapmonsters", 0,
+     [](Words) {
+       MessageTipsLogic::Toast("地图配置的怪物数：" + std::to_string(GameMonsterMgr::GetMapMonsterNum()));
+       return true;
+     }},
     {"/resetmap", kAnyWords, [](Words) { return ScenePoints::GetInstance().FillSceneMapPointRandom_Server(), true; }},
     {"/bwzl", kAnyWords, [](Words) { return SendValues<Msg_C_S_Req_BiWuZhiLu>(), true; }},
     {"/mglogin", kAnyWords,

@@ -84,16 +84,19 @@ static void SetSlot(const Msg_S_C_Update_PackIndex& msg) {
   CMainRolePlayer* hero = CMainRolePlayer::Get();
   if (msg.eContainerType == Msg_S_C_Update_PackIndex::ePack)
     CItemBag2::GetInstance().SetItem(msg.item, msg.ustPackIndex);
-  if (msg.eContainerType == Msg_S_C_Update_PackIndex::eEquipment && hero)
+  if (msg.eContainerType == Msg_S_C_Update_PackIndex::eEquipment && hero) {
     hero->m_values.m_charinfo.visual.equipitem.Set(msg.ustPackIndex, msg.item);
+    hero->UpdateSuits();
+  }
   Refresh();
 }
 
 static void WearItem(const MsgEquipChanged2& msg) {
-  const CMainRolePlayer* hero = CMainRolePlayer::Get();
+  CMainRolePlayer* hero = CMainRolePlayer::Get();
   if (!hero || hero->ID() != msg.m_sMsgHead.ID() || msg.cWhere >= hero->m_values.m_charinfo.visual.equipitem.size())
     return;
   GameLogicManager::AutoSound(eRC_Sound_EquipSuc);
+  hero->UpdateSuits();
   Refresh();
   UIUpdate::Instance().NowUpdateAlert();
 }

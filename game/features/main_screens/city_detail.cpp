@@ -15,6 +15,7 @@
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 #include "game/world/cities.h"
+#include "game/world/hero/auto_find_path.h"
 
 namespace orvane {
 
@@ -70,6 +71,7 @@ void WZ_CityDetailLogic::TryGoToCity(int32_t nCityID) {
   if (!city) return;
   if (HeroCities::IsLockCity(city))
     return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_NoCanGoCityByLock, city->m_strMapName));
+  CAutoFindPath::Instance().Clear();
   WZ_GameMain_FightData::GetInstance().SetTargetCityID(nCityID);
 }
 

@@ -20,6 +20,7 @@
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 #include "game/world/creature/biology.h"
+#include "game/world/hero/auto_find_path.h"
 #include "game/world/hero/hero_body.h"
 
 #include <algorithm>
@@ -29,6 +30,15 @@
 
 namespace orvane {
 
+// The hero walks to where the task goes on, also over several maps.
+static void GoOnWith(int32_t task) {
+  if (BattleSlots::Get().isFight()) return;
+  const auto place = WZ_GameMain_TaskData::WhereNext(task);
+  if (!place) return MessageTipsLogic::Toast("这件事没有指明去处");
+  if (!CAutoFindPath::Instance().Start(place->map, place->ground.x, place->ground.z))
+    MessageTipsLogic::Toast("从这里找不到去那里的路");
+}
+
 void ExplorerPanels::InitData() {
   Panel_SelectorElixir.SetActive(false);
   Button_CloseSelectorElixir.OnClick([this] { Panel_SelectorElixir.SetActive(false); });
@@ -37,6 +47,7 @@ void ExplorerPanels::InitData() {
       return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_WZ_Fight_UseElixir_Condition_Err1));
     ShowElixirSelector(emDanYaoShowType::eType_Energy);
   });
+  Table_TaskList.OnCreate([](TaskTraceCtrl& row) { row.OnClick([&row] { GoOnWith(row.TaskID); }); });
   Grid_ElixirList.OnCreate([](Entry_FightElixirCtrl& row) {
     row.Button_UseItem.OnClick(
         [&row] { WZ_Net::Send_C_S_Tesk_UseItem(row.ItemID, 1, GameHeroMgr::GetInstance().MainHeroOnlyHeroID()); });
@@ -86,6 +97,7 @@ void ExplorerPanels::RefreshTaskList() {
   std::vector<STaskData> tasks = data.UpdateTaskList(eTask_Main, true);
   std::ranges::move(data.UpdateTaskList(eTask_Adventure, true), std::back_inserter(tasks));
   Table_TaskList.Fill(tasks.size(), [&](TaskTraceCtrl& row, size_t i) {
+    row.TaskID = tasks[i].nTaskID;
     row.Label_Title->SetText(LogicCommon::GetTaskTypeNameByType(tasks[i].stTaskType) + tasks[i].strTaskName);
     row.Label_Desc->SetText(tasks[i].strTaskState);
     row.Label_Progress->SetText(ReplaceAll(tasks[i].strDeliverNpc, "\n", "  ")); // the list has to stay short

@@ -15,6 +15,7 @@ struct Entry_FightElixirCtrl : Row {
 
 struct TaskTraceCtrl : Row {
   WIDGETS(Label, Label_Title, Label_Desc, Label_Progress);
+  int32_t TaskID = 0;
 };
 
 class ExplorerPanels : public WidgetPart {

@@ -8,6 +8,7 @@
 #include "game/features/main_screens/main_menu.h"
 #include "game/features/reply_row.h"
 #include "game/slots/hero_slots.h"
+#include "game/slots/meeting_slots.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/text_ids/main_screens.h"
@@ -19,6 +20,7 @@
 #include "game/ui/ui_common.h"
 #include "game/ui/ui_update.h"
 #include "game/world/cities.h"
+#include "game/world/hero/auto_find_path.h"
 #include "game/world/land_change.h"
 #include "game/world/main_role_player.h"
 #include "game/world/map_state.h"
@@ -82,10 +84,27 @@ static void OnMsgAckFlyToMap(const Msg_S_C_Ack_Tesk_FlyToMap& msg) {
   ChangeLand(*map);
 }
 
-static void AckChangeHangMapID(const Msg_S_C_Ack_Tesk_ChangeHangMapID&) {
+// A city lies at the end of a road, other maps right outside.
+static bool SetOut(int32_t map) {
+  const CWorldMapCfgPair* goal = CWorldMapCfgTable::GetWorldMapCfgPair(map);
+  if (!goal || goal->IsMainCity()) return false;
+  if (goal->m_bIsCity && HeroCities::IsLockCity(goal)) {
+    MessageTipsLogic::Toast(UICommon::GetString(eEnumType_NoCanGoCityByLock, goal->m_strMapName));
+    CAutoFindPath::Instance().Clear();
+    return true; // he has heard why
+  }
+  if (goal->m_bIsCity && HeroCities::GetHangMapID() != map)
+    WZ_GameMain_FightData::GetInstance().SetTargetCityID(map);
+  else
+    WZ_Net::Send_C_S_ReqFlyToMap(map, true);
+  return true;
+}
+
+static void AckChangeHangMapID(const Msg_S_C_Ack_Tesk_ChangeHangMapID& msg) {
   WZ_GameMain_FightData::GetInstance().UpdateTanSuo();
   if (auto* tab = WZ_GameMain_FightLogic::GetInstance()) tab->RefresheMapInfo();
   const int32_t city = HeroCities::GetHangMapID();
+  if (CAutoFindPath::Instance().LeadsTo(msg.m_nMapID)) return WZ_Net::Send_C_S_ReqFlyToMap(msg.m_nMapID, true);
   if (auto* detail = WZ_CityDetailLogic::GetInstance(); detail && city > 0) detail->ShowCityDetail(city);
 }
 
@@ -95,9 +114,11 @@ static void OnMsgAckReturnMainCity(const Msg_S_C_AckReturnMainCity& msg) {
   if (msg.bCanReturn && city) ChangeLand(*city);
   if (auto* menu = WZ_GameMainLogic::GetInstance()) menu->ShowGameMain(WZ_GameMainLogic::eType_Fight);
   UIUpdate::Instance().NeedUpdateUI();
+  CAutoFindPath::Instance().StartToAcrossMap(); // he may only have come through here
 }
 
 void InstallTravelReplies() {
+  MeetingSlots::Get().setOut = SetOut;
   OnMessage<Msg_S_C_Ack_Tesk_FlyToMap>(OnMsgAckFlyToMap);
   OnMessage<Msg_S_C_Ack_Tesk_ChangeHangMapID>(AckChangeHangMapID);
   OnMessage<Msg_S_C_AckReturnMainCity>(OnMsgAckReturnMainCity);

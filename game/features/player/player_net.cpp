@@ -109,6 +109,7 @@ static void TakeEquipment(const MsgUpdateVisualEquip& msg) {
   CMainRolePlayer* hero = CMainRolePlayer::Get();
   if (!hero) return;
   hero->m_values.m_charinfo.visual.equipitem = msg.items;
+  hero->UpdateSuits();
   if (HeroBody* body = HeroBody::Get()) body->CheckOnceNewEquip();
   RedrawAll();
   UIUpdate::Instance().NowUpdateAlert();

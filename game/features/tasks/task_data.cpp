@@ -4,14 +4,17 @@
 #include "game/data/quests/quest_mgr.h"
 #include "game/features/player/char_var.h"
 #include "game/tables/client_texts.h"
+#include "game/tables/map_point_tables.h"
 #include "game/tables/task_tables.h"
 #include "game/tables/text_ids/shared.h"
+#include "game/tables/world_map_tables.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
 #include "game/world/registry/item_mgr.h"
 #include "game/world/registry/npc_mgr.h"
 
 #include <algorithm>
+#include <functional>
 #include <utility>
 
 namespace orvane {
@@ -183,13 +186,22 @@ static std::optional<Vector3> PlaceOf(const CTaskHelpPair::GuideNpc& guide) {
 }
 
 // Who has got all that he was sent for need not go there again.
-static const CNpc* FindReceiver(const QuestInfo& record, const CTaskHelpPair& row) {
+static bool HasAll(const QuestInfo& record) {
   const CQuestMgr::Quest* quest = CQuestMgr::Instance().GetQuest(record.nQuestId);
   const CQuestMgr::QuestState* step = quest ? quest->GetQuestState(record.chState) : nullptr;
-  const bool hasAll = step && !step->stNextState.empty() && record.bDone;
-  return hasAll && record.chState == quest->GetQRealStateCount()
-             ? GameNpcMgr::GetInstance().GetByNpcID(row.m_nFinishNpcId)
-             : nullptr;
+  return step && !step->stNextState.empty() && record.bDone && record.chState == quest->GetQRealStateCount();
+}
+
+static const CNpc* FindReceiver(const QuestInfo& record, const CTaskHelpPair& row) {
+  return HasAll(record) ? GameNpcMgr::GetInstance().GetByNpcID(row.m_nFinishNpcId) : nullptr;
+}
+
+// On this map.
+static std::optional<Vector3> ArrowOf(const QuestInfo& record, const CTaskHelpPair& row) {
+  const int32_t map = CMainRolePlayer::Get()->GetMapID();
+  if (const CNpc* receiver = FindReceiver(record, row)) return receiver->GetPos();
+  const Vector3 place = row.GetGuildPos(map, record.chState);
+  return place != Vector3() ? std::optional(place) : PlaceOf(row.GetGuildNpc(map, record.chState));
 }
 
 // The type that came last decides.
@@ -203,17 +215,42 @@ std::optional<Vector3> TaskData::InitGuildArrow() const {
       const QuestInfo* record = hero->m_quests.FindQuestInfoById(id);
       const CTaskHelpPair* row = CTaskHelpTable::GetTaskHelpById(id);
       if (!record || !row) continue;
-      const Vector3 place = row->GetGuildPos(hero->GetMapID(), record->chState);
-      if (const CNpc* receiver = FindReceiver(*record, *row))
-        target = receiver->GetPos();
-      else if (place != Vector3())
-        target = place;
-      else
-        target = PlaceOf(row->GetGuildNpc(hero->GetMapID(), record->chState));
+      target = ArrowOf(*record, *row);
       break;
     }
   }
   return target;
+}
+
+// Rather outside the main city, which has no streets.
+static std::optional<TaskData::Place> FindPoint(const std::function<bool(const CMapPointPair&)>& isIt) {
+  std::optional<TaskData::Place> found;
+  for (const CMapPointPair& point : CMapPointTable::Rows()) {
+    if (!isIt(point)) continue;
+    found = TaskData::Place{point.m_nSceneID, {point.m_fX, 0, point.m_fY}};
+    const CWorldMapCfgPair* map = CWorldMapCfgTable::GetWorldMapCfgPair(point.m_nSceneID);
+    if (!map || !map->IsMainCity()) break;
+  }
+  return found;
+}
+
+std::optional<TaskData::Place> TaskData::WhereNext(int32_t task) {
+  const CMainRolePlayer* hero = CMainRolePlayer::Get();
+  const QuestInfo* record = hero ? hero->m_quests.FindQuestInfoById(task) : nullptr;
+  const CTaskHelpPair* row = CTaskHelpTable::GetTaskHelpById(task);
+  if (!record || !row) return std::nullopt;
+  if (const auto here = ArrowOf(*record, *row)) return Place{hero->GetMapID(), *here};
+  const auto stands = [](const CMapPointPair& point, int32_t type, int32_t id) {
+    return CMapPointTable::GetMatchType(point.m_strMatchType) == type && point.m_nNpcID == id;
+  };
+  if (HasAll(*record))
+    return FindPoint([&](const CMapPointPair& point) { return stands(point, eMatchType_NPC, row->m_nFinishNpcId); });
+  if (const CTaskHelpPair::GuidePos* to = row->m_mapGuidePos.Find(record->chState))
+    return Place{to->nMapID, {static_cast<float>(to->nPosX), 0, static_cast<float>(to->nPosY)}};
+  const CTaskHelpPair::GuideNpc guide = row->GetGuildNpc(0, record->chState);
+  return FindPoint([&](const CMapPointPair& point) {
+    return point.m_nSceneID == guide.nMapID && stands(point, guide.nType, guide.nNpcID);
+  });
 }
 
 } // namespace orvane

@@ -50,6 +50,13 @@ public:
 
   std::optional<Vector3> InitGuildArrow() const; // where the guide arrow points
 
+  // Where one of them goes on: what the arrow would show for it alone, or else a place on another map.
+  struct Place {
+    int32_t map = 0;
+    Vector3 ground;
+  };
+  static std::optional<Place> WhereNext(int32_t task);
+
 private:
   using TasksByType = OrderedMap<int16_t, std::vector<int32_t>>; // types and tasks in the order of their coming
 

@@ -2,6 +2,7 @@
 #include "game/world/creature/biology.h"
 
 #include "engine/config/globle_config.h"
+#include "engine/core/debug_custom.h"
 #include "game/world/creature/visible_biology.h"
 #include "game/world/fight/creature_fight.h"
 #include "platform/clock.h"
@@ -33,7 +34,12 @@ void CBiology::Update(float fTime, float fElsp) {
   if (!LstSeeDam.empty()) OnSeeDamage(Clock::GetInstance().RealTime(), false); // no blow landed in time
   UpdateBuff(fTime);
   const bool dies = IsInited() && IsDied() && !m_isDisAppear && !m_bCache;
-  if (dies && !IsInState(StateID_Die)) PushCommand(StateID_Die);
+  if (dies && !IsInState(StateID_Die)) {
+    if (GlobleConfig::m_bLogKeyAction)
+      DebugCustom::LogWarning("Die FrameCount " + std::to_string(Clock::GetInstance().Frame()) + "ID " +
+                              std::to_string(GetUid()));
+    PushCommand(StateID_Die);
+  }
   if (!UpdatePresence(fElsp)) return;
 
   if (CVisibleBiology* figure = Figure()) figure->UpdatePlayerUIInfo();

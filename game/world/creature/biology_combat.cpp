@@ -22,6 +22,7 @@ static const uint64_t kFirstOfNobody = 10000000; // from this id on, things that
 void CBiology::SetTarget(CBiology* Target) {
   if (m_Target == Target && (Target || !m_Target)) return;
   m_Target = Target;
+  if (!Target && IsMainRole() && GlobleConfig::m_bLogAttackInfo) DebugCustom::Log("ResetTarget");
   if (!Target || !IsInited() || !Target->IsInited()) return;
   m_vPushDir = (Target->GetPos() - GetPos()).Normalized();
   m_vPushDir.y = 0;

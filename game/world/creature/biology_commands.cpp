@@ -1,4 +1,7 @@
 // Which commands a creature takes.
+#include "engine/config/globle_config.h"
+#include "engine/core/debug_custom.h"
+#include "engine/core/text.h"
 #include "game/world/creature/biology.h"
 #include "platform/clock.h"
 
@@ -22,6 +25,9 @@ void CBiology::PushCommand(StateID stateid) {
     if (m_commands.contains(StateID_Move) || m_commands.contains(StateID_Strike)) return;
     m_commands.insert(stateid);
   }
+  if (GlobleConfig::m_bLogAllState && IsBaseMonster())
+    DebugCustom::Log(FormatText("{0}创建命令{1} Time={2}", {std::to_string(GetClassId()), StateName(stateid),
+                                                            std::to_string(Clock::GetInstance().RealTime())}));
   if (CheckCommand(stateid)) TakeCommand(stateid);
 }
 

@@ -1,9 +1,12 @@
 // How a creature is sent walking, and how it turns.
+#include "engine/config/globle_config.h"
+#include "engine/core/debug_custom.h"
 #include "engine/core/math_ex.h"
 #include "game/data/cfg_data.h"
 #include "game/ui/common/joy_stick.h"
 #include "game/world/creature/biology.h"
 #include "game/world/fight/auras_mgr.h"
+#include "platform/clock.h"
 #include "platform/collision/collisions.h"
 #include "platform/navigation/nav_agent.h"
 #include "platform/navigation/navigation.h"
@@ -19,7 +22,11 @@ static const float kTurnGrowth = 8;      // of the turn's factor in a second
 
 static StopFindPathFunction s_stopFindPath; // of whoever sent the last walker
 
-void CBiology::SetStopFindPathFun(StopFindPathFunction fun) { s_stopFindPath = std::move(fun); }
+void CBiology::SetStopFindPathFun(StopFindPathFunction fun) {
+  if (fun && GlobleConfig::m_bLogAllState)
+    DebugCustom::Log("士兵Step1" + std::to_string(Clock::GetInstance().RealTime()));
+  s_stopFindPath = std::move(fun);
+}
 
 // --- Questions ---
 

@@ -7,6 +7,7 @@
 #include "game/tables/color_configure.h"
 #include "game/tables/skill_tables.h"
 #include "game/world/camera/game_main_camera.h"
+#include "game/world/creature/slow_work.h"
 #include "game/world/creature/step_sound.h"
 #include "game/world/effects/creature_effects.h"
 #include "game/world/map_state.h"
@@ -84,8 +85,7 @@ void CVisibleBiology::TakeBody(Entity& entity) {
   BindToFeet(FootShadow);
   OnEntityLoaded();
   // The entity takes this component for its own only after it has told of itself.
-  GameObjectHelper* motions =
-      entity.GetObject() ? entity.GetObject()->GetOrAddComponent<GameObjectHelper>() : nullptr;
+  GameObjectHelper* motions = entity.GetObject() ? entity.GetObject()->GetOrAddComponent<GameObjectHelper>() : nullptr;
   if (motions)
     motions->SetCallBackFootOnGround([self = Ref<CVisibleBiology>(this)] {
       if (self) SoundStep(self->GetPos());
@@ -163,6 +163,7 @@ void CVisibleBiology::ReInitConfigure() {
 }
 
 void CVisibleBiology::SetActive(bool bActive) {
+  const SlowWork watch("SetActive");
   CBiology::SetActive(bActive);
   const bool shown = bActive && !m_bNeedHide;
   if (DynamicEntity* body = First(*this, {OtherBody, Body})) body->SetActive(shown);
@@ -172,6 +173,7 @@ void CVisibleBiology::SetActive(bool bActive) {
 void CVisibleBiology::SetHide(bool bNeedHide, bool /*bNative*/) {
   const int32_t map = MapState::SceneType();
   if (bNeedHide == m_bNeedHide || map == 1 || map == 3 || map == 4) return; // everybody is seen on those
+  const SlowWork watch(IsBaseMonster() ? "MonsterHide" : "NPCHide");
   m_bNeedHide = bNeedHide;
   SetActive(!bNeedHide);
   if (bNeedHide)

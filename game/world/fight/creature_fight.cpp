@@ -1,5 +1,7 @@
 #include "game/world/fight/creature_fight.h"
 
+#include "engine/config/globle_config.h"
+#include "engine/core/debug_custom.h"
 #include "engine/core/number.h"
 #include "game/tables/effect_tables.h"
 #include "game/tables/item_detail.h"
@@ -13,15 +15,17 @@ namespace orvane {
 
 // --- Statuses ---
 
-void CreatureFight::AddStatus(CBiology& creature, int32_t nStatusID, int32_t nStatusLevel, const CBiology& master) {
+bool CreatureFight::AddStatus(CBiology& creature, int32_t nStatusID, int32_t nStatusLevel, const CBiology& master) {
   const CItemStatus* status = CItemDetail::GetTheItemDetail().GetStatus(nStatusID, nStatusLevel);
-  if (creature.IsDied() || !status || (status->bAvail && &master != &creature)) return; // good ones it gives itself
+  if (creature.IsDied() || !status || (status->bAvail && &master != &creature))
+    return false; // good ones it gives itself
   const bool added = m_cFightStatus.ApplyStatus({.statusID = nStatusID,
                                                  .level = nStatusLevel,
                                                  .masterID = master.GetUid(),
-                                                 .nowMs = Saturate<uint32_t>(Clock::GetInstance().Time() * 1000),
+                                                 .nowMs = Saturate<uint32_t>(Clock::GetInstance().RealTime() * 1000),
                                                  .playerDBID = static_cast<uint32_t>(std::max(creature.GetDBid(), 0))});
   if (added) ApplyStatusAttr();
+  return added;
 }
 
 void CreatureFight::CheckStatuses(float fTime) {
@@ -64,7 +68,11 @@ struct FightRow {
 } // namespace
 
 static int32_t Low(const SCharAttrChangeUnionData& value) { return static_cast<int32_t>(value.i64Value); }
-static void Hp(CBiology& creature, const SCharAttrChangeUnionData& value) { creature.SetHp(Low(value)); }
+static void Hp(CBiology& creature, const SCharAttrChangeUnionData& value) {
+  if (GlobleConfig::m_bLogKeyAction && creature.IsBaseMonster())
+    DebugCustom::LogWarning("直接设置血量为" + std::to_string(Low(value)) + " ID " + std::to_string(creature.GetUid()));
+  creature.SetHp(Low(value));
+}
 static void MaxHp(CBiology& creature, const SCharAttrChangeUnionData& value) { creature.SetMaxHp(Low(value)); }
 static void Mp(CBiology& creature, const SCharAttrChangeUnionData& value) {
   if (CPlayer* player = creature.Player()) player->SetMp(Low(value));

@@ -16,7 +16,7 @@ public:
   CCharaFightStatus m_cFightStatus;
 
   // The creature that it belongs to comes with each call. The dead take neither statuses nor auras.
-  void AddStatus(CBiology& creature, int32_t nStatusID, int32_t nStatusLevel, const CBiology& master);
+  bool AddStatus(CBiology& creature, int32_t nStatusID, int32_t nStatusLevel, const CBiology& master);
   void CheckStatuses(float fTime); // those whose time is over end
   bool AddAuras(CBiology& creature, uint16_t shAurasId, uint16_t shAurasLevel);
   bool DelAuras(CBiology& creature, uint16_t shAurasId);

@@ -39,6 +39,7 @@ public:
   const std::vector<SCharacterBodyStatus>& Statuses() const { return m_pstBodyStatus; }
   int32_t GetEnableStatusNum() const;
   bool IsHaveStatus(int32_t id) const;
+  bool IsCanUseSkill() const { return bUsePhysicsSkillFlag && bUseMagicSkillFlag; }
   bool IsCanUsePhysicsSkill() const { return bUsePhysicsSkillFlag; }
   bool IsCanUseMagicSkill() const { return bUseMagicSkillFlag; }
   float GetExpAddMul() const { return fExpMulAdd; }

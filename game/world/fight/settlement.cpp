@@ -1,11 +1,16 @@
 #include "game/world/fight/settlement.h"
 
 #include "engine/core/number.h"
+#include "game/tables/item_detail.h"
 #include "game/tables/skill_tables.h"
+#include "game/ui/message_tips.h"
+#include "game/world/fight/creature_fight.h"
 #include "game/world/monster/monster.h"
 #include "game/world/player/player.h"
 #include "net/messages/combat_requests.h"
 #include "net/send_request.h"
+
+#include <span>
 
 namespace orvane {
 
@@ -33,10 +38,26 @@ static int64_t DamageOf(const SkillCastInfo& cast, const CBiology& attacker, con
   return std::max<int64_t>(target.GetMaxHp() * share / (kBlows * kFinest * (target.GetLevel() + kFirstLevels)), 1);
 }
 
+// From its own level on each entry of the skill brings statuses, five at most.
+static void AddStatuses(std::span<const SSkillAddStatus> entries, uint32_t level, CBiology& creature,
+                        const CBiology& master) {
+  CreatureFight* fight = creature.Fight();
+  for (const SSkillAddStatus& entry : entries) {
+    if (!fight || !entry.ustSkillLevel || entry.ustSkillLevel > level) continue;
+    for (const uint16_t id : entry.ustStatusID) {
+      if (!id || !fight->AddStatus(creature, id, 1, master) || !creature.IsMainRole()) continue;
+      const CItemStatus& status = *CItemDetail::GetTheItemDetail().GetStatus(id, 1);
+      MessageTipsLogic::Toast(std::string(status.strItemName) + "：" + std::string(status.strItemDesc));
+    }
+  }
+}
+
 void SettleCast(CBiology& attacker) {
   if (!attacker.m_SkillCastInfo) return;
   const std::shared_ptr<SkillCastInfo> cast = attacker.m_SkillCastInfo; // a new one may begin meanwhile
   const std::vector<Ref<CBiology>> targets = attacker.m_Targets;        // one of them may change the list
+  const CskillPair* skill = CskillTable::GetItemSkillInfo(static_cast<int32_t>(cast->uSkillID), cast->uSkillLevel);
+  if (skill) AddStatuses(skill->ustMeAddStatusID, cast->uSkillLevel, attacker, attacker);
   Dead dead;
   for (size_t i = 0; i < std::min(targets.size(), kMostTargets); i++) {
     CBiology* target = targets[i].Get();
@@ -51,6 +72,7 @@ void SettleCast(CBiology& attacker) {
                       .nTagHp = Saturate<int32_t>(rest),
                       .nSrcHp = Saturate<int32_t>(attacker.GetHp())});
     if (rest == 0 && !target->IsHide()) Report(dead, *target);
+    if (rest > 0 && skill) AddStatuses(skill->ustDstAddStatusID, cast->uSkillLevel, *target, attacker);
   }
   if (dead.nCount > 0)
     SendRequest<Dead>([&](Dead& msg) { msg.emT = dead.emT, msg.nCount = dead.nCount, msg.info = dead.info; });

@@ -1,5 +1,5 @@
-// A cast in the open world that the client settles itself: the struck lose health and mind the attacker, and the server
-// hears who of them is dead.
+// A cast in the open world that the client settles itself: the struck lose health and mind the attacker, the statuses
+// of the skill come over them, and the server hears who of them is dead.
 #pragma once
 
 namespace orvane {

@@ -2,9 +2,14 @@
 // and down again to the one he wants.
 #include "game/world/hero/auto_find_path.h"
 
+#include "game/slots/meeting_slots.h"
+#include "game/tables/world_map_tables.h"
+#include "game/world/hero/game_point_mgr.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/main_role_player.h"
 #include "game/world/map_net.h"
+#include "game/world/registry/item_mgr.h"
+#include "game/world/registry/npc_mgr.h"
 #include "platform/single_instance.h"
 
 #include <algorithm>
@@ -19,17 +24,17 @@ CAutoFindPath& CAutoFindPath::Instance() { return SingleInstance<CAutoFindPath>(
 
 void CAutoFindPath::Clear() { *this = {}; }
 
-void CAutoFindPath::Start(int32_t nTargetMapID, float x, float y) {
+bool CAutoFindPath::Start(int32_t nTargetMapID, float x, float y) {
   Clear();
   const CMainRolePlayer* hero = CMainRolePlayer::Get();
-  if (!hero) return;
-  if (CAcrossMapFindConfig::Instance().CheckTargetMapCanAutoFindPath(nTargetMapID)) {
-    m_nFindTargetMapID = nTargetMapID;
-    m_vTargetPos = {x, 0, y};
-    if (!FindAcrossMap(hero->GetMapID()) || !WalkNextHop()) Clear();
-  } else if (hero->GetMapID() == nTargetMapID) {
-    WalkTo(x, y);
-  }
+  if (!hero) return false;
+  if (hero->GetMapID() == nTargetMapID) return WalkTo(x, y);
+  if (!CAcrossMapFindConfig::Instance().CheckTargetMapCanAutoFindPath(nTargetMapID)) return false;
+  m_nFindTargetMapID = nTargetMapID;
+  m_vTargetPos = {x, 0, y};
+  const bool walks = FindAcrossMap(hero->GetMapID()) && WalkNextHop();
+  if (!walks) Clear();
+  return walks;
 }
 
 // --- The way over the maps ---
@@ -81,9 +86,15 @@ bool CAutoFindPath::FindAcrossMap(int32_t ownMap) {
 // --- Walking it ---
 
 bool CAutoFindPath::StartToAcrossMap() {
-  const bool walks = WalkNextHop();
+  const CMainRolePlayer* hero = CMainRolePlayer::Get();
+  const bool walks = hero && LeadsTo(hero->GetMapID()) && WalkNextHop(); // else something took him elsewhere
   if (!walks) Clear();
   return walks;
+}
+
+static const CNpc* GateTo(int32_t map) {
+  return GameNpcMgr::GetInstance().First<CNpc>(
+      [&](const CNpc& npc) { return npc.m_bIsTransport && npc.m_iTransPortMapID == map; });
 }
 
 bool CAutoFindPath::WalkNextHop() {
@@ -91,31 +102,60 @@ bool CAutoFindPath::WalkNextHop() {
   if (m_veFindPathMapList.empty()) return m_bIsAcrossMapMode = false;
   const SMapAcrossMapInfo hop = m_veFindPathMapList.front();
   m_veFindPathMapList.pop_front();
-  if (!hop.bSpecial || hop.strNpcName.empty()) WalkTo(hop.fSendPosX, hop.fSendPosY); // else the player has to talk
-  return true;
+  m_nNextMapID = hop.nToMapID;
+  const CWorldMapCfgPair* map = CWorldMapCfgTable::GetWorldMapCfgPair(CMainRolePlayer::Get()->GetMapID());
+  if (map && map->IsMainCity()) return MeetingSlots::Get().setOut(hop.nToMapID);
+  if (hop.bSpecial && !hop.strNpcName.empty()) return true; // the player has to talk
+  const CNpc* gate = GateTo(hop.nToMapID);                  // on a generated map only it knows where it stands
+  const Vector3 place = gate ? gate->GetPos() : Vector3{hop.fSendPosX, 0, hop.fSendPosY};
+  return WalkTo(place.x, place.z);
 }
 
-void CAutoFindPath::WalkTo(float x, float y) {
+bool CAutoFindPath::WalkTo(float x, float y) {
   HeroBody* hero = HeroBody::Get();
-  if (!hero) return Clear();
+  if (!hero) return false;
   m_vTargetPos = {x, 0, y};
+  if (IsNear(hero->GetPos())) {
+    Arrive();
+    return true;
+  }
   m_bArriveTarget = false;
   const auto stopped = [](float, float, uint32_t) { CAutoFindPath::Instance().Arrive(); };
   hero->MoveToPos(x, y, eCM_auto, -1, stopped, true);
-  if (hero->findStyle == eFR_Block) m_bArriveTarget = true; // there is no way, so nothing waits for its end
+  m_bArriveTarget = hero->findStyle == eFR_Block; // then nothing waits for its end
+  return !m_bArriveTarget;
 }
 
+// Who or what stands at the place, which the tables name in whole numbers.
+static CBiology* FindAt(Vector3 place) {
+  constexpr float kSame = 1.2f;
+  const auto isThere = [&](const CBiology& creature) { return creature.IsInValidRadius(place.x, place.z, kSame); };
+  if (CBiology* npc = GameNpcMgr::GetInstance().First<CBiology>(isThere)) return npc;
+  return GameCollectMgr::GetInstance().First<CBiology>(isThere);
+}
+
+// Near is enough for a place. Up to a person or a gate he goes as if the player had tapped there.
 void CAutoFindPath::Arrive() {
+  HeroBody* hero = HeroBody::Get();
+  CBiology* goal = hero && IsNear(hero->GetPos()) ? FindAt(m_vTargetPos) : nullptr;
   m_bArriveTarget = true;
   if (!m_bIsAcrossMapMode) Clear();
   MapNet::GetInstance().SendReqMovePosEx(false);
+  const auto* gate = dynamic_cast<const CNpc*>(goal);
+  if (gate && gate->m_bIsTransport && LeadsTo(gate->m_iTransPortMapID))
+    MeetingSlots::Get().travel(gate->m_iTransPortMapID);
+  else if (goal)
+    GamePointMgr::GetInstance().OnProcess_PickTarget(*hero, *goal);
+}
+
+bool CAutoFindPath::IsNear(Vector3 pos) const {
+  return Vector2(pos.x - m_vTargetPos.x, pos.z - m_vTargetPos.z).Length() <= kAtPoint;
 }
 
 bool CAutoFindPath::StopsAt(Vector3 pos) const {
   const HeroBody* hero = HeroBody::Get();
-  const Vector2 goal{m_vTargetPos.x, m_vTargetPos.z};
-  if (m_bArriveTarget || !hero || hero->aimPoint != goal) return false; // the player may have sent him elsewhere
-  return (Vector2{pos.x, pos.z} - goal).Length() <= kAtPoint;
+  const bool isOwn = hero && hero->aimPoint == Vector2{m_vTargetPos.x, m_vTargetPos.z}; // else he was sent elsewhere
+  return !m_bArriveTarget && isOwn && IsNear(pos);
 }
 
 } // namespace orvane

@@ -1,5 +1,5 @@
-// Walks the local hero to a place on another map: on each map to the point that leads on, over the maps between his own
-// and the one he wants, as "AcrossMapFindPath.xml" knows them.
+// Walks the local hero to a place on another map: on each map to the gate that leads on, over the maps between his own
+// and the one he wants, as "AcrossMapFindPath.xml" knows them. The player who sends him elsewhere ends it by Clear.
 #pragma once
 #include "game/data/across_map_config.h"
 #include "platform/math.h"
@@ -12,11 +12,13 @@ class CAutoFindPath {
 public:
   static CAutoFindPath& Instance();
 
-  void Start(int32_t nTargetMapID, float x, float y);
+  // False when no way is known.
+  bool Start(int32_t nTargetMapID, float x, float y);
   bool StartToAcrossMap(); // a map has loaded: on to the next point; false when there is none
   void Clear();
 
   bool StopsAt(Vector3 pos) const; // the walk there was its own, and has arrived
+  bool LeadsTo(int32_t map) const { return m_bIsAcrossMapMode && m_nNextMapID == map; } // next, by a gate or a road
   bool IsArriveTarget() const { return m_bArriveTarget; }
   Vector3 GetTargetPos() const { return m_vTargetPos; }
   const std::deque<SMapAcrossMapInfo>& Hops() const { return m_veFindPathMapList; }
@@ -24,12 +26,13 @@ public:
 private:
   bool FindAcrossMap(int32_t ownMap);
   bool WalkNextHop();
-  void WalkTo(float x, float y);
-  void Arrive(); // at the last point
+  bool WalkTo(float x, float y); // false when there is no way
+  bool IsNear(Vector3 pos) const;
+  void Arrive(); // at the end of the present walk
 
   bool m_bArriveTarget = true;
   Vector3 m_vTargetPos; // of the present walk; on the ground
-  int32_t m_nFindTargetMapID = -1;
+  int32_t m_nFindTargetMapID = -1, m_nNextMapID = -1;
   bool m_bIsAcrossMapMode = false;
   std::deque<SMapAcrossMapInfo> m_veFindPathMapList; // still to be walked
 };

@@ -10,6 +10,7 @@
 #include "game/ui/common/joy_stick.h"
 #include "game/world/effects/game_effect_mgr.h"
 #include "game/world/game_slow_mgr.h"
+#include "game/world/hero/auto_find_path.h"
 #include "game/world/hero/game_point_mgr.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/hero/world_pick.h"
@@ -47,6 +48,7 @@ bool CFingerMgr::IsDoubleTap() {
 }
 
 void CFingerMgr::OnSingleTap(HeroBody& hero) {
+  CAutoFindPath::Instance().Clear();
   const PickResult& pick = WorldPick::GetInstance().GetRayCheckResult();
   if (pick.CurPickCreature) return GamePointMgr::GetInstance().OnProcess_PickTarget(hero, *pick.CurPickCreature);
   if (!pick.bPickTerrain) return MissGround(hero);

@@ -128,6 +128,7 @@ bool HeroSkills::SkillCanCast(SkillCastInfo cast, const GameSkillMgr::Skills& sk
   const auto isSame = [&](const std::shared_ptr<SkillCastInfo>& other) {
     return other && other->uSkillID == cast.uSkillID;
   };
+  if (!m_hero.Fight()->m_cFightStatus.IsCanUseSkill()) return false;
   if (!skill || IsLockedFor(m_hero, cast.uSkillID) || skill->fCDLeftTime > 0 || isSame(m_hero.m_SkillCastInfo) ||
       isSame(m_NextSkillCastInfo))
     return false;

@@ -23,11 +23,13 @@ static const float kReportEvery = 0.5f; // seconds
 static bool UsesStick(const JoyStickLogic* stick) { return stick && stick->UseJoyStick; }
 
 void HeroBody::WalkBy(Vector2 way, int32_t direction) {
+  CAutoFindPath::Instance().Clear();
   const Vector3 pos = GetPos();
   MoveToPos(pos.x + way.x, pos.z + way.y, eCM_keyboard, direction);
 }
 
 void HeroBody::SteerBy(Vector2 way) {
+  CAutoFindPath::Instance().Clear();
   if (m_skills.IsLockedAttack()) return;
   const Vector3 goal = GetPos() + Vector3{way.x, 0, way.y};
   FaceTo(goal);

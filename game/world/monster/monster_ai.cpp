@@ -5,6 +5,7 @@
 #include "game/tables/skill_tables.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/monster/monster.h"
+#include "game/world/registry/area.h"
 #include "game/world/registry/biologies.h"
 #include "game/world/registry/monster_mgr.h"
 #include "platform/random.h"
@@ -28,6 +29,7 @@ void MonsterAI::Thinking(float fTime) {
   CBiology* target = m_self.Target();
   if (!target) return;
   if (!target->CanBalance()) return GiveUp(*target);
+  if ((m_makesRoom = MakeRoom(*target))) return;
   if (MathEx::SqrMagnitudeXZ(m_self.GetPos(), target->GetPos()) > Squared(Reach()))
     Approach(*target);
   else
@@ -63,6 +65,15 @@ void MonsterAI::Approach(CBiology& target) {
   }
 }
 
+bool MonsterAI::MakeRoom(const CBiology& target) {
+  const Vector3 here = m_self.GetPos();
+  if (!m_self.m_PropertyPublic.nMoveSpeedLevel || MathEx::MagnitudeXZ(here, target.GetPos()) > kBlade / 2) return false;
+  const Vector2 aside = RoomBeside(m_self, {here.x, here.z}, kBlade);
+  if (aside == Vector2{here.x, here.z}) return false;
+  m_self.MoveToPos(aside.x, aside.y, eCM_auto);
+  return true;
+}
+
 void MonsterAI::UseSkill(CBiology& target) {
   const CMonsterPair& row = *m_self.MonsterInfo();
   int32_t draw = Random::Range(0, 100);
@@ -85,7 +96,7 @@ void MonsterAI::UseSkill(CBiology& target) {
 
 bool MonsterAI::HasArrived() const {
   const CBiology* target = m_self.Target();
-  if (!target) return false;
+  if (!target || m_makesRoom) return false;
   if (m_nMaxEnmity && target->GetUid() != m_nMaxEnmity) return true; // it minds another one more by now
   return MathEx::SqrMagnitudeXZ(m_self.GetPos(), target->GetPos()) <= Squared(Reach());
 }

@@ -26,6 +26,7 @@ private:
   void ChooseTarget();
   void GiveUp(CBiology& target);
   void Approach(CBiology& target);
+  bool MakeRoom(const CBiology& target); // true: they stood within each other, and it steps aside
   void UseSkill(CBiology& target);
   float Reach() const;
   float DistanceHome() const; // squared
@@ -34,6 +35,7 @@ private:
   CMonster& m_self;
   Vector2 m_VecBornPos; // x and z
   uint64_t m_nMaxEnmity = 0, m_nLastMaxEnmity = 0;
+  bool m_makesRoom = false; // with its present walk
 };
 
 } // namespace orvane

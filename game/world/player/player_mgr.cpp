@@ -26,6 +26,11 @@ void GamePlayerMgr::SetHide(bool bHide, bool bNative) {
   ForEach([&](CBiology& player) { player.SetHide(bHide, bNative); });
 }
 
+void GamePlayerMgr::ShieldNonNativePlayer() {
+  SetHide(!m_bShield, false);
+  if (!m_bShield) CreatureRegistry::SetHide(Monsters, false);
+}
+
 void GamePlayerMgr::AddRenderPlayer(CPlayer& player) {
   if (std::ranges::find(m_listRender, &player) != m_listRender.end()) return;
   if (m_listRender.size() > m_iPlayerRenderMax)

@@ -32,6 +32,7 @@ public:
   // Hides the others, those who come later included; with bNative also the local hero.
   void SetHide(bool bHide, bool bNative);
   bool IsShield() const { return m_bShield; }
+  void ShieldNonNativePlayer(); // hides the others, or shows them again, and then monsters, too
 
   void AddRenderPlayer(CPlayer& player); // its body is ready. In a crowd, later ones are seen without their equipment
 

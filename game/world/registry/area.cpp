@@ -1,8 +1,11 @@
 #include "game/world/registry/area.h"
 
 #include "engine/core/math_ex.h"
+#include "engine/core/number.h"
+#include "engine/world/a_star.h"
 #include "game/world/registry/creature_registry.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace orvane {
@@ -102,6 +105,27 @@ CBiology* FindNearestMonster(Vector3 point, float sqrDistance) {
     nearest = &creature;
   });
   return nearest;
+}
+
+Vector2 RoomBeside(const CBiology& comer, Vector2 place, float apart) {
+  constexpr float kRound = 6.28318f;
+  const auto groundOf = [](const CBiology& creature) { return Vector2{creature.GetPos().x, creature.GetPos().z}; };
+  std::vector<CBiology*> others;
+  FindInArea(Area::Circle({place.x, 0, place.y}, 2 * apart), others);
+  std::erase_if(others, [&](const CBiology* other) { return other == &comer || other->IsDied(); });
+  const auto isFree = [&](Vector2 at) {
+    return std::ranges::all_of(others,
+                               [&](const CBiology* other) { return (groundOf(*other) - at).Length() > apart / 2; });
+  };
+  if (isFree(place)) return place;
+  std::optional<Vector2> best;
+  for (const CBiology* other : others)
+    for (float turn = 0; turn < kRound; turn += kRound / 12) {
+      const Vector2 at = groundOf(*other) + Vector2{std::cos(turn), std::sin(turn)} * apart;
+      if (AStar::IsBlock(Saturate<int32_t>(2 * at.x), Saturate<int32_t>(2 * at.y)) || !isFree(at)) continue;
+      if (!best || (at - place).Length() < (*best - place).Length()) best = at;
+    }
+  return best.value_or(place);
 }
 
 } // namespace orvane

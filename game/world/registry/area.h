@@ -55,6 +55,8 @@ private:
 // Monsters first, then players, each in the order of their registries. The list may hold others already.
 void FindInArea(const Area& area, std::vector<CBiology*>& found);
 CBiology* FindNearestInArea(const Area& area, const CBiology& to); // another one than itself; null for none
-CBiology* FindNearestMonster(Vector3 point, float sqrDistance);    // nearer than that, which is squared
+// The place itself, or when somebody stands there, the nearest free one that far from him.
+Vector2 RoomBeside(const CBiology& comer, Vector2 place, float apart);
+CBiology* FindNearestMonster(Vector3 point, float sqrDistance); // nearer than that, which is squared
 
 } // namespace orvane

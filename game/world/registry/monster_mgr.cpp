@@ -1,7 +1,12 @@
 #include "game/world/registry/monster_mgr.h"
 
+#include "engine/config/globle_config.h"
+#include "engine/core/helper.h"
 #include "engine/core/math_ex.h"
+#include "game/data/fight_config.h"
+#include "game/data/map_config.h"
 #include "game/world/hero/hero_body.h"
+#include "game/world/map_state.h"
 #include "game/world/monster/monster_ai.h"
 #include "game/world/monster/monster_things.h"
 
@@ -16,6 +21,15 @@ CMonster* GameMonsterMgr::Create(tEntity_Class type, tEntity_Class childtype, ui
   case tEntity_Class_BlockItem: return Make<CBlockItem>(uid, type, childtype, uid);
   default: return Make<CMonster>(uid, type, childtype, uid);
   }
+}
+
+int32_t GameMonsterMgr::GetMapMonsterNum() {
+  const int32_t map = MapState::GetInstance().CurMapID;
+  const int32_t layer = GlobleConfig::FBLayerAndDfficulty;
+  const int32_t level = CMap_Config::Instance().IsMapScriptFile(map) ? 0 : layer;
+  const uint32_t key = Helper::GEN_ID_UNION(static_cast<uint16_t>(map), static_cast<uint16_t>(level));
+  const auto* monsters = SceneMonsterCfg::GetInstrance().GetElement(key);
+  return monsters ? static_cast<int32_t>(monsters->size()) : 0;
 }
 
 void GameMonsterMgr::CleanUp(bool bNative) {

@@ -19,6 +19,8 @@ public:
   int32_t MonsterIDByDead = 0;        // the row of the last that died
   void CleanUp(bool bNative) override;
 
+  static int32_t GetMapMonsterNum(); // that the settings name for this map
+
   void SetAllMonsterStopThink(bool bStop) const; // of those who think by themselves
   // Where the client runs a map alone, all others fight one of them, and when it is beaten, the hero.
   int32_t m_nFBMonsterID = 0; // its row; the next that the client makes of it is the one

@@ -128,6 +128,11 @@ std::optional<Vector3> ScenePoints::TakePlace() {
   return tile ? std::optional(tile->reference) : std::nullopt;
 }
 
+bool ScenePoints::RandomExploreMapPos() {
+  const auto tile = GeneratedMaps::GetInstance().RandomGetWalkableTile(m_lstTmpScenePoint);
+  return tile && PlaceHero(tile->reference);
+}
+
 static void SendPoints(const SceneItemPoints& points) {
   std::vector<SceneItemPoint> list;
   for (const auto& [index, point] : points) list.push_back(point);

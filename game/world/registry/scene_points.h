@@ -25,6 +25,7 @@ public:
   void FillSceneMapPointRandom_Server(); // at random; the server keeps it
   std::optional<Vector3> TakePlace();    // where nothing stands yet; none when it is full
   static bool PlaceHero(Vector3 place);
+  bool RandomExploreMapPos();                  // he stands somewhere else; false where no place is free
   bool IsFilled() const { return m_isFilled; } // the hero stands where he entered
 
 private:

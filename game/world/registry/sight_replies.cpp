@@ -1,5 +1,6 @@
 // Who and what comes into the hero's sight and leaves it, but for other players.
 #include "engine/core/number.h"
+#include "game/world/creature/slow_work.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/main_role_player.h"
 #include "game/world/registry/biologies.h"
@@ -48,7 +49,11 @@ static void OnNpcEnters(const MsgNPCEnterMySight& msg) {
   enum { Npc = 2, Monster = 4, Boss = 7, Guard = 8, Pet = 9, Robot = 12 };
   if (IsHero(msg)) return;
   const uint64_t uid = IdOf(msg);
-  if (CBiology* known = FindBiology(uid)) return known->OnMsgEnterMySight();
+  if (CBiology* known = FindBiology(uid)) {
+    const SlowWork watch("MsgNPCEnterMySight");
+    return known->OnMsgEnterMySight();
+  }
+  const SlowWork watch("NewCharEnterMySight");
   switch (msg.m_npcSight.stCharType) {
   case Npc: CreateNpc(uid, msg.m_npcSight); break;
   case Monster:

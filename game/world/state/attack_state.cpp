@@ -36,6 +36,11 @@ static const CClientSkillPair* FindSkill(const SkillCastInfo* cast) {
   return nullptr;
 }
 
+static void LogTiming(const std::string& event) {
+  if (GlobleConfig::m_bLogAttackInfo)
+    DebugCustom::Log(event + " Frame " + std::to_string(Clock::GetInstance().Frame()));
+}
+
 // --- The cast ---
 
 void AttackState::StartCommand(float fTime, StateID /*FromId*/) {
@@ -81,6 +86,7 @@ void AttackState::_TimeEvent_PlayAction(float /*fTime*/, float /*fDelayTime*/) {
 }
 
 void AttackState::_TimeEvent_ExitState(float fTime, float fDelayTime) {
+  LogTiming("ExitState ");
   if (GameObjectHelper* receiver = m_obj.GetObjectHelper()) receiver->SetCallBackOnHitPoint({});
   StopEffect(m_uPlayEffectID);
   StopEffect(m_uHitPointEffectID);
@@ -100,6 +106,7 @@ void AttackState::_TimeEvent_ExitState(float fTime, float fDelayTime) {
 
 // The effect of a blow that may be broken off is over; from now on the next move counts.
 void AttackState::_TimeEvent_ExitPlayEffect(float fTime, float fDelayTime) {
+  LogTiming("try  _TimeEvent_ExitPlayEffect");
   if (m_obj.GetAttackStage() == eAttackStage_WaitAttackEnd) InterruptState(fTime, fDelayTime);
 }
 
@@ -128,6 +135,9 @@ static void HitTarget(const CClientSkillPair& skill, const HitPointFeedbackParam
   target.DoStrike(caster);
   const bool killed = target.GetHp() == 0;
   if (killed) target.SetHitToDie();
+  if (killed && GlobleConfig::m_bLogKeyAction)
+    DebugCustom::LogWarning(" FrameCount " + std::to_string(Clock::GetInstance().Frame()) + " SetHitToDie " +
+                            std::to_string(target.GetUid()));
   target.UpdateHitPointFeedbackData(param, caster.m_vPushDir, 0, killed ? eHitType_Critical : eHitType_Translate);
 }
 
@@ -192,6 +202,7 @@ void AttackState::ProcessHitPointFeedback(float fTime, float fDTime, const std::
     ShowOnCaster(name, *step);
   }
   if (!step) return;
+  LogTiming("注册" + step->m_strClipName + " " + step->m_strPlayEffectEventName);
   if (combo) {
     const float end = fTime + step->m_fTimeEffectCastToMove;
     if (!ChangeEventTime(end, &AttackState::_TimeEvent_ExitPlayEffect))

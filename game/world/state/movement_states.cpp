@@ -1,5 +1,6 @@
 // Walking: by the agent where the ground has a navigation mesh, else from cell to cell.
 #include "engine/config/globle_config.h"
+#include "engine/core/debug_custom.h"
 #include "engine/core/math_ex.h"
 #include "engine/core/number.h"
 #include "game/data/cfg_data.h"
@@ -58,6 +59,7 @@ void WalkState::TakeSpeeds() {
 
 void WalkState::StartCommand(float /*fTime*/, StateID FromId) {
   if (m_obj.IsMainRole()) {
+    if (GlobleConfig::m_bLogAttackInfo) DebugCustom::Log("Start move command");
     m_obj.ResetTarget();
     if (FromId == StateID_Attack) m_obj.m_SkillCastInfo = nullptr;
   }
@@ -81,7 +83,9 @@ void WalkState::StartOverCells() {
   const Vector2 way = vparent - Ground(m_obj);
   if (m_obj.controlMode == eCM_mouse && m_obj.findStyle == eFR_Straight) m_fEndToTargetTime = way.Length() / speed;
   m_vDir = Unit(way);
-  Face(m_obj.findStyle == eFR_Slide ? m_obj.aimPoint - Ground(m_obj) : m_vDir);
+  const bool slides = m_obj.findStyle == eFR_Slide;
+  if (slides && GlobleConfig::m_bLogMoveInfo) DebugCustom::Log("eFindResult.eFR_Slide");
+  Face(slides ? m_obj.aimPoint - Ground(m_obj) : m_vDir);
   angleacc = m_obj.findStyle == eFR_Curve ? CBiology::HALFANGLESPEED : CBiology::NORMALANGLESPEED;
 }
 
@@ -200,6 +204,7 @@ bool WalkState::PermitCommand(float /*fTime*/, StateID ToId) {
   if (m_obj.IsNative() && !GoesOnWalking(m_StateID(), ToId) && ToId != StateID_Strike) DropPath();
   if (m_obj.IsMainRole() && ToId == StateID_Strike) return false;
   const bool blocked = OnBlockedCell();
+  if (blocked && endGrid && GlobleConfig::m_bLogMoveInfo) DebugCustom::LogError("纠正位置，进入阻挡块内");
   if ((blocked && endGrid) || ToId == StateID_Stand) {
     m_aimStateID = StateID_Auto;
     return true;

@@ -8,6 +8,8 @@
 #include "game/world/creature/biology.h"
 #include "game/world/creature/visible_biology.h"
 #include "game/world/hero/game_skill_mgr.h"
+#include "game/world/monster/monster_ai.h"
+#include "game/world/registry/area.h"
 #include "game/world/state/all_states.h"
 #include "platform/animation/animator.h"
 #include "platform/clock.h"
@@ -135,6 +137,10 @@ void DieState::StartCommand(float fTime, StateID FromId) {
   else if (!m_obj.IsSetHitToDie() && (m_obj.IsMonster() || m_obj.IsBoss()))
     DebugCustom::LogError("没有最后一击而进入死亡状态" + std::to_string(m_obj.GetUid()));
   if (FromId == StateID_Die || !m_obj.IsDied()) return;
+  if (GlobleConfig::m_bLogKeyAction)
+    DebugCustom::LogWarning(
+        (m_obj.IsSetHitToDie() ? "Has setHitToDie and PlayDieAction ID " : "Hasn't setHitToDie PlayDieAction ID ") +
+        std::to_string(m_obj.GetUid()));
   m_obj.SyncDieAction(
       MakeAction({.full = GlobleConfig::s_strDie, .callback = &CBiology::BattleSync, .wrap = WrapMode::ClampForever}),
       false);
@@ -263,9 +269,15 @@ void DodgeState::PassTiles() {
     PlaceAtEnd();
 }
 
+static bool IsBlocked(Vector2 place) {
+  return AStar::IsBlock(Saturate<int32_t>(2 * place.x), Saturate<int32_t>(2 * place.y));
+}
+
 void DodgeState::PlaceAtEnd() {
   if (!endGrid) return;
-  m_obj.SetPos(0.5f * static_cast<float>(endGrid->x) + 0.25f, 0.5f * static_cast<float>(endGrid->y) + 0.25f, 0);
+  Vector2 place{0.5f * static_cast<float>(endGrid->x) + 0.25f, 0.5f * static_cast<float>(endGrid->y) + 0.25f};
+  if (m_obj.IsNative()) place = RoomBeside(m_obj, place, MonsterAI::kBlade); // he comes out beside them
+  m_obj.SetPos(place.x, place.y, 0);
 }
 
 void DodgeState::_TimeEvent_HitTarget(float /*fTime*/, float /*fDelayTime*/) {
@@ -284,8 +296,7 @@ void DodgeState::ClearState() {
   m_obj.RestoreBattling(0, 0);
   m_obj.SetActive(true);
   ClearTimeEvent();
-  const Vector2 here = Ground(m_obj);
-  if (AStar::IsBlock(Saturate<int32_t>(2 * here.x), Saturate<int32_t>(2 * here.y))) {
+  if (IsBlocked(Ground(m_obj))) {
     PlaceAtEnd();
     m_aimStateID = StateID_BattleIng;
   }

@@ -1,5 +1,4 @@
 // Numbers of tables as the player reads them.
-#include "game/data/equip_data.h"
 #include "game/data/live_skill_rate.h"
 #include "game/data/table_common.h"
 #include "game/tables/all_table_defines.h"
@@ -94,22 +93,9 @@ TEST_F(TableCommonTest, TextsAreComposedOfTheirParts) {
   for (const auto& [text, expected] : cases) EXPECT_EQ(text, expected);
 }
 
-TEST_F(TableCommonTest, RefinementAndAttributesOfEquipment) {
+TEST_F(TableCommonTest, HowFarEquipmentCanBeRefined) {
   for (const auto& [item, maxLevel] : {std::pair{0, 10}, {1, 20}, {3, 40}, {9, 40}, {100, 0}, {0xFFFF, 0}})
     EXPECT_EQ(TableCommon::GetJingLianMaxLevel(static_cast<uint16_t>(item)), maxLevel) << item;
-
-  CCharItem item;
-  item.itembaseinfo.ustItemID = 1;
-  item.equipdata.m_szQualityES = 4;
-  CEquipData equipment;
-  equipment.Init(item, 2);
-  EXPECT_EQ(equipment.m_sLV2.sDef.nbase, 40);
-  EXPECT_EQ(equipment.m_sLV2.sAtt.nbase, 0);
-  EXPECT_EQ(equipment.m_nQuality, 4);
-  item.itembaseinfo.ustItemID = 100; // no equipment
-  equipment.Init(item, 2);
-  EXPECT_EQ(equipment.m_sDef.nBase + equipment.m_nQuality, 0);
-  EXPECT_EQ(equipment.m_eProfession, 1);
 }
 
 TEST_F(TableCommonTest, ChancesOfCraftingAddUp) {

@@ -139,6 +139,27 @@ TEST_F(TaskTest, TheArrowPointsAtThePlaceAndThenAtWhoeverWaits) {
   EXPECT_EQ(arrow(), girl->GetPos());
 }
 
+TEST_F(TaskTest, ATaskAlsoGoesOnOnOtherMaps) {
+  LoadContentTable("MapPoint");
+  LoadTable("TaskHelp", TableRow<CTaskHelpPair>(
+                            {{"Id", "3001"}, {"TaskType", "3"}, {"FinishNpcId", "3"}, {"Guide", "12*1*58*56"}}));
+  Make({enum_Type_Lateral}); // the row above stays
+  int roots = 2;
+  BagSlots::Get().itemCount = [&](uint32_t) { return roots; };
+  SetState(kFirst, 1);
+  const auto expect = [](int32_t map, Vector3 ground) {
+    const auto place = Tasks::WhereNext(kFirst);
+    ASSERT_TRUE(place);
+    EXPECT_EQ(place->map, map);
+    EXPECT_EQ(place->ground, ground);
+  };
+  expect(12, {58, 0, 56});
+  roots = 3;
+  CharVar::Instance().CheckTaskItem(5811);
+  expect(2, {59, 0, 62}); // where the one stands who waits for them
+  EXPECT_FALSE(Tasks::WhereNext(kFirst + 1));
+}
+
 TEST_F(TaskTest, TheWindowHidesSideTasksThatNobodyHasTaken) {
   Make({enum_Type_Lateral, enum_Type_Masterstroke});
   SetState(3001, 0);

@@ -10,6 +10,7 @@
 #include "game/tables/world_map_tables.h"
 #include "game/ui/window_ids/world.h"
 #include "game/world/cities.h"
+#include "game/world/hero/auto_find_path.h"
 #include "game/world/main_role_player.h"
 #include "tests/support/client_test.h"
 
@@ -73,6 +74,29 @@ TEST_F(TravelTest, GatesAlsoLeadBackToTheMainCity) {
   Frames(0.2);
   EXPECT_EQ(HeroView::Get()->GetMapID(), kTown);
   EXPECT_EQ(HeroCities::GetHangMapID(), kTown) << "and the map of the world shows him there";
+}
+
+TEST_F(TravelTest, AWalkToAnotherMapLeadsOverTheWorldMap) {
+  int32_t land = kTown;
+  WorldSlots::Get().changeLand = [&](int32_t map, Vector2) { CMainRolePlayer::Get()->SetMapID(land = map); };
+  CAcrossMapFindConfig::Instance().LoadXML(R"(<maps>
+    <Map mapid="1" FatherMap="-1"><MapConveyPos posx="0" posy="0" targetMapID="7" special="0"/>
+                                  <MapConveyPos posx="0" posy="0" targetMapID="11" special="0"/></Map>
+    <Map mapid="7" FatherMap="1"/><Map mapid="11" FatherMap="1"/></maps>)");
+  CMainRolePlayer::Get()->SetMapID(kTown);
+  CAutoFindPath& finder = CAutoFindPath::Instance();
+  EXPECT_TRUE(finder.Start(kHarbour, 60, 60));
+  EXPECT_FALSE(Trip::GetInstance().IsMoving());
+  EXPECT_FALSE(finder.LeadsTo(kHarbour)) << "it is locked";
+
+  EXPECT_TRUE(finder.Start(kForge, 60, 60));
+  for (int i = 0; i < 400 && land == kTown; i++) Frame();
+  EXPECT_EQ(land, kForge) << "he goes in by himself";
+
+  CMainRolePlayer::Get()->SetMapID(kTown);
+  EXPECT_TRUE(finder.Start(kForge, 60, 60));
+  Travel(kFerry);
+  EXPECT_FALSE(finder.LeadsTo(kForge)) << "the player has sent him elsewhere";
 }
 
 TEST_F(TravelTest, TheMainCityIsEnteredThroughItsPage) {

@@ -46,6 +46,30 @@ struct HeroToastTest : HeroTest {
 
 } // namespace
 
+TEST_F(HeroTest, FineArmourCountsForItsSuit) {
+  CItemEquip armour, weapon, plain;
+  armour.ustItemID = 1, armour.ucItemType = ITEMTYPE_ARMOUR, armour.sSuitID = 7;
+  weapon = armour, weapon.ustItemID = 2, weapon.ucItemType = ITEMTYPE_WEAPON;
+  plain = armour, plain.ustItemID = 3;
+  LoadItems(armour, weapon, plain);
+  const auto wear = [&](int32_t place, uint16_t id, uint8_t quality) {
+    SCharItem item;
+    item.itembaseinfo.ustItemID = id;
+    item.equipdata.m_szQualityES = quality;
+    m_msg.charinfo.visual.equipitem.Set(place, item);
+  };
+  wear(2, 1, 4);
+  wear(3, 2, 4);
+  wear(5, 3, 3);
+  CMainRolePlayer& hero = Enter(m_msg);
+  EXPECT_EQ(hero.GetSuits().GetEquipCount(7), 1);
+  EXPECT_TRUE(hero.GetSuits().IsEquipPart(1));
+  EXPECT_FALSE(hero.GetSuits().IsEquipPart(3));
+  hero.m_values.m_charinfo.visual.equipitem.Set(5, m_msg.charinfo.visual.equipitem.Get(2));
+  hero.UpdateSuits();
+  EXPECT_EQ(hero.GetSuits().GetEquipCount(7), 2);
+}
+
 TEST_F(HeroTest, ValuesThatHaveARuleOfTheirOwn) {
   m_msg.charinfo.baseinfo.fight.sHPMax = {.nbase = 900, .item_extra = 100};
   m_msg.charinfo.baseinfo.fight.sMPMax = {.nbase = 50};

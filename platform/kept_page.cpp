@@ -1,0 +1,113 @@
+#include "platform/kept_page.h"
+
+#include "platform/font.h"
+#include "platform/painter.h"
+#include "platform/texture.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace orvane {
+
+static Rect Around(Rect rect, float more) {
+  return {rect.x - more, rect.y - more, rect.width + 2 * more, rect.height + 2 * more};
+}
+
+// All that a command may touch.
+static Rect PlaceOf(const DrawCommand& command) {
+  Rect place = command.rect;
+  if (command.kind == DrawCommand::Text) // strokes and outlines reach beyond their line
+    place =
+        Around({place.x, place.y, TextWidth(command.name, command.size), LineHeight(command.size)}, command.size / 3);
+  if (command.turn != 0) { // about the middle of its rectangle
+    const Vector2 middle{command.rect.x + command.rect.width / 2, command.rect.y + command.rect.height / 2};
+    const float wide = std::max(middle.x - place.x, place.x + place.width - middle.x);
+    const float high = std::max(middle.y - place.y, place.y + place.height - middle.y);
+    place = Around({middle.x, middle.y, 0, 0}, std::hypot(wide, high));
+  }
+  return Around(place, 1);
+}
+
+static Rect OnWholePixels(Rect rect) {
+  const float x = std::floor(rect.x), y = std::floor(rect.y);
+  return {x, y, std::ceil(rect.x + rect.width) - x, std::ceil(rect.y + rect.height) - y};
+}
+
+static float Size(Rect rect) { return rect.width * rect.height; }
+
+static float Sum(const std::vector<Rect>& parts) {
+  float all = 0;
+  for (const Rect& part : parts) all += Size(part);
+  return all;
+}
+
+// Each part costs something for itself, as much as so many pixels. So neighbours become one.
+static void Join(std::vector<Rect>& parts, float cost) {
+  for (size_t i = 0; i < parts.size(); i++)
+    for (size_t other = i + 1; other < parts.size(); other++) {
+      const Rect both = Union(parts[i], parts[other]);
+      if (Size(both) > Size(parts[i]) + Size(parts[other]) + cost) continue;
+      parts[i] = both;
+      parts.erase(parts.begin() + static_cast<std::ptrdiff_t>(other));
+      other = i; // the larger one may reach others
+    }
+}
+
+std::vector<Rect> ChangedParts(const DrawList& before, const DrawList& now, size_t covered, Rect screen) {
+  if (before.size() != now.size()) return {screen};
+  std::vector<Rect> parts, clips{screen};
+  const auto add = [&](const DrawCommand& command) {
+    const Rect seen = OnWholePixels(Intersection(clips.back(), PlaceOf(command)));
+    if (Size(seen) > 0) parts.push_back(Intersection(seen, screen));
+  };
+  if (covered < now.size() && now[covered] != before[covered]) covered = 0;
+  for (size_t i = 0; i < now.size(); i++) {
+    const DrawCommand& command = now[i];
+    const bool isSame = command == before[i];
+    if (command.kind == DrawCommand::PushClip || command.kind == DrawCommand::PopClip) {
+      if (!isSame) return {screen};
+      if (command.kind == DrawCommand::PushClip) clips.push_back(Intersection(clips.back(), command.rect));
+      if (command.kind == DrawCommand::PopClip && clips.size() > 1) clips.pop_back();
+    } else if (i >= covered && (!isSame || command.kind == DrawCommand::Scene)) {
+      add(before[i]);
+      add(command);
+    }
+  }
+  Join(parts, Size(screen) / 50);
+  return Sum(parts) > Size(screen) * 3 / 4 ? std::vector{screen} : parts;
+}
+
+// Golden frames that glitter and a figure that breathes in a still window: half as many pictures do for them.
+bool KeptPage::OnlyStirs(const DrawList& list, const std::vector<Rect>& parts, Rect screen) const {
+  return m_inSoftware && Sum(parts) < Size(screen) / 3 && list == m_list;
+}
+
+bool KeptPage::Update(Painter& painter, const DrawList& list, int width, int height) {
+  const Rect screen{0, 0, static_cast<float>(width), static_cast<float>(height)};
+  std::vector<Rect> parts{screen};
+  if (width != m_width || height != m_height) {
+    m_texture = NewTexture(width, height, nullptr, {});
+    m_framebuffer = NewFramebuffer({m_texture});
+    m_width = width;
+    m_height = height;
+  } else if (m_textures == TextureChanges()) {
+    parts = ChangedParts(m_list, list, painter.CountCovered(list, screen), screen);
+  }
+  if (parts.empty()) return false;
+  m_waits = !m_waits && OnlyStirs(list, parts, screen);
+  if (m_waits) return false;
+  m_list = list;
+  m_textures = TextureChanges();
+  glBindFramebuffer(GL_FRAMEBUFFER, m_framebuffer);
+  painter.PaintParts(list, width, height, parts, m_inSoftware);
+  return true;
+}
+
+void KeptPage::Show() const {
+  glBindFramebuffer(GL_READ_FRAMEBUFFER, m_framebuffer);
+  glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+  glBlitFramebuffer(0, 0, m_width, m_height, 0, 0, m_width, m_height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+  glBindFramebuffer(GL_FRAMEBUFFER, 0);
+}
+
+} // namespace orvane
