@@ -144,7 +144,8 @@ void ScrollView::OnLateFrame() {
   const SceneObject* dragged = UiRoot::GetInstance().Dragged();
   if (dragged && dragged->IsBelow(&Object())) return; // it comes back when the player lets go
   const Vector3 excess = Excess(), pastEnd{std::max(excess.x, 0.0f), std::min(excess.y, 0.0f), 0};
-  if (pastEnd == Vector3()) return;
+  constexpr float kOverhang = 16; // a ring or a dot on the first row stands out of the view
+  if (pastEnd.Length() <= kOverhang) return;
   StopMover();
   MoveRelative(pastEnd);
 }

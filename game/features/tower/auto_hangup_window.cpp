@@ -49,6 +49,7 @@ void WZ_AutoHangupLogic::InitData() {
   m_ui.Button_Help.OnClick([] {
     if (auto* help = HelpTipsLogic::GetInstance()) help->ShowOrHide(true, eEnumType_AutoHangupHelp);
   });
+  m_ui.Input_SelNum->SetMarkedByPress(true);
   m_repeat.AddFromPress(m_ui.Button_DecNum, [this] { return Step(-1); });
   m_repeat.AddFromPress(m_ui.Button_AddNum, [this] { return Step(1); });
   m_ui.Button_Start.OnClick([this] { Start(); });
