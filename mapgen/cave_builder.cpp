@@ -1,6 +1,7 @@
 #include "mapgen/cave_builder.h"
 
 #include "mapgen/caves/border_objects.h"
+#include "mapgen/caves/walkable_path.h"
 #include "mapgen/look/map_light.h"
 #include "mapgen/map_objects.h"
 #include "platform/navigation/nav_mesh.h"
@@ -138,6 +139,12 @@ bool CaveBuilder::IsWalkable(Vector3 place) const {
     return std::max(std::abs(away.x), std::abs(away.z)) < block.reach;
   };
   return m_ground.tiles.IsWalkable(m_ground.tiles.PosToTile(place)) && std::ranges::none_of(m_blocks, isIn);
+}
+
+void CaveBuilder::WearPaths(const std::vector<Vector3>& places) {
+  for (const GridPoint tile : CalcSidePaths(m_ground.tiles, m_ground.trail, places))
+    m_ground.terrain.PaintTile(tile, ePathLayer);
+  MapLight::GetInstance().ChangeFloor(m_ground.ToPicture().ToPicture());
 }
 
 // --- The big map ---

@@ -16,6 +16,7 @@ public:
   std::optional<WalkableTile> RandomGetWalkableTile() override;
   bool IsWalkable(Vector3 place) const override;
   void TakePlace(Vector3 place) override { m_ground.tiles.Take(place, 0); }
+  void WearPaths(const std::vector<Vector3>& places) override;
   std::vector<BorderObject> LayOutBorder(AutoSceneCfgInfo& settings) override;
   std::vector<Vector3> BorderPoints() const override;
   Picture DrawMap(int side) const override;

@@ -103,6 +103,7 @@ static Picture DrawGenerated(SceneObject& camera, Face& face, const Options& opt
   GeneratedMap map(options.subject, static_cast<int>(options.seed));
   const Vector3 hero = options.at == Vector2() ? map.Spot(options.spot) : Vector3{options.at.x, 0, options.at.y};
   map.Plant(hero);
+  map.WearPathTo(hero);
   AddFigures(map.Root(), {hero.x, hero.z}, options);
   Step(0.5f); // lamps and figures take their places
   for (float seen = 0; options.map > 0 && seen <= options.spot; seen += 0.01f) map.LightFrom(map.Spot(seen));

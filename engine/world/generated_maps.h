@@ -37,8 +37,9 @@ public:
   virtual void MoveHeroTo(Vector3 /*place*/) {} // what he sees from there is uncovered
   virtual float SquareSize() const = 0;
   virtual std::optional<WalkableTile> RandomGetWalkableTile() = 0;
-  virtual bool IsWalkable(Vector3 place) const = 0; // neither in rock nor in what stands there
-  virtual void TakePlace(Vector3 /*place*/) {}      // somebody stands there: nothing else comes
+  virtual bool IsWalkable(Vector3 place) const = 0;                 // neither in rock nor in what stands there
+  virtual void TakePlace(Vector3 /*place*/) {}                      // somebody stands there: nothing else comes
+  virtual void WearPaths(const std::vector<Vector3>& /*places*/) {} // people have walked there from the trail
 
   // For the big map.
   virtual Rect Area() const { return {}; }                         // x and z in the world

@@ -176,14 +176,41 @@ private:
 
 } // namespace
 
-std::vector<GridPoint> CalcWalkablePath(const TileMeshData& tiles) {
+static OpenTiles OpenTilesOf(const TileMeshData& tiles) {
   OpenTiles open(tiles.Size());
   for (const TileMeshData::TileInfo& tile : tiles.Tiles()) open[tile.At()] = tile.m_bWalkable;
+  return open;
+}
+
+std::vector<GridPoint> CalcWalkablePath(const TileMeshData& tiles) {
+  const OpenTiles open = OpenTilesOf(tiles);
   std::vector<Segment> segments = FormSegments(WalkableFilter(open), open.Size());
   if (segments.empty()) return {};
   const auto largest = std::ranges::max_element(segments, {}, [](const Segment& s) { return s.tiles.size(); });
   const std::vector<GridPoint> first = std::exchange(*largest, {}).tiles;
   return TrailJoiner(open, segments).JoinTo(first);
+}
+
+std::vector<GridPoint> CalcSidePaths(const TileMeshData& tiles, const std::vector<GridPoint>& trail,
+                                     const std::vector<Vector3>& places) {
+  const OpenTiles open = OpenTilesOf(tiles);
+  std::vector<GridPoint> ways;
+  for (const Vector3& place : places) {
+    const GridPoint from = tiles.PosToTile(place);
+    if (!open.Get(from)) continue;
+    int32_t nearest = kFarthest * kFarthest;
+    GridPoint to = from;
+    for (const GridPoint tile : trail) {
+      const int32_t x = tile.x - from.x, y = tile.y - from.y, distance = x * x + y * y;
+      if (distance >= nearest || (distance > 0 && !StraightWay(open, from, tile, nullptr))) continue;
+      nearest = distance;
+      to = tile;
+    }
+    if (to == from) continue;
+    ways.push_back(from);
+    StraightWay(open, from, to, &ways);
+  }
+  return ways;
 }
 
 } // namespace orvane

@@ -51,6 +51,11 @@ void MapLight::Begin(const AutoGenMapInfo* info, const std::vector<std::string>&
   if (m_shown) Publish();
 }
 
+void MapLight::ChangeFloor(Picture floor) {
+  m_look.floor = std::make_shared<const Picture>(std::move(floor));
+  m_changed = true;
+}
+
 void MapLight::Show(bool shown) {
   m_shown = shown;
   if (shown && m_look.floor)

@@ -14,6 +14,7 @@ public:
   // A new map, of which nothing has been seen. The layers are names of textures: ground, band, patches, trail, rock and
   // what lies on the rock.
   void Begin(const AutoGenMapInfo* info, const std::vector<std::string>& layers, Picture floor, LampMap lamps);
+  void ChangeFloor(Picture floor); // of the same map
   void Show(bool shown);
   bool IsShown() const { return m_shown; }
 
@@ -31,8 +32,12 @@ private:
   bool m_shown = false, m_changed = false;
 };
 
-// A lamp on a model. Template fields: reach, glimmers (with cold light, in place of a fire's).
+// A lamp on a model; maps under the sky have its light in their light map. Template fields: reach, glimmers (with cold
+// light, in place of a fire's).
 class MapLamp : public Component {
+public:
+  float Reach() const { return m_reach; }
+
 protected:
   void ReadFields(const TemplateFields& fields) override;
   void OnCreated() override { WatchPlace(); }

@@ -12,4 +12,9 @@ Vector3 SceneLook::Hour() const {
   return {fogColor.r / kPaper.x, fogColor.g / kPaper.y, fogColor.b / kPaper.z};
 }
 
+bool SceneLook::Night() const {
+  const Vector3 hour = Hour();
+  return !groundLight.empty() && hour.x < 0.7f && hour.z > hour.x; // rain is blue, too, but light
+}
+
 } // namespace orvane

@@ -17,6 +17,7 @@ struct SceneLook {
   static SceneLook& GetInstance();
 
   Vector3 Hour() const; // the light that lies over everything, 1 at noon
+  bool Night() const;   // under the moon, whose light is blue, with lamps on its light map
 
   bool fog = false; // without it the mist begins where it looks best from the camera's height
   Color ambient{0, 0, 0, 0};
@@ -34,7 +35,7 @@ struct SceneLook {
     std::string color, direction; // names of textures
   };
   std::vector<LightMap> lightMaps;
-  std::string groundLight; // the one that lies over the ground, white in the sun; empty for none
+  std::string groundLight; // the one over the ground: sun in red, lamps at night in green; empty for none
   Rect groundArea;         // x and z in the world
   bool directionalLightMaps = false;
 };

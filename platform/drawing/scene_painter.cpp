@@ -55,7 +55,8 @@ struct ScenePainter::Programs {
       : cards("cards", WithDefines(kCardVertexShader, defines), WithDefines(kCardFragmentShader, defines)),
         paper("paper", kWholePictureShader, WithDefines(PaperFragmentShader(false), defines)),
         outlines("outlines", kWholePictureShader, WithDefines(PaperFragmentShader(true), defines)) {
-    const SolidKind end = defines.empty() ? SolidKind::CaveRock : SolidKind::Count;
+    const bool lamplit = defines.find("LAMPLIT") != defines.npos;
+    const SolidKind end = lamplit ? SolidKind::Count : SolidKind::CaveRock;
     for (auto kind = SolidKind(); kind != end; kind = static_cast<SolidKind>(static_cast<int>(kind) + 1))
       solids.emplace_back("solids", WithDefines(SolidVertexShader(kind), defines),
                           WithDefines(SolidFragmentShader(kind), defines));
@@ -65,7 +66,7 @@ struct ScenePainter::Programs {
 };
 
 const ScenePainter::Programs& ScenePainter::ProgramsFor(const ScenePicture& picture) {
-  const std::string defines = picture.lamplight ? picture.lamplight->Defines() : std::string();
+  const std::string defines = picture.lamplight ? picture.lamplight->Defines() : picture.night ? "#define NIGHT\n" : "";
   std::unique_ptr<Programs>& known = m_programs[defines];
   if (!known) known = std::make_unique<Programs>(defines);
   return *known;
@@ -149,7 +150,7 @@ void ScenePainter::DrawKind(SolidKind kind, const ScenePicture& picture, const C
   SetView(program, picture, canvas);
   program.Set("toSun", picture.toSun);
   if (bends) program.SetTexture("poses", 1, m_poseTexture, GL_TEXTURE_BUFFER);
-  if (kind == SolidKind::Ground || kind == SolidKind::Slope) {
+  if (kind == SolidKind::Ground || kind == SolidKind::Slope || picture.night) {
     const SceneLook& look = SceneLook::GetInstance();
     const Rect& area = look.groundArea;
     program.SetTexture("light", 2, ImageOf(look.groundLight.c_str()));
@@ -250,7 +251,7 @@ void ScenePainter::DrawPaper(const ScenePicture& picture, const Canvas& canvas) 
     program.Set("pixel", canvas.Pixel());
     program.Set("brush", std::max(1.f, 1.6f * scale));
     program.Set("grain", std::max(0.75f, scale));
-    program.Set("rough", picture.closeUp ? 0.4f : 1.f); // or large pieces of cloth look dirty
+    program.Set("rough", picture.closeUp || picture.night ? 0.4f : 1.f); // or cloth and ground near lamps look dirty
     program.Set("ofWorld", picture.world ? 1.f : 0.f);
     program.Set("horizon", Horizon(picture.eye));
     if (edges) program.Set("mark", ColorOfMark(picture));

@@ -136,6 +136,7 @@ ScenePicture GatherWorld(const Camera& camera) {
   picture.eye = EyeOf(camera);
   picture.toSun = ToSun();
   picture.lamplight = SceneLook::GetInstance().lamplight;
+  picture.night = SceneLook::GetInstance().Night();
   const std::array<Camera::Plane, 6> planes = camera.FrustumPlanes();
   for (const Renderer* renderer : SingleInstance<Renderers>())
     if (InWorld(*renderer) && Camera::Touches(planes, renderer->WorldBounds())) AddPiece(*renderer, picture);

@@ -41,6 +41,7 @@ struct ScenePicture {
   bool closeUp = false; // of somebody who fills a window
   Vector3 toSun;
   std::shared_ptr<const Lamplight> lamplight; // null under the sky
+  bool night = false;                         // moonlight and lanterns
   std::vector<Piece> pieces;
   std::vector<Matrix> poses;
   std::vector<InkCorner> ink;

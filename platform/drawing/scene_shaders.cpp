@@ -338,8 +338,9 @@ vec3 Graded(vec3 color) { return color; }
 
 void main() {
   vec4 color = texture(picture, uv);
-  // Lanterns, fires and windows have a light of their own.
-  float shines = smoothstep(0.24, 0.50, color.r - color.b) * smoothstep(0.72, 0.9, color.r);
+  // Lanterns, fires and windows have a light of their own, and so has what the moon shines on.
+  float shines = smoothstep(0.12, 0.52, color.r - color.b) * smoothstep(0.55, 0.9, color.r) +
+                 smoothstep(0.06, 0.26, color.b - color.r) * smoothstep(0.50, 0.90, color.b);
   result = vec4(Graded(clamp(color.rgb * mix(hour, vec3(1.0), shines), 0.0, 1.0)), color.a) * alpha;
 }
 )";

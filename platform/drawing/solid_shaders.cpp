@@ -95,10 +95,14 @@ vec4 Noise(vec2 place) { return texture(noise, place); }
 float shines = 0.0;  // through the mist
 float contour = 0.0; // strength of the line around rocks
 
-#ifdef GROUND
-uniform sampler2D light; // where the sun reaches it
+#if defined(GROUND) || defined(NIGHT)
+uniform sampler2D light; // over the ground: red in the sun, green near lamps
 uniform vec4 groundArea; // its corner, and 1 / its size
 
+vec2 LightOn(vec2 place) { return texture(light, (place - groundArea.xy) * groundArea.zw).rg; }
+#endif
+
+#ifdef GROUND
 #ifdef SLOPE
 // Dry strokes that run down a slope, along the nearest two of eight directions. The brush lifts off here and there.
 float Strokes(vec3 normal) {
@@ -149,7 +153,10 @@ vec4 Paint(vec3 normal) {
   shines = 0.4 * wet;
 
   // A thin wash where things stand in the light, with paint gathered at its edge.
-  float dark = 1.0 - texture(light, (world.xz - groundArea.xy) * groundArea.zw).r + (fine - 0.5) * 0.3;
+  float dark = 1.0 - LightOn(world.xz).r + (fine - 0.5) * 0.3;
+#ifdef NIGHT
+  dark -= 1.5 * LightOn(world.xz).g; // lanterns reach where the moon does not
+#endif
   float inShade = smoothstep(0.35, 0.60, dark);
   color = mix(color, vec3(0.60, 0.63, 0.65), 0.45 * inShade);
   return vec4(color, density + 0.26 * inShade + 0.12 * exp(-abs(dark - 0.45) * 16.0));
@@ -209,6 +216,32 @@ vec4 Paint(vec3 normal) {
 }
 #endif
 
+#ifdef NIGHT
+// The moon lays silver on what faces it, and lanterns gold around them. Both keep their colour when the hour darkens
+// the picture, see kCopyFragmentShader.
+vec3 AtNight(vec3 color, vec3 normal) {
+#ifdef THINGS
+  float moon = smoothstep(0.45, 0.85, dot(normal, toSun)) * (surface.x == kRoof ? 1.0 : 0.0);
+  color *= 1.0 + moon * vec3(0.45, 0.62, 0.75);
+#endif
+#ifdef WATER
+  // A path of glints towards the moon, wherever one stands.
+  float beside = (world.x - eye.x + 0.25 * (world.z - eye.z) - 4.0) * 0.16;
+  vec2 flow = vec2(world.x * 0.07 + time * 0.006, world.z * 0.5 - time * 0.010);
+  float glint = smoothstep(0.07, 0.03, abs(Noise(flow).r - 0.5));
+  color = mix(color * 0.9, vec3(0.68, 0.86, 0.96), glint * exp(-beside * beside));
+#endif
+  float uneven = (Noise(world.xz * 0.085).a - 0.5) * 0.2;
+  float lamp = LightOn(world.xz).g * smoothstep(4.5, 1.5, world.y);
+  float near = 0.35 * smoothstep(0.02, 0.30, lamp + uneven * 0.5) + 0.65 * smoothstep(0.25, 0.80, lamp + uneven);
+#ifdef WATER
+  return mix(color, vec3(0.98, 0.76, 0.42), near * (0.15 + 0.75 * glint));
+#else
+  return mix(color, color * vec3(1.03, 0.84, 0.52), near);
+#endif
+}
+#endif
+
 #ifdef CAVE
 uniform sampler2D floorPaint;
 uniform vec3 groundColor, bandColor, patchColor, pathColor, rockColor, rockTopColor;
@@ -258,8 +291,19 @@ vec4 Paint(vec3 normal) {
   float band = smoothstep(0.10, 0.75, layers.r + uneven * 0.8);
   float patches = layers.g + uneven * 0.7 * min(1.0, layers.g * 4.0);
   float path = layers.b + uneven * 0.5 * min(1.0, layers.b * 4.0);
-  vec3 color = mix(groundColor, bandColor, band);
   float density = 0.42 + 0.22 * smoothstep(0.45, 0.62, clouds) + 0.16 * Gathered(clouds - 0.5, 55.0) + band * 0.55;
+  vec3 color = mix(groundColor, bandColor, band);
+#if PATCHES != 3
+  // Bare earth in a second tone with the edge of a wash, torn by cracks; dust has drifted over the rest.
+  float bare = Noise(world.xz * 0.052 + 0.35).r + (fine - 0.5) * 0.10, earth = smoothstep(0.505, 0.535, bare);
+  vec4 torn = Noise(world.xz * 0.12 + 0.3);
+  float crack = smoothstep(0.020, 0.004, abs(torn.r - 0.5)) * smoothstep(0.34, 0.48, torn.a);
+  float dust = Noise(vec2(world.x * 0.045 + world.z * 0.02, world.z * 0.26 - world.x * 0.07)).r;
+  float drift = smoothstep(0.035, 0.0, abs(dust - 0.5)) * smoothstep(0.45, 0.60, middle);
+  color = mix(color, bandColor, 0.7 * earth);
+  density += (0.18 * earth + 0.45 * Gathered(bare - 0.51, 45.0) + 1.1 * crack * earth + 0.45 * drift * (1.0 - earth)) *
+             (1.0 - band);
+#endif
 
 #if PATCHES == 0 // pools
   float is = smoothstep(0.47, 0.53, patches);
@@ -326,6 +370,9 @@ void main() {
   vec3 normal = normalize(facing);
   vec4 laid = Paint(normal);
   vec3 color = kPaper * pow(clamp(laid.rgb / kPaper, 0.02, 1.0), vec3(laid.a));
+#ifdef NIGHT
+  color = AtNight(color, normal);
+#endif
   float line = contour;
 #if defined(THINGS) || defined(FIGURES)
   color = mix(color, touchOf.rgb * (0.82 + 0.25 * dot(color, vec3(0.3, 0.59, 0.11))), touchOf.a);

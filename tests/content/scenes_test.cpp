@@ -20,25 +20,42 @@ protected:
     RegisterUiComponents();
   }
 };
+
+// What the light map says of places that are counted from the middle of the scene.
+struct GroundLight {
+  Picture map;
+  Rect area;
+  uint32_t At(float x, float z) const {
+    const auto texel = [](float part, int count) { return static_cast<int>(part * static_cast<float>(count)); };
+    const int column = texel((x - area.x) / area.width, map.width), row = texel((z - area.y) / area.height, map.height);
+    return map.pixels.at(static_cast<size_t>(row * map.width + column));
+  }
+  uint32_t Sun(float x, float z) const { return At(x, z) & 0xFF; }
+  uint32_t Lamps(float x, float z) const { return At(x, z) >> 8 & 0xFF; }
+};
+
+GroundLight LightOf(const char* scene) {
+  EXPECT_TRUE(LoadScene(scene));
+  const SceneLook& look = SceneLook::GetInstance();
+  const ImageFile file = FindTexture(look.groundLight);
+  return {file ? ReadPicture(*file) : Picture(), look.groundArea};
+}
 } // namespace
 
 TEST_F(ScenesTest, HousesShadeTheGroundBesideThem) {
-  ASSERT_TRUE(LoadScene("cfg_village"));
-  const SceneLook& look = SceneLook::GetInstance();
-  const ImageFile file = FindTexture(look.groundLight);
-  const Picture light = file ? ReadPicture(*file) : Picture();
-  ASSERT_FALSE(light.pixels.empty());
-  const auto at = [&](float x, float z) {
-    const Rect& area = look.groundArea;
-    const auto texel = [](float place, float size, int count) {
-      return static_cast<int>(place / size * static_cast<float>(count));
-    };
-    const int column = texel(x - area.x, area.width, light.width), row = texel(z - area.y, area.height, light.height);
-    return light.pixels.at(static_cast<size_t>(row * light.width + column)) & 0xFF;
-  };
-  EXPECT_LT(at(12.5f, 21.5f), 50u) << "below the inn";
-  EXPECT_GT(at(0, -4), 200u) << "on the open path";
-  EXPECT_GT(at(-40, -40), 200u);
+  const GroundLight light = LightOf("cfg_village");
+  EXPECT_LT(light.Sun(12.5f, 21.5f), 50u) << "below the inn";
+  EXPECT_GT(light.Sun(0, -4), 200u) << "on the open path";
+  EXPECT_GT(light.Sun(-40, -40), 200u);
+}
+
+TEST_F(ScenesTest, LanternsLightTheGroundAtNight) {
+  const GroundLight light = LightOf("cfg_canal");
+  EXPECT_TRUE(SceneLook::GetInstance().Night());
+  EXPECT_GT(light.Lamps(-2, 4.6f), 200u) << "below a lantern";
+  EXPECT_EQ(light.Lamps(-20, -20), 0u);
+  LightOf("cfg_ferry");
+  EXPECT_FALSE(SceneLook::GetInstance().Night()) << "in the rain";
 }
 
 TEST_F(ScenesTest, OnlyTheBridgeLeadsOverTheRiver) {

@@ -13,6 +13,7 @@
 #include <set>
 
 using namespace orvane;
+using testing::_;
 using testing::ElementsAre;
 using testing::UnorderedElementsAre;
 
@@ -211,6 +212,20 @@ TEST(WalkablePath, JoinsWhatAStraightWayReaches) {
   EXPECT_TRUE(has(3, 13) && has(15, 5)) << "both halls";
   EXPECT_TRUE(has(10, 9)) << "and the way between them";
   EXPECT_FALSE(has(1, 0)) << "behind rock";
+}
+
+TEST(WalkablePath, PeopleWearPathsStraightToTheTrail) {
+  const TileMeshData tiles = TilesOf({
+      "........",
+      "####.###",
+      "........",
+  });
+  const std::vector<GridPoint> trail = {{0, 0}, {8, 1}};
+  const auto pathFrom = [&](GridPoint tile) { return CalcSidePaths(tiles, trail, {tiles.Corner(tile)}); };
+  EXPECT_THAT(pathFrom({4, 0}), ElementsAre(GridPoint(4, 0), _, _, _, _)) << "the nearer end";
+  EXPECT_THAT(pathFrom({8, 4}), ElementsAre(GridPoint(8, 4), GridPoint(8, 3), GridPoint(8, 2), GridPoint(8, 1)));
+  EXPECT_THAT(pathFrom({0, 5}), ElementsAre()) << "behind rock";
+  EXPECT_THAT(pathFrom({-9, 2}), ElementsAre()) << "beyond the map";
 }
 
 // --- Along the walls ---

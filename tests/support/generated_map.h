@@ -18,6 +18,7 @@ public:
   SceneObject& Root() const { return m_builder->Object(); }
   Vector3 Spot(float part) const; // where one can walk, from the near end of the map to the far one
   void Plant(Vector3 hero);       // what he would see from there
+  void WearPathTo(Vector3 place) { m_builder->WearPaths({place}); }
   void LightFrom(Vector3 hero) { m_builder->MoveHeroTo(hero); }
   Picture DrawMap(int side) const { return m_builder->DrawMap(side); }
 

@@ -1,6 +1,8 @@
-// Light maps: the ground of a scene from above, white in the sun and dark where something stands in its way.
+// Light maps: the ground of a scene from above. Red and blue are full in the sun and 0 where something stands in its
+// way; green is what lamps give there at night.
 #include "engine/world/scene_manager.h"
 #include "engine/world/terrain_entity.h"
+#include "mapgen/look/map_light.h"
 #include "platform/drawing/light.h"
 #include "platform/drawing/mesh.h"
 #include "platform/drawing/renderer.h"
@@ -18,6 +20,11 @@ namespace orvane {
 namespace {
 
 constexpr int kSide = 512; // texels
+
+Vector2 PlaceOf(int x, int z, const Rect& ground) { // the middle of this texel
+  return {ground.x + (static_cast<float>(x) + 0.5f) * ground.width / kSide,
+          ground.y + (static_cast<float>(z) + 0.5f) * ground.height / kSide};
+}
 
 // The highest thing over each texel, looked at along the light. Places are moved along it to the height 0.
 class ShadeMap {
@@ -48,10 +55,6 @@ public:
     constexpr float kAbove = 0.2f; // what lies flat on the ground shades nothing
     const Vector3 seen = Seen(point);
     return m_highest[Index(Texel(seen.x), Texel(seen.z))] > point.y + kAbove;
-  }
-  Vector2 Place(int x, int z) const {
-    return {m_corner.x + (static_cast<float>(x) + 0.5f) / m_texels.x,
-            m_corner.y + (static_cast<float>(z) + 0.5f) / m_texels.y};
   }
 
 private:
@@ -112,7 +115,7 @@ static std::vector<float> LightOn(const SceneObject& scene, const Rect& ground) 
   std::vector<float> heights(kSide / kAlike), light;
   for (int z = 0; z < kSide; z++)
     for (int x = 0; x < kSide; x++) {
-      const Vector2 at = shade.Place(x, z);
+      const Vector2 at = PlaceOf(x, z, ground);
       float& height = heights[static_cast<size_t>(x / kAlike)];
       if (x % kAlike == 0 && z % kAlike == 0) height = SceneManager::GetTerrainHeight(at.x, at.y);
       light.push_back(shade.Shades({at.x, height, at.y}) ? 0.f : 1.f);
@@ -121,16 +124,26 @@ static std::vector<float> LightOn(const SceneObject& scene, const Rect& ground) 
   return light;
 }
 
-static std::string WriteGray(const std::vector<float>& light) {
+static std::vector<float> LampsOn(const SceneObject& scene, const Rect& ground) {
+  std::vector<float> light(size_t{kSide} * kSide);
+  for (const MapLamp* lamp : scene.GetComponentsBelow<MapLamp>()) {
+    const Vector3 place = lamp->Object().Position();
+    for (int i = 0; i < kSide * kSide; i++) {
+      const Vector2 at = PlaceOf(i % kSide, i / kSide, ground);
+      float& lit = light[static_cast<size_t>(i)];
+      lit = std::max(lit, 1 - std::hypot(at.x - place.x, at.y - place.z) / lamp->Reach());
+    }
+  }
+  return light;
+}
+
+static std::string WritePicture(const std::vector<float>& sun, const std::vector<float>& lamps) {
   std::vector<uint8_t> pixels;
-  for (const float lit : light) pixels.push_back(static_cast<uint8_t>(lit * 255));
+  for (size_t i = 0; i < sun.size(); i++)
+    for (const float light : {sun[i], lamps[i], sun[i]}) pixels.push_back(static_cast<uint8_t>(light * 255));
   std::string file(pixels.size() * 2, '\0');
   SDL_Surface* picture =
-      SDL_CreateRGBSurfaceWithFormatFrom(pixels.data(), kSide, kSide, 8, kSide, SDL_PIXELFORMAT_INDEX8);
-  for (int i = 0; i < 256; i++) {
-    const auto shade = static_cast<uint8_t>(i);
-    picture->format->palette->colors[i] = {shade, shade, shade, 255};
-  }
+      SDL_CreateRGBSurfaceWithFormatFrom(pixels.data(), kSide, kSide, 24, 3 * kSide, SDL_PIXELFORMAT_RGB24);
   SDL_RWops* out = SDL_RWFromMem(file.data(), static_cast<int>(file.size()));
   const bool written = IMG_SavePNG_RW(picture, out, 0) == 0;
   file.resize(written ? static_cast<size_t>(SDL_RWtell(out)) : 0);
@@ -150,7 +163,8 @@ std::vector<PackedFile> ReadLightMap(Sources& sources, const std::string& file) 
   const Rect area = ground ? TerrainEntity::AreaOf(*ground) : Rect();
   const bool lies = area.width > 0 && area.height > 0;
   if (!lies) sources.Fail(file, 0, "its scene has no ground");
-  const std::string name(object->Field("name")), picture = lies ? WriteGray(LightOn(*scene, area)) : "";
+  const std::string name(object->Field("name")),
+      picture = lies ? WritePicture(LightOn(*scene, area), LampsOn(*scene, area)) : "";
   EndScene(*scene);
   const std::string map = name + "_map"; // other light maps lie in the same folder
   return {{name + ".object", "<object name=\"" + name + "\"><Texture2DHolder texs=\"" + map + "\"/></object>"},

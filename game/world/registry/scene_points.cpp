@@ -164,6 +164,12 @@ static void LeadHeroOutOfRock() {
     }
 }
 
+static void WearPaths(const SceneItemPoints& points) {
+  std::vector<Vector3> places;
+  for (const auto& [index, point] : points) places.push_back(point.m_vTileCenter);
+  if (MapBuilder* builder = GeneratedMaps::GetInstance().Builder()) builder->WearPaths(places);
+}
+
 static bool ComesFromTower(const CWorldMapCfgPair& map) {
   const CWorldMapCfgPair* before = MapState::GetMapPair(MapState::GetInstance().LastFlyMapID);
   return !map.IsTongTianTaMap() && before && before->IsTongTianTaMap();
@@ -226,6 +232,7 @@ void ScenePoints::FillGenerated(Elements elements, const CWorldMapCfgPair& map, 
   SceneManager::GetInstance().m_bReCoverMap = false;
   LeadHeroOutOfRock();
   m_isFilled = true;
+  WearPaths(points);
   for (auto& [index, point] : points) CreateBySceneItemPoint(point);
 }
 

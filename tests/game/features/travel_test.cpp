@@ -6,6 +6,7 @@
 #include "game/features/main_screens/main_menu.h"
 #include "game/features/main_screens/travel.h"
 #include "game/slots/hero_view.h"
+#include "game/slots/world_slots.h"
 #include "game/tables/text_ids/main_screens.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/window_ids/world.h"

@@ -4,7 +4,8 @@
 //   make_scenery FOLDER RECIPES...
 //
 //   pine tall height=6.6 lean=.12 seed=3      the model mdl_pine_tall; snow=1 covers it, thick=.4 lets nobody
-//                                             through its trunk, sound=fire lets it be heard near by
+//                                             through its trunk, sound=fire lets it be heard near by, lamp=5 lights
+//                                             the ground so far around it
 //   ground village from=-24,-20 to=24,44      the terrain te_village, with these lines below it; scenes=1,3 says on
 //                                             whose small maps it is
 //   path village 0,-60 2,-20 0,30             a third number is how high it lies there: 0,30,4
