@@ -32,6 +32,7 @@ void InstallStoneReplies() {
   using Draw = Msg_S_C_Ack_Tesk_MingGeRandom;
   OnReply<Draw>({.code = &Draw::emResualt,
                  .then = [](const Draw& msg) { TellWindow(&WZ_Hero_MingGe_ShopLogic::ShowLotteryResult, msg); },
+                 .tell = [] { TellWindow(&WZ_Hero_MingGe_ShopLogic::OnAnswer); },
                  .refusals = {{2, 2, kNotSilver}, {3, 3, eEnumType_NotEnoughItem}},
                  .otherwise = eEnumType_Unknown,
                  .redraw = Redraw::Never});

@@ -133,7 +133,6 @@ void WZ_Hero_MingGe_ShopLogic::Draw(bool multi) {
   m_waits = true;
   m_ui.Texture_Effect1->SetPlayComplateCallFun([this, multi, withTickets] {
     SendValues<Msg_C_S_Req_Tesk_MingGeRandom>(*withTickets, multi);
-    m_waits = false;
   });
   m_ui.Texture_Effect1->Restart();
 }

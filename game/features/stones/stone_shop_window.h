@@ -56,6 +56,7 @@ class WZ_Hero_MingGe_ShopLogic
 public:
   void Refresh(int64_t hero); // opens it; closing it leads back to his stones
   void ShowLotteryResult(const Msg_S_C_Ack_Tesk_MingGeRandom& draw);
+  void OnAnswer() { m_waits = false; } // whatever it is
   void SetVisible(bool show) override;
   void OnDataChanged() override { RefreshUI(); }
   void Forget(); // what one character has drawn is not the next one's
@@ -72,7 +73,7 @@ private:
   void ShowStoneInfo(int32_t stone);
 
   int64_t m_hero = 0;
-  bool m_waits = false; // for the star to fall; then the draw is asked for
+  bool m_waits = false; // for the star to fall, and then for the answer
 };
 
 } // namespace orvane
