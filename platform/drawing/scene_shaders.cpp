@@ -325,7 +325,8 @@ uniform float shades;     // on each side of a square
 
 vec3 GradeIn(float square, vec3 color) {
   vec2 place = color.rg * (shades - 1.0) + 0.5;
-  return texture(grades, vec2(square * shades + place.x, place.y) / vec2(shades * shades, shades)).rgb;
+  // Not a smaller copy, in which the squares run into each other: neighbours on the screen may need distant ones.
+  return textureLod(grades, vec2(square * shades + place.x, place.y) / vec2(shades * shades, shades), 0.0).rgb;
 }
 
 vec3 Graded(vec3 color) {
