@@ -34,8 +34,9 @@ void ColorGrading::Convert(const std::string& texture) {
   if (Live()) SceneLook::GetInstance().grading = texture;
 }
 
+// Where scenes are only packed, no pictures are loaded, and nobody looks.
 void ColorGrading::OnEnabled() {
-  if (!lutTexture.empty()) Convert(lutTexture);
+  if (FindTexture(lutTexture)) Convert(lutTexture);
 }
 
 void ColorGrading::OnDisabled() { SceneLook::GetInstance().grading.clear(); }

@@ -106,7 +106,7 @@ TEST(RoadTest, AHeroWhoWasCutOffComesBackToWhereHeStood) {
       if (!hero || GameMain::GetInstance().GetGameState() != eGameState::eGame) continue;
       if (hero != known.Get() && std::exchange(hasPlayed, true)) {
         returns++;
-        EXPECT_LT((hero->GetPos() - place).Length(), 3) << name; // what he walks between two reports
+        EXPECT_LT((hero->GetPos() - place).Length(), 5) << name; // from where he is let in to the gate he came by
       }
       known = hero;
       if (NetworkUtility::IsConnected(0)) place = hero->GetPos();

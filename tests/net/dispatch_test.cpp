@@ -50,7 +50,7 @@ protected:
 TEST_F(Dispatch, EachMessageReachesItsOwnHandlerAndAnswersEndTheWait) {
   OnMessage<MsgMoneyChange>([](const auto& msg) { s_taken.push_back(msg.nChangeNum); });
   OnMessage<MsgOpenUI>([](const auto& msg) { s_taken.push_back(msg.uiFlag); });
-  OnAnswered([] { s_taken.push_back(0); });
+  OnAnswered([](int) { s_taken.push_back(0); });
   MsgMoneyChange money;
   money.Init(0);
   money.nChangeNum = -20;
