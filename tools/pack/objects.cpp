@@ -46,8 +46,8 @@ static void AddHeld(Sources& sources, const std::string& file, const ObjectTempl
           sources.Fail(file, 0, part.type + " names " + std::string(name) + ", which is not there");
           continue;
         }
-        const bool isPicture = AssetKindOf(held) == AssetKind::Texture;
-        files.push_back((isPicture ? ReadPicture(sources, held) : ReadFile(sources, held)).front());
+        const bool picture = AssetKindOf(held) == AssetKind::Texture;
+        files.push_back((picture ? ReadPicture(sources, held) : ReadFile(sources, held)).front());
       }
   }
 }
