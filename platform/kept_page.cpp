@@ -77,9 +77,16 @@ std::vector<Rect> ChangedParts(const DrawList& before, const DrawList& now, size
   return Sum(parts) > Size(screen) * 3 / 4 ? std::vector{screen} : parts;
 }
 
-// Golden frames that glitter and a figure that breathes in a still window: half as many pictures do for them.
+// Golden frames that glitter, or a figure that breathes, in a still window. Fewer pictures do for them.
 bool KeptPage::OnlyStirs(const DrawList& list, const std::vector<Rect>& parts, Rect screen) const {
   return m_inSoftware && Sum(parts) < Size(screen) / 3 && list == m_list;
+}
+
+// They take no more than a quarter of the time, unless they would jerk.
+static std::chrono::steady_clock::duration PauseAfter(std::chrono::steady_clock::time_point start) {
+  using namespace std::chrono_literals;
+  glFinish();
+  return std::clamp<std::chrono::steady_clock::duration>((std::chrono::steady_clock::now() - start) * 4, 60ms, 95ms);
 }
 
 bool KeptPage::Update(Painter& painter, const DrawList& list, int width, int height) {
@@ -94,12 +101,13 @@ bool KeptPage::Update(Painter& painter, const DrawList& list, int width, int hei
     parts = ChangedParts(m_list, list, painter.CountCovered(list, screen), screen);
   }
   if (parts.empty()) return false;
-  m_waits = !m_waits && OnlyStirs(list, parts, screen);
-  if (m_waits) return false;
+  const auto start = std::chrono::steady_clock::now();
+  if (start < m_nextStir && OnlyStirs(list, parts, screen)) return false;
   m_list = list;
   m_textures = TextureChanges();
   glBindFramebuffer(GL_FRAMEBUFFER, m_framebuffer);
   painter.PaintParts(list, width, height, parts, m_inSoftware);
+  if (m_inSoftware) m_nextStir = start + PauseAfter(start);
   return true;
 }
 

@@ -4,6 +4,7 @@
 #include "platform/draw_list.h"
 #include "platform/drawing/gl.h"
 
+#include <chrono>
 #include <vector>
 
 namespace orvane {
@@ -31,7 +32,7 @@ private:
   int m_width = 0, m_height = 0;
   DrawList m_list; // what it was painted from
   size_t m_textures = 0;
-  bool m_waits = false; // the last picture was left out
+  std::chrono::steady_clock::time_point m_nextStir; // not before this for something small that moves all the time
 };
 
 } // namespace orvane
