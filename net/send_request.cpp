@@ -13,9 +13,7 @@ struct Follower {
 };
 } // namespace
 
-void OnRequested(std::function<void(int type)> follow) {
-  SingleInstance<Follower>().requested = std::move(follow);
-}
+void OnRequested(std::function<void(int type)> follow) { SingleInstance<Follower>().requested = std::move(follow); }
 
 bool NoteRequest(int type, bool sent) {
   const MsgInfo* info = NetworkMsg::GetInfo(type);

@@ -1,4 +1,4 @@
-// The client's copy of the server's clock.
+// The server's clock, and the client's copy of it.
 #pragma once
 #include "game/data/server_time.h"
 #include "tools/sample_server/sample_clock.h"
@@ -13,5 +13,20 @@ inline void SetServerClock(int secondsAhead) { // of the sample server
   std::strftime(text, sizeof text, "%a %b %d %H:%M:%S %Y", &date);
   CServerTime::Instance().SetServerTime(text);
 }
+
+// Moves the sample server's own clock, until the test is over.
+class MovedServerClock {
+public:
+  MovedServerClock() = default;
+  MovedServerClock(const MovedServerClock&) = delete;
+  ~MovedServerClock() { MoveServerClock(-m_moved); }
+  void Move(std::time_t seconds) {
+    MoveServerClock(seconds);
+    m_moved += seconds;
+  }
+
+private:
+  std::time_t m_moved = 0;
+};
 
 } // namespace orvane

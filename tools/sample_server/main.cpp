@@ -56,34 +56,45 @@ static void KeepPlayers(SampleServer& server, const Folder& folder, std::optiona
   server.KeepIn(folder);
 }
 
-int main(int argc, char** argv) {
+namespace {
+struct Options {
   bool withParent = false, isNew = false, areAdults = false, keeps = false, isAnew = false;
-  std::string_view wanted = "10000";
+  std::string_view port = "10000";
+};
+} // namespace
+
+static Options ReadOptions(int argc, char** argv) {
+  Options options;
   for (int i = 1; i < argc; i++) {
     const std::string_view word = argv[i];
     if (word == "--with-parent")
-      withParent = true;
+      options.withParent = true;
     else if (word == "--new")
-      isNew = true;
+      options.isNew = true;
     else if (word == "--adults")
-      areAdults = true;
+      options.areAdults = true;
     else if (word == "--monday")
       BeginOnMondayNoon();
     else if (word == "--keep")
-      keeps = true;
+      options.keeps = true;
     else if (word == "--anew")
-      isAnew = true;
+      options.isAnew = true;
     else if (word == "--data" && i + 1 < argc)
       PersistentFolder().SetRoot(argv[++i]);
     else
-      wanted = word;
+      options.port = word;
   }
-  const auto port = ParseNumber<uint16_t>(wanted);
+  return options;
+}
+
+int main(int argc, char** argv) {
+  const Options options = ReadOptions(argc, argv);
+  const auto port = ParseNumber<uint16_t>(options.port);
   if (!port) {
     std::fprintf(stderr, "Usage: %s [OPTION...] [PORT]; its main.cpp lists the options\n", argv[0]);
     return 2;
   }
-  if (withParent) prctl(PR_SET_PDEATHSIG, SIGTERM);
+  if (options.withParent) prctl(PR_SET_PDEATHSIG, SIGTERM);
   LoadContent(Folder(ApplicationFolder().Root() + "/../loose_content"));
   sigset_t ends;
   sigemptyset(&ends);
@@ -97,9 +108,9 @@ int main(int argc, char** argv) {
     return 1;
   }
   std::optional<FolderLock> lock;
-  if (keeps) KeepPlayers(server, PersistentFolder().Below("server"), lock, isAnew);
-  if (isNew) server.ForgetCharacter();
-  if (areAdults) server.TrustAges();
+  if (options.keeps) KeepPlayers(server, PersistentFolder().Below("server"), lock, options.isAnew);
+  if (options.isNew) server.ForgetCharacter();
+  if (options.areAdults) server.TrustAges();
   std::printf("The sample server listens on port %d\n", server.Port());
   std::fflush(stdout);
   constexpr timespec kBeat = {.tv_sec = 2};

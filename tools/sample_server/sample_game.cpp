@@ -66,6 +66,12 @@ SamplePlayer& SampleGame::SpeakOn(int connection) {
   return player;
 }
 
+// The players that the connections know are gone with it.
+void SampleGame::KeepIn(const Folder& folder) {
+  for (const auto& [number, connection] : std::exchange(m_connections, {})) m_line(number, {});
+  m_accounts.KeepIn(folder);
+}
+
 void SampleGame::EnterWorld(int connection, const std::string& account) {
   m_connections[connection] = {Step::InWorld, &m_accounts.Named(account)};
   SpeakOn(connection).SendCharacter();

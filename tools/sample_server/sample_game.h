@@ -18,6 +18,7 @@ public:
   void EnterWorld(int connection, const std::string& account = ""); // what the login would lead to, without it
   void Beat();                                                      // the world goes on; to be called every two seconds
   SampleAccounts& Accounts() { return m_accounts; }
+  void KeepIn(const Folder& folder); // see SampleAccounts; whoever is connected already has to come again
   SamplePlayer& Player() { return m_accounts.All().front(); }         // the first one
   void OpenGate(uint16_t port) { m_gatePort = port; }                 // where the server itself can be reached
   const std::vector<std::string>& Faults() const { return m_faults; } // of the client, so far

@@ -29,7 +29,7 @@ void SampleServer::TrustAges() {
 
 void SampleServer::KeepIn(const Folder& folder) {
   const std::lock_guard lock(m_lock);
-  m_game.Accounts().KeepIn(folder);
+  m_game.KeepIn(folder);
 }
 
 void SampleServer::Save() {

@@ -2,7 +2,6 @@
 
 #include "game/data/cfg_data.h"
 #include "game/data/system_common.h"
-#include "game/tables/item_detail.h"
 #include "game/tables/map_point_tables.h"
 #include "game/tables/spawn_point_table.h"
 #include "game/tables/tower_tables.h"

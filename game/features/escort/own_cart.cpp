@@ -1,6 +1,5 @@
 #include "game/features/escort/own_cart.h"
 
-#include "engine/core/text.h"
 #include "game/core/logic_common.h"
 #include "game/data/server_time.h"
 #include "game/data/system_common.h"

@@ -3,7 +3,6 @@
 
 #include "engine/core/debug_custom.h"
 #include "engine/core/number.h"
-#include "engine/core/text.h"
 #include "game/core/logic_common.h"
 #include "game/data/cfg_data.h"
 #include "game/data/table_common.h"

@@ -1,7 +1,6 @@
 // Elixirs, tasks and the arrow of the fight tab.
 #include "game/features/main_screens/explorer_panels.h"
 
-#include "engine/core/text.h"
 #include "game/core/game_data.h"
 #include "game/core/logic_common.h"
 #include "game/data/system_common.h"

@@ -1,6 +1,5 @@
 // Which buttons the fight tab shows where the hero is, and what they lead to.
 #include "game/features/main_screens/fight_tab.h"
-#include "game/features/main_screens/climbed_far.h"
 
 #include "game/core/logic_common.h"
 #include "game/core/server_controls.h"
@@ -11,6 +10,7 @@
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/main_screens/buffs.h"
 #include "game/features/main_screens/city_trip.h"
+#include "game/features/main_screens/climbed_far.h"
 #include "game/features/main_screens/feature_notice.h"
 #include "game/features/main_screens/level_gift.h"
 #include "game/features/main_screens/travel.h"

@@ -1,6 +1,5 @@
 // What the city's doors lead to, when they open, and which of them wait for the player.
 #include "game/features/main_screens/home_tab.h"
-#include "game/features/main_screens/climbed_far.h"
 
 #include "game/core/logic_common.h"
 #include "game/core/server_controls.h"
@@ -8,6 +7,7 @@
 #include "game/data/cfg_data.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/items/item_tips.h"
+#include "game/features/main_screens/climbed_far.h"
 #include "game/features/main_screens/rewarded_ads.h"
 #include "game/features/welfare/vip_data.h"
 #include "game/slots/hero_slots.h"
@@ -15,8 +15,8 @@
 #include "game/tables/recharge_tables.h"
 #include "game/tables/text_ids/main_screens.h"
 #include "game/tables/text_ids/shared.h"
-#include "game/ui/door.h"
 #include "game/ui/common/skin.h"
+#include "game/ui/door.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/system_unlock.h"

@@ -1,5 +1,4 @@
 // What the server tells of heroes and their skills. Result 0 is success; for the others the player is told why not.
-#include "engine/core/text.h"
 #include "game/core/logic_common.h"
 #include "game/core/tesk_module_cfg_mgr.h"
 #include "game/data/cfg_data.h"

@@ -13,8 +13,6 @@
 #include "net/messages/hero_requests.h"
 #include "net/send_request.h"
 
-#include <algorithm>
-
 namespace orvane {
 
 using LevelUpLogic = WZ_Profile_SkillLevelUpLogic;

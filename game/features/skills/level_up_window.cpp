@@ -22,8 +22,6 @@
 #include "game/ui/ui_common.h"
 #include "game/ui/ui_update.h"
 
-#include <algorithm>
-
 namespace orvane {
 
 using LevelUpLogic = WZ_Profile_SkillLevelUpLogic;

@@ -131,9 +131,8 @@ void WZ_Hero_MingGe_ShopLogic::Draw(bool multi) {
   const std::optional<bool> withTickets = ChoosePayment(multi);
   if (!withTickets) return;
   m_waits = true;
-  m_ui.Texture_Effect1->SetPlayComplateCallFun([this, multi, withTickets] {
-    SendValues<Msg_C_S_Req_Tesk_MingGeRandom>(*withTickets, multi);
-  });
+  m_ui.Texture_Effect1->SetPlayComplateCallFun(
+      [this, multi, withTickets] { SendValues<Msg_C_S_Req_Tesk_MingGeRandom>(*withTickets, multi); });
   m_ui.Texture_Effect1->Restart();
 }
 

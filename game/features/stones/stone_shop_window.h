@@ -56,7 +56,7 @@ class WZ_Hero_MingGe_ShopLogic
 public:
   void Refresh(int64_t hero); // opens it; closing it leads back to his stones
   void ShowLotteryResult(const Msg_S_C_Ack_Tesk_MingGeRandom& draw);
-  void OnAnswer() { m_waits = false; } // whatever it is
+  void OnAnswer() { m_waits = false; } // whatever it is, or none will come
   void SetVisible(bool show) override;
   void OnDataChanged() override { RefreshUI(); }
   void Forget(); // what one character has drawn is not the next one's

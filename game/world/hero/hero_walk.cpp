@@ -3,7 +3,6 @@
 #include "engine/world/scene_manager.h"
 #include "game/core/game_main.h"
 #include "game/slots/battle_slots.h"
-#include "game/slots/creature_slots.h"
 #include "game/tables/text_ids/world.h"
 #include "game/ui/common/joy_stick.h"
 #include "game/ui/message_tips.h"

@@ -110,8 +110,7 @@ uint64_t CreateMonster(int32_t nMonsterID, Vector2 place, float dir) {
   monster->m_PropertyPublic.nMoveSpeedLevel = static_cast<uint16_t>(monster->GetBaseSpeed());
   monster->m_bFristEnterScene = true;
   monster->ThinkAlone(place);
-  if (nMonsterID == GameMonsterMgr::GetInstance().m_nFBMonsterID)
-    GameMonsterMgr::GetInstance().m_FBcbiology = monster;
+  if (nMonsterID == GameMonsterMgr::GetInstance().m_nFBMonsterID) GameMonsterMgr::GetInstance().m_FBcbiology = monster;
   EnterScene(*monster, place.x, place.y, dir);
   return monster->GetUid();
 }

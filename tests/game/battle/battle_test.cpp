@@ -527,6 +527,7 @@ TEST_F(BattleTest, NobodyIsHeldByAPrizeThatHeDoesNotGet) {
   const auto button = [] { return ResultRewardLogic::GetInstance()->GetUI()->Button_ResultRewardLottery.GetObject(); };
   const auto caption = [&] { return button()->GetComponentsBelow<Label>().front()->Text(); };
   m_socket.m_peer = nullptr;
+  int round = 0;
   for (const int32_t duel : {1, 1, 4242}) {
     Receive(Msg_S_C_Ack_Tesk_BattleMonster());
     MSG_S_C_ACK_CheckpointChallenge verdict;
@@ -534,7 +535,6 @@ TEST_F(BattleTest, NobodyIsHeldByAPrizeThatHeDoesNotGet) {
     verdict.nNpcQieCuoId = duel;
     Receive(verdict);
     ResultRewardLogic::GetInstance()->ReftResult(true);
-    static int round = 0;
     if (duel == 1) {
       EXPECT_EQ(caption(), "领取");
       Click(eUI_ResultReward, "Button_ResultRewardLottery");

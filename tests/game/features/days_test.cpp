@@ -10,8 +10,8 @@
 #include "net/messages/world_requests.h"
 #include "net/send_request.h"
 #include "tests/support/content_play_test.h"
+#include "tests/support/server_clock.h"
 #include "tools/sample_server/sample_bag.h"
-#include "tools/sample_server/sample_clock.h"
 #include "tools/sample_server/sample_mail.h"
 #include "tools/sample_server/sample_variables.h"
 #include "tools/sample_server/tell.h"
@@ -75,14 +75,9 @@ struct DaysTest : ContentPlayTest {
     Cfg_Data::Instance().LoadXML(*Folder(InBuild("loose_content/config")).Read("config/common.xml"));
     Pass(2 * kDay - (ServerNow() - LastTimeOf(12 * kHour + 1800))); // half past noon on another day
   }
-  ~DaysTest() override { MoveServerClock(-m_moved); }
 
-  void MoveClock(std::time_t seconds) {
-    MoveServerClock(seconds);
-    m_moved += seconds;
-  }
   void Pass(std::time_t seconds) {
-    MoveClock(seconds);
+    m_clock.Move(seconds);
     m_socket.Beat();
     Frame();
   }
@@ -106,8 +101,7 @@ struct DaysTest : ContentPlayTest {
     return value == kUsed;
   }
 
-private:
-  std::time_t m_moved = 0;
+  MovedServerClock m_clock;
 };
 
 } // namespace
@@ -137,7 +131,7 @@ TEST_F(DaysTest, WhoeverWasAwayFindsItBegun) {
   for (const Beginning& thing : kBeginnings) Use(thing);
   const int64_t track = FeaturesOfHero()->sBiWuZhiLu.n64LastTime;
   m_socket.Cut(0);
-  MoveClock(31 * kDay);
+  m_clock.Move(31 * kDay);
   m_socket.EnterWorld();
   Frame();
   for (const Beginning& thing : kBeginnings) EXPECT_FALSE(IsUsed(thing)) << thing.what;

@@ -2,9 +2,9 @@
 #include "game/tables/daily_tables.h"
 #include "game/tables/offer_tables.h"
 #include "game/tables/recharge_tables.h"
-#include "net//messages/battle_and_escort_replies.h"
-#include "net//messages/combat_requests.h"
+#include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/character_info.h"
+#include "net/messages/combat_requests.h"
 #include "net/messages/hang_up_replies.h"
 #include "net/messages/hang_up_requests.h"
 #include "net/messages/item_requests.h"
@@ -17,11 +17,12 @@
 #include "net/messages/world_replies.h"
 #include "net/messages/world_requests.h"
 #include "platform/single_instance.h"
+#include "tests/support/server_clock.h"
 #include "tests/support/table_rows.h"
+#include "tests/support/temp_folders.h"
 #include "tools/sample_server/frames.h"
 #include "tools/sample_server/quest_monsters.h"
 #include "tools/sample_server/sample_bag.h"
-#include "tools/sample_server/sample_clock.h"
 #include "tools/sample_server/sample_game.h"
 #include "tools/sample_server/sample_line_up.h"
 #include "tools/sample_server/sample_variables.h"
@@ -33,6 +34,7 @@
 
 using namespace orvane;
 using testing::Contains;
+using testing::ElementsAre;
 using testing::IsEmpty;
 using testing::Not;
 
@@ -42,14 +44,8 @@ constexpr int64_t kMainHero = 101;
 
 struct ProgressTest : testing::Test {
   ProgressTest() { LoadContentTables(); }
-  ~ProgressTest() override {
-    Pass(-m_passed);
-    DestroySingleInstances();
-  }
-  void Pass(std::time_t seconds) {
-    MoveServerClock(seconds);
-    m_passed += seconds;
-  }
+  ~ProgressTest() override { DestroySingleInstances(); }
+  void Pass(std::time_t seconds) { m_clock.Move(seconds); }
 
   template <class T> void Say(T&& request, int connection = 0) {
     m_heard.clear();
@@ -82,7 +78,7 @@ struct ProgressTest : testing::Test {
   uint32_t Money() { return m_game.Player().character.baseinfo.liveinfo.dwMoney; }
   TESKHeroInfo& MainHero() { return *HeroOf(m_game.Player(), kMainHero); }
 
-  std::time_t m_passed = 0;
+  MovedServerClock m_clock;
   std::vector<std::pair<int, std::string>> m_heard;
   SampleGame m_game{[this](int connection, std::string frame) { m_heard.emplace_back(connection, std::move(frame)); }};
 };
@@ -281,4 +277,15 @@ TEST_F(ProgressTest, ARebirthSaysOnceWhatItBrings) {
   rebirth.byID = 3; // at the top
   Say(rebirth);
   EXPECT_EQ(std::ranges::count(Types(0), int{MsgCharAttrChanged::Type}), 1);
+}
+
+TEST_F(ProgressTest, WhoeverIsThereBeforeThePlayersAreBroughtBackHasToComeAgain) {
+  const TempFolders folders;
+  m_game.EnterWorld(0, "somebody");
+  m_heard.clear();
+  m_game.KeepIn(PersistentFolder());
+  EXPECT_THAT(m_heard, ElementsAre(std::pair(0, std::string()))); // he is cut off
+  m_heard.clear();
+  m_game.Beat();
+  EXPECT_THAT(m_heard, IsEmpty());
 }

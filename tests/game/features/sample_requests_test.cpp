@@ -195,7 +195,7 @@ std::vector<std::string> SampleRequestsTest::EnterWorld(SampleGame& other) {
 
 TEST_F(SampleRequestsTest, WhatHasBecomeOfThePlayerIsThereAtTheNextStart) {
   const TempFolders folders;
-  game.Accounts().KeepIn(PersistentFolder());
+  game.KeepIn(PersistentFolder());
   AskForEverything();
   game.Player().account = "somebody";
   EnterWorld(game); // whatever he has still to get makes new things
@@ -204,7 +204,7 @@ TEST_F(SampleRequestsTest, WhatHasBecomeOfThePlayerIsThereAtTheNextStart) {
     now = ServerNow();
     game.Accounts().Save();
     SampleGame next(line);
-    next.Accounts().KeepIn(PersistentFolder());
+    next.KeepIn(PersistentFolder());
     after = EnterWorld(next);
     before = EnterWorld(game);
   }
@@ -214,7 +214,7 @@ TEST_F(SampleRequestsTest, WhatHasBecomeOfThePlayerIsThereAtTheNextStart) {
 
 TEST_F(SampleRequestsTest, ADamagedPlayerIsSetAsideAndTheNextOneHearsOfIt) {
   const TempFolders folders;
-  game.Accounts().KeepIn(PersistentFolder());
+  game.KeepIn(PersistentFolder());
   EnterWorld(game);
   game.Accounts().Save();
   std::string file = PersistentFolder().Read("player_1001.bytes").value();
@@ -222,7 +222,7 @@ TEST_F(SampleRequestsTest, ADamagedPlayerIsSetAsideAndTheNextOneHearsOfIt) {
   PersistentFolder().WriteDurable("player_1001.bytes", file);
 
   SampleGame next(line);
-  next.Accounts().KeepIn(PersistentFolder());
+  next.KeepIn(PersistentFolder());
   EXPECT_EQ(PersistentFolder().Read("player_1001.bytes.damaged"), file);
   heard.clear();
   EnterWorld(next);

@@ -7,7 +7,6 @@
 #include "tools/sample_server/days.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
-#include "tools/sample_server/sample_clock.h"
 #include "tools/sample_server/sample_line_up.h"
 #include "tools/sample_server/sample_memberships.h"
 #include "tools/sample_server/sample_rivals.h"

@@ -7,8 +7,8 @@
 #include "net/messages/world_requests.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_accounts.h"
-#include "tools/sample_server/sample_line_up.h"
 #include "tools/sample_server/sample_edition.h"
+#include "tools/sample_server/sample_line_up.h"
 #include "tools/sample_server/sample_variables.h"
 
 #include <algorithm>

@@ -6,7 +6,6 @@
 #include "tools/sample_server/days.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
-#include "tools/sample_server/sample_clock.h"
 #include "tools/sample_server/sample_realm.h"
 #include "tools/sample_server/sample_treasures.h"
 #include "tools/sample_server/sample_variables.h"
