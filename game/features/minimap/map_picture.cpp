@@ -114,26 +114,29 @@ struct Place {
 };
 } // namespace
 
-// Below its sign or above it; one without room is hidden. The first ones choose first.
+// Below its sign, above it or beside it; one without room is hidden. The first ones choose first.
 void MapPictureLogic::PartLabels() const {
-  constexpr float kBeside = 34; // from the middle of the sign
+  constexpr float kAbove = 34, kGap = 4; // from the middle of the sign, and between what stands there
   const float scale = GetScales(m_enlarged).marks;
-  const auto placeOf = [&](const MapPointWeight& mark, float above, Vector2 size) {
+  const auto placeOf = [&](const MapPointWeight& mark, Vector2 beside, Vector2 size) {
     const Vector3 at = mark.Object().LocalPosition();
-    return Place{{at.x, at.y + above * scale}, size * scale};
+    return Place{Vector2{at.x, at.y} + beside * scale, size * scale};
+  };
+  const auto signOf = [](const MapPointWeight& mark) {
+    return Vector2{static_cast<float>(mark.m_sprite->Width()), static_cast<float>(mark.m_sprite->Height())};
   };
   std::vector<Place> taken;
   for (const Ref<MapPointWeight>& mark : m_named)
-    if (mark && mark->m_sprite)
-      taken.push_back(placeOf(
-          *mark, 0, {static_cast<float>(mark->m_sprite->Width()), static_cast<float>(mark->m_sprite->Height())}));
+    if (mark && mark->m_sprite) taken.push_back(placeOf(*mark, {}, signOf(*mark)));
   for (const Ref<MapPointWeight>& mark : m_named) {
-    if (!mark || !mark->m_label) continue;
+    if (!mark || !mark->m_label || !mark->m_sprite) continue;
     mark->m_label.SetActive(false);
-    for (const float above : {-kBeside, kBeside}) {
-      const Place place = placeOf(*mark, above, mark->m_label->PrintedSize());
+    const Vector2 text = mark->m_label->PrintedSize() + Vector2{kGap, kGap};
+    const float aside = (signOf(*mark).x + text.x) / 2 + 1; // just clear of its own sign
+    for (const Vector2 beside : {Vector2{0, -kAbove}, {0, kAbove}, {aside, 0}, {-aside, 0}}) {
+      const Place place = placeOf(*mark, beside, text);
       if (std::ranges::any_of(taken, [&](const Place& other) { return place.Covers(other); })) continue;
-      mark->m_label->Object().SetLocalPosition({0, above, 0});
+      mark->m_label->Object().SetLocalPosition({beside.x, beside.y, 0});
       mark->m_label.SetActive(true);
       taken.push_back(place);
       break;
