@@ -161,14 +161,17 @@ void MapPictureLogic::InitWeightInfo() {
   FollowHero();
 }
 
+static std::string TextOf(std::string_view name, Vector2 world) {
+  return FormatText("{0}({1},{2})", {name, Saturate<int32_t>(world.x), Saturate<int32_t>(world.y)});
+}
+
 void MapPictureLogic::ShowPoint(MapPointWeight& mark, const CMapPointElement& point) {
   const std::string_view picture = SpriteOf(point);
   mark.m_sprite.SetActive(!picture.empty());
   mark.m_label.SetActive(false); // see PartLabels
   mark.m_sprite->SetSpriteName(picture);
   if (const AtlasSprite* known = mark.m_sprite->AtlasEntry()) mark.m_sprite->SetSize(known->width, known->height);
-  mark.m_label->SetText(FormatText(
-      "{0}({1},{2})", {point.m_strName, Saturate<int32_t>(point.world.x), Saturate<int32_t>(point.world.y)}));
+  mark.m_label->SetText(TextOf(point.m_strName, point.world));
   const float scale = GetScales(m_enlarged).marks;
   mark.Object().SetLocalScale({scale, scale, 1});
   if (const auto place = ToPicture(point.world)) mark.Object().SetLocalPosition({place->x, place->y, 0});
@@ -187,11 +190,13 @@ void MapPictureLogic::UpdateUI(const FrameTime&) {
 // The small one goes with him. The player may drag the large one, so it only begins where he is.
 void MapPictureLogic::FollowHero() {
   const HeroBody* hero = HeroBody::Get();
-  const auto place = hero ? ToPicture({hero->GetPos().x, hero->GetPos().z}) : std::nullopt;
+  const Vector2 world = hero ? Vector2{hero->GetPos().x, hero->GetPos().z} : Vector2();
+  const auto place = hero ? ToPicture(world) : std::nullopt;
   if (!place || !m_heroMark) return;
   const Vector3 at{place->x, place->y, 0};
   if (m_heroMark->Object().LocalPosition() != at) {
     m_heroMark->Object().SetLocalPosition(at);
+    m_heroMark->m_label->SetText(TextOf({}, world));
     PartLabels();
   }
   if (std::exchange(m_centers, false) || !m_enlarged) CenterOn(*place);

@@ -121,6 +121,7 @@ TEST_F(MiniMapTest, TheSmallOneFollowsTheHeroAndTheLargeOneStays) {
   m_walker.place = {0, 0, 0};
   Frame();
   EXPECT_EQ(view->LocalPosition(), large);
+  EXPECT_TRUE(Marks().back().ends_with("(0,0)")) << Marks().back(); // where he is by now
   m_map->SetVisible(false);
   EXPECT_TRUE(m_map->IsShow()) << "only its own button closes it";
   Click(m_mainUI->FindBelow("Sprite_Bg"));
