@@ -40,8 +40,8 @@ int32_t WelfareRecords::Vq_GetMonthlyCardRemainingDays(int32_t emMCard) const {
 }
 
 bool WelfareRecords::Vq_ReceivedGiveBySameDay(int32_t emMCard) const {
-  const DateTime claimed = CServerTime::Instance().secondToDataTime(Vq_GetMonthlyCardLastReceiveTime(emMCard));
-  return claimed.Date() == DateTime::Local().Date();
+  const CServerTime& clock = CServerTime::Instance();
+  return clock.secondToDataTime(Vq_GetMonthlyCardLastReceiveTime(emMCard)).Date() == clock.GetServerTime().Date();
 }
 
 bool WelfareRecords::IsDisgustingPlayer() const {

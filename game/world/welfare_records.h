@@ -47,7 +47,7 @@ public:
   int64_t Vq_GetMonthlyCardLastReceiveTime(int32_t emMCard) const;
   void Vq_SetMonthlyCardLastReceiveTime(int32_t emMCard, int64_t lnTime);
   int32_t Vq_GetMonthlyCardRemainingDays(int32_t emMCard) const; // whole ones
-  bool Vq_ReceivedGiveBySameDay(int32_t emMCard) const;          // by the device's clock
+  bool Vq_ReceivedGiveBySameDay(int32_t emMCard) const;          // the server's day: the device may be on another
 
   bool Vq_IsChengZhangJiJinVip() const { return GetTime(eType_LastSaveTime_RecallFri3) > 0; }
   bool Vq_HaveClaimFirstChargeGiveBag() const { return GetTime(eType_LastSaveTime_RecallFri6) > 0; }

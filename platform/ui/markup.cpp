@@ -135,6 +135,11 @@ std::string BreakLines(std::string_view text, const TextShape& shape) {
   broken.reserve(text.size() + 8);
   LineBreaker lines(text, shape);
   for (int line = 1; lines.Next(); line++) {
+    // The last line is for words: a blank one would hold nothing but the sign.
+    if (line == shape.maxLines && line > 1 && lines.Line().empty() && !lines.Ended()) {
+      line--;
+      continue;
+    }
     if (line > 1) broken += '\n';
     if (line == shape.maxLines && !lines.Ended()) return broken + ShortenLine(lines.Rest(), shape);
     broken += lines.Line();

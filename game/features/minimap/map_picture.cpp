@@ -114,26 +114,29 @@ struct Place {
 };
 } // namespace
 
-// Below its sign or above it; one without room is hidden. The first ones choose first.
+// Below its sign, above it or beside it; one without room is hidden. The first ones choose first.
 void MapPictureLogic::PartLabels() const {
-  constexpr float kBeside = 34; // from the middle of the sign
+  constexpr float kAbove = 34, kGap = 4; // from the middle of the sign, and between what stands there
   const float scale = GetScales(m_enlarged).marks;
-  const auto placeOf = [&](const MapPointWeight& mark, float above, Vector2 size) {
+  const auto placeOf = [&](const MapPointWeight& mark, Vector2 beside, Vector2 size) {
     const Vector3 at = mark.Object().LocalPosition();
-    return Place{{at.x, at.y + above * scale}, size * scale};
+    return Place{Vector2{at.x, at.y} + beside * scale, size * scale};
+  };
+  const auto signOf = [](const MapPointWeight& mark) {
+    return Vector2{static_cast<float>(mark.m_sprite->Width()), static_cast<float>(mark.m_sprite->Height())};
   };
   std::vector<Place> taken;
   for (const Ref<MapPointWeight>& mark : m_named)
-    if (mark && mark->m_sprite)
-      taken.push_back(placeOf(
-          *mark, 0, {static_cast<float>(mark->m_sprite->Width()), static_cast<float>(mark->m_sprite->Height())}));
+    if (mark && mark->m_sprite) taken.push_back(placeOf(*mark, {}, signOf(*mark)));
   for (const Ref<MapPointWeight>& mark : m_named) {
-    if (!mark || !mark->m_label) continue;
+    if (!mark || !mark->m_label || !mark->m_sprite) continue;
     mark->m_label.SetActive(false);
-    for (const float above : {-kBeside, kBeside}) {
-      const Place place = placeOf(*mark, above, mark->m_label->PrintedSize());
+    const Vector2 text = mark->m_label->PrintedSize() + Vector2{kGap, kGap};
+    const float aside = (signOf(*mark).x + text.x) / 2 + 1; // just clear of its own sign
+    for (const Vector2 beside : {Vector2{0, -kAbove}, {0, kAbove}, {aside, 0}, {-aside, 0}}) {
+      const Place place = placeOf(*mark, beside, text);
       if (std::ranges::any_of(taken, [&](const Place& other) { return place.Covers(other); })) continue;
-      mark->m_label->Object().SetLocalPosition({0, above, 0});
+      mark->m_label->Object().SetLocalPosition({beside.x, beside.y, 0});
       mark->m_label.SetActive(true);
       taken.push_back(place);
       break;
@@ -158,14 +161,17 @@ void MapPictureLogic::InitWeightInfo() {
   FollowHero();
 }
 
+static std::string TextOf(std::string_view name, Vector2 world) {
+  return FormatText("{0}({1},{2})", {name, Saturate<int32_t>(world.x), Saturate<int32_t>(world.y)});
+}
+
 void MapPictureLogic::ShowPoint(MapPointWeight& mark, const CMapPointElement& point) {
   const std::string_view picture = SpriteOf(point);
   mark.m_sprite.SetActive(!picture.empty());
   mark.m_label.SetActive(false); // see PartLabels
   mark.m_sprite->SetSpriteName(picture);
   if (const AtlasSprite* known = mark.m_sprite->AtlasEntry()) mark.m_sprite->SetSize(known->width, known->height);
-  mark.m_label->SetText(FormatText(
-      "{0}({1},{2})", {point.m_strName, Saturate<int32_t>(point.world.x), Saturate<int32_t>(point.world.y)}));
+  mark.m_label->SetText(TextOf(point.m_strName, point.world));
   const float scale = GetScales(m_enlarged).marks;
   mark.Object().SetLocalScale({scale, scale, 1});
   if (const auto place = ToPicture(point.world)) mark.Object().SetLocalPosition({place->x, place->y, 0});
@@ -184,11 +190,13 @@ void MapPictureLogic::UpdateUI(const FrameTime&) {
 // The small one goes with him. The player may drag the large one, so it only begins where he is.
 void MapPictureLogic::FollowHero() {
   const HeroBody* hero = HeroBody::Get();
-  const auto place = hero ? ToPicture({hero->GetPos().x, hero->GetPos().z}) : std::nullopt;
+  const Vector2 world = hero ? Vector2{hero->GetPos().x, hero->GetPos().z} : Vector2();
+  const auto place = hero ? ToPicture(world) : std::nullopt;
   if (!place || !m_heroMark) return;
   const Vector3 at{place->x, place->y, 0};
   if (m_heroMark->Object().LocalPosition() != at) {
     m_heroMark->Object().SetLocalPosition(at);
+    m_heroMark->m_label->SetText(TextOf({}, world));
     PartLabels();
   }
   if (std::exchange(m_centers, false) || !m_enlarged) CenterOn(*place);

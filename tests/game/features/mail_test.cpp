@@ -140,8 +140,15 @@ TEST_F(MailTest, EverythingOfATabIsTakenAtOnce) {
   EXPECT_EQ(m_socket.Player().character.baseinfo.liveinfo.dwMoney, money + 5000);
   EXPECT_EQ(MailMgr::Instance().New_SysMailCnt, 0);
   EXPECT_TRUE(Rows()[0]->Sprite_Read->ActiveSelf());
+  Frame();
+  for (int i = 0; i < 2; i++) { // the second press hits the next mail
+    WindowTest::Click(Rows()[0]->Button_delete.GetObject());
+    Frames(0.1);
+    EXPECT_EQ(Rows().size(), 2u);
+  }
+  Frames(0.5);
   Press(Rows()[0]->Button_delete.GetObject());
-  EXPECT_EQ(Rows().size(), 2u);
+  EXPECT_EQ(Rows().size(), 1u);
 }
 
 TEST_F(MailTest, AFullBagEndsTheTaking) {

@@ -32,7 +32,7 @@ protected:
     LoadTable("WorldMapCfg", map("2", "4", "林", "3") + map("3", "1", "镇", "") + map("4", "4", "渡", "3"));
     LoadTable("MapPoint", "1,,2,128,0,Transport,0,0,,0,3\n2,,2,300,64,CaiJi,0,0,,0,0\n3,,2,1,1,Monster,0,0,,0,0\n"
                           "4,,4,65,32,CaiJi,0,0,,0,0\n5,,4,100,64,CaiJi,0,0,,0,0\n6,,4,101,64,Transport,0,0,,0,3\n"
-                          "7,,4,66,32,CaiJi,0,0,,0,0\n");
+                          "7,,4,66,32,CaiJi,0,0,,0,0\n8,,4,67,32,CaiJi,0,0,,0,0\n");
     m_hero.map = 2;
 
     UseMainUI(Build(R"(<object name="main">
@@ -51,7 +51,9 @@ protected:
     m_map = MiniMapLogic::GetInstance();
   }
 
-  // "15 512,-512 镇(128,0)" for each mark that is seen, with a "^" before a text that stands above it.
+  static std::string Side(Vector3 at) { return at.y > 0 ? "^" : at.x > 0 ? ">" : at.x < 0 ? "<" : ""; }
+
+  // "15 512,-512 镇(128,0)" for each mark that is seen, with a "^" before a text above it and "<" or ">" before one beside it.
   std::vector<std::string> Marks() const {
     std::vector<std::string> marks;
     for (const SceneObject* mark : m_mainUI->FindBelow("Sprite_MapBg")->Children()) {
@@ -60,9 +62,8 @@ protected:
       const Vector3 at = mark->LocalPosition();
       marks.push_back(picture->GetComponent<Sprite>()->SpriteName() + " " + std::to_string(std::lround(at.x)) + "," +
                       std::to_string(std::lround(at.y)) +
-                      (label->ActiveSelf()
-                           ? (label->LocalPosition().y > 0 ? " ^" : " ") + label->GetComponent<Label>()->Text()
-                           : ""));
+                      (label->ActiveSelf() ? " " + Side(label->LocalPosition()) + label->GetComponent<Label>()->Text()
+                                           : ""));
     }
     return marks;
   }
@@ -100,7 +101,8 @@ TEST_F(MiniMapTest, TextsDoNotCoverEachOther) {
   m_hero.map = 4;
   m_map->Open(0);
   EXPECT_THAT(Marks(), testing::ElementsAre("14 -432,-352 (10,20)", "15 296,0 镇(101,64)", "20 8,-256 ^(65,32)",
-                                            "20 288,0 ^(100,64)", "20 16,-256", "17 0,-256 (64,32)"));
+                                            "20 288,0 ^(100,64)", "20 16,-256", "20 24,-256 >(67,32)",
+                                            "17 0,-256 (64,32)"));
 }
 
 TEST_F(MiniMapTest, TheSmallOneFollowsTheHeroAndTheLargeOneStays) {
@@ -119,6 +121,7 @@ TEST_F(MiniMapTest, TheSmallOneFollowsTheHeroAndTheLargeOneStays) {
   m_walker.place = {0, 0, 0};
   Frame();
   EXPECT_EQ(view->LocalPosition(), large);
+  EXPECT_TRUE(Marks().back().ends_with("(0,0)")) << Marks().back(); // where he is by now
   m_map->SetVisible(false);
   EXPECT_TRUE(m_map->IsShow()) << "only its own button closes it";
   Click(m_mainUI->FindBelow("Sprite_Bg"));

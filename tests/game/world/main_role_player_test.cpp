@@ -187,6 +187,15 @@ TEST_F(HeroTest, AMonthlyCardHoldsUntilItsLastSecond) {
   }
 }
 
+TEST_F(HeroTest, AMonthlyCardGivesOnceInADayOfTheServer) { // which is years behind the device here
+  WelfareRecords& welfare = Enter(m_msg).m_welfare;
+  const int64_t noon = CServerTime::Instance().GetNowTime();
+  for (const auto& [hours, isToday] : {std::pair(0, true), {-12, true}, {-13, false}}) {
+    welfare.Vq_SetMonthlyCardLastReceiveTime(emVq_MonthlyCard_2, noon + hours * 3600);
+    EXPECT_EQ(welfare.Vq_ReceivedGiveBySameDay(emVq_MonthlyCard_2), isToday) << hours;
+  }
+}
+
 TEST_F(HeroTest, VipTiersAddUp) {
   using Row = CDiamondPair;
   std::string tiers;

@@ -60,6 +60,9 @@ TEST_F(UiTest, ALongTextStaysInItsBox) {
   EXPECT_EQ(label->ProcessedText(), "[FF0000]停服更新…");
   label->SetBox(five, static_cast<int>(LineHeight(40) * 2) + 1, Label::Shorten);
   EXPECT_EQ(label->ProcessedText(), "[FF0000]停服更新公\n告[-]：敬请…");
+  label->SetText("少侠：\n\n停服更新公告"); // words, not a blank line with "…"
+  EXPECT_EQ(label->ProcessedText(), "少侠：\n停服更新…");
+  label->SetText("[FF0000]停服更新公告[-]：敬请期待");
   label->SetBox(five * 2, 0, Label::Shrink); // as much smaller as it takes
   EXPECT_EQ(label->ProcessedText(), label->Text());
   EXPECT_LT(Draw()[0].size, 40);
