@@ -1,11 +1,13 @@
 #include "platform/kept_page.h"
 
+#include "platform/drawing/joined_parts.h"
 #include "platform/font.h"
 #include "platform/painter.h"
 #include "platform/texture.h"
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace orvane {
 
@@ -33,24 +35,12 @@ static Rect OnWholePixels(Rect rect) {
   return {x, y, std::ceil(rect.x + rect.width) - x, std::ceil(rect.y + rect.height) - y};
 }
 
-static float Size(Rect rect) { return rect.width * rect.height; }
+static float SizeOf(Rect rect) { return rect.width * rect.height; }
 
 static float Sum(const std::vector<Rect>& parts) {
   float all = 0;
-  for (const Rect& part : parts) all += Size(part);
+  for (const Rect& part : parts) all += SizeOf(part);
   return all;
-}
-
-// Each part costs something for itself, as much as so many pixels. So neighbours become one.
-static void Join(std::vector<Rect>& parts, float cost) {
-  for (size_t i = 0; i < parts.size(); i++)
-    for (size_t other = i + 1; other < parts.size(); other++) {
-      const Rect both = Union(parts[i], parts[other]);
-      if (Size(both) > Size(parts[i]) + Size(parts[other]) + cost) continue;
-      parts[i] = both;
-      parts.erase(parts.begin() + static_cast<std::ptrdiff_t>(other));
-      other = i; // the larger one may reach others
-    }
 }
 
 std::vector<Rect> ChangedParts(const DrawList& before, const DrawList& now, size_t covered, Rect screen) {
@@ -58,7 +48,7 @@ std::vector<Rect> ChangedParts(const DrawList& before, const DrawList& now, size
   std::vector<Rect> parts, clips{screen};
   const auto add = [&](const DrawCommand& command) {
     const Rect seen = OnWholePixels(Intersection(clips.back(), PlaceOf(command)));
-    if (Size(seen) > 0) parts.push_back(Intersection(seen, screen));
+    if (SizeOf(seen) > 0) parts.push_back(Intersection(seen, screen));
   };
   if (covered < now.size() && now[covered] != before[covered]) covered = 0;
   for (size_t i = 0; i < now.size(); i++) {
@@ -73,13 +63,12 @@ std::vector<Rect> ChangedParts(const DrawList& before, const DrawList& now, size
       add(command);
     }
   }
-  Join(parts, Size(screen) / 50);
-  return Sum(parts) > Size(screen) * 3 / 4 ? std::vector{screen} : parts;
+  return JoinedParts(std::move(parts), screen);
 }
 
 // Golden frames that glitter, or a figure that breathes, in a still window. Fewer pictures do for them.
 bool KeptPage::OnlyStirs(const DrawList& list, const std::vector<Rect>& parts, Rect screen) const {
-  return m_inSoftware && Sum(parts) < Size(screen) / 3 && list == m_list;
+  return m_inSoftware && Sum(parts) < SizeOf(screen) / 3 && list == m_list;
 }
 
 // They take no more than a quarter of the time, unless they would jerk.

@@ -2,6 +2,7 @@
 
 #include "platform/degrees.h"
 #include "platform/drawing/gpu_pieces.h"
+#include "platform/drawing/joined_parts.h"
 
 #include <algorithm>
 #include <array>
@@ -46,7 +47,9 @@ static size_t ViewOf(const ScenePicture& picture, int width, int height) {
 
 // --- Places on the picture ---
 
-static Area Around(const Area& a, const Area& b) {
+static int64_t SizeOf(const Area& area) { return area.Size(); }
+
+static Area Union(const Area& a, const Area& b) {
   if (a.Size() == 0) return b;
   if (b.Size() == 0) return a;
   return {std::min(a.left, b.left), std::min(a.bottom, b.bottom), std::max(a.right, b.right), std::max(a.top, b.top)};
@@ -149,18 +152,6 @@ Area ChangedAreas::PlaceOf(const ScenePicture& picture, const ScenePicture::Piec
 
 // --- What has changed ---
 
-// Each area costs something for itself, as much as so many pixels. So neighbours become one.
-static void Join(std::vector<Area>& areas, int64_t cost) {
-  for (size_t i = 0; i < areas.size(); i++)
-    for (size_t other = i + 1; other < areas.size(); other++) {
-      const Area both = Around(areas[i], areas[other]);
-      if (both.Size() > areas[i].Size() + areas[other].Size() + cost) continue;
-      areas[i] = both;
-      areas.erase(areas.begin() + static_cast<std::ptrdiff_t>(other));
-      other = i; // the larger one may reach others
-    }
-}
-
 bool ChangedAreas::IsIn(const Area& area, const ScenePicture::Piece& piece) const {
   const auto shown = m_shown.find(piece.object);
   if (shown == m_shown.end()) return true;
@@ -174,7 +165,7 @@ std::vector<Area> ChangedAreas::Find(const ScenePicture& next, int width, int he
   for (const ScenePicture::Piece& piece : next.pieces) {
     Shown& object = shown[piece.object];
     object.look = object.look * 31 + LookOf(next, piece);
-    object.place = Around(object.place, PlaceOf(next, piece, width, height));
+    object.place = Union(object.place, PlaceOf(next, piece, width, height));
   }
   std::vector<Area> areas;
   const auto add = [&](const Area& area) {
@@ -183,7 +174,7 @@ std::vector<Area> ChangedAreas::Find(const ScenePicture& next, int width, int he
   for (const auto& [object, now] : shown) {
     const auto before = m_shown.find(object);
     if (before != m_shown.end() && before->second.look == now.look) continue;
-    add(before == m_shown.end() ? now.place : Around(now.place, before->second.place));
+    add(before == m_shown.end() ? now.place : Union(now.place, before->second.place));
   }
   for (const auto& [object, before] : m_shown)
     if (!shown.contains(object)) add(before.place);
@@ -191,10 +182,7 @@ std::vector<Area> ChangedAreas::Find(const ScenePicture& next, int width, int he
   std::erase_if(m_boxes, [](const auto& entry) { return entry.second.mesh.expired(); });
   const size_t view = ViewOf(next, width, height);
   if (std::exchange(m_view, view) != view) return {whole};
-  Join(areas, whole.Size() / 50);
-  int64_t all = 0;
-  for (const Area& area : areas) all += area.Size();
-  return all > whole.Size() * 3 / 4 ? std::vector{whole} : areas;
+  return JoinedParts(std::move(areas), whole);
 }
 
 } // namespace orvane
