@@ -7,6 +7,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <ctime>
 #include <utility>
 
 namespace orvane {
@@ -21,7 +22,7 @@ static Rect PlaceOf(const DrawCommand& command) {
   if (command.kind == DrawCommand::Text) // strokes and outlines reach beyond their line
     place =
         Around({place.x, place.y, TextWidth(command.name, command.size), LineHeight(command.size)}, command.size / 3);
-  if (command.turn != 0) { // about the middle of its rectangle
+  if (command.turn != 0 && command.kind != DrawCommand::Scene) { // about the middle of its rectangle
     const Vector2 middle{command.rect.x + command.rect.width / 2, command.rect.y + command.rect.height / 2};
     const float wide = std::max(middle.x - place.x, place.x + place.width - middle.x);
     const float high = std::max(middle.y - place.y, place.y + place.height - middle.y);
@@ -71,11 +72,11 @@ bool KeptPage::OnlyStirs(const DrawList& list, const std::vector<Rect>& parts, R
   return m_inSoftware && Sum(parts) < SizeOf(screen) / 3 && list == m_list;
 }
 
-// They take no more than a quarter of the time, unless they would jerk.
-static std::chrono::steady_clock::duration PauseAfter(std::chrono::steady_clock::time_point start) {
+// They take no more than a quarter of one core, of the many that may have painted, unless they would jerk.
+static std::chrono::milliseconds PauseAfter(std::clock_t start) {
   using namespace std::chrono_literals;
   glFinish();
-  return std::clamp<std::chrono::steady_clock::duration>((std::chrono::steady_clock::now() - start) * 4, 60ms, 95ms);
+  return std::clamp(std::chrono::milliseconds((std::clock() - start) * 4'000 / CLOCKS_PER_SEC), 60ms, 95ms);
 }
 
 bool KeptPage::Update(Painter& painter, const DrawList& list, int width, int height) {
@@ -91,12 +92,13 @@ bool KeptPage::Update(Painter& painter, const DrawList& list, int width, int hei
   }
   if (parts.empty()) return false;
   const auto start = std::chrono::steady_clock::now();
+  const std::clock_t startOfWork = std::clock();
   if (start < m_nextStir && OnlyStirs(list, parts, screen)) return false;
   m_list = list;
   m_textures = TextureChanges();
   glBindFramebuffer(GL_FRAMEBUFFER, m_framebuffer);
   painter.PaintParts(list, width, height, parts, m_inSoftware);
-  if (m_inSoftware) m_nextStir = start + PauseAfter(start);
+  if (m_inSoftware) m_nextStir = start + PauseAfter(startOfWork);
   return true;
 }
 

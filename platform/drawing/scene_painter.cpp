@@ -191,11 +191,11 @@ void ScenePainter::DrawWhole() const {
   glDrawArrays(GL_TRIANGLES, 0, 3);
 }
 
-// Pixels that are painted for one that is shown, each way.
-static int Fineness(const ScenePicture& picture) { return picture.closeUp ? 2 : 1; }
+// Pixels that are painted for one that is shown, each way. Smoothed edges do the rest.
+static float Fineness(const ScenePicture& picture) { return picture.closeUp ? 1.5f : 1; }
 
 static float ScaleOf(const ScenePicture& picture, int height) { // of brush and paper; in windows they stay as they are
-  return picture.world ? static_cast<float>(height) / kDesignHeight : static_cast<float>(Fineness(picture));
+  return picture.world ? static_cast<float>(height) / kDesignHeight : Fineness(picture);
 }
 
 // Sets the stencil where something else begins, so that the dear parts are done only there.
@@ -448,8 +448,8 @@ void ScenePainter::Paint(const ScenePicture& picture, const Target& target) {
     m_floor.Show(picture.lamplight->floor);
     m_lamps.Show(picture.lamplight->lamps);
   }
-  const int fineness = Fineness(picture);
-  Canvas& canvas = CanvasOf(target.width * fineness, target.height * fineness);
+  const auto finely = [&](int pixels) { return static_cast<int>(static_cast<float>(pixels) * Fineness(picture)); };
+  Canvas& canvas = CanvasOf(finely(target.width), finely(target.height));
   Fill(GL_TEXTURE_BUFFER, m_poses, picture.poses, GL_STREAM_DRAW);
   glBindTexture(GL_TEXTURE_BUFFER, m_poseTexture);
   glTexBuffer(GL_TEXTURE_BUFFER, GL_RGBA32F, m_poses);

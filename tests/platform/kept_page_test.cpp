@@ -78,7 +78,7 @@ TEST_F(KeptPageTest, LooksAsIfItWerePaintedWhole) {
 TEST(ChangedPartsTest, AreThoseThatCanBeSeen) {
   const Rect screen{0, 0, 1000, 1000};
   const DrawCommand world{.kind = DrawCommand::Scene, .rect = screen}, page{.rect = screen};
-  const DrawCommand figure{.kind = DrawCommand::Scene, .rect = {100, 200, 50, 60}};
+  const DrawCommand figure{.kind = DrawCommand::Scene, .rect = {100, 200, 50, 60}, .turn = 30}; // drawn upright
   const DrawList still{world, page, figure};
   EXPECT_EQ(ChangedParts(still, still, 1, screen), std::vector<Rect>({{99, 199, 52, 62}}));
   EXPECT_EQ(ChangedParts(still, still, 0, screen), std::vector{screen});
