@@ -7,7 +7,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <ctime>
 #include <utility>
 
 namespace orvane {
@@ -67,23 +66,26 @@ std::vector<Rect> ChangedParts(const DrawList& before, const DrawList& now, size
   return JoinedParts(std::move(parts), screen);
 }
 
-// Golden frames that glitter, or a figure that breathes, in a still window. Fewer pictures do for them.
-bool KeptPage::OnlyStirs(const DrawList& list, const std::vector<Rect>& parts, Rect screen) const {
-  return m_inSoftware && Sum(parts) < SizeOf(screen) / 3 && list == m_list;
+// By a hair that nobody sees at once, as something turns slowly or fades over a second.
+static bool HardlyDiffers(const DrawCommand& before, DrawCommand now) {
+  constexpr float kTurn = 1, kFade = 0.06f;
+  if (std::abs(now.turn - before.turn) > kTurn || std::abs(now.color.a - before.color.a) > kFade) return false;
+  now.turn = before.turn;
+  now.color.a = before.color.a;
+  return now == before;
 }
 
-// They take no more than a quarter of one core, of the many that may have painted, unless they would jerk.
-static std::chrono::milliseconds PauseAfter(std::clock_t start) {
-  using namespace std::chrono_literals;
-  glFinish();
-  return std::clamp(std::chrono::milliseconds((std::clock() - start) * 4'000 / CLOCKS_PER_SEC), 60ms, 95ms);
+// Golden frames that glitter, or a figure that breathes, in a still window. Fewer pictures do for them.
+bool KeptPage::OnlyStirs(const DrawList& list, const std::vector<Rect>& parts, Rect screen) const {
+  return m_inSoftware && Sum(parts) < SizeOf(screen) / 3 && std::ranges::equal(m_list, list, HardlyDiffers);
 }
 
 bool KeptPage::Update(Painter& painter, const DrawList& list, int width, int height) {
   const Rect screen{0, 0, static_cast<float>(width), static_cast<float>(height)};
   std::vector<Rect> parts{screen};
   if (width != m_width || height != m_height) {
-    m_texture = NewTexture(width, height, nullptr, {});
+    // In the order of colours that windows have, so that showing it is a plain copy.
+    m_texture = NewTexture(width, height, nullptr, {.given = GL_BGRA, .type = GL_UNSIGNED_INT_8_8_8_8_REV});
     m_framebuffer = NewFramebuffer({m_texture});
     m_width = width;
     m_height = height;
@@ -91,14 +93,14 @@ bool KeptPage::Update(Painter& painter, const DrawList& list, int width, int hei
     parts = ChangedParts(m_list, list, painter.CountCovered(list, screen), screen);
   }
   if (parts.empty()) return false;
-  const auto start = std::chrono::steady_clock::now();
-  const std::clock_t startOfWork = std::clock();
-  if (start < m_nextStir && OnlyStirs(list, parts, screen)) return false;
+  constexpr std::chrono::milliseconds kBetweenStirs(95);
+  const auto now = std::chrono::steady_clock::now();
+  if (now < m_paintedAt + kBetweenStirs && OnlyStirs(list, parts, screen)) return false;
+  m_paintedAt = now;
   m_list = list;
   m_textures = TextureChanges();
   glBindFramebuffer(GL_FRAMEBUFFER, m_framebuffer);
   painter.PaintParts(list, width, height, parts, m_inSoftware);
-  if (m_inSoftware) m_nextStir = start + PauseAfter(startOfWork);
   return true;
 }
 
