@@ -67,12 +67,14 @@ std::vector<Rect> ChangedParts(const DrawList& before, const DrawList& now, size
 }
 
 // By a hair that nobody sees at once, as something turns slowly or fades over a second.
-static bool HardlyDiffers(const DrawCommand& before, DrawCommand now) {
+static bool HardlyDiffers(const DrawCommand& before, const DrawCommand& now) {
   constexpr float kTurn = 1, kFade = 0.06f;
+  if (now == before) return true;
   if (std::abs(now.turn - before.turn) > kTurn || std::abs(now.color.a - before.color.a) > kFade) return false;
-  now.turn = before.turn;
-  now.color.a = before.color.a;
-  return now == before;
+  DrawCommand still = now;
+  still.turn = before.turn;
+  still.color.a = before.color.a;
+  return still == before;
 }
 
 // Golden frames that glitter, or a figure that breathes, in a still window. Fewer pictures do for them.

@@ -75,6 +75,20 @@ TEST_F(KeptPageTest, LooksAsIfItWerePaintedWhole) {
   EXPECT_TRUE(Update(list));
 }
 
+// What the processor paints waits a moment while it only turns slowly, but not for what the player does.
+TEST_F(KeptPageTest, OnlyWhatStirsWaits) {
+  KeptPage page(true);
+  DrawList list{{.rect = {0, 0, kWidth, kHeight}}, {.rect = {20, 20, 30, 30}}};
+  const auto update = [&] { return page.Update(*m_painter, list, kWidth, kHeight); };
+  EXPECT_TRUE(update());
+  list[1].turn += 0.2f;
+  EXPECT_FALSE(update());
+  list[1].rect.x += 1;
+  EXPECT_TRUE(update());
+  list[1].turn += 2;
+  EXPECT_TRUE(update());
+}
+
 TEST(ChangedPartsTest, AreThoseThatCanBeSeen) {
   const Rect screen{0, 0, 1000, 1000};
   const DrawCommand world{.kind = DrawCommand::Scene, .rect = screen}, page{.rect = screen};
