@@ -7,6 +7,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <ctime>
 #include <utility>
 
 namespace orvane {
@@ -82,6 +83,13 @@ bool KeptPage::OnlyStirs(const DrawList& list, const std::vector<Rect>& parts, R
   return m_inSoftware && Sum(parts) < SizeOf(screen) / 3 && std::ranges::equal(m_list, list, HardlyDiffers);
 }
 
+// They take no more than a third of a core, unless they would jerk.
+static std::chrono::milliseconds PauseAfter(std::clock_t startOfWork) {
+  using namespace std::chrono_literals;
+  glFinish(); // the time of all cores counts
+  return std::clamp(std::chrono::milliseconds((std::clock() - startOfWork) * 3'000 / CLOCKS_PER_SEC), 95ms, 125ms);
+}
+
 bool KeptPage::Update(Painter& painter, const DrawList& list, int width, int height) {
   const Rect screen{0, 0, static_cast<float>(width), static_cast<float>(height)};
   std::vector<Rect> parts{screen};
@@ -95,14 +103,14 @@ bool KeptPage::Update(Painter& painter, const DrawList& list, int width, int hei
     parts = ChangedParts(m_list, list, painter.CountCovered(list, screen), screen);
   }
   if (parts.empty()) return false;
-  constexpr std::chrono::milliseconds kBetweenStirs(95);
   const auto now = std::chrono::steady_clock::now();
-  if (now < m_paintedAt + kBetweenStirs && OnlyStirs(list, parts, screen)) return false;
-  m_paintedAt = now;
+  if (now < m_nextStir && OnlyStirs(list, parts, screen)) return false;
+  const std::clock_t startOfWork = std::clock();
   m_list = list;
   m_textures = TextureChanges();
   glBindFramebuffer(GL_FRAMEBUFFER, m_framebuffer);
   painter.PaintParts(list, width, height, parts, m_inSoftware);
+  if (m_inSoftware) m_nextStir = now + PauseAfter(startOfWork);
   return true;
 }
 
