@@ -55,6 +55,8 @@ bool AStar::IsBlock(int32_t x, int32_t y) {
   return !s_grid.Holds(x, y) || s_grid.Blockers({static_cast<int16_t>(x), static_cast<int16_t>(y)});
 }
 
+bool AStar::IsBlock(Vector2 place) { return IsBlock(Saturate<int32_t>(2 * place.x), Saturate<int32_t>(2 * place.y)); }
+
 static GridCell CellOf(float x, float y) { return {Saturate<int16_t>(2 * x), Saturate<int16_t>(2 * y)}; }
 
 void AStar::GenBoundGrid(float x1, float y1, float x2, float y2, bool bAddOrRemove) {

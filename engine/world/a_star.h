@@ -4,6 +4,7 @@
 #pragma once
 #include "engine/core/util.h"
 #include "engine/world/path_place.h"
+#include "platform/math.h"
 
 #include <cstdint>
 #include <functional>
@@ -56,6 +57,7 @@ public:
   static void Release();
 
   static bool IsBlock(int32_t x, int32_t y);
+  static bool IsBlock(Vector2 place); // on the ground of the world
   // Blocks or frees all cells of a rectangle in the world. What is blocked twice must be freed twice.
   static void GenBoundGrid(float x1, float y1, float x2, float y2, bool bAddOrRemove);
 

@@ -1,6 +1,5 @@
 #include "engine/world/go_through_check.h"
 
-#include "engine/core/number.h"
 #include "engine/world/a_star.h"
 #include "platform/collision/collider.h"
 #include "platform/collision/collisions.h"
@@ -35,7 +34,7 @@ void GoThroughCheck::OnFixedStep() {
   else if (hit)
     Object().SetPosition(hit->point - direction * (partialExtent + fDistacne));
   previousPosition = Object().Position();
-  bPreBlock = AStar::IsBlock(Saturate<int32_t>(2 * previousPosition.x), Saturate<int32_t>(2 * previousPosition.z));
+  bPreBlock = AStar::IsBlock(Vector2{previousPosition.x, previousPosition.z});
 }
 
 } // namespace orvane

@@ -32,21 +32,28 @@ bool AnswerWait::Holds(const Wait& wait, const SceneObject& pressed) const {
   return now < wait.placeUntil && both.width > 0 && both.height > 0;
 }
 
+// An error in it must not leave later requests to this button.
+void AnswerWait::ActFor(const Ref<SceneObject>& button, const std::function<void()>& act) {
+  struct Pressed {
+    Ref<SceneObject>& now;
+    const Ref<SceneObject> before;
+    ~Pressed() { now = before; }
+  };
+  const Pressed pressed{m_pressed, std::exchange(m_pressed, button)};
+  act();
+}
+
 bool AnswerWait::Press(SceneObject& button, const std::function<void()>& act) {
   if (std::ranges::any_of(m_waits, [&](const Wait& wait) { return Holds(wait, button); })) return false;
-  const Ref<SceneObject> before = std::exchange(m_pressed, &button);
-  act();
-  m_pressed = before;
+  ActFor(&button, act);
   return true;
 }
 
 std::function<void(bool)> AnswerWait::GoOn(std::function<void(bool)> answer) const {
   if (!answer || !m_pressed) return answer;
   return [asker = m_pressed, answer = std::move(answer)](bool yes) {
-    Ref<SceneObject>& pressed = GetInstance().m_pressed;
-    const Ref<SceneObject> before = std::exchange(pressed, asker ? asker : pressed);
-    answer(yes);
-    pressed = before;
+    AnswerWait& waits = GetInstance();
+    waits.ActFor(asker ? asker : waits.m_pressed, [&] { answer(yes); });
   };
 }
 

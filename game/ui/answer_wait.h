@@ -47,6 +47,7 @@ private:
     double placeUntil; // what has taken the place of the button waits, too; 0 while it is there
     bool isAnswered;
   };
+  void ActFor(const Ref<SceneObject>& button, const std::function<void()>& act);
   bool Holds(const Wait& wait, const SceneObject& pressed) const;
   void Begin(SceneObject& button, const PaidRequest* request, double seconds);
 

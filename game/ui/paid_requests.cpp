@@ -9,6 +9,7 @@
 #include "net/messages/hero_replies.h"
 #include "net/messages/hero_requests.h"
 #include "net/messages/item_requests.h"
+#include "net/messages/mail_and_activities.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/mode_requests.h"
 #include "net/messages/pets.h"
@@ -52,6 +53,7 @@ static constexpr PaidRequest kPaidRequests[] = {
     Paid<MsgUseGoods, MsgUseGoods>(),
     Paid<Msg_C_S_Req_Tesk_ThrowAwayItems, MsgRemoveItem>(),
     Paid<Msg_C_S_Req_Batch_Del_Items, Msg_S_C_Ack_Batch_Del_Items>(),
+    Paid<Msg_C_S_MailReqDeleteMail, Msg_S_C_MailAckUpdateMail>(), // the next mail takes its place
     Paid<Msg_C_S_Req_Tesk_Change_PackSize, Msg_S_C_Ack_Tesk_Change_PackSize>(),
     Paid<Msg_C_S_Req_Tesk_Storage_Unlock, Msg_S_C_Ack_Tesk_Storage_Unlock>(),
     Paid<Msg_C_S_Req_Tesk_Equip_Refine, Msg_S_C_Ack_Tesk_Equip_Refine>(),

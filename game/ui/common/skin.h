@@ -44,8 +44,8 @@ public:
   float RotateDegree = 60;
 
   static Skin* Main(); // null before the main layout stands
-  static void ShowMenu(SceneObject* go,
-                       bool bVisible); // as the server says, unless the alternate look has it otherwise
+  // As the server says, unless the alternate look has it otherwise.
+  static void ShowMenu(SceneObject* go, bool bVisible);
 
   bool ChangedSkin() const { return m_changed; }
   void ChangeSkin(bool bChange);

@@ -61,7 +61,7 @@ bool CBiology::TryBattle(const CBiology& striker, float fAttackDis, Vector2& pos
   if (reach == distance) return false;
   const Vector2 along = way * (1 / distance);
   pos = there - along * reach;
-  if (AStar::IsBlock(Saturate<int32_t>(pos.x * 2), Saturate<int32_t>(pos.y * 2))) pos = here + along * reach;
+  if (AStar::IsBlock(pos)) pos = here + along * reach;
   return true;
 }
 

@@ -1,7 +1,6 @@
 #include "game/world/registry/area.h"
 
 #include "engine/core/math_ex.h"
-#include "engine/core/number.h"
 #include "engine/world/a_star.h"
 #include "game/world/registry/creature_registry.h"
 
@@ -122,7 +121,7 @@ Vector2 RoomBeside(const CBiology& comer, Vector2 place, float apart) {
   for (const CBiology* other : others)
     for (float turn = 0; turn < kRound; turn += kRound / 12) {
       const Vector2 at = groundOf(*other) + Vector2{std::cos(turn), std::sin(turn)} * apart;
-      if (AStar::IsBlock(Saturate<int32_t>(2 * at.x), Saturate<int32_t>(2 * at.y)) || !isFree(at)) continue;
+      if (AStar::IsBlock(at) || !isFree(at)) continue;
       if (!best || (at - place).Length() < (*best - place).Length()) best = at;
     }
   return best.value_or(place);

@@ -192,10 +192,7 @@ void WalkState::Stop() {
   if (m_obj.IsMainRole()) m_obj.OnWalkStopped();
 }
 
-bool WalkState::OnBlockedCell() const {
-  const Vector2 here = Ground(m_obj);
-  return AStar::IsBlock(Saturate<int32_t>(2 * here.x), Saturate<int32_t>(2 * here.y));
-}
+bool WalkState::OnBlockedCell() const { return AStar::IsBlock(Ground(m_obj)); }
 
 static bool GoesOnWalking(StateID walk, StateID to) { return to == walk || to == StateID_Dodge; }
 

@@ -269,10 +269,6 @@ void DodgeState::PassTiles() {
     PlaceAtEnd();
 }
 
-static bool IsBlocked(Vector2 place) {
-  return AStar::IsBlock(Saturate<int32_t>(2 * place.x), Saturate<int32_t>(2 * place.y));
-}
-
 void DodgeState::PlaceAtEnd() {
   if (!endGrid) return;
   Vector2 place{0.5f * static_cast<float>(endGrid->x) + 0.25f, 0.5f * static_cast<float>(endGrid->y) + 0.25f};
@@ -296,7 +292,7 @@ void DodgeState::ClearState() {
   m_obj.RestoreBattling(0, 0);
   m_obj.SetActive(true);
   ClearTimeEvent();
-  if (IsBlocked(Ground(m_obj))) {
+  if (AStar::IsBlock(Ground(m_obj))) {
     PlaceAtEnd();
     m_aimStateID = StateID_BattleIng;
   }

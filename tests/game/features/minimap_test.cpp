@@ -53,17 +53,18 @@ protected:
 
   static std::string Side(Vector3 at) { return at.y > 0 ? "^" : at.x > 0 ? ">" : at.x < 0 ? "<" : ""; }
 
-  // "15 512,-512 镇(128,0)" for each mark that is seen, with a "^" before a text above it and "<" or ">" before one beside it.
+  // "15 512,-512 镇(128,0)" for each mark that is seen, with a "^" before a text above it and "<" or ">" before one
+  // beside it.
   std::vector<std::string> Marks() const {
     std::vector<std::string> marks;
     for (const SceneObject* mark : m_mainUI->FindBelow("Sprite_MapBg")->Children()) {
       const SceneObject *picture = mark->Child("Sprite"), *label = mark->Child("Label");
       if (!mark->ActiveSelf() || !picture->ActiveSelf()) continue;
       const Vector3 at = mark->LocalPosition();
-      marks.push_back(picture->GetComponent<Sprite>()->SpriteName() + " " + std::to_string(std::lround(at.x)) + "," +
-                      std::to_string(std::lround(at.y)) +
-                      (label->ActiveSelf() ? " " + Side(label->LocalPosition()) + label->GetComponent<Label>()->Text()
-                                           : ""));
+      marks.push_back(
+          picture->GetComponent<Sprite>()->SpriteName() + " " + std::to_string(std::lround(at.x)) + "," +
+          std::to_string(std::lround(at.y)) +
+          (label->ActiveSelf() ? " " + Side(label->LocalPosition()) + label->GetComponent<Label>()->Text() : ""));
     }
     return marks;
   }
@@ -100,9 +101,9 @@ TEST_F(MiniMapTest, ItMarksWhatThePlayerLooksFor) {
 TEST_F(MiniMapTest, TextsDoNotCoverEachOther) {
   m_hero.map = 4;
   m_map->Open(0);
-  EXPECT_THAT(Marks(), testing::ElementsAre("14 -432,-352 (10,20)", "15 296,0 镇(101,64)", "20 8,-256 ^(65,32)",
-                                            "20 288,0 ^(100,64)", "20 16,-256", "20 24,-256 >(67,32)",
-                                            "17 0,-256 (64,32)"));
+  EXPECT_THAT(Marks(),
+              testing::ElementsAre("14 -432,-352 (10,20)", "15 296,0 镇(101,64)", "20 8,-256 ^(65,32)",
+                                   "20 288,0 ^(100,64)", "20 16,-256", "20 24,-256 >(67,32)", "17 0,-256 (64,32)"));
 }
 
 TEST_F(MiniMapTest, TheSmallOneFollowsTheHeroAndTheLargeOneStays) {

@@ -9,10 +9,8 @@
 #include "game/features/reply_row.h"
 #include "game/tables/text_ids/home.h"
 #include "game/ui/ui_common.h"
-#include "platform/clock.h"
 
 #include <algorithm>
-#include <utility>
 
 namespace orvane {
 
@@ -25,12 +23,7 @@ void WZ_Home_MailLogic::InitData() {
   m_ui.Grid_MailList.OnCreate([this](Entry_MailItemInfoCtrl& row) {
     row.Button_get.OnClick([&row] { MailNet::MailReqUpdateMail(eMail_Update_GetAnnex, row.MailID); });
     row.Button_read.OnClick([this, &row] { Read(row.MailID); });
-    // The next mail takes its place: whoever taps twice has not seen that one.
-    row.Button_delete.OnClick([this, &row] {
-      constexpr double kGlance = 0.35;
-      const double now = Clock::GetInstance().ExactRealTime();
-      if (std::exchange(m_deletedAt, now) + kGlance <= now) MailNet::MailReqDeleteMail(row.MailID);
-    });
+    row.Button_delete.OnClick([&row] { MailNet::MailReqDeleteMail(row.MailID); });
     row.Button_goGet.OnClick([&row] {
       MailNet::MailReqUpdateMail(eMail_Update_HaveRead, row.MailID); // it has no other button that reads it
       if (auto* menu = WZ_GameMainLogic::GetInstance()) menu->ClickTab(WZ_GameMainLogic::eType_Task);

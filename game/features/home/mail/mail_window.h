@@ -60,7 +60,6 @@ private:
     std::unordered_set<int64_t> asked;
   };
   std::optional<Batch> m_batch;
-  double m_deletedAt = -1; // when the last one was, in seconds
 };
 
 std::string RemainingHoursText(int32_t hours); // "1天6小时"
