@@ -45,6 +45,8 @@ int Application::Run(const ApplicationOptions& options, Face& face) {
   if (!options.content.empty()) ApplicationFolder().SetRoot(options.content);
   std::signal(SIGINT, OnSignal);
   std::signal(SIGTERM, OnSignal);
+  const auto hangUp = std::signal(SIGHUP, OnSignal);   // the terminal was closed
+  if (hangUp == SIG_IGN) std::signal(SIGHUP, SIG_IGN); // with nohup he plays on
 
   Device::GetInstance().m_takePicture = [&](const DrawList& list, int width, int height) {
     return face.Capture(list, width, height);
@@ -61,6 +63,7 @@ int Application::Run(const ApplicationOptions& options, Face& face) {
   End();
   std::signal(SIGINT, SIG_DFL);
   std::signal(SIGTERM, SIG_DFL);
+  std::signal(SIGHUP, hangUp);
   return pictured ? 0 : 1;
 }
 

@@ -196,9 +196,14 @@ bool Folder::Copy(std::string_view from, std::string_view to) const {
   return Succeeded(ReadWholeFile(Path(from), data)) && WriteDurable(to, data);
 }
 
+std::string Folder::FreeName(const std::string& name) const {
+  std::string free = name;
+  for (int n = 1; Exists(free); n++) free = name + std::to_string(n);
+  return free;
+}
+
 std::string Folder::SetAside(std::string_view name) const {
-  std::string aside = std::string(name) + ".damaged";
-  for (int n = 1; Exists(aside); n++) aside = std::string(name) + ".damaged" + std::to_string(n);
+  const std::string aside = FreeName(std::string(name) + ".damaged");
   WriteLog(LogLevel::Error, std::string(name) + " is damaged, and was set aside as " + aside);
   RenameReplace(name, aside);
   return aside;

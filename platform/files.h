@@ -31,6 +31,7 @@ public:
   bool Append(std::string_view name, std::string_view data) const;
   bool RenameReplace(std::string_view from, std::string_view to) const;
   bool Copy(std::string_view from, std::string_view to) const;
+  std::string FreeName(const std::string& name) const; // the name itself, or with a number behind it if it is taken
   std::string SetAside(std::string_view name) const; // what is damaged; answers its new name, which is in the log, too
   bool Delete(std::string_view name) const;          // also true when there was none
 

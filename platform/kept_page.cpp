@@ -8,6 +8,7 @@
 #include <algorithm>
 #include <cmath>
 #include <ctime>
+#include <span>
 #include <utility>
 
 namespace orvane {
@@ -78,21 +79,34 @@ static bool HardlyDiffers(const DrawCommand& before, const DrawCommand& now) {
   return still == before;
 }
 
+// Where a box lies before the rest, which shines faintly through mist.
+static size_t FindMist(const DrawList& list, Rect screen) {
+  constexpr float kThick = 0.5f;
+  for (size_t i = list.size(); i-- > 0 && list[i].kind != DrawCommand::Scene;) // a figure before it must not jerk
+    if (list[i].kind == DrawCommand::Box && list[i].color.a > kThick && list[i].color.a < 1 &&
+        SizeOf(Intersection(list[i].rect, screen)) > SizeOf(screen) * 3 / 4)
+      return i;
+  return 0;
+}
+
 // Golden frames that glitter, or a figure that breathes, in a still window. Fewer pictures do for them.
 bool KeptPage::OnlyStirs(const DrawList& list, const std::vector<Rect>& parts, Rect screen) const {
-  return m_inSoftware && Sum(parts) < SizeOf(screen) / 3 && std::ranges::equal(m_list, list, HardlyDiffers);
+  const size_t mist = FindMist(list, screen);
+  return m_inSoftware && (mist > 0 || Sum(parts) < SizeOf(screen) / 3) && m_list.size() == list.size() &&
+         std::ranges::equal(std::span(m_list).subspan(mist), std::span(list).subspan(mist), HardlyDiffers);
 }
 
 // They take no more than a third of a core, unless they would jerk.
-static std::chrono::milliseconds PauseAfter(std::clock_t startOfWork) {
+static std::chrono::milliseconds PauseAfter(std::clock_t startOfWork, std::chrono::milliseconds most) {
   using namespace std::chrono_literals;
   glFinish(); // the time of all cores counts
-  return std::clamp(std::chrono::milliseconds((std::clock() - startOfWork) * 3'000 / CLOCKS_PER_SEC), 95ms, 125ms);
+  return std::clamp(std::chrono::milliseconds((std::clock() - startOfWork) * 3'000 / CLOCKS_PER_SEC), 95ms, most);
 }
 
 bool KeptPage::Update(Painter& painter, const DrawList& list, int width, int height) {
   const Rect screen{0, 0, static_cast<float>(width), static_cast<float>(height)};
   std::vector<Rect> parts{screen};
+  bool isNew = true; // for another size or other images
   if (width != m_width || height != m_height) {
     // In the order of colours that windows have, so that showing it is a plain copy.
     m_texture = NewTexture(width, height, nullptr, {.given = GL_BGRA, .type = GL_UNSIGNED_INT_8_8_8_8_REV});
@@ -101,16 +115,18 @@ bool KeptPage::Update(Painter& painter, const DrawList& list, int width, int hei
     m_height = height;
   } else if (m_textures == TextureChanges()) {
     parts = ChangedParts(m_list, list, painter.CountCovered(list, screen), screen);
+    isNew = false;
   }
   if (parts.empty()) return false;
   const auto now = std::chrono::steady_clock::now();
-  if (now < m_nextStir && OnlyStirs(list, parts, screen)) return false;
+  if (!isNew && now < m_nextStir && OnlyStirs(list, parts, screen)) return false;
   const std::clock_t startOfWork = std::clock();
   m_list = list;
   m_textures = TextureChanges();
   glBindFramebuffer(GL_FRAMEBUFFER, m_framebuffer);
   painter.PaintParts(list, width, height, parts, m_inSoftware);
-  if (m_inSoftware) m_nextStir = now + PauseAfter(startOfWork);
+  const std::chrono::milliseconds most(FindMist(list, screen) > 0 ? 250 : 125);
+  if (m_inSoftware) m_nextStir = now + PauseAfter(startOfWork, most);
   return true;
 }
 

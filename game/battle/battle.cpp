@@ -74,8 +74,7 @@ void MainBattleData::Ask(BattleMode mode) {
 BattleMode MainBattleData::ModeOfMonsters() const {
   if (Mode().window != eUI_None && (m_stage == Asked || !IsPVP())) return m_mode;
   const CMainRolePlayer* hero = CMainRolePlayer::Get();
-  const CWorldMapCfgPair* map = hero ? CWorldMapCfgTable::GetWorldMapCfgPair(hero->GetMapID()) : nullptr;
-  return map && map->IsTongTianTaMap() ? BattleMode::TowerFloor : BattleMode::Monster;
+  return hero && CWorldMapCfgTable::IsTower(hero->GetMapID()) ? BattleMode::TowerFloor : BattleMode::Monster;
 }
 
 static void TakeMonsters(const Msg_S_C_Ack_Tesk_BattleMonster& msg) {

@@ -3,6 +3,7 @@
 #include "game/battle/result_window.h"
 #include "game/features/arena/arena_data.h"
 #include "game/features/arena/mines_window.h"
+#include "game/features/escort/escort_data.h"
 #include "game/ui/window_ids/arena.h"
 #include "game/ui/window_ids/tower.h"
 
@@ -41,7 +42,11 @@ const BattleModeRow& BattleModeRow::Of(BattleMode mode) {
        .won = &Result::ShowMines,
        .lost = &Result::ShowMines,
        .window = eUI_WZ_Fight_ContendMines},
-      {.mode = BattleMode::Robbery, .against = Heroes, .won = &Result::ShowWin, .lost = &Result::ShowLoss},
+      {.mode = BattleMode::Robbery,
+       .against = Heroes,
+       .rival = [] { return Tesk_YaBiaoDataMgr::GetInstance().Robbed; },
+       .won = &Result::ShowWin,
+       .lost = &Result::ShowLoss},
   };
   return *std::ranges::find(kModes, mode, &BattleModeRow::mode);
 }

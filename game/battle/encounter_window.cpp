@@ -17,6 +17,7 @@
 #include "game/ui/ui_common.h"
 #include "game/ui/ui_update.h"
 #include "game/ui/window_ids/boxes.h"
+#include "game/ui/window_ids/world.h"
 #include "game/world/encounter.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/main_role_player.h"
@@ -73,11 +74,12 @@ void WZ_Fight_MonsterInfoLogic::SetMonster() {
   ShowWhenFree();
 }
 
+static bool IsBoxShown(eAllUIs box) { return FindLogic(box) && FindLogic(box)->IsShow(); }
+
 // One box after the other: who answers one must see it.
 void WZ_Fight_MonsterInfoLogic::ShowWhenFree() {
-  static constexpr eAllUIs kBoxes[] = {eUI_MessageBox, eUI_GeneralGetItemTipsBox};
-  const auto isShown = [](eAllUIs box) { return FindLogic(box) && FindLogic(box)->IsShow(); };
-  if (!m_waits || std::ranges::any_of(kBoxes, isShown)) return;
+  static constexpr eAllUIs kBoxes[] = {eUI_MessageBox, eUI_GeneralGetItemTipsBox, eUI_WZ_NpcCollect};
+  if (!m_waits || std::ranges::any_of(kBoxes, IsBoxShown)) return;
   m_waits = false;
   if (Encounter::Get().creature) Refeash(); // else he has gone on
 }
@@ -164,7 +166,8 @@ void WZ_Fight_MonsterInfoLogic::UpdateUI(const FrameTime& time) {
   constexpr float m_fAutoHangupMaxTime = 0.5f;
   ShowWhenFree();
   CheckSilence(time.fDTime);
-  if (!IsShow() || !m_bIsAutoHangup || (m_fAutoHangupTime += time.fDTime) < m_fAutoHangupMaxTime) return;
+  if (!IsShow() || !m_bIsAutoHangup || IsBoxShown(eUI_WZ_NpcCollect)) return;
+  if ((m_fAutoHangupTime += time.fDTime) < m_fAutoHangupMaxTime) return;
   m_fAutoHangupTime = 0;
   Fight();
 }

@@ -44,6 +44,7 @@ bool GameMain::WatchConnection(const FrameTime& time) {
 
 // One look at a lost connection. False when there is nothing to do but to wait.
 bool GameMain::Reconnect(int64_t now) {
+  if (m_bIsSendReLoginMsg) bCanConnect = false; // lost again before the second step, which would lead nowhere
   if (m_bIsSendReLoginMsg && now - dwReLoginMsgSend < kBetweenAttempts) return false;
   m_bIsSendReLoginMsg = false;
   SetReLogining(false);

@@ -2,7 +2,9 @@
 #pragma once
 #include "platform/clock.h"
 
+#include <algorithm>
 #include <compare>
+#include <limits>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -15,7 +17,10 @@ struct TimeSpan {
 
   int64_t Ticks = 0;
 
-  static constexpr TimeSpan FromSeconds(int64_t seconds) { return {seconds * TicksPerSecond}; }
+  static constexpr TimeSpan FromSeconds(int64_t seconds) { // the longest for what is longer
+    constexpr int64_t kLongest = std::numeric_limits<int64_t>::max() / TicksPerSecond;
+    return {std::clamp(seconds, -kLongest, kLongest) * TicksPerSecond};
+  }
   static constexpr TimeSpan FromHours(int64_t hours) { return FromSeconds(hours * 3600); }
   static constexpr TimeSpan FromDays(int64_t days) { return FromHours(days * 24); }
   constexpr int64_t TotalSeconds() const { return Ticks / TicksPerSecond; }

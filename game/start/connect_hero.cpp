@@ -4,6 +4,7 @@
 #include "engine/config/globle_config.h"
 #include "game/account/login_logic.h"
 #include "game/account/purchase.h"
+#include "game/core/awaited.h"
 #include "game/core/game_main.h"
 #include "game/core/logic_common.h"
 #include "game/data/cfg_data.h"
@@ -17,6 +18,7 @@
 #include "game/features/home/home_memory.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/items/storage.h"
+#include "game/features/main_screens/city_trip.h"
 #include "game/features/pets/pet_store.h"
 #include "game/features/realm/treasure_window.h"
 #include "game/features/shops/rebates.h"
@@ -31,6 +33,7 @@
 #include "game/slots/hero_slots.h"
 #include "game/slots/world_slots.h"
 #include "game/tables/world_map_tables.h"
+#include "game/world/hero/auto_find_path.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/land_change.h"
 #include "game/world/main_role_player.h"
@@ -58,6 +61,8 @@ static void ForgetFeatures() {
   AutoHangupData::GetInstance().EndFights(false);
   AutoHangupData::GetInstance() = {};
   TowerBag::GetInstance() = {};
+  WZ_GameMain_FightData::GetInstance() = {};
+  CAutoFindPath::Instance().Clear();
   Tesk_YaBiaoDataMgr::GetInstance() = {};
   if (auto* weapons = WZ_GameMain_WeaponLogic::GetInstance()) weapons->Forget();
   if (auto* stones = WZ_Hero_MingGeLogic::GetInstance()) stones->Forget();
@@ -112,6 +117,7 @@ static void GoToHisMap(CMainRolePlayer& hero, bool sameMap) {
 }
 
 static void EnterWorld(const MsgAckEnterWorld2& msg) {
+  Awaited::ForgetAll();
   BattleSlots::Get().leave(); // of the hero who was there before
   const stChangeLandInfo& start = GameMain::GetInstance().ChangeLandInfo();
   GlobleConfig::m_bLogState = start.m_bLogState;
@@ -124,7 +130,7 @@ static void EnterWorld(const MsgAckEnterWorld2& msg) {
   CMainRolePlayer& hero = CMainRolePlayer::EnterWorld(msg);
   CItemBag2::GetInstance().Clear(); // what he owns comes in messages of its own
   CStorageData::GetInstance().Clear();
-  ForgetHomeRequests();
+  EmptyMailbox();
   CStorageData::GetInstance().SetGridCount(hero.m_values.Live().btStorageMaxPage);
   if (unsaved)
     hero.m_save = std::move(unsaved);

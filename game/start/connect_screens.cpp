@@ -5,13 +5,11 @@
 #include "game/features/main_screens/fight_tab.h"
 #include "game/features/minimap/minimap_window.h"
 #include "game/features/profile/profile_window.h"
-#include "game/features/stones/stone_shop_window.h"
 #include "game/features/tower/auto_hangup.h"
 #include "game/features/tower/tower_floor.h"
 #include "game/features/tower/tower_result_window.h"
 #include "game/slots/meeting_slots.h"
 #include "game/slots/screen_slots.h"
-#include "game/ui/tell_window.h"
 #include "game/ui/ui_update.h"
 #include "game/ui/window_ids/battle.h"
 #include "game/ui/window_ids/items.h"
@@ -28,7 +26,6 @@ static void CloseTransientWindows() {
                            eUI_WZ_Profile_SkillLevelUp, eUI_WZ_Profile_SkillInfo, eUI_WZ_NpcChatDialog,
                            eUI_WZ_GameMain_Task, eUI_WZ_Common_EquipUpgrade, eUI_WZ_Fight_MiJing})
     if (Logic* window = FindLogic(id); window && window->IsShow()) window->SetVisible(false);
-  TellWindow(&WZ_Hero_MingGe_ShopLogic::OnAnswer);
   Buffs::Instance().Set({});
   if (auto* tab = WZ_GameMain_FightLogic::GetInstance()) tab->RefresheBuffInfo();
   StopAutoHangup();

@@ -69,7 +69,7 @@ static void PlaceMonster() {
   const float aside = static_cast<float>(Random::Range(2, 10)) / 2;
   const Vector2 place{static_cast<float>(start.m_x) + aside, static_cast<float>(start.m_y) + aside};
   CBiology* monster = FindBiology(CreateMonster(start.m_singlePlayerMonsterId, place, 0));
-  if (!monster) return;
+  if (!monster) return DebugCustom::LogError("No monster to fight: " + std::to_string(start.m_singlePlayerMonsterId));
   monster->SetMaxHp(kHealth);
   monster->SetHp(kHealth);
 }

@@ -235,6 +235,14 @@ static constexpr WindowEntry kWindows[] = {
 };
 // clang-format on
 
+static constexpr bool AreIdsInOrder() {
+  int id = 0;
+  for (const WindowEntry& entry : kWindows)
+    if (entry.id != ++id) return false;
+  return true;
+}
+static_assert(AreIdsInOrder(), "a new window takes the number behind the last line's");
+
 constinit const std::span<const WindowEntry> kWindowTable = kWindows;
 
 } // namespace orvane

@@ -19,8 +19,8 @@ struct CTaskHelpPair : CTaskHelpColumns {
   };
   struct GuideNpc {
     int32_t nMapID = 0, nStatus = 0;
-    int32_t nType = 0; // an eMapPoint_MatchType
-    int32_t nNpcID = 0;
+    int32_t nType = 0;  // an eMapPoint_MatchType
+    int32_t nNpcID = 0; // of a boss none: whoever leads there
   };
   FlatMap<int32_t, GuidePos> m_mapGuidePos; // by the state
   FlatMap<int32_t, GuideNpc> m_mapGuideNpc;

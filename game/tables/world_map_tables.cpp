@@ -46,6 +46,11 @@ int32_t CWorldMapCfgTable::GetDifficultyNum(int32_t nMapID) {
   return map ? map->m_nDifficultyNum : 0;
 }
 
+bool CWorldMapCfgTable::IsTower(int32_t nMapID) {
+  const CWorldMapCfgPair* map = GetWorldMapCfgPair(nMapID);
+  return map && map->IsTongTianTaMap();
+}
+
 eWorldMapCfg_MapType CWorldMapCfgTable::GetWordMapType(const CWorldMapCfgPair* pPair) {
   return pPair ? pPair->GetMapShowType() : eMapType_Max;
 }

@@ -57,6 +57,7 @@ public:
   static std::string GetMapPageName(int32_t nIndex);
   static std::string GetMapPageNameByID(int32_t nMapID);
   static int32_t GetDifficultyNum(int32_t nMapID);
+  static bool IsTower(int32_t nMapID); // a floor of it
   static eWorldMapCfg_MapType GetWordMapType(const CWorldMapCfgPair* pPair);
 
   static const CWorldMapCfgPair* GetMainCity(); // the first one, or null

@@ -23,6 +23,7 @@ public:
   void Add(SceneObject* button, std::function<bool()> step);
   void AddFromPress(SceneObject* button, std::function<bool()> step);
   void Update(const FrameTime& time);
+  bool IsHeld() const { return static_cast<bool>(m_held); }
 
 private:
   void Hold(SceneObject* button, const std::function<bool()>& step);

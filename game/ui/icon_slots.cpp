@@ -198,6 +198,7 @@ void UICommon::SetItemBaseIcon(SceneObject* slot, std::string_view strIconName, 
     label->SetColor(CColor_Configure::Instance().getColorex(CC_CHATCHN_HYPER_QUALITY_2));
   if (label && !counted && show.bShowMinusNumber)
     label->SetColor(CColor_Configure::Instance().getColorex(CC_NotMeet_Color));
+  if (!show.strName.empty()) ShowWhiteText(slot, s_strName, true, QualityColorString(nQuality) + show.strName);
   auto* host = Part<UIEffectCtrl>(slot, s_strTextureEffect);
   if (!host) return;
   if (show.bIsEffectEnable)

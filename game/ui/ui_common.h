@@ -51,6 +51,7 @@ struct NamedIcon {
   bool bIsShowCount = false, bShowPlusSymbol = false;
   bool bShowMinusNumber = false; // also a count of 0 or less
   bool bIsEffectEnable = false, bShowGray = false;
+  std::string strName = {}; // to stand below it, in the colour of quality
 };
 
 struct HeroIcon {

@@ -2,6 +2,7 @@
 #include "game/ui/ui_update.h"
 
 #include "game/core/game_main.h"
+#include "game/data/server_time.h"
 #include "game/slots/hero_slots.h"
 #include "game/slots/hero_view.h"
 #include "game/slots/screen_slots.h"
@@ -86,6 +87,8 @@ bool UIUpdate::CanCheck() {
 void UIUpdate::RefeashUI() {
   if (HeroView::Get()) HeroSlots::Get().second();
   HeroSlots::Get().checkBreachTime();
+  const DateTime today = CServerTime::Instance().GetServerTime().Date();
+  if (std::exchange(m_today, today) != today) m_bNeedUpdateUI = true; // windows tell what is done today
   ForWindows(true, &Logic::OnSecond);
 }
 

@@ -3,6 +3,7 @@
 //   UIUpdate::Instance().NeedUpdateUI();
 #pragma once
 #include "engine/core/singleton.h"
+#include "game/data/date_time.h"
 
 #include <cstdint>
 
@@ -39,6 +40,7 @@ private:
   bool m_bShowWait = false;
   float m_fSendTime = 0;       // seconds waited so far
   int64_t m_lLastSaveTime = 0; // of the character's file
+  DateTime m_today;            // of the server, as the windows show it
 };
 
 } // namespace orvane

@@ -49,6 +49,8 @@ void Ground::Draw(const WidgetPlace& place, std::vector<DrawCommand>& list) cons
   const Vector2 picture = PictureSize();
   const float beside = UiRoot::GetInstance().LayoutSize().x / 2 - picture.x / 2;
   const int reflections = std::max(0, static_cast<int>(std::ceil(beside / std::max(1.0f, picture.x))));
+  // None of them fills a wide screen, but nothing behind has to be drawn.
+  if (reflections > 0) list.push_back(place.Command(DrawCommand::Box, Bounds(), Color{0, 0, 0, 1}));
   for (int i = -reflections; i <= reflections; i++) {
     const Rect rect{(static_cast<float>(i) - 0.5f) * picture.x, -picture.y / 2, picture.x, picture.y};
     DrawCommand command = place.Command(DrawCommand::Sprite, rect, i ? GetColor() * kDimmed : GetColor());

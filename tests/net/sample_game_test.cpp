@@ -1,5 +1,6 @@
 // The sample server takes only what a client may say at that step of its connection.
 #include "game/tables/map_point_tables.h"
+#include "net/messages/character_info.h"
 #include "net/messages/session_requests.h"
 #include "net/messages/world.h"
 #include "net/messages/world_requests.h"
@@ -59,4 +60,23 @@ TEST_F(SampleGameTest, OthersLiveOnWhileTheHeroStandsStill) {
   m_heard.clear();
   m_game.Beat();
   EXPECT_THAT(m_heard, Contains(MsgPosChange::Type));
+}
+
+TEST_F(SampleGameTest, WhoIsCutOffComesBackAsOftenAsHeLikes) {
+  constexpr int kGate = 5, kCuts = 3;
+  m_game.EnterWorld(0);
+  MsgReLogin way;
+  way.m_strMD5 = m_game.Player().Token();
+  way.nAccountID = m_game.Player().id;
+  for (int connection = 1; connection <= kCuts; connection++) { // he never hears of another token
+    m_game.Forget([](int) { return true; });
+    m_heard.clear();
+    m_game.Beat();
+    EXPECT_THAT(m_heard, IsEmpty()) << "nobody plays meanwhile";
+    Msg_G2GW_AllocClient gate;
+    gate.m_sMsgHead.m_nServerID = kGate;
+    EXPECT_EQ(Say(gate, connection), "");
+    EXPECT_EQ(Say(way, connection), "");
+    EXPECT_THAT(m_heard, Contains(MsgAckEnterWorld2::Type));
+  }
 }

@@ -119,6 +119,14 @@ TEST_F(ApplicationTest, EndsWhenItWasToldTo) {
   }
 }
 
+TEST_F(ApplicationTest, OutlivesItsTerminalWhenStartedSo) {
+  std::signal(SIGHUP, SIG_IGN); // what nohup does
+  m_onFrame = [] { std::raise(SIGHUP); };
+  m_application.Run({.headless = true, .frames = 3});
+  EXPECT_EQ(std::ranges::count(s_calls, "frame 2"), 1);
+  EXPECT_EQ(std::signal(SIGHUP, SIG_DFL), SIG_IGN);
+}
+
 TEST_F(ApplicationTest, TheLastFrameCanBecomeAPicture) {
   const std::string path = TemporaryFolder().Path("picture.png");
   EXPECT_EQ(m_application.Run({.headless = true, .frames = 1, .screenshot = path}), 0);

@@ -89,6 +89,21 @@ TEST_F(KeptPageTest, OnlyWhatStirsWaits) {
   EXPECT_TRUE(update());
 }
 
+TEST_F(KeptPageTest, BehindMistAllWaitsButNewImagesAndSizes) {
+  KeptPage page(true);
+  const DrawCommand mist{.rect = {0, 0, kWidth, kHeight}, .color = {1, 1, 1, 0.7f}};
+  DrawList list{{.rect = {0, 0, kWidth, kHeight}}, {.rect = {20, 20, 30, 30}}, mist, {.rect = {50, 50, 30, 30}}};
+  const auto update = [&](int width) { return page.Update(*m_painter, list, width, kHeight); };
+  EXPECT_TRUE(update(kWidth));
+  list[1].rect.x += 5;
+  EXPECT_FALSE(update(kWidth));
+  SetTexture("arrived", "no image");
+  EXPECT_TRUE(update(kWidth));
+  EXPECT_TRUE(update(kWidth + 1));
+  list[3].rect.x += 5;
+  EXPECT_TRUE(update(kWidth + 1));
+}
+
 TEST(ChangedPartsTest, AreThoseThatCanBeSeen) {
   const Rect screen{0, 0, 1000, 1000};
   const DrawCommand world{.kind = DrawCommand::Scene, .rect = screen}, page{.rect = screen};

@@ -512,7 +512,7 @@ std::vector<PaintedSprite> HomeSprites() {
       {"smoke", 90, 200, 0, 0, PaintSmoke},
       {"Treasure_Quality01", 212, 240, 0, 0, compartment(0xB7C4C6, 0x9AA2A8)},
       {"Treasure_Quality02", 212, 240, 0, 0, compartment(0xC0A9CC, 0xD0A04A)},
-      {"Treasure_Quality03", 212, 240, 0, 0, compartment(0xE2B07C, 0xE3B23C)},
+      {"Treasure_Quality03", 212, 240, 0, 0, compartment(0xEFC8A2, 0xE3B23C)},
       {"stand", 300, 74, 0, 0, PaintStand},
       {"plank", 224, 48, 0, 0, PaintPlank},
       {"shade", 16, 18, 0, 0, PaintShade},

@@ -9,6 +9,7 @@
 #include "game/tables/item_detail.h"
 #include "game/tables/meridian_tables.h"
 #include "game/tables/pet_tables.h"
+#include "game/tables/treasure_table.h"
 
 #include <algorithm>
 #include <span>
@@ -119,9 +120,21 @@ static void AddPet(TESKHeroInfo& hero, const STesk_AttributePetData& pet) {
         store->other_extra += static_cast<int32_t>(gain.unValue);
 }
 
-void CountAttributes(TESKHeroInfo& hero, const STesk_AttributePetData* pet) {
+static void AddTreasures(TESKHeroInfo& hero, const TreasureData& treasures) {
+  constexpr uint16_t kToFight = 2; // others add to aptitudes
+  for (const CTreasurePair& row : CTreasureTable::Rows()) {
+    const SingleTreasureInfo treasure = treasures.GetTreasureInfoByIndex(row.m_nID);
+    const uint8_t star = treasure.byStarLevel;
+    DataWeight::SStoreIntData* store = row._nProType == kToFight ? StoreOf(hero.m_FightLV2, row._nType) : nullptr;
+    const int32_t each = hero.bMain ? row.GetTreasureStarMainAddVar(star) : row.GetTreasureStarHeroAddVar(star);
+    if (store) store->other_extra += each * row.GetLayers(star, treasure.nTotalExp);
+  }
+}
+
+void CountAttributes(TESKHeroInfo& hero, const STesk_AttributePetData* pet, const TreasureData* treasures) {
   for (const auto add : {CountOwn, AddEquipment, AddMeridians, AddSkills, AddBook, AddStones}) add(hero);
   if (pet) AddPet(hero, *pet);
+  if (treasures) AddTreasures(hero, *treasures);
 }
 
 } // namespace orvane

@@ -9,6 +9,8 @@
 #include "tools/sample_server/sample_player.h"
 #include "tools/sample_server/strangers.h"
 
+#include <utility>
+
 namespace orvane {
 
 static const int16_t kWolf = 900, kWolfRow = 1002; // its creature, and its row of the monsters
@@ -51,9 +53,10 @@ static void Run(SamplePlayer& player, Vector2 from, Vector2 to) {
   player.Send(move);
 }
 
-static void Strike(SamplePlayer& player, int16_t attacker, uint16_t skill, uint16_t level, int32_t strength = 50) {
+static void Strike(SamplePlayer& player, int16_t attacker, uint16_t skill, uint16_t level) {
+  constexpr int32_t kStrength = 50;
   Hunt& hunt = player.Passing<Hunt>();
-  const int32_t damage = std::min(strength, hunt.health);
+  const int32_t damage = std::min(kStrength, hunt.health);
   if (damage <= 0) return; // it is dead
   hunt.health -= damage;
   MsgSeeAttack3 attack;
@@ -68,6 +71,16 @@ static void Strike(SamplePlayer& player, int16_t attacker, uint16_t skill, uint1
   player.Send(attack);
 }
 
+// By the player's hero, in a battle of its own: nobody here sees him strike.
+static void Kill(SamplePlayer& player) {
+  const int32_t health = std::exchange(player.Passing<Hunt>().health, 0);
+  if (health <= 0) return;
+  MsgSeeDamage death;
+  death.stResultNum = 1;
+  death.results.push_back({.stTargetWho = kWolf, .stAttackerWho = SamplePlayer::kCreature, .stTagNum = health});
+  player.Send(death);
+}
+
 void HearBlow(SamplePlayer& player, const MsgQueryAttack2& blow) {
   if (blow.bCharTarget && blow.stWho == kWolf)
     Strike(player, SamplePlayer::kCreature, static_cast<uint16_t>(blow.stSkill),
@@ -76,15 +89,15 @@ void HearBlow(SamplePlayer& player, const MsgQueryAttack2& blow) {
 
 static const CSceneMapPointPair* LoneWolf() { return CSceneMapPointTable::GetSceneMapPointPair(15); }
 
-const CSceneMapPointPair* FindHunted(SamplePlayer& player, int32_t element) {
+const CSceneMapPointPair* FindHunted(int32_t element) {
   constexpr int32_t kNoPoint = -1;
-  return element == kNoPoint && player.Passing<Hunt>().health > 0 ? LoneWolf() : nullptr;
+  return element == kNoPoint ? LoneWolf() : nullptr;
 }
 
 void EndHunt(SamplePlayer& player, const CSceneMapPointPair* met, bool won) {
   if (!met || met != LoneWolf()) return;
   player.Passing<Hunt>().isOver = true;
-  if (won) return Strike(player, SamplePlayer::kCreature, 1001, 1, kWolfHealth);
+  if (won) return Kill(player);
   player.Passing<Hunt>().health = 0;
   MsgExitMySight gone;
   gone.m_sMsgHead.SetID(kWolf);

@@ -14,7 +14,7 @@ void HearBlow(SamplePlayer& player, const MsgQueryAttack2& blow); // of his own;
 
 // The wolf, which stands on no point of the map, also asks for a battle. Once he has met it, he sees no more of it on
 // this visit.
-const CSceneMapPointPair* FindHunted(SamplePlayer& player, int32_t element); // null when it is not the wolf
+const CSceneMapPointPair* FindHunted(int32_t element); // null when it is not the wolf
 void EndHunt(SamplePlayer& player, const CSceneMapPointPair* met, bool won); // whoever that was
 
 } // namespace orvane

@@ -82,6 +82,12 @@ int LoopbackServer::OpenConnections() const {
   return static_cast<int>(std::count_if(m_connections.begin(), m_connections.end(), open));
 }
 
+bool LoopbackServer::IsOpen(int connection) const {
+  const std::lock_guard guard(m_lock);
+  const size_t index = static_cast<size_t>(connection);
+  return index < m_connections.size() && m_connections[index].handle >= 0;
+}
+
 bool LoopbackServer::WaitForFrames(size_t count) const {
   std::unique_lock guard(m_lock);
   return m_news.wait_for(guard, std::chrono::seconds(10), [&] { return m_frames.size() >= count; });

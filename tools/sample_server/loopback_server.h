@@ -45,6 +45,7 @@ public:
   std::vector<Received> Frames() const;
   int Connections() const; // so far
   int OpenConnections() const;
+  bool IsOpen(int connection) const;
   // Waits until that many frames, or connections, have come; false when they did not within some seconds.
   bool WaitForFrames(size_t count) const;
   bool WaitForConnections(int count) const;

@@ -52,7 +52,7 @@ static void KeepPlayers(SampleServer& server, const Folder& folder, std::optiona
     return;
   }
   for (const std::string& file : anew ? folder.List("player_") : std::vector<std::string>())
-    if (file.ends_with(".bytes")) folder.RenameReplace(file, file + ".former");
+    if (file.ends_with(".bytes")) folder.RenameReplace(file, folder.FreeName(file + ".former"));
   server.KeepIn(folder);
 }
 
@@ -100,7 +100,10 @@ int main(int argc, char** argv) {
   sigemptyset(&ends);
   sigaddset(&ends, SIGINT);
   sigaddset(&ends, SIGTERM);
-  sigprocmask(SIG_BLOCK, &ends, nullptr); // for all threads; this one waits for them
+  struct sigaction hangUp {};
+  sigaction(SIGHUP, nullptr, &hangUp);
+  if (hangUp.sa_handler != SIG_IGN) sigaddset(&ends, SIGHUP); // with nohup it outlives its terminal
+  sigprocmask(SIG_BLOCK, &ends, nullptr);                     // for all threads; this one waits for them
   SampleServer server(
       *port, [](const std::string& fault) { std::fprintf(stderr, "Fault of the client: %s\n", fault.c_str()); });
   if (server.Port() == 0) {

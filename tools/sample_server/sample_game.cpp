@@ -78,6 +78,10 @@ void SampleGame::EnterWorld(int connection, const std::string& account) {
   Greet(connection);
 }
 
+void SampleGame::Forget(const std::function<bool(int connection)>& isClosed) {
+  std::erase_if(m_connections, [&](const auto& known) { return isClosed(known.first); });
+}
+
 void SampleGame::Beat() {
   for (const auto& [number, connection] : m_connections) {
     if (connection.step != Step::InWorld) continue;

@@ -16,6 +16,7 @@ public:
 
   void Answer(int connection, const std::string& frame);
   void EnterWorld(int connection, const std::string& account = ""); // what the login would lead to, without it
+  void Forget(const std::function<bool(int connection)>& isClosed); // nobody plays there any more
   void Beat();                                                      // the world goes on; to be called every two seconds
   SampleAccounts& Accounts() { return m_accounts; }
   void KeepIn(const Folder& folder); // see SampleAccounts; whoever is connected already has to come again

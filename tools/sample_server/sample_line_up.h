@@ -12,10 +12,12 @@ namespace orvane {
 class SamplePlayer;
 
 std::vector<TESKHeroInfo> HeroesInLineUp(SamplePlayer& player); // by their places
-TESKHeroInfo* HeroOf(SamplePlayer& player, int64_t onlyId);     // null when he has none such: the request is refused
+int64_t PowerOfLineUp(SamplePlayer& player);
+TESKHeroInfo* HeroOf(SamplePlayer& player, int64_t onlyId); // null when he has none such: the request is refused
 void GiveTalents(TESKHeroInfo& hero); // that he is born with, and one for each place that has opened
 void SendHero(SamplePlayer& player, const TESKHeroInfo& hero);
 void CountAnew(SamplePlayer& player, TESKHeroInfo& hero); // something that adds to his attributes has changed
+void CountLineUpAnew(SamplePlayer& player);               // something that strengthens all of it has changed
 void TeachHero(SamplePlayer& player, TESKHeroInfo& hero, int64_t exp);
 void TrainLineUp(SamplePlayer& player, int64_t exp);    // each of them; the client knows, and asks for whom has risen
 void BearMainHero(SamplePlayer& player, int32_t gifts); // a row of HeroBronPro_wz, chosen by a new player
@@ -34,10 +36,13 @@ struct BattleGains {
 using HeroLives = std::vector<std::pair<int64_t, int32_t>>;
 using BattleJudge = std::function<BattleGains(bool won, int32_t harm)>;
 
+constexpr int kFoughtOut = 60; // rounds; only who cannot hurt the other side needs so many, and has lost then
+
 // Battles against other players' heroes, who were told before, and against monsters; true when one is won.
 bool FightHeroes(SamplePlayer& player, const std::vector<TESKHeroInfo>& rivals, const BattleJudge& judge = {});
 bool FightMonsters(SamplePlayer& player, int32_t map, std::span<const int32_t> monsters, const BattleJudge& judge,
-                   HeroLives* team = nullptr);   // otherwise the line-up, unhurt
+                   HeroLives* team = nullptr, // otherwise the line-up, unhurt
+                   int rounds = kFoughtOut);
 std::vector<TESKHeroInfo> MakeRivals(int level); // a team like his own
 // Against one; 0: the arena, 1: a mine.
 bool FightContest(SamplePlayer& player, uint8_t type, int32_t level, const BattleJudge& judge = {});

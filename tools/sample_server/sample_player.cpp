@@ -134,7 +134,6 @@ void SamplePlayer::SendCharacter() {
   hero.charinfo = character;
   Send(hero);
   MsgReLogin token;
-  m_entries++;
   token.m_strMD5 = Token();
   Send(token);
 }

@@ -70,7 +70,9 @@ public:
   std::string account;                // his name there; empty before somebody has logged in
   SampleAccounts* accounts = nullptr; // where he and the others are
   uint16_t gatePort = 10000;          // where the server itself is the gate
-  // For a client that was cut off. Whoever enters the world gets a new one, so nobody comes back who was replaced.
+  // For a client that was cut off. Whoever enters the world gets a new one, so nobody comes back who was replaced; who
+  // comes back keeps his, as he may be cut off again before he hears of another.
+  void RenewToken() { m_entries++; }
   std::string Token() const { return "the way back " + std::to_string(m_entries); }
 
 private:

@@ -39,6 +39,7 @@ void SampleServer::Save() {
 
 void SampleServer::Beat() {
   const std::lock_guard lock(m_lock);
+  m_game.Forget([this](int connection) { return !m_server.IsOpen(connection); });
   m_game.Beat();
 }
 

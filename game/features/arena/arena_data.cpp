@@ -15,8 +15,10 @@ namespace orvane {
 bool RequestTime::TakeTurn() {
   constexpr int64_t kPause = 300;
   const int64_t now = CServerTime::Instance().GetNowTime();
-  if (last >= 1 && now >= last && now < last + kPause) return false; // the clock may have been set back
-  last = now;
+  const bool isRecent = m_isAsked && now >= m_last && now < m_last + kPause; // the clock may have been set back
+  if (isRecent) return false;
+  m_last = now;
+  m_isAsked = true;
   return true;
 }
 

@@ -1,7 +1,8 @@
 // What the server has told of the arena, the world boss and the contested mines. The windows read it; it is asked for
-// anew when they open, but not more often than every five minutes.
+// anew while they are open, but not more often than every five minutes.
 #pragma once
 #include "engine/core/ordered_map.h"
+#include "game/core/awaited.h"
 #include "game/data/date_time.h"
 #include "net/records/arena.h"
 #include "net/records/mines.h"
@@ -19,9 +20,13 @@ namespace orvane {
 struct SChallengeBossMonsterCfg;
 
 // When something was asked for last, in seconds of the server.
-struct RequestTime {
-  int64_t last = 0;
+class RequestTime {
+public:
   bool TakeTurn(); // true when it may be asked for again, and is
+
+private:
+  int64_t m_last = 0;
+  Awaited m_isAsked; // since he has entered the world
 };
 
 class BiWuDaHuiData {

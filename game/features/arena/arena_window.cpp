@@ -89,16 +89,16 @@ void WZ_Fight_BiWuDaHuiLogic::InitData() {
 }
 
 void WZ_Fight_BiWuDaHuiLogic::Open(int32_t) {
-  BiWu().OpenUIToRequestData();
   SetVisible(true);
   m_ui.ChallengeEnemyInfo.SetActive(false);
   m_shownTime = -1;
   m_ranked = 0;
-  Refresh();
+  OnDataChanged();
   OnCheckAlert();
 }
 
 void WZ_Fight_BiWuDaHuiLogic::OnDataChanged() {
+  BiWu().OpenUIToRequestData();
   Refresh();
   const SceneObject* opponents = m_ui.ChallengeEnemyInfo;
   if (opponents && opponents->ActiveSelf()) ChallengeEnemyInfo();

@@ -109,7 +109,6 @@ void WZ_ChallengeBossLogic::InitData() {
 }
 
 void WZ_ChallengeBossLogic::Open(int32_t) {
-  Boss().OpenUIToRequestData();
   SetVisible(true);
   m_shownTime = -1;
   OnDataChanged();
@@ -117,6 +116,7 @@ void WZ_ChallengeBossLogic::Open(int32_t) {
 }
 
 void WZ_ChallengeBossLogic::OnDataChanged() {
+  Boss().OpenUIToRequestData();
   RefreshBase();
   UICommon::ShowAlert(m_ui.Button_DayReward, HarmTiers().CanClaim());
 }

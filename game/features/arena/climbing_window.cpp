@@ -103,8 +103,7 @@ void WZ_Fight_PaTaLogic::RefreshSweep(int32_t layer) {
 void WZ_Fight_PaTaLogic::Fight() {
   const CMainRolePlayer* hero = CMainRolePlayer::Get();
   if (!hero || hero->m_welfare.IsDisgustingPlayer()) return;
-  const CWorldMapCfgPair* map = CWorldMapCfgTable::GetWorldMapCfgPair(hero->GetMapID());
-  if (map && map->IsTongTianTaMap()) return Say(UICommon::GetString(eEnumType_WZ_PaTa_4));
+  if (CWorldMapCfgTable::IsTower(hero->GetMapID())) return Say(UICommon::GetString(eEnumType_WZ_PaTa_4));
   const int32_t layer = LayersCleared() + 1;
   if (layer > CPaTaTable::GetPaTaListCount()) return Say(UICommon::GetString(eEnumType_WZ_PaTa_5));
   AskForBattle<Msg_C_S_Req_CheckpointChallenge>(BattleMode::ClimbingTower, hero->GetMapID(), 0, layer);

@@ -40,13 +40,13 @@ WZ_Fight_ContendMinesLogic::Fight WZ_Fight_ContendMinesLogic::LastFight() {
 }
 
 void WZ_Fight_ContendMinesLogic::Open(int32_t) {
-  Mines().OpenUIToRequestData();
   SetVisible(true);
   OnDataChanged();
   OnCheckAlert();
 }
 
 void WZ_Fight_ContendMinesLogic::OnDataChanged() {
+  Mines().OpenUIToRequestData();
   RefreshBaseInfo();
   RefreshMinesCount();
   ShowTimes();

@@ -20,6 +20,7 @@ struct Tesk_YaBiaoDataMgr {
   std::optional<TESK_YaBiao> MyYaYun;    // as it started
   std::array<TESK_YaBiao, eWZ_YaBiao_Max> OtherBiaoChe;
   std::array<std::string, eWZ_JieBiao_HighQualityNameMax> HighQualityNames; // who has a cart of the best quality
+  std::string Robbed;                                                       // whose cart the player goes for
   int32_t RobbedCount = 0;                                                  // as it is shown, at most twice
   std::array<TESK_QiangJieLog, eWZ_QiangJieLog_Max> QiangJieLog;
 };

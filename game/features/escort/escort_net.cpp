@@ -57,6 +57,7 @@ void WZ_Net::Send_Msg_C_S_Req_Tesk_QiangJie(const TESK_YaBiao& info) {
   if (BattleSlots::Get().isCoolingDown()) return Say(UICommon::GetString(eEnumType_WZ_InBattle));
   if (info.IsNull()) return Say(UICommon::GetString(eEnumType_WZ_YaBiao_Err2));
   if (IsUsedUp(settings.m_nTaskid_jb, settings.m_nCount_jb)) return Say(UICommon::GetString(eEnumType_WZ_YaBiao_Err10));
+  Tesk_YaBiaoDataMgr::GetInstance().Robbed = OwnerName(info.szCharName);
   SendValues<Msg_C_S_Req_Tesk_QiangJie>(info.n64CharacterID);
 }
 

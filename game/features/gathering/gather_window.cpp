@@ -43,7 +43,10 @@ void WZ_NpcCollectLogic::ShowCollect(int32_t nPointIndex, int32_t nCollectID, in
 
 void WZ_NpcCollectLogic::ShowResult(int32_t nCollectID, const OrderedMap<int32_t, int64_t>& dictItem) {
   const bool isWatched = !MeetingSlots::Get().climbsByItself(); // nobody else would close what a chest gave
-  if (m_bIsAutoHangupClose || !isWatched) return CloseShowCollect();
+  if (m_bIsAutoHangupClose || !isWatched) {
+    if (nCollectID == CollectID) CloseShowCollect(); // else it is a chest beside what he works at
+    return;
+  }
   CollectID = nCollectID;
   DictGetItem = dictItem;
   CurShowType = eType_Ending;

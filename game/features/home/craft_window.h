@@ -48,11 +48,10 @@ public:
 
   void Open(int32_t) override;
   void OnDataChanged() override { Refresh(); }
-  void UpdateUI(const FrameTime& time) override;  // also while it is hidden: a job ends without an audience
-  bool HasAlert(int32_t) const override;          // something waits to be taken
-  void AllowRequests() { m_job.AllowRequests(); } // answers of a lost connection never come
-  void LeaveResult();                             // the server has not let him take it
-  void Clear();                                   // the character has left
+  void UpdateUI(const FrameTime& time) override; // also while it is hidden: a job ends without an audience
+  bool HasAlert(int32_t) const override;         // something waits to be taken
+  void LeaveResult();                            // the server has not let him take it
+  void Clear();                                  // the character has left
 
 private:
   enum EShowType { eType_Empty, eType_Selected, eType_Producing, eType_Ending };

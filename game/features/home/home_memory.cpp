@@ -21,11 +21,8 @@ void ForgetHome() {
   if (auto* post = WZ_Home_MailLogic::GetInstance()) post->Clear();
 }
 
-void ForgetHomeRequests() {
-  for (eAllUIs id : kCrafts)
-    if (auto* window = CraftWindow::Find(id)) window->AllowRequests();
-  if (auto* room = WZ_Home_PracticeLogic::GetInstance()) room->AllowRequests();
-  MailMgr::Instance() = {}; // the server sends all of it again
+void EmptyMailbox() {
+  MailMgr::Instance() = {};
   if (auto* post = WZ_Home_MailLogic::GetInstance()) post->EnterWorld();
 }
 

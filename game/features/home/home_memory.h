@@ -3,7 +3,7 @@
 
 namespace orvane {
 
-void ForgetHome();         // he is gone, and with him choices, open panels and the jobs that were watched
-void ForgetHomeRequests(); // he has entered the world: what was asked on a lost connection is never answered
+void ForgetHome();   // he is gone, and with him choices, open panels and the jobs that were watched
+void EmptyMailbox(); // he has entered the world, and the server sends all mail again
 
 } // namespace orvane

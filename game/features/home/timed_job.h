@@ -3,6 +3,8 @@
 // opened anew: an answer may have been lost, or a refusal may have had a reason that is gone. Whoever could not take
 // it, as his bag is full, tries again when he likes: it does not come up by itself before that.
 #pragma once
+#include "game/core/awaited.h"
+
 #include <cstdint>
 
 namespace orvane {
@@ -18,11 +20,12 @@ public:
   bool Takes();                                                              // the same
   bool HasTaken() const { return m_hasTaken; }
   void Leave() { m_isLeft = m_hasTaken; } // the server has refused
-  bool IsLeft() const { return m_isLeft; }
+  bool IsLeft() const { return m_hasTaken && m_isLeft; }
 
 private:
   int64_t m_start = 0, m_seconds = 0;
-  bool HasRequestResult = false, m_hasTaken = false, m_isLeft = false;
+  Awaited HasRequestResult, m_hasTaken;
+  bool m_isLeft = false;
 };
 
 } // namespace orvane

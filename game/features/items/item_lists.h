@@ -8,7 +8,7 @@ namespace orvane {
 
 struct GeneralGetItemTipsBoxUI : WidgetSet {
   ROWS(ItemCell, Grid, Entry_ItemIcon);
-  WIDGETS(Button, Button_Close);
+  WIDGETS(Button, Button_Close, Button_CloseMake); // the latter keeps presses from what lies below
 };
 
 class GeneralGetItemTipsBoxLogic

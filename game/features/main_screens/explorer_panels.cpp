@@ -16,11 +16,13 @@
 #include "game/tables/color_configure.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/text_ids/main_screens.h"
+#include "game/tables/world_map_tables.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
 #include "game/world/creature/biology.h"
 #include "game/world/hero/auto_find_path.h"
 #include "game/world/hero/hero_body.h"
+#include "game/world/main_role_player.h"
 
 #include <algorithm>
 #include <cmath>
@@ -34,8 +36,12 @@ static void GoOnWith(int32_t task) {
   if (BattleSlots::Get().isFight()) return;
   const auto place = WZ_GameMain_TaskData::WhereNext(task);
   if (!place) return MessageTipsLogic::Toast("这件事没有指明去处");
+  const int32_t here = CMainRolePlayer::Get()->GetMapID();
+  if (place->map == here && place->ground == Vector3()) return MessageTipsLogic::Toast("附近没有看见要找的人");
+  const bool isInTower = CWorldMapCfgTable::IsTower(here);
+  if (CWorldMapCfgTable::IsTower(place->map) && !isInTower) return kBabelTowerDoor.Enter();
   if (!CAutoFindPath::Instance().Start(place->map, place->ground.x, place->ground.z))
-    MessageTipsLogic::Toast("从这里找不到去那里的路");
+    MessageTipsLogic::Toast(isInTower ? "离塔之后才能去那里" : "从这里找不到去那里的路");
 }
 
 void ExplorerPanels::InitData() {

@@ -1,10 +1,16 @@
 // What helps the hero on his way: elixirs at hand, the tasks that his player follows, and an arrow to the next one.
 #pragma once
+#include "game/core/tesk_module_cfg_mgr.h"
 #include "game/tables/item_records.h"
+#include "game/ui/door.h"
 #include "game/ui/row_list.h"
+#include "game/ui/window_ids/tower.h"
 #include "platform/ui/widgets.h"
 
 namespace orvane {
+
+inline constexpr Door kBabelTowerDoor{
+    eUI_WZ_Fight_BabelTower, 0, {25, 26}, [] { return TeskModuleCfgMgr::GetInstance().TianTianTa_ForceClose(); }};
 
 struct Entry_FightElixirCtrl : Row {
   SLOTS(ItemBaseIcon);

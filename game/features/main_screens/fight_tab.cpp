@@ -75,7 +75,6 @@ static bool NoRealm() {
 static bool OpensRealm(bool tips) { return HasClimbedFar(eEnumType_MiJing_Open_Tips1, tips); }
 static bool NoBoss() { return Controls()._bControl_ChallengeBossClose; }
 static bool NoContest() { return Controls().Control_BiWuDaHuiForceClose; }
-static bool NoBabelTower() { return Modules().TianTianTa_ForceClose(); }
 static bool NoEscort() { return Modules().YaBiao_ForceClose(); }
 
 static constexpr int32_t kLevelGifts = 2;
@@ -97,7 +96,7 @@ static constexpr FightDoor kFightDoors[] = {
     {&FightUI::Button_Shop, {eUI_WZ_Fight_ContendMines, 0, {36}, NoMines}, Place::Anywhere, true},
     {&FightUI::Button_MiJing, {eUI_WZ_Fight_MiJing, 0, {}, NoRealm, OpensRealm}, Place::OutsideTower, true},
     {&FightUI::Button_RandomShop, {eUI_WZ_ChallengeBoss, 0, {33}, NoBoss}, Place::OutsideTower},
-    {&FightUI::Button_BabelTower, {eUI_WZ_Fight_BabelTower, 0, {25, 26}, NoBabelTower}, Place::OutsideTower},
+    {&FightUI::Button_BabelTower, kBabelTowerDoor, Place::OutsideTower},
     {&FightUI::Button_RecruitHeroFast, {eUI_WZ_Home_RecruitHero, 0, {19, 20}}},
     {&FightUI::Button_YaBiao, {eUI_WZ_YaBiao, 0, {28}, NoEscort}},
     {&FightUI::Button_PaTa, {eUI_WZ_Fight_PaTa, 0, {29}}, Place::OutsideTower},

@@ -24,6 +24,7 @@
 #include "game/ui/window_ids/tabs.h"
 #include "game/ui/window_ids/tower.h"
 #include "game/ui/window_ids/world.h"
+#include "game/world/hero/auto_find_path.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/main_role_player.h"
 #include "platform/clock.h"
@@ -149,6 +150,7 @@ void WZ_GameMainLogic::ChangeShowType(EShowType type) {
   RefreshShowType(type);
   if (type != eType_Fight) {
     HeroBody::StopWalking();
+    CAutoFindPath::Instance().Clear(); // else he would go on by himself on the next map
     WZ_NpcChatDialogData::GetInstance().Leave();
   }
   for (eAllUIs window : kSideWindows) Close(window);

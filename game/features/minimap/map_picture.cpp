@@ -8,6 +8,7 @@
 #include "game/world/creature/biology.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/registry/npc_mgr.h"
+#include "platform/ui/window_look.h"
 
 #include <algorithm>
 
@@ -181,7 +182,9 @@ void MapPictureLogic::ShowPoint(MapPointWeight& mark, const CMapPointElement& po
 // --- Where the hero is ---
 
 void MapPictureLogic::UpdateUI(const FrameTime&) {
+  constexpr Color kPaper, kPaperAtNight{0.42f, 0.44f, 0.54f, 1};
   if (!IsShow()) return;
+  m_ui.m_picture->SetColor(WindowLook::GetInstance().m_dark ? kPaperAtNight : kPaper);
   const Vector3 place = Frame() ? Frame()->Position() : Vector3();
   if (std::exchange(m_framePlace, place) != place) FitView(); // the screen has another size, as of some frames ago
   FollowHero();

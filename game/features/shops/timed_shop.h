@@ -8,6 +8,7 @@
 //   m_shop.Update();    each frame while the window is shown, and then
 //   m_shop.ShowTimeLeft(m_ui.Label_LeftTime);
 #pragma once
+#include "game/core/awaited.h"
 #include "game/data/date_time.h"
 #include "game/ui/widget_set.h"
 #include "platform/ui/widgets.h"
@@ -34,7 +35,7 @@ private:
   DateTime m_due; // kept, since a moment of the week moves on once it has passed
   double m_askAgainAt = 0, m_pause = 0;
   int64_t m_shownSeconds = -1; // of the time left
-  bool m_isWaiting = false;
+  Awaited m_isWaiting;
 };
 
 struct ResetTimes {

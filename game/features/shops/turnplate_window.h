@@ -1,5 +1,6 @@
 // The turnplate: fourteen prizes, and draws for tickets or silver.
 #pragma once
+#include "game/core/awaited.h"
 #include "game/features/shops/timed_shop.h"
 #include "game/features/shops/turnplate_halo.h"
 #include "game/features/shops/turnplate_manuals.h"
@@ -54,7 +55,7 @@ private:
   TimedShop m_prizes;
   TurnplateHalo m_halo;
   std::vector<SCharItem> m_won;
-  bool m_isDrawing = false;
+  Awaited m_isDrawing;
 };
 
 } // namespace orvane

@@ -1,5 +1,6 @@
 // Where fate stones are drawn, for tickets or silver: a star falls for each.
 #pragma once
+#include "game/core/awaited.h"
 #include "game/ui/common/ui_effect_ctrl.h"
 #include "game/ui/logic.h"
 #include "game/ui/row_list.h"
@@ -56,7 +57,7 @@ class WZ_Hero_MingGe_ShopLogic
 public:
   void Refresh(int64_t hero); // opens it; closing it leads back to his stones
   void ShowLotteryResult(const Msg_S_C_Ack_Tesk_MingGeRandom& draw);
-  void OnAnswer() { m_waits = false; } // whatever it is, or none will come
+  void OnAnswer() { m_waits = false; } // whatever it is
   void SetVisible(bool show) override;
   void OnDataChanged() override { RefreshUI(); }
   void Forget(); // what one character has drawn is not the next one's
@@ -73,7 +74,7 @@ private:
   void ShowStoneInfo(int32_t stone);
 
   int64_t m_hero = 0;
-  bool m_waits = false; // for the star to fall, and then for the answer
+  Awaited m_waits; // for the star to fall, and then for the answer
 };
 
 } // namespace orvane

@@ -99,7 +99,7 @@ bool WZ_Hero_TianShuLogic::Study() {
   if (!book) return false;
   const double now = Clock::GetInstance().RealTime();
   if (now < m_studiesUntil) {
-    if (HasRoom(*book)) m_taps++;
+    if (HasRoom(*book) && !m_repeat.IsHeld()) m_taps++; // a held button asks again by itself
     return true;
   }
   m_studiesUntil = now + kLongest;
@@ -110,7 +110,7 @@ void WZ_Hero_TianShuLogic::OnAnswer(bool isDone) {
   const STianShuData* book = BookOf(m_hero);
   const bool goesOn = isDone && book && HasRoom(*book);
   m_studiesUntil = 0;
-  if (!goesOn) m_taps = 0;
+  if (!goesOn || !IsShow()) m_taps = 0;
   if (book && !HasRoom(*book) && m_ui.Button_UpLevel) AnswerWait::GetInstance().Rest(*m_ui.Button_UpLevel.GetObject());
   if (m_taps > 0) {
     m_taps--;

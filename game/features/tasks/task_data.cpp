@@ -1,6 +1,7 @@
 // Which tasks there are, and which of them the player follows.
 #include "game/features/tasks/task_data.h"
 
+#include "game/data/auto_scene_data.h"
 #include "game/data/quests/quest_mgr.h"
 #include "game/features/player/char_var.h"
 #include "game/tables/client_texts.h"
@@ -11,6 +12,7 @@
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
 #include "game/world/registry/item_mgr.h"
+#include "game/world/registry/monster_mgr.h"
 #include "game/world/registry/npc_mgr.h"
 
 #include <algorithm>
@@ -177,8 +179,26 @@ void TaskData::CheckTaskTrack() const {
 
 // --- The guide arrow ---
 
+// The floors of the tower lie on several maps.
+static bool IsOn(int32_t map) {
+  const int32_t own = CMainRolePlayer::Get()->GetMapID();
+  return own == map || (CWorldMapCfgTable::IsTower(own) && CWorldMapCfgTable::IsTower(map));
+}
+
+// Whoever leads on a generated map.
+static std::optional<Vector3> FindBoss() {
+  if (const auto& points = CurSceneItemPoints())
+    for (const auto& [tile, point] : *points)
+      if (point.m_type == eMatchType_BOSS) return point.m_vTileCenter;
+  return std::nullopt;
+}
+
 static std::optional<Vector3> PlaceOf(const CTaskHelpPair::GuideNpc& guide) {
+  if (guide.nType == eMatchType_BOSS) return IsOn(guide.nMapID) ? FindBoss() : std::nullopt;
   const CBiology* creature = nullptr;
+  if (guide.nType == eMatchType_Monster)
+    creature = GameMonsterMgr::GetInstance().First<CMonster>(
+        [&](const CMonster& monster) { return monster.m_PropertyPublic.nNpcID == guide.nNpcID && !monster.Killed(); });
   if (guide.nType == eMatchType_NPC) creature = GameNpcMgr::GetInstance().GetByNpcID(guide.nNpcID);
   if (guide.nType == eMatctType_CaiJi || guide.nType == eMatctType_WaKuang)
     creature = GameCollectMgr::GetInstance().GetByCollectID(guide.nNpcID);
@@ -248,9 +268,11 @@ std::optional<TaskData::Place> TaskData::WhereNext(int32_t task) {
   if (const CTaskHelpPair::GuidePos* to = row->m_mapGuidePos.Find(record->chState))
     return Place{to->nMapID, {static_cast<float>(to->nPosX), 0, static_cast<float>(to->nPosY)}};
   const CTaskHelpPair::GuideNpc guide = row->GetGuildNpc(0, record->chState);
-  return FindPoint([&](const CMapPointPair& point) {
+  if (guide.nMapID == 0) return std::nullopt;
+  const auto point = FindPoint([&](const CMapPointPair& point) {
     return point.m_nSceneID == guide.nMapID && stands(point, guide.nType, guide.nNpcID);
   });
+  return point ? point : Place{IsOn(guide.nMapID) ? hero->GetMapID() : guide.nMapID, {}};
 }
 
 } // namespace orvane

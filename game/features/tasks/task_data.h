@@ -53,7 +53,7 @@ public:
   // Where one of them goes on: what the arrow would show for it alone, or else a place on another map.
   struct Place {
     int32_t map = 0;
-    Vector3 ground;
+    Vector3 ground; // zero where only somebody who is there can tell
   };
   static std::optional<Place> WhereNext(int32_t task);
 

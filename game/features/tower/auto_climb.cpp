@@ -7,6 +7,7 @@
 #include "game/features/tower/auto_hangup_window.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/hero_view.h"
+#include "game/slots/meeting_slots.h"
 #include "game/tables/map_point_tables.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/monster/monster.h"
@@ -60,8 +61,8 @@ static bool IsWanted(const SceneItemPoint& point) {
 
 // The window answers and closes by itself.
 static bool Gathers() {
-  const Logic* window = FindLogic(eUI_WZ_NpcCollect);
-  return window && window->IsShow();
+  const auto* window = WZ_NpcCollectLogic::GetInstance();
+  return window && (window->IsShow() || window->IsCollecting());
 }
 
 // Whatever he stood near for the sake of something else has noticed him then, and would not do so at his next stop.
@@ -77,10 +78,10 @@ static void MeetAgain(uint64_t creature) {
 void AutoHangupData::CheckMove() {
   const HeroBody* hero = HeroBody::Get();
   const BattleSlots& battle = BattleSlots::Get();
-  const auto* gathering = WZ_NpcCollectLogic::GetInstance();
-  if (gathering && gathering->IsCollecting()) return;
+  const bool gathers = Gathers();
+  if (gathers) m_lLastSaveTime = 0; // whatever still grows there afterwards is tried at once
   if (!hero || VrifyKey <= 0 || !IsAutoHangupIng() || hero->IsInState(StateID_Move) || IsLoadingMap ||
-      battle.isCoolingDown() || battle.isFight() || Gathers())
+      battle.isCoolingDown() || battle.isFight() || gathers)
     return;
   const Vector3 place = hero->GetPos();
   const AutoTarget target = FindAutoTarget(*CurSceneItemPoints(), {place.x, place.z}, IsWanted);
@@ -104,6 +105,10 @@ void AutoHangupData::WalkToTarget(const AutoTarget& target) {
 // He stands there and nothing has come of it: once a minute, whatever is there may notice him again.
 void AutoHangupData::CheckAutoMove(uint64_t creature) {
   constexpr int64_t kPatience = 60000;
+  if (!MeetingSlots::Get().isOnFightTab()) { // nothing notices him, but it will once the player is back
+    m_lLastSaveTime = 0;
+    return;
+  }
   const int64_t now = Clock::GetInstance().Milliseconds();
   if (now - m_lLastSaveTime < kPatience) return;
   m_lLastSaveTime = now;

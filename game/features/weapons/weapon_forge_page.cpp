@@ -159,7 +159,7 @@ void Entry_MakeResultItemCtrl::UpdateInfo(const SRewardItemsData& reward) {
   Texture_Effect_Select.SetActive(weapon && weapon->m_nQuality > 4);
   if (weapon)
     UICommon::SetItemBaseIcon(ItemBaseIcon, weapon->m_strIcon + "a", weapon->m_nQuality, eShowType_Treasure,
-                              {.nCount = reward.dwDamage, .bIsShowCount = true});
+                              {.nCount = reward.dwDamage, .bIsShowCount = true, .strName = weapon->m_strName + "碎片"});
   else if (!isFragment)
     UICommon::SetItemBaseIcon(
         ItemBaseIcon, reward.usItemID,

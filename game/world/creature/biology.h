@@ -230,7 +230,7 @@ protected:
   void TakeCommand(StateID stateid); // its state passes to that one next
 
   // For walks of its own making
-  static void SetStopFindPathFun(StopFindPathFunction fun); // called at the end of the next walk that ends
+  void SetStopFindPathFun(StopFindPathFunction fun); // called at the end of the walk; only the local hero is waited for
   using LineSearch = eFindResult (*)(float x1, float y1, float x2, float y2, GridPath& path);
   void FindLine(float x, float z, LineSearch search); // a quick search for keys and dashes, into movePaths
   void WalkStraight(float x, float z, eControlMode mode, int32_t dir); // as far as such a line is free

@@ -111,6 +111,7 @@ bool CBiology::AddDamageResult(const SAttTargetDamResult& result) {
 void CBiology::PopDamageResult(const SAttTargetResult& result) {
   CreatureSlots::Get().showHit(*this, result);
   SetHp(result.nTagHp);
+  if (GetHp() == 0) SetHitToDie();
 }
 
 void CBiology::OnSeeDamage(float fTime, bool bAll) {

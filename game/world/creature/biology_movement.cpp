@@ -20,9 +20,10 @@ static const int32_t kQuickSearch = 127; // neighbours that a search for a key m
 static const float kSnapAngle = 5;       // degrees
 static const float kTurnGrowth = 8;      // of the turn's factor in a second
 
-static StopFindPathFunction s_stopFindPath; // of whoever sent the last walker
+static StopFindPathFunction s_stopFindPath; // of whoever sent the local hero
 
 void CBiology::SetStopFindPathFun(StopFindPathFunction fun) {
+  if (!IsMainRole()) return;
   if (fun && GlobleConfig::m_bLogAllState)
     DebugCustom::Log("士兵Step1" + std::to_string(Clock::GetInstance().RealTime()));
   s_stopFindPath = std::move(fun);

@@ -116,6 +116,17 @@ void CVisibleBiology::ShowTargetMark(std::string_view effect) {
     LayBelow(TargetMark, mark->nResID);
 }
 
+void CVisibleBiology::ShowQuestMark(std::string_view effect) {
+  constexpr float kAboveTheName = 1.4f; // times as large, it also hangs higher
+  m_models[QuestMark].Reset();
+  const ResInfo::Ptr mark = effect.empty() ? nullptr : ResInfosResource::GetResInfo(effect, true);
+  if (!mark) return;
+  const std::shared_ptr<EntityBaseInfo> info = DescribeEffect(mark->nResID);
+  info->m_vScale = Vector3{1, 1, 1} * kAboveTheName;
+  m_models[QuestMark].Create(eEffectEntity, info);
+  if (DynamicEntity* model = ModelOf(QuestMark); model && IsHide()) model->SetActive(false);
+}
+
 // How near others come, and how high it is.
 void CVisibleBiology::MeasureBody(const SceneObject& body) {
   const float scale = body.LocalScale().x;
@@ -140,6 +151,7 @@ void CVisibleBiology::Update(float fTime, float fElsp) {
     if (auto* figure = m_models[model].Get<BoneEntity>()) figure->UpdateComponent();
   if (BiologyObjectHelper* helper = GetBlackboard()) helper->UpdateTime(fTime, fElsp);
   if (m_Curve) FollowSizeCurve(fTime);
+  if (DynamicEntity* mark = ModelOf(QuestMark)) mark->SetPos(GetPos());
 }
 
 void CVisibleBiology::Destroy() {

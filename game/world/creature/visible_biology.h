@@ -75,6 +75,7 @@ public:
   void RestoreMaterial();
   void SetDeathFade(bool on);
   void ShowTargetMark(std::string_view effect); // below its feet; none for no effect
+  void ShowQuestMark(std::string_view effect);  // over its head
 
   // --- Effects on its bones, which end with it; one that comes before the body waits for it ---
   void BindEffect(BindEffectObject& effect) { AddEffect(effect, Body); }

@@ -9,6 +9,7 @@
 #include "game/world/main_role_player.h"
 #include "game/world/map_net.h"
 #include "game/world/registry/item_mgr.h"
+#include "game/world/registry/monster_mgr.h"
 #include "game/world/registry/npc_mgr.h"
 #include "platform/single_instance.h"
 
@@ -78,8 +79,9 @@ bool CAutoFindPath::FindAcrossMap(int32_t ownMap) {
     m_veFindPathMapList.push_back(*point);
     special = special || point->bSpecial;
   }
-  // Behind somebody to talk to, nobody knows how the way goes on.
-  if (!special) m_veFindPathMapList.push_back({m_vTargetPos.x, m_vTargetPos.z, m_nFindTargetMapID, false, {}});
+  // Behind somebody to talk to, nobody knows how the way goes on. A place of zero means the map itself.
+  if (!special && m_vTargetPos != Vector3())
+    m_veFindPathMapList.push_back({m_vTargetPos.x, m_vTargetPos.z, m_nFindTargetMapID, false, {}});
   return m_bIsAcrossMapMode = true;
 }
 
@@ -131,6 +133,7 @@ static CBiology* FindAt(Vector3 place) {
   constexpr float kSame = 1.2f;
   const auto isThere = [&](const CBiology& creature) { return creature.IsInValidRadius(place.x, place.z, kSame); };
   if (CBiology* npc = GameNpcMgr::GetInstance().First<CBiology>(isThere)) return npc;
+  if (CBiology* monster = GameMonsterMgr::GetInstance().First<CBiology>(isThere)) return monster;
   return GameCollectMgr::GetInstance().First<CBiology>(isThere);
 }
 
@@ -150,6 +153,11 @@ void CAutoFindPath::Arrive() {
 
 bool CAutoFindPath::IsNear(Vector3 pos) const {
   return Vector2(pos.x - m_vTargetPos.x, pos.z - m_vTargetPos.z).Length() <= kAtPoint;
+}
+
+bool CAutoFindPath::LeavesMap() const {
+  const CMainRolePlayer* hero = CMainRolePlayer::Get();
+  return hero && m_bIsAcrossMapMode && m_nNextMapID != hero->GetMapID();
 }
 
 bool CAutoFindPath::StopsAt(Vector3 pos) const {

@@ -19,6 +19,7 @@ public:
 
   bool StopsAt(Vector3 pos) const; // the walk there was its own, and has arrived
   bool LeadsTo(int32_t map) const { return m_bIsAcrossMapMode && m_nNextMapID == map; } // next, by a gate or a road
+  bool LeavesMap() const; // the way goes on elsewhere: whoever stands here is only passed by
   bool IsArriveTarget() const { return m_bArriveTarget; }
   Vector3 GetTargetPos() const { return m_vTargetPos; }
   const std::deque<SMapAcrossMapInfo>& Hops() const { return m_veFindPathMapList; }

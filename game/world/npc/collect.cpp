@@ -50,8 +50,7 @@ void CCollect::Update(float fTime, float fElsp) {
 void CCollect::Gather() {
   const CMainRolePlayer* hero = CMainRolePlayer::Get();
   if (!hero || !m_pCollectPair) return;
-  const CWorldMapCfgPair* map = CWorldMapCfgTable::GetWorldMapCfgPair(hero->GetMapID());
-  if (map && map->IsTongTianTaMap() && !IsClimbingTower(*hero)) return;
+  if (CWorldMapCfgTable::IsTower(hero->GetMapID()) && !IsClimbingTower(*hero)) return;
   const auto uid = static_cast<int64_t>(GetUid());
   switch (CCollectRes_wzTable::GetMatType(m_pCollectPair->m_strMatType)) {
   case eCollectRes_wz_MatType::eMatType_KuangShi:

@@ -4,6 +4,7 @@
 #include "game/ui/logic.h"
 #include "game/ui/window_ids/waiting.h"
 #include "game/world/creature/biology.h"
+#include "game/world/hero/auto_find_path.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/main_role_player.h"
 
@@ -28,7 +29,7 @@ bool Meeting::HasBegun(const CBiology& thing, float range) {
     return false;
   }
   m_bCheckMessage = true;
-  if (hero->SeeksAnother(thing)) return false;
+  if (hero->SeeksAnother(thing) || CAutoFindPath::Instance().LeavesMap()) return false;
   HeroBody::StopWalking();
   return true;
 }

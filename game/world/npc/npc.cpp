@@ -108,15 +108,7 @@ void CNpc::UpdateTaskState() {
   const int32_t tip = CNpcInfoMgr::Instance().UpdateNpcTipsType(GetServerOnlyID());
   if (BiologyHUD* label = GetCreatureTitleModule()) label->CreateTaskTitle(tip == eNpcTips_QuestDone);
   if (std::exchange(m_taskstate, tip) == tip) return;
-  m_models[QuestMark].Reset();
-  const std::string_view mark = MarkOf(tip);
-  const ResInfo::Ptr effect = mark.empty() ? nullptr : ResInfosResource::GetResInfo(mark, true);
-  if (!effect) return;
-  constexpr float kAboveTheName = 1.4f; // times as large, it also hangs higher
-  const std::shared_ptr<EntityBaseInfo> info = DescribeEffect(effect->nResID);
-  info->m_vScale = Vector3{1, 1, 1} * kAboveTheName;
-  m_models[QuestMark].Create(eEffectEntity, info);
-  if (DynamicEntity* model = ModelOf(QuestMark); model && IsHide()) model->SetActive(false);
+  ShowQuestMark(MarkOf(tip));
 }
 
 // --- The hero comes near ---
@@ -124,7 +116,6 @@ void CNpc::UpdateTaskState() {
 void CNpc::Update(float fTime, float fElsp) {
   SetUpdateTime(fTime, fElsp);
   CVisibleBiology::Update(fTime, fElsp);
-  if (DynamicEntity* mark = ModelOf(QuestMark)) mark->SetPos(GetPos());
   const eGameState state = GameMain::GetInstance().GetGameState();
   if (state != eGameState::eGame && state != eGameState::eProbe) return;
   if (m_bIsTransport)

@@ -68,6 +68,7 @@ static void Create(const S_TaskMonster& task) {
   monster->m_nPointIndex = static_cast<int32_t>(task.lOnlyID);
   const CMonsterPair* row = CMonsterTable::GetMonsterPair(id);
   EnterScene(*monster, task.m_fPosX, task.m_fPosY, row ? static_cast<float>(row->m_nFaceDir) : 0);
+  monster->ShowQuestMark("vfx_wenhao01"); // as over people for whom a quest is ready
 }
 
 static void CreateAll(const CMainRolePlayer& hero, const S_MapMonsterInfo& map) {

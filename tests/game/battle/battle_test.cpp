@@ -12,12 +12,14 @@
 #include "game/data/system_common.h"
 #include "game/features/arena/arena_data.h"
 #include "game/features/arena/arena_net.h"
+#include "game/features/escort/escort_data.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/main_screens/main_menu.h"
 #include "game/slots/battle_slots.h"
 #include "game/ui/ui_message_manager.h"
 #include "game/ui/window_ids/arena.h"
 #include "game/ui/window_ids/tower.h"
+#include "game/ui/window_ids/world.h"
 #include "game/world/encounter.h"
 #include "game/world/land_change.h"
 #include "game/world/main_role_player.h"
@@ -140,6 +142,19 @@ TEST_F(BattleTest, AnEncounterWaitsUntilOtherBoxesAreClosed) {
   Frame();
   EXPECT_FALSE(IsShown(eUI_WZ_Fight_MonsterInfo));
   ReadBox();
+  EXPECT_TRUE(IsShown(eUI_WZ_Fight_MonsterInfo));
+}
+
+TEST_F(BattleTest, NobodyFightsWhileHeGathers) {
+  Logic& gathering = *FindLogic(eUI_WZ_NpcCollect);
+  gathering.SetVisible(true);
+  MeetSwordsman();
+  SendValues<Msg_C_S_Req_Tesk_FightFront>(2, 3, false);
+  Frame();
+  Frame();
+  EXPECT_FALSE(IsShown(eUI_WZ_Fight_MonsterInfo));
+  gathering.SetVisible(false);
+  Frame();
   EXPECT_TRUE(IsShown(eUI_WZ_Fight_MonsterInfo));
 }
 
@@ -339,6 +354,15 @@ TEST_F(BattleTest, TheArenaNamesTheOpponent) {
   WZ_Net::Send_Msg_C_S_Req_BiWuDaHui_Fight(rival);
   ASSERT_TRUE(FramesUntil([] { return IsShown(eUI_MainBattle); }, 1));
   EXPECT_EQ(Screen().GetUI()->Label_RivalName->Text(), name.substr(2));
+}
+
+TEST_F(BattleTest, ARobberReadsWhoseCartItIs) {
+  Tesk_YaBiaoDataMgr::GetInstance().Robbed = "福威镖局";
+  Msg_S_C_Ack_Tesk_PVPHeroInfo guards;
+  guards.info.HeroInfo[0].ustHeroCsvID = 5;
+  guards.info.HeroInfo[0].nOnlyHeroID = 900001;
+  Receive(guards);
+  EXPECT_EQ(Screen().GetUI()->Label_RivalName->Text(), "福威镖局");
 }
 
 TEST_F(BattleTest, SpeedIsEarned) {

@@ -101,6 +101,18 @@ TEST_F(GameMainTest, ALostWorldIsLoggedInToAgain) {
   EXPECT_EQ(m_owner.m_logins, 5);
 }
 
+TEST_F(GameMainTest, AWorldLostTwiceInARowIsLoggedInToAgain) {
+  m_game.SwitchGameState(eGame);
+  Frames(1);
+  ASSERT_TRUE(m_game.IsSendReLoginMsg());
+  MsgMgr::GetInstance().CloseNetwork();
+  Frames(1.5); // the second step of the first attempt would be due
+  EXPECT_EQ(m_gates, 0);
+  Frames(8);
+  EXPECT_EQ(m_gates, 1);
+  EXPECT_EQ(m_owner.m_logins, 2);
+}
+
 TEST_F(GameMainTest, ALossWhileACharacterIsChosenLogsInWithTheSameAccount) {
   m_game.SwitchGameState(eSelect);
   Frames(1.5);

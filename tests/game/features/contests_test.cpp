@@ -57,6 +57,18 @@ TEST_F(ContestsTest, TheRankingStaysWhereThePlayerHasScrolled) {
   EXPECT_EQ(ranking->LocalPosition().y, start);
 }
 
+TEST_F(ContestsTest, TheRankingIsAskedForAgainAfterALostConnection) {
+  constexpr eAllUIs kArena = eUI_WZ_Fight_BiWuDaHui;
+  CServerTime::Instance().m_slots.requestServerTime(); // no leap of the clock gives it leave to ask
+  Frames(0.1);
+  const auto server = std::exchange(m_socket.m_peer, nullptr);
+  Enter(kArena);
+  m_socket.m_peer = server;
+  m_socket.EnterWorld();
+  Frames(0.5);
+  EXPECT_GT(Find(kArena, "Grid_ItemList")->GetComponentsBelow<Entry_RankInfoCtrl>().size(), 3u);
+}
+
 TEST_F(ContestsTest, TheArenaHasItsHours) {
   constexpr eAllUIs kArena = eUI_WZ_Fight_BiWuDaHui;
   SystemCommon::Instance().nBffseasonStartHour = 20;

@@ -214,6 +214,21 @@ TEST_F(DrawsTest, ARepeatedDrawTakesWhatItsButtonShows) {
   }
 }
 
+TEST_F(DrawsTest, ALostAnswerHoldsUpNoFurtherDraw) {
+  Open(kWheel);
+  const auto server = std::exchange(m_socket.m_peer, nullptr);
+  Press(kWheel, "Button_LotteryOnce");
+  Agree();
+  Frames(3); // then the button itself waits no more
+  Press(kWheel, "Button_LotteryOnce");
+  EXPECT_EQ(Toast(), UICommon::GetString(eEnumType_WZ_Lottery_Tips_Lottering));
+  m_socket.m_peer = server;
+  m_socket.EnterWorld(); // he was cut off, and is back
+  Frames(0.5);
+  Press(kWheel, "Button_LotteryOnce");
+  EXPECT_TRUE(FindLogic(eUI_MessageBox)->IsShow());
+}
+
 TEST_F(DrawsTest, OddResultsLockNothing) {
   Open(kWheel);
   const auto answer = [&](uint8_t cell, int count) {

@@ -99,6 +99,7 @@ TEST_F(EscortTest, TheCartThatWasShownIsRobbed) {
   m_socket.m_sent.clear();
   Press("Button_OK");
   EXPECT_EQ(Sent<Msg_C_S_Req_Tesk_QiangJie>().n64CharacterID, shown.n64CharacterID);
+  EXPECT_EQ(Tesk_YaBiaoDataMgr::GetInstance().Robbed, OwnerName(shown.szCharName));
   EXPECT_FALSE(m_window->IsShow()) << "the battle begins";
 }
 

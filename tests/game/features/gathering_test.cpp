@@ -123,6 +123,18 @@ TEST_F(GatheringTest, NothingStaysOpenBeforeAutomaticPlay) {
   EXPECT_FALSE(m_window->IsShow()) << "nobody would confirm it";
 }
 
+TEST_F(GatheringTest, AChestInPassingDoesNotEndTheWork) {
+  FeaturesOfHero()->stAutoHangup.bAutoHangupIng = true;
+  Stop();
+  Msg_S_C_Ack_Tesk_Collect jar;
+  jar.nCollectCsvID = 3;
+  jar.sGetItem[0].SetItem(5811, 1);
+  Receive(jar);
+  EXPECT_TRUE(m_window->IsShow());
+  Frames(3.2);
+  EXPECT_EQ(Requests(), 1);
+}
+
 TEST_F(GatheringTest, WaitsForRoomInTheBag) {
   CItemBag2::GetInstance().Clear();
   Stop();

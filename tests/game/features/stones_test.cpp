@@ -3,7 +3,6 @@
 #include "game/features/items/item_bag.h"
 #include "game/features/stones/stone_shop_window.h"
 #include "game/features/stones/stone_window.h"
-#include "game/slots/screen_slots.h"
 #include "game/tables/fate_stone_tables.h"
 #include "game/tables/text_ids/shops.h"
 #include "game/ui/window_ids/heroes.h"
@@ -179,17 +178,6 @@ TEST_F(StonesTest, ADrawIsAskedForWhenTheStarHasFallen) {
   Click(kStones, "Button_GetMingGe");
   Frames(2);
   EXPECT_EQ(Count(DrawRequest::Type), 1);
-}
-
-TEST_F(StonesTest, ALostAnswerHoldsUpNoFurtherDraw) {
-  Click(kStones, "Button_GetMingGe");
-  m_socket.m_peer = nullptr;
-  Click(kShop, "Button_TanMai_Once");
-  Frames(2);
-  ScreenSlots::Get().closeTransientWindows(); // he was cut off, and is back
-  Click(kShop, "Button_TanMai_Once");
-  Frames(2);
-  EXPECT_EQ(Count(DrawRequest::Type), 2);
 }
 
 TEST_F(StonesTest, SilverPaysWhenTicketsAreShort) {

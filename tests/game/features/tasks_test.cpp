@@ -5,6 +5,7 @@
 #include "game/features/tasks/task_window.h"
 #include "game/slots/bag_slots.h"
 #include "game/tables/task_tables.h"
+#include "game/tables/world_map_tables.h"
 #include "game/world/main_role_player.h"
 #include "game/world/registry/npc_mgr.h"
 #include "net/messages/character_info.h"
@@ -158,6 +159,22 @@ TEST_F(TaskTest, ATaskAlsoGoesOnOnOtherMaps) {
   CharVar::Instance().CheckTaskItem(5811);
   expect(2, {59, 0, 62}); // where the one stands who waits for them
   EXPECT_FALSE(Tasks::WhereNext(kFirst + 1));
+}
+
+TEST_F(TaskTest, EachStepOfTheSamplesQuestsLeadsSomewhere) {
+  for (const char* table : {"MapPoint", "TaskHelp", "WorldMapCfg"}) LoadContentTable(table);
+  for (const CTaskHelpPair& row : CTaskHelpTable::Rows()) {
+    std::string script;
+    ASSERT_EQ(ReadWholeFile(InSource("content/quest/quest" + std::to_string(row.m_nId) + ".quest"), script), "");
+    CQuestMgr::Instance().ParseQuest(script, static_cast<uint32_t>(row.m_nId));
+    const CQuestMgr::Quest* quest = CQuestMgr::Instance().GetQuest(row.m_nId);
+    ASSERT_TRUE(quest) << row.m_nId;
+    for (int16_t state = 1; quest->GetQuestState(state); state++) {
+      SetState(row.m_nId, state);
+      const auto place = Tasks::WhereNext(row.m_nId);
+      EXPECT_TRUE(place && CWorldMapCfgTable::GetWorldMapCfgPair(place->map)) << row.m_nId << " " << state;
+    }
+  }
 }
 
 TEST_F(TaskTest, TheWindowHidesSideTasksThatNobodyHasTaken) {

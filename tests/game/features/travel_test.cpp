@@ -97,6 +97,17 @@ TEST_F(TravelTest, AWalkToAnotherMapLeadsOverTheWorldMap) {
   EXPECT_TRUE(finder.Start(kForge, 60, 60));
   Travel(kFerry);
   EXPECT_FALSE(finder.LeadsTo(kForge)) << "the player has sent him elsewhere";
+  Trip::GetInstance().UpdateTanSuo();
+
+  EXPECT_TRUE(finder.Start(kForge, 60, 60));
+  Trip::GetInstance().UpdateTanSuo();
+  WZ_GameMainLogic::GetInstance()->ShowGameMain(WZ_GameMainLogic::eType_Task);
+  EXPECT_FALSE(finder.LeadsTo(kForge)) << "he has turned to something else";
+
+  EXPECT_TRUE(finder.Start(kForge, 60, 60));
+  WorldSlots::Get().leave();
+  m_socket.EnterWorld();
+  EXPECT_FALSE(finder.LeadsTo(kForge) || Trip::GetInstance().IsMoving()) << "the way was another character's";
 }
 
 TEST_F(TravelTest, TheMainCityIsEnteredThroughItsPage) {

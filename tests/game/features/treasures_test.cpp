@@ -1,5 +1,6 @@
 // Treasures: their stars, and what they give to those who fight.
 #include "game/core/server_controls.h"
+#include "game/data/equip_values.h"
 #include "game/features/heroes/line_up.h"
 #include "game/features/heroes/treasures.h"
 #include "game/features/reply_row.h"
@@ -8,6 +9,7 @@
 #include "net/messages/mode_requests.h"
 #include "net/send_request.h"
 #include "tests/support/client_test.h"
+#include "tools/sample_server/tell.h"
 
 using namespace orvane;
 using testing::ElementsAre;
@@ -67,4 +69,18 @@ TEST_F(TreasuresTest, LayersStrengthenTheLineUp) {
   EXPECT_EQ(Treasures::GetTreasureAddFlair(other, kSword), 0);
   ServerControls::Instance().m_bControl_TreasureClose = true;
   EXPECT_EQ(Treasures::GetTreasureAddFlair(Main(), kSword), 0);
+}
+
+TEST_F(TreasuresTest, AStarStrengthensWhoStandsInTheLineUp) {
+  constexpr int32_t kShell = 3, kLayers = 3; // it gives defence, and had no table until now
+  constexpr int64_t kMain = 101, kFriend = 104, kAtHome = 102;
+  const auto defenceOf = [](int64_t hero) {
+    return GameHeroMgr::GetInstance().FindHero(hero)->GetFightAttribute(eFightingLV2_sDef);
+  };
+  const int32_t main = defenceOf(kMain), other = defenceOf(kFriend), atHome = defenceOf(kAtHome);
+  RecordOf(m_socket.Player()).sTreasureData.sTreasure[kShell].ustFragment = 100;
+  Raise(kShell);
+  EXPECT_EQ(defenceOf(kMain), main + 14 * kLayers);
+  EXPECT_EQ(defenceOf(kFriend), other + 7 * kLayers);
+  EXPECT_EQ(defenceOf(kAtHome), atHome);
 }

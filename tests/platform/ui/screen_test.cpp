@@ -41,7 +41,7 @@ TEST_F(UiTest, ThingsHoldToTheScreenWhenItChanges) {
   expect({720, 1280}, 1, {720, 1280});
   expect({540, 1260}, 1, {720, 1680}); // taller than the picture
   expect({1280, 720}, 0.31640625f, {2276, 1280});
-  EXPECT_EQ(Draw().size(), 6u); // the veil, and the ground with two reflections at each side
+  EXPECT_EQ(Draw().size(), 7u); // the veil, and the ground with a dark box behind it and two reflections at each side
 }
 
 TEST_F(UiTest, AnOpeningMovesEachTime) {

@@ -15,6 +15,8 @@
 #include "tools/sample_server/tell.h"
 
 #include <algorithm>
+#include <array>
+#include <functional>
 
 namespace orvane {
 
@@ -94,16 +96,15 @@ static SBiWuDaHuiClientData RankedPlayer(SamplePlayer& player) {
   own.charName = player.character.baseinfo.aptotic.szCharacterName;
   own.nRank = PlaceInArena(player);
   own.nPoints = player.Part<Contests>().points;
+  own.n64Fight = PowerOfLineUp(player);
   const SWeaponData& weapons = RecordOf(player).sWeaponData;
   const SWeaponTemplate weapon = weapons.GetWeaponTemplateByIndex(weapons.bySelectID - 1);
   own.byWeaponID = weapon.byID;
   own.ustWeaponLevel = weapon.ustLevel;
   own.byWeaponStar = weapon.byStar;
   int32_t place = 0;
-  for (const TESKHeroInfo& hero : HeroesInLineUp(player)) {
-    own.n64Fight += hero.nFight;
+  for (const TESKHeroInfo& hero : HeroesInLineUp(player))
     own.sHeroInfo.Set(place++, {hero.ustHeroCsvID, hero.nQuality, hero.sTianShu.byLevel});
-  }
   return own;
 }
 
@@ -118,8 +119,11 @@ static void OfferOpponents(SamplePlayer& player) {
   Msg_S_C_Ack_BiWuDaHui_Refresh reply;
   reply.nMyRank = PlaceInArena(player);
   reply.nMyPoints = contests.points;
+  std::array<int32_t, eCI_BiWuDaHui_EnemyCount> rivals;
+  for (int32_t& rival : rivals) rival = kBest - 1 - contests.drawn++ % kBest;
+  std::ranges::sort(rivals, std::greater()); // the strongest is worth most
   for (int32_t i = 0; i < eCI_BiWuDaHui_EnemyCount; i++) {
-    const SBiWuDaHuiClientData rival = RankedRival(player, kBest - 1 - contests.drawn++ % kBest);
+    const SBiWuDaHuiClientData rival = RankedRival(player, rivals[static_cast<size_t>(i)]);
     reply.stData.Set(i, rival);
     reply.sBwdhEnemy.sEnemy.Set(i, {rival.n64CharacterID, rival.nPoints, 10 + i * 5});
   }

@@ -91,7 +91,7 @@ static void Meet(SamplePlayer& player, int32_t map, int32_t element) {
   Battle& battle = player.Passing<Battle>();
   battle.point = FindQuestMonster(player, map, element);
   if (!battle.point) battle.point = FindTowerMonsters(player, map, element);
-  if (!battle.point) battle.point = FindHunted(player, element);
+  if (!battle.point) battle.point = FindHunted(element);
   if (!battle.point)
     battle.point = CSceneMapPointTable::GetSceneMapPointPair(leader && leader->m_nLevel >= kStrong ? kChief : kPatrol);
   battle.monsters.clear();
@@ -233,16 +233,16 @@ static AttackData StrikeWithWeapon(const SWeaponTemplate& weapon, int32_t time, 
 }
 
 // `weapon`: the divine one at the player's side, an empty one for none.
-static std::vector<AttackData> Fight(std::vector<Fighter> fighters, const SWeaponTemplate& weapon, bool& won) {
+static std::vector<AttackData> Fight(std::vector<Fighter> fighters, const SWeaponTemplate& weapon, int rounds,
+                                     bool& won) {
   constexpr int32_t kBetweenTurns = 850, kTicksOfSkill = 560;
-  constexpr int kRounds = 12;
   std::ranges::stable_sort(fighters, std::greater(), &Fighter::speed);
   std::vector<AttackData> turns;
   int32_t time = 0;
   const int32_t gained = std::max(SystemCommon::Instance().GetWeaponLevelEnergyByLevel(weapon.ustLevel), 10);
   uint8_t energy = 0;
   won = false;
-  for (int round = 0; round < kRounds; round++)
+  for (int round = 0; round < rounds; round++)
     for (size_t i = 0; i < fighters.size(); i++) {
       Fighter& striker = fighters[i];
       Fighter* target = striker.Stands() ? Choose(fighters, striker.own) : nullptr;
@@ -312,12 +312,12 @@ static void CountWounds(const std::vector<AttackData>& turns, HeroLives& team) {
 
 // Tells who has won, and the turns that have led there.
 static bool Decide(SamplePlayer& player, const std::vector<Fighter>& fighters, int32_t levels,
-                   const BattleJudge& judge = {}, HeroLives* team = nullptr) {
+                   const BattleJudge& judge = {}, HeroLives* team = nullptr, int rounds = kFoughtOut) {
   Battle& battle = player.Passing<Battle>();
   MSG_S_C_ACK_CheckpointChallenge verdict;
   const SWeaponData& weapons = RecordOf(player).sWeaponData;
   const std::vector<AttackData> turns =
-      Fight(fighters, weapons.GetWeaponTemplateByIndex(weapons.bySelectID - 1), verdict.bWin);
+      Fight(fighters, weapons.GetWeaponTemplateByIndex(weapons.bySelectID - 1), rounds, verdict.bWin);
   if (team) CountWounds(turns, *team);
   const bool isContest = !battle.point; // of heroes: the loser, too, asks how it ended
   verdict.n64Key = battle.lastId;
@@ -344,7 +344,7 @@ static bool Decide(SamplePlayer& player, const std::vector<Fighter>& fighters, i
 }
 
 static bool FightThem(SamplePlayer& player, int32_t map, int32_t element, const BattleJudge& judge = {},
-                      HeroLives* team = nullptr) {
+                      HeroLives* team = nullptr, int rounds = kFoughtOut) {
   Battle& battle = player.Passing<Battle>();
   std::vector<Fighter> fighters = OwnSide(player, team);
   Msg_S_C_Ack_Tesk_BattleMonster enemies;
@@ -360,7 +360,7 @@ static bool FightThem(SamplePlayer& player, int32_t map, int32_t element, const 
   }
   player.Send(enemies);
   battle.monsters.clear();
-  return Decide(player, fighters, levels, judge, team);
+  return Decide(player, fighters, levels, judge, team, rounds);
 }
 
 static void BeginBattle(SamplePlayer& player, const Msg_C_S_Req_CheckpointChallenge& request) {
@@ -375,14 +375,14 @@ static void BeginBattle(SamplePlayer& player, const Msg_C_S_Req_CheckpointChalle
 }
 
 bool FightMonsters(SamplePlayer& player, int32_t map, std::span<const int32_t> monsters, const BattleJudge& judge,
-                   HeroLives* team) {
+                   HeroLives* team, int rounds) {
   Battle& battle = player.Passing<Battle>();
   battle.point = nullptr;
   battle.monsters.clear();
   for (const int32_t id : monsters)
     if (const CMonsterPair* monster = CMonsterTable::GetMonsterPair(id); monster && battle.monsters.size() < kSide)
       battle.monsters.push_back(monster);
-  return FightThem(player, map, 0, judge, team);
+  return FightThem(player, map, 0, judge, team, rounds);
 }
 
 bool FightHeroes(SamplePlayer& player, const std::vector<TESKHeroInfo>& rivals, const BattleJudge& judge) {

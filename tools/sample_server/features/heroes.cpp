@@ -104,7 +104,10 @@ Heroes::Heroes() {
   }
 }
 
-static void Count(SamplePlayer& player, TESKHeroInfo& hero) { CountAttributes(hero, PetOf(player, hero.nOnlyHeroID)); }
+static void Count(SamplePlayer& player, TESKHeroInfo& hero) {
+  CountAttributes(hero, PetOf(player, hero.nOnlyHeroID),
+                  hero.bBattle == eHS_Fight ? &RecordOf(player).sTreasureData : nullptr);
+}
 
 void CountAnew(SamplePlayer& player, TESKHeroInfo& hero) {
   Count(player, hero);
@@ -112,6 +115,11 @@ void CountAnew(SamplePlayer& player, TESKHeroInfo& hero) {
   fight.lnHeroOnlyID = hero.nOnlyHeroID;
   fight.sFightLV2 = hero.m_FightLV2;
   player.Send(fight);
+}
+
+void CountLineUpAnew(SamplePlayer& player) {
+  for (TESKHeroInfo& hero : player.Part<Heroes>().roster)
+    if (hero.bBattle == eHS_Fight) CountAnew(player, hero);
 }
 
 void SendHero(SamplePlayer& player, const TESKHeroInfo& hero) {
@@ -178,8 +186,10 @@ static void SetLineUp(SamplePlayer& player, const Msg_C_S_Req_Tesk_Hero_Battle& 
     isGood = true;
   }
   if (isGood) heroes.lineUp = request.dwOnlyHeroID;
-  for (TESKHeroInfo& hero : heroes.roster)
-    hero.bBattle = std::ranges::count(heroes.lineUp, hero.nOnlyHeroID) ? eHS_Fight : eHS_Normal;
+  for (TESKHeroInfo& hero : heroes.roster) {
+    const uint8_t state = std::ranges::count(heroes.lineUp, hero.nOnlyHeroID) ? eHS_Fight : eHS_Normal;
+    if (std::exchange(hero.bBattle, state) != state) CountAnew(player, hero); // treasures strengthen the line-up
+  }
   SendLineUp(player);
 }
 
@@ -549,6 +559,12 @@ std::vector<TESKHeroInfo> HeroesInLineUp(SamplePlayer& player) {
   for (const int64_t id : player.Part<Heroes>().lineUp)
     if (const TESKHeroInfo* hero = player.Part<Heroes>().Find(id)) fighters.push_back(*hero);
   return fighters;
+}
+
+int64_t PowerOfLineUp(SamplePlayer& player) {
+  int64_t power = 0;
+  for (const TESKHeroInfo& hero : HeroesInLineUp(player)) power += CHero(hero).GetFighting();
+  return power;
 }
 
 SampleFeature HeroesFeature() {

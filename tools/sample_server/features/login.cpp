@@ -120,6 +120,7 @@ static void Bind(SamplePlayer& player, const MsgBindAccountID& request) {
 
 static void EnterWorld(SamplePlayer& player, const MsgEnterWorld& request) {
   if (request.dwCharacterID != SamplePlayer::kCharacter) return player.Refuse("the account has no such character");
+  player.RenewToken();
   player.SendCharacter();
 }
 

@@ -94,7 +94,7 @@ static void Hold(SamplePlayer& player, int32_t mine, int64_t since) {
   SContendMinesSimplify holder;
   holder.charName = player.character.baseinfo.aptotic.szCharacterName;
   holder.n64CharacterID = SamplePlayer::kCharacter;
-  holder.n64Fight = 25000;
+  holder.n64Fight = PowerOfLineUp(player);
   holder.n64CreateTime = since;
   holder.n64EndTime = own.n64CollectEndTime;
   holder.byVip = IsMember(player);

@@ -121,9 +121,10 @@ static void GoHome(SamplePlayer& player) {
 
 void FlyTo(SamplePlayer& player, int32_t map, bool isNewExploreMap, bool isReset) {
   if (map == kHomeCity) return GoHome(player); // the client flies to every map but this one
-  MoveTo(player, map);
   const CWorldMapCfgPair* row = CWorldMapCfgTable::GetWorldMapCfgPair(map);
-  if (row && row->m_bIsCity) StayIn(player, map);
+  if (!row) return; // he would never get away from there
+  MoveTo(player, map);
+  if (row->m_bIsCity) StayIn(player, map);
   Msg_S_C_Ack_Tesk_FlyToMap reply;
   reply.nMapID = map;
   reply.bNewExploreMap = isNewExploreMap;

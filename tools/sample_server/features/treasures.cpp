@@ -6,6 +6,7 @@
 #include "net/messages/mode_requests.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/sample_bag.h"
+#include "tools/sample_server/sample_line_up.h"
 #include "tools/sample_server/tell.h"
 
 namespace orvane {
@@ -29,6 +30,7 @@ void GiveTreasureExperience(SamplePlayer& player, int32_t experience) {
   for (SingleTreasureInfo& treasure : treasures.sTreasure)
     if (treasure.byStarLevel > 0) treasure.nTotalExp += experience;
   Tell<Msg_S_C_Ack_TreasureData>(player, treasures);
+  CountLineUpAnew(player);
 }
 
 static void AddStar(SamplePlayer& player, const Msg_C_S_Req_Treasure_UpStar& request) {
@@ -46,6 +48,7 @@ static void AddStar(SamplePlayer& player, const Msg_C_S_Req_Treasure_UpStar& req
   if (result == Reply::emRE_UpStar_Success) {
     treasure->ustFragment = static_cast<uint16_t>(treasure->ustFragment - fragments);
     treasure->byStarLevel++;
+    CountLineUpAnew(player);
   }
   Tell<Reply>(player, int32_t{result}, request.byIndex, *treasure);
 }
@@ -58,11 +61,12 @@ static void EnterTreasures(SamplePlayer& player) {
     treasures.sTreasure[1] = {.byID = 1, .ustFragment = 15};
     treasures.sTreasure[2] = {.byID = 2, .byStarLevel = 7, .nTotalExp = 3720, .ustFragment = 62};
     treasures.sTreasure[3] = {.byID = 3, .byStarLevel = 3, .nTotalExp = 1900, .ustFragment = 8};
-    treasures.sTreasure[4] = {.byID = 4, .byStarLevel = 30, .nTotalExp = 10500};
+    treasures.sTreasure[4] = {.byID = 4, .byStarLevel = 30, .nTotalExp = 1100};
     treasures.sTreasure[5] = {.byID = 5, .ustFragment = 4};
-    treasures.sTreasure[6] = {.byID = 6, .byStarLevel = 20, .nTotalExp = 7000, .ustFragment = 150};
+    treasures.sTreasure[6] = {.byID = 6, .byStarLevel = 20, .nTotalExp = 1500, .ustFragment = 150};
   }
   Tell<Msg_S_C_Ack_TreasureData>(player, treasures);
+  CountLineUpAnew(player);
 }
 
 SampleFeature TreasuresFeature() { return {{Answer(AddStar)}, EnterTreasures}; }

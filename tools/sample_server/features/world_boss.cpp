@@ -105,13 +105,15 @@ static void FightBoss(SamplePlayer& player) {
   if (!PayChallenge(player)) return;
   const std::array team{BossOfToday()};
   const auto map = static_cast<int32_t>(player.character.otherdataclient_1.sclient0.pos.dwMapID);
-  FightMonsters(player, map, team, [&](bool, int32_t harm) {
+  const auto judge = [&](bool, int32_t harm) {
     ChallengeBossData& boss = BossOf(player);
     const bool isRecord = harm > boss.nSingleHarm;
     CountHarm(player, harm);
     boss.nSingleHarm = std::max(boss.nSingleHarm, harm);
     return BattleGains{.exp = isRecord, .money = harm};
-  });
+  };
+  constexpr int kRounds = 12; // that he has for it
+  FightMonsters(player, map, team, judge, nullptr, kRounds);
 }
 
 static void MopUp(SamplePlayer& player) {

@@ -53,7 +53,6 @@ void WZ_Home_MailLogic::RequestList() {
 }
 
 void WZ_Home_MailLogic::EnterWorld() {
-  bSendInitMsg = false;
   m_batch.reset();
   if (!IsShow()) return;
   RequestList();

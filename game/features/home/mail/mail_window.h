@@ -1,5 +1,6 @@
 // The post: letters and official mail, with what is enclosed.
 #pragma once
+#include "game/core/awaited.h"
 #include "game/features/home/mail/mail_store.h"
 #include "game/ui/logic.h"
 #include "game/ui/page_tabs.h"
@@ -52,7 +53,7 @@ private:
 
   int32_t CurMailType = eMailType_NoticeMail;
   PageTabs<int32_t> m_tabs;
-  bool bSendInitMsg = false;
+  Awaited bSendInitMsg;
 
   struct Batch {
     int32_t type = 0; // of the tab on which it began

@@ -32,7 +32,6 @@ public:
   void OnDataChanged() override { Refresh(); }
   void UpdateUI(const FrameTime& time) override; // also while it is hidden
   bool HasAlert(int32_t) const override;         // he has finished
-  void AllowRequests();                          // answers of a lost connection never come
   void LeaveResult() { m_job.Leave(); }          // the server has not let him take it
   void Clear();                                  // the character has left
 
@@ -40,6 +39,7 @@ private:
   enum EShowType { eType_Select, eType_Practicing, eType_Ending };
 
   void InitData() override;
+  void AllowRequests();
   void Refresh();
   void CheckStatus();
   void RefreshHeroInfo(const CHero* hero);

@@ -8,6 +8,7 @@
 #include "game/tables/npc_tables.h"
 #include "game/tables/world_map_tables.h"
 #include "game/world/encounter.h"
+#include "game/world/hero/auto_find_path.h"
 #include "game/world/main_role_player.h"
 #include "game/world/registry/biologies.h"
 #include "game/world/registry/npc_mgr.h"
@@ -101,6 +102,23 @@ TEST_F(MeetingTest, AVillagerTalksOnceToWhoeverStopsBeforeHim) {
   m_hero.ClearState();
   StandAt(4, 4.5f);
   EXPECT_EQ(m_talks, 2);
+}
+
+TEST_F(MeetingTest, NobodyHoldsUpWhoIsOnHisWayToAnotherMap) {
+  CAcrossMapFindConfig::Instance().LoadXML(R"(<maps>
+    <Map mapid="3" FatherMap="-1"/>
+    <Map mapid="2" FatherMap="3"><MapConveyPos posx="6" posy="4" targetMapID="3" special="0"/></Map></maps>)");
+  CreateNpc(5, {.place = {4, 4}});
+  StandAt(20, 4);
+  m_hero.place = {4.6f, 0, 4}; // near enough to the gate
+  ASSERT_TRUE(CAutoFindPath::Instance().Start(3, 9, 9));
+  StandAt(4.6f, 4);
+  EXPECT_EQ(m_talks, 0);
+  EXPECT_TRUE(CAutoFindPath::Instance().LeadsTo(3));
+  CAutoFindPath::Instance().Clear();
+  StandAt(20, 4);
+  StandAt(4.6f, 4);
+  EXPECT_EQ(m_talks, 1);
 }
 
 TEST_F(MeetingTest, WhoWasPressedTalksAndNobodyBesideHim) {
