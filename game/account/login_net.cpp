@@ -9,6 +9,7 @@
 #include "game/account/login_logic.h"
 #include "game/core/game_main.h"
 #include "game/core/logic_common.h"
+#include "game/slots/login_slots.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/text_ids/account.h"
 #include "game/ui/game_logic_manager.h"
@@ -130,6 +131,10 @@ static void OnMsgAckLogin(const MsgAckLogin& msg) {
     AccountSession::GetInstance().SessionKey = msg.dwSessionKey;
     if (game.GetGameState() != eGameState::eGame && !game.IsReSelect()) game.SwitchGameState(eGameState::eSelect);
     return;
+  }
+  if (msg.stErrorCode == MsgAckLogin::ret_DATA_NOT && game.IsReLogining()) { // a server that has started since
+    game.ExitGameCallBack();
+    return LoginSlots::Get().loginAgain();
   }
   if (msg.stErrorCode == MsgAckLogin::error_invalidversion) game.SwitchGameState(eGameState::eLogin);
   const bool endsPlay = game.GetGameState() > eGameState::eCreate; // somebody logs in with it elsewhere

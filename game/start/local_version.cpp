@@ -9,6 +9,7 @@
 #include "game/slots/hero_slots.h"
 #include "game/slots/world_slots.h"
 #include "game/tables/creature_tables.h"
+#include "game/tables/world_map_tables.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/window_ids/waiting.h"
 #include "game/world/hero/hero_body.h"
@@ -91,8 +92,11 @@ static void SetPlayerInfo() {
 
 static void LocalVersionPlayerEnterWorld() {
   constexpr int16_t kPower = 100;
-  if (!MapState::GetMapPair(Start().m_uSceneID))
-    return DebugCustom::LogError("No Find The WorldMapCfgPair! MapID=" + std::to_string(Start().m_uSceneID));
+  const int32_t id = Start().m_uSceneID;
+  const CWorldMapCfgPair* map = MapState::GetMapPair(id);
+  if (!map) return DebugCustom::LogError("No Find The WorldMapCfgPair! MapID=" + std::to_string(id));
+  if (map->IsMainCity() || MapState::IsAutoGenMap(id)) // a city of pages, and what only a server says how to make
+    return DebugCustom::LogError("Without a server, map " + std::to_string(id) + " cannot be played");
   StartClock();
   SetPlayerInfo();
   const std::array always{SkillElement{.ustSkillID = 1300},

@@ -1,6 +1,7 @@
 // Without a server: the hero comes into the world by himself, and fights there.
 #include "engine/config/globle_config.h"
 #include "game/core/game_main.h"
+#include "game/slots/world_slots.h"
 #include "game/ui/logic.h"
 #include "game/ui/window_ids/everywhere.h"
 #include "game/world/fight/creature_fight.h"
@@ -93,6 +94,16 @@ TEST_F(LocalVersionTest, FromTheLoginATapLeadsBack) {
   GameMain::GetInstance().ExitGameCallBack();
   EXPECT_TRUE(FramesUntil(1, [] { return FindLogic(eUI_Login)->IsShow(); }));
   EXPECT_FALSE(CMainRolePlayer::Get());
+  const stChangeLandInfo start = GameMain::GetInstance().ChangeLandInfo();
+  for (const int32_t map : {1, 5}) { // the main city, and a cave
+    stChangeLandInfo other = start;
+    other.m_uSceneID = map;
+    GameMain::GetInstance().SetChangeLandInfo(other);
+    WorldSlots::Get().enterAlone();
+    EXPECT_TRUE(m_log.Has("map " + std::to_string(map) + " cannot be played"));
+    EXPECT_FALSE(CMainRolePlayer::Get());
+  }
+  GameMain::GetInstance().SetChangeLandInfo(start);
   Input::GetInstance().FeedKey(Key::MouseLeft, true);
   EXPECT_TRUE(FramesUntil(60, [] { return CMainRolePlayer::Get() && Monster(); }));
   EXPECT_FALSE(FindLogic(eUI_Login)->IsShow());

@@ -1,6 +1,7 @@
 // The sample server takes only what a client may say at that step of its connection.
 #include "game/tables/map_point_tables.h"
 #include "net/messages/character_info.h"
+#include "net/messages/login.h"
 #include "net/messages/session_requests.h"
 #include "net/messages/world.h"
 #include "net/messages/world_requests.h"
@@ -78,5 +79,19 @@ TEST_F(SampleGameTest, WhoIsCutOffComesBackAsOftenAsHeLikes) {
     EXPECT_EQ(Say(gate, connection), "");
     EXPECT_EQ(Say(way, connection), "");
     EXPECT_THAT(m_heard, Contains(MsgAckEnterWorld2::Type));
+  }
+}
+
+TEST_F(SampleGameTest, WhoComesBackToAnotherGameLogsInAgain) {
+  MsgReLogin way;
+  for (const uint32_t account : {m_game.Player().id, m_game.Player().id + 100}) {
+    Msg_G2GW_AllocClient gate;
+    gate.m_sMsgHead.m_nServerID = 5;
+    EXPECT_EQ(Say(gate), "");
+    way.nAccountID = account;
+    way.m_strMD5 = m_game.Player().Token();
+    EXPECT_EQ(Say(way), "");
+    EXPECT_THAT(m_heard, ElementsAre(MsgAckLogin::Type));
+    EXPECT_EQ(Say(Msg_C_S_Req_ServerInfo()), "");
   }
 }

@@ -31,13 +31,13 @@ void SampleGame::Answer(int connection, const std::string& frame) {
 // Answers the request when there is none.
 std::string SampleGame::FaultOf(const std::string& frame, int number) {
   static constexpr const char* kSteps[] = {"connected", "named",        "logged in", "at the gate",
-                                           "choosing",  "in the world", "replaced"};
+                                           "choosing",  "in the world", "sent away"};
   const auto found = m_replies.find(FrameType(frame));
   if (found == m_replies.end()) return "no feature answers it";
   const SampleReply& reply = *found->second;
   const auto mayComeAt = [&](Step step) { return reply.when.empty() || std::ranges::count(reply.when, step) > 0; };
   Connection& connection = m_connections[number];
-  if (connection.step == Step::Replaced) {
+  if (connection.step == Step::SentAway) {
     if (!mayComeAt(Step::Connected)) return {}; // its client does not know yet
     connection = {};
   }
@@ -47,12 +47,12 @@ std::string SampleGame::FaultOf(const std::string& frame, int number) {
   if (reply.whose && !connection.player) return "who is that?";
   SamplePlayer& player = SpeakOn(number);
   player.m_fault.clear();
-  player.m_isDeclined = false;
+  player.m_declined.reset();
   if (connection.step == Step::InWorld) BeginWhatIsDue(player);
   reply.answer(player, frame);
   if (!player.m_fault.empty()) return player.m_fault;
-  if (player.m_isDeclined) Replace(number);
-  if (player.m_isDeclined || !reply.then) return {};
+  if (player.m_declined) SendAway(number, *player.m_declined);
+  if (player.m_declined || !reply.then) return {};
   connection.step = *reply.then;
   if (connection.step == Step::InWorld) Greet(number);
   return {};
@@ -74,7 +74,9 @@ void SampleGame::KeepIn(const Folder& folder) {
 
 void SampleGame::EnterWorld(int connection, const std::string& account) {
   m_connections[connection] = {Step::InWorld, &m_accounts.Named(account)};
-  SpeakOn(connection).SendCharacter();
+  SamplePlayer& player = SpeakOn(connection);
+  player.RenewToken();
+  player.SendCharacter();
   Greet(connection);
 }
 
@@ -92,18 +94,18 @@ void SampleGame::Beat() {
   }
 }
 
-// He plays at one place at a time.
-void SampleGame::Replace(int connection) {
-  MsgAckLogin elsewhere;
-  elsewhere.stErrorCode = MsgAckLogin::ret_alreadyaloginthisaccount;
-  SpeakOn(connection).Send(elsewhere);
-  m_connections[connection].step = Step::Replaced;
+void SampleGame::SendAway(int connection, int16_t code) {
+  MsgAckLogin refusal;
+  refusal.stErrorCode = code;
+  SpeakOn(connection).Send(refusal);
+  m_connections[connection].step = Step::SentAway;
 }
 
 void SampleGame::Greet(int connection) {
   const SamplePlayer* who = m_connections[connection].player;
-  for (const auto& [number, other] : m_connections)
-    if (number != connection && other.player == who && other.step == Step::InWorld) Replace(number);
+  for (const auto& [number, other] : m_connections) // he plays at one place at a time
+    if (number != connection && other.player == who && other.step == Step::InWorld)
+      SendAway(number, MsgAckLogin::ret_alreadyaloginthisaccount);
   SamplePlayer& player = SpeakOn(connection);
   BeginWhatIsDue(player);
   for (const SampleFeature& feature : AllSampleFeatures())

@@ -32,7 +32,7 @@ private:
   std::string FaultOf(const std::string& frame, int number);
   SamplePlayer& SpeakOn(int connection);
   void Greet(int connection);
-  void Replace(int connection);
+  void SendAway(int connection, int16_t code); // of MsgAckLogin; he may log in again
 
   Line m_line;
   uint16_t m_gatePort = 10000;

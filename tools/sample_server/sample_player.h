@@ -8,6 +8,7 @@
 #include <any>
 #include <functional>
 #include <map>
+#include <optional>
 #include <string>
 #include <typeindex>
 #include <unordered_map>
@@ -62,7 +63,7 @@ public:
   void Send(MsgBase& msg);
   void Send(MsgBase&& msg) { Send(msg); }
   void Refuse(const std::string& why) { m_fault = why; } // the request is a fault of the client
-  void Decline() { m_isDeclined = true; }                // he plays from elsewhere now: the client is told
+  void Decline(int16_t code) { m_declined = code; }      // he may not play on: a code of MsgAckLogin
   void SendChoice();                                     // the character, to be chosen
   void SendCharacter();                                  // into the world
 
@@ -73,6 +74,7 @@ public:
   // For a client that was cut off. Whoever enters the world gets a new one, so nobody comes back who was replaced; who
   // comes back keeps his, as he may be cut off again before he hears of another.
   void RenewToken() { m_entries++; }
+  bool HasEntered() const { return m_entries > 0; } // since the server has started
   std::string Token() const { return "the way back " + std::to_string(m_entries); }
 
 private:
@@ -86,7 +88,7 @@ private:
   std::unordered_map<std::type_index, std::any> m_passing;
   std::function<void(std::string frame)> m_line; // of the request that is being answered
   std::string m_fault;
-  bool m_isDeclined = false;
+  std::optional<int16_t> m_declined;
   int m_entries = 0;
 };
 

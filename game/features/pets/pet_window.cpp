@@ -84,19 +84,15 @@ void WZ_APetLogic::Refresh() {
   ShowTalents(pet, *kind);
 }
 
-static void Enable(const Bound<Button>& button, bool enabled) {
-  const float light = enabled ? 1 : 0;
-  button->SetEnabled(enabled);
-  UICommon::ShowBtnColor(button, light, light, light, 1);
-  UICommon::SetButtonColor(button, enabled, eType_GrayBtn);
-}
-
 void WZ_APetLogic::ShowButtons(const Pet& pet) {
-  for (const Bound<Button>* button :
-       {&m_ui.Button_Change, &m_ui.Button_UnWear, &m_ui.Button_Upgrade_Level, &m_ui.Button_Upgrade_GradeLevel})
+  for (const Bound<Button>* button : {&m_ui.Button_Change, &m_ui.Button_Upgrade_Level, &m_ui.Button_Upgrade_GradeLevel})
     button->SetActive(!m_onlyDisplay);
-  Enable(m_ui.Button_Change, OwnedPets().GetAPetDatas().size() >= 2);
-  Enable(m_ui.Button_UnWear, pet.n64MasterHeroOnlyID > 0);
+  m_ui.Button_UnWear.SetActive(!m_onlyDisplay && pet.n64MasterHeroOnlyID > 0); // else it rests already
+  const bool isChoice = OwnedPets().GetAPetDatas().size() >= 2;
+  const float light = isChoice ? 1 : 0;
+  m_ui.Button_Change->SetEnabled(isChoice);
+  UICommon::ShowBtnColor(m_ui.Button_Change, light, light, light, 1);
+  UICommon::SetButtonColor(m_ui.Button_Change, isChoice, eType_GrayBtn);
 }
 
 void WZ_APetLogic::ShowAttributes(const Pet& pet) {

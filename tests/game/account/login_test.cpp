@@ -225,6 +225,23 @@ TEST_F(LoginTest, ALossWhileACharacterIsChosenIsMended) {
   }
 }
 
+TEST_F(LoginTest, AServerThatHasBegunAnewIsLoggedInToAgain) {
+  OpenForOldPlayer();
+  Click(eUI_Login, "btn_login_ok");
+  Frames(1);
+  Answer(MsgAckLogin::ret_succ);
+  GameMain::GetInstance().SwitchGameState(eGame);
+  GameMain::GetInstance().SetReLogining(true);
+  m_socket.m_sent.clear();
+  Answer(MsgAckLogin::ret_DATA_NOT);
+  EXPECT_EQ(ReadBox(), "");
+  EXPECT_EQ(State(), eLogin);
+  Frames(1);
+  EXPECT_EQ(Sent<MsgLogin3>().szUserName, "hero");
+  Answer(MsgAckLogin::ret_succ);
+  EXPECT_EQ(State(), eSelect);
+}
+
 TEST_F(LoginTest, TheChosenServerIsMarkedAndRemembered) {
   OpenForOldPlayer();
   ASSERT_EQ(Login().ServerID(), 2);

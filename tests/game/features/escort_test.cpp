@@ -21,7 +21,7 @@ struct EscortTest : PlayTest {
   EscortTest() {
     LoadContentTable("Hero");
     LoadTable("YaBiao_wz", "1,barrow,poor,3,0*4|5701*2,,cart_1\n2,mule,fair,5,5701*2|5702*1,,cart_2\n"
-                           "3,horse,good,5,5701*1,,cart_3\n");
+                           "3,horse,good,60,108*20|5701*1,,cart_3\n");
     const auto pill = [](uint16_t id) { return CItemCommon{.ustItemID = id, .strItemName = "pill"}; };
     LoadItems(pill(5701), pill(5702));
     SystemCommon& rules = SystemCommon::Instance();
@@ -77,6 +77,17 @@ TEST_F(EscortTest, ACartIsImprovedSentAndClaimed) {
   Frames(1);
   Press("Button_Start_BiaoChe");
   EXPECT_EQ(CTaskCount::Instance().GetTaskCount(6050), 2);
+}
+
+TEST_F(EscortTest, WhatARobberTookIsMissing) {
+  const auto& points = RecordOf(m_socket.Player()).m_sShengWangShopLog.nShengWangPoint;
+  for (int step = 0; step < 2; step++) Press("Button_UpgradeBiaoCheQuality");
+  Press("Button_Start_BiaoChe");
+  const int32_t before = points;
+  PassTime(60);
+  Press("Button_Reward_Claim");
+  EXPECT_EQ(points, before + 16);
+  EXPECT_EQ(Toast(), "[ff19f0]声望点[-] + 16");
 }
 
 TEST_F(EscortTest, RewardsWithoutItemOrCountAreLeftOut) {

@@ -98,6 +98,7 @@ TEST_F(PetsTest, ItIsTakenOff) {
   Press("Button_UnWear");
   EXPECT_EQ(WZ_APetMgr::Instance().NowShowAPetOnlyID(), 0);
   EXPECT_EQ(Fox().n64MasterHeroOnlyID, 0);
+  EXPECT_FALSE(IsSeen(kPet, "Button_UnWear"));
   EXPECT_LT(Main().GetFightAttribute(eFightingLV2_sAttack), attack);
   Press("Button_Change");
   EXPECT_FALSE(FindLogic(kPet)->IsShow());

@@ -41,6 +41,20 @@ static TESK_YaBiao CartOf(const std::vector<TESKHeroInfo>& heroes, int64_t owner
   return cart;
 }
 
+// A cart does not stay unseen for long.
+static constexpr int64_t kUnseen = 30;
+static bool IsRobbed(const SMyYaBiaoLog& cart) {
+  return cart.n64StartTime != 0 && ServerNow() >= cart.n64StartTime + kUnseen;
+}
+
+static void PayReward(SamplePlayer& player, const CYaBiao_wzPair& cart, bool isRobbed) {
+  constexpr int64_t kStolen = 5; // one of so many
+  constexpr int32_t kReputation = 108, kPetFruit = 109;
+  for (const auto& [id, count] : cart.m_dicRewardItem)
+    GiveThing(player, id, isRobbed ? count - count / kStolen : count,
+              id != kReputation && id != kPetFruit); // the client tells of these when the cart arrives
+}
+
 static void Escorting(SamplePlayer& player, const Msg_C_S_Req_Tesk_YunBiao& request) {
   using Begun = Msg_S_C_ACK_TESK_YunBiao;
   using Ended = Msg_S_C_ACK_TESK_WanChengYaBiao;
@@ -58,9 +72,9 @@ static void Escorting(SamplePlayer& player, const Msg_C_S_Req_Tesk_YunBiao& requ
   }
   const auto* row = CYaBiao_wzTable::GetYaBiao_wzPair(log.ustEscortQuality);
   if (!row || ServerNow() < log.n64StartTime + row->m_nYbTime) return Tell<Ended>(player, Ended::emRE_NotTime, 0);
+  PayReward(player, *row, IsRobbed(log));
   log.SetMyYaBiaoLog(0, 0);
   player.Part<SampleVariables>().Set(player, kCartQuality, 1);
-  GiveThings(player, row->m_strReward);
   Tell<Ended>(player, Ended::emRE_Success, 1);
 }
 
@@ -122,13 +136,11 @@ static void NameBest(SamplePlayer& player, const Msg_C_S_Req_Tesk_BiaoChePlayerN
   player.Send(reply);
 }
 
-// A cart does not stay unseen for long.
 static void ShowRobbers(SamplePlayer& player, const Msg_C_S_Req_Tesk_BiaoCheBeiJieLog&) {
-  constexpr int64_t kUnseen = 30;
   const SMyYaBiaoLog& cart = RecordOf(player).m_sYaBiao;
   Msg_S_C_ACK_TESK_BiaoCheBeiJieLog reply;
   reply.log.Set(0, {ServerNow() - 93000, "1.一阵风", true, 3}); // it was defended
-  reply.nRobbingEscort = cart.n64StartTime != 0 && ServerNow() >= cart.n64StartTime + kUnseen;
+  reply.nRobbingEscort = IsRobbed(cart);
   if (reply.nRobbingEscort)
     reply.log.Set(1, {cart.n64StartTime + kUnseen, "1.草上飞", false, static_cast<uint8_t>(cart.ustEscortQuality)});
   player.Send(reply);

@@ -125,7 +125,8 @@ static void EnterWorld(SamplePlayer& player, const MsgEnterWorld& request) {
 }
 
 static void ComeBack(SamplePlayer& player, const MsgReLogin& request) {
-  if (request.m_strMD5 != player.Token()) return player.Decline();
+  if (!player.HasEntered()) return player.Decline(MsgAckLogin::ret_DATA_NOT);
+  if (request.m_strMD5 != player.Token()) return player.Decline(MsgAckLogin::ret_alreadyaloginthisaccount);
   player.SendCharacter();
 }
 
@@ -133,6 +134,11 @@ static SamplePlayer* ByName(SampleAccounts& accounts, const auto& request) {
   return &accounts.Named(request.szUserName);
 }
 static SamplePlayer* ById(SampleAccounts& accounts, const auto& request) { return accounts.Find(request.nAccountID); }
+// Of a game that this server knows nothing of, he is a newcomer.
+static SamplePlayer* ByIdOrNew(SampleAccounts& accounts, const MsgReLogin& request) {
+  SamplePlayer* known = ById(accounts, request);
+  return known ? known : &accounts.Newcomer();
+}
 
 SampleFeature LoginFeature() {
   using enum Step;
@@ -148,7 +154,7 @@ SampleFeature LoginFeature() {
       Answer(Create, {Choosing}),
       Answer(Bind, {Choosing}),
       Answer(EnterWorld, {Choosing}, InWorld),
-      From<MsgReLogin>(ById, Answer(ComeBack, {AtGate}, InWorld)),
+      From<MsgReLogin>(ByIdOrNew, Answer(ComeBack, {AtGate}, InWorld)),
   }};
 }
 
