@@ -188,7 +188,7 @@ static bool HaveOneBody() {
 int32_t CPhotoPlayer::ChooseModel() {
   const CHeroPair* row = CHeroTable::GetHeroPair(m_nHeroID);
   if (!row || row->m_nResID < 1) return 0;
-  const CHero* hero = GameHeroMgr::GetInstance().FindHero(static_cast<int64_t>(GetUid()));
+  const CHero* hero = GameHeroMgr::GetInstance().OwnHero(static_cast<int64_t>(GetUid()));
   Hp = MaxHp = hero ? hero->GetFightAttribute(eFightingLV2_sHPMax) : 1;
   if (HaveOneBody()) {
     HeroCamp = static_cast<uint16_t>(GameHeroPhotoMgr::s_nMainHeroResID);

@@ -112,6 +112,7 @@ const std::vector<AutoPlayer::Chapter>& AutoPlayer::Journey() {
         {eUI_WZ_GameMain_Fight, "Button_BiWu"}},
        [](const AutoPlayer& player) { return player.m_contested && player.m_place == kArena; }},
       {{{eUI_WZ_Fight_BiWuDaHui, "Button_BgMark"},
+        {eUI_WZ_Fight_BabelTower, "Entry_FloorTypeItem(Clone)"}, // the lowest floors
         {eUI_WZ_Fight_BabelTower, "Entry_TowerFloorItem(Clone)"},
         {eUI_WZ_AutoHangup, "Button_Start"},
         {eUI_WZ_GameMain_Fight, "Button_AutoHangup", nullptr, eUI_None, AutoHangupData::IsAutoHangupIng},
@@ -204,7 +205,7 @@ bool AutoPlayer::Press(const Wish& wish) {
   const Logic* window = FindLogic(wish.window);
   SceneObject* widget = window && window->GetRootObj() ? window->GetRootObj()->FindBelow(wish.widget) : nullptr;
   if (!widget || (wish.opens != eUI_None && IsShown(wish.opens)) || (wish.isDone && wish.isDone())) return false;
-  const Toggle* toggle = widget->GetComponent<Toggle>();
+  const Toggle* toggle = widget->GetComponentBelow<Toggle>();
   const Button* button = widget->GetComponent<Button>();
   if ((toggle && toggle->Value()) || (button && !button->Enabled())) return false;
   if (const TextInput* input = wish.text ? widget->GetComponent<TextInput>() : nullptr) {

@@ -25,7 +25,7 @@
 
 namespace orvane {
 
-// How far a connection has come. One whose player plays on from elsewhere is at the beginning again.
+// How far a connection has come. One that was sent away is at the beginning again.
 enum class Step : uint8_t { Connected, Named, LoggedIn, AtGate, Choosing, InWorld, SentAway };
 
 class SampleAccounts;

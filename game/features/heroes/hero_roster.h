@@ -24,8 +24,8 @@ public:
   void DelHero(int64_t nOnlyID);
   void UpDataHeroBattle(const LineUp& lineUp);
 
-  bool HasHero(int64_t nOnlyID) const { return m_mapHero.Contains(nOnlyID); }
   CHero* FindHero(int64_t nOnlyID); // one who is missing is noted in the log
+  const CHero* OwnHero(int64_t nOnlyID) const { return m_mapHero.Find(nOnlyID); } // null for a stranger
   CHero* GetMainHero() { return FindHero(m_lOnlyHeroID); }
   CHero* FindHeroByCsvID(uint16_t ustHeroID);
   int64_t MainHeroOnlyHeroID() const { return m_lOnlyHeroID; }

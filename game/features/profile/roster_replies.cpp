@@ -68,7 +68,7 @@ static void TakeHero(const Msg_S_C_Ack_Tesk_HeroData_Single& msg) {
   if (msg.info.nOnlyHeroID < 1) return;
   WZ_HeroDataNet::Send_C_S_Req_Tesk_HeroItemUseInfo(msg.info.nOnlyHeroID);
   GameHeroMgr& roster = GameHeroMgr::GetInstance();
-  const CHero* known = roster.HasHero(msg.info.nOnlyHeroID) ? roster.FindHero(msg.info.nOnlyHeroID) : nullptr;
+  const CHero* known = roster.OwnHero(msg.info.nOnlyHeroID);
   const int32_t oldLevel = known ? known->GetLevel() : 0;
   const int64_t oldFight = known ? known->GetFight() : 0;
   const CHero& hero = roster.UpdataHero(msg.info);

@@ -216,8 +216,10 @@ static void Challenge(SamplePlayer& player, const Msg_C_S_Req_BiWuDaHui_Fight& r
   CountTaken(player, fights);
 
   Contests& contests = player.Part<Contests>();
-  const SBiWuDaHuiClientData rival = Rival(static_cast<int32_t>(request.n64CharacterID - kFirstRival));
-  FightContest(player, 0, 20, [&](bool won, int32_t) {
+  constexpr int32_t kBestLevel = 32, kBetweenLevels = 2;
+  const auto number = static_cast<int32_t>(request.n64CharacterID - kFirstRival);
+  const SBiWuDaHuiClientData rival = Rival(number);
+  FightContest(player, 0, kBestLevel - number * kBetweenLevels, [&](bool won, int32_t) {
     const int32_t points = won ? enemy->nWinPoints : 0;
     contests.points += points;
     contests.fights.push_back({0, rival.charName, won, static_cast<uint16_t>(points), rival.n64Fight});

@@ -543,7 +543,8 @@ bool HasHero(SamplePlayer& player, int32_t id) {
 
 std::vector<TESKHeroInfo> MakeRivals(int level) {
   constexpr size_t kRivals = 3;
-  std::vector<TESKHeroInfo> rivals = Heroes().roster;
+  std::vector<TESKHeroInfo> rivals = Heroes().roster; // the strongest first
+  while (rivals.size() > kRivals && rivals.front().nLevel > level) rivals.erase(rivals.begin());
   rivals.resize(kRivals);
   for (TESKHeroInfo& hero : rivals) {
     hero.nOnlyHeroID += 900000;
