@@ -21,7 +21,8 @@ struct Hunt {
   Vector2 den; // where the wolf lives
   int beats = 0;
   int32_t health = 0;
-  bool isOver = false; // the player has met it
+  bool isMet = false;  // the player has met it, and thinks about it
+  bool isOver = false; // he has decided
 };
 } // namespace
 
@@ -89,16 +90,19 @@ void HearBlow(SamplePlayer& player, const MsgQueryAttack2& blow) {
 
 static const CSceneMapPointPair* LoneWolf() { return CSceneMapPointTable::GetSceneMapPointPair(15); }
 
-const CSceneMapPointPair* FindHunted(int32_t element) {
+const CSceneMapPointPair* MeetHunted(SamplePlayer& player, int32_t element) {
   constexpr int32_t kNoPoint = -1;
-  return element == kNoPoint ? LoneWolf() : nullptr;
+  const bool isWolf = player.Passing<Hunt>().isMet = element == kNoPoint;
+  return isWolf ? LoneWolf() : nullptr;
 }
 
 void EndHunt(SamplePlayer& player, const CSceneMapPointPair* met, bool won) {
   if (!met || met != LoneWolf()) return;
-  player.Passing<Hunt>().isOver = true;
+  Hunt& hunt = player.Passing<Hunt>();
+  hunt.isMet = false;
+  hunt.isOver = true;
   if (won) return Kill(player);
-  player.Passing<Hunt>().health = 0;
+  hunt.health = 0;
   MsgExitMySight gone;
   gone.m_sMsgHead.SetID(kWolf);
   player.Send(gone);
@@ -111,6 +115,7 @@ void BeginHunt(SamplePlayer& player, Vector2 place) {
 
 void GoOnHunting(SamplePlayer& player) {
   Hunt& hunt = player.Passing<Hunt>();
+  if (hunt.isMet) return; // it neither runs from a fight that is being offered, nor dies meanwhile
   const Vector2 far = hunt.den + Vector2{3.2f, 0}, beside = hunt.den + Vector2{1.2f, 0};
   switch (hunt.beats++ % 12) {
   case 0: return Run(player, hunt.den, far);

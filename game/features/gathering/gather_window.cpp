@@ -35,18 +35,16 @@ void WZ_NpcCollectLogic::ShowCollect(int32_t nPointIndex, int32_t nCollectID, in
   PointIndex = nPointIndex;
   CollectID = nCollectID;
   OnlyID = lOnlyID;
-  m_bIsAutoHangupClose = false;
   m_bIsAutoHangup = MeetingSlots::Get().climbsByItself();
   SetVisible(true);
   Refresh(true);
 }
 
 void WZ_NpcCollectLogic::ShowResult(int32_t nCollectID, const OrderedMap<int32_t, int64_t>& dictItem) {
-  const bool isWatched = !MeetingSlots::Get().climbsByItself(); // nobody else would close what a chest gave
-  if (m_bIsAutoHangupClose || !isWatched) {
-    if (nCollectID == CollectID) CloseShowCollect(); // else it is a chest beside what he works at
-    return;
-  }
+  // Nobody else would close what a chest gave.
+  const bool isAutomatic = m_bIsAutoHangupClose || MeetingSlots::Get().climbsByItself();
+  if (nCollectID != CollectID && (isAutomatic || IsCollecting())) return; // a chest beside what he works at
+  if (isAutomatic) return CloseShowCollect();
   CollectID = nCollectID;
   DictGetItem = dictItem;
   CurShowType = eType_Ending;
@@ -65,7 +63,7 @@ void WZ_NpcCollectLogic::Clear() {
   PointIndex = CollectID = 0;
   OnlyID = 0;
   TotalTime = UsedTime = m_fWaited = m_fAutoHangupTime = 0;
-  HasRequestResult = false;
+  HasRequestResult = m_bIsAutoHangupClose = false;
   DictGetItem.clear();
 }
 

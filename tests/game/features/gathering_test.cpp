@@ -124,15 +124,34 @@ TEST_F(GatheringTest, NothingStaysOpenBeforeAutomaticPlay) {
 }
 
 TEST_F(GatheringTest, AChestInPassingDoesNotEndTheWork) {
+  Msg_S_C_Ack_Tesk_Collect jar;
+  jar.nCollectCsvID = 3;
+  jar.sGetItem[0].SetItem(5811, 1);
+  for (const bool isAutomatic : {true, false}) {
+    FeaturesOfHero()->stAutoHangup.bAutoHangupIng = isAutomatic;
+    m_socket.m_sent.clear();
+    Stop();
+    if (!isAutomatic) Click(eUI_WZ_NpcCollect, "Button_Start");
+    Receive(jar);
+    EXPECT_TRUE(m_window->IsShow());
+    Frames(3.2);
+    EXPECT_EQ(Requests(), 1);
+  }
+  Click(eUI_WZ_NpcCollect, "Button_ResultOk");
+  Receive(jar);
+  EXPECT_THAT(Items(m_ui.Grid_ResultItems), ElementsAre(5811)) << "by itself it is shown";
+}
+
+TEST_F(GatheringTest, AChestIsShownAgainAfterAutomaticPlay) {
   FeaturesOfHero()->stAutoHangup.bAutoHangupIng = true;
   Stop();
+  Frames(3.2);
+  FeaturesOfHero()->stAutoHangup.bAutoHangupIng = false;
   Msg_S_C_Ack_Tesk_Collect jar;
   jar.nCollectCsvID = 3;
   jar.sGetItem[0].SetItem(5811, 1);
   Receive(jar);
   EXPECT_TRUE(m_window->IsShow());
-  Frames(3.2);
-  EXPECT_EQ(Requests(), 1);
 }
 
 TEST_F(GatheringTest, WaitsForRoomInTheBag) {

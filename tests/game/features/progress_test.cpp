@@ -4,6 +4,7 @@
 #include "game/tables/recharge_tables.h"
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/character_info.h"
+#include "net/messages/combat.h"
 #include "net/messages/combat_requests.h"
 #include "net/messages/hang_up_replies.h"
 #include "net/messages/hang_up_requests.h"
@@ -197,6 +198,9 @@ TEST_F(ProgressTest, TheHuntedWolfAsksForBattleAsWhatItIsAndOnlyOnce) {
   const auto met = Heard<Msg_S_C_Ack_Tesk_FightFront>();
   EXPECT_EQ(met.nMonster[0], kWolf);
   EXPECT_EQ(met.nMonster[1], 0);
+  m_heard.clear();
+  for (int beat = 0; beat < 12; beat++) m_game.Beat();
+  EXPECT_THAT(Types(0), Not(Contains(MsgSeeAttack3::Type))) << "it waits for his answer";
   meeting.bEscape = true;
   Say(meeting);
   EXPECT_THAT(Types(0), Contains(MsgExitMySight::Type));

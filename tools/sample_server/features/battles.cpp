@@ -91,7 +91,7 @@ static void Meet(SamplePlayer& player, int32_t map, int32_t element) {
   Battle& battle = player.Passing<Battle>();
   battle.point = FindQuestMonster(player, map, element);
   if (!battle.point) battle.point = FindTowerMonsters(player, map, element);
-  if (!battle.point) battle.point = FindHunted(element);
+  if (!battle.point) battle.point = MeetHunted(player, element);
   if (!battle.point)
     battle.point = CSceneMapPointTable::GetSceneMapPointPair(leader && leader->m_nLevel >= kStrong ? kChief : kPatrol);
   battle.monsters.clear();
