@@ -3,6 +3,8 @@
 #include "platform/degrees.h"
 #include "platform/drawing/gpu_pieces.h"
 #include "platform/drawing/joined_parts.h"
+#include "platform/drawing/scene_look.h"
+#include "platform/texture.h"
 
 #include <algorithm>
 #include <array>
@@ -37,11 +39,16 @@ static size_t LookOf(const ScenePicture& picture, const ScenePicture::Piece& pie
 static size_t ViewOf(const ScenePicture& picture, int width, int height) {
   const int size[] = {width, height};
   const Lamplight* lamplight = picture.lamplight.get();
-  size_t hash = 0;
+  const SceneLook& look = SceneLook::GetInstance();
+  const size_t textures = TextureChanges();
+  size_t hash = picture.night;
   Mix(hash, &picture.eye, 1);
   Mix(hash, &picture.toSun, 1);
   Mix(hash, size, std::size(size));
   Mix(hash, &lamplight, 1);
+  Mix(hash, look.groundLight.data(), look.groundLight.size());
+  Mix(hash, &look.groundArea, 1);
+  Mix(hash, &textures, 1);
   return hash;
 }
 
@@ -159,8 +166,17 @@ bool ChangedAreas::IsIn(const Area& area, const ScenePicture::Piece& piece) cons
   return place.left < area.right && place.right > area.left && place.bottom < area.top && place.top > area.bottom;
 }
 
+bool ChangedAreas::IsStill(const ScenePicture::Piece& piece) const {
+  constexpr int kRested = 10; // so that what only pauses does not count
+  const auto shown = m_shown.find(piece.object);
+  return shown != m_shown.end() && shown->second.rested >= kRested;
+}
+
 std::vector<Area> ChangedAreas::Find(const ScenePicture& next, int width, int height) {
   const Area whole{0, 0, width, height};
+  const size_t view = ViewOf(next, width, height);
+  const bool viewStays = std::exchange(m_view, view) == view;
+  m_lamplight = next.lamplight;
   std::unordered_map<uint32_t, Shown> shown;
   for (const ScenePicture::Piece& piece : next.pieces) {
     Shown& object = shown[piece.object];
@@ -171,18 +187,22 @@ std::vector<Area> ChangedAreas::Find(const ScenePicture& next, int width, int he
   const auto add = [&](const Area& area) {
     if (area.Size() > 0) areas.push_back(area);
   };
-  for (const auto& [object, now] : shown) {
+  for (auto& [object, now] : shown) {
     const auto before = m_shown.find(object);
-    if (before != m_shown.end() && before->second.look == now.look) continue;
-    add(before == m_shown.end() ? now.place : Union(now.place, before->second.place));
+    if (before != m_shown.end() && before->second.look == now.look)
+      now.rested = viewStays ? before->second.rested + 1 : 0;
+    else
+      add(before == m_shown.end() ? now.place : Union(now.place, before->second.place));
   }
   for (const auto& [object, before] : m_shown)
     if (!shown.contains(object)) add(before.place);
   m_shown = std::move(shown);
   std::erase_if(m_boxes, [](const auto& entry) { return entry.second.mesh.expired(); });
-  const size_t view = ViewOf(next, width, height);
-  if (std::exchange(m_view, view) != view) return {whole};
-  return JoinedParts(std::move(areas), whole);
+  m_stillLook = 0;
+  for (const ScenePicture::Piece& piece : next.pieces)
+    if (IsStill(piece)) Mix(m_stillLook, &m_shown[piece.object].look, 1);
+  if (m_stillLook) Mix(m_stillLook, &m_view, 1);
+  return viewStays ? JoinedParts(std::move(areas), whole) : std::vector{whole};
 }
 
 } // namespace orvane

@@ -11,16 +11,36 @@
 #include <algorithm>
 #include <cstddef>
 #include <map>
+#include <utility>
 
 namespace orvane {
 
 static const float kDesignHeight = 960; // pixels of the picture that brushes and paper were made for
 
+// What everything with a shape is drawn into.
+struct SolidLayers {
+  GlTexture washes, data, depth;
+  GlFramebuffer framebuffer;
+};
+
+static SolidLayers NewSolidLayers(int width, int height) {
+  SolidLayers layers;
+  layers.washes = NewTexture(width, height, nullptr, {});
+  layers.data = NewTexture(width, height, nullptr, {.filter = GL_NEAREST});
+  layers.depth = NewTexture(
+      width, height, nullptr,
+      {.stored = GL_DEPTH24_STENCIL8, .given = GL_DEPTH_STENCIL, .type = GL_UNSIGNED_INT_24_8, .filter = GL_NEAREST});
+  layers.framebuffer = NewFramebuffer({layers.washes, layers.data}, layers.depth);
+  return layers;
+}
+
 // All that one picture is made on.
 struct ScenePainter::Canvas {
   int width = 0, height = 0;
-  GlTexture washes, data, depth, picture, overlay;
-  GlFramebuffer solids, paper, above; // the last: smoothed edges, and ink that lies over the finished picture
+  SolidLayers solids, still; // the second: only what stands still, to begin the first with
+  size_t stillLook = 0;      // of what is in there, 0 for nothing
+  GlTexture picture, overlay;
+  GlFramebuffer paper, above; // the last: smoothed edges, and ink that lies over the finished picture
   ChangedAreas changed;
   float paintedAt = -1; // when all of it was painted for pictures that follow
   float time = 0;       // of what moves by itself, like water
@@ -36,16 +56,11 @@ ScenePainter::Canvas& ScenePainter::CanvasOf(int width, int height) {
   auto canvas = std::make_unique<Canvas>();
   canvas->width = width;
   canvas->height = height;
-  canvas->washes = NewTexture(width, height, nullptr, {});
-  canvas->data = NewTexture(width, height, nullptr, {.filter = GL_NEAREST});
-  canvas->depth = NewTexture(
-      width, height, nullptr,
-      {.stored = GL_DEPTH24_STENCIL8, .given = GL_DEPTH_STENCIL, .type = GL_UNSIGNED_INT_24_8, .filter = GL_NEAREST});
+  canvas->solids = NewSolidLayers(width, height);
   canvas->picture = NewTexture(width, height, nullptr, {});
   canvas->overlay = NewTexture(width, height, nullptr, {});
-  canvas->solids = NewFramebuffer({canvas->washes, canvas->data}, canvas->depth);
-  canvas->paper = NewFramebuffer({canvas->picture}, canvas->depth);
-  canvas->above = NewFramebuffer({canvas->overlay}, canvas->depth);
+  canvas->paper = NewFramebuffer({canvas->picture}, canvas->solids.depth);
+  canvas->above = NewFramebuffer({canvas->overlay}, canvas->solids.depth);
   m_canvases.push_back(std::move(canvas));
   return *m_canvases.back();
 }
@@ -163,8 +178,8 @@ void ScenePainter::DrawKind(SolidKind kind, const ScenePicture& picture, const C
 // What the stencil says of a pixel. Around figures in a window there is nothing, and nothing is done for it.
 enum Stencil : GLint { kNothing, kEdge, kFigure, kAny };
 
-void ScenePainter::DrawSolids(const ScenePicture& picture, const Canvas& canvas, const std::vector<Run>& runs) {
-  glBindFramebuffer(GL_FRAMEBUFFER, canvas.solids);
+static void BeginSolids(const ScenePicture& picture, GLuint framebuffer) {
+  glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
   glDepthMask(GL_TRUE);
   const float paper[] = {0.955f, 0.925f, 0.86f, 1}, nothing[] = {0, 0, 1, 1};
   glClearBufferfv(GL_COLOR, 0, paper);
@@ -175,6 +190,31 @@ void ScenePainter::DrawSolids(const ScenePicture& picture, const Canvas& canvas,
     glStencilFunc(GL_ALWAYS, kFigure, kAny);
     glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
   }
+}
+
+// Begins with what is there already.
+static void CopySolids(GLuint from, GLuint to, int width, int height) {
+  glBindFramebuffer(GL_FRAMEBUFFER, to);
+  glBindFramebuffer(GL_READ_FRAMEBUFFER, from);
+  const auto copy = [&](GLbitfield what) {
+    glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, what, GL_NEAREST);
+  };
+  const GLenum colors[] = {GL_COLOR_ATTACHMENT0, GL_COLOR_ATTACHMENT1};
+  for (const GLenum color : colors) {
+    glReadBuffer(color);
+    glDrawBuffers(1, &color);
+    copy(GL_COLOR_BUFFER_BIT);
+  }
+  glDrawBuffers(2, colors);
+  copy(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+}
+
+void ScenePainter::DrawSolids(const ScenePicture& picture, const Canvas& canvas, const std::vector<Run>& runs,
+                              Which which) const {
+  const auto flows = [](SolidKind kind) { return kind == SolidKind::Water || kind == SolidKind::CaveFloor; };
+  glDisable(GL_BLEND);
+  glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA); // with the one of cards nothing is drawn into two textures at once
+  glDepthMask(GL_TRUE);
   glEnable(GL_DEPTH_TEST);
   glEnable(GL_CULL_FACE);
   glFrontFace(GL_CW);
@@ -182,8 +222,20 @@ void ScenePainter::DrawSolids(const ScenePicture& picture, const Canvas& canvas,
   for (const SolidKind kind :
        {SolidKind::Figures, SolidKind::FadingFigures, SolidKind::Things, SolidKind::FadingThings, SolidKind::Water,
         SolidKind::Ground, SolidKind::Slope, SolidKind::CaveRock, SolidKind::CaveFloor})
-    if (picture.lamplight || kind < SolidKind::CaveRock) DrawKind(kind, picture, canvas, runs);
+    if ((picture.lamplight || kind < SolidKind::CaveRock) &&
+        (which == Which::All || flows(kind) == (which == Which::Flowing)))
+      DrawKind(kind, picture, canvas, runs);
   glDisable(GL_CULL_FACE);
+}
+
+// What stands still is drawn once and copied from then on, until some of it changes. Water flows, so it is left out.
+void ScenePainter::KeepStill(const ScenePicture& picture, Canvas& canvas) {
+  const size_t look = canvas.changed.StillLook();
+  if (std::exchange(canvas.stillLook, look) == look || look == 0) return;
+  if (!canvas.still.framebuffer) canvas.still = NewSolidLayers(canvas.width, canvas.height);
+  BeginSolids(picture, canvas.still.framebuffer);
+  const auto isStill = [&](const ScenePicture::Piece& piece) { return canvas.changed.IsStill(piece); };
+  DrawSolids(picture, canvas, m_pieces.Arrange(picture, isStill), Which::Standing);
 }
 
 void ScenePainter::DrawWhole() const {
@@ -208,7 +260,7 @@ void ScenePainter::MarkEdges(const ScenePicture& picture, const Canvas& canvas) 
   glStencilOp(GL_KEEP, GL_KEEP, GL_REPLACE);
   glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_FALSE);
   m_edges.Use();
-  m_edges.SetTexture("data", 0, canvas.data);
+  m_edges.SetTexture("data", 0, canvas.solids.data);
   m_edges.Set("brush", std::max(1.f, 1.6f * ScaleOf(picture, canvas.height)));
   DrawWhole();
   glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
@@ -243,8 +295,8 @@ void ScenePainter::DrawPaper(const ScenePicture& picture, const Canvas& canvas) 
   for (const bool edges : {false, true}) {
     const GlProgram& program = edges ? m_current->outlines : m_current->paper;
     program.Use();
-    program.SetTexture("washes", 0, canvas.washes);
-    program.SetTexture("data", 1, canvas.data);
+    program.SetTexture("washes", 0, canvas.solids.washes);
+    program.SetTexture("data", 1, canvas.solids.data);
     program.SetTexture("noise", 2, m_noise);
     program.SetTexture("mountains", 3, ImageOf(Mountains().c_str()));
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_REPEAT);
@@ -397,27 +449,38 @@ void ScenePainter::PaintChanges(const ScenePicture& picture, Canvas& canvas, boo
   constexpr float kStill = 0.2f;
   const Clock& clock = Clock::GetInstance();
   std::vector<ChangedAreas::Area> areas;
-  if (follows) areas = canvas.changed.Find(picture, canvas.width, canvas.height);
+  if (follows)
+    areas = canvas.changed.Find(picture, canvas.width, canvas.height);
+  else
+    canvas.changed = {};
+  KeepStill(picture, canvas);
   if (!follows || canvas.paintedAt < 0 || clock.RealTime() - canvas.paintedAt >= kStill) {
     canvas.paintedAt = follows ? clock.RealTime() : -1;
     canvas.time = clock.Time();
-    return PaintAll(picture, canvas, m_pieces.Arrange(picture));
+    return PaintAll(picture, canvas, [](const ScenePicture::Piece&) { return true; });
   }
   glEnable(GL_SCISSOR_TEST);
   for (const ChangedAreas::Area& area : areas) {
     glScissor(area.left, area.bottom, area.right - area.left, area.top - area.bottom);
-    PaintAll(picture, canvas, m_pieces.Arrange(picture, [&](const ScenePicture::Piece& piece) {
-      return canvas.changed.IsIn(area, piece);
-    }));
+    PaintAll(picture, canvas, [&](const ScenePicture::Piece& piece) { return canvas.changed.IsIn(area, piece); });
   }
   glDisable(GL_SCISSOR_TEST);
 }
 
 // As far as nothing clips it.
-void ScenePainter::PaintAll(const ScenePicture& picture, const Canvas& canvas, const std::vector<Run>& runs) {
-  glDisable(GL_BLEND);
-  glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA); // with the one of cards nothing is drawn into two textures at once
-  DrawSolids(picture, canvas, runs);
+void ScenePainter::PaintAll(const ScenePicture& picture, const Canvas& canvas, const GpuPieces::Wanted& wanted) {
+  const bool hasStill = canvas.stillLook != 0;
+  if (hasStill) {
+    CopySolids(canvas.still.framebuffer, canvas.solids.framebuffer, canvas.width, canvas.height);
+    const auto moves = [&](const ScenePicture::Piece& piece) {
+      return !canvas.changed.IsStill(piece) && wanted(piece);
+    };
+    DrawSolids(picture, canvas, m_pieces.Arrange(picture, moves), Which::Standing);
+  } else {
+    BeginSolids(picture, canvas.solids.framebuffer);
+  }
+  const std::vector<Run> runs = m_pieces.Arrange(picture, wanted);
+  DrawSolids(picture, canvas, runs, hasStill ? Which::Flowing : Which::All);
   MarkEdges(picture, canvas);
   DrawPaper(picture, canvas);
   DrawCards(picture, canvas, runs);

@@ -39,7 +39,9 @@ private:
   void SetView(const GlProgram& program, const ScenePicture& picture, const Canvas& canvas) const;
   void DrawKind(SolidKind kind, const ScenePicture& picture, const Canvas& canvas, const std::vector<Run>& runs,
                 Pass pass = Pass::Solid) const;
-  void DrawSolids(const ScenePicture& picture, const Canvas& canvas, const std::vector<Run>& runs);
+  enum class Which { All, Standing, Flowing };
+  void DrawSolids(const ScenePicture& picture, const Canvas& canvas, const std::vector<Run>& runs, Which which) const;
+  void KeepStill(const ScenePicture& picture, Canvas& canvas);
   void DrawWhole() const; // each pixel of the bound framebuffer
   void MarkEdges(const ScenePicture& picture, const Canvas& canvas);
   void DrawPaper(const ScenePicture& picture, const Canvas& canvas);
@@ -51,7 +53,7 @@ private:
   void PaintInk(const ScenePicture& picture, const Target& target);
   void SmoothEdges(const Canvas& canvas);
   void PaintChanges(const ScenePicture& picture, Canvas& canvas, bool follows);
-  void PaintAll(const ScenePicture& picture, const Canvas& canvas, const std::vector<Run>& runs);
+  void PaintAll(const ScenePicture& picture, const Canvas& canvas, const GpuPieces::Wanted& wanted);
   void Show(GLuint picture, const Target& target, const SceneLook& look);
   GLuint ImageOf(const char* name) const;
 

@@ -1,9 +1,14 @@
 // Which parts of a picture are painted anew, and what is drawn there.
 #include "platform/drawing/changed_areas.h"
+#include "platform/drawing/lamplight.h"
+#include "platform/drawing/scene_look.h"
+#include "platform/single_instance.h"
+#include "platform/texture.h"
 
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <functional>
 
 using namespace orvane;
 
@@ -28,4 +33,37 @@ TEST(ChangedAreasTest, FloorLiesBelowWhoMovesInItsMiddle) {
   ASSERT_EQ(areas.size(), 1u);
   EXPECT_LT(areas[0].Size(), 540 * 960 / 4);
   EXPECT_TRUE(changed.IsIn(areas[0], picture.pieces[0]));
+}
+
+TEST(ChangedAreasTest, WhatRestsIsStillUntilItMovesOrTheLightChanges) {
+  ScenePicture picture;
+  picture.eye = {.position = {0, 18, -12}, .fieldOfView = 44};
+  picture.pieces = {{.mesh = Floor({-1, 0, -1}, {1, 0, 1}), .object = 1},
+                    {.mesh = Floor({3, 0, -1}, {4, 1, 1}), .object = 2}};
+  const std::function<void()> changes[] = {
+      [&] {
+        picture.pieces[0].place = Matrix::Of({1, 0, 0}, {}, {1, 1, 1});
+      },
+      [&] { picture.eye.position.x = 1; },
+      [&] { picture.night = true; },
+      [&] { picture.lamplight = std::make_shared<const Lamplight>(); },
+      [] { SceneLook::GetInstance().groundLight = "evening"; },
+      [] { SetTexture("evening", "another image"); },
+  };
+  ChangedAreas changed;
+  for (const auto& change : changes) {
+    for (int i = 0; i < 12; i++) {
+      changed.Find(picture, 540, 960);
+      picture.pieces[1].pigment.r += 0.01f;
+    }
+    const size_t look = changed.StillLook();
+    EXPECT_NE(look, 0u);
+    EXPECT_TRUE(changed.IsStill(picture.pieces[0]));
+    EXPECT_FALSE(changed.IsStill(picture.pieces[1]));
+    change();
+    changed.Find(picture, 540, 960);
+    EXPECT_NE(changed.StillLook(), look) << "after change " << &change - changes;
+    EXPECT_FALSE(changed.IsStill(picture.pieces[0]));
+  }
+  DestroySingleInstances();
 }

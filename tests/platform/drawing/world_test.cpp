@@ -189,9 +189,9 @@ TEST_F(WorldTest, WhatStandsBeforeTheHeroGrowsThin) {
   constexpr int kHeroLayer = 16;
   const Camera& camera = AddCamera({0, 12, -12}, {45, 0, 0});
   AddSign<SkinnedRenderer>({0, 0, 0}).Object().SetLayer(kHeroLayer);
-  AddSign<MeshRenderer>({0, 3, -2});    // a crown between the camera and him
-  AddSign<MeshRenderer>({4, 3, -2});    // beside
-  AddSign<MeshRenderer>({0, 3, 2});     // behind
+  AddSign<MeshRenderer>({0, 3, -2});     // a crown between the camera and him
+  AddSign<MeshRenderer>({4, 3, -2});     // beside
+  AddSign<MeshRenderer>({0, 3, 2});      // behind
   AddSign<MeshRenderer>({0, -0.4f, -2}); // he looks over it
   const auto thin = [&](double seconds) {
     Clock& clock = Clock::GetInstance();
@@ -238,6 +238,7 @@ TEST_F(WorldTest, APictureThatFollowsAnotherLooksAsIfPaintedWhole) {
       },
   };
   for (const auto& change : changes) {
+    for (int picture = 0; picture < 12; picture++) draw(kept); // until it keeps what stands still
     change();
     Painter fresh;
     const auto whole = draw(fresh), followed = draw(kept);
