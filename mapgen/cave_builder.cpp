@@ -10,6 +10,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <utility>
 
 namespace orvane {
 
@@ -80,6 +81,27 @@ bool CaveBuilder::HasWayPast(const MapGameObjeInfo& object) const {
   return true;
 }
 
+// Whether it stands between two open sides, as in a narrow passage. Only where somebody fits is a side open.
+bool CaveBuilder::PartsFloor(const Block& block) const {
+  constexpr Vector3 kCorners[] = {{-1, 0, -1}, {1, 0, -1}, {1, 0, 1}, {-1, 0, 1}, {-1, 0, -1}};
+  constexpr int kSteps = 12;
+  constexpr float kWalker = 0.5f; // with what his ways keep from all that stands there
+  const float reach = block.reach + kWalker;
+  const auto isOpen = [&](Vector3 way) {
+    const Vector3 place = block.middle + way * reach;
+    return std::ranges::all_of(kCorners, [&](Vector3 side) { return IsWalkable(place + side * kWalker); });
+  };
+  bool wasOpen = isOpen(kCorners[0]);
+  int changes = 0;
+  for (size_t side = 1; side < std::size(kCorners); side++)
+    for (int step = 1; step <= kSteps; step++) {
+      const Vector3 along = (kCorners[side] - kCorners[side - 1]) * (static_cast<float>(step) / kSteps);
+      const bool open = isOpen(kCorners[side - 1] + along);
+      changes += std::exchange(wasOpen, open) != open;
+    }
+  return changes > 2;
+}
+
 // What stands there stops people: on the floor by its size, beside a wall as far as it comes out of the rock.
 void CaveBuilder::FindBlocks() {
   constexpr float kLeast = 0.2f;
@@ -94,7 +116,7 @@ void CaveBuilder::FindBlocks() {
       block.middle += GeneratedMaps::ToRock(object) * (-out / 2);
       block.reach = std::min(block.reach, out / 2);
     }
-    if (block.reach > kLeast) m_blocks.push_back(block);
+    if (block.reach > kLeast && !PartsFloor(block)) m_blocks.push_back(block);
   }
 }
 

@@ -33,19 +33,20 @@ protected:
   void OnFrame() override;
 
 private:
+  struct Block {
+    Vector3 middle;
+    float reach = 0;
+  };
   void BuildWays();
-  bool HasWayPast(const MapGameObjeInfo& object) const;
   void FindBlocks();
+  bool PartsFloor(const Block& block) const;
+  bool HasWayPast(const MapGameObjeInfo& object) const;
   std::vector<Triangle> Obstacles() const;
   void BuildObjects(const MapStyle& style);
 
   std::optional<CaveRock> m_rock;
   std::vector<MapGameObjeInfo> m_savedBorder; // that came with a saved map
-  struct Block {
-    Vector3 middle;
-    float reach = 0;
-  };
-  std::vector<Block> m_blocks; // where nobody can be
+  std::vector<Block> m_blocks;                // where nobody can be
   // They take longer than a frame, so another thread makes them.
   Unshared<std::future<std::string>> m_madeWays;
   bool m_waysOutdated = false; // something stands on them

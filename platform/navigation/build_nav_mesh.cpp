@@ -240,9 +240,12 @@ static float AreaOf(const dtMeshTile& tile, const dtPoly& polygon) {
   return area;
 }
 
-// Roofs, walls' tops and the like: nobody gets there, so nobody shall be sent there.
+// Roofs, walls' tops and the like: nobody gets there, so nobody shall be sent there. The largest island is the ground,
+// however small that is.
 static void SwitchSmallIslandsOff(dtNavMesh& mesh) {
   static const unsigned short kSeen = 2;
+  std::vector<dtPolyRef> largest;
+  float largestArea = 0;
   const dtNavMesh& read = mesh;
   for (int i = 0; i < read.getMaxTiles(); i++) {
     const dtMeshTile* tile = read.getTile(i);
@@ -264,6 +267,10 @@ static void SwitchSmallIslandsOff(dtNavMesh& mesh) {
           mesh.setPolyFlags(other, 1 | kSeen);
           island.push_back(other);
         }
+      }
+      if (area > largestArea) {
+        std::swap(island, largest);
+        std::swap(area, largestArea);
       }
       if (area < kSmallestIsland)
         for (dtPolyRef polygon : island) mesh.setPolyFlags(polygon, kSeen);

@@ -16,6 +16,7 @@
 #include "platform/navigation/navigation.h"
 #include "tests/support/log_capture.h"
 #include "tests/support/places.h"
+#include "tests/support/server_clock.h"
 #include "tests/support/temp_folders.h"
 #include "tests/support/whole_client.h"
 #include "tools/sample_server/sample_server.h"
@@ -71,6 +72,10 @@ struct ExploreTest : testing::Test {
     FramesUntil([&] { return !points.IsFilled(); });
     return FramesUntil([&] { return points.IsFilled() && !SavedMapInfo::Current()->m_lstBorderGameObjects.empty(); });
   }
+  bool ReturnToCity() {
+    SendRequest<Msg_C_S_ReturnMainCity>([](auto& request) { request.bUseSilver = true; });
+    return FramesUntil([] { return HeroView::Get()->GetMapID() == 1; });
+  }
   static bool IsWalkable(Vector3 place) { return GeneratedMaps::GetInstance().Builder()->IsWalkable(place); }
 
   TempFolders folders;
@@ -92,11 +97,21 @@ TEST_F(ExploreTest, MapsComeBackAsTheyWereLeft) {
   EXPECT_GT(before.size(), 10u);
   EXPECT_TRUE(IsWalkable(HeroBody::Get()->GetPos()));
 
-  SendRequest<Msg_C_S_ReturnMainCity>([](auto& request) { request.bUseSilver = true; });
-  ASSERT_TRUE(FramesUntil([] { return HeroView::Get()->GetMapID() != 5; }));
+  ASSERT_TRUE(ReturnToCity());
   ASSERT_TRUE(Travel(5));
   EXPECT_EQ(*SavedMapInfo::Current(), cave);
   EXPECT_EQ(places(), before);
+
+  ASSERT_TRUE(ReturnToCity());
+  MovedServerClock clock;
+  clock.Move(kDay);
+  FramesUntil([&, until = Clock::GetInstance().Time() + 12] { return Clock::GetInstance().Time() > until; });
+  ASSERT_TRUE(Travel(5));
+  EXPECT_EQ(places().size(), before.size());
+  EXPECT_NE(places(), before) << "another day, another visit";
+  EXPECT_TRUE(IsWalkable(HeroBody::Get()->GetPos()));
+  for (const Vector3 place : places())
+    EXPECT_TRUE(Navigation::GetInstance().FindPath(HeroBody::Get()->GetPos(), place).complete);
 }
 
 TEST_F(ExploreTest, HeDoesNotClimbWhatHeGathers) {

@@ -66,6 +66,18 @@ protected:
     }
   }
 
+  static constexpr int32_t kBoulder = 78; // stands beside walls
+  static void MeasureBoulder() {
+    auto mesh = std::make_shared<Mesh>();
+    for (const Vector3 corner : {Vector3{-1, 0, -1.4f}, {1, 1.5f, 0.6f}})
+      mesh->vertices.emplace_back().position = corner;
+    mesh->UpdateBounds();
+    SceneObject* boulder = SceneObject::Create("boulder");
+    boulder->AddComponent<MeshRenderer>()->SetMesh(mesh);
+    ResBounds::SetResBounds(*boulder, kBoulder);
+    boulder->DestroyNow();
+  }
+
   CaveBuilder* m_cave;
   DungeonBuilder* m_dungeon;
   AutoGenMapInfo m_caveInfo, m_tombInfo;
@@ -186,14 +198,7 @@ TEST_F(GeneratedMapTest, OneWalksAroundWhatStandsOnTheFloor) {
 }
 
 TEST_F(GeneratedMapTest, BouldersBesideWallsStopHimAndCloseNoWay) {
-  constexpr int32_t kBoulder = 78;
-  auto mesh = std::make_shared<Mesh>();
-  for (const Vector3 corner : {Vector3{-1, 0, -1.4f}, {1, 1.5f, 0.6f}}) mesh->vertices.emplace_back().position = corner;
-  mesh->UpdateBounds();
-  SceneObject* boulder = SceneObject::Create("boulder");
-  boulder->AddComponent<MeshRenderer>()->SetMesh(mesh);
-  ResBounds::SetResBounds(*boulder, kBoulder);
-  boulder->DestroyNow();
+  MeasureBoulder();
   m_caveInfo.m_autoSceneCfgInfo.m_lstResIDs = {kBoulder, -1, -1, -1};
   const SavedMapInfo map = Make(*m_cave, m_caveInfo);
   ASSERT_TRUE(FramesUntil([&] { return m_cave->HasAllWays(); }));
@@ -208,6 +213,37 @@ TEST_F(GeneratedMapTest, BouldersBesideWallsStopHimAndCloseNoWay) {
   EXPECT_GT(stopped, boulders / 2);
   const Vector3 from = m_cave->RandomGetWalkableTile()->reference;
   for (int i = 0; i < 40; i++) EXPECT_TRUE(ways.FindPath(from, m_cave->RandomGetWalkableTile()->reference).complete);
+}
+
+// From both sides of a bend, each of which leaves room enough without the other.
+TEST_F(GeneratedMapTest, TwoBouldersLeaveAPassageOpen) {
+  static constexpr std::string_view kRows[] = {
+      "########################", //
+      "######.............#####", "######.............#####", "######.............#####", "#######............#####",
+      "#######............#####", "#######............#####", "########.......#########", "######....#.############",
+      "###.......##############", "##........##############", "##..........############", "##..........############",
+      "##...........###########", "##...........###########", "##...........###########", "##...........###########",
+      "##...........###########", "###..........###########", "########################", "########################",
+      "########################", "########################", "########################",
+  };
+  constexpr int32_t kSide = std::size(kRows);
+  MeasureBoulder();
+  m_caveInfo.m_autoSceneCfgInfo.m_iWidth = kSide;
+  m_caveInfo.m_autoSceneCfgInfo.m_lstResIDs = {kBoulder};
+  SavedMapInfo saved = Make(*m_cave, m_caveInfo);
+  for (int32_t x = 0; x < kSide; x++)
+    for (int32_t y = 0; y < kSide; y++)
+      saved.m_map.values[static_cast<size_t>(x * kSide + kSide - 1 - y)] =
+          kRows[static_cast<size_t>(y)][static_cast<size_t>(x)] == '#';
+  const auto boulder = [](Vector3 place, Vector3 rock) {
+    const Quaternion turn = Quaternion::LookRotation({-rock.z, 0, rock.x});
+    return MapGameObjeInfo{.m_iResID = kBoulder, .m_vPos = place, .m_Rot = turn};
+  };
+  saved.m_lstBorderGameObjects = {boulder({-4.6f, 0, 4}, {-1, 0, 1}), boulder({-2.3f, 0, 3.4f}, {1, 0, 0})};
+  Make(*m_cave, m_caveInfo, &saved);
+  ASSERT_TRUE(m_cave->IsRecovered());
+  ASSERT_TRUE(FramesUntil([&] { return m_cave->HasAllWays(); }));
+  EXPECT_TRUE(Navigation::GetInstance().FindPath({-5, 0, -3}, {5, 0, 8}).complete);
 }
 
 TEST_F(GeneratedMapTest, FogLiftsWhereTheHeroHasBeen) {

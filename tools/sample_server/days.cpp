@@ -72,6 +72,7 @@ static constexpr struct {
     {LastMidnight, BeginDayOfTasks},
     {LastMidnight, BeginDayOfHunt},
     {LastMidnight, BeginDayOfGifts},
+    {LastMidnight, BeginDayOfMaps},
     {LastMidnight, BeginDayOfMines},
     {LastMidnight, BeginDayOfAutomaticPlay},
     {[] { return LastTimeOf(0, kMonday); }, BeginWeekOfPacks},

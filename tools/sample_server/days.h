@@ -18,6 +18,7 @@ void BeginDayOfBoss(SamplePlayer& player);
 void BeginWeekOfBoss(SamplePlayer& player);
 void BeginDayOfGifts(SamplePlayer& player);
 void BeginDayOfHunt(SamplePlayer& player);
+void BeginDayOfMaps(SamplePlayer& player);
 void BeginDayOfMines(SamplePlayer& player);
 void BeginDayOfRandomShop(SamplePlayer& player);
 void BeginDayOfRealm(SamplePlayer& player);

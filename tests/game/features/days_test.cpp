@@ -11,6 +11,7 @@
 #include "net/send_request.h"
 #include "tests/support/content_play_test.h"
 #include "tests/support/server_clock.h"
+#include "tools/sample_server/map_elements.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_mail.h"
 #include "tools/sample_server/sample_variables.h"
@@ -188,6 +189,28 @@ TEST_F(DaysTest, AMineIsHeldAndPaysUntilItsTimeIsOver) {
   Pass(3 * kDay);
   EXPECT_EQ(own.ustPos, 0);
   EXPECT_EQ(own.nTotalPoints, before + SystemCommon::Instance().m_nContendMines_CollectTime * mine->m_nBaseVar);
+}
+
+TEST_F(DaysTest, ExploredMapsAreFullAgain) {
+  constexpr int32_t kCave = 5, kTomb = 6, kExploring = 3;
+  const auto explored = [] { return CMainRolePlayer::Get()->m_welfare.GetDailyTasks().AchArray.Get(kExploring).ucSuc; };
+  for (const int32_t map : {kCave, kTomb})
+    SendRequest<Msg_C_S_Req_Tesk_SaveMapElement>([&](auto& request) {
+      request.nMapID = map;
+      request.nElementMaxCount = 1; // all else was taken
+      request.vElement[0].m_iTileIndex = 1;
+    });
+  Frames(0.2);
+  Player().character.otherdataclient_1.sclient0.pos.dwMapID = kTomb;
+  Pass(kDay);
+  EXPECT_TRUE(FindElement(Player(), kTomb, 1)) << "he stands beside it";
+  SendValues<Msg_C_S_Req_Tesk_MapLoaded>(kTomb);
+  Frames(0.2);
+  EXPECT_EQ(explored(), 0);
+  SendValues<Msg_C_S_Req_Tesk_MapLoaded>(kCave);
+  Frames(0.2);
+  EXPECT_EQ(explored(), 1);
+  EXPECT_FALSE(FindElement(Player(), kCave, 1));
 }
 
 TEST_F(DaysTest, MailsEndAfterAWeek) {

@@ -77,6 +77,14 @@ TEST_F(NavigationTest, WaysLeadAroundWhatStandsInThem) {
   EXPECT_TRUE(navigation.FindPath({2, 0, 5}, {15, 0, 5}).corners.empty());
 }
 
+TEST_F(NavigationTest, OnlyTheLargestFloorMayBeSmall) {
+  const auto floor = [](float x, float side) { return Triangle{{x, 0, 0}, {x, 0, 2 * side}, {x + 2 * side, 0, 0}}; };
+  const int32_t mesh = Navigation::GetInstance().Add(BuildNavMesh({{floor(0, 2), floor(10, 4), floor(30, 2)}, {}}));
+  ASSERT_TRUE(Navigation::GetInstance().Valid(mesh));
+  for (const float x : {1.f, 12.f, 31.f})
+    EXPECT_EQ(Navigation::GetInstance().Nearest({x, 0, 1}, 1).has_value(), x == 12) << x;
+}
+
 TEST_F(NavigationTest, DamagedDataIsRefused) {
   LogCapture log;
   std::string file = BuildNavMesh(CollectNavGround(*m_scene, 1u << 30));

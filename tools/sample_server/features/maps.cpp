@@ -11,6 +11,7 @@
 #include "net/messages/world_replies.h"
 #include "net/messages/world_requests.h"
 #include "tools/sample_server/daily_tasks.h"
+#include "tools/sample_server/days.h"
 #include "tools/sample_server/feature.h"
 #include "tools/sample_server/hunt.h"
 #include "tools/sample_server/life_skills.h"
@@ -157,6 +158,11 @@ void RemoveElement(SamplePlayer& player, int32_t map, int32_t element) {
 }
 
 void ForgetMap(SamplePlayer& player, int32_t map) { player.Part<Maps>().saved.erase(map); }
+
+// What was gathered has grown again, and there is something to explore. Where he is, all stays.
+void BeginDayOfMaps(SamplePlayer& player) {
+  std::erase_if(player.Part<Maps>().saved, [here = MapOf(player)](const auto& map) { return map.first != here; });
+}
 
 static void Delete(SamplePlayer& player, int32_t point, int64_t creature) {
   ClearElement(player, MapOf(player), point);
