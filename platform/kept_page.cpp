@@ -45,14 +45,23 @@ static float Sum(const std::vector<Rect>& parts) {
   return all;
 }
 
-std::vector<Rect> ChangedParts(const DrawList& before, const DrawList& now, size_t covered, Rect screen) {
+// Without what lies below a page: a hidden world and all who walk there, or a figure.
+static DrawList SeenOf(Painter& painter, const DrawList& list, Rect screen) {
+  DrawList seen;
+  for (size_t i = painter.CountCovered(list, screen); i < list.size(); i++) {
+    const bool isScene = list[i].kind == DrawCommand::Scene;
+    if (!isScene || i >= painter.CountCovered(list, Intersection(PlaceOf(list[i]), screen))) seen.push_back(list[i]);
+  }
+  return seen;
+}
+
+std::vector<Rect> ChangedParts(const DrawList& before, const DrawList& now, Rect screen) {
   if (before.size() != now.size()) return {screen};
   std::vector<Rect> parts, clips{screen};
   const auto add = [&](const DrawCommand& command) {
     const Rect seen = OnWholePixels(Intersection(clips.back(), PlaceOf(command)));
     if (SizeOf(seen) > 0) parts.push_back(Intersection(seen, screen));
   };
-  if (covered < now.size() && now[covered] != before[covered]) covered = 0;
   for (size_t i = 0; i < now.size(); i++) {
     const DrawCommand& command = now[i];
     const bool isSame = command == before[i];
@@ -60,7 +69,7 @@ std::vector<Rect> ChangedParts(const DrawList& before, const DrawList& now, size
       if (!isSame) return {screen};
       if (command.kind == DrawCommand::PushClip) clips.push_back(Intersection(clips.back(), command.rect));
       if (command.kind == DrawCommand::PopClip && clips.size() > 1) clips.pop_back();
-    } else if (i >= covered && (!isSame || command.kind == DrawCommand::Scene)) {
+    } else if (!isSame || command.kind == DrawCommand::Scene) {
       add(before[i]);
       add(command);
     }
@@ -92,8 +101,9 @@ static size_t FindMist(const DrawList& list, Rect screen) {
 // Golden frames that glitter, or a figure that breathes, in a still window. Fewer pictures do for them.
 bool KeptPage::OnlyStirs(const DrawList& list, const std::vector<Rect>& parts, Rect screen) const {
   const size_t mist = FindMist(list, screen);
-  return m_inSoftware && (mist > 0 || Sum(parts) < SizeOf(screen) / 3) && m_list.size() == list.size() &&
-         std::ranges::equal(std::span(m_list).subspan(mist), std::span(list).subspan(mist), HardlyDiffers);
+  const auto before = std::span(m_list).subspan(FindMist(m_list, screen));
+  return m_inSoftware && (mist > 0 || Sum(parts) < SizeOf(screen) / 3) &&
+         std::ranges::equal(before, std::span(list).subspan(mist), HardlyDiffers);
 }
 
 // They take no more than a third of a core, unless they would jerk.
@@ -105,6 +115,7 @@ static std::chrono::milliseconds PauseAfter(std::clock_t startOfWork, std::chron
 
 bool KeptPage::Update(Painter& painter, const DrawList& list, int width, int height) {
   const Rect screen{0, 0, static_cast<float>(width), static_cast<float>(height)};
+  DrawList seen = SeenOf(painter, list, screen);
   std::vector<Rect> parts{screen};
   bool isNew = true; // for another size or other images
   if (width != m_width || height != m_height) {
@@ -114,18 +125,18 @@ bool KeptPage::Update(Painter& painter, const DrawList& list, int width, int hei
     m_width = width;
     m_height = height;
   } else if (m_textures == TextureChanges()) {
-    parts = ChangedParts(m_list, list, painter.CountCovered(list, screen), screen);
+    parts = ChangedParts(m_list, seen, screen);
     isNew = false;
   }
   if (parts.empty()) return false;
   const auto now = std::chrono::steady_clock::now();
-  if (!isNew && now < m_nextStir && OnlyStirs(list, parts, screen)) return false;
+  if (!isNew && now < m_nextStir && OnlyStirs(seen, parts, screen)) return false;
   const std::clock_t startOfWork = std::clock();
-  m_list = list;
+  m_list = std::move(seen);
   m_textures = TextureChanges();
   glBindFramebuffer(GL_FRAMEBUFFER, m_framebuffer);
   painter.PaintParts(list, width, height, parts, m_inSoftware);
-  const std::chrono::milliseconds most(FindMist(list, screen) > 0 ? 250 : 125);
+  const std::chrono::milliseconds most(FindMist(m_list, screen) > 0 ? 250 : 125);
   if (m_inSoftware) m_nextStir = now + PauseAfter(startOfWork, most);
   return true;
 }

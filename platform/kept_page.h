@@ -11,9 +11,8 @@ namespace orvane {
 
 class Painter;
 
-// What two lists show differently, in whole pixels. Figures and the world move all the time, as far as they can be
-// seen: commands before `covered` cannot.
-std::vector<Rect> ChangedParts(const DrawList& before, const DrawList& now, size_t covered, Rect screen);
+// What two lists show differently, in whole pixels. Figures and the world move all the time.
+std::vector<Rect> ChangedParts(const DrawList& before, const DrawList& now, Rect screen);
 
 class KeptPage {
 public:
@@ -30,7 +29,7 @@ private:
   GlFramebuffer m_framebuffer;
   const bool m_inSoftware; // what stands still in the world is not painted in each picture, either
   int m_width = 0, m_height = 0;
-  DrawList m_list; // what it was painted from
+  DrawList m_list; // what can be seen on it
   size_t m_textures = 0;
   std::chrono::steady_clock::time_point m_nextStir; // not before this for something small that moves all the time
 };

@@ -97,20 +97,36 @@ TEST_F(KeptPageTest, BehindMistAllWaitsButNewImagesAndSizes) {
   EXPECT_TRUE(update(kWidth));
   list[1].rect.x += 5;
   EXPECT_FALSE(update(kWidth));
+  list.insert(list.begin(), list[1]);
+  EXPECT_FALSE(update(kWidth)) << "somebody has come there";
   SetTexture("arrived", "no image");
   EXPECT_TRUE(update(kWidth));
   EXPECT_TRUE(update(kWidth + 1));
-  list[3].rect.x += 5;
+  list.back().rect.x += 5;
   EXPECT_TRUE(update(kWidth + 1));
 }
 
-TEST(ChangedPartsTest, AreThoseThatCanBeSeen) {
+// A world below a page, or a figure below one beside it, costs nothing, however much goes on there.
+TEST_F(KeptPageTest, WhatIsHiddenIsNotPainted) {
+  const Rect screen{0, 0, kWidth, kHeight}, half{0, 0, kWidth / 2, kHeight};
+  const DrawCommand world{.kind = DrawCommand::Scene, .rect = screen}, page{.rect = screen};
+  const DrawCommand figure{.kind = DrawCommand::Scene, .rect = {10, 10, 50, 60}}, name{.rect = {20, 20, 30, 5}};
+  const DrawCommand clip{.kind = DrawCommand::PushClip, .rect = half}, end{.kind = DrawCommand::PopClip};
+  EXPECT_TRUE(Update({world, page, figure}));
+  EXPECT_TRUE(Update({world, page, figure})) << "it moves";
+  EXPECT_TRUE(Update({world, page, figure, clip, page, end}));
+  EXPECT_FALSE(Update({world, page, figure, clip, page, end}));
+  EXPECT_FALSE(Update({world, name, page, figure, clip, page, end})) << "somebody has come";
+  EXPECT_TRUE(Update({world, name, page, figure}));
+  EXPECT_TRUE(Update({world, name}));
+}
+
+TEST(ChangedPartsTest, AreWhereSomethingMoves) {
   const Rect screen{0, 0, 1000, 1000};
   const DrawCommand world{.kind = DrawCommand::Scene, .rect = screen}, page{.rect = screen};
   const DrawCommand figure{.kind = DrawCommand::Scene, .rect = {100, 200, 50, 60}, .turn = 30}; // drawn upright
-  const DrawList still{world, page, figure};
-  EXPECT_EQ(ChangedParts(still, still, 1, screen), std::vector<Rect>({{99, 199, 52, 62}}));
-  EXPECT_EQ(ChangedParts(still, still, 0, screen), std::vector{screen});
-  EXPECT_TRUE(ChangedParts({world, page}, {world, page}, 1, screen).empty());
-  EXPECT_EQ(ChangedParts({page, page}, {world, page, page}, 0, screen), std::vector{screen});
+  EXPECT_EQ(ChangedParts({page, figure}, {page, figure}, screen), std::vector<Rect>({{99, 199, 52, 62}}));
+  EXPECT_EQ(ChangedParts({world, figure}, {world, figure}, screen), std::vector{screen});
+  EXPECT_TRUE(ChangedParts({page}, {page}, screen).empty());
+  EXPECT_EQ(ChangedParts({page, page}, {world, page, page}, screen), std::vector{screen});
 }

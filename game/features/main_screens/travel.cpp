@@ -40,6 +40,7 @@ void WZ_Net::Send_C_S_ReqFlyToMap(int32_t nMapID, bool bNewExploreMap) {
 }
 
 static void ReqReturnMainCity(bool useSilver) {
+  CAutoFindPath::Instance().Clear(); // else a way that leads through the city would go on from there
   SendRequest<Msg_C_S_ReturnMainCity>([&](auto& msg) { msg.bUseSilver = useSilver; });
   WZ_GameMain_FightData::GetInstance().SetAsksForMap(true);
 }

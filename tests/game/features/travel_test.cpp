@@ -81,8 +81,10 @@ TEST_F(TravelTest, AWalkToAnotherMapLeadsOverTheWorldMap) {
   const auto land = [] { return HeroView::Get()->GetMapID(); };
   CAcrossMapFindConfig::Instance().LoadXML(R"(<maps>
     <Map mapid="1" FatherMap="-1"><MapConveyPos posx="0" posy="0" targetMapID="7" special="0"/>
-                                  <MapConveyPos posx="0" posy="0" targetMapID="11" special="0"/></Map>
-    <Map mapid="7" FatherMap="1"/><Map mapid="11" FatherMap="1"/></maps>)");
+                                  <MapConveyPos posx="0" posy="0" targetMapID="11" special="0"/>
+                                  <MapConveyPos posx="0" posy="0" targetMapID="3" special="0"/></Map>
+    <Map mapid="7" FatherMap="1"><MapConveyPos posx="9" posy="9" targetMapID="1" special="1" npcname="船夫"/></Map>
+    <Map mapid="11" FatherMap="1"/><Map mapid="3" FatherMap="1"/></maps>)");
   CMainRolePlayer::Get()->SetMapID(kTown);
   CAutoFindPath& finder = CAutoFindPath::Instance();
   EXPECT_TRUE(finder.Start(kHarbour, 60, 60));
@@ -103,6 +105,13 @@ TEST_F(TravelTest, AWalkToAnotherMapLeadsOverTheWorldMap) {
   Trip::GetInstance().UpdateTanSuo();
   WZ_GameMainLogic::GetInstance()->ShowGameMain(WZ_GameMainLogic::eType_Task);
   EXPECT_FALSE(finder.LeadsTo(kForge)) << "he has turned to something else";
+
+  CMainRolePlayer::Get()->SetMapID(kForge);
+  EXPECT_TRUE(finder.Start(kFerry, 60, 60));
+  WZ_GameMainLogic::GetInstance()->ShowGameMain(WZ_GameMainLogic::eType_Fight);
+  Click(eUI_WZ_GameMain_Fight, "Button_ReturnCity");
+  EXPECT_EQ(land(), kTown);
+  EXPECT_FALSE(finder.LeadsTo(kFerry)) << "he wanted to be in the city, through which the way would have gone";
 
   EXPECT_TRUE(finder.Start(kForge, 60, 60));
   WorldSlots::Get().leave();
