@@ -54,6 +54,9 @@ void UiRect::UpdateAnchors() {
         (horizontal ? bounds.x + bounds.width * anchor.relative : bounds.y + bounds.height * anchor.relative) +
         anchor.offset;
   }
+  // A free side stays where it is, also while its window has not been scaled to the screen yet.
+  if (!m_anchors[Right].Holds()) sides[Left] = std::min(sides[Left], sides[Right]);
+  if (!m_anchors[Top].Holds()) sides[Bottom] = std::min(sides[Bottom], sides[Top]);
   const Rect wanted{sides[Left], sides[Bottom], std::max(0.0f, sides[Right] - sides[Left]),
                     std::max(0.0f, sides[Top] - sides[Bottom])};
   if (wanted != own) SetBounds(wanted);

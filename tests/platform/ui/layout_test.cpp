@@ -56,6 +56,20 @@ TEST_F(UiTest, AnAnchoredPanelChangesItsViewNotItsPlace) {
   EXPECT_EQ(WorldRect(*list), WorldRect(*window->Child("target")));
 }
 
+TEST_F(UiTest, ASideThatFollowsNothingIsNotPushedAway) {
+  SceneObject* window = Build(R"(<object name="window"><object name="target" position="0 -200 0"/>
+      <object name="list"><ClipPanel clips="true" center="0 -50" viewSize="100 100"/></object></object>)");
+  SceneObject *target = window->Child("target"), *list = window->Child("list");
+  list->GetComponent<ClipPanel>()->SetAnchor(UiRect::Bottom, target, 0, 0);
+  EXPECT_EQ(WorldRect(*list), (Rect{-50, -200, 100, 200}));
+  target->SetLocalPosition({0, 80, 0}); // beyond its top
+  Frame();
+  EXPECT_EQ(WorldRect(*list).height, 0);
+  target->SetLocalPosition({0, -200, 0});
+  Frame();
+  EXPECT_EQ(WorldRect(*list), (Rect{-50, -200, 100, 200}));
+}
+
 TEST_F(UiTest, GridsLeaveNoPlaceForWhatIsNotShown) {
   SceneObject* object = Build(R"(<object><Grid cellWidth="10" cellHeight="20" perLine="2"/>
       <object name="3"/><object name="1"/><object name="x" active="false"/><object name="4"/><object name="2" position="0 0 5"/>
