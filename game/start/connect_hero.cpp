@@ -19,6 +19,7 @@
 #include "game/features/items/item_bag.h"
 #include "game/features/items/storage.h"
 #include "game/features/main_screens/city_trip.h"
+#include "game/features/main_screens/main_menu.h"
 #include "game/features/pets/pet_store.h"
 #include "game/features/realm/treasure_window.h"
 #include "game/features/shops/rebates.h"
@@ -68,6 +69,7 @@ static void ForgetFeatures() {
   if (auto* stones = WZ_Hero_MingGeLogic::GetInstance()) stones->Forget();
   if (auto* stoneShop = WZ_Hero_MingGe_ShopLogic::GetInstance()) stoneShop->Forget();
   ForgetArenaData();
+  if (auto* menu = WZ_GameMainLogic::GetInstance()) menu->CurShowType = WZ_GameMainLogic::eType_Fight;
   WZ_APetMgr::Instance().Flush();
   CNpcInfoMgr::Instance().CleaNpcInfos();
   WZ_NpcChatDialogData::GetInstance() = {};

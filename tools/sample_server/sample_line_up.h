@@ -12,6 +12,7 @@ namespace orvane {
 class SamplePlayer;
 
 std::vector<TESKHeroInfo> HeroesInLineUp(SamplePlayer& player); // by their places
+int64_t PowerOf(const std::vector<TESKHeroInfo>& heroes);
 int64_t PowerOfLineUp(SamplePlayer& player);
 TESKHeroInfo* HeroOf(SamplePlayer& player, int64_t onlyId); // null when he has none such: the request is refused
 void GiveTalents(TESKHeroInfo& hero); // that he is born with, and one for each place that has opened

@@ -157,6 +157,7 @@ void WZ_ChallengeBossLogic::RefreshBase() {
 void WZ_ChallengeBossLogic::CheckTime() {
   const CServerTime& clock = CServerTime::Instance();
   if (!IsShow() || std::exchange(m_shownTime, clock.GetNowTime()) == clock.GetNowTime()) return;
+  RefreshBase(); // while the window is open, the next boss comes
   m_ui.Label_Time.SetActive(!WZ_ChallengeBossData::IsResting());
   m_ui.Label_Time->SetText(CountdownText(WZ_ChallengeBossData::TimeToRest().TotalSeconds(), true));
 }

@@ -11,6 +11,7 @@
 #include "game/features/arena/climbing_window.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/reply_row.h"
+#include "game/tables/creature_tables.h"
 #include "game/tables/text_ids/arena.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/mode_replies.h"
@@ -242,10 +243,13 @@ TEST_F(ContestsTest, TheBossChangesAtTenAndRests) {
                {"Wed Jan 07 22:00:01 2026", 9004, true, 86399},
                {"Wed Jan 07 23:00:00 2026", 9004, false, 82800},
                {"Sat Jan 10 22:00:00 2026", 9007, false, 86400}};
+  Enter(eUI_WZ_ChallengeBoss);
+  Press(eUI_WZ_ChallengeBoss, "Button_WeekRank_Close");
   for (const auto& test : cases) {
     SetTime(test.time);
     SetTime(test.time);
     EXPECT_EQ(WZ_ChallengeBossData::BossOfToday().nBossId, test.boss) << test.time;
+    EXPECT_EQ(Text(eUI_WZ_ChallengeBoss, "Label_BossName"), CMonsterTable::GetMonsterPair(test.boss)->m_strMonsterName);
     EXPECT_EQ(WZ_ChallengeBossData::IsResting(), test.rests) << test.time;
     EXPECT_EQ(WZ_ChallengeBossData::TimeToRest().TotalSeconds(), test.left) << test.time;
   }

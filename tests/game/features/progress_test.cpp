@@ -1,4 +1,5 @@
 // What becomes of a player at the sample server: he rises by fighting, and earns while he does something else.
+#include "game/data/system_common.h"
 #include "game/tables/daily_tables.h"
 #include "game/tables/offer_tables.h"
 #include "game/tables/recharge_tables.h"
@@ -18,6 +19,7 @@
 #include "net/messages/world_replies.h"
 #include "net/messages/world_requests.h"
 #include "platform/single_instance.h"
+#include "tests/support/places.h"
 #include "tests/support/server_clock.h"
 #include "tests/support/table_rows.h"
 #include "tests/support/temp_folders.h"
@@ -272,6 +274,37 @@ TEST_F(ProgressTest, NobodySharesAPlaceInTheArena) {
   }
   EXPECT_EQ(fighters.size(), static_cast<size_t>(place));
   EXPECT_TRUE(fighters.contains(SamplePlayer::kCharacter));
+}
+
+TEST_F(ProgressTest, WhoIsChallengedIsAsStrongAsHeIsShown) {
+  SystemCommon::Instance().LoadXML(*Folder(InBuild("loose_content/config")).Read("config/SystemCommon.xml"));
+  m_game.EnterWorld(0);
+  const auto fought = [this] {
+    const auto team = Heard<Msg_S_C_Ack_BiWuDaHui_Pvp>().stData;
+    return PowerOf({team.begin(), team.end()});
+  };
+  Say(Msg_C_S_Req_BiWuDaHui_SignUp());
+  int64_t weaker = 0;
+  for (const int32_t place : {0, 1, 2}) {
+    const SBiWuDaHuiClientData rival = Heard<Msg_S_C_Ack_BiWuDaHui_Refresh>().stData[static_cast<size_t>(place)];
+    EXPECT_GT(rival.n64Fight, weaker) << "the strongest comes last";
+    weaker = rival.n64Fight;
+  }
+  Msg_C_S_Req_BiWuDaHui_Fight challenge;
+  challenge.n64CharacterID = Heard<Msg_S_C_Ack_BiWuDaHui_Refresh>().stData[2].n64CharacterID;
+  Say(challenge);
+  EXPECT_EQ(fought(), weaker);
+
+  Msg_C_S_Req_ContendMines mine;
+  mine.nID = 3;
+  mine.byType = ContendMinesType_LockInfo;
+  Say(mine);
+  const int64_t shown = Heard<Msg_S_C_Ack_ContendMines_DesignatedPlayer>().stData.nFight;
+  Pass(3600);
+  mine.byType = ContendMinesType_Plunder;
+  Say(mine);
+  EXPECT_GT(shown, 0);
+  EXPECT_EQ(fought(), shown);
 }
 
 TEST_F(ProgressTest, ARebirthSaysOnceWhatItBrings) {

@@ -4,6 +4,7 @@
 #include "game/features/arena/arena_data.h"
 #include "game/features/escort/escort_data.h"
 #include "game/features/escort/escort_net.h"
+#include "game/features/main_screens/main_menu.h"
 #include "game/features/main_screens/rewarded_ads.h"
 #include "game/features/manuals/manual_net.h"
 #include "game/features/player/char_var.h"
@@ -184,7 +185,9 @@ TEST_F(RepliesTest, TheNextCharacterFindsNothingOfTheFormerOne) {
   escort.emResualt = Msg_S_C_ACK_TESK_YunBiao::emRE_Success;
   Receive(escort);
   ASSERT_TRUE(Tesk_YaBiaoDataMgr::GetInstance().MyYaYun);
+  WZ_GameMainLogic::GetInstance()->ShowGameMain(WZ_GameMainLogic::eType_Team);
   GameMain::GetInstance().ExitGameCallBack();
+  EXPECT_EQ(WZ_GameMainLogic::GetInstance()->CurShowType, WZ_GameMainLogic::eType_Fight);
   EXPECT_FALSE(LogicCommon::Instance().m_bAutoGoIntoBattle) << "he would fight by himself";
   EXPECT_EQ(AutoHangupData::GetInstance().VrifyKey, 0);
   EXPECT_TRUE(WZ_ChallengeBossData::Instance().m_today.places.empty());

@@ -27,9 +27,9 @@ struct Contests {
   int32_t settled = 12;               // his place of the last evening, which the reward goes by
   int32_t drawn = 0;                  // how many opponents he has been offered
   std::vector<BiWuDaHui_Log> fights = // the oldest first
-      {{1, NameOfRival(13), true, 15, 8000},
-       {1, NameOfRival(9), false, 12, 12500},
-       {0, NameOfRival(14), true, 0, 7200}};
+      {{1, NameOfRival(13), true, 15, Rival(13).n64Fight},
+       {1, NameOfRival(9), false, 12, Rival(9).n64Fight},
+       {0, NameOfRival(14), true, 0, Rival(14).n64Fight}};
   static constexpr std::string_view kKeptAs = "arena";
   WIRE(points, settled, drawn, fights)
 };
@@ -47,21 +47,32 @@ const std::string& NameOfRival(int32_t number) {
   return names[static_cast<size_t>(number) % std::size(names)];
 }
 
+static int32_t PointsOfRival(int32_t number) { return 1500 - number * 40; }
+
+int32_t LevelOfRival(int32_t number) {
+  constexpr int32_t kBestLevel = 32;
+  return kBestLevel - number % kRivals * 3 / 2;
+}
+
+static void ShowTeam(SBiWuDaHuiClientData& fighter, const std::vector<TESKHeroInfo>& heroes) {
+  fighter.n64Fight = PowerOf(heroes);
+  int32_t place = 0;
+  for (const TESKHeroInfo& hero : heroes)
+    fighter.sHeroInfo.Set(place++, {hero.ustHeroCsvID, hero.nQuality, hero.sTianShu.byLevel});
+}
+
 SBiWuDaHuiClientData Rival(int32_t number) {
   SBiWuDaHuiClientData rival;
   rival.n64CharacterID = kFirstRival + number;
   rival.charName = NameOfRival(number);
   rival.nRank = number + 1;
-  rival.nPoints = 1500 - number * 40;
-  rival.n64Fight = 26000 * 8 / (8 + number);
+  rival.nPoints = PointsOfRival(number);
   if (number % 4 != 3) {
     rival.byWeaponID = static_cast<uint8_t>(1 + number % 5);
     rival.ustWeaponLevel = static_cast<uint16_t>(std::max(30 - number, 1));
     rival.byWeaponStar = 20;
   }
-  for (int32_t hero = 0; hero < 3; hero++)
-    rival.sHeroInfo.Set(
-        hero, {1 + (number + hero) % 8, 3 + (number + hero) % 3, static_cast<uint8_t>(std::max(30 - number, 0))});
+  ShowTeam(rival, MakeRivals(LevelOfRival(number)));
   return rival;
 }
 
@@ -80,7 +91,7 @@ bool FightContest(SamplePlayer& player, uint8_t type, int32_t level, const Battl
 static int32_t PlaceInArena(SamplePlayer& player) {
   const int32_t points = player.Part<Contests>().points;
   int32_t place = 1;
-  for (int32_t i = 0; i < kRivals; i++) place += Rival(i).nPoints >= points;
+  for (int32_t i = 0; i < kRivals; i++) place += PointsOfRival(i) >= points;
   return place;
 }
 
@@ -96,15 +107,12 @@ static SBiWuDaHuiClientData RankedPlayer(SamplePlayer& player) {
   own.charName = player.character.baseinfo.aptotic.szCharacterName;
   own.nRank = PlaceInArena(player);
   own.nPoints = player.Part<Contests>().points;
-  own.n64Fight = PowerOfLineUp(player);
   const SWeaponData& weapons = RecordOf(player).sWeaponData;
   const SWeaponTemplate weapon = weapons.GetWeaponTemplateByIndex(weapons.bySelectID - 1);
   own.byWeaponID = weapon.byID;
   own.ustWeaponLevel = weapon.ustLevel;
   own.byWeaponStar = weapon.byStar;
-  int32_t place = 0;
-  for (const TESKHeroInfo& hero : HeroesInLineUp(player))
-    own.sHeroInfo.Set(place++, {hero.ustHeroCsvID, hero.nQuality, hero.sTianShu.byLevel});
+  ShowTeam(own, HeroesInLineUp(player));
   return own;
 }
 
@@ -216,10 +224,9 @@ static void Challenge(SamplePlayer& player, const Msg_C_S_Req_BiWuDaHui_Fight& r
   CountTaken(player, fights);
 
   Contests& contests = player.Part<Contests>();
-  constexpr int32_t kBestLevel = 32, kBetweenLevels = 2;
   const auto number = static_cast<int32_t>(request.n64CharacterID - kFirstRival);
   const SBiWuDaHuiClientData rival = Rival(number);
-  FightContest(player, 0, kBestLevel - number * kBetweenLevels, [&](bool won, int32_t) {
+  FightContest(player, 0, LevelOfRival(number), [&](bool won, int32_t) {
     const int32_t points = won ? enemy->nWinPoints : 0;
     contests.points += points;
     contests.fights.push_back({0, rival.charName, won, static_cast<uint16_t>(points), rival.n64Fight});

@@ -543,7 +543,10 @@ bool HasHero(SamplePlayer& player, int32_t id) {
 
 std::vector<TESKHeroInfo> MakeRivals(int level) {
   constexpr size_t kRivals = 3;
+  // What they wear is the same each time, so that they are as strong as was shown, and never comes into a bag.
+  const int64_t lastMade = std::exchange(SampleBag::lastMade, 0);
   std::vector<TESKHeroInfo> rivals = Heroes().roster; // the strongest first
+  SampleBag::lastMade = lastMade;
   while (rivals.size() > kRivals && rivals.front().nLevel > level) rivals.erase(rivals.begin());
   rivals.resize(kRivals);
   for (TESKHeroInfo& hero : rivals) {
@@ -562,11 +565,13 @@ std::vector<TESKHeroInfo> HeroesInLineUp(SamplePlayer& player) {
   return fighters;
 }
 
-int64_t PowerOfLineUp(SamplePlayer& player) {
+int64_t PowerOf(const std::vector<TESKHeroInfo>& heroes) {
   int64_t power = 0;
-  for (const TESKHeroInfo& hero : HeroesInLineUp(player)) power += CHero(hero).GetFighting();
+  for (const TESKHeroInfo& hero : heroes) power += CHero(hero).GetFighting();
   return power;
 }
+
+int64_t PowerOfLineUp(SamplePlayer& player) { return PowerOf(HeroesInLineUp(player)); }
 
 SampleFeature HeroesFeature() {
   return {{

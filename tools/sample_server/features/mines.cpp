@@ -36,7 +36,7 @@ static SContendMinesSimplify HeldByRival(int32_t mine) {
   SContendMinesSimplify holder;
   holder.charName = NameOfRival(mine);
   holder.n64CharacterID = kFirstRival + mine;
-  holder.n64Fight = 20000 + mine * 400;
+  holder.n64Fight = PowerOf(MakeRivals(LevelOfRival(mine)));
   holder.n64CreateTime = ServerNow() - (mine % 5) * kHour / 2 - 4 * kMinute; // some have just come
   holder.n64EndTime = holder.n64CreateTime + 8 * kHour;
   holder.byVip = mine % 2 == 0;
@@ -173,12 +173,12 @@ void JoinMines(SamplePlayer& player) {
 // --- Requests ---
 
 static void ShowDefender(SamplePlayer& player, int32_t mine) {
-  const SBiWuDaHuiClientData rival = Rival(mine % 13);
+  const SBiWuDaHuiClientData rival = Rival(mine);
   SContendMinesOccupyBattle defender;
   defender.ustPos = static_cast<uint16_t>(mine);
   defender.n64CharacterID = kFirstRival + mine;
   defender.charName = NameOfRival(mine);
-  defender.nFight = HeldByRival(mine).n64Fight;
+  defender.nFight = rival.n64Fight;
   defender.byWeaponID = rival.byWeaponID;
   defender.ustWeaponLevel = rival.ustWeaponLevel;
   defender.byWeaponStar = rival.byWeaponStar;
@@ -204,7 +204,7 @@ static void Contend(SamplePlayer& player, int32_t mine, bool isPlunder) {
   if (isHeld != isPlunder) return ShowText(player, "此矿已经易主");
   if (isPlunder && IsSafe(holder)) return ShowText(player, "此矿尚在保护之中");
   own.byContendCount++;
-  if (isPlunder && !FightContest(player, 1, 15)) return;
+  if (isPlunder && !FightContest(player, 1, LevelOfRival(mine))) return;
   Hold(player, mine, ServerNow());
   if (mine != kOwnMine) Report(player, {ServerNow(), NameOfRival(mine + 1), true});
 }
