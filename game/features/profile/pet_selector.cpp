@@ -109,6 +109,8 @@ void PetSelector::Refresh() {
                                 {.nCount = pet.stLevel, .bIsShowCount = true});
     UICommon::SetItemActive(row.ItemBaseIcon, isWorn);
   });
+  const Pet* chosen = Pets().GetAPetData(m_selected);
+  m_ui.Button_Summon.SetActive(chosen && chosen->n64MasterHeroOnlyID != m_hero); // else it is with him already
   m_ui.Label_NoAPetTips.SetActive(pets.empty());
   m_ui.Label_NoAPetTips->SetText(UICommon::GetString(eEnumType_WZ_UseItem_NoAPet));
 }

@@ -103,6 +103,10 @@ TEST_F(PetsTest, ItIsTakenOff) {
   Press("Button_Change");
   EXPECT_FALSE(FindLogic(kPet)->IsShow());
   EXPECT_TRUE(IsSeen(kSheet, "Panel_SelectorAPet"));
+  Click(kSheet, "Button_Summon");
+  Frames(0.5);
+  EXPECT_TRUE(WZ_APetMgr::Instance().GetAPetDataByMasterHeroOnlyID(Main().OnlyID()));
+  EXPECT_FALSE(IsSeen(kSheet, "Button_Summon")) << "it is with him already";
 }
 
 TEST_F(PetsTest, OneThatIsForSaleCanOnlyBeLookedAt) {
