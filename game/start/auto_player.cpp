@@ -89,6 +89,7 @@ struct AutoPlayer::Wish {
   const char* text = nullptr; // that belongs into it
   eAllUIs opens = eUI_None;   // it need not be pressed while this one is shown
   bool (*isDone)() = nullptr; // nor while this holds
+  bool off = false;           // a toggle that is to be switched off
 };
 
 // A part of the journey. The first wish that can be pressed is.
@@ -114,6 +115,7 @@ const std::vector<AutoPlayer::Chapter>& AutoPlayer::Journey() {
       {{{eUI_WZ_Fight_BiWuDaHui, "Button_BgMark"},
         {eUI_WZ_Fight_BabelTower, "Entry_FloorTypeItem(Clone)"}, // the lowest floors
         {eUI_WZ_Fight_BabelTower, "Entry_TowerFloorItem(Clone)"},
+        {.window = eUI_WZ_AutoHangup, .widget = "CheckBox_Task2", .off = true}, // mining is enough
         {eUI_WZ_AutoHangup, "Button_Start"},
         {eUI_WZ_GameMain_Fight, "Button_AutoHangup", nullptr, eUI_None, AutoHangupData::IsAutoHangupIng},
         {eUI_WZ_GameMain_Fight, "Button_BabelTower"}},
@@ -207,7 +209,7 @@ bool AutoPlayer::Press(const Wish& wish) {
   if (!widget || (wish.opens != eUI_None && IsShown(wish.opens)) || (wish.isDone && wish.isDone())) return false;
   const Toggle* toggle = widget->GetComponentBelow<Toggle>();
   const Button* button = widget->GetComponent<Button>();
-  if ((toggle && toggle->Value()) || (button && !button->Enabled())) return false;
+  if ((toggle && toggle->Value() != wish.off) || (button && !button->Enabled())) return false;
   if (const TextInput* input = wish.text ? widget->GetComponent<TextInput>() : nullptr) {
     if (!input->Value().empty()) return false;
     if (input->Selected()) {
