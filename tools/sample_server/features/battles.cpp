@@ -83,17 +83,25 @@ static const CMonsterPair* MonsterAt(SamplePlayer& player, int32_t map, int32_t 
   return find(CMapPointTable::GetMatchType(place->m_strMatchType), place->m_nNpcID);
 }
 
+static constexpr int32_t kPatrol = 11;
+
+static int32_t FollowersOf(const CMonsterPair* leader) {
+  constexpr int32_t kWolfKing = 1011, kPack = 17;
+  constexpr int32_t kStrong = 31; // a level
+  if (leader && leader->m_nMonsterID == kWolfKing) return kPack;
+  return leader && leader->m_nLevel >= kStrong ? kChief : kPatrol;
+}
+
 // Whom he sees on the map leads the others: his like, a patrol if he is weak, or, if he is stronger, those whom the
 // hero may come to regret.
 static void Meet(SamplePlayer& player, int32_t map, int32_t element) {
-  constexpr int32_t kPatrol = 11, kGrown = 20, kStrong = 31; // the latter are levels
+  constexpr int32_t kGrown = 20; // a level
   const CMonsterPair* leader = MonsterAt(player, map, element);
   Battle& battle = player.Passing<Battle>();
   battle.point = FindQuestMonster(player, map, element);
   if (!battle.point) battle.point = FindTowerMonsters(player, map, element);
   if (!battle.point) battle.point = MeetHunted(player, element);
-  if (!battle.point)
-    battle.point = CSceneMapPointTable::GetSceneMapPointPair(leader && leader->m_nLevel >= kStrong ? kChief : kPatrol);
+  if (!battle.point) battle.point = CSceneMapPointTable::GetSceneMapPointPair(FollowersOf(leader));
   battle.monsters.clear();
   if (!battle.point) return;
   for (const auto& pick : battle.point->m_lstMonsterID)
