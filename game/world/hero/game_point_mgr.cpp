@@ -11,6 +11,7 @@
 #include "game/world/hero/world_pick.h"
 #include "game/world/map_films.h"
 #include "game/world/monster/monster.h"
+#include "game/world/npc/collect.h"
 #include "game/world/npc/npc.h"
 #include "game/world/registry/biologies.h"
 #include "net/messages/combat_requests.h"
@@ -175,6 +176,7 @@ void GamePointMgr::OnProcess_PickTarget(HeroBody& hero, CBiology& creature) {
   case eCollect:
     if (!hero.IsInState(StateID_Pick)) hero.PushCommand(StateID_Pick);
     hero.MakeSureStateProcessInOneFrame(Clock::GetInstance().Time(), 0); // he sets out
+    if (auto* plant = dynamic_cast<CCollect*>(&creature)) plant->OnPressed();
     break;
   default: break;
   }

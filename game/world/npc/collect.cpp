@@ -47,6 +47,10 @@ void CCollect::Update(float fTime, float fElsp) {
   if (m_meeting.HasBegun(*this, range) && MeetingSlots::Get().isOnFightTab()) Gather();
 }
 
+void CCollect::OnPressed() {
+  if (!m_isOpened) RestoreCheckCollectDistance();
+}
+
 void CCollect::Gather() {
   const CMainRolePlayer* hero = CMainRolePlayer::Get();
   if (!hero || !m_pCollectPair) return;
@@ -55,7 +59,10 @@ void CCollect::Gather() {
   switch (CCollectRes_wzTable::GetMatType(m_pCollectPair->m_strMatType)) {
   case eCollectRes_wz_MatType::eMatType_KuangShi:
   case eCollectRes_wz_MatType::eMatType_CaoYao: return MeetingSlots::Get().gather(m_nPointIndex, m_nCollectID, uid);
-  case eCollectRes_wz_MatType::eMatType_PingGuan: SendValues<Msg_C_S_Req_Tesk_Collect>(m_nPointIndex, uid); return;
+  case eCollectRes_wz_MatType::eMatType_PingGuan:
+    m_isOpened = true;
+    SendValues<Msg_C_S_Req_Tesk_Collect>(m_nPointIndex, uid);
+    return;
   default: return;
   }
 }

@@ -16,6 +16,7 @@ public:
   int32_t m_nCollectID = 0; // its row
   int32_t m_nPointIndex = 0;
   void RestoreCheckCollectDistance() { m_meeting.Restore(); } // the hero's next stop counts again
+  void OnPressed();                                           // the hero may stand beside it already
 
   // --- CBiology ---
   bool InitConfigureAndChangeModel() override;
@@ -37,6 +38,7 @@ private:
 
   const CCollectRes_wzPair* m_pCollectPair = nullptr;
   Meeting m_meeting;
+  bool m_isOpened = false; // a chest, whose answer may be on its way
 };
 
 } // namespace orvane

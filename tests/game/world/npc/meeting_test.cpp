@@ -4,11 +4,14 @@
 #include "engine/world/scene_anim_cmd.h"
 #include "game/core/game_main.h"
 #include "game/data/cfg_data.h"
+#include "game/data/system_common.h"
 #include "game/slots/meeting_slots.h"
+#include "game/tables/gather_tables.h"
 #include "game/tables/npc_tables.h"
 #include "game/tables/world_map_tables.h"
 #include "game/world/encounter.h"
 #include "game/world/hero/auto_find_path.h"
+#include "game/world/hero/game_point_mgr.h"
 #include "game/world/main_role_player.h"
 #include "game/world/registry/biologies.h"
 #include "game/world/registry/npc_mgr.h"
@@ -35,6 +38,10 @@ protected:
               TableRow<CMonsterColumns>({{"MonsterID", "1001"}, {"ResID", figure}, {"Hp", "9"}, {"BodyModify", "1"}}));
     LoadTable("Npc", TableRow<CNpcPair>({{"NpcID", "5"}, {"ModelId", figure}, {"BodyModify", "1"}}) +
                          TableRow<CNpcPair>({{"NpcID", "6"}, {"ModelId", figure}, {"bCityStatue", "1"}}));
+    const auto thing = [&](const char* id, const char* kind) {
+      return TableRow<CCollectRes_wzColumns>({{"ID", id}, {"MatType", kind}, {"ResID", figure}});
+    };
+    LoadTable("CollectRes_wz", thing("1", "KuangShi") + thing("4", "PingGuan"));
     LoadTable("WorldMapCfg", TableRow<CWorldMapCfgColumns>({{"MapId", "2"}, {"MapTypeID", "4"}}));
     m_entry.charinfo.otherdataclient_1.sclient0.pos.dwMapID = 2;
     m_entry.charinfo.baseinfo.TemporaryInfo.sEnergy.stValue = 10;
@@ -134,6 +141,30 @@ TEST_F(MeetingTest, WhoWasPressedTalksAndNobodyBesideHim) {
   m_hero.aimPoint = {4.2f, 4.5f}; // something else has sent him
   StandAt(4.2f, 4.5f);
   EXPECT_EQ(talks, std::vector({master, master, pupil}));
+}
+
+TEST_F(MeetingTest, WhatIsPressedBesideHimIsGatheredThoughHeCameForSomebodyElse) {
+  DebugCustom::EnableLog = true;
+  constexpr int32_t kOre = 1, kChest = 4;
+  SystemCommon::Instance().m_nNpcDialogRadius = 3;
+  std::vector<int32_t> gathered;
+  MeetingSlots::Get().gather = [&](int32_t, int32_t row, int64_t) { gathered.push_back(row); };
+  const uint64_t villager = CreateNpc(5, {.place = {4, 4}}), ore = CreateCollect(kOre, {4, 5}, 7),
+                 chest = CreateCollect(kChest, {5, 4}, 8);
+  const auto press = [&](uint64_t thing) {
+    GamePointMgr::GetInstance().OnProcess_PickTarget(m_hero, *FindBiology(thing));
+    StandAt(4, 4.5f);
+  };
+  StandAt(20, 4);
+  m_hero.SetSought(*FindBiology(villager));
+  StandAt(4, 4.5f);
+  EXPECT_EQ(m_talks, 1);
+  EXPECT_TRUE(gathered.empty());
+  press(ore);
+  press(ore); // its window was closed
+  EXPECT_EQ(gathered, std::vector({kOre, kOre}));
+  for (int i = 0; i < 3; i++) press(chest); // before the answer has come
+  EXPECT_EQ(Asked("[Msg_C_S_Req_Tesk_Collect]"), 1);
 }
 
 TEST_F(MeetingTest, AMonsterAsksForABattleOnceAndOnlyWithThoseWhoCanFight) {
