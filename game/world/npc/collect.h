@@ -1,5 +1,6 @@
 // Something to gather on a point of the map: herbs, ore, a chest.
 #pragma once
+#include "game/core/awaited.h"
 #include "game/world/creature/visible_biology.h"
 #include "game/world/npc/meeting.h"
 
@@ -38,7 +39,7 @@ private:
 
   const CCollectRes_wzPair* m_pCollectPair = nullptr;
   Meeting m_meeting;
-  bool m_isOpened = false; // a chest, whose answer may be on its way
+  Awaited m_isOpened; // a chest, whose answer is on its way
 };
 
 } // namespace orvane
