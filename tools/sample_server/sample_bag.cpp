@@ -233,8 +233,7 @@ void GiveSilver(SamplePlayer& player, int32_t amount) {
   TellPurse(player);
 }
 
-static constexpr int32_t kMoney = 1, kSilver = 2, kPotential = 4;
-static constexpr int32_t kMartialPoints = 107, kReputation = 108, kPetFruit = 109, kPetPill = 110;
+static constexpr int32_t kMoney = 1, kSilver = 2, kPotential = 4, kPetPill = 110;
 static constexpr int32_t kFirstCurrency = 111, kLastCurrency = 122;
 
 static bool IsCurrency(int32_t id) { return id >= kFirstCurrency && id <= kLastCurrency; }

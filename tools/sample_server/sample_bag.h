@@ -46,7 +46,10 @@ void RestoreEnergy(SamplePlayer& player); // for a new day
 void GiveSilver(SamplePlayer& player, int32_t amount);
 void GiveMoney(SamplePlayer& player, uint32_t amount);
 
-// A currency has a number among the items, too. Without `tell`, the window that brings it names it itself.
+// A currency has a number among the items, too.
+constexpr int32_t kMartialPoints = 107, kReputation = 108, kPetFruit = 109;
+
+// Without `tell`, the window that brings it names it itself.
 void GiveThing(SamplePlayer& player, int32_t id, int64_t count, bool tell = true);
 void GiveThings(SamplePlayer& player, std::string_view cellOfATable); // such as "5701*5|107*100"
 int64_t CountThing(SamplePlayer& player, int32_t id);                 // he has

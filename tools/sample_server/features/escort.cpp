@@ -49,7 +49,6 @@ static bool IsRobbed(const SMyYaBiaoLog& cart) {
 
 static void PayReward(SamplePlayer& player, const CYaBiao_wzPair& cart, bool isRobbed) {
   constexpr int64_t kStolen = 5; // one of so many
-  constexpr int32_t kReputation = 108, kPetFruit = 109;
   for (const auto& [id, count] : cart.m_dicRewardItem)
     GiveThing(player, id, isRobbed ? count - count / kStolen : count,
               id != kReputation && id != kPetFruit); // the client tells of these when the cart arrives

@@ -16,8 +16,6 @@
 
 namespace orvane {
 
-static constexpr int32_t kMartialPoints = 107;
-
 // Takes all of them, or none.
 static bool TakeManuals(SamplePlayer& player, std::span<const uint16_t> items, size_t wanted) {
   std::map<uint16_t, int> counts;
