@@ -18,6 +18,7 @@ public:
   int32_t m_nPointIndex = 0;
   void RestoreCheckCollectDistance() { m_meeting.Restore(); } // the hero's next stop counts again
   void OnPressed();                                           // the hero may stand beside it already
+  void OnRefused() { m_isOpened = false; }                    // the server has not given something, perhaps not this
 
   // --- CBiology ---
   bool InitConfigureAndChangeModel() override;

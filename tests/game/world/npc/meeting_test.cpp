@@ -16,12 +16,16 @@
 #include "game/world/registry/biologies.h"
 #include "game/world/registry/npc_mgr.h"
 #include "net/messages/character_info.h"
+#include "net/messages/world_replies.h"
 #include "net/network_msg.h"
 #include "net/network_utility.h"
 #include "tests/support/standing_hero.h"
 #include "tests/support/table_rows.h"
 #include "tests/support/world_test.h"
 
+namespace orvane {
+void InstallGatherReplies();
+}
 using namespace orvane;
 
 namespace {
@@ -165,6 +169,12 @@ TEST_F(MeetingTest, WhatIsPressedBesideHimIsGatheredThoughHeCameForSomebodyElse)
   EXPECT_EQ(gathered, std::vector({kOre, kOre}));
   for (int i = 0; i < 3; i++) press(chest); // before the answer has come
   EXPECT_EQ(Asked("[Msg_C_S_Req_Tesk_Collect]"), 1);
+  InstallGatherReplies();
+  Msg_S_C_Ack_Tesk_Collect refusal;
+  refusal.ustResult = 2;
+  refusal.ProcessMsg();
+  press(chest);
+  EXPECT_EQ(Asked("[Msg_C_S_Req_Tesk_Collect]"), 2);
 }
 
 TEST_F(MeetingTest, AMonsterAsksForABattleOnceAndOnlyWithThoseWhoCanFight) {
