@@ -33,7 +33,7 @@ static MeetingSlots::LineUp LineUpOfHero() {
   return GameHeroMgr::GetInstance().MainHeroIsFight() ? MeetingSlots::Complete : MeetingSlots::WithoutMainHero;
 }
 
-// Players lose what the server counts, all others what is gone of their health.
+// What the server counts: by now the health may have been told anew.
 static void ShowHit(CBiology& struck, const SAttTargetResult& hit) {
   GameHUDMgr& numbers = GameHUDMgr::GetInstance();
   const FightNumberType kind = GameHUDMgr::GetFightNumberType(hit);
@@ -45,8 +45,7 @@ static void ShowHit(CBiology& struck, const SAttTargetResult& hit) {
     numbers.ShowFightNumber(struck.GetUid(), isCritical ? FNT_CritMonsterAttackPlayer : FNT_MonsterAttackPlayerNormal,
                             hit.stTagNum);
   else
-    numbers.ShowFightNumber(struck.GetUid(), isCritical ? FNT_Crit : FNT_NormalAttack,
-                            static_cast<int32_t>(struck.GetHp()) - hit.nTagHp);
+    numbers.ShowFightNumber(struck.GetUid(), isCritical ? FNT_Crit : FNT_NormalAttack, hit.stTagNum);
 }
 
 static void ShowPet() {

@@ -589,6 +589,22 @@ TEST_F(BattleTest, TheHealthOfTheLineUpIsListed) {
   EXPECT_FALSE(rows[4]->Label_State->Object().ActiveSelf());
 }
 
+TEST_F(BattleTest, ABlowShowsWhatTheServerCounted) {
+  SceneObject::Create("atlas_fight")->AddComponent<Atlas>()->Add({"player_vs_monster07", 0, 0, 9, 9});
+  Place(kSwordsman, 3);
+  CBiology& struck = *FindBiology(kSwordsman);
+  struck.SetHp(40); // told anew before the blow is seen
+  SAttTargetResult hit;
+  hit.nTagHp = 40;
+  hit.stTagNum = 77;
+  struck.PopDamageResult(hit);
+  const SceneObject* numbers = GameData::GetInstance().GetGameMainUI()->Child(std::to_string(kSwordsman));
+  ASSERT_TRUE(numbers && !numbers->Children().empty());
+  const auto digits = numbers->Children()[0]->Children();
+  ASSERT_EQ(digits.size(), 2u);
+  EXPECT_TRUE(digits[0]->ActiveSelf() && digits[1]->ActiveSelf());
+}
+
 TEST(FightSpritesTest, SayWhatABlowWas) {
   struct Case {
     int32_t kind, number;
