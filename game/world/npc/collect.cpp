@@ -24,10 +24,14 @@ bool CCollect::InitConfigureAndChangeModel() {
   return ShowBody("CCollect", eBoneEntity, m_pCollectPair->m_nResID);
 }
 
-// Whoever walks over it would climb it otherwise: ways know nothing of it.
+// It can be pressed like a person; a herb has no shape for that yet. As a trigger it is not climbed by whoever walks
+// over it: ways know nothing of it.
 void CCollect::OnEntityLoaded() {
-  const SceneObject* body = ModelOf(Body)->GetObject();
+  constexpr int32_t kLayer = 15;
+  SceneObject* body = ModelOf(Body)->GetObject();
   if (!body) return;
+  ModelOf(Body)->SetLayer(kLayer);
+  if (body->GetComponentsBelow<Collider>(true).empty()) body->GetOrAddComponent<WorldBoxCollider>();
   for (Collider* part : body->GetComponentsBelow<Collider>(true)) part->SetTrigger(true);
 }
 

@@ -19,6 +19,7 @@
 #include "net/messages/world_replies.h"
 #include "net/network_msg.h"
 #include "net/network_utility.h"
+#include "platform/collision/collisions.h"
 #include "tests/support/standing_hero.h"
 #include "tests/support/table_rows.h"
 #include "tests/support/world_test.h"
@@ -164,6 +165,8 @@ TEST_F(MeetingTest, WhatIsPressedBesideHimIsGatheredThoughHeCameForSomebodyElse)
   StandAt(4, 4.5f);
   EXPECT_EQ(m_talks, 1);
   EXPECT_TRUE(gathered.empty());
+  constexpr uint32_t kPressed = 0x8000; // a layer
+  EXPECT_EQ(Collisions::GetInstance().AllHits({4, 5, 5}, {0, -1, 0}, 9, kPressed).size(), 1u) << "a finger finds it";
   press(ore);
   press(ore); // its window was closed
   EXPECT_EQ(gathered, std::vector({kOre, kOre}));
