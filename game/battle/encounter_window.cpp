@@ -154,6 +154,10 @@ void WZ_Fight_MonsterInfoLogic::Fight() {
   if (met.element > 0) MapState::GetInstance().SetLastFlyMapID(); // he comes back to where he fought
 }
 
+void WZ_Fight_MonsterInfoLogic::LeaveMap() {
+  if (Encounter::Get().creature) Escape();
+}
+
 void WZ_Fight_MonsterInfoLogic::Escape() {
   constexpr int32_t kAnyElement = 1;
   SendValues<Msg_C_S_Req_Tesk_FightFront>(Map(), kAnyElement, true);

@@ -27,6 +27,7 @@ class WZ_Fight_MonsterInfoLogic
     : public Window<WZ_Fight_MonsterInfoLogic, eUI_WZ_Fight_MonsterInfo, WZ_Fight_MonsterInfoUI> {
 public:
   void SetMonster(); // the server has said who they are
+  void LeaveMap();   // and whomever he has met there
 
   void UpdateUI(const FrameTime& time) override;
 

@@ -2,6 +2,7 @@
 
 #include "game/battle/battle.h"
 #include "game/battle/battle_window.h"
+#include "game/battle/encounter_window.h"
 #include "game/battle/fight_mgr.h"
 
 namespace orvane {
@@ -17,7 +18,10 @@ void ConnectBattles() {
     ShowFightIcon(waits);
   };
   slots.hideResult = [] { Battle().OnBattleResult(false); };
-  slots.interrupt = [] { Battle().Interrupt(); };
+  slots.interrupt = [] {
+    Battle().Interrupt();
+    if (auto* dialog = WZ_Fight_MonsterInfoLogic::GetInstance()) dialog->LeaveMap();
+  };
   slots.leave = [] { Battle().Leave(); };
   slots.testFight = [] { Battle().TestShowFight(); };
   slots.setSpeed = [](int32_t levels) {

@@ -145,6 +145,18 @@ TEST_F(BattleTest, AnEncounterWaitsUntilOtherBoxesAreClosed) {
   EXPECT_TRUE(IsShown(eUI_WZ_Fight_MonsterInfo));
 }
 
+TEST_F(BattleTest, WhomHeHasMetStaysOnTheMapThatHeLeaves) {
+  Encounter::Get().creature = 4711;
+  SendValues<Msg_C_S_Req_Tesk_FightFront>(2, 3, false);
+  Frame();
+  ASSERT_TRUE(IsShown(eUI_WZ_Fight_MonsterInfo));
+  BattleSlots::Get().interrupt();
+  EXPECT_FALSE(IsShown(eUI_WZ_Fight_MonsterInfo));
+  SendValues<Msg_C_S_Req_Tesk_FightFront>(2, 3, false); // its answer comes after he has left
+  Frame();
+  EXPECT_FALSE(IsShown(eUI_WZ_Fight_MonsterInfo));
+}
+
 TEST_F(BattleTest, NobodyFightsWhileHeGathers) {
   Logic& gathering = *FindLogic(eUI_WZ_NpcCollect);
   gathering.SetVisible(true);
