@@ -138,6 +138,7 @@ public:
 
   // The smooth turn: it faces a point over some frames, and then walks there if it is to.
   void SetMoveTo(float x, float z, bool bMove);
+  bool SetsOut() const; // turns to where it will walk
   void ProcessRotate(float fTime, float fDTime);
 
   // --- Its body; all of this answers for a creature without one ---

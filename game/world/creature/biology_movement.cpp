@@ -176,6 +176,11 @@ void CBiology::SetMoveTo(float x, float z, bool bMove) {
   if (IsInState(StateID_Move)) PushCommand(StateID_Manual);
 }
 
+bool CBiology::SetsOut() const {
+  const ObjectState::Ptr next = m_curState ? m_curState->m_command : nullptr;
+  return (m_bNeedMove && m_eAttackStage == eAttackStage_WaitRotateEnd) || (next && next->m_StateID() == StateID_Move);
+}
+
 static float DotOf(Quaternion a, Quaternion b) { return a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w; }
 
 void CBiology::ProcessRotate(float /*fTime*/, float fDTime) {

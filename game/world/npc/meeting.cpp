@@ -21,7 +21,7 @@ bool IsMapSeen() {
 
 bool Meeting::HasBegun(const CBiology& thing, float range) {
   const HeroBody* hero = HeroBody::Get();
-  if (!hero || hero->IsInState(StateID_Move) || !IsMapSeen()) return false;
+  if (!hero || hero->IsInState(StateID_Move) || hero->SetsOut() || !IsMapSeen()) return false;
   const Vector3 place = thing.GetPos();
   const bool isNear = hero->IsInValidRadius(place.x, place.z, range);
   if (!isNear || m_bCheckMessage) {

@@ -114,6 +114,10 @@ TEST_F(MeetingTest, AVillagerTalksOnceToWhoeverStopsBeforeHim) {
   m_hero.ClearState();
   StandAt(4, 4.5f);
   EXPECT_EQ(m_talks, 2);
+  StandAt(8, 4);
+  m_hero.SetMoveTo(20, 4, true);
+  StandAt(4, 4.5f);
+  EXPECT_EQ(m_talks, 2) << "he has been sent elsewhere on his way and turns there";
 }
 
 TEST_F(MeetingTest, NobodyHoldsUpWhoIsOnHisWayToAnotherMap) {
