@@ -141,7 +141,7 @@ void GameMain::AckEnterWorld(MsgAckEnterWorld2& pAckCharData) {
   m_bEnterWorld = true;
   WorldSlots::Get().enter(pAckCharData);
   if (m_bIsSendReLoginMsg) WindowSlots::Get().show(m_eGameState);
-  m_bIsSendReLoginMsg = false;
+  m_bIsSendReLoginMsg = m_bIsReSelect = bCanConnect = false; // a line that broke meanwhile is one of the world's
 }
 
 bool GameMain::NeedIDCardCheck() const { return m_bNeedIDCardCheck && !WindowSlots::Get().needNoAge(); }

@@ -130,6 +130,19 @@ TEST_F(GameMainTest, ALossWhileACharacterIsChosenLogsInWithTheSameAccount) {
   EXPECT_FALSE(m_game.IsReSelect());
 }
 
+// The answer that lets him in may still be read when the line is found broken.
+TEST_F(GameMainTest, AWorldLostAsItIsEnteredIsLoggedInToAgain) {
+  m_game.SwitchGameState(eSelect);
+  Frames(0.1);
+  ASSERT_TRUE(m_game.IsReSelect());
+  MsgAckEnterWorld2 world;
+  m_game.AckEnterWorld(world);
+  m_game.SwitchGameState(eGame);
+  Frames(3);
+  EXPECT_EQ(m_reLogins, 0) << "there is no character to choose";
+  EXPECT_TRUE(m_game.IsSendReLoginMsg());
+}
+
 TEST_F(GameMainTest, AChannelThatTheClientMovesIsNotLostUntilItTakesTooLong) {
   m_game.SwitchGameState(eSelect);
   m_socket.m_unreachable = {"gate"};
