@@ -137,9 +137,9 @@ static void OnMsgAckLogin(const MsgAckLogin& msg) {
     return LoginSlots::Get().loginAgain();
   }
   if (msg.stErrorCode == MsgAckLogin::error_invalidversion) game.SwitchGameState(eGameState::eLogin);
-  const bool endsPlay = game.GetGameState() > eGameState::eCreate; // somebody logs in with it elsewhere
-  ShowNotice(RefusalText(msg.stErrorCode), [endsPlay] {
-    if (endsPlay) GameMain::GetInstance().ExitGameCallBack();
+  // Somebody logs in with it elsewhere. Left in the world, the client would go on asking for its place.
+  if (game.GetGameState() > eGameState::eCreate) game.ExitGameCallBack();
+  ShowNotice(RefusalText(msg.stErrorCode), [] {
     if (auto* login = LoginLogic::GetInstance()) login->SetEnterOKBtnEnable(true);
   });
 }

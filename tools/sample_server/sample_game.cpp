@@ -38,7 +38,7 @@ std::string SampleGame::FaultOf(const std::string& frame, int number) {
   const auto mayComeAt = [&](Step step) { return reply.when.empty() || std::ranges::count(reply.when, step) > 0; };
   Connection& connection = m_connections[number];
   if (connection.step == Step::SentAway) {
-    if (!mayComeAt(Step::Connected)) return {}; // its client does not know yet
+    if (reply.when.empty() || !mayComeAt(Step::Connected)) return {}; // its client does not know yet
     connection = {};
   }
   if (!mayComeAt(connection.step))

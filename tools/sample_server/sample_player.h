@@ -3,6 +3,7 @@
 #include "net/message.h"
 #include "net/records/enter_world.h"
 #include "platform/math.h"
+#include "platform/random.h"
 #include "tools/sample_server/kept_bytes.h"
 
 #include <any>
@@ -73,9 +74,9 @@ public:
   uint16_t gatePort = 10000;          // where the server itself is the gate
   // For a client that was cut off. Whoever enters the world gets a new one, so nobody comes back who was replaced; who
   // comes back keeps his, as he may be cut off again before he hears of another.
-  void RenewToken() { m_entries++; }
-  bool HasEntered() const { return m_entries > 0; } // since the server has started
-  std::string Token() const { return "the way back " + std::to_string(m_entries); }
+  void RenewToken() { CryptoRandomBytes(&m_token, sizeof m_token); }
+  bool HasEntered() const { return m_token != 0; } // since the server has started
+  std::string Token() const { return "the way back " + std::to_string(m_token); }
 
 private:
   friend class SampleGame;
@@ -89,7 +90,7 @@ private:
   std::function<void(std::string frame)> m_line; // of the request that is being answered
   std::string m_fault;
   std::optional<int16_t> m_declined;
-  int m_entries = 0;
+  uint64_t m_token = 0;
 };
 
 } // namespace orvane

@@ -170,7 +170,8 @@ TEST_F(ProgressTest, ASecondDeviceEndsThePlayOnTheFirst) {
   m_game.EnterWorld(2, "somebody");
   EXPECT_EQ(Heard<MsgAckLogin>(0).stErrorCode, MsgAckLogin::ret_alreadyaloginthisaccount);
   EXPECT_THAT(Types(1), Not(Contains(MsgAckLogin::Type)));
-  Say(Msg_C_S_Req_ServerTime(), 0); // he plays on before he has read it
+  Say(MsgPing(), 0); // he plays on before he has read it
+  Say(Msg_C_S_Req_Tesk_BabelPackData(), 0);
   EXPECT_THAT(m_heard, IsEmpty());
   m_game.Beat();
   EXPECT_THAT(Types(0), IsEmpty());

@@ -198,9 +198,8 @@ TEST_F(RepliesTest, WhoeverIsReplacedByAnotherDeviceComesToTheLogin) {
   MsgAckLogin elsewhere;
   elsewhere.stErrorCode = MsgAckLogin::ret_alreadyaloginthisaccount;
   Receive(elsewhere);
-  EXPECT_EQ(State(), eGameState::eGame);
+  EXPECT_EQ(State(), eGameState::eLogin) << "where nothing asks for his old place";
   EXPECT_EQ(ReadBox(), UICommon::GetString(eEnumType_UseOnline));
-  EXPECT_EQ(State(), eGameState::eLogin);
 }
 
 TEST_F(RepliesTest, AFilmIsAskedForInTheNameOfTheCharacter) {
