@@ -37,10 +37,7 @@ TEST_F(SampleGameTest, AnythingOutOfOrderEndsTheConnection) {
   EXPECT_THAT(m_heard, ElementsAre(0));
   EXPECT_EQ(Say(MsgLogin2()), "1540 MsgLogin2: no feature answers it");
   EXPECT_EQ(Say(MsgRightCheck2()), "1538 MsgRightCheck2: its check numbers are wrong");
-  EXPECT_EQ(Say(Msg_C_S_Req_ServerTime()), "1488 Msg_C_S_Req_ServerTime: not while the connection is connected");
-
-  m_game.EnterWorld(1);
-  EXPECT_EQ(Say(Msg_C_S_Req_ServerTime(), 1), "");
+  EXPECT_EQ(Say(Msg_C_S_Req_ServerTime()), "") << "the client's clock runs on outside the world";
   EXPECT_THAT(m_heard, ElementsAre(2168));
 }
 

@@ -20,7 +20,7 @@ static void TellTime(SamplePlayer& player) {
 
 SampleFeature SessionFeature() {
   return {{
-              Answer<Msg_C_S_Req_ServerTime>([](SamplePlayer& player, const auto&) { TellTime(player); }),
+              Answer<Msg_C_S_Req_ServerTime>([](SamplePlayer& player, const auto&) { TellTime(player); }, {}),
               Answer<MsgPing>([](SamplePlayer& player, const auto&) { player.Send(MsgPing()); }, {}),
               Take<MsgExit>({}),
           },
