@@ -51,8 +51,13 @@ static void KeepPlayers(SampleServer& server, const Folder& folder, std::optiona
     std::fprintf(stderr, "Another sample server uses %s, so nobody's progress is kept\n", folder.Root().c_str());
     return;
   }
-  for (const std::string& file : anew ? folder.List("player_") : std::vector<std::string>())
-    if (file.ends_with(".bytes")) folder.RenameReplace(file, folder.FreeName(file + ".former"));
+  if (anew) {
+    for (const std::string& file : folder.List("player_"))
+      if (file.ends_with(".bytes")) folder.RenameReplace(file, folder.FreeName(file + ".former"));
+    // The client's own say which offers are over, and accounts keep their names.
+    const Folder& client = PersistentFolder();
+    if (client.Exists("save")) client.RenameReplace("save", client.FreeName("save.former"));
+  }
   server.KeepIn(folder);
 }
 
