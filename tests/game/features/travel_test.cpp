@@ -9,6 +9,7 @@
 #include "game/slots/world_slots.h"
 #include "game/tables/text_ids/main_screens.h"
 #include "game/tables/world_map_tables.h"
+#include "game/ui/window_ids/arena.h"
 #include "game/ui/window_ids/world.h"
 #include "game/world/cities.h"
 #include "game/world/hero/auto_find_path.h"
@@ -64,6 +65,15 @@ TEST_F(TravelTest, HeWalksToACityAndThroughItsGate) {
   Click(eUI_WZ_CityDetail, "Button_Close");
   Click(eUI_WZ_GameMain_Fight, "Button_ReturnCity");
   EXPECT_EQ(HeroView::Get()->GetMapID(), kTown);
+}
+
+TEST_F(TravelTest, APageLiesAboveTheCityThatHeComesToAndAboveATalk) {
+  Travel(kForge);
+  FindLogic(eUI_WZ_NpcChatDialog)->SetVisible(true);
+  FindLogic(eUI_WZ_Fight_BiWuDaHui)->SetVisible(true);
+  Frames(20);
+  ASSERT_TRUE(Offers("Button_Enter"));
+  Click(eUI_WZ_Fight_BiWuDaHui, "Button_Fight"); // which lies where they do
 }
 
 TEST_F(TravelTest, GatesAlsoLeadBackToTheMainCity) {
