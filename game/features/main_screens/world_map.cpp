@@ -99,10 +99,9 @@ void WorldMap::ShowMarker() {
 }
 
 void WorldMap::UpdateRoleMovePos() {
-  if (Trip().IsMoving()) {
-    Sprite_MainRolePhoto->SetLocalPosition(Trip().Place());
-    UpdateRolePos();
-  }
+  if (Trip().IsMoving()) Sprite_MainRolePhoto->SetLocalPosition(Trip().Place());
+  const bool isResized = ScrollView_BigMap && ScrollView_BigMap->ViewSize() != m_viewShown;
+  if (Trip().IsMoving() || isResized) UpdateRolePos();
   if (m_wayShown != Trip().GetMovePath().size()) ShowWay();
 }
 
@@ -126,7 +125,7 @@ void WorldMap::ShowWay() {
 void WorldMap::UpdateRolePos() {
   if (!Sprite_MainRolePhoto || !Sprite_CityBgCollider || !ScrollView_BigMap) return;
   const Vector3 place = Sprite_MainRolePhoto->LocalPosition();
-  const Vector2 view = ScrollView_BigMap->ViewSize();
+  const Vector2 view = m_viewShown = ScrollView_BigMap->ViewSize();
   const float left = (view.x - kScreenWidth) / 2, top = (view.y - kScreenHeight) / 2;
   const auto width = static_cast<float>(Sprite_CityBgCollider->Width()),
              height = static_cast<float>(Sprite_CityBgCollider->Height());

@@ -45,6 +45,7 @@ private:
 
   bool m_bInitBigMapBg = false;
   size_t m_wayShown = 0; // how many points of the way lay before him then
+  Vector2 m_viewShown;   // how much of the screen the map had when it was last scrolled to him
 };
 
 } // namespace orvane
