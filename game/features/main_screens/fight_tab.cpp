@@ -207,6 +207,7 @@ void WZ_GameMain_FightLogic::RefreshPlayerAsset() {
 void WZ_GameMain_FightLogic::UpdateUI(const FrameTime& time) {
   WZ_GameMain_FightData::GetInstance().Update(time.fDTime); // he walks on while another tab is shown
   if (!IsShow()) return;
+  PlaceButtons();
   m_ui.Map.UpdateRoleMovePos();
   m_ui.Probe.Update(time.fDTime);
   m_ui.Explorer.CheckDistance();
@@ -229,6 +230,19 @@ void WZ_GameMain_FightLogic::UpdateShow(bool bIsProbe, bool bIsPata) {
   constexpr float kSmallMap = 170; // stands above the buttons in the wild
   const Vector3 corner = m_ui.Table_TopBtn_Main_Vertical->LocalPosition();
   m_ui.Table_TopBtn_Main_Vertical->SetLocalPosition({corner.x, bIsProbe ? kTopButtons - kSmallMap : kTopButtons, 0});
+}
+
+// On the map of the world they stand at its sides, however wide it is shown, so that they cover no more cities than on
+// a narrow screen.
+void WZ_GameMain_FightLogic::PlaceButtons() {
+  const SceneObject* center = m_ui.Panel_GameCenter;
+  const float beside = center && center->ActiveSelf() ? m_ui.Map.RoomBeside() : 0;
+  const std::pair<const Bound<SceneObject>&, float> columns[] = {{m_ui.Table_TopBtn_Main_Horizontal, -306 - beside},
+                                                                 {m_ui.Table_TopBtn_Main_Vertical, 306 + beside},
+                                                                 {m_ui.Mist_Left, -326 - beside},
+                                                                 {m_ui.Mist_Right, 326 + beside}};
+  for (const auto& [column, x] : columns)
+    if (const Vector3 place = column->LocalPosition(); place.x != x) column->SetLocalPosition({x, place.y, place.z});
 }
 
 bool WZ_GameMain_FightLogic::HasAlert(int32_t) const { // where the finds can be collected

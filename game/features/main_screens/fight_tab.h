@@ -21,7 +21,7 @@ struct WZ_GameMain_FightUI : WidgetSet {
   ProbePanel Probe{*this};
   ExplorerPanels Explorer{*this};
   WIDGETS(SceneObject, Panel_GameTop, Panel_GameCenter, Panel_GameTop_Probe, Panel_BottomBtn);
-  WIDGETS(SceneObject, Table_TopBtn_Main_Horizontal, Table_TopBtn_Main_Vertical);
+  WIDGETS(SceneObject, Table_TopBtn_Main_Horizontal, Table_TopBtn_Main_Vertical, Mist_Left, Mist_Right);
   WIDGETS(Button, Button_QuickFinsh, Button_Trophy, Button_Team, Button_MapIcon, Button_HeroFightInfo);
   WIDGETS(Button, Button_Recharge, Button_RechargeProbe, Button_FeatureNotice, Button_LiBao, Button_Task);
   WIDGETS(Button, Button_Shop, Button_MiJing, Button_RandomShop, Button_BabelTower, Button_RecruitHeroFast);
@@ -57,6 +57,7 @@ private:
   void InitData() override;
   void ShowBuffTips(int32_t nID);
   void CheckDiscount();
+  void PlaceButtons();
 };
 
 } // namespace orvane

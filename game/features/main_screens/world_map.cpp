@@ -121,6 +121,12 @@ void WorldMap::ShowWay() {
   Panel_Way.Fill(dots.size(), [&](WayDot& dot, size_t i) { dot.Object().SetLocalPosition(dots[i]); });
 }
 
+float WorldMap::RoomBeside() const {
+  if (!Sprite_CityBgCollider || !ScrollView_BigMap) return 0;
+  const float seen = std::min(ScrollView_BigMap->ViewSize().x, static_cast<float>(Sprite_CityBgCollider->Width()));
+  return std::max(seen - kScreenWidth, 0.0f) / 2;
+}
+
 // The map's upper left corner lies in that of the layout's screen; a higher screen shows more above and below.
 void WorldMap::UpdateRolePos() {
   if (!Sprite_MainRolePhoto || !Sprite_CityBgCollider || !ScrollView_BigMap) return;
@@ -130,8 +136,8 @@ void WorldMap::UpdateRolePos() {
   const auto width = static_cast<float>(Sprite_CityBgCollider->Width()),
              height = static_cast<float>(Sprite_CityBgCollider->Height());
   const float x = view.x > width ? (width - kScreenWidth) / 2 // in the middle of a wide screen
-                                 : std::max(std::min(place.x - view.x / 2 + left, width - view.x), left);
-  const float y = std::min(std::max(place.y + view.y / 2 - top, view.y - height), -top);
+                                 : std::clamp(place.x - view.x / 2, 0.0f, width - view.x) + left;
+  const float y = std::min(std::max(place.y + view.y / 2, view.y - height), 0.0f) - top;
   UICommon::SetScrollViewPos(Panel_BigMap, std::trunc(x), std::trunc(y));
 }
 

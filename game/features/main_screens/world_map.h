@@ -36,6 +36,7 @@ public:
   void Refresh();
   void RefresheMapInfo();
   void UpdateRoleMovePos(); // each frame while the map is shown
+  float RoomBeside() const; // how much further than on a narrow screen it is seen to each side
 
 private:
   void InitBigMapBg();
