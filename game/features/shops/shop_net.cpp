@@ -10,6 +10,7 @@
 #include "game/features/shops/random_shop.h"
 #include "game/features/shops/rebates.h"
 #include "game/features/shops/turnplate_window.h"
+#include "game/slots/meeting_slots.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/recharge_tables.h"
 #include "game/tables/shop_tables.h"
@@ -99,8 +100,9 @@ static void ClearSoldGoods(const Msg_S_C_Ack_Tesk_BuyNpcShopItem& msg) {
 
 static void InstallNpcShopReplies() {
   using Show = Msg_S_C_Ack_Tesk_ShowNpcShopItem;
-  OnReply<Show>({.code = &Show::ustResult,
-                 .then = [](const Show& msg) { TellWindow(&WZ_NpcShopLogic::ShowShop, msg.ustNpcID); }});
+  OnReply<Show>({.code = &Show::ustResult, .then = [](const Show& msg) {
+                   if (MeetingSlots::Get().isOnFightTab()) TellWindow(&WZ_NpcShopLogic::ShowShop, msg.ustNpcID);
+                 }});
   using Buy = Msg_S_C_Ack_Tesk_BuyNpcShopItem;
   OnReply<Buy>({.code = &Buy::ustResult,
                 .take = ClearSoldGoods,

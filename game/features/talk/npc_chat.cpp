@@ -6,6 +6,7 @@
 #include "game/features/talk/quest_list.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/hero_view.h"
+#include "game/slots/meeting_slots.h"
 #include "game/tables/npc_tables.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/window_ids/account.h"
@@ -92,6 +93,7 @@ void WZ_NpcChatDialogData::CheckTryTalkWithNpc() {
 // --- Pages ---
 
 static bool IsTalkCovered() {
+  if (!MeetingSlots::Get().isOnFightTab()) return true; // the answer came late
   for (const eAllUIs id : {eUI_Story, eUI_Guide, eUI_WZ_Fight_MonsterInfo})
     if (const Logic* window = FindLogic(id); window && window->IsShow()) return true;
   return false;

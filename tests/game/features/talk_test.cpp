@@ -122,6 +122,15 @@ TEST_F(TalkTest, WhoeverTapsTwiceDoesNotAnswerWhatHeHasNotRead) {
   EXPECT_THAT(Answers(), ElementsAre("yes", "no"));
 }
 
+TEST_F(TalkTest, WhoeverHasTurnedToAnotherTabIsNotSpokenToThere) {
+  WZ_NpcChatDialogData::GetInstance().SetNpc(kGirl, kGirlOnServer);
+  WZ_GameMainLogic::GetInstance()->ShowGameMain(WZ_GameMainLogic::eType_Home);
+  Say(MsgAckScript::eAskQuestion, "Evening^yes no");
+  EXPECT_FALSE(m_window->IsShow());
+  Frame();
+  EXPECT_THAT(SentTypes(), testing::Contains(int{MsgScriptCancel::Type}));
+}
+
 TEST_F(TalkTest, APageWithoutAnswersCanBeLeft) {
   MsgAckScript page;
   page.stNpcId = kGirlOnServer;
