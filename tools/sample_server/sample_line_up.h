@@ -27,6 +27,8 @@ bool HasHero(SamplePlayer& player, int32_t id);
 
 const STesk_AttributePetData* PetOf(SamplePlayer& player, int64_t hero); // null when he wears none
 void FreePet(SamplePlayer& player, int64_t hero);                        // he goes
+void ReturnStones(SamplePlayer& player, const TESKHeroInfo& hero);       // the fate stones that he wears
+void RefundSkills(SamplePlayer& player, const TESKHeroInfo& hero);       // what was spent on them, in part
 
 // What the mode of a battle gives in place of money and experience. The things are his once he asks how it ended.
 struct BattleGains {

@@ -1,4 +1,5 @@
 // Fate stones as the player uses them, answered by the sample server.
+#include "game/features/heroes/hero_net.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/stones/stone_shop_window.h"
@@ -10,6 +11,7 @@
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/hero_requests.h"
 #include "tests/support/content_play_test.h"
+#include "tools/sample_server/sample_line_up.h"
 
 #include <chrono>
 
@@ -80,6 +82,19 @@ TEST_F(StonesTest, ABetterOneTakesItsPlace) {
   Click(kStones, "Button_Equip");
   EXPECT_NE(Worn(0).ustMingGeID, 2);
   EXPECT_EQ(Count(Msg_C_S_Req_Tesk_MingGeMosaic::Type), 1);
+}
+
+TEST_F(StonesTest, WhoIsSentAwayLeavesThem) {
+  static constexpr uint16_t kStone = 6;
+  const auto held = [] { return std::ranges::find(Bag().sMingGeBag, kStone, &MingGeBagItem::ustMingGeID)->nCount; };
+  const auto heroes = GameHeroMgr::GetInstance().GetHeroList();
+  const int64_t hero = (*std::ranges::find_if(heroes, [](const CHero* one) { return !one->IsMainHero(); }))->OnlyID();
+  HeroOf(m_socket.Player(), hero)->sMingGe[0] = {.ustMingGeID = kStone, .ustLevel = 1};
+  const int32_t before = held();
+  WZ_HeroDataNet::Send_C_S_Req_Tesk_Dissolve_Hero(hero);
+  Frame();
+  EXPECT_EQ(GameHeroMgr::GetInstance().FindHero(hero), nullptr);
+  EXPECT_EQ(held(), before + 1);
 }
 
 TEST_F(StonesTest, APanelBelongsToOneHero) {

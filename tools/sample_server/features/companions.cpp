@@ -55,13 +55,17 @@ void AddPet(SamplePlayer& player, int32_t kind) {
   SendPets(player);
 }
 
-static void ShowPet(SamplePlayer& player, const Msg_C_S_Req_TESK_APet_Show& request) {
-  Pets& pets = player.Part<Pets>();
-  if (request.n64APetOnlyID != 0 && !pets.Find(request.n64APetOnlyID)) return player.Refuse("there is no such pet");
+static void LetFollow(SamplePlayer& player, int64_t pet) {
   Msg_S_C_TESK_Ack_APet_Show reply;
-  reply.n64APetOnlyID = pets.shown = request.n64APetOnlyID;
+  reply.n64APetOnlyID = player.Part<Pets>().shown = pet;
   reply.bRef = true;
   player.Send(reply);
+}
+
+static void ShowPet(SamplePlayer& player, const Msg_C_S_Req_TESK_APet_Show& request) {
+  const int64_t pet = request.n64APetOnlyID;
+  if (pet != 0 && !player.Part<Pets>().Find(pet)) return player.Refuse("there is no such pet");
+  LetFollow(player, pet);
 }
 
 const STesk_AttributePetData* PetOf(SamplePlayer& player, int64_t hero) { return player.Part<Pets>().Of(hero); }
@@ -79,6 +83,7 @@ void FreePet(SamplePlayer& player, int64_t hero) {
   STesk_AttributePetData* pet = player.Part<Pets>().Of(hero);
   if (!pet) return;
   TakeOff(player, *pet);
+  if (player.Part<Pets>().shown == pet->n64APetOnlyID) LetFollow(player, 0);
   SendPets(player);
 }
 

@@ -27,6 +27,12 @@ static bool PutStone(SMingGeBag& bag, uint8_t stone, int32_t count) {
   return true;
 }
 
+void ReturnStones(SamplePlayer& player, const TESKHeroInfo& hero) {
+  for (const SHeroMingGe& worn : hero.sMingGe)
+    if (!worn.IsNull()) PutStone(StonesOf(player), static_cast<uint8_t>(worn.ustMingGeID), 1);
+  SendStones(player);
+}
+
 // A star is not always a stone.
 static SRewardItemsData DrawOne(SamplePlayer& player) {
   enum : uint16_t { Stone = 1, Item = 2 };

@@ -483,6 +483,8 @@ static void Dissolve(SamplePlayer& player, const Msg_C_S_Req_Tesk_Dissolve_Hero&
   const TESKHeroInfo* hero = heroes.Find(request.dwDelHeroOnlyID);
   if (!hero || hero->bMain) return player.Refuse("nobody parts from that one");
   FreePet(player, request.dwDelHeroOnlyID);
+  ReturnStones(player, *hero);
+  RefundSkills(player, *hero);
   std::erase_if(heroes.roster, [&](const TESKHeroInfo& one) { return one.nOnlyHeroID == request.dwDelHeroOnlyID; });
   std::ranges::replace(heroes.lineUp, request.dwDelHeroOnlyID, 0);
   Msg_S_C_Ack_Tesk_Dissolve_Hero reply;

@@ -2,6 +2,7 @@
 #include "game/core/tesk_module_cfg_mgr.h"
 #include "game/data/cfg_data.h"
 #include "game/features/heroes/hero.h"
+#include "game/features/heroes/skill_rules.h"
 #include "game/tables/manual_cost_tables.h"
 #include "game/tables/manual_table.h"
 #include "net/messages/battle_and_escort_replies.h"
@@ -98,6 +99,12 @@ static void Refund(SamplePlayer& player, const CMartialCheatsPair& manual, const
       if (!thing.IsNull()) GiveThing(player, thing.m_ustItemID, thing.m_nCount);
   const auto* refined = CMartialCheats_UpgradeTable::GetMartialCheats_UpgradePair(skill.ustSkillLevel - 1);
   if (refined) GiveThing(player, PaidWith(manual).m_nItemId, refined->RefundValue(manual.m_nSkillQuality));
+}
+
+void RefundSkills(SamplePlayer& player, const TESKHeroInfo& hero) {
+  for (const TESKHeroSkillData& skill : hero.vCharSkill)
+    if (const auto* manual = skill.IsNull() ? nullptr : WZ_SkillTool::GetMijiCfgBySkill(skill.ustSkillID))
+      Refund(player, *manual, skill);
 }
 
 static void Forget(SamplePlayer& player, const Msg_C_S_Req_Tesk_Miji_Delete& request) {
