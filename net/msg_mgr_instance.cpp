@@ -61,6 +61,10 @@ void MsgMgrInstance::LeaveConnection() {
   std::erase_if(m_lstMsg, [](const Waiting& waiting) { return BelongsToConnection(*waiting.msg); });
 }
 
+void MsgMgrInstance::SendAll() {
+  while (!m_lstMsg.empty() && NetworkUtility::IsConnected(0)) Send(m_lstMsg, m_lstMsg.begin(), 0);
+}
+
 void MsgMgrInstance::ConnectServerTime() { m_dwReqTime = UnManagedHelper::Fq_TimeGetTime(); }
 
 void MsgMgrInstance::SingletonBeforeUpdate(bool comingBack) {

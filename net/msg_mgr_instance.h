@@ -37,6 +37,7 @@ public:
   void SingletonBeforeUpdate(bool comingBack = false);
   void LeaveConnection();                   // drops what was meant for the game channel's present connection alone
   void LeaveSession() { m_lstMsg.clear(); } // and all else: the next login may be another player's
+  void SendAll();                           // at once, since no further frame will come
   void Update();                            // one step of the secondary channel, each 0.1 s
 
   // Called when messages wait but the game channel is down. Stamp the time with ConnectServerTime to be called again

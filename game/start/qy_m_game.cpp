@@ -13,6 +13,8 @@
 #include "game/core/game_main.h"
 #include "game/core/global_flags.h"
 #include "game/core/logic_common.h"
+#include "game/features/heroes/line_up.h"
+#include "game/features/profile/formation_window.h"
 #include "game/slots/edition.h"
 #include "game/slots/world_slots.h"
 #include "game/start/game_frame.h"
@@ -142,6 +144,9 @@ void QyMGame::OnPause(bool paused) { WriteLog(LogLevel::Info, paused ? "Paused: 
 void QyMGame::OnQuit() {
   DebugCustom::LogWarning("The game exits");
   if (!GlobleConfig::LocalVersion && NetworkUtility::IsConnected(0)) {
+    const auto* formation = WZ_HeroBattleLogic::GetInstance();
+    if (formation && formation->IsShow()) WZ_HeroBattleData::GetInstance().Save();
+    MsgMgrInstance::GetInstance().SendAll();
     const auto msg = NetworkUtility::CreateMsg<MsgExit>();
     if (!msg || !NetworkUtility::SendMessage(*msg, 0)) DebugCustom::LogError("退出消息发送失败");
   }
