@@ -61,6 +61,8 @@ void AnswerWait::Begin(SceneObject& button, const PaidRequest* request, double s
   m_waits.push_back({&button, PlaceOf(button), request, Clock::GetInstance().RealTime() + seconds, 0, false});
 }
 
+const SceneObject* AnswerWait::Pressed() const { return m_pressed.Get(); }
+
 void AnswerWait::Rest(SceneObject& button) { Begin(button, nullptr, kDoubleClick); }
 
 void AnswerWait::Asked(int type) {

@@ -31,6 +31,7 @@ public:
   // Does what a press on the button does, unless the button waits. Answers whether it was done.
   bool Press(SceneObject& button, const std::function<void()>& act);
   void Rest(SceneObject& button);
+  const SceneObject* Pressed() const; // whose press is being done; null if none is
   // For a question that a press leads to: what the player agrees to belongs to the button that asked.
   std::function<void(bool)> GoOn(std::function<void(bool)> answer) const;
 

@@ -14,8 +14,10 @@
 #include "game/tables/item_detail.h"
 #include "game/tables/text_ids/items.h"
 #include "game/tables/text_ids/shared.h"
+#include "game/ui/answer_wait.h"
 #include "game/ui/captions.h"
 #include "game/ui/door.h"
+#include "game/ui/game_ui_manager.h"
 #include "game/ui/message_box.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
@@ -60,6 +62,12 @@ void CloseItemInfo(uint16_t itemId) {
     if (ItemTipsBox* box = Box(id); box && box->IsShow() && box->Shown().itemId == itemId) box->SetVisible(false);
 }
 
+void CloseWornItemInfo() {
+  for (eAllUIs id : kBoxes)
+    if (ItemTipsBox* box = Box(id); box && box->IsShow() && box->Shown().place == ItemTips::Worn)
+      box->SetVisible(false);
+}
+
 void MarkItemOfInfo(SceneObject* slot) {
   static Ref<SceneObject> marked;
   UICommon::SetItemSelect(marked.Get(), false);
@@ -79,6 +87,17 @@ void ItemTipsBox::SetVisible(bool bShow) {
   if (!bShow) MarkItemOfInfo(nullptr);
 }
 
+void ItemTipsBox::UpdateUI(const FrameTime&) {
+  if (IsShow() && m_asker && !m_asker->IsShow()) SetVisible(false);
+}
+
+static const Logic* PressedWindow() {
+  for (const SceneObject* at = AnswerWait::GetInstance().Pressed(); at; at = at->Parent())
+    for (const Logic* window : GameUIManager::GetInstance().ActiveUIs())
+      if (window->GetRootObj() == at) return window;
+  return nullptr;
+}
+
 void ItemTipsBox::Open(int32_t itemId) {
   const auto id = static_cast<uint16_t>(itemId);
   const CCharItem* item = CItemBag2::GetInstance().GetItemByItemID(id);
@@ -91,6 +110,7 @@ void ItemTipsBox::Show(const ItemTips& tips, const SCharItem* held) {
   const CItemCommon* item = CItemDetail::GetTheItemDetail().GetItemByID(tips.itemId);
   if (!item) return;
   m_tips = tips;
+  m_asker = PressedWindow();
   if (ItemTipsBox* other = Box(kBoxes[GetLogicType() == kBoxes[0]])) other->SetVisible(false);
   SetVisible(true);
   const ItemRows text = DescribeItem(*item, held, GameHeroMgr::GetInstance().FindHero(tips.heroOnlyId));

@@ -31,6 +31,7 @@ struct ItemTips {
 void ShowItemInfo(const ItemTips& item);
 void ShowItemInfo(const SCharItem& item); // one that may belong to anybody
 void CloseItemInfo(uint16_t itemId);      // of items of this kind, since there are fewer now
+void CloseWornItemInfo();                 // of what a hero wears
 void MarkItemOfInfo(SceneObject* slot);   // whose item the tips show; until they close
 bool IsItemInfoShown(int64_t itemOnlyId);
 
@@ -53,6 +54,7 @@ public:
   using Logic::Logic;
   void Open(int32_t itemId) override; // the first one in the bag, if there is any
   void SetVisible(bool bShow) override;
+  void UpdateUI(const FrameTime& time) override;
   void Show(const ItemTips& tips, const SCharItem* held);
   const ItemTips& Shown() const { return m_tips; }
   // Filled in by the heroes' profile, where equipment for a part is chosen.
@@ -69,6 +71,7 @@ private:
 
   ItemTipsUI m_ui;
   ItemTips m_tips;
+  const Logic* m_asker = nullptr; // the window in which the item was pressed; the tips go with it
 };
 
 } // namespace orvane

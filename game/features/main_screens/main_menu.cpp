@@ -56,7 +56,9 @@ static constexpr Tab kTabs[] = {
 };
 
 // What a change of the tab leaves behind, in the order in which it closes.
-static constexpr eAllUIs kSideWindows[] = {eUI_WZ_Profile_Skill,
+static constexpr eAllUIs kSideWindows[] = {eUI_WZ_Profile_Attribute,
+                                           eUI_WZ_Profile_Vein,
+                                           eUI_WZ_Profile_Skill,
                                            eUI_WZ_Profile_SkillBook,
                                            eUI_WZ_Profile_SkillInfo,
                                            eUI_WZ_Profile_SkillLevelUp,

@@ -33,6 +33,7 @@
 #include "game/world/main_role_player.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace orvane {
 
@@ -135,7 +136,7 @@ void WZ_GameMain_ProfileLogic::ProcessUIDisplayerConflict() const {
 }
 
 void WZ_GameMain_ProfileLogic::SelectHero(int64_t onlyId) {
-  m_hero = onlyId;
+  if (std::exchange(m_hero, onlyId) != onlyId) CloseWornItemInfo(); // its buttons would change another one's equipment
   Refresh();
   m_equips.ShowHero(onlyId);
   m_elixirs.ShowHero(onlyId);

@@ -11,6 +11,7 @@
 #include "game/features/items/costs.h"
 #include "game/features/items/item_tips.h"
 #include "game/features/items/sources_window.h"
+#include "game/features/profile/profile_window.h"
 #include "game/features/skills/skill_info_window.h"
 #include "game/slots/guide_slots.h"
 #include "game/tables/item_detail.h"
@@ -19,6 +20,7 @@
 #include "game/tables/text_ids/shared.h"
 #include "game/tables/text_ids/skills.h"
 #include "game/ui/message_box.h"
+#include "game/ui/tell_window.h"
 #include "game/ui/ui_common.h"
 #include "game/ui/ui_update.h"
 
@@ -57,6 +59,7 @@ void LevelUpLogic::InitData() {
 void LevelUpLogic::SetVisible(bool bShow) {
   Window::SetVisible(bShow);
   if (const auto* info = WZ_Profile_SkillInfoLogic::GetInstance()) info->EnableEffect(!bShow);
+  if (!bShow) TellWindow(&WZ_GameMain_ProfileLogic::CloseElixirSelector); // for a breakthrough
   m_ui.Panel_HelpBox.SetActive(false);
 }
 

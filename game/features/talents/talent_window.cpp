@@ -18,6 +18,7 @@
 #include "game/ui/message_box.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/order_name.h"
+#include "game/ui/tell_window.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
 
@@ -119,6 +120,7 @@ void WZ_Hero_TianFuLogic::ForgetChoices() {
 void WZ_Hero_TianFuLogic::SetVisible(bool bShow) {
   Logic::SetVisible(bShow);
   if (bShow) return;
+  TellWindow(&WZ_GameMain_ProfileLogic::CloseElixirSelector); // it was opened from here
   ForgetChoices();
   m_hero = 0;
 }

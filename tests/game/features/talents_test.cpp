@@ -7,6 +7,7 @@
 #include "game/features/talents/talent_window.h"
 #include "game/tables/talent_tables.h"
 #include "game/tables/text_ids/talents.h"
+#include "game/ui/window_ids/items.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/hero_replies.h"
@@ -81,6 +82,26 @@ TEST_F(GrowthTest, ATalentThatIsKeptOutlivesTheOthers) {
   Frames(0.4); // the next press is no double click
   Click(eUI_WZ_GameMain_Profile, "Button_HeroTianFu");
   EXPECT_TRUE(Rows()[1]->Button_Unlock.GetObject()->ActiveInHierarchy()); // it was forgotten
+}
+
+TEST_F(GrowthTest, WhatAPageHasOpenedClosesWithIt) {
+  constexpr eAllUIs kProfile = eUI_WZ_GameMain_Profile, kTips = eUI_WZ_GeneralItemTipsBox;
+  Click(kProfile, "Button_HeroTianFu");
+  Click(kTalents, "Button_UseItem");
+  EXPECT_TRUE(IsSeen(kProfile, "Panel_SelectorElixir"));
+  Click(kTalents, "Button_Close");
+  EXPECT_FALSE(IsSeen(kProfile, "Panel_SelectorElixir"));
+
+  Frames(0.4);
+  Click(kProfile, "Button_Weapon");
+  EXPECT_TRUE(FindLogic(kTips)->IsShow());
+  ClickIn(&Find(kProfile, "Grid_HeroList")->GetComponentsBelow<ProfileHeroRow>()[1]->Object());
+  EXPECT_FALSE(FindLogic(kTips)->IsShow()) << "what it offers would be done to another hero";
+  Click(kProfile, "Button_Weapon");
+  EXPECT_TRUE(FindLogic(kTips)->IsShow());
+  FindLogic(kProfile)->SetVisible(false);
+  Frame();
+  EXPECT_FALSE(FindLogic(kTips)->IsShow());
 }
 
 TEST_F(GrowthTest, LocksHaveTheirLimits) {
