@@ -5,6 +5,7 @@
 #include "game/features/gathering/gather_window.h"
 #include "game/features/tower/auto_hangup.h"
 #include "game/features/tower/auto_hangup_window.h"
+#include "game/features/tower/tower_result_window.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/hero_view.h"
 #include "game/slots/meeting_slots.h"
@@ -65,6 +66,12 @@ static bool Gathers() {
   return window && (window->IsShow() || window->IsCollecting());
 }
 
+// While he does, no next floor may take the question away.
+static bool ThinksOfLeaving() {
+  const auto* panel = WZ_Fight_BabelTower_ResultLogic::GetInstance();
+  return panel && panel->IsShow();
+}
+
 // Whatever he stood near for the sake of something else has noticed him then, and would not do so at his next stop.
 static void MeetAgain(uint64_t creature) {
   CBiology* target = FindBiology(creature);
@@ -81,7 +88,7 @@ void AutoHangupData::CheckMove() {
   const bool gathers = Gathers();
   if (gathers) m_lLastSaveTime = 0; // whatever still grows there afterwards is tried at once
   if (!hero || VrifyKey <= 0 || !IsAutoHangupIng() || hero->IsInState(StateID_Move) || IsLoadingMap ||
-      battle.isCoolingDown() || battle.isFight() || gathers)
+      battle.isCoolingDown() || battle.isFight() || gathers || ThinksOfLeaving())
     return;
   const Vector3 place = hero->GetPos();
   const AutoTarget target = FindAutoTarget(*CurSceneItemPoints(), {place.x, place.z}, IsWanted);

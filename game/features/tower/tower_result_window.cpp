@@ -4,6 +4,7 @@
 #include "game/data/cfg_data.h"
 #include "game/features/items/costs.h"
 #include "game/features/reply_row.h"
+#include "game/features/tower/auto_hangup.h"
 #include "game/features/tower/tower_floor.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/hero_view.h"
@@ -13,6 +14,7 @@
 #include "game/ui/question.h"
 #include "game/ui/ui_common.h"
 #include "game/world/encounter.h"
+#include "game/world/hero/hero_body.h"
 #include "net/messages/mode_requests.h"
 #include "net/messages/world_requests.h"
 #include "net/send_request.h"
@@ -77,6 +79,7 @@ void WZ_Fight_BabelTower_ResultLogic::SetVisible(bool bShow) {
   Window::SetVisible(bShow);
   if (!bShow) return m_ui.Panel_MessageBox_FetchExitItem.SetActive(false);
   TowerFloor::IsEscapeBabelByUseItemManual = false;
+  if (AutoHangupData::IsAutoHangupIng()) HeroBody::StopWalking(); // it goes on when he stays
 }
 
 // He has left the tower, which need not take him to another map.
