@@ -172,11 +172,13 @@ void SampleBag::ShowStored(SamplePlayer& player) const {
   player.Send(info);
 }
 
-static void TellAttribute(SamplePlayer& player, int32_t attribute, int64_t value) {
+static void TellAttribute(SamplePlayer& player, int32_t attribute, int64_t value, bool named = true) {
+  using Notice = ENOTIFICATION_MODEL;
+  const uint8_t notice = named ? Notice::Default : Notice::eNoticeModel_None;
   MsgCharAttrChanged changed;
   changed.m_sMsgHead.SetID(SamplePlayer::kCreature);
   changed.iChangeCount = 1;
-  changed.pAttrChanged.push_back({static_cast<uint16_t>(attribute), ENOTIFICATION_MODEL::Default, {0, value}});
+  changed.pAttrChanged.push_back({static_cast<uint16_t>(attribute), notice, {0, value}});
   player.Send(changed);
 }
 
@@ -282,7 +284,7 @@ void GiveThing(SamplePlayer& player, int32_t id, int64_t count, bool tell) {
   SCharOtherDataClient_9& record = player.character.otherdataclient_9;
   const auto number = static_cast<int32_t>(count);
   if (IsCurrency(id))
-    return TellAttribute(player, CharAttr_LingGuangSan + id - kFirstCurrency, CurrencyOf(player, id) += count);
+    return TellAttribute(player, CharAttr_LingGuangSan + id - kFirstCurrency, CurrencyOf(player, id) += count, tell);
   switch (id) {
   case kMoney: {
     GiveMoney(player, static_cast<uint32_t>(count));

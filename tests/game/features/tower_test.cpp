@@ -272,6 +272,22 @@ TEST_F(TowerTest, AHeldButtonCountsOnFromItsPress) {
   EXPECT_EQ(press(false, 0.5), reached);
 }
 
+TEST_F(TowerTest, WhoLeavesTheTowerPlaysByHandAgain) {
+  Log::SBabelTowerProg& there = RecordOf(m_socket.Player()).m_sBabelTowerLog.m_stBabelTowerProg;
+  there.m_ucState = Climb().m_ucState = Log::eTowerState_Fighting;
+  there.m_ucExitItemCnt = Climb().m_ucExitItemCnt = 1;
+  RecordOf(m_socket.Player()).stAutoHangup.bAutoHangupIng = true;
+  CMainRolePlayer::Get()->m_values.Features().stAutoHangup.bAutoHangupIng = true;
+  AutoHangupData::GetInstance().BeginFights();
+  WZ_Fight_BabelTower_ResultLogic::GetInstance()->ShowReward();
+  Click(eUI_WZ_Fight_BabelTower_Result, "Button_ExitBabel");
+  ReadBox("Button_Yes");
+  Frames(0.5);
+  EXPECT_FALSE(AutoHangupData::IsAutoHangupIng());
+  EXPECT_FALSE(LogicCommon::Instance().m_bAutoGoIntoBattle);
+  EXPECT_FALSE(WZ_AutoHangupLogic::GetInstance()->IsShow()) << "he has just seen what he takes with him";
+}
+
 TEST_F(TowerTest, WhatAutomaticPlayBroughtStaysInView) {
   Msg_S_C_Ack_StartAutoHangupData stopped;
   stopped.byResult = stopped.emRE_Stop;

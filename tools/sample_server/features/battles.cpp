@@ -434,7 +434,7 @@ static Msg_S_C_Ack_Tesk_FightItem Give(SamplePlayer& player, const Result& resul
     constexpr int32_t kFirstItem = 1000; // what stands below are currencies
     const SCharItem item = SampleBag::Make(static_cast<uint16_t>(id), static_cast<int>(count));
     if (id < kFirstItem)
-      GiveThing(player, id, count);
+      GiveThing(player, id, count, tell);
     else
       give(item);
     if (items.stItems.size() < 5) items.stItems.push_back(item);

@@ -82,7 +82,7 @@ static BattleGains ClearStage(SamplePlayer& player, SAncientSecretAreaData& run)
     return found ? static_cast<int32_t>(*found) : 0;
   };
   const BattleGains gains{amount(row->dicJiFen), amount(row->dicIntegral), row->dicReward[stage - 1]};
-  GiveThing(player, kPoints, gains.exp);
+  GiveThing(player, kPoints, gains.exp, false); // the client names all of it
   GivePassPoints(player, gains.money);
   GiveTreasureExperience(player, 100 * stage);
   return gains;

@@ -116,6 +116,7 @@ static void Escape(SamplePlayer& player, const Msg_C_S_Req_Tesk_Escape_BabelTowe
   climb.m_ucState = Log::eTowerState_Result;
   climb.m_bIsWin = true;
   Tell<Reply>(player, Escaped, LogOf(player));
+  if (RecordOf(player).stAutoHangup.bAutoHangupIng) StopPlay(player, Msg_S_C_Ack_StartAutoHangupData::emRE_Stop);
 }
 
 static void SellExitItem(SamplePlayer& player, const Msg_C_S_Req_Tesk_Buy_ExitItem_BabelTower&) {
