@@ -1,6 +1,7 @@
 // Finding the way, and walking it.
 #include "game/features/main_screens/city_trip.h"
 
+#include "game/slots/battle_slots.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/message_tips.h"
 #include "game/world/cities.h"
@@ -58,7 +59,7 @@ void WZ_GameMain_FightData::Update(float seconds) {
     SetAsksForMap(false);
     TellSilence();
   }
-  if (!IsMoving()) return;
+  if (!IsMoving() || BattleSlots::Get().isFight()) return; // where he arrives would take him out of it
   if (m_lstPath.empty()) { // he has arrived
     m_waited += seconds;
     if (m_waited <= kPatience) return;

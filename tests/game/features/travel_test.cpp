@@ -1,4 +1,5 @@
 // The map of the world: the hero's way between its cities, the maps behind their gates, and the way back.
+#include "game/battle/battle.h"
 #include "game/data/system_common.h"
 #include "game/features/main_screens/city_detail.h"
 #include "game/features/main_screens/city_trip.h"
@@ -180,6 +181,17 @@ TEST_F(TravelTest, ATripEndsWithoutAnAnswer) {
   EXPECT_FALSE(trip.IsMoving());
   Frame();
   EXPECT_EQ(Toast(), kSilence);
+}
+
+TEST_F(TravelTest, NobodyArrivesDuringABattle) {
+  Trip& trip = Trip::GetInstance();
+  trip.SetTargetCityID(kFerry);
+  Battle().Begin(BattleMode::Arena, {});
+  trip.Update(60);
+  EXPECT_FALSE(trip.GetMovePath().empty());
+  Battle().Leave();
+  trip.Update(60);
+  EXPECT_TRUE(trip.GetMovePath().empty());
 }
 
 TEST_F(TravelTest, WhoseJourneyNobodyAnswersLearnsWhy) {
