@@ -165,9 +165,15 @@ void WZ_AutoHangupLogic::ShowVipItems() {
 
 // --- What it has brought ---
 
+// Whoever leaves the tower has just seen what he takes with him.
+static bool IsClimbing() {
+  const HeroFeatures* features = FeaturesOfHero();
+  return features && features->m_sBabelTowerLog.m_stBabelTowerProg.m_ucState == SBabelTowerLog::eTowerState_Fighting;
+}
+
 void WZ_AutoHangupLogic::ShowAutoHangupReward() {
   m_bIsShowReward = BattleSlots::Get().isFight();
-  if (m_bIsShowReward) return;
+  if (m_bIsShowReward || !IsClimbing()) return;
   if (!IsShow()) SetVisible(true);
   ShowPanel(m_ui.Panel_AutoHangupReward);
   m_ui.Finds.Show();

@@ -140,12 +140,6 @@ static void StartAutomaticPlay(const Msg_S_C_Ack_StartAutoHangupData& msg) {
   data.StarTime = CServerTime::Instance().GetServerTime();
 }
 
-// He has his finds before him already, or takes them with him.
-static bool IsClimbOver() {
-  const HeroFeatures* features = FeaturesOfHero();
-  return features && features->m_sBabelTowerLog.m_stBabelTowerProg.m_ucState == SBabelTowerLog::eTowerState_Result;
-}
-
 static void StopAutomaticPlay(const Msg_S_C_Ack_StartAutoHangupData& msg) {
   HeroBody::StopWalking();
   AutoHangupData& data = AutoHangupData::GetInstance();
@@ -162,8 +156,7 @@ static void InstallAutomaticPlayReplies() {
     if (msg.byResult == Ack::emRE_Success) StartAutomaticPlay(msg);
     if (stops) StopAutomaticPlay(msg);
     Say(UICommon::GetString(eEnumType_AutoHangup_Start + msg.byResult));
-    if (stops && msg.byResult != Ack::emRE_Stop_FightFail && !IsClimbOver())
-      TellWindow(&WZ_AutoHangupLogic::ShowAutoHangupReward);
+    if (stops && msg.byResult != Ack::emRE_Stop_FightFail) TellWindow(&WZ_AutoHangupLogic::ShowAutoHangupReward);
   });
   OnMessage<Msg_S_C_Ack_AutoHangupData>([](const auto& msg) {
     AutoHangupData& data = AutoHangupData::GetInstance();

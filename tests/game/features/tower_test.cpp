@@ -289,6 +289,7 @@ TEST_F(TowerTest, WhoLeavesTheTowerPlaysByHandAgain) {
 }
 
 TEST_F(TowerTest, WhatAutomaticPlayBroughtStaysInView) {
+  Climb().m_ucState = Log::eTowerState_Fighting;
   Msg_S_C_Ack_StartAutoHangupData stopped;
   stopped.byResult = stopped.emRE_Stop;
   Receive(stopped);
