@@ -67,21 +67,23 @@ static void TakeEncounter(const Msg_S_C_Ack_Tesk_FightFront& msg) {
 void InstallEncounterReplies() { OnMessage<Msg_S_C_Ack_Tesk_FightFront>(TakeEncounter); }
 
 void WZ_Fight_MonsterInfoLogic::SetMonster() {
-  if (LogicCommon::Instance().m_bAutoGoIntoBattle)
-    Fight();
-  else
-    m_waits = true;
+  m_waits = true;
   ShowWhenFree();
 }
 
 static bool IsBoxShown(eAllUIs box) { return FindLogic(box) && FindLogic(box)->IsShow(); }
 
-// One box after the other: who answers one must see it.
+// One box after the other: who answers one must see it. Whoever fights without being asked only ends his work first.
 void WZ_Fight_MonsterInfoLogic::ShowWhenFree() {
-  static constexpr eAllUIs kBoxes[] = {eUI_MessageBox, eUI_GeneralGetItemTipsBox, eUI_WZ_NpcCollect};
-  if (!m_waits || std::ranges::any_of(kBoxes, IsBoxShown)) return;
+  static constexpr eAllUIs kBoxes[] = {eUI_MessageBox, eUI_GeneralGetItemTipsBox};
+  const bool fights = LogicCommon::Instance().m_bAutoGoIntoBattle;
+  if (!m_waits || IsBoxShown(eUI_WZ_NpcCollect) || (!fights && std::ranges::any_of(kBoxes, IsBoxShown))) return;
   m_waits = false;
-  if (Encounter::Get().creature) Refeash(); // else he has gone on
+  if (!Encounter::Get().creature) return; // he has gone on
+  if (fights)
+    Fight();
+  else
+    Refeash();
 }
 
 // Whom the server does not tell of lets him go, so that he can be tapped again.

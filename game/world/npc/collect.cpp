@@ -2,6 +2,7 @@
 
 #include "engine/core/debug_custom.h"
 #include "game/data/system_common.h"
+#include "game/slots/battle_slots.h"
 #include "game/slots/meeting_slots.h"
 #include "game/tables/gather_tables.h"
 #include "game/tables/world_map_tables.h"
@@ -48,6 +49,7 @@ void CCollect::Update(float fTime, float fElsp) {
   CVisibleBiology::Update(fTime, fElsp);
   const float range =
       std::min(static_cast<float>(SystemCommon::Instance().m_nNpcDialogRadius), std::sqrt(kReachSquared));
+  if (BattleSlots::Get().isFight()) return; // he sees it afterwards
   if (m_meeting.HasBegun(*this, range) && MeetingSlots::Get().isOnFightTab()) Gather();
 }
 
