@@ -104,6 +104,13 @@ static void TakeOtherCarts(const Msg_S_C_ACK_TESK_ChongZhiQiangJieBiaoChe& msg) 
   if (window && window->IsShow()) ShowEscort(emShowType_JieBiao);
 }
 
+// The robbed cart is gone from the road.
+static void BeginRobbery(const Msg_S_C_ACK_TESK_QiangJie&) {
+  for (TESK_YaBiao& cart : Data().OtherBiaoChe)
+    if (!cart.IsNull() && OwnerName(cart.szCharName) == Data().Robbed) cart = {};
+  GameLogicManager::GetInstance().SetUIVisable(eUI_WZ_YaBiao, false);
+}
+
 static void ShowEscortNews() {
   if (auto* window = WZ_YaBiaoLogic::GetInstance()) window->ShowNews();
 }
@@ -124,7 +131,7 @@ void InstallEscortReplies() {
   OnReply<Quality>({.code = &Quality::emResualt, .refusals = {{1, 3, eEnumType_WZ_YaBiao_Err6}}});
   using Rob = Msg_S_C_ACK_TESK_QiangJie;
   OnReply<Rob>({.code = &Rob::emResualt,
-                .then = [](const Rob&) { GameLogicManager::GetInstance().SetUIVisable(eUI_WZ_YaBiao, false); },
+                .then = BeginRobbery,
                 .refusals = {{1, 1, eEnumType_WZ_YaBiao_Err9},
                              {2, 2, eEnumType_WZ_YaBiao_Err2},
                              {3, 4, eEnumType_WZ_YaBiao_Err10}},
