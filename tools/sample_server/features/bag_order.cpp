@@ -29,8 +29,11 @@ static SCharItem* PlaceIn(std::vector<SCharItem>& places, int index) {
 // Using
 
 static void UseThing(SamplePlayer& player, const MsgUseGoods& request) {
-  static const std::map<uint16_t, const char*> kChests = {
-      {5760, "5801*20|5811*20|5701*5"}, {5765, "5802*20|5812*5|5841*10"}, {5766, "5803*5|5813*2|5842*5|5705*1"}};
+  static const std::map<uint16_t, const char*> kChests = {{5748, "5702*5|5709*5|5841*20"},
+                                                          {5749, "5702*10|5709*10|5842*5"},
+                                                          {5760, "5801*20|5811*20|5701*5"},
+                                                          {5765, "5802*20|5812*5|5841*10"},
+                                                          {5766, "5803*5|5813*2|5842*5|5705*1"}};
   SampleBag& bag = player.Part<SampleBag>();
   SCharItem* thing = PlaceIn(bag.slots, request.ustItemIndex);
   const int count = std::max<int>(request.stItemCount, 1);
