@@ -94,6 +94,7 @@ TEST_F(TowerTest, AnEntryCostsMoreEachTimeAndHasConditions) {
   EXPECT_EQ(Climb().m_ustCurFloorNum, 3);
   EXPECT_EQ(Climb().m_ucState, Log::eTowerState_Fighting);
   EXPECT_GT(Climb().m_ucTotalElement[eMatchType_Monster], 0);
+  EXPECT_EQ(Climb().m_ucExitItemCnt, 4) << "the charms of his bag";
   EXPECT_EQ(CalcEntryNeedJingLi(99), CalcEntryNeedJingLi(4)) << "it gets no dearer";
 }
 
@@ -133,11 +134,14 @@ TEST_F(TowerTest, WhoWantsToLeaveEarlyIsOfferedTheItem) {
   EXPECT_EQ(ReadBox("Button_Yes"), UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Ask_By_EixtItem_Tips, 5, "物"));
   Frames(0.5);
   ASSERT_EQ(Climb().m_ucExitItemCnt, 1);
+  RecordOf(m_socket.Player()).m_sBabelTowerLog.m_stBabelTowerProg.m_ucExitItemCnt = 3;
+  const int64_t charms = CItemBag2::GetInstance().GetItemCount(kCharm);
   Click(kPanel, "Button_ExitBabel");
   ReadBox("Button_Yes");
   Frames(0.5);
   EXPECT_EQ(Climb().m_ucState, Log::eTowerState_Init) << "he has asked for it here, so nothing is left to decide";
   EXPECT_FALSE(panel->IsShow());
+  EXPECT_EQ(CItemBag2::GetInstance().GetItemCount(kCharm), charms + 2) << "those that he has not needed";
 }
 
 TEST_F(TowerTest, WhatWasFoundGoesIntoTheBag) {

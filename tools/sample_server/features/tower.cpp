@@ -45,6 +45,20 @@ template <class Reply> static void ShowFloor(SamplePlayer& player, auto... value
   if (row) FlyTo(player, row->m_nMapId, true, true);
 }
 
+// He takes them along, and brings back what he has not needed.
+static uint8_t PackCharms(SamplePlayer& player) {
+  const uint16_t charm = Cfg_Data::Instance().m_ustBabelTower_Escape_Need_ItemId;
+  const int packed = ClimbOf(player).m_ucExitItemCnt; // those of an unfinished climb
+  const int more = std::min(player.Part<SampleBag>().Count(charm), 255 - packed);
+  PayThing(player, charm, more);
+  return static_cast<uint8_t>(packed + more);
+}
+
+static void UnpackCharms(SamplePlayer& player) {
+  if (const int left = ClimbOf(player).m_ucExitItemCnt)
+    GiveThing(player, Cfg_Data::Instance().m_ustBabelTower_Escape_Need_ItemId, left, false);
+}
+
 // What an unfinished climb has found is lost.
 static void Enter(SamplePlayer& player, const Msg_C_S_Req_Tesk_Entry_BabelTower& request) {
   enum { Entered, NotFound = 3, WrongState, Locked, LevelTooLow, NotEnoughEnergy };
@@ -64,7 +78,8 @@ static void Enter(SamplePlayer& player, const Msg_C_S_Req_Tesk_Entry_BabelTower&
   log.m_ustEntryCountDaily++;
   log.m_stBabelTowerEnterMap.m_dwMapID = static_cast<uint32_t>(MapOf(player));
   log.m_stBabelTowerProg = {.m_ustCurFloorNum = static_cast<uint16_t>(start->m_nEnterFloorID),
-                            .m_ucState = Log::eTowerState_Fighting};
+                            .m_ucState = Log::eTowerState_Fighting,
+                            .m_ucExitItemCnt = PackCharms(player)};
   player.Part<TowerClimb>().finds.clear();
   ShowFloor<Reply>(player, Entered, request.ustIndex);
 }
@@ -162,6 +177,7 @@ static void Leave(SamplePlayer& player, const Msg_C_S_Req_Tesk_Quit_BabelTower&)
   if (climb.m_bIsWin || climb.m_ucRetainReward == Log::eAskRewardType_Retain)
     for (const BabelPackItem& find : finds) GiveThing(player, find.ustItemID, find.ustItemCount, false);
   finds.clear();
+  UnpackCharms(player);
   climb = {};
   Tell<Reply>(player, Left, LogOf(player));
   SendFinds(player);
