@@ -37,6 +37,7 @@ void WZ_GeneralBuyGoodsInfoLogic::InitData() {
 void WZ_GeneralBuyGoodsInfoLogic::ShowTotal() const {
   const int64_t total = int64_t{BuyCount()} * m_goods.price;
   m_ui.Label_TotalPrices->SetText(LogicCommon::FormatCommonNumString(total));
+  m_ui.Label_Has->SetText(LogicCommon::FormatCommonNumString(HeldSilver()));
   m_ui.Button_Confirm->SetEnabled(HeldSilver() >= total);
 }
 
@@ -64,7 +65,6 @@ void WZ_GeneralBuyGoodsInfoLogic::ShowBuyInfo(const Goods& goods, int32_t count,
   SetBuyCount(count);
   m_ui.Label_Title->SetText(goods.title.empty() ? "购买数量" : goods.title);
   m_ui.Label_Price->SetText(LogicCommon::FormatCommonNumString(goods.price));
-  m_ui.Label_Has->SetText(LogicCommon::FormatCommonNumString(HeldSilver()));
   if (!goods.name.empty()) SetSlotName(m_ui.ItemBaseInfo, goods.name);
 }
 

@@ -32,6 +32,7 @@ public:
 
 private:
   void InitData() override;
+  void OnDataChanged() override { ShowTotal(); } // his silver, too
   std::string WidgetTag() const override { return "UI/WZ_GeneralByGoodsInfo"; }
   bool ShowGoods();
   void ShowTotal() const;
