@@ -1,6 +1,7 @@
 // The sample player's belongings.
 #include "tools/sample_server/sample_bag.h"
 
+#include "engine/core/number.h"
 #include "engine/core/text.h"
 #include "game/tables/cell_reader.h"
 #include "game/tables/equipment_tables.h"
@@ -223,6 +224,11 @@ bool PayEnergy(SamplePlayer& player, int32_t amount) {
   if (energy < amount) return false;
   TellAttribute(player, CharAttr_Energy, energy = static_cast<int16_t>(energy - amount));
   return true;
+}
+
+void GiveEnergy(SamplePlayer& player, int32_t amount) {
+  auto& energy = player.character.baseinfo.TemporaryInfo.sEnergy.stValue;
+  TellAttribute(player, CharAttr_Energy, energy = Saturate<int16_t>(int64_t{energy} + amount));
 }
 
 void RestoreEnergy(SamplePlayer& player) {

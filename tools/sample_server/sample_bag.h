@@ -42,6 +42,7 @@ bool PaySilver(SamplePlayer& player, uint32_t amount); // false when he has less
 bool PayMoney(SamplePlayer& player, uint32_t amount);
 inline constexpr int16_t kEnergyOfADay = 400;
 bool PayEnergy(SamplePlayer& player, int32_t amount);
+void GiveEnergy(SamplePlayer& player, int32_t amount);
 void RestoreEnergy(SamplePlayer& player); // for a new day
 void GiveSilver(SamplePlayer& player, int32_t amount);
 void GiveMoney(SamplePlayer& player, uint32_t amount);

@@ -4,6 +4,7 @@
 #include "game/features/heroes/line_up.h"
 #include "game/features/items/equip_choice.h"
 #include "game/features/items/item_bag.h"
+#include "game/features/items/item_use_net.h"
 #include "game/features/profile/formation_window.h"
 #include "game/features/profile/profile_window.h"
 #include "game/slots/hero_slots.h"
@@ -19,14 +20,23 @@ using namespace orvane;
 namespace {
 
 struct ProfileTest : PlayTest {
-  static constexpr uint16_t kSword = 7713, kBetterSword = 7712, kGreatSword = 7703, kPill = 5701;
+  static constexpr uint16_t kSword = 7713, kBetterSword = 7712, kGreatSword = 7703, kPill = 5701, kTea = 5709,
+                            kMedicine = 5711;
 
   ProfileTest() {
     LoadContentTable("Hero");
     SystemCommon::Instance().m_nFightPer_Attack = 100;
     LoadItems(Sword(kSword, 10, 1), Sword(kBetterSword, 20, 1), Sword(kGreatSword, 50, 90),
-              CItemCommon{.ustItemID = kPill, .ucItemType = ITEMTYPE_RESTORE, .bExclusive2 = 1, .nAddResult_Type = 1});
+              CItemCommon{.ustItemID = kPill, .ucItemType = ITEMTYPE_RESTORE, .bExclusive2 = 1, .nAddResult_Type = 1},
+              Drink(kTea, emDanYaoShowType::eType_Energy), Drink(kMedicine, emDanYaoShowType::eType_Health));
     Frame();
+  }
+  static CItemCommon Drink(uint16_t id, emDanYaoShowType type) {
+    return {.ustItemID = id,
+            .ucItemType = ITEMTYPE_RESTORE,
+            .bExclusive2 = 1,
+            .nAddResult_Type = static_cast<int32_t>(type),
+            .nAddResult_Var = 20};
   }
   static CItemEquip Sword(uint16_t id, int16_t attack, uint16_t level) {
     CItemEquip sword;
@@ -99,6 +109,23 @@ TEST_F(ProfileTest, AnElixirTellsWhatItDoes) {
     const CItemCommon item{.nAddResult_VarType = kind, .nAddResult_Var = amount};
     EXPECT_THAT(ElixirEffect(item, type), testing::EndsWith(end));
   }
+}
+
+TEST_F(ProfileTest, WhatIsDrunkHelps) {
+  const auto drink = [](uint16_t id) {
+    WZ_Net::Send_C_S_Tesk_UseItem(id, 1, Main().OnlyID());
+    Frame();
+  };
+  const auto& energy = CMainRolePlayer::Get()->m_values.Temporary().sEnergy.stValue;
+  const int before = energy;
+  drink(kTea);
+  EXPECT_EQ(energy, before + 20);
+
+  const auto medicines = CItemBag2::GetInstance().GetItemCount(kMedicine);
+  ASSERT_EQ(Main().GetHealth(), 97);
+  for (int i = 0; i < 3; i++) drink(kMedicine); // he is well after the first
+  EXPECT_EQ(Main().GetHealth(), 100);
+  EXPECT_EQ(CItemBag2::GetInstance().GetItemCount(kMedicine), medicines - 1);
 }
 
 TEST_F(ProfileTest, TheLineUpIsSavedAsItWasPutTogether) {

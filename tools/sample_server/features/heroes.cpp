@@ -284,11 +284,12 @@ static void TellLevel(SamplePlayer& player, const TESKHeroInfo& hero) {
   player.Send(risen);
 }
 
+static constexpr int kHighestLevel = 100, kBestHealth = 100;
+
 // Each level takes as much as the table says.
 static void Learn(SamplePlayer& player, TESKHeroInfo& hero, int64_t exp) {
-  constexpr uint16_t kHighest = 100;
   hero.nExp += exp;
-  while (hero.nLevel < kHighest) {
+  while (hero.nLevel < kHighestLevel) {
     const CExpAndLevelPair* row = CExpAndLevelTable::GetExpAndLevelPair(hero.nLevel);
     if (!row || row->m_lLvexp <= 0 || hero.nExp < row->m_lLvexp) break;
     hero.nExp -= row->m_lLvexp;
@@ -335,6 +336,15 @@ static void RaiseAptitude(SamplePlayer& player, TESKHeroInfo& hero, const CItemC
   Tell<Msg_S_C_Ack_Tesk_ZiZhi>(player, hero.nOnlyHeroID, hero.ustZiZhi, 0);
 }
 
+// More of it would be lost.
+static bool HasAll(const TESKHeroInfo& hero, const CItemCommon& elixir) {
+  switch (static_cast<emDanYaoShowType>(elixir.nAddResult_Type)) {
+  case emDanYaoShowType::eType_Exp: return hero.nLevel >= kHighestLevel;
+  case emDanYaoShowType::eType_Health: return hero.ustHealthState >= kBestHealth;
+  default: return false;
+  }
+}
+
 static void Drink(SamplePlayer& player, TESKHeroInfo& hero, const CItemCommon& elixir, int count) {
   const int value = elixir.nAddResult_Var * count, kind = elixir.nAddResult_VarType;
   const auto raise = [&](uint16_t& number, int most = 0xFFFF) {
@@ -342,7 +352,8 @@ static void Drink(SamplePlayer& player, TESKHeroInfo& hero, const CItemCommon& e
   };
   switch (static_cast<emDanYaoShowType>(elixir.nAddResult_Type)) {
   case emDanYaoShowType::eType_Exp: return Learn(player, hero, value);
-  case emDanYaoShowType::eType_Health: return raise(hero.ustHealthState, 100);
+  case emDanYaoShowType::eType_Health: return raise(hero.ustHealthState, kBestHealth);
+  case emDanYaoShowType::eType_Energy: return GiveEnergy(player, value);
   case emDanYaoShowType::eTypeDanYao_ZiZhi: return RaiseAptitude(player, hero, elixir, count);
   case emDanYaoShowType::eType_BaseAtt:
     if (kind >= 0 && kind < enumBase_Max) (hero.m_FightLV2.*kBaseAttributes[kind]).nbase += value;
@@ -364,7 +375,7 @@ static void Drink(SamplePlayer& player, TESKHeroInfo& hero, const CItemCommon& e
 }
 
 static void UseElixir(SamplePlayer& player, const Msg_C_S_Req_Tesk_UseItem& request) {
-  constexpr int kOftenEnough = 4;
+  constexpr int kOftenEnough = 4, kFull = 5;
   Heroes& heroes = player.Part<Heroes>();
   TESKHeroInfo* hero = heroes.Find(request.dwOnlyHeroID);
   const CItemCommon* elixir = CItemDetail::GetTheItemDetail().GetItemByID(request.ustItemID);
@@ -377,6 +388,8 @@ static void UseElixir(SamplePlayer& player, const Msg_C_S_Req_Tesk_UseItem& requ
       elixir && elixir->nAddResult_Type == static_cast<int32_t>(emDanYaoShowType::eTypeDanYao_YaBiao);
   if (givesRobbery && player.Part<SampleCounts>().values[kRobberies] < request.ustCount)
     reply.ustResult = kOftenEnough;
+  else if (elixir && HasAll(*hero, *elixir))
+    reply.ustResult = kFull;
   else
     reply.ustResult = !player.Part<SampleBag>().Take(player, request.ustItemID, request.ustCount);
   if (reply.ustResult == 0 && givesRobbery) {
