@@ -22,6 +22,7 @@ struct Hunt {
   int beats = 0;
   int32_t health = 0;
   bool isMet = false;  // the player has met it, and thinks about it
+  Vector2 metAt;       // where he stood then
   bool isOver = false; // he has decided
 };
 } // namespace
@@ -92,8 +93,10 @@ static const CSceneMapPointPair* LoneWolf() { return CSceneMapPointTable::GetSce
 
 const CSceneMapPointPair* MeetHunted(SamplePlayer& player, int32_t element) {
   constexpr int32_t kNoPoint = -1;
-  const bool isWolf = player.Passing<Hunt>().isMet = element == kNoPoint;
-  return isWolf ? LoneWolf() : nullptr;
+  Hunt& hunt = player.Passing<Hunt>();
+  hunt.isMet = element == kNoPoint;
+  hunt.metAt = player.HerosPlace();
+  return hunt.isMet ? LoneWolf() : nullptr;
 }
 
 void EndHunt(SamplePlayer& player, const CSceneMapPointPair* met, bool won) {
@@ -114,7 +117,9 @@ void BeginHunt(SamplePlayer& player, Vector2 place) {
 }
 
 void GoOnHunting(SamplePlayer& player) {
+  constexpr float kFarAway = 2;
   Hunt& hunt = player.Passing<Hunt>();
+  if ((player.HerosPlace() - hunt.metAt).Length() > kFarAway) hunt.isMet = false; // he has gone without a word
   if (hunt.isMet) return; // it neither runs from a fight that is being offered, nor dies meanwhile
   const Vector2 far = hunt.den + Vector2{3.2f, 0}, beside = hunt.den + Vector2{1.2f, 0};
   switch (hunt.beats++ % 12) {

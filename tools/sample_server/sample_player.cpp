@@ -119,6 +119,11 @@ void SamplePlayer::PlaceHero(Vector2 place) {
   pos.nMapY = static_cast<int32_t>(place.y * 1000);
 }
 
+Vector2 SamplePlayer::HerosPlace() const {
+  const SCharPosData& pos = character.otherdataclient_1.sclient0.pos;
+  return Vector2{static_cast<float>(pos.nMapX), static_cast<float>(pos.nMapY)} * 0.001f;
+}
+
 void SamplePlayer::SendChoice() {
   MsgAckChar2 choice;
   choice.dwCharacterID = kCharacter;

@@ -59,6 +59,7 @@ public:
 
   bool hasCharacter = true;      // a new account makes one first
   void PlaceHero(Vector2 place); // on his map; there he stands when he comes back
+  Vector2 HerosPlace() const;
 
   // Within a reply
   void Send(MsgBase& msg);
