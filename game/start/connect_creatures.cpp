@@ -3,6 +3,7 @@
 #include "engine/core/singleton.h"
 #include "game/battle/fight_numbers.h"
 #include "game/features/heroes/line_up.h"
+#include "game/features/main_screens/city_trip.h"
 #include "game/features/main_screens/main_menu.h"
 #include "game/features/main_screens/travel.h"
 #include "game/features/pets/pet_store.h"
@@ -99,7 +100,8 @@ void ConnectCreatures() {
   };
   MeetingSlots::Get().isOnFightTab = [] {
     const auto* menu = WZ_GameMainLogic::GetInstance();
-    const bool isLeaving = AutoHangupData::GetInstance().IsLoadingMap; // to the server he is on the next floor already
+    const bool isLeaving = // to the server he is on the next map already
+        AutoHangupData::GetInstance().IsLoadingMap || WZ_GameMain_FightData::GetInstance().AsksForMap();
     return menu && menu->CurShowType == WZ_GameMainLogic::eType_Fight && !isLeaving;
   };
 }

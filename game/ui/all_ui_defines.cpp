@@ -51,6 +51,11 @@ void AllUIDefines::CloseAllUI() {
     Guarded(entry.rootName, [&] { m_dicLogics[entry.id]->SetVisible(false); });
 }
 
+void AllUIDefines::CloseWindowsOfMap() {
+  for (const WindowEntry& entry : kWindowTable)
+    if (entry.ofTheMap) Guarded(entry.rootName, [&] { m_dicLogics[entry.id]->SetVisible(false); });
+}
+
 void AllUIDefines::Update(const FrameTime& time) {
   for (const WindowEntry& entry : kWindowTable) Guarded(entry.rootName, [&] { m_dicLogics[entry.id]->UpdateUI(time); });
 }

@@ -26,6 +26,7 @@ public:
 
   bool ChangeTo(eAllUIs eSrcType, eAllUIs eTargetType); // hides one and shows the other, or does nothing
   void CloseAllUI();
+  void CloseWindowsOfMap();
   void Update(const FrameTime& time);
 
 private:

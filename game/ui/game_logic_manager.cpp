@@ -77,13 +77,32 @@ static void Show(eAllUIs window) {
   if (Logic* logic = FindLogic(window)) logic->SetVisible(true);
 }
 
+static bool AreMainScreensShown() {
+  const Logic* hub = FindLogic(eUI_WZ_GameMain);
+  return hub && hub->IsShow();
+}
+
+// On a journey they have stayed, and with them whatever the player has opened.
+static void ShowMainScreens(void (*open)(Logic& hub)) {
+  Logic* hub = FindLogic(eUI_WZ_GameMain);
+  if (!hub) return;
+  AreMainScreensShown() ? hub->OnDataChanged() : open(*hub);
+}
+
+static bool IsOfWorld(eGameState state) {
+  return state == eGameState::eLoading || state == eGameState::eGame || state == eGameState::eProbe;
+}
+
 // In the variant without a server the hero enters the world at once, so no window of the login opens there, nor the
 // main screens, where everything is asked of the server.
 void GameLogicManager::SwitchGameStateUI(eGameState state) {
   constexpr int32_t kFightTab = 1;
   GameMain& game = GameMain::GetInstance();
   const bool online = !GlobleConfig::LocalVersion;
-  if (!game.IsReLogining() && m_pAllUIDefines) m_pAllUIDefines->CloseAllUI();
+  if (!game.IsReLogining() && m_pAllUIDefines) {
+    const bool travels = AreMainScreensShown() && IsOfWorld(state);
+    travels ? m_pAllUIDefines->CloseWindowsOfMap() : m_pAllUIDefines->CloseAllUI();
+  }
 
   switch (state) {
   case eGameState::eLogin:
@@ -112,11 +131,11 @@ void GameLogicManager::SwitchGameStateUI(eGameState state) {
     break;
   case eGameState::eGame:
     game.SetReLogining(false);
-    if (online) Show(eUI_WZ_GameMain);
+    if (online) ShowMainScreens([](Logic& hub) { hub.SetVisible(true); });
     break;
   case eGameState::eProbe:
     game.SetReLogining(false);
-    if (online) Open(eUI_WZ_GameMain, kFightTab);
+    if (online) ShowMainScreens([](Logic& hub) { hub.Open(kFightTab); });
     break;
   default: break;
   }

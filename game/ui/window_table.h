@@ -13,6 +13,7 @@ struct WindowEntry {
   eAllUIs id;
   const char* rootName;
   std::unique_ptr<Logic> (*make)(eAllUIs id);
+  bool ofTheMap = false; // speaks of what is there, and closes when the hero goes to another one
 };
 
 extern const std::span<const WindowEntry> kWindowTable; // in the order of the ids, without gaps

@@ -88,14 +88,15 @@ void ItemTipsBox::SetVisible(bool bShow) {
 }
 
 void ItemTipsBox::UpdateUI(const FrameTime&) {
-  if (IsShow() && m_asker && !m_asker->IsShow()) SetVisible(false);
+  const Logic* asker = FindLogic(m_asker);
+  if (IsShow() && asker && !asker->IsShow()) SetVisible(false);
 }
 
-static const Logic* PressedWindow() {
+static eAllUIs PressedWindow() {
   for (const SceneObject* at = AnswerWait::GetInstance().Pressed(); at; at = at->Parent())
     for (const Logic* window : GameUIManager::GetInstance().ActiveUIs())
-      if (window->GetRootObj() == at) return window;
-  return nullptr;
+      if (window->GetRootObj() == at) return window->GetLogicType();
+  return eUI_None;
 }
 
 void ItemTipsBox::Open(int32_t itemId) {

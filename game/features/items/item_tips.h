@@ -71,7 +71,7 @@ private:
 
   ItemTipsUI m_ui;
   ItemTips m_tips;
-  const Logic* m_asker = nullptr; // the window in which the item was pressed; the tips go with it
+  eAllUIs m_asker = eUI_None; // the window in which the item was pressed; the tips go with it
 };
 
 } // namespace orvane

@@ -16,6 +16,7 @@ public:
   void Update(float seconds);            // each frame
   void UpdateTanSuo();                   // the trip is over
   void SetAsksForMap(bool asks);         // from the request to the answer
+  bool AsksForMap() const { return m_asksForMap; }
 
   bool IsMoving() const { return m_nTargetCityID > 0; } // until the server has answered
   int32_t TargetCityID() const { return m_nTargetCityID; }

@@ -7,6 +7,7 @@
 #include "game/features/main_screens/fight_tab.h"
 #include "game/features/main_screens/main_menu.h"
 #include "game/features/reply_row.h"
+#include "game/slots/battle_slots.h"
 #include "game/slots/hero_slots.h"
 #include "game/slots/meeting_slots.h"
 #include "game/tables/client_texts.h"
@@ -35,11 +36,13 @@ namespace orvane {
 void WZ_Net::Send_C_S_ReqFlyToMap(int32_t nMapID, bool bNewExploreMap) {
   const HeroView* hero = HeroView::Get();
   if (hero && hero->GetMapID() == nMapID) return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_FlyToMapEerro));
+  if (BattleSlots::Get().isFight()) return; // it would be broken off
   SendValues<Msg_C_S_Req_Tesk_FlyToMap>(nMapID, bNewExploreMap);
   WZ_GameMain_FightData::GetInstance().SetAsksForMap(true);
 }
 
 static void ReqReturnMainCity(bool useSilver) {
+  if (BattleSlots::Get().isFight()) return;
   CAutoFindPath::Instance().Clear(); // else a way that leads through the city would go on from there
   SendRequest<Msg_C_S_ReturnMainCity>([&](auto& msg) { msg.bUseSilver = useSilver; });
   WZ_GameMain_FightData::GetInstance().SetAsksForMap(true);
@@ -105,7 +108,8 @@ static void AckChangeHangMapID(const Msg_S_C_Ack_Tesk_ChangeHangMapID& msg) {
   WZ_GameMain_FightData::GetInstance().UpdateTanSuo();
   if (auto* tab = WZ_GameMain_FightLogic::GetInstance()) tab->RefresheMapInfo();
   const int32_t city = HeroCities::GetHangMapID();
-  if (CAutoFindPath::Instance().LeadsTo(msg.m_nMapID)) return WZ_Net::Send_C_S_ReqFlyToMap(msg.m_nMapID, true);
+  const bool goesIn = CAutoFindPath::Instance().LeadsTo(msg.m_nMapID) && !BattleSlots::Get().isFight();
+  if (goesIn) return WZ_Net::Send_C_S_ReqFlyToMap(msg.m_nMapID, true);
   if (auto* detail = WZ_CityDetailLogic::GetInstance(); detail && city > 0) detail->ShowCityDetail(city);
 }
 
@@ -113,7 +117,6 @@ static void OnMsgAckReturnMainCity(const Msg_S_C_AckReturnMainCity& msg) {
   WZ_GameMain_FightData::GetInstance().SetAsksForMap(false);
   const CWorldMapCfgPair* city = CWorldMapCfgTable::GetMainCity();
   if (msg.bCanReturn && city) ChangeLand(*city);
-  if (auto* menu = WZ_GameMainLogic::GetInstance()) menu->ShowGameMain(WZ_GameMainLogic::eType_Fight);
   UIUpdate::Instance().NeedUpdateUI();
   CAutoFindPath::Instance().StartToAcrossMap(); // he may only have come through here
 }

@@ -16,6 +16,7 @@
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/tell_window.h"
 #include "game/ui/ui_common.h"
+#include "game/ui/window_ids/everywhere.h"
 #include "game/ui/window_ids/tower.h"
 #include "game/ui/window_ids/world.h"
 #include "game/world/hero/hero_body.h"
@@ -70,6 +71,13 @@ static void ShowResultAfterEscape(const Msg_S_C_Ack_Tesk_Escape_BabelTower& msg)
     StayInTower();
 }
 
+// Whatever he pressed it on, he wants to see the floor.
+static void ShowFloor(const Msg_S_C_Ack_Tesk_Entry_BabelTower&) {
+  constexpr int32_t kFightTab = 1;
+  GameLogicManager::GetInstance().SetUIVisable(eUI_WZ_Fight_BabelTower, false);
+  if (Logic* hub = FindLogic(eUI_WZ_GameMain)) hub->Open(kFightTab);
+}
+
 // What all rows of the climb have in common: the log, and the first reasons of a refusal.
 template <class T> static ReplyRow<T> LogRow(std::vector<CodeTexts> refusals = {}) {
   refusals.push_back({2, 4, eEnumType_WZ_Fight_BabelTower_Err_LogNotFound});
@@ -84,6 +92,7 @@ static void InstallClimbReplies() {
   using Entry = Msg_S_C_Ack_Tesk_Entry_BabelTower;
   ReplyRow entry = LogRow<Entry>({{5, 9, eEnumType_WZ_Fight_BabelTower_Enter_Err_IsLocked}});
   entry.argument = MinimumLevel;
+  entry.then = ShowFloor;
   OnReply(std::move(entry));
 
   using Next = Msg_S_C_Ack_Tesk_NextFloor_BabelTower;

@@ -2,6 +2,7 @@
 // and down again to the one he wants.
 #include "game/world/hero/auto_find_path.h"
 
+#include "game/core/game_main.h"
 #include "game/slots/meeting_slots.h"
 #include "game/tables/world_map_tables.h"
 #include "game/world/hero/game_point_mgr.h"
@@ -33,7 +34,9 @@ bool CAutoFindPath::Start(int32_t nTargetMapID, float x, float y) {
   if (!CAcrossMapFindConfig::Instance().CheckTargetMapCanAutoFindPath(nTargetMapID)) return false;
   m_nFindTargetMapID = nTargetMapID;
   m_vTargetPos = {x, 0, y};
-  const bool walks = FindAcrossMap(hero->GetMapID()) && WalkNextHop();
+  const bool isEmpty = GameMain::GetInstance().IsLoginingMap(); // its gates are still to come, and StartToAcrossMap
+  if (isEmpty) m_nNextMapID = hero->GetMapID();
+  const bool walks = FindAcrossMap(hero->GetMapID()) && (isEmpty || WalkNextHop());
   if (!walks) Clear();
   return walks;
 }

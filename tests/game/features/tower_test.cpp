@@ -91,6 +91,7 @@ TEST_F(TowerTest, AnEntryCostsMoreEachTimeAndHasConditions) {
   CMainRolePlayer::Get()->m_values.Temporary().sEnergy.stValue = 50;
   enter(1);
   ReadBox("Button_Yes");
+  EXPECT_FALSE(window->IsShow()) << "he wants to see the floor";
   EXPECT_EQ(Climb().m_ustCurFloorNum, 3);
   EXPECT_EQ(Climb().m_ucState, Log::eTowerState_Fighting);
   EXPECT_GT(Climb().m_ucTotalElement[eMatchType_Monster], 0);

@@ -7,6 +7,7 @@
 #include "game/features/main_screens/main_menu.h"
 #include "game/features/main_screens/travel.h"
 #include "game/slots/hero_view.h"
+#include "game/slots/meeting_slots.h"
 #include "game/slots/world_slots.h"
 #include "game/tables/text_ids/main_screens.h"
 #include "game/tables/world_map_tables.h"
@@ -77,6 +78,39 @@ TEST_F(TravelTest, APageLiesAboveTheCityThatHeComesToAndAboveATalk) {
   Click(eUI_WZ_Fight_BiWuDaHui, "Button_Fight"); // which lies where they do
 }
 
+TEST_F(TravelTest, APageStaysOpenWhereverTheHeroComesTo) {
+  auto* menu = WZ_GameMainLogic::GetInstance();
+  GameMain& game = GameMain::GetInstance();
+  Logic *page = FindLogic(eUI_WZ_Fight_BiWuDaHui), *talk = FindLogic(eUI_WZ_NpcChatDialog);
+  WZ_Net::Send_C_S_ReqFlyToMap(kForge, true);
+  EXPECT_FALSE(MeetingSlots::Get().isOnFightTab()) << "nobody of the old map can be met any more";
+  page->SetVisible(true);
+  talk->SetVisible(true);
+  Frame();
+  for (const eGameState state : {eGameState::eLoading, eGameState::eProbe}) game.SwitchGameState(state);
+  Frame();
+  EXPECT_TRUE(page->IsShow());
+  EXPECT_FALSE(talk->IsShow()) << "who spoke has stayed behind";
+  EXPECT_TRUE(FindLogic(eUI_WZ_GameMain_Fight)->IsShow());
+
+  page->SetVisible(false);
+  ReturnMainCity();
+  menu->ClickTab(WZ_GameMainLogic::eType_Home); // before he is there
+  page->SetVisible(true);
+  Frames(1);
+  EXPECT_EQ(HeroView::Get()->GetMapID(), kTown);
+  EXPECT_TRUE(page->IsShow());
+  EXPECT_EQ(menu->CurShowType, WZ_GameMainLogic::eType_Home);
+}
+
+TEST_F(TravelTest, NobodyTravelsOutOfABattle) {
+  Battle().Begin(BattleMode::Arena, {});
+  WZ_Net::Send_C_S_ReqFlyToMap(kForge, true);
+  Frames(1);
+  EXPECT_TRUE(Battle().IsFight());
+  EXPECT_EQ(HeroView::Get()->GetMapID(), kTown);
+}
+
 TEST_F(TravelTest, GatesAlsoLeadBackToTheMainCity) {
   Travel(kForge);
   Frames(20);
@@ -116,6 +150,14 @@ TEST_F(TravelTest, AWalkToAnotherMapLeadsOverTheWorldMap) {
   Trip::GetInstance().UpdateTanSuo();
   WZ_GameMainLogic::GetInstance()->ShowGameMain(WZ_GameMainLogic::eType_Task);
   EXPECT_FALSE(finder.LeadsTo(kForge)) << "he has turned to something else";
+
+  CMainRolePlayer::Get()->SetMapID(kTown);
+  GameMain::GetInstance().SetLoginingMap(true);
+  EXPECT_TRUE(finder.Start(kForge, 60, 60));
+  GameMain::GetInstance().SetLoginingMap(false);
+  EXPECT_TRUE(finder.StartToAcrossMap());
+  EXPECT_TRUE(finder.LeadsTo(kForge)) << "he sets out as soon as the map has its gates";
+  Trip::GetInstance().UpdateTanSuo();
 
   CMainRolePlayer::Get()->SetMapID(kForge);
   EXPECT_TRUE(finder.Start(kFerry, 60, 60));
