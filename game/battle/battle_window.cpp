@@ -21,7 +21,9 @@
 #include "game/tables/skill_tables.h"
 #include "game/tables/text_ids/battle.h"
 #include "game/tables/weapon_tables.h"
+#include "game/ui/game_logic_manager.h"
 #include "game/ui/ui_common.h"
+#include "game/ui/window_ids/items.h"
 #include "game/world/main_role_player.h"
 
 namespace orvane {
@@ -49,6 +51,8 @@ void MainBattleLogic::InitData() {
 void MainBattleLogic::SetVisible(bool bShow) {
   Window::SetVisible(bShow);
   if (!bShow) return;
+  for (eAllUIs tips : {eUI_WZ_GeneralItemTipsBox, eUI_WZ_OtherItemTips}) // all else that is open waits below it
+    GameLogicManager::GetInstance().SetUIVisable(tips, false);
   CheckTimeScale(true);
   if (auto* tab = WZ_GameMain_FightLogic::GetInstance()) tab->SetOperateVisible(false);
   if (MapScene* scene = SceneManager::GetInstance().GetCurScene()) scene->StopMapSound(true, false);

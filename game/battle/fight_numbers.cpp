@@ -12,7 +12,7 @@
 
 namespace orvane {
 
-static const int32_t kWindowDepth = 57; // above the battle screen
+static const int32_t kWindowDepth = 94; // above the battle screen
 
 namespace {
 

@@ -16,8 +16,12 @@
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/main_screens/main_menu.h"
 #include "game/slots/battle_slots.h"
+#include "game/start/auto_player.h"
 #include "game/ui/ui_message_manager.h"
 #include "game/ui/window_ids/arena.h"
+#include "game/ui/window_ids/growth.h"
+#include "game/ui/window_ids/items.h"
+#include "game/ui/window_ids/main_screens.h"
 #include "game/ui/window_ids/tower.h"
 #include "game/ui/window_ids/world.h"
 #include "game/world/encounter.h"
@@ -327,6 +331,26 @@ TEST_F(BattleTest, AChangeOfMapsLeavesItAndTheNextOneWaitsForTheMap) {
   EXPECT_FALSE(IsShown(eUI_MainBattle));
   GameMain::GetInstance().SetLoginingMap(false);
   EXPECT_TRUE(FramesUntil([] { return IsShown(eUI_MainBattle); }, 1));
+}
+
+TEST_F(BattleTest, ItCoversWhatIsOpenAndLeavesItSo) {
+  for (const eAllUIs sheet : {eUI_WZ_Profile_DanYao, eUI_WZ_Fight_HeroHealth, eUI_WZ_QuickBattle}) {
+    FindLogic(sheet)->SetVisible(true);
+    Frame();
+    const SceneObject* close = FindLogic(sheet)->GetRootObj()->FindBelow("Button_Close");
+    Announce(false);
+    Frame();
+    EXPECT_FALSE(PlaceToPress(*close)) << "the battle lies over it";
+    BattleSlots::Get().leave();
+    Frame();
+    EXPECT_TRUE(PlaceToPress(*close));
+    FindLogic(sheet)->SetVisible(false);
+  }
+  Announce();
+  for (const eAllUIs shown : {eUI_ResultReward, eUI_WZ_GeneralItemTipsBox}) FindLogic(shown)->SetVisible(true);
+  Frame();
+  SceneObject* tips = FindLogic(eUI_WZ_GeneralItemTipsBox)->GetRootObj();
+  EXPECT_TRUE(PlaceToPress(*tips->FindBelow("Button_CloseMake"))) << "of an item that it has brought";
 }
 
 TEST_F(BattleTest, AMonsterWithoutRowOrModelHoldsNothingUp) {
