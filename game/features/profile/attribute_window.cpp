@@ -20,6 +20,7 @@
 
 #include <algorithm>
 #include <numeric>
+#include <utility>
 
 namespace orvane {
 
@@ -70,12 +71,6 @@ void WZ_Profile_AttributeLogic::InitData() {
   ExplainOnPress(m_ui.Label_LeftAttPointNum, eTips_CurPoint, [this] { return CurOnlyHeroID; });
 }
 
-void WZ_Profile_AttributeLogic::OnHeroCame() {
-  if (!IsShow()) return;
-  Clear();
-  Refresh();
-}
-
 void WZ_Profile_AttributeLogic::Open(int32_t) {
   const auto* profile = WZ_GameMain_ProfileLogic::GetInstance();
   SetVisible(true);
@@ -109,6 +104,9 @@ void WZ_Profile_AttributeLogic::Clear() {
 void WZ_Profile_AttributeLogic::Refresh() {
   const CHero* hero = FindHero();
   if (hero) {
+    const auto& points = hero->m_HeroInfo.ustBaseAttrAddPoint;
+    const int32_t spent = std::accumulate(points.begin(), points.end(), 0);
+    if (std::exchange(m_spent, spent) != spent) Clear(); // what he has confirmed is settled, or all is reset
     RefFightAttr(*hero);
     RefSkillAttr(*hero);
     RefBaseAttr(*hero);

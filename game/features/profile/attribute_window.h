@@ -30,7 +30,6 @@ public:
   void OnDataChanged() override { Refresh(); }
   void SetVisible(bool bShow) override;
   void UpdateUI(const FrameTime& time) override;
-  void OnHeroCame();                                  // points that were being spent are settled
   int32_t GetCurCanAddPoint(const CHero& hero) const; // free points that are not being spent
 
 private:
@@ -52,6 +51,7 @@ private:
   int64_t CurOnlyHeroID = 0;
   std::array<int32_t, enumBase_Max> nAddAttrValue{}; // what the player spends on each, and has not confirmed
   HoldRepeat m_repeat{0.1f};
+  int32_t m_spent = 0; // points of the hero, as the server told last
   float m_waiting = 0; // seconds, for the answer to what he has confirmed
 };
 

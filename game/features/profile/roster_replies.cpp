@@ -6,7 +6,6 @@
 #include "game/features/heroes/hero_net.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/profile/acupoint_window.h"
-#include "game/features/profile/attribute_window.h"
 #include "game/features/profile/elixir_window.h"
 #include "game/features/refusals.h"
 #include "game/slots/battle_slots.h"
@@ -74,7 +73,6 @@ static void TakeHero(const Msg_S_C_Ack_Tesk_HeroData_Single& msg) {
   const CHero& hero = roster.UpdataHero(msg.info);
   if (known) TellProgress(hero, oldLevel, oldFight);
   if (hero.IsMainHero()) DressMainHero();
-  TellWindow(&WZ_Profile_AttributeLogic::OnHeroCame);
   RedrawAll();
 }
 
@@ -92,13 +90,11 @@ static void TakeElixirUse(int64_t heroOnlyId, const TESKHeroItemUseInfo& use) {
 
 static void TakeAllElixirUse(const MSG_S_C_Tell_Tesk_Hero_ItemUseInfo& msg) {
   for (size_t i = 0; i < msg.lntHeroOnlyID.size(); i++) TakeElixirUse(msg.lntHeroOnlyID[i], msg.lstHeroItemUseInfo[i]);
-  TellWindow(&WZ_Profile_AttributeLogic::OnHeroCame);
   RedrawAll();
 }
 
 static void TakeOnesElixirUse(const MSG_S_C_Tell_Tesk_Single_Hero_ItemUseInfo& msg) {
   TakeElixirUse(msg.lnHeroOnlyID, msg.HeroItemUseInfo);
-  TellWindow(&WZ_Profile_AttributeLogic::OnHeroCame);
   TellWindow(&WZ_Profile_DanYaoLogic::OnUsed);
   RedrawAll();
 }

@@ -70,6 +70,14 @@ TEST_F(HeroSheetsTest, PointsAreSpentOnceTheyAreConfirmed) {
   EXPECT_FALSE(IsSeen(kWindow, "Button_SubBaseAttri1"));
   for (int i = 0; i < 3; i++) Click(kWindow, "Button_AddBaseAttri1");
   Click(kWindow, "Button_SubBaseAttri1");
+  for (int32_t place = 1; place >= 0; place--) { // both have learned something in a battle
+    Msg_S_C_Ack_Tesk_HeroData_Single learned;
+    learned.info =
+        GameHeroMgr::GetInstance().FindHero(GameHeroMgr::GetInstance().GetBattleHeroIDByIndex(place))->m_HeroInfo;
+    learned.info.nExp++;
+    Receive(learned);
+    Frame();
+  }
   EXPECT_EQ(Text(kWindow, "Label_LeftAttPointNum"), std::to_string(free - 2));
   EXPECT_THAT(Text(kWindow, "Label_BaseAttri1"), testing::HasSubstr("+2"));
   EXPECT_THAT(Text(kWindow, "Label_FightAttr1"), testing::HasSubstr(" +"));
