@@ -184,13 +184,21 @@ void MainBattleData::AskForResult() {
 }
 
 void MainBattleData::GetSendMainBattleInfoEx(const Msg_S_C_Ack_Tesk_FightItem& items) {
-  if (m_stage != Rewarded) return; // of one that was left
+  if (m_stage != Rewarded) {
+    const std::vector<CCharItem> found(items.stItems.begin(), items.stItems.end());
+    if (std::exchange(m_wasCutOff, false)) ResultRewardLogic::TellItems(found);
+    return;
+  }
   for (size_t i = 0; i < m_cRewardItemsData2.size(); i++)
     m_cRewardItemsData2[i] = i < items.stItems.size() ? CCharItem(items.stItems[i]) : CCharItem();
   if (auto* result = ResultRewardLogic::GetInstance()) result->ReftResult(m_bWin);
 }
 
 // --- It is over ---
+
+void MainBattleData::TellGains() const {
+  if (m_bWin && Mode().told) Mode().told();
+}
 
 void MainBattleData::OnBattleResult(bool bRemovePt) {
   Logic* window = m_stage == None ? nullptr : WindowOf(Mode());
@@ -199,11 +207,15 @@ void MainBattleData::OnBattleResult(bool bRemovePt) {
   TellWindow(&WZ_AutoHangupLogic::ShowWaitingReward);
 }
 
-// What it brings is his all the same.
+// What it brings is his all the same, and he is told so.
 void MainBattleData::Interrupt() {
   auto* result = ResultRewardLogic::GetInstance();
   if (result && result->IsShow()) return result->Confirm();
   if (m_stage == Decided && (m_bWin || Mode().loserGets)) AskForResult();
+  if (m_stage == Rewarded) {
+    m_wasCutOff = true;
+    TellGains();
+  }
   if (m_stage != None) Close(m_bWin && m_stage >= Decided);
   Encounter::Get().fought = 0; // also with whom he has given up to fight
 }
@@ -212,6 +224,7 @@ void MainBattleData::Leave() {
   const auto* result = ResultRewardLogic::GetInstance();
   if (m_stage != None) Close(m_bWin && result && result->IsShow());
   ForgetMode();
+  m_wasCutOff = false; // the server tells when he is back
   if (auto* dialog = WZ_Fight_MonsterInfoLogic::GetInstance()) dialog->SetVisible(false);
   Encounter::Get() = {};
 }

@@ -60,6 +60,7 @@ public:
   void ClearTurnDatas() { TurnDatas.clear(); }
   void EndTurns(bool skipped); // none is left, or nobody wants to see them
   void GetSendMainBattleInfoEx(const Msg_S_C_Ack_Tesk_FightItem& items);
+  void TellGains() const;
   void OnBattleResult(bool bRemovePt); // back to where it began; the beaten may go from the map
 
   void Interrupt(); // something else comes before its end was seen
@@ -81,9 +82,10 @@ private:
 
   Stage m_stage = None;
   BattleMode m_mode = BattleMode::Monster;
-  double m_waitsSince = 0; // for the server, in real time
-  float m_rest = -1;       // seconds until the result shows; below 0 for none
-  bool m_isDue = false;    // the screen opens as soon as the map is there
+  double m_waitsSince = 0;  // for the server, in real time
+  float m_rest = -1;        // seconds until the result shows; below 0 for none
+  bool m_wasCutOff = false; // the items of a battle that was left are still to come, and to be told
+  bool m_isDue = false;     // the screen opens as soon as the map is there
 };
 
 inline MainBattleData& Battle() { return MainBattleData::GetInstance(); }

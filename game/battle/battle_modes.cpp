@@ -14,11 +14,12 @@ namespace orvane {
 const BattleModeRow& BattleModeRow::Of(BattleMode mode) {
   using Result = ResultRewardLogic;
   static constexpr BattleModeRow kModes[] = {
-      {.mode = BattleMode::Monster, .won = &Result::ShowWin, .lost = &Result::ShowLoss},
-      {.mode = BattleMode::TowerFloor, .won = &Result::ShowWin, .lost = &Result::ShowLoss},
+      {.mode = BattleMode::Monster, .won = &Result::ShowWin, .lost = &Result::ShowLoss, .told = &Result::TellReward},
+      {.mode = BattleMode::TowerFloor, .won = &Result::ShowWin, .lost = &Result::ShowLoss, .told = &Result::TellReward},
       {.mode = BattleMode::ClimbingTower,
        .won = &Result::ShowWin,
        .lost = &Result::ShowLoss,
+       .told = &Result::TellReward,
        .window = eUI_WZ_Fight_PaTa},
       {.mode = BattleMode::WorldBoss,
        .won = &Result::ShowBoss,
@@ -28,6 +29,7 @@ const BattleModeRow& BattleModeRow::Of(BattleMode mode) {
        .lineUp = RealmTeam,
        .won = &Result::ShowRealm,
        .lost = &Result::TellLostRealm,
+       .told = &Result::TellRealmReward,
        .window = eUI_WZ_Fight_MiJing},
       {.mode = BattleMode::Arena,
        .against = Heroes,
@@ -46,7 +48,8 @@ const BattleModeRow& BattleModeRow::Of(BattleMode mode) {
        .against = Heroes,
        .rival = [] { return Tesk_YaBiaoDataMgr::GetInstance().Robbed; },
        .won = &Result::ShowWin,
-       .lost = &Result::ShowLoss},
+       .lost = &Result::ShowLoss,
+       .told = &Result::TellReward},
   };
   return *std::ranges::find(kModes, mode, &BattleModeRow::mode);
 }

@@ -19,6 +19,7 @@ struct BattleModeRow {
   std::string (*rival)() = nullptr; // whose heroes they are; else the first of them speaks for all
   LineUp lineUp = OwnTeam;
   Show won, lost;            // what the result window shows
+  void (*told)() = nullptr;  // what the winner is told that he has got, as he goes on
   bool loserGets = false;    // also he asks what the battle has brought
   eAllUIs window = eUI_None; // goes when the battle begins, and comes back after its result; else he is on his map
 

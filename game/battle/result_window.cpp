@@ -68,7 +68,16 @@ std::vector<CCharItem> ResultRewardLogic::FilterShowItems(std::span<const CCharI
 
 // --- What is told when the player goes on ---
 
-static void TellReward() {
+void ResultRewardLogic::TellItems(std::span<const CCharItem> items) {
+  for (const CCharItem& item : FilterShowItems(items)) {
+    const CItemCommon& kind = *Known(item);
+    const std::string color =
+        CItemDetail::GetTheItemDetail().GetQualityColor(kind.ustItemID, kind.IsArmour() ? item.CountAffixNum() : -1);
+    Tell(UICommon::GetString(eEnumType_WZ_ResultReward_Item, color, kind.strItemName, item.itembaseinfo.ustItemCount));
+  }
+}
+
+void ResultRewardLogic::TellReward() {
   const MainBattleData& battle = Battle();
   if (battle.RewardExp > 0) {
     GameHeroMgr::GetInstance().BattleHeroAddExp(battle.RewardExp);
@@ -77,20 +86,15 @@ static void TellReward() {
   if (battle.RewardMoney > 0) Tell(UICommon::GetString(eEnumType_WZ_ResultReward_AddMoney, battle.RewardMoney));
   if (battle.RewardPotential > 0)
     Tell(UICommon::GetString(eEnumType_WZ_ResultReward_AddPotential, battle.RewardPotential));
-  for (const CCharItem& item : ResultRewardLogic::FilterShowItems(battle.m_cRewardItemsData2)) {
-    const CItemCommon& kind = *Known(item);
-    const std::string color =
-        CItemDetail::GetTheItemDetail().GetQualityColor(kind.ustItemID, kind.IsArmour() ? item.CountAffixNum() : -1);
-    Tell(UICommon::GetString(eEnumType_WZ_ResultReward_Item, color, kind.strItemName, item.itembaseinfo.ustItemCount));
-  }
+  TellItems(battle.m_cRewardItemsData2);
   if (battle.NeedBagFullTips) Tell(UICommon::GetString(eEnumType_WZ_Battle_BagFullTipsToMail));
 }
 
-static void TellRealmReward() {
+void ResultRewardLogic::TellRealmReward() {
   const MainBattleData& battle = Battle();
   if (battle.RewardExp > 0) Tell(UICommon::GetString(eEnumType_MiJingGetRewrd_JiFen, battle.RewardExp));
   if (battle.RewardMoney > 0) Tell(UICommon::GetString(eEnumType_MiJingGetRewrd_JingYan, battle.RewardMoney));
-  for (const CCharItem& item : ResultRewardLogic::FilterShowItems(battle.m_cRewardItemsData2))
+  for (const CCharItem& item : FilterShowItems(battle.m_cRewardItemsData2))
     Tell(UICommon::GetString(eEnumType_GetItemInfo, Known(item)->strItemName, item.itembaseinfo.ustItemCount));
 }
 
@@ -127,7 +131,7 @@ void ResultRewardLogic::ReftResult(bool bWin) {
 }
 
 void ResultRewardLogic::Confirm() {
-  if (m_confirmed) std::exchange(m_confirmed, nullptr)();
+  Battle().TellGains();
   Battle().OnBattleResult(true);
 }
 
@@ -156,8 +160,7 @@ void ResultRewardLogic::ShowPanel(const SceneObject* panel) {
   m_ui.Sprite_ShiBaiBw.SetActive(false);
 }
 
-void ResultRewardLogic::Open(const SceneObject* panel, std::function<void()> confirmed) {
-  m_confirmed = std::move(confirmed);
+void ResultRewardLogic::Open(const SceneObject* panel) {
   m_bIsAutoHangup = AutoHangupData::IsAutoHangupIng();
   SetVisible(true);
   LogicCommon::Instance().PlayFrontBgSound(false, Battle().m_bWin ? eRC_Sound_BattleWin : eRC_Sound_BattleLose);
@@ -172,7 +175,7 @@ void ResultRewardLogic::FillItems(RowList<ResultItemCtrl>& rows) {
 
 void ResultRewardLogic::ShowWin() {
   if (Battle().NpcQieCuoId > 0) return ShowDuel();
-  Open(m_ui.Panel_Shengli, TellReward);
+  Open(m_ui.Panel_Shengli);
   m_ui.Label_MessageInfo->SetText(UICommon::GetString(eEnumType_Reward));
   FillItems(m_ui.Grid_RewardItem);
   m_ui.Label_ExpCount->SetText(std::to_string(Battle().RewardExp));
@@ -212,7 +215,7 @@ void ResultRewardLogic::OfferPrize(bool isThere) {
 }
 
 void ResultRewardLogic::ShowDuel() {
-  Open(m_ui.Panel_QieCuo, TellReward);
+  Open(m_ui.Panel_QieCuo);
   const CNpcQieCuoPair* duel = CNpcQieCuoTable::GetNpcQieCuoPair(Battle().NpcQieCuoId);
   OfferPrize(duel != nullptr);
   const CNpcPair* npc = duel ? CNpcTable::GetNpcPair(duel->m_nNpcID) : nullptr;
@@ -262,7 +265,7 @@ void ResultRewardLogic::ShowBoss() {
 }
 
 void ResultRewardLogic::ShowRealm() {
-  Open(m_ui.Panel_MiJing, TellRealmReward);
+  Open(m_ui.Panel_MiJing);
   m_ui.Label_MiJingJiFenCont->SetText(std::to_string(Battle().RewardExp));
   m_ui.Label_TongXingZhengMJCount->SetText(std::to_string(Battle().RewardMoney));
   FillItems(m_ui.Grid_RewardItemMJ);

@@ -6,7 +6,6 @@
 #include "net/records/item.h"
 #include "platform/ui/widgets.h"
 
-#include <functional>
 #include <optional>
 #include <span>
 
@@ -82,6 +81,11 @@ public:
   void ShowRealm();
   void TellLostRealm();
 
+  // What the player has got, in toasts.
+  static void TellReward();
+  static void TellRealmReward();
+  static void TellItems(std::span<const CCharItem> items);
+
   // What is shown of the items, the best first.
   static std::vector<CCharItem> FilterShowItems(std::span<const CCharItem> arrCCharItems);
 
@@ -89,12 +93,11 @@ private:
   void InitData() override;
   void ShowDuel();
   void DrawPrize();
-  void Open(const SceneObject* panel, std::function<void()> confirmed = nullptr);
+  void Open(const SceneObject* panel);
   void ShowPanel(const SceneObject* panel);
   void FillItems(RowList<ResultItemCtrl>& rows);
   void LeaveFor(int32_t tab);
 
-  std::function<void()> m_confirmed;  // he is told what he has got
   std::optional<double> m_prizeDueBy; // he has asked for it
   bool m_hasPrize = false;
   float m_fAutoHangupTime = 0;

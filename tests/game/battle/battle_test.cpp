@@ -333,6 +333,23 @@ TEST_F(BattleTest, AChangeOfMapsLeavesItAndTheNextOneWaitsForTheMap) {
   EXPECT_TRUE(FramesUntil([] { return IsShown(eUI_MainBattle); }, 1));
 }
 
+TEST_F(BattleTest, WhoLeavesAWonBattleIsToldWhatItHasBrought) {
+  LoadItems(CItemCommon{.ustItemID = 5701, .strItemName = "回气丹", .ucItemType = ITEMTYPE_RESTORE});
+  m_socket.m_peer = nullptr; // the server would not know this battle
+  Announce();
+  Play({Turn(0, Hero(), kWolf, 90, 50), Turn(80000, Hero(), kWolf, 90, 0)});
+  LandChange::GetInstance().ChangeLand({.map = 1, .evenIfThere = true});
+  Frames(0.5);
+  EXPECT_EQ(Toast(), "经验+30");
+  Msg_S_C_Ack_Tesk_FightItem items;
+  items.ucItemCnt = 1;
+  items.stItems.emplace_back().itembaseinfo = {.ustItemID = 5701, .nOnlyInt = 1, .ustItemCount = 2};
+  Receive(items);
+  Frames(1.5);
+  EXPECT_THAT(Toast(), testing::HasSubstr("回气丹"));
+  EXPECT_FALSE(IsShown(eUI_ResultReward));
+}
+
 TEST_F(BattleTest, ItCoversWhatIsOpenAndLeavesItSo) {
   for (const eAllUIs sheet : {eUI_WZ_Profile_DanYao, eUI_WZ_Fight_HeroHealth, eUI_WZ_QuickBattle}) {
     FindLogic(sheet)->SetVisible(true);
