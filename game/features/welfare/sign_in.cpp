@@ -58,7 +58,10 @@ static void MakeUpForMissedDays() {
   if (month.late < 1) return;
   if (HeldSilver() < month.Price()) return SayNotSilver();
   AskWhether(UICommon::GetString(eEnumType_WZ_MonthlyCalendarSign_BuQian, month.Price(), month.late),
-             [] { SendValues<Msg_C_S_Req_Tesk_Monthly_Calendar_ReSign>(); });
+             [agreed = month.late] {
+               if (ThisMonth().late != agreed) return MakeUpForMissedDays(); // a new day has begun meanwhile
+               SendValues<Msg_C_S_Req_Tesk_Monthly_Calendar_ReSign>();
+             });
 }
 
 void SignInPage::InitData() {

@@ -116,6 +116,22 @@ TEST_F(WelfareTest, ADayIsSignedOnceAndMissedDaysForSilver) {
   EXPECT_FALSE(Welfare().Tesk_MonthlyCalendar_TodayHasSign());
 }
 
+TEST_F(WelfareTest, WhoAgreesTheDayAfterIsToldTheNewPrice) {
+  const auto setDay = [](int day) {
+    CServerTime::Instance().SetServerTime(FormatText("Wed Dec 0{0} 12:00:00 2026", {day}));
+    Frame();
+  };
+  FeaturesOfHero()->m_sTeskMonthlyCalendar = {};
+  setDay(3);
+  Open(WZ_FuliLogic::emQianDan);
+  PressAndWait("Button_QD_BuQian");
+  setDay(4);
+  const std::string first = ReadBox("Button_Yes"), second = ReadBox("Button_No");
+  EXPECT_EQ(CountSent(Msg_C_S_Req_Tesk_Monthly_Calendar_ReSign::Type), 0);
+  EXPECT_THAT(first, testing::HasSubstr("200元宝"));
+  EXPECT_THAT(second, testing::HasSubstr("300元宝"));
+}
+
 TEST_F(WelfareTest, DiggingCostsMoreAndMore) {
   Open(WZ_FuliLogic::emXunBao);
   const STesk_XunBao& hunt = FeaturesOfHero()->m_sTeskXunBao;
