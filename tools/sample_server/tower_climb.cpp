@@ -153,7 +153,8 @@ void StopPlay(SamplePlayer& player, uint8_t why) {
   SAutoHangup& play = RecordOf(player).stAutoHangup;
   const int64_t now = ServerNow();
   const int64_t played = play.bAutoHangupIng && now >= play.nBuyVipEndTime ? now - climb.playsSince : 0;
-  play.nAutoHangupTime = std::max<int64_t>(play.nAutoHangupTime - played, 0);
+  const int64_t ofADay = SystemCommon::Instance().m_nAutoHangupBaseTime; // a member's run may have been given more
+  play.nAutoHangupTime = std::clamp<int64_t>(play.nAutoHangupTime - played, 0, ofADay);
   play.bAutoHangupIng = false;
   climb.lostUntil = 0;
   Tell<Play>(player, why, 0, play);
@@ -164,10 +165,11 @@ void EndLostPlay(SamplePlayer& player, bool seen) {
   if (end != 0 && (seen || ServerNow() >= end)) StopPlay(player, Play::emRE_Stop_FightFail);
 }
 
+// The hours of a run count from its start, so one that goes on gets those of the new day on top of what it has used.
 void BeginDayOfAutomaticPlay(SamplePlayer& player) {
   SAutoHangup& play = RecordOf(player).stAutoHangup;
-  play.nAutoHangupTime = SystemCommon::Instance().m_nAutoHangupBaseTime;
-  player.Part<TowerClimb>().playsSince = ServerNow(); // the day's hours count from now on, also if he plays already
+  const int64_t used = play.bAutoHangupIng ? ServerNow() - player.Part<TowerClimb>().playsSince : 0;
+  play.nAutoHangupTime = SystemCommon::Instance().m_nAutoHangupBaseTime + used;
   Tell<Msg_S_C_Ack_AutoHangupData>(player, 0, play);
 }
 

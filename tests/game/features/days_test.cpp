@@ -3,8 +3,10 @@
 #include "game/data/task_count.h"
 #include "game/features/home/mail/mail_store.h"
 #include "game/features/reply_row.h"
+#include "game/features/tower/auto_hangup.h"
 #include "game/tables/boss_and_mine_tables.h"
 #include "game/world/main_role_player.h"
+#include "net/messages/hang_up_requests.h"
 #include "net/messages/item_requests.h"
 #include "net/messages/mode_requests.h"
 #include "net/messages/world_requests.h"
@@ -211,6 +213,27 @@ TEST_F(DaysTest, ExploredMapsAreFullAgain) {
   Frames(0.2);
   EXPECT_EQ(explored(), 1);
   EXPECT_FALSE(FindElement(Player(), kCave, 1));
+}
+
+TEST_F(DaysTest, ARunThatGoesOnHasTheHoursOfTheNewDay) {
+  constexpr int32_t kFirstFloor = 101;
+  const int64_t ofADay = SystemCommon::Instance().m_nAutoHangupBaseTime;
+  RecordOf(Player()).m_sBabelTowerLog.m_stBabelTowerProg = {.m_ustCurFloorNum = 1,
+                                                            .m_ucState = SBabelTowerLog::eTowerState_Fighting};
+  Player().character.otherdataclient_1.sclient0.pos.dwMapID = kFirstFloor;
+  SetServerClock(0);
+  const auto play = [](bool starts) { SendValues<Msg_C_S_AutoHangup>(starts, 20, Array<bool, 3>()); };
+  play(true);
+  Frames(0.2);
+  const SAutoHangup& run = FeaturesOfHero()->stAutoHangup;
+  const int64_t start = ConvertDataTimeHelper::ConvertDataTimeLong(AutoHangupData::GetInstance().StarTime);
+  Pass(LastTimeOf(0) + kDay - ServerNow());
+  ASSERT_TRUE(run.bAutoHangupIng);
+  EXPECT_NEAR(start + run.nAutoHangupTime, LastTimeOf(0) + ofADay, 2) << "as the player is shown";
+  Pass(kHour);
+  play(false);
+  Frames(0.2);
+  EXPECT_NEAR(run.nAutoHangupTime, ofADay - kHour, 2);
 }
 
 TEST_F(DaysTest, MailsEndAfterAWeek) {
