@@ -213,6 +213,7 @@ TEST_F(DaysTest, ExploredMapsAreFullAgain) {
   Frames(0.2);
   EXPECT_EQ(explored(), 1);
   EXPECT_FALSE(FindElement(Player(), kCave, 1));
+  EXPECT_FALSE(FindElement(Player(), kTomb, 1)) << "he has left it";
 }
 
 TEST_F(DaysTest, ARunThatGoesOnHasTheHoursOfTheNewDay) {

@@ -40,6 +40,9 @@ struct Others {
   int32_t map = 0; // where strangers and a wolf are about
   int beats = 0;
 };
+struct Yesterday {
+  int32_t map = 0; // where he was as the day began
+};
 } // namespace
 
 static int32_t MapOf(SamplePlayer& player) {
@@ -105,6 +108,8 @@ static std::vector<TESK_SceneItemPoint> Unplaced(int32_t map) {
 
 static void FillMap(SamplePlayer& player, const Msg_C_S_Req_Tesk_MapLoaded& request) {
   Maps& maps = player.Part<Maps>();
+  int32_t& old = player.Passing<Yesterday>().map;
+  if (old != request.nMapID) maps.saved.erase(std::exchange(old, 0));
   const CWorldMapCfgPair* map = CWorldMapCfgTable::GetWorldMapCfgPair(request.nMapID);
   const bool isGenerated = map && map->m_fBronPointX <= 0;
   std::vector<TESK_SceneItemPoint> elements;
@@ -159,9 +164,10 @@ void RemoveElement(SamplePlayer& player, int32_t map, int32_t element) {
 
 void ForgetMap(SamplePlayer& player, int32_t map) { player.Part<Maps>().saved.erase(map); }
 
-// What was gathered has grown again, and there is something to explore. Where he is, all stays.
+// What was gathered has grown again, and there is something to explore. Where he is, all stays until he leaves.
 void BeginDayOfMaps(SamplePlayer& player) {
-  std::erase_if(player.Part<Maps>().saved, [here = MapOf(player)](const auto& map) { return map.first != here; });
+  const int32_t here = player.Passing<Yesterday>().map = MapOf(player);
+  std::erase_if(player.Part<Maps>().saved, [here](const auto& map) { return map.first != here; });
 }
 
 static void Delete(SamplePlayer& player, int32_t point, int64_t creature) {
