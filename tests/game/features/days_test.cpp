@@ -156,7 +156,9 @@ TEST_F(DaysTest, HarmOfTheWeekBringsAPrize) {
   Frames(0.2);
   EXPECT_EQ(boss.n64TotalHarm, 850000);
   EXPECT_EQ(boss.byClaimWeeklyRanking, 0);
+  const int pills = Player().Part<SampleBag>().Count(5703);
   Pass(7 * kDay);
+  EXPECT_EQ(Player().Part<SampleBag>().Count(5703), pills + 1) << "from a chest that he has not opened";
   EXPECT_EQ(boss.n64TotalHarm, 0);
   EXPECT_EQ(boss.byClaimWeeklyRanking, 1);
   EXPECT_EQ(boss.nWeeklyRanking, 3);

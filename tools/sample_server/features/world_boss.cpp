@@ -71,7 +71,17 @@ static void CountHarm(SamplePlayer& player, int32_t harm) {
   player.Part<BossWeek>().harm += harm;
 }
 
+static void RewardHarm(SamplePlayer& player) {
+  ChallengeBossData& boss = BossOf(player);
+  const uint8_t reached = CChallengeBossTable::GetChallengeBossByIndex(boss.byRewardIndex, boss.n64TotalHarm);
+  for (const auto& [number, row] : CChallengeBossTable::GetChallengeBossToType(0))
+    if (number > boss.byRewardIndex && number <= reached) GiveThings(player, row->m_strReward);
+  boss.byRewardIndex = reached;
+}
+
+// The chests that he has not opened are opened for him: he may have been fighting for them until now.
 void BeginDayOfBoss(SamplePlayer& player) {
+  RewardHarm(player);
   ChallengeBossData& boss = BossOf(player);
   boss.byRewardIndex = 0;
   boss.n64TotalHarm = 0;
@@ -120,14 +130,6 @@ static void MopUp(SamplePlayer& player) {
   ChallengeBossData& boss = BossOf(player);
   if (boss.nSingleHarm < 1) return player.Refuse("he has never fought it");
   if (PayChallenge(player)) CountHarm(player, boss.nSingleHarm);
-}
-
-static void RewardHarm(SamplePlayer& player) {
-  ChallengeBossData& boss = BossOf(player);
-  const uint8_t reached = CChallengeBossTable::GetChallengeBossByIndex(boss.byRewardIndex, boss.n64TotalHarm);
-  for (const auto& [number, row] : CChallengeBossTable::GetChallengeBossToType(0))
-    if (number > boss.byRewardIndex && number <= reached) GiveThings(player, row->m_strReward);
-  boss.byRewardIndex = reached;
 }
 
 static void RewardWeek(SamplePlayer& player) {
