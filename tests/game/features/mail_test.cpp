@@ -151,16 +151,19 @@ TEST_F(MailTest, EverythingOfATabIsTakenAtOnce) {
   EXPECT_EQ(Rows().size(), 1u);
 }
 
-TEST_F(MailTest, AFullBagEndsTheTaking) {
+TEST_F(MailTest, AFullBagLeavesNoMoneyBehind) {
   for (SCharItem& slot : m_socket.Player().Part<SampleBag>().slots)
     if (slot.IsNull()) slot = SampleBag::Make(7701);
   Open(eMialType_SystemMail);
+  const uint32_t money = m_socket.Player().character.baseinfo.liveinfo.dwMoney;
   Press(Find(kPost, "Button_GetAll"));
-  EXPECT_EQ(Taken().size(), 1u);
+  EXPECT_EQ(Taken().size(), 3u);
+  EXPECT_EQ(m_socket.Player().character.baseinfo.liveinfo.dwMoney, money + 5000);
+  EXPECT_EQ(MailMgr::Instance().New_SysMailCnt, 2);
   SendMail(m_socket.Player(), "", "更多", {});
   Frames(0.2);
   EXPECT_EQ(Rows().size(), 4u); // other answers show at once
-  EXPECT_EQ(Taken().size(), 1u);
+  EXPECT_EQ(Taken().size(), 3u);
 }
 
 TEST_F(MailTest, ABatchAsksForEachMailOnceAndStaysOnItsTab) {

@@ -30,8 +30,8 @@ static void TakeMail(const Msg_S_C_MailAckUpdateMail& msg) {
   case eMailMsg_InitEnd: store.EndInit(); break;
   case eMailMsg_Success: store.UpdateMail(msg.sMailData, false); break;
   case eMailMsg_DeleteMailFail: store.DeleteMail(msg.sMailData.n64MailID); break; // its name misleads
-  default:
-    if (window && window->EndBatch(msg.sMailData.n64MailID)) break;
+  default: // the bag may be full, but money needs no room
+    if (window && window->WaitsFor(msg.sMailData.n64MailID)) break;
     return;
   }
   if (window && !window->CheckNeedUpdate(msg.sMailData.n64MailID)) return;

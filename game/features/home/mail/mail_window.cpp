@@ -128,13 +128,7 @@ bool WZ_Home_MailLogic::TakeNext() {
 }
 
 bool WZ_Home_MailLogic::CheckNeedUpdate(int64_t answeredMail) {
-  return !m_batch || m_batch->waitsFor != answeredMail || !TakeNext();
-}
-
-bool WZ_Home_MailLogic::EndBatch(int64_t refusedMail) {
-  if (!m_batch || m_batch->waitsFor != refusedMail) return false;
-  m_batch.reset();
-  return true;
+  return !WaitsFor(answeredMail) || !TakeNext();
 }
 
 } // namespace orvane

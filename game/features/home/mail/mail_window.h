@@ -37,7 +37,7 @@ public:
 
   // What is enclosed in all mails of a tab is asked for one mail after the other. The list is redrawn at the end.
   bool CheckNeedUpdate(int64_t answeredMail); // asks for the next one; false while an answer is to come
-  bool EndBatch(int64_t refusedMail);         // the bag is full; false when it did not wait for this one
+  bool WaitsFor(int64_t mail) const { return m_batch && m_batch->waitsFor == mail; }
 
   void EnterWorld(); // with a store that is empty
   void Clear();      // the character has left
