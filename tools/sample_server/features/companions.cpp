@@ -20,7 +20,7 @@ struct Pets {
       {.byAttPetCsvID = 1, .byQuality = 3, .stLevel = 12, .stGradeLevel = 2, .n64APetOnlyID = 501},
       {.byAttPetCsvID = 1, .byQuality = 2, .stLevel = 3, .n64APetOnlyID = 502},
   };
-  int64_t shown = 502; // beside the hero, 0 for none
+  int64_t shown = 0; // beside the hero, 0 for none
   STesk_AttributePetData* Find(int64_t id) {
     const auto found = std::ranges::find(all, id, &STesk_AttributePetData::n64APetOnlyID);
     return found == all.end() ? nullptr : &*found;
