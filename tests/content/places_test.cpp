@@ -57,6 +57,15 @@ TEST_F(PlacesTest, EverythingCanBeReachedFromTheEntrance) {
   }
 }
 
+TEST_F(PlacesTest, WhomAPageNamesCanBeMetThere) {
+  for (const CWorldMapCfgPair& map : CWorldMapCfgTable::Rows())
+    for (const int32_t npc : map.m_lstShowNpc)
+      EXPECT_TRUE(std::ranges::any_of(
+          CMapPointTable::GetMapPointCSV(map.m_nMapId),
+          [&](const CMapPointPair* point) { return point->m_strMatchType == "NPC" && point->m_nNpcID == npc; }))
+          << map.m_strMapName << ", " << npc;
+}
+
 TEST_F(PlacesTest, NobodyStandsInTheWater) {
   constexpr float kSide = 128, kSlack = 0.05f; // of the ways, which are coarser than the ground
   const auto* scenes = CsvManager::GetInstance().GetCsv<SceneInfo>(eTable_Scene);

@@ -46,6 +46,7 @@ void WZ_CityDetailLogic::Refresh() {
   m_ui.Label_CityName->SetText(city->m_strMapName);
   m_ui.Label_CityDesc->SetText(city->m_strDesc);
   m_ui.Label_NeedLv->SetText(UICommon::GetString(eEnumType_NeedLevel, city->m_nEnterLevel));
+  m_ui.Panel_ShowNpc.SetActive(!city->m_lstShowNpc.empty());
   m_ui.Grid_ShowNpc.Fill(city->m_lstShowNpc.size(),
                          [&](NpcHeadCtrl& head, size_t i) { head.UpdateNpcHead(city->m_lstShowNpc[i]); });
   const std::vector rewards(city->m_dicRewardItem.begin(), city->m_dicRewardItem.end());

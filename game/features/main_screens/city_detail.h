@@ -22,6 +22,7 @@ struct RewardItemCtrl : Row {
 struct WZ_CityDetailUI : WidgetSet {
   WIDGETS(Button, Button_Close, Button_Go, Button_Enter);
   WIDGETS(Label, Label_CityName, Label_NeedLv, Label_CityDesc, Label_ActTaskInfo);
+  WIDGETS(SceneObject, Panel_ShowNpc);
   ROWS(NpcHeadCtrl, Grid_ShowNpc, NpcHead);
   ROWS(RewardItemCtrl, Grid_RewardItem, RewardItem);
 };
