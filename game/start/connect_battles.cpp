@@ -4,6 +4,7 @@
 #include "game/battle/battle_window.h"
 #include "game/battle/encounter_window.h"
 #include "game/battle/fight_mgr.h"
+#include "game/features/gathering/gather_window.h"
 
 namespace orvane {
 
@@ -21,6 +22,7 @@ void ConnectBattles() {
   slots.interrupt = [] {
     Battle().Interrupt();
     if (auto* dialog = WZ_Fight_MonsterInfoLogic::GetInstance()) dialog->LeaveMap();
+    if (auto* gathering = WZ_NpcCollectLogic::GetInstance()) gathering->LeaveMap();
   };
   slots.leave = [] { Battle().Leave(); };
   slots.testFight = [] { Battle().TestShowFight(); };

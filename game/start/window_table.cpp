@@ -182,7 +182,7 @@ static constexpr WindowEntry kWindows[] = {
     {eUI_WZ_ItemDetail, "WZ_ItemDetail", Make<WZ_ItemDetailLogic>},
     {eUI_WZ_NpcDetail, "WZ_NpcDetail", Make<WZ_NpcDetailLogic>, kOfTheMap},
     {eUI_WZ_NpcChatDialog, "WZ_NpcChatDialog", Make<WZ_NpcChatDialogLogic>, kOfTheMap},
-    {eUI_WZ_NpcCollect, "WZ_NpcCollect", Make<WZ_NpcCollectLogic>, kOfTheMap},
+    {eUI_WZ_NpcCollect, "WZ_NpcCollect", Make<WZ_NpcCollectLogic>},
     {eUI_WZ_NpcShop, "WZ_NpcShop", Make<WZ_NpcShopLogic>, kOfTheMap},
     {eUI_WZ_QuickBattle, "WZ_QuickBattle", Make<WZ_QuickBattleLogic>},
     {eUI_WZ_HeroBattle, "WZ_HeroBattle", Make<WZ_HeroBattleLogic>},

@@ -31,6 +31,9 @@ public:
   void ShowCollect(int32_t nPointIndex, int32_t nCollectID, int64_t lOnlyID);
   void ShowResult(int32_t nCollectID, const OrderedMap<int32_t, int64_t>& dictItem);
   void CloseShowCollect() { SetVisible(false); }
+  void LeaveMap() { // what he has got stays in sight
+    if (CurShowType != eType_Ending) CloseShowCollect();
+  }
   bool IsCollecting() const { return CurShowType == eType_Collecting; }
 
   void Open(int32_t nCollectID) override { ShowCollect(0, nCollectID, 0); } // only to see what it yields

@@ -154,6 +154,25 @@ TEST_F(GatheringTest, AChestIsShownAgainAfterAutomaticPlay) {
   EXPECT_TRUE(m_window->IsShow());
 }
 
+TEST_F(GatheringTest, OnlyWhatHeHasGotGoesToAnotherMap) {
+  LoadContentTable("WorldMapCfg");
+  const auto travel = [this](int32_t map) {
+    Msg_S_C_Ack_Tesk_FlyToMap reply;
+    reply.nMapID = map;
+    Receive(reply);
+    Frame();
+  };
+  Stop();
+  travel(7);
+  EXPECT_FALSE(m_window->IsShow());
+  Msg_S_C_Ack_Tesk_Collect jar;
+  jar.nCollectCsvID = 3;
+  jar.sGetItem[0].SetItem(5811, 1);
+  Receive(jar);
+  travel(9);
+  EXPECT_THAT(Items(m_ui.Grid_ResultItems), ElementsAre(5811));
+}
+
 TEST_F(GatheringTest, WaitsForRoomInTheBag) {
   CItemBag2::GetInstance().Clear();
   Stop();
