@@ -13,6 +13,7 @@ namespace orvane {
 
 static constexpr double kDoubleClick = 0.35; // so soon after a change, the press was meant for what was there before
 static constexpr double kLongest = 3;        // for an answer that never comes
+static constexpr double kSlowestAnswer = 8;  // on a bad line
 
 AnswerWait& AnswerWait::GetInstance() { return SingleInstance<AnswerWait>(); }
 
@@ -58,10 +59,17 @@ std::function<void(bool)> AnswerWait::GoOn(std::function<void(bool)> answer) con
 }
 
 void AnswerWait::Begin(SceneObject& button, const PaidRequest* request, double seconds) {
-  m_waits.push_back({&button, PlaceOf(button), request, Clock::GetInstance().RealTime() + seconds, 0, false});
+  const double now = Clock::GetInstance().RealTime();
+  m_waits.push_back({&button, PlaceOf(button), request, now + seconds, 0, request ? now + kSlowestAnswer : 0, false});
 }
 
 const SceneObject* AnswerWait::Pressed() const { return m_pressed.Get(); }
+
+bool AnswerWait::IsAwaited(int type) const {
+  const double now = Clock::GetInstance().RealTime();
+  return std::ranges::any_of(
+      m_waits, [&](const Wait& wait) { return wait.request && wait.request->type == type && now < wait.answerUntil; });
+}
 
 void AnswerWait::Rest(SceneObject& button) { Begin(button, nullptr, kDoubleClick); }
 
@@ -82,10 +90,14 @@ void AnswerWait::Shown() {
   const double now = Clock::GetInstance().RealTime();
   for (Wait& wait : m_waits) {
     const bool isGone = !wait.button || !wait.button->ActiveInHierarchy();
-    if (isGone && wait.placeUntil == 0) wait.placeUntil = now + kDoubleClick;
-    if (std::exchange(wait.isAnswered, false)) wait.until = std::min(wait.until, now + kDoubleClick);
+    if (isGone && wait.placeUntil == 0 && now < wait.until) wait.placeUntil = now + kDoubleClick;
+    if (!std::exchange(wait.isAnswered, false)) continue;
+    wait.until = std::min(wait.until, now + kDoubleClick);
+    wait.answerUntil = 0;
   }
-  std::erase_if(m_waits, [&](const Wait& wait) { return now >= std::max(wait.until, wait.placeUntil); });
+  std::erase_if(m_waits, [&](const Wait& wait) {
+    return now >= std::max({wait.until, wait.placeUntil, wait.answerUntil});
+  });
 }
 
 } // namespace orvane

@@ -35,6 +35,9 @@ public:
   // For a question that a press leads to: what the player agrees to belongs to the button that asked.
   std::function<void(bool)> GoOn(std::function<void(bool)> answer) const;
 
+  // Whether the answer to such a request is still to come, also when its button takes the next press already.
+  bool IsAwaited(int type) const;
+
   void Asked(int type);    // a request was sent
   void Answered(int type); // a message has come
   void Shown();            // all that has come so far; at the end of each frame
@@ -45,7 +48,8 @@ private:
     Rect place; // of the button, also when it has gone
     const PaidRequest* request;
     double until;
-    double placeUntil; // what has taken the place of the button waits, too; 0 while it is there
+    double placeUntil;  // what has taken the place of the button waits, too; 0 while it is there
+    double answerUntil; // for IsAwaited
     bool isAnswered;
   };
   void ActFor(const Ref<SceneObject>& button, const std::function<void()>& act);

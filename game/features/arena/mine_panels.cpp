@@ -9,6 +9,7 @@
 #include "game/features/reply_row.h"
 #include "game/tables/boss_and_mine_tables.h"
 #include "game/tables/text_ids/arena.h"
+#include "game/ui/answer_wait.h"
 #include "game/ui/closes_panel.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
@@ -188,13 +189,18 @@ void MinePanel::Refresh() {
 }
 
 std::string MinePanel::ShowKDName() const {
-  const CContendMinesPair* row = CContendMinesTable::GetContendMinesPair(m_mine);
+  const CContendMinesPair* row = CContendMinesTable::GetContendMinesPair(m_contended);
   return row ? row->m_strName : "";
 }
 
 void MinePanel::Request(enumContendMinesType type, int64_t holder) {
   const bool isContest = type == ContendMinesType_Plunder || type == ContendMinesType_Occupy;
   if (isContest && ContestsLeft() == 0) return Say(UICommon::GetString(eEnumType_WZ_ContendMines_Tips1));
+  if (isContest) {
+    if (AnswerWait::GetInstance().IsAwaited(Msg_C_S_Req_ContendMines::Type)) return;
+    m_contended = m_mine;
+    m_rivalName = m_holderName;
+  }
   SendValues<Msg_C_S_Req_ContendMines>(m_mine, type, holder);
   if (type != ContendMinesType_LockInfo) Panel_KDItemsInfo.SetActive(false);
 }

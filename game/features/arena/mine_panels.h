@@ -55,8 +55,9 @@ public:
   void Open(int32_t mine); // the private one only while the VIP lasts
   void Refresh();          // while it is shown
 
-  std::string ShowKDPlayerName() const { return m_holderName; }
-  std::string ShowKDName() const; // none for the private mine
+  // Of the last contest; he may look at other mines before it begins.
+  std::string ShowKDPlayerName() const { return m_rivalName; }
+  std::string ShowKDName() const;
 
 private:
   struct Facts;
@@ -65,9 +66,9 @@ private:
   void Show(const Facts& facts);
   void Request(enumContendMinesType type, int64_t holder);
 
-  int32_t m_mine = 0;
+  int32_t m_mine = 0, m_contended = 0;
   int64_t m_holder = 0;
-  std::string m_holderName;
+  std::string m_holderName, m_rivalName;
 };
 
 int32_t ContestsLeft(); // today

@@ -15,7 +15,7 @@
 #include "game/features/escort/escort_data.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/main_screens/main_menu.h"
-#include "game/slots/battle_slots.h"
+#include "game/slots/battle_mode.h"
 #include "game/start/auto_player.h"
 #include "game/ui/ui_message_manager.h"
 #include "game/ui/window_ids/arena.h"
@@ -31,6 +31,7 @@
 #include "game/world/registry/monster_mgr.h"
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/hang_up_replies.h"
+#include "net/messages/hang_up_requests.h"
 #include "net/messages/item_requests.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/world_replies.h"
@@ -508,6 +509,16 @@ TEST_F(BattleTest, EachModeGetsItsWindowBack) {
   Announce(false);
   ASSERT_TRUE(FramesUntil([] { return IsShown(eUI_WZ_Fight_MiJing); }, 8));
   EXPECT_FALSE(IsShown(eUI_ResultReward)) << "a lost realm is only told";
+}
+
+// Each page can be opened again before the server has answered.
+TEST_F(BattleTest, WhoeverWaitsForABattleAsksForNoOther) {
+  m_socket.m_loseFrames = true;
+  const auto climb = [] { return AskForBattle<Msg_C_S_Req_CheckpointChallenge>(BattleMode::ClimbingTower, 1, 0, 6); };
+  EXPECT_TRUE(climb());
+  EXPECT_FALSE(climb());
+  EXPECT_TRUE(FramesUntil([] { return !Battle().IsFight(); }, 10));
+  EXPECT_TRUE(climb()) << "nobody has answered";
 }
 
 TEST_F(BattleTest, WhatNobodyAnswersIsTakenBack) {

@@ -45,6 +45,24 @@ TEST_F(ContestsTest, AFightInTheArenaLeadsBackThere) {
   EXPECT_GT(FeaturesOfHero()->sBiWuZhiLu.ustIntegral, points);
 }
 
+// The line is slow, and he presses another opponent before the first one comes.
+TEST_F(ContestsTest, WhoIsFoughtIsWhoIsNamed) {
+  constexpr eAllUIs kArena = eUI_WZ_Fight_BiWuDaHui;
+  Enter(kArena);
+  Press(kArena, "Button_Fight");
+  const std::string first =
+      BiWuDaHuiData::Instance().GetBwdhClientData(BiWuDaHuiData::GetEnemyCfg(0).n64CharacterID).charName;
+  m_socket.m_loseFrames = true;
+  const auto buttons = Find(kArena, "ChallengeEnemyInfo")->GetComponentsBelow<Entry_EnemyInfoCtrl>();
+  ASSERT_EQ(buttons.size(), 3u);
+  for (const Entry_EnemyInfoCtrl* enemy : buttons) {
+    WindowTest::Click(enemy->Button_ReqFight.GetObject());
+    Frames(1.5);
+  }
+  EXPECT_EQ(std::ranges::count(SentTypes(), int{Msg_C_S_Req_BiWuDaHui_Fight::Type}), 1);
+  EXPECT_EQ(BiWuDaHuiData::Instance().Challenged, BiWuDaHuiData::GetCharName(first));
+}
+
 TEST_F(ContestsTest, TheRankingStaysWhereThePlayerHasScrolled) {
   constexpr eAllUIs kArena = eUI_WZ_Fight_BiWuDaHui;
   Enter(kArena);
