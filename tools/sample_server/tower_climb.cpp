@@ -118,7 +118,7 @@ void EndTowerFight(SamplePlayer& player, int32_t map, int32_t element, bool won)
   if (won) {
     const TESK_SceneItemPoint* standing = FindElement(player, map, element);
     if (standing && standing->m_type == eMatchType_BOSS) EndGatekeeperFight(player);
-    return ClearElement(player, map, element);
+    return;
   }
   ClimbOf(player).m_ucState = Log::eTowerState_Result;
   Tell<Msg_S_C_Ack_Tesk_BabelTower_Log>(player, LogOf(player));

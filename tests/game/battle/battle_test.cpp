@@ -39,6 +39,7 @@
 #include "net/send_request.h"
 #include "tests/support/client_test.h"
 #include "tests/support/places.h"
+#include "tools/sample_server/map_elements.h"
 
 using namespace orvane;
 
@@ -519,6 +520,26 @@ TEST_F(BattleTest, WhoeverWaitsForABattleAsksForNoOther) {
   EXPECT_FALSE(climb());
   EXPECT_TRUE(FramesUntil([] { return !Battle().IsFight(); }, 10));
   EXPECT_TRUE(climb()) << "nobody has answered";
+}
+
+// The line may be lost before he sees that he has won.
+TEST_F(BattleTest, WhoIsBeatenStaysAwayThoughTheLineIsLost) {
+  constexpr int32_t kCave = 5, kPlace = 1;
+  SendRequest<Msg_C_S_Req_Tesk_SaveMapElement>([](auto& request) {
+    request.nMapID = kCave;
+    request.nElementMaxCount = 1;
+    request.vElement[0].m_iTileIndex = kPlace;
+  });
+  Frames(0.2);
+  ASSERT_TRUE(FindElement(m_socket.Player(), kCave, kPlace));
+  AskForBattle<Msg_C_S_Req_CheckpointChallenge>(BattleMode::Monster, kCave, kPlace, 0);
+  Frames(0.2);
+  ASSERT_TRUE(Battle().m_bWin);
+  EXPECT_FALSE(FindElement(m_socket.Player(), kCave, kPlace));
+  m_socket.Cut(0);
+  m_socket.EnterWorld();
+  Frames(3);
+  EXPECT_THAT(Toast(), testing::HasSubstr("+" + std::to_string(Battle().RewardMoney)));
 }
 
 TEST_F(BattleTest, WhatNobodyAnswersIsTakenBack) {

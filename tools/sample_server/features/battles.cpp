@@ -379,6 +379,7 @@ static void BeginBattle(SamplePlayer& player, const Msg_C_S_Req_CheckpointChalle
   const bool won = FightThem(player, request.nMapID, request.nElementID);
   EndQuestFight(player, request.nMapID, request.nElementID, won);
   EndTowerFight(player, request.nMapID, request.nElementID, won);
+  if (won) ClearElement(player, request.nMapID, request.nElementID); // also if the player does not see the end
   EndHunt(player, battle.point, won);
 }
 
@@ -410,9 +411,12 @@ bool FightHeroes(SamplePlayer& player, const std::vector<TESKHeroInfo>& rivals, 
 
 // Answers what the client shows of it.
 static Msg_S_C_Ack_Tesk_FightItem Give(SamplePlayer& player, const Result& result, bool tell) {
-  constexpr int32_t kPotential = 4; // as an item
+  constexpr int32_t kMoney = 1, kPotential = 4; // as items
   TrainLineUp(player, result.exp);
-  GiveMoney(player, static_cast<uint32_t>(result.money));
+  if (tell && result.money > 0)
+    GiveThing(player, kMoney, result.money);
+  else
+    GiveMoney(player, static_cast<uint32_t>(result.money));
   GiveThing(player, kPotential, result.potential);
   Msg_S_C_Ack_Tesk_FightItem items;
   SampleBag& bag = player.Part<SampleBag>();
