@@ -184,11 +184,11 @@ void MainBattleData::AskForResult() {
 }
 
 void MainBattleData::GetSendMainBattleInfoEx(const Msg_S_C_Ack_Tesk_FightItem& items) {
-  if (m_stage != Rewarded) {
+  if (std::exchange(m_wasCutOff, false)) { // the next battle's come after them, also if he has skipped it already
     const std::vector<CCharItem> found(items.stItems.begin(), items.stItems.end());
-    if (std::exchange(m_wasCutOff, false)) ResultRewardLogic::TellItems(found);
-    return;
+    return ResultRewardLogic::TellItems(found);
   }
+  if (m_stage != Rewarded) return;
   for (size_t i = 0; i < m_cRewardItemsData2.size(); i++)
     m_cRewardItemsData2[i] = i < items.stItems.size() ? CCharItem(items.stItems[i]) : CCharItem();
   if (auto* result = ResultRewardLogic::GetInstance()) result->ReftResult(m_bWin);

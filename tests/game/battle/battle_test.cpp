@@ -322,6 +322,17 @@ TEST_F(BattleTest, TheNextOneMayBeginBeforeThisIsOver) {
   }
 }
 
+TEST_F(BattleTest, NobodyIsShownWhatTheBattleBeforeHasBrought) {
+  m_socket.m_peer = nullptr; // the answers are slow
+  Announce();
+  Announce(); // which breaks that one off
+  Battle().EndTurns(true);
+  Receive(Msg_S_C_Ack_Tesk_FightItem());
+  EXPECT_FALSE(IsShown(eUI_ResultReward)) << "these belong to the first one";
+  Receive(Msg_S_C_Ack_Tesk_FightItem());
+  EXPECT_TRUE(IsShown(eUI_ResultReward));
+}
+
 TEST_F(BattleTest, AChangeOfMapsLeavesItAndTheNextOneWaitsForTheMap) {
   Announce(false);
   Play({Turn(0, Hero(), kWolf, 90, 50), Turn(80000, Hero(), kWolf, 90, 50)});
