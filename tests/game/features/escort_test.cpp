@@ -85,6 +85,8 @@ TEST_F(EscortTest, WhatARobberTookIsMissing) {
   Press("Button_Start_BiaoChe");
   const int32_t before = points;
   PassTime(60);
+  Frames(0.4);
+  EXPECT_EQ(m_ui.Own.Label_Protect_Report_Count->Text(), UICommon::GetString(eEnumType_WZ_YaBiao_Err16, 1, 2));
   Press("Button_Reward_Claim");
   EXPECT_EQ(points, before + 16);
   EXPECT_EQ(Toast(), "[ff19f0]声望点[-] + 16");
