@@ -5,6 +5,7 @@
 #include "game/tables/event_tables.h"
 #include "game/tables/text_ids/escort.h"
 #include "game/ui/window_ids/tabs.h"
+#include "game/world/main_role_player.h"
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/mode_requests.h"
 #include "tests/support/client_test.h"
@@ -77,6 +78,16 @@ TEST_F(EscortTest, ACartIsImprovedSentAndClaimed) {
   Frames(1);
   Press("Button_Start_BiaoChe");
   EXPECT_EQ(CTaskCount::Instance().GetTaskCount(6050), 2);
+}
+
+TEST_F(EscortTest, AnOpenPageFollowsACartWhoseAnswerWasLost) {
+  SMyYaBiaoLog& cart = CMainRolePlayer::Get()->m_values.Features().m_sYaBiao; // as it comes when he enters again
+  cart.SetMyYaBiaoLog(1, CServerTime::Instance().GetNowTime());
+  Frame();
+  EXPECT_TRUE(IsSeen("Button_Reward_Claim") && !IsSeen("Button_Start_BiaoChe"));
+  cart.SetMyYaBiaoLog(0, 0);
+  Frame();
+  EXPECT_TRUE(IsSeen("Button_Start_BiaoChe") && !IsSeen("Button_Reward_Claim"));
 }
 
 TEST_F(EscortTest, WhatARobberTookIsMissing) {
