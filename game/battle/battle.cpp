@@ -269,7 +269,8 @@ void MainBattleData::GiveUp() {
   LogicCommon::Instance().PlayFrontBgSound(true, eRC_SoundNone);
   SetHerosStage(eBattleStage_Max);
   if (!IsFightCD) ShowFightIcon(false);
-  Encounter::Get().creature = 0;
+  Encounter& met = Encounter::Get();
+  if (met.creature == met.fought) met.creature = 0; // another one still waits for his answer
   UIUpdate::Instance().NowUpdateGuide();
 }
 

@@ -77,6 +77,11 @@ static bool IsBoxShown(eAllUIs box) { return FindLogic(box) && FindLogic(box)->I
 void WZ_Fight_MonsterInfoLogic::ShowWhenFree() {
   static constexpr eAllUIs kBoxes[] = {eUI_MessageBox, eUI_GeneralGetItemTipsBox};
   const bool fights = LogicCommon::Instance().m_bAutoGoIntoBattle;
+  if (IsBoxShown(eUI_MainBattle)) { // he fights with somebody else, as when he robs a cart
+    if (!IsShow()) return;
+    m_waits = true;
+    return SetVisible(false);
+  }
   if (!m_waits || IsBoxShown(eUI_WZ_NpcCollect) || (!fights && std::ranges::any_of(kBoxes, IsBoxShown))) return;
   m_waits = false;
   if (!Encounter::Get().creature) return; // he has gone on

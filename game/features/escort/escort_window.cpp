@@ -83,7 +83,9 @@ void WZ_YaBiaoLogic::ShowNews() {
 }
 
 void WZ_YaBiaoLogic::UpdateUI(const FrameTime&) {
-  if (IsShow() && ShowType() == emShowType_HaveBiaoChe) m_ui.Own.ShowWay();
+  if (!IsShow() || ShowType() == emShowType_JieBiao) return;
+  if (ShowType() != OwnType()) SetYunBiaoType(OwnType()); // the answer was lost with the line
+  if (IsYaYun()) m_ui.Own.ShowWay();
 }
 
 } // namespace orvane

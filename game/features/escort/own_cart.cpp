@@ -107,6 +107,8 @@ void OwnCart::ShowWay() {
   const bool isKnown = CartUnderWay() != nullptr, isThere = isKnown && left < 1;
   char time[48];
   std::snprintf(time, sizeof time, "[339608]%02d分%02d秒", static_cast<int>(left / 60), static_cast<int>(left % 60));
+  if (isThere && Button_Reward_Claim && !Button_Reward_Claim->Enabled()) // it may have been robbed on its way
+    SendValues<Msg_C_S_Req_Tesk_BiaoCheBeiJieLog>();
   Label_BiaoChNeedTime->SetText(!isKnown ? "[339608]运送中!" : isThere ? "[339608]完成运镖!" : time);
   Button_Reward_Claim->SetEnabled(isThere);
 }

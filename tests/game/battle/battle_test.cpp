@@ -151,6 +151,27 @@ TEST_F(BattleTest, AnEncounterWaitsUntilOtherBoxesAreClosed) {
   EXPECT_TRUE(IsShown(eUI_WZ_Fight_MonsterInfo));
 }
 
+// The battle begins before or after the question.
+TEST_F(BattleTest, AnEncounterWaitsUntilAnotherBattleIsOver) {
+  for (const bool asksFirst : {true, false}) {
+    const auto meet = [&] {
+      MeetSwordsman();
+      SendValues<Msg_C_S_Req_Tesk_FightFront>(2, 3, false);
+      Frame();
+      EXPECT_EQ(IsShown(eUI_WZ_Fight_MonsterInfo), asksFirst);
+    };
+    if (asksFirst) meet();
+    Announce(false);
+    if (!asksFirst) meet();
+    Frame();
+    EXPECT_FALSE(IsShown(eUI_WZ_Fight_MonsterInfo));
+    Battle().OnBattleResult(false);
+    Frame();
+    EXPECT_TRUE(IsShown(eUI_WZ_Fight_MonsterInfo));
+    Click(eUI_WZ_Fight_MonsterInfo, "Button_Escape");
+  }
+}
+
 TEST_F(BattleTest, WhomHeHasMetStaysOnTheMapThatHeLeaves) {
   Encounter::Get().creature = 4711;
   SendValues<Msg_C_S_Req_Tesk_FightFront>(2, 3, false);

@@ -5,6 +5,7 @@
 #include "game/tables/event_tables.h"
 #include "game/tables/text_ids/escort.h"
 #include "game/ui/window_ids/tabs.h"
+#include "game/world/main_role_player.h"
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/mode_requests.h"
 #include "tests/support/client_test.h"
@@ -79,12 +80,24 @@ TEST_F(EscortTest, ACartIsImprovedSentAndClaimed) {
   EXPECT_EQ(CTaskCount::Instance().GetTaskCount(6050), 2);
 }
 
+TEST_F(EscortTest, AnOpenPageFollowsACartWhoseAnswerWasLost) {
+  SMyYaBiaoLog& cart = CMainRolePlayer::Get()->m_values.Features().m_sYaBiao; // as it comes when he enters again
+  cart.SetMyYaBiaoLog(1, CServerTime::Instance().GetNowTime());
+  Frame();
+  EXPECT_TRUE(IsSeen("Button_Reward_Claim") && !IsSeen("Button_Start_BiaoChe"));
+  cart.SetMyYaBiaoLog(0, 0);
+  Frame();
+  EXPECT_TRUE(IsSeen("Button_Start_BiaoChe") && !IsSeen("Button_Reward_Claim"));
+}
+
 TEST_F(EscortTest, WhatARobberTookIsMissing) {
   const auto& points = RecordOf(m_socket.Player()).m_sShengWangShopLog.nShengWangPoint;
   for (int step = 0; step < 2; step++) Press("Button_UpgradeBiaoCheQuality");
   Press("Button_Start_BiaoChe");
   const int32_t before = points;
   PassTime(60);
+  Frames(0.4);
+  EXPECT_EQ(m_ui.Own.Label_Protect_Report_Count->Text(), UICommon::GetString(eEnumType_WZ_YaBiao_Err16, 1, 2));
   Press("Button_Reward_Claim");
   EXPECT_EQ(points, before + 16);
   EXPECT_EQ(Toast(), "[ff19f0]声望点[-] + 16");

@@ -404,9 +404,11 @@ bool FightHeroes(SamplePlayer& player, const std::vector<TESKHeroInfo>& rivals, 
     fighters.back().own = false;
     levels += hero.nLevel;
   }
-  battle.point = nullptr; // nothing drops
+  const auto* met = std::exchange(battle.point, nullptr); // nothing drops; whom he has met waits for him
   battle.lastId++;
-  return Decide(player, fighters, levels, judge);
+  const bool won = Decide(player, fighters, levels, judge);
+  battle.point = met;
+  return won;
 }
 
 // Answers what the client shows of it.
