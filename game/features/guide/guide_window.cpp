@@ -4,11 +4,14 @@
 #include "game/slots/battle_slots.h"
 #include "game/tables/guide_tables.h"
 #include "game/ui/game_logic_manager.h"
+#include "game/ui/ui_update.h"
 #include "game/ui/window_ids/boxes.h"
+#include "game/ui/window_ids/main_screens.h"
 #include "platform/ui/ui_root.h"
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace orvane {
 
@@ -98,10 +101,24 @@ void GuideLogic::CheckButtonPos() const {
   if (SceneObject* info = m_ui.GuildInfo) info->SetLocalPosition({place.x + WayInside(place.x), place.y, 0});
 }
 
+static const Logic* ShownGains() {
+  for (const eAllUIs box : {eUI_GeneralGetItemTipsBox, eUI_WZ_OutLineReward})
+    if (const Logic* logic = FindLogic(box); logic && logic->IsShow()) return logic;
+  return nullptr;
+}
+
+bool GuideLogic::IsBehindGains(const SceneObject& target) {
+  const Logic* gains = ShownGains();
+  return gains && !target.IsBelow(gains->GetRootObj());
+}
+
 // Whatever took the target away has more to say now; the guide is asked again after that.
 void GuideLogic::UpdateUI(const FrameTime&) {
+  const bool waits = ShownGains() != nullptr;
+  if (std::exchange(m_waits, waits) && !waits) UIUpdate::Instance().NowUpdateGuide();
   if (!IsShow()) return;
-  if (!m_target || !m_target->ActiveInHierarchy() || BattleSlots::Get().isFight()) return SetVisible(false);
+  if (!m_target || !m_target->ActiveInHierarchy() || IsBehindGains(*m_target) || BattleSlots::Get().isFight())
+    return SetVisible(false);
   CheckButtonPos();
 }
 

@@ -25,6 +25,7 @@ class GuideLogic : public Window<GuideLogic, eUI_Guide, GuideUI> {
 public:
   void ShowGroup(SceneObject& target, const CGuideStepCfgPair& step);
   void UpdateUI(const FrameTime& time) override;
+  static bool IsBehindGains(const SceneObject& target); // then the player first reads what he has got
 
 private:
   void InitData() override;
@@ -36,6 +37,7 @@ private:
   Vector3 m_vecPosEx;                                  // from there to the hole
   ClipPanel::DrawOrder m_order = ClipPanel::Automatic; // as the layout has them
   int m_queue = 0;
+  bool m_waits = false; // for him to read
 };
 
 } // namespace orvane

@@ -10,7 +10,9 @@
 #include "game/slots/battle_slots.h"
 #include "game/slots/meeting_slots.h"
 #include "game/ui/window_ids/battle.h"
+#include "game/ui/window_ids/boxes.h"
 #include "game/ui/window_ids/heroes.h"
+#include "game/ui/window_ids/main_screens.h"
 #include "game/ui/window_ids/waiting.h"
 #include "game/world/main_role_player.h"
 #include "game/world/registry/npc_mgr.h"
@@ -155,6 +157,24 @@ TEST_F(GuideTest, ItWaitsForTheCurtain) {
   curtain->SetVisible(false);
   Frame();
   EXPECT_TRUE(IsShown());
+}
+
+TEST_F(GuideTest, ItWaitsWhileHeReadsWhatHeHasGot) {
+  LoadTable("Guide", Guide("1", "5101", "11"));
+  LoadTable("GuideStepCfg", Step("11", "WZ_GameMain", "Button_Profile"));
+  for (const eAllUIs box : {eUI_GeneralGetItemTipsBox, eUI_WZ_OutLineReward}) {
+    Ask();
+    Frame();
+    EXPECT_TRUE(IsShown());
+    FindLogic(box)->SetVisible(true);
+    Ask();
+    Frames(0.2);
+    EXPECT_FALSE(IsShown());
+    EXPECT_TRUE(FindLogic(box)->IsShow());
+    Click(box, "Button_Close");
+    Frames(0.2);
+    EXPECT_TRUE(IsShown());
+  }
 }
 
 TEST_F(GuideTest, ItCoversNothingWhenItsTargetIsGone) {
