@@ -135,6 +135,8 @@ void CNpc::CheckTransport() {
   if (m_TransportType != eMatchType_Transport || !hero) return;
   const Vector3 place = GetPos(), his = hero->GetPos();
   if (his.x == place.x && his.z == place.z) m_meeting.Disarm(); // he has come through it
+  const auto* box = MessageBoxLogic::GetInstance();
+  if (box && box->IsShow() && !MeetingSlots::Get().climbsByItself()) return; // one question after the other
   if (!m_meeting.HasBegun(*this, Cfg_Data::Instance().NPCCommonCheckRange)) return;
   if (MeetingSlots::Get().isOnFightTab()) AskToTravel();
 }
