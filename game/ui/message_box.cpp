@@ -1,6 +1,7 @@
 // The box that asks the player something.
 #include "game/ui/message_box.h"
 
+#include "game/core/game_main.h"
 #include "game/slots/hero_slots.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/text_ids/shared.h"
@@ -62,6 +63,18 @@ void MessageBoxLogic::SetVisible(bool bVisable) {
   if (!m_bIsCanCloseUI && IsShow() && HeroSlots::Get().isDead()) return;
   if (!bVisable) m_MessageBoxOnClickCallBack = nullptr;
   Logic::SetVisible(bVisable);
+}
+
+void MessageBoxLogic::AddNotice(const std::string& text) {
+  m_notices.push_back(text);
+  ShowNextNotice();
+}
+
+// The rest of a double click is not meant for the next one.
+void MessageBoxLogic::ShowNextNotice() {
+  if (m_notices.empty() || IsShow() || GameMain::GetInstance().GetGameState() == eGameState::eLoading) return;
+  ShowNotice(m_notices.front(), [this] { m_notices.pop_front(); });
+  if (m_ui.Button_Confirm) AnswerWait::GetInstance().Rest(*m_ui.Button_Confirm.GetObject());
 }
 
 // The callback comes last, for it may well show the next box.

@@ -7,6 +7,8 @@
 #include "platform/ui/button.h"
 #include "platform/ui/label.h"
 
+#include <deque>
+
 namespace orvane {
 
 enum eShowYesOrNoType { eTypeConfirm = 0, eTypeCancel = 1, eTypeYesNo = 2, eTypeAcceptReject = 3 };
@@ -28,20 +30,26 @@ public:
   // unless bIsShow is set. With bDisableNeedCall the box stays open after the answer, until ClearEnable.
   void Show(std::string_view strTitleInfo, std::string_view strInfo, MessageBoxBtnClickCallBack callback = nullptr,
             eShowYesOrNoType eType = eTypeConfirm, bool bIsShow = false, bool bDisableNeedCall = false);
+  // A notice that nobody has asked for. It comes when no other is open, and again when something has taken its place
+  // before the player has read it.
+  void AddNotice(const std::string& text);
   void SetMessageBoxClickCallBack(MessageBoxBtnClickCallBack callback);
   void ClearEnable();
   void SetVisible(bool bVisable) override;
+  void UpdateUI(const FrameTime&) override { ShowNextNotice(); }
 
   bool IsCanCloseUI() const { return m_bIsCanCloseUI; }
   void SetIsCanCloseUI(bool can) { m_bIsCanCloseUI = can; }
 
 private:
   void InitData() override;
+  void ShowNextNotice();
   void OnBtnClick(bool bPress);
 
   bool m_bIsCanCloseUI = false;    // a button closed it, which also a dead hero may do
   bool m_bDisableNeedCall = false; // it stays open when it is answered
   MessageBoxBtnClickCallBack m_MessageBoxOnClickCallBack;
+  std::deque<std::string> m_notices;
 };
 
 // A box with a text and one button.

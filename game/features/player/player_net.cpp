@@ -47,7 +47,7 @@ static std::string ReadMarkup(std::string text) {
 static void InstallTextReplies() {
   OnMessage<MsgShowText>([](const auto& msg) {
     if (msg.szText.empty()) return;
-    msg.bTile ? ShowNotice(msg.szText) : Say(ReadMarkup(msg.szText));
+    msg.bTile ? TellWindow(&MessageBoxLogic::AddNotice, msg.szText) : Say(ReadMarkup(msg.szText));
   });
   OnMessage<MsgClientShowMsg>([](const auto& msg) { Say(msg.szMsg); });
 }

@@ -103,6 +103,31 @@ TEST_F(DialogsTest, AStickyBoxStaysUntilItIsReleased) {
   EXPECT_FALSE(m_box->IsShow());
 }
 
+TEST_F(DialogsTest, NoticesWaitUntilTheyAreRead) {
+  const auto shown = [&] { return m_box->IsShow() ? m_box->GetUI()->Label_MessageInfo->Text() : ""; };
+  const auto press = [&](const char* button) {
+    for (int i = 0; i < 4; i++) Frame();
+    Click(m_box->GetObjByName(button));
+    Frame();
+  };
+  m_box->Show("", "question", Note(), eTypeYesNo);
+  m_box->AddNotice("1");
+  m_box->AddNotice("2");
+  EXPECT_EQ(shown(), "question");
+  press("Button_Yes");
+  EXPECT_EQ(m_answers, "yes ");
+  EXPECT_EQ(shown(), "1");
+  m_box->SetVisible(false); // with all windows, as the hero goes to another map
+  Frame();
+  EXPECT_EQ(shown(), "1");
+  press("Button_Confirm");
+  EXPECT_EQ(shown(), "2");
+  Click(m_box->GetObjByName("Button_Confirm"));
+  EXPECT_EQ(shown(), "2") << "that was the rest of a double click";
+  press("Button_Confirm");
+  EXPECT_EQ(shown(), "");
+}
+
 TEST_F(DialogsTest, WhileTheHeroIsDeadOnlyAButtonClosesTheBox) {
   m_box->Show("1", "", Note());
   HeroSlots::Get().isDead = [] { return true; };
