@@ -5,6 +5,8 @@
 #include "game/ui/window_table.h"
 #include "platform/scene.h"
 
+#include <algorithm>
+
 namespace orvane {
 
 AllUIDefines::AllUIDefines() : m_dicLogics(kWindowTable.size() + 1) {
@@ -46,9 +48,10 @@ bool AllUIDefines::ChangeTo(eAllUIs eSrcType, eAllUIs eTargetType) {
   return true;
 }
 
-void AllUIDefines::CloseAllUI() {
+void AllUIDefines::CloseAllUI(std::span<const eAllUIs> except) {
   for (const WindowEntry& entry : kWindowTable)
-    Guarded(entry.rootName, [&] { m_dicLogics[entry.id]->SetVisible(false); });
+    if (std::ranges::find(except, entry.id) == except.end())
+      Guarded(entry.rootName, [&] { m_dicLogics[entry.id]->SetVisible(false); });
 }
 
 void AllUIDefines::CloseWindowsOfMap() {

@@ -4,6 +4,7 @@
 #include "game/ui/window_id.h"
 
 #include <memory>
+#include <span>
 #include <string_view>
 #include <vector>
 
@@ -25,7 +26,7 @@ public:
   Logic* GetLogic(eAllUIs eType) const;             // null for an unknown id
 
   bool ChangeTo(eAllUIs eSrcType, eAllUIs eTargetType); // hides one and shows the other, or does nothing
-  void CloseAllUI();
+  void CloseAllUI(std::span<const eAllUIs> except = {});
   void CloseWindowsOfMap();
   void Update(const FrameTime& time);
 

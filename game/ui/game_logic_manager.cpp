@@ -18,7 +18,9 @@
 #include "game/ui/ui_message_manager.h"
 #include "game/ui/ui_update.h"
 #include "game/ui/window_ids/account.h"
+#include "game/ui/window_ids/boxes.h"
 #include "game/ui/window_ids/everywhere.h"
+#include "game/ui/window_ids/main_screens.h"
 #include "net/messages/item_requests.h"
 #include "net/messages/world.h"
 #include "net/on_message.h"
@@ -100,8 +102,14 @@ void GameLogicManager::SwitchGameStateUI(eGameState state) {
   GameMain& game = GameMain::GetInstance();
   const bool online = !GlobleConfig::LocalVersion;
   if (!game.IsReLogining() && m_pAllUIDefines) {
-    const bool travels = AreMainScreensShown() && IsOfWorld(state);
-    travels ? m_pAllUIDefines->CloseWindowsOfMap() : m_pAllUIDefines->CloseAllUI();
+    // What he has earned while he was away is told before he sees the world.
+    static constexpr eAllUIs kGains[] = {eUI_GeneralGetItemTipsBox, eUI_WZ_OutLineReward};
+    if (!IsOfWorld(state))
+      m_pAllUIDefines->CloseAllUI();
+    else if (AreMainScreensShown())
+      m_pAllUIDefines->CloseWindowsOfMap();
+    else
+      m_pAllUIDefines->CloseAllUI(kGains);
   }
 
   switch (state) {

@@ -11,6 +11,7 @@
 #include "game/ui/message_tips.h"
 #include "game/ui/window_ids/account.h"
 #include "game/ui/window_ids/home.h"
+#include "game/ui/window_ids/main_screens.h"
 #include "game/ui/window_ids/shops.h"
 #include "game/ui/window_ids/skills.h"
 #include "game/ui/window_ids/tabs.h"
@@ -197,6 +198,17 @@ TEST_F(WindowTest, EachStateOpensItsWindows) {
     EXPECT_EQ(game.IsLoginingMap(), test.state == eGameState::eLoading && !test.loggingInAgain);
     GlobleConfig::LocalVersion = false;
   }
+}
+
+TEST_F(WindowTest, WhatHeHasEarnedMeanwhileIsStillToldWhenTheWorldAppears) {
+  MakeWindows();
+  Logic* gains = FindLogic(eUI_WZ_OutLineReward);
+  GameLogicManager::GetInstance().SwitchGameStateUI(eGameState::eLoading);
+  gains->SetVisible(true);
+  GameLogicManager::GetInstance().SwitchGameStateUI(eGameState::eGame);
+  EXPECT_TRUE(gains->IsShow());
+  GameLogicManager::GetInstance().SwitchGameStateUI(eGameState::eLogin);
+  EXPECT_FALSE(gains->IsShow()) << "the next player has not earned it";
 }
 
 TEST_F(WindowTest, WhoComesBeforeTheCreation) {
