@@ -29,10 +29,12 @@ public:
 private:
   void InitData() override;
   void ShowText(const CGuideStepCfgPair& step);
+  bool IsTargetSeen() const;
   void CheckButtonPos() const; // the hole stays on its target
   float WayInside(float x) const;
 
-  Ref<SceneObject> m_target;
+  Ref<SceneObject> m_target, m_window;                 // what it points at, and where that stands
+  bool m_waits = false;                                // until that can be seen again
   Vector3 m_vecPosEx;                                  // from there to the hole
   ClipPanel::DrawOrder m_order = ClipPanel::Automatic; // as the layout has them
   int m_queue = 0;
