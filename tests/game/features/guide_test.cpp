@@ -12,6 +12,7 @@
 #include "game/ui/message_box.h"
 #include "game/ui/window_ids/battle.h"
 #include "game/ui/window_ids/heroes.h"
+#include "game/ui/window_ids/main_screens.h"
 #include "game/ui/window_ids/waiting.h"
 #include "game/world/main_role_player.h"
 #include "game/world/registry/npc_mgr.h"
@@ -191,6 +192,18 @@ TEST_F(GuideTest, ItWaitsForWhatLiesOverItsTarget) {
   ShowNotice("江湖告示");
   Frame();
   EXPECT_FALSE(IsShown());
+}
+
+TEST_F(GuideTest, WhoOpensTheCityLaterIsStillLedIn) {
+  LoadTable("Guide", Guide("1", "5101", "11"));
+  LoadTable("GuideStepCfg", Step("11", "WZ_CityDetail", "Button_Close"));
+  LoadContentTable("WorldMapCfg");
+  Ask();
+  Frame();
+  EXPECT_FALSE(IsShown());
+  FindLogic(eUI_WZ_CityDetail)->Open(1);
+  Frames(0.2);
+  EXPECT_TRUE(IsShown());
 }
 
 TEST_F(GuideTest, AToggleChangesAsUnderAFinger) {
