@@ -1,6 +1,7 @@
 // Quick battles, and the list of gains.
 #include "game/features/main_screens/idle_rewards.h"
 
+#include "game/core/game_main.h"
 #include "game/core/logic_common.h"
 #include "game/features/items/item_tips.h"
 #include "game/slots/task_facts.h"
@@ -13,6 +14,7 @@
 #include "game/ui/ui_common.h"
 #include "game/ui/ui_update.h"
 #include "game/world/main_role_player.h"
+#include "game/world/npc/meeting.h"
 #include "net/messages/combat_requests.h"
 #include "net/messages/hang_up_replies.h"
 #include "net/messages/world_replies.h"
@@ -74,11 +76,23 @@ void ShowTipsOnClick(RowList<HangRewarItemCtrl>& cells) {
 }
 
 void WZ_OutLineRewardLogic::InitData() {
-  m_ui.Button_Close.OnClick([this] { SetVisible(false); });
+  m_ui.Button_Close.OnClick([this] {
+    m_isUnread = false;
+    SetVisible(false);
+  });
   ShowTipsOnClick(m_ui.Grid_OutTimeRewar);
 }
 
+// It comes while the first map still loads, and all windows close once more when he enters that.
+void WZ_OutLineRewardLogic::UpdateUI(const FrameTime&) {
+  if (!m_isUnread || IsShow()) return;
+  const GameMain& game = GameMain::GetInstance();
+  if (game.GetGameState() == eGameState::eLogin) m_isUnread = false;
+  if (game.GetGameState() == eGameState::eGame && !game.IsLoginingMap() && IsMapSeen()) SetVisible(true);
+}
+
 void WZ_OutLineRewardLogic::ShowReward(const Reward& reward) {
+  m_isUnread = true;
   SetVisible(true);
   m_ui.Label_Title_OutLine.SetActive(!reward.isQuickBattle);
   m_ui.Label_Title_QuickBattle.SetActive(reward.isQuickBattle);

@@ -46,9 +46,12 @@ public:
     std::span<const CCharItemOverview> items; // those with a count
   };
   void ShowReward(const Reward& reward);
+  void UpdateUI(const FrameTime& time) override;
 
 private:
   void InitData() override;
+
+  bool m_isUnread = false;
 };
 
 } // namespace orvane

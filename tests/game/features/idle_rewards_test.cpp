@@ -1,4 +1,5 @@
 // What the player gets beside fights: the bag of the hero's finds, gifts for a code, tiers that are sold for a time.
+#include "game/core/game_main.h"
 #include "game/core/logic_common.h"
 #include "game/data/server_time.h"
 #include "game/features/items/item_bag.h"
@@ -9,6 +10,7 @@
 #include "game/world/main_role_player.h"
 #include "net/messages/item_requests.h"
 #include "net/messages/old_arena.h"
+#include "net/messages/world_replies.h"
 #include "tests/support/client_test.h"
 
 using namespace orvane;
@@ -85,6 +87,20 @@ TEST_F(IdleRewardTest, QuickBattlesGetDearerAndEnd) {
   window->SetVisible(true);
   Click(eUI_WZ_QuickBattle, "Button_Speed");
   EXPECT_EQ(Toast(), UICommon::GetString(eEnumType_KuaiSuZhandouNoCount));
+}
+
+TEST_F(IdleRewardTest, WhatHeEarnedWhileAwayIsToldUntilHeHasReadIt) {
+  const Logic* window = FindLogic(eUI_WZ_OutLineReward);
+  Receive(Msg_S_C_TBowl_AckOutTimeReward());
+  GameMain::GetInstance().SwitchGameState(eGameState::eFight); // all windows close
+  Frame();
+  EXPECT_FALSE(window->IsShow());
+  GameMain::GetInstance().SwitchGameState(eGameState::eGame);
+  Frame();
+  EXPECT_TRUE(window->IsShow());
+  Click(eUI_WZ_OutLineReward, "Button_Close");
+  Frame();
+  EXPECT_FALSE(window->IsShow());
 }
 
 TEST_F(IdleRewardTest, ACodeIsGoodForOneTime) {
