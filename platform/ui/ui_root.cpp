@@ -160,11 +160,13 @@ void UiRoot::Draw(DrawList& list) const {
 
 // --- Questions ---
 
-SceneObject* UiRoot::ObjectAtUnits(Vector2 units) const {
-  return m_state->tree.FindHit(m_state->Tops(), ScreenInUnits(), units);
+SceneObject* UiRoot::ObjectAtUnits(Vector2 units, const SceneObject* through) const {
+  return m_state->tree.FindHit(m_state->Tops(), ScreenInUnits(), units, through);
 }
 
-SceneObject* UiRoot::ObjectAt(Vector2 pixels) const { return ObjectAtUnits(ToUnits(pixels)); }
+SceneObject* UiRoot::ObjectAt(Vector2 pixels, const SceneObject* through) const {
+  return ObjectAtUnits(ToUnits(pixels), through);
+}
 
 Vector2 UiRoot::Pointer() const { return m_state->pointer; }
 

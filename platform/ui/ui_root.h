@@ -32,13 +32,14 @@ public:
   // Tells the widgets what the player did; after the input's frame has started, before the objects are stepped.
   void Step();
 
-  Vector2 Pointer() const;                     // in units: of the mouse, or where a finger was last
-  SceneObject* ObjectAt(Vector2 pixels) const; // the front-most that can be hit, or null
-  bool IsOverWidget() const;                   // the mouse or any touch is over one, or was pressed on one
-  bool HasInputFocus() const;                  // a text input takes what is typed
-  SceneObject* Dragged() const;                // by the touch whose events are being sent, else by the first; or null
-  void SetDragged(SceneObject* object);        // the touch lets go of its object and holds this one instead
-  SceneObject* Selected() const;               // takes what is typed
+  Vector2 Pointer() const; // in units: of the mouse, or where a finger was last
+  // The front-most that can be hit, or null. One window can be looked through.
+  SceneObject* ObjectAt(Vector2 pixels, const SceneObject* through = nullptr) const;
+  bool IsOverWidget() const;            // the mouse or any touch is over one, or was pressed on one
+  bool HasInputFocus() const;           // a text input takes what is typed
+  SceneObject* Dragged() const;         // by the touch whose events are being sent, else by the first; or null
+  void SetDragged(SceneObject* object); // the touch lets go of its object and holds this one instead
+  SceneObject* Selected() const;        // takes what is typed
   void Select(SceneObject* object);
 
   // Back to front, clipped by the panels.
@@ -52,7 +53,7 @@ private:
 
   void NoteTree(SceneObject& object); // something in this object's tree is drawn
   Rect ScreenInUnits() const;
-  SceneObject* ObjectAtUnits(Vector2 units) const;
+  SceneObject* ObjectAtUnits(Vector2 units, const SceneObject* through = nullptr) const;
   void StepMouse();
   void ShowTooltip(bool show);
   void Follow(int finger, Vector2 pixels, bool down);

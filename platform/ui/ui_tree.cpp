@@ -166,13 +166,14 @@ void UiTree::CollectShown(const std::vector<SceneObject*>& trees, Rect screen) {
   if (!std::is_sorted(m_shown.begin(), m_shown.end(), behind)) std::stable_sort(m_shown.begin(), m_shown.end(), behind);
 }
 
-SceneObject* UiTree::FindHit(const std::vector<SceneObject*>& trees, Rect screen, Vector2 point) {
+SceneObject* UiTree::FindHit(const std::vector<SceneObject*>& trees, Rect screen, Vector2 point,
+                             const SceneObject* through) {
   m_point = point;
   Start(trees, screen);
   const Hit* front = nullptr;
   const auto order = [this](const Hit& hit) { return std::pair(m_panels[hit.panel].rank, hit.depth); };
   for (const Hit& hit : m_hits)
-    if (!front || order(hit) >= order(*front)) front = &hit;
+    if (!(through && hit.object->IsBelow(through)) && (!front || order(hit) >= order(*front))) front = &hit;
   return front ? front->object : nullptr;
 }
 

@@ -28,7 +28,7 @@ struct UiTree {
   };
 
   void CollectShown(const std::vector<SceneObject*>& trees, Rect screen); // what can be seen, back to front
-  SceneObject* FindHit(const std::vector<SceneObject*>& trees, Rect screen, Vector2 point);
+  SceneObject* FindHit(const std::vector<SceneObject*>& trees, Rect screen, Vector2 point, const SceneObject* through);
 
   std::vector<Panel> m_panels;
   std::vector<Shown> m_shown;

@@ -62,8 +62,7 @@ static SceneObject* FindTarget(const CGuideStepCfgPair& step) {
   SceneObject* target = SceneObject::Find(step.m_strCtrlName); // of all windows, and quickly
   if (target && !target->IsBelow(window->GetRootObj())) target = FindShown(*window->GetRootObj(), step.m_strCtrlName);
   SceneObject* child = target ? ChildAt(target, step.m_nSelIndex) : nullptr;
-  if (child != target) child = ChildAt(child, step.m_nSelListIndex);
-  return child && !GuideLogic::IsBehindGains(*child) ? child : nullptr;
+  return child == target ? target : ChildAt(child, step.m_nSelListIndex);
 }
 
 // People only speak where the player sees them, once the server knows them, and not while a monster waits for him.

@@ -3,15 +3,13 @@
 #include "game/features/guide/guide_data.h"
 #include "game/slots/battle_slots.h"
 #include "game/tables/guide_tables.h"
+#include "game/ui/all_ui_defines.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/ui_update.h"
-#include "game/ui/window_ids/boxes.h"
-#include "game/ui/window_ids/main_screens.h"
 #include "platform/ui/ui_root.h"
 
 #include <algorithm>
 #include <cmath>
-#include <utility>
 
 namespace orvane {
 
@@ -34,8 +32,9 @@ void GuideLogic::InitData() {
 }
 
 void GuideLogic::ShowGroup(SceneObject& target, const CGuideStepCfgPair& step) {
-  GameLogicManager::GetInstance().SetUIVisable(eUI_GeneralGetItemTipsBox, false);
   m_target = &target;
+  const Logic* window = FindLogic(AllUIDefines::GetType(step.m_strUIName));
+  m_window = window ? window->GetRootObj() : nullptr;
   m_vecPosEx = step.m_vecPosEx;
   m_ui.Sprite_GuildCutOutBg->SetSize(static_cast<int>(step.m_vecSize.x), static_cast<int>(step.m_vecSize.y));
   m_ui.Sprite_GuildCutOutBg->SetHollow(step.m_nFillCenter == 0);
@@ -43,7 +42,8 @@ void GuideLogic::ShowGroup(SceneObject& target, const CGuideStepCfgPair& step) {
     if (auto* touched = hole->GetComponent<BoxCollider>()) touched->SetSize(step.m_vecSize);
   m_ui.Sprite_GuideMaskBg.SetActive(step.m_bShowBg);
   ShowText(step);
-  SetVisible(true);
+  m_waits = !IsTargetSeen();
+  SetVisible(!m_waits);
   CheckButtonPos();
 
   m_ui.Texture_GuildEffect->strResName = step.m_strGuideEffName;
@@ -101,25 +101,24 @@ void GuideLogic::CheckButtonPos() const {
   if (SceneObject* info = m_ui.GuildInfo) info->SetLocalPosition({place.x + WayInside(place.x), place.y, 0});
 }
 
-static const Logic* ShownGains() {
-  for (const eAllUIs box : {eUI_GeneralGetItemTipsBox, eUI_WZ_OutLineReward})
-    if (const Logic* logic = FindLogic(box); logic && logic->IsShow()) return logic;
-  return nullptr;
-}
-
-bool GuideLogic::IsBehindGains(const SceneObject& target) {
-  const Logic* gains = ShownGains();
-  return gains && !target.IsBelow(gains->GetRootObj());
+// Not in a battle, and not while a box or a page lies over it.
+bool GuideLogic::IsTargetSeen() const {
+  if (!m_target || !m_target->ActiveInHierarchy() || BattleSlots::Get().isFight()) return false;
+  const auto* touched = m_target->GetComponent<BoxCollider>();
+  const Vector3 place = touched ? m_target->ToWorld(touched->Center()) : m_target->Position();
+  const UiRoot& root = UiRoot::GetInstance();
+  const SceneObject* front = root.ObjectAt(root.ToPixels({place.x, place.y}), GetRootObj());
+  return !front || front->IsBelow(m_window.Get());
 }
 
 // Whatever took the target away has more to say now; the guide is asked again after that.
 void GuideLogic::UpdateUI(const FrameTime&) {
-  const bool waits = ShownGains() != nullptr;
-  if (std::exchange(m_waits, waits) && !waits) UIUpdate::Instance().NowUpdateGuide();
-  if (!IsShow()) return;
-  if (!m_target || !m_target->ActiveInHierarchy() || IsBehindGains(*m_target) || BattleSlots::Get().isFight())
-    return SetVisible(false);
-  CheckButtonPos();
+  if (!IsShow() && !m_waits) return;
+  const bool isSeen = IsTargetSeen();
+  if (m_waits && isSeen) UIUpdate::Instance().NowUpdateGuide();
+  m_waits = !isSeen;
+  if (isSeen) return CheckButtonPos();
+  if (IsShow()) SetVisible(false);
 }
 
 } // namespace orvane

@@ -25,19 +25,19 @@ class GuideLogic : public Window<GuideLogic, eUI_Guide, GuideUI> {
 public:
   void ShowGroup(SceneObject& target, const CGuideStepCfgPair& step);
   void UpdateUI(const FrameTime& time) override;
-  static bool IsBehindGains(const SceneObject& target); // then the player first reads what he has got
 
 private:
   void InitData() override;
   void ShowText(const CGuideStepCfgPair& step);
+  bool IsTargetSeen() const;
   void CheckButtonPos() const; // the hole stays on its target
   float WayInside(float x) const;
 
-  Ref<SceneObject> m_target;
+  Ref<SceneObject> m_target, m_window;                 // what it points at, and where that stands
+  bool m_waits = false;                                // until that can be seen again
   Vector3 m_vecPosEx;                                  // from there to the hole
   ClipPanel::DrawOrder m_order = ClipPanel::Automatic; // as the layout has them
   int m_queue = 0;
-  bool m_waits = false; // for him to read
 };
 
 } // namespace orvane

@@ -14,6 +14,7 @@
 #include "game/ui/door.h"
 #include "game/ui/message_tips.h"
 #include "game/ui/ui_common.h"
+#include "game/ui/ui_update.h"
 #include "game/world/cities.h"
 #include "game/world/hero/auto_find_path.h"
 
@@ -37,7 +38,9 @@ void WZ_CityDetailLogic::InitData() {
 void WZ_CityDetailLogic::ShowCityDetail(int32_t nCityID) {
   m_nCityID = CWorldMapCfgTable::GetWorldMapCfgPair(nCityID) ? nCityID : 0;
   if (IsShow() != (m_nCityID > 0)) SetVisible(m_nCityID > 0);
-  if (m_nCityID > 0) Refresh();
+  if (m_nCityID <= 0) return;
+  Refresh();
+  UIUpdate::Instance().NowUpdateGuide(); // it may go on in here
 }
 
 void WZ_CityDetailLogic::Refresh() {

@@ -9,6 +9,7 @@
 #include "game/features/tasks/task_window.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/meeting_slots.h"
+#include "game/ui/message_box.h"
 #include "game/ui/window_ids/battle.h"
 #include "game/ui/window_ids/boxes.h"
 #include "game/ui/window_ids/heroes.h"
@@ -195,6 +196,33 @@ TEST_F(GuideTest, ItCoversNothingWhenItsTargetIsGone) {
     EXPECT_FALSE(IsShown()) << name;
     BattleSlots::Get().isFight = isFight;
   }
+}
+
+TEST_F(GuideTest, ItWaitsForWhatLiesOverItsTarget) {
+  LoadTable("Guide", Guide("1", "5101", "11"));
+  LoadTable("GuideStepCfg", Step("11", "WZ_GameMain_Home", "Button_Treasure"));
+  ShowNotice("江湖告示");
+  Ask();
+  Frame();
+  EXPECT_FALSE(IsShown());
+  FindLogic(eUI_MessageBox)->SetVisible(false);
+  Frames(0.2);
+  EXPECT_TRUE(IsShown());
+  ShowNotice("江湖告示");
+  Frame();
+  EXPECT_FALSE(IsShown());
+}
+
+TEST_F(GuideTest, WhoOpensTheCityLaterIsStillLedIn) {
+  LoadTable("Guide", Guide("1", "5101", "11"));
+  LoadTable("GuideStepCfg", Step("11", "WZ_CityDetail", "Button_Close"));
+  LoadContentTable("WorldMapCfg");
+  Ask();
+  Frame();
+  EXPECT_FALSE(IsShown());
+  FindLogic(eUI_WZ_CityDetail)->Open(1);
+  Frames(0.2);
+  EXPECT_TRUE(IsShown());
 }
 
 TEST_F(GuideTest, AToggleChangesAsUnderAFinger) {
