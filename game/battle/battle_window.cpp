@@ -22,6 +22,8 @@
 #include "game/tables/text_ids/battle.h"
 #include "game/tables/weapon_tables.h"
 #include "game/ui/game_logic_manager.h"
+#include "game/ui/message_box.h"
+#include "game/ui/tell_window.h"
 #include "game/ui/ui_common.h"
 #include "game/ui/window_ids/items.h"
 #include "game/world/main_role_player.h"
@@ -53,6 +55,7 @@ void MainBattleLogic::SetVisible(bool bShow) {
   if (!bShow) return;
   for (eAllUIs tips : {eUI_WZ_GeneralItemTipsBox, eUI_WZ_OtherItemTips}) // all else that is open waits below it
     GameLogicManager::GetInstance().SetUIVisable(tips, false);
+  TellWindow(&MessageBoxLogic::StepAside);
   CheckTimeScale(true);
   if (auto* tab = WZ_GameMain_FightLogic::GetInstance()) tab->SetOperateVisible(false);
   if (MapScene* scene = SceneManager::GetInstance().GetCurScene()) scene->StopMapSound(true, false);

@@ -2,6 +2,7 @@
 #include "game/ui/message_box.h"
 
 #include "game/core/game_main.h"
+#include "game/slots/battle_slots.h"
 #include "game/slots/hero_slots.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/text_ids/shared.h"
@@ -62,12 +63,25 @@ void MessageBoxLogic::ClearEnable() {
 void MessageBoxLogic::SetVisible(bool bVisable) {
   if (!m_bIsCanCloseUI && IsShow() && HeroSlots::Get().isDead()) return;
   if (!bVisable) m_MessageBoxOnClickCallBack = nullptr;
+  m_isAside = false;
   Logic::SetVisible(bVisable);
+}
+
+void MessageBoxLogic::StepAside() {
+  if (!IsShow()) return;
+  Logic::SetVisible(false);
+  m_isAside = true;
+}
+
+void MessageBoxLogic::UpdateUI(const FrameTime&) {
+  if (BattleSlots::Get().isFight()) return;
+  if (std::exchange(m_isAside, false)) Logic::SetVisible(true);
+  ShowNextNotice();
 }
 
 void MessageBoxLogic::AddNotice(const std::string& text) {
   m_notices.push_back(text);
-  ShowNextNotice();
+  UpdateUI({});
 }
 
 // The rest of a double click is not meant for the next one.

@@ -30,13 +30,14 @@ public:
   // unless bIsShow is set. With bDisableNeedCall the box stays open after the answer, until ClearEnable.
   void Show(std::string_view strTitleInfo, std::string_view strInfo, MessageBoxBtnClickCallBack callback = nullptr,
             eShowYesOrNoType eType = eTypeConfirm, bool bIsShow = false, bool bDisableNeedCall = false);
-  // A notice that nobody has asked for. It comes when no other is open, and again when something has taken its place
+  void StepAside(); // until the battle is over that begins now
+  // A notice that nobody has asked for. It comes when no other is open and nobody fights, and again when something has taken its place
   // before the player has read it.
   void AddNotice(const std::string& text);
   void SetMessageBoxClickCallBack(MessageBoxBtnClickCallBack callback);
   void ClearEnable();
   void SetVisible(bool bVisable) override;
-  void UpdateUI(const FrameTime&) override { ShowNextNotice(); }
+  void UpdateUI(const FrameTime&) override;
 
   bool IsCanCloseUI() const { return m_bIsCanCloseUI; }
   void SetIsCanCloseUI(bool can) { m_bIsCanCloseUI = can; }
@@ -48,6 +49,7 @@ private:
 
   bool m_bIsCanCloseUI = false;    // a button closed it, which also a dead hero may do
   bool m_bDisableNeedCall = false; // it stays open when it is answered
+  bool m_isAside = false;
   MessageBoxBtnClickCallBack m_MessageBoxOnClickCallBack;
   std::deque<std::string> m_notices;
 };

@@ -397,6 +397,16 @@ TEST_F(BattleTest, ItCoversWhatIsOpenAndLeavesItSo) {
     EXPECT_TRUE(PlaceToPress(*close));
     FindLogic(sheet)->SetVisible(false);
   }
+  std::string answer;
+  MessageBoxLogic::GetInstance()->Show("", "", [&](bool yes) { answer = yes ? "yes" : "no"; }, eTypeYesNo);
+  Announce(false);
+  Frame();
+  EXPECT_FALSE(IsShown(eUI_MessageBox));
+  BattleSlots::Get().leave();
+  Frame();
+  ReadBox("Button_Yes");
+  EXPECT_EQ(answer, "yes");
+
   Announce();
   for (const eAllUIs shown : {eUI_ResultReward, eUI_WZ_GeneralItemTipsBox}) FindLogic(shown)->SetVisible(true);
   Frame();
