@@ -36,7 +36,7 @@ static void CloseTransientWindows() {
 static void ConnectTower() {
   MeetingSlots& gates = MeetingSlots::Get();
   gates.climbTower = [](int32_t) {
-    AutoHangupData::GetInstance().IsLoadingMap = AutoHangupData::IsAutoHangupIng();
+    AutoHangupData::GetInstance().IsLoadingMap = true;
     SendValues<Msg_C_S_Req_Tesk_NextFloor_BabelTower>();
   };
   gates.leaveTower = [](int32_t) { TowerFloor::RequestEscapeBabelTower(false); };

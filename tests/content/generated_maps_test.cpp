@@ -73,7 +73,7 @@ struct ExploreTest : testing::Test {
     return FramesUntil([&] { return points.IsFilled() && !SavedMapInfo::Current()->m_lstBorderGameObjects.empty(); });
   }
   bool ReturnToCity() {
-    SendRequest<Msg_C_S_ReturnMainCity>([](auto& request) { request.bUseSilver = true; });
+    WZ_Net::Send_C_S_ReqFlyToMap(1, true);
     return FramesUntil([] { return HeroView::Get()->GetMapID() == 1; });
   }
   static bool IsWalkable(Vector3 place) { return GeneratedMaps::GetInstance().Builder()->IsWalkable(place); }
@@ -124,6 +124,28 @@ TEST_F(ExploreTest, HeDoesNotClimbWhatHeGathers) {
     client.Frame();
     EXPECT_NEAR(HeroBody::Get()->GetPos().y, ground, 0.1f);
   }
+}
+
+// The server would take it for a fault.
+TEST_F(ExploreTest, HeGathersNothingThatHeLeavesBehind) {
+  ASSERT_TRUE(Travel(5));
+  const auto isChest = [](const auto& entry) { return entry.second.m_type == eMatchType_TreasureBox; };
+  const auto chest = std::ranges::find_if(*CurSceneItemPoints(), isChest);
+  ASSERT_NE(chest, CurSceneItemPoints()->end());
+  const uint64_t creature = chest->second.m_uOnlyID;
+  ASSERT_TRUE(FramesUntil([&] { return FindBiology(creature) && FindBiology(creature)->IsInited(); }));
+  const Vector3 place = FindBiology(creature)->GetPos();
+  const auto comeUp = [&] {
+    HeroBody::Get()->SetPos(place.x + 20, place.z, 0);
+    client.Frame();
+    HeroBody::Get()->SetPos(place.x, place.z, 0);
+    for (int i = 0; i < 100; i++) client.Frame();
+  };
+  WZ_Net::Send_C_S_ReqFlyToMap(1, true);
+  comeUp();
+  ASSERT_TRUE(FramesUntil([] { return HeroView::Get()->GetMapID() == 1; }));
+  comeUp();
+  EXPECT_TRUE(FindBiology(creature)) << "it is still there";
 }
 
 TEST_F(ExploreTest, HeMeetsWhomHeSees) {

@@ -1,6 +1,7 @@
 // The hero's way between two cities on the map of the world. When his marker has arrived, the server makes the city the
 // one where he stays. Through a gate or home it takes him at once. The player learns when it does not answer.
 #pragma once
+#include "game/core/awaited.h"
 #include "platform/math.h"
 
 #include <cstdint>
@@ -30,7 +31,7 @@ private:
   std::vector<Vector3> m_lstPath;
   Vector3 m_place;
   float m_waited = 0, m_waitedForMap = 0; // for the server, in seconds
-  bool m_asksForMap = false;
+  Awaited m_asksForMap;
 };
 
 } // namespace orvane

@@ -8,10 +8,10 @@
 #include "game/slots/hero_view.h"
 #include "game/slots/meeting_slots.h"
 #include "game/tables/npc_tables.h"
-#include "game/tables/world_map_tables.h"
 #include "game/ui/window_ids/account.h"
 #include "game/ui/window_ids/battle.h"
 #include "game/world/hero/hero_body.h"
+#include "game/world/npc/meeting.h"
 #include "game/world/registry/npc_mgr.h"
 #include "net/messages/item_requests.h"
 #include "net/messages/world_requests.h"
@@ -73,13 +73,6 @@ bool WZ_NpcChatDialogData::HasLeft() {
 void WZ_NpcChatDialogData::TryTalkWithNpc(const CNpc& npc) {
   const int32_t id = npc.GetServerOnlyID();
   if (id > 0) SetNpc(npc.m_nNpcID, id);
-}
-
-// The people of the map that he has left still stand there, with him among them, until he enters the next one.
-static bool HasGoneHome() {
-  const HeroView* hero = HeroView::Get();
-  const CWorldMapCfgPair* map = hero ? CWorldMapCfgTable::GetWorldMapCfgPair(hero->GetMapID()) : nullptr;
-  return map && map->IsMainCity();
 }
 
 void WZ_NpcChatDialogData::CheckTryTalkWithNpc() {

@@ -1,6 +1,7 @@
 // Automatic play in the tower: whether this client drives a run, and since when.
 #pragma once
 #include "engine/core/ordered_map.h"
+#include "game/core/awaited.h"
 #include "game/data/date_time.h"
 #include "net/records/tower.h"
 #include "platform/math.h"
@@ -24,9 +25,9 @@ class AutoHangupData {
 public:
   static AutoHangupData& GetInstance() { return SingleInstance<AutoHangupData>(); }
 
-  int64_t VrifyKey = 0;      // of the server, above 0 while this client drives a run
-  bool IsLoadingMap = false; // the automatic walk has asked for the next floor
-  DateTime StarTime;         // server time
+  int64_t VrifyKey = 0; // of the server, above 0 while this client drives a run
+  Awaited IsLoadingMap; // he has asked for the way to a floor
+  DateTime StarTime;    // server time
 
   // The run goes into the hero's record.
   void SetAutoHangupData(const SAutoHangup& stAutoHangup, int64_t n64Key);

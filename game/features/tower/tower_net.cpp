@@ -71,6 +71,8 @@ static void ShowResultAfterEscape(const Msg_S_C_Ack_Tesk_Escape_BabelTower& msg)
     StayInTower();
 }
 
+static void EndWait() { AutoHangupData::GetInstance().IsLoadingMap = false; }
+
 // Whatever he pressed it on, he wants to see the floor.
 static void ShowFloor(const Msg_S_C_Ack_Tesk_Entry_BabelTower&) {
   constexpr int32_t kFightTab = 1;
@@ -92,13 +94,14 @@ static void InstallClimbReplies() {
   using Entry = Msg_S_C_Ack_Tesk_Entry_BabelTower;
   ReplyRow entry = LogRow<Entry>({{5, 9, eEnumType_WZ_Fight_BabelTower_Enter_Err_IsLocked}});
   entry.argument = MinimumLevel;
+  entry.tell = EndWait;
   entry.then = ShowFloor;
   OnReply(std::move(entry));
 
   using Next = Msg_S_C_Ack_Tesk_NextFloor_BabelTower;
   ReplyRow next = LogRow<Next>({{5, 7, eEnumType_WZ_Fight_BabelTower_Next_Err_ProbeNoPassed}});
   next.argument = PassShare;
-  next.tell = [] { AutoHangupData::GetInstance().IsLoadingMap = false; };
+  next.tell = EndWait;
   OnReply(std::move(next));
 
   using Escape = Msg_S_C_Ack_Tesk_Escape_BabelTower;

@@ -4,6 +4,7 @@
 #include "game/data/cfg_data.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/reply_row.h"
+#include "game/features/tower/auto_hangup.h"
 #include "game/slots/hero_slots.h"
 #include "game/tables/text_ids/tower.h"
 #include "game/tables/tower_tables.h"
@@ -146,8 +147,9 @@ void WZ_Fight_BabelTowerLogic::AskToEnter(int32_t checkPoint) {
   const uint32_t price = CalcEntryNeedJingLi(entry);
   if (!FeaturesOfHero()) return;
   if (const std::string reason = ReasonNotToEnter(checkPoint, price); !reason.empty()) return Say(reason);
-  AskWhether(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Ask_Entry, entry, price),
-             [checkPoint] { SendValues<Msg_C_S_Req_Tesk_Entry_BabelTower>(checkPoint); });
+  AskWhether(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Ask_Entry, entry, price), [checkPoint] {
+    AutoHangupData::GetInstance().IsLoadingMap = SendValues<Msg_C_S_Req_Tesk_Entry_BabelTower>(checkPoint);
+  });
 }
 
 } // namespace orvane

@@ -189,7 +189,7 @@ void CMonster::CheckMainRoleDistance() {
   const CMainRolePlayer* hero = CMainRolePlayer::Get();
   if (!body || !hero || !IsInited() || !IsMonster() || Killed() || !hero->CanReqBattle() || !IsMapSeen()) return;
   const CWorldMapCfgPair* map = CWorldMapCfgTable::GetWorldMapCfgPair(hero->GetMapID());
-  if (!map || map->IsMainCity()) return; // it has stayed behind on the map before
+  if (!map || HasGoneHome()) return;
   const Vector3 place = GetPos();
   const float range = map->IsTongTianTaMap() ? kTowerRange : Cfg_Data::Instance().CommonCheckRange;
   if (body->IsInValidRadius(place.x, place.z, range)) {

@@ -1,6 +1,7 @@
 #include "game/world/npc/meeting.h"
 
 #include "engine/world/game_scene_animation_mgr.h"
+#include "game/tables/world_map_tables.h"
 #include "game/ui/logic.h"
 #include "game/ui/window_ids/waiting.h"
 #include "game/world/creature/biology.h"
@@ -19,9 +20,15 @@ bool IsMapSeen() {
   return !(curtain && curtain->IsShow()) && !GameSceneAnimationMgr::Instance().HasClip();
 }
 
+bool HasGoneHome() {
+  const CMainRolePlayer* hero = CMainRolePlayer::Get();
+  const CWorldMapCfgPair* map = hero ? CWorldMapCfgTable::GetWorldMapCfgPair(hero->GetMapID()) : nullptr;
+  return map && map->IsMainCity();
+}
+
 bool Meeting::HasBegun(const CBiology& thing, float range) {
   const HeroBody* hero = HeroBody::Get();
-  if (!hero || hero->IsInState(StateID_Move) || hero->SetsOut() || !IsMapSeen()) return false;
+  if (!hero || hero->IsInState(StateID_Move) || hero->SetsOut() || !IsMapSeen() || HasGoneHome()) return false;
   const Vector3 place = thing.GetPos();
   const bool isNear = hero->IsInValidRadius(place.x, place.z, range);
   if (!isNear || m_bCheckMessage) {

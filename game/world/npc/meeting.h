@@ -10,6 +10,9 @@ bool IsClimbingTower(const CMainRolePlayer& hero); // what stands on its floors 
 
 bool IsMapSeen(); // neither the curtain nor a film is before it: what one meets has to wait for that
 
+// What he has left still stands there, with him among it, until he enters the next map.
+bool HasGoneHome();
+
 // Fires once for each stay of the hero.
 class Meeting {
 public:
