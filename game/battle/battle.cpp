@@ -209,6 +209,7 @@ void MainBattleData::OnBattleResult(bool bRemovePt) {
 
 // What it brings is his all the same, and he is told so.
 void MainBattleData::Interrupt() {
+  if (m_stage == Asked && WindowOf(Mode())) return; // it is of no map, and begins where he comes to
   auto* result = ResultRewardLogic::GetInstance();
   if (result && result->IsShow()) return result->Confirm();
   if (m_stage == Decided && (m_bWin || Mode().loserGets)) AskForResult();

@@ -367,6 +367,14 @@ TEST_F(BattleTest, AChangeOfMapsLeavesItAndTheNextOneWaitsForTheMap) {
   EXPECT_TRUE(FramesUntil([] { return IsShown(eUI_MainBattle); }, 1));
 }
 
+TEST_F(BattleTest, OneThatIsToComeFollowsHimToTheNextMap) {
+  Battle().Ask(BattleMode::WorldBoss);
+  LandChange::GetInstance().ChangeLand({.map = 1, .evenIfThere = true});
+  Announce(false);
+  EXPECT_EQ(Battle().Mode().mode, BattleMode::WorldBoss) << "its result says what he has struck";
+  EXPECT_TRUE(IsShown(eUI_MainBattle));
+}
+
 TEST_F(BattleTest, WhoLeavesAWonBattleIsToldWhatItHasBrought) {
   LoadItems(CItemCommon{.ustItemID = 5701, .strItemName = "回气丹", .ucItemType = ITEMTYPE_RESTORE});
   m_socket.m_peer = nullptr; // the server would not know this battle
