@@ -36,7 +36,8 @@ namespace orvane {
 void WZ_Net::Send_C_S_ReqFlyToMap(int32_t nMapID, bool bNewExploreMap) {
   const HeroView* hero = HeroView::Get();
   if (hero && hero->GetMapID() == nMapID) return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_FlyToMapEerro));
-  if (BattleSlots::Get().isFight()) return; // it would be broken off
+  if (BattleSlots::Get().isFight()) return;                      // it would be broken off
+  if (WZ_GameMain_FightData::GetInstance().AsksForMap()) return; // his way would end with the second answer
   SendValues<Msg_C_S_Req_Tesk_FlyToMap>(nMapID, bNewExploreMap);
   WZ_GameMain_FightData::GetInstance().SetAsksForMap(true);
 }
@@ -118,6 +119,7 @@ static void OnMsgAckReturnMainCity(const Msg_S_C_AckReturnMainCity& msg) {
   const CWorldMapCfgPair* city = CWorldMapCfgTable::GetMainCity();
   if (msg.bCanReturn && city) ChangeLand(*city);
   UIUpdate::Instance().NeedUpdateUI();
+  UIUpdate::Instance().NowUpdateGuide();        // the way has closed it
   CAutoFindPath::Instance().StartToAcrossMap(); // he may only have come through here
 }
 

@@ -166,6 +166,14 @@ TEST_F(TravelTest, AWalkToAnotherMapLeadsOverTheWorldMap) {
   EXPECT_EQ(land(), kTown);
   EXPECT_FALSE(finder.LeadsTo(kFerry)) << "he wanted to be in the city, through which the way would have gone";
 
+  CMainRolePlayer::Get()->SetMapID(kForge);
+  ReturnMainCity();
+  EXPECT_TRUE(finder.Start(kFerry, 60, 60)); // before he is there
+  WZ_Net::Send_C_S_ReqFlyToMap(kTown, true); // the gate is near
+  for (int i = 0; i < 400 && land() != kFerry; i++) Frame();
+  EXPECT_EQ(land(), kFerry);
+
+  CMainRolePlayer::Get()->SetMapID(kTown);
   EXPECT_TRUE(finder.Start(kForge, 60, 60));
   WorldSlots::Get().leave();
   m_socket.EnterWorld();
