@@ -29,8 +29,14 @@ void MapPictureLogic::OnBtnPress(SceneObject* obj, bool bIsPressDown) {
 
 // --- Small and large ---
 
+static int32_t MapOfHero() {
+  const HeroView* hero = HeroView::Get();
+  return hero ? hero->GetMapID() : 0;
+}
+
 void MapPictureLogic::SetVisible(bool show) {
-  if (m_enlarged) return;
+  if (m_enlarged && m_enlargedOn == MapOfHero()) return;
+  m_enlarged = false;
   Logic::SetVisible(show);
   if (show)
     LayOut();
@@ -40,6 +46,7 @@ void MapPictureLogic::SetVisible(bool show) {
 
 void MapPictureLogic::Enlarge() {
   m_enlarged = true;
+  m_enlargedOn = MapOfHero();
   LayOut();
 }
 

@@ -48,7 +48,7 @@ class MapPictureLogic : public Logic {
 public:
   MapPictureLogic(eAllUIs id, std::string_view view, std::string_view picture) : Logic(id), m_ui(view, picture) {}
 
-  // Whoever shows or hides it means the small one: the large one goes only by its own button.
+  // Whoever shows or hides it means the small one: the large one goes by its own button, or with its map.
   void SetVisible(bool show) override;
   void Enlarge();
   void Shrink();
@@ -84,7 +84,8 @@ private:
   std::vector<Ref<MapPointWeight>> m_named; // the marks of the large map: the hero's, then those with a name
   Vector3 m_framePlace;
   bool m_enlarged = false;
-  bool m_centers = false; // the next look at the hero brings him into the middle
+  int32_t m_enlargedOn = 0; // a map
+  bool m_centers = false;   // the next look at the hero brings him into the middle
 };
 
 } // namespace orvane

@@ -132,7 +132,9 @@ TEST_F(MiniMapTest, TheSmallOneFollowsTheHeroAndTheLargeOneStays) {
 
   m_map->Open(0);
   EXPECT_TRUE(m_map->IsEnlarged()) << "by the button of the tab";
-  m_map->Shrink();
+  m_hero.map = 3;
+  m_map->SetVisible(false);
+  EXPECT_FALSE(m_map->IsShow()) << "he has left what it shows";
 
   m_hero.map = 99;
   m_map->SetVisible(true);
