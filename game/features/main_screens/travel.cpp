@@ -33,17 +33,21 @@
 
 namespace orvane {
 
+// A battle would be broken off. A second answer would end his way, and he would pay for it twice.
+static bool MayAskForMap() {
+  return !BattleSlots::Get().isFight() && !WZ_GameMain_FightData::GetInstance().AsksForMap();
+}
+
 void WZ_Net::Send_C_S_ReqFlyToMap(int32_t nMapID, bool bNewExploreMap) {
   const HeroView* hero = HeroView::Get();
   if (hero && hero->GetMapID() == nMapID) return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_FlyToMapEerro));
-  if (BattleSlots::Get().isFight()) return;                      // it would be broken off
-  if (WZ_GameMain_FightData::GetInstance().AsksForMap()) return; // his way would end with the second answer
+  if (!MayAskForMap()) return;
   SendValues<Msg_C_S_Req_Tesk_FlyToMap>(nMapID, bNewExploreMap);
   WZ_GameMain_FightData::GetInstance().SetAsksForMap(true);
 }
 
 static void ReqReturnMainCity(bool useSilver) {
-  if (BattleSlots::Get().isFight()) return;
+  if (!MayAskForMap()) return;
   CAutoFindPath::Instance().Clear(); // else a way that leads through the city would go on from there
   SendRequest<Msg_C_S_ReturnMainCity>([&](auto& msg) { msg.bUseSilver = useSilver; });
   WZ_GameMain_FightData::GetInstance().SetAsksForMap(true);
