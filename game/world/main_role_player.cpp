@@ -102,9 +102,11 @@ bool CMainRolePlayer::CanReqBattle() const {
   return m_battleStage == eBattleStage_Max || Clock::GetInstance().Time() - m_fLastReqBattleTime > 2;
 }
 
+// One that he has not accepted yet asks for nothing, which does not make it done.
 std::optional<HeroView::Quest> CMainRolePlayer::FindQuestInfoById(int32_t id) const {
   const QuestInfo* quest = m_quests.FindQuestInfoById(id);
-  return quest ? std::optional(Quest{quest->chState, quest->bDone}) : std::nullopt;
+  if (!quest) return std::nullopt;
+  return Quest{quest->chState, quest->bDone && quest->chState != eQuestNotActiveState};
 }
 
 int32_t CMainRolePlayer::GetProfession() const {

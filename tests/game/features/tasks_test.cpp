@@ -6,6 +6,7 @@
 #include "game/slots/bag_slots.h"
 #include "game/tables/task_tables.h"
 #include "game/tables/world_map_tables.h"
+#include "game/ui/system_unlock.h"
 #include "game/world/main_role_player.h"
 #include "game/world/registry/npc_mgr.h"
 #include "net/messages/character_info.h"
@@ -75,6 +76,16 @@ TEST_F(TaskTest, MainTasksComeFirstAndOneIsOfferedWhileNoneIsUnderWay) {
   EXPECT_THAT(Listed(eTask_Adventure), ElementsAre(3004));
   SetState(3003, -1);
   EXPECT_THAT(Listed(eTask_Main), ElementsAre(3002, 3001));
+}
+
+TEST_F(TaskTest, AQuestOpensItsFeatureOnceItIsAccepted) {
+  Make({enum_Type_Lateral});
+  LoadTable("SystemLimit_wz", "28,YaBiao,,Task|quest,0,3001,1,3001,0,accept it first,\n");
+  CMainRolePlayer& hero = *CMainRolePlayer::Get();
+  for (const auto& [state, isOpen] : {std::pair(0, false), {1, true}, {-1, true}, {0, false}}) {
+    hero.ChangeQuestState(3001, state);
+    EXPECT_EQ(CheckSystemUnlocked(28), isOpen) << state;
+  }
 }
 
 TEST_F(TaskTest, AnEndedQuestGoesThoughAnItemForAnotherOneCameAtOnce) {
