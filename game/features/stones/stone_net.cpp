@@ -24,7 +24,7 @@ template <class T> static bool TakeFateStones(const T& msg, const char* reply) {
   CHero* hero = HeroOfReply(msg.nHeroOnlyId, reply);
   if (!hero) return false;
   hero->m_HeroInfo.sMingGe = msg.sMingGe;
-  TellWindow(&WZ_Hero_MingGeLogic::Refresh, msg.nHeroOnlyId);
+  RedrawAll(); // their window may be closed by now
   return true;
 }
 

@@ -34,7 +34,8 @@ class WZ_Hero_MingGeLogic : public Window<WZ_Hero_MingGeLogic, eUI_WZ_Hero_MingG
 public:
   void Open(int32_t) override; // for the hero of the sheet
   void OnCheckAlert() override;
-  void Refresh(int64_t hero); // opens it, too
+  void OnDataChanged() override { Refresh(m_hero); } // a level opens another place
+  void Refresh(int64_t hero);                        // opens it, too
   void ReferenceIntensify() { m_ui.Feeding.Refresh(); }
   void Forget(); // the hero and what was chosen for him
 

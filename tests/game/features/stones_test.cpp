@@ -10,6 +10,7 @@
 #include "game/world/main_role_player.h"
 #include "net/messages/battle_and_escort_replies.h"
 #include "net/messages/hero_requests.h"
+#include "net/send_request.h"
 #include "tests/support/content_play_test.h"
 #include "tools/sample_server/sample_line_up.h"
 
@@ -95,6 +96,23 @@ TEST_F(StonesTest, WhoIsSentAwayLeavesThem) {
   Frame();
   EXPECT_EQ(GameHeroMgr::GetInstance().FindHero(hero), nullptr);
   EXPECT_EQ(held(), before + 1);
+}
+
+TEST_F(StonesTest, TheirWindowShowsWhatComesLaterButStaysClosed) {
+  SamplePlayer& player = m_socket.Player();
+  TeachHero(player, *HeroOf(player, Main().OnlyID()), 1'000'000);
+  Frame();
+  Frame();
+  EXPECT_GT(Main().GetLevel(), 35);
+  EXPECT_EQ(Text(kStones, "Label_HeroLevel"), std::to_string(Main().GetLevel()));
+  EXPECT_TRUE(Find(kStones, "HeroMingGe5")->Child("base_add")->ActiveSelf());
+
+  SendValues<Msg_C_S_Req_Tesk_MingGeMosaic>(Main().OnlyID(), 0, 0, false, true);
+  FindLogic(kStones)->SetVisible(false);
+  Frame();
+  Frame();
+  EXPECT_TRUE(Worn(0).IsNull());
+  EXPECT_FALSE(FindLogic(kStones)->IsShow());
 }
 
 TEST_F(StonesTest, APanelBelongsToOneHero) {
