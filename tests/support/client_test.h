@@ -6,6 +6,7 @@
 #include "game/ui/message_box.h"
 #include "game/ui/ui_common.h"
 #include "game/ui/ui_update.h"
+#include "net/messages/session_requests.h"
 #include "net/msg_mgr.h"
 #include "net/network_helper.h"
 #include "net/network_utility.h"
@@ -65,9 +66,11 @@ protected:
     m_socket.Push(0, WriteFrame(msg));
     Frame();
   }
+  // Without the clock's own request at each full hour.
   std::vector<int> SentTypes() const {
     std::vector<int> types;
-    for (const auto& sent : m_socket.m_sent) types.push_back(FrameType(sent.frame));
+    for (const auto& sent : m_socket.m_sent)
+      if (const int type = FrameType(sent.frame); type != Msg_C_S_Req_ServerTime::Type) types.push_back(type);
     return types;
   }
   // The last request of this type.
