@@ -95,22 +95,24 @@ static bool IsOfWorld(eGameState state) {
   return state == eGameState::eLoading || state == eGameState::eGame || state == eGameState::eProbe;
 }
 
+static void CloseFormerWindows(AllUIDefines& windows, eGameState state) {
+  // What he has earned while he was away is told before he sees the world.
+  static constexpr eAllUIs kGains[] = {eUI_GeneralGetItemTipsBox, eUI_WZ_OutLineReward};
+  if (!IsOfWorld(state))
+    windows.CloseAllUI();
+  else if (AreMainScreensShown())
+    windows.CloseWindowsOfMap();
+  else
+    windows.CloseAllUI(kGains);
+}
+
 // In the variant without a server the hero enters the world at once, so no window of the login opens there, nor the
 // main screens, where everything is asked of the server.
 void GameLogicManager::SwitchGameStateUI(eGameState state) {
   constexpr int32_t kFightTab = 1;
   GameMain& game = GameMain::GetInstance();
   const bool online = !GlobleConfig::LocalVersion;
-  if (!game.IsReLogining() && m_pAllUIDefines) {
-    // What he has earned while he was away is told before he sees the world.
-    static constexpr eAllUIs kGains[] = {eUI_GeneralGetItemTipsBox, eUI_WZ_OutLineReward};
-    if (!IsOfWorld(state))
-      m_pAllUIDefines->CloseAllUI();
-    else if (AreMainScreensShown())
-      m_pAllUIDefines->CloseWindowsOfMap();
-    else
-      m_pAllUIDefines->CloseAllUI(kGains);
-  }
+  if (!game.IsReLogining() && m_pAllUIDefines) CloseFormerWindows(*m_pAllUIDefines, state);
 
   switch (state) {
   case eGameState::eLogin:
