@@ -82,7 +82,15 @@ static void MeetAgain(uint64_t creature) {
   if (auto* plant = dynamic_cast<CCollect*>(target)) plant->RestoreCheckCollectDistance();
 }
 
+// Whoever waits for a floor meets nobody, so he must not wait for ever.
+void AutoHangupData::CheckSilence() {
+  constexpr int kPatience = 8;
+  m_waited = IsLoadingMap ? m_waited + 1 : 0;
+  if (m_waited > kPatience) IsLoadingMap = false;
+}
+
 void AutoHangupData::CheckMove() {
+  CheckSilence();
   const HeroBody* hero = HeroBody::Get();
   const BattleSlots& battle = BattleSlots::Get();
   const bool gathers = Gathers();

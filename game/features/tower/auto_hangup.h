@@ -43,10 +43,12 @@ public:
   void CheckMove();
 
 private:
+  void CheckSilence();
   void WalkToTarget(const AutoTarget& target);
   void CheckAutoMove(uint64_t creature);
 
   bool m_driving = false, m_ownChoice = false;
+  int m_waited = 0;            // seconds, for the way to a floor
   uint64_t m_goal = 0;         // the creature that he is after
   int64_t m_lLastSaveTime = 0; // milliseconds: when he arrived, or tried the same target again
 };

@@ -4,12 +4,14 @@
 #include "game/data/cfg_data.h"
 #include "game/data/system_common.h"
 #include "game/features/items/item_bag.h"
+#include "game/features/main_screens/main_menu.h"
 #include "game/features/tower/auto_hangup.h"
 #include "game/features/tower/auto_hangup_window.h"
 #include "game/features/tower/tower_bag.h"
 #include "game/features/tower/tower_floor.h"
 #include "game/features/tower/tower_result_window.h"
 #include "game/features/tower/tower_window.h"
+#include "game/slots/meeting_slots.h"
 #include "game/tables/map_point_tables.h"
 #include "game/tables/text_ids/tower.h"
 #include "game/world/main_role_player.h"
@@ -275,6 +277,15 @@ TEST_F(TowerTest, AHeldButtonCountsOnFromItsPress) {
   EXPECT_NEAR(press(true, 1.05), before + 11, 1) << "ten a second";
   const int reached = press(false, 0);
   EXPECT_EQ(press(false, 0.5), reached);
+}
+
+TEST_F(TowerTest, WhoseWayToAFloorNobodyAnswersMeetsPeopleAgain) {
+  m_socket.m_loseFrames = true;
+  WZ_GameMainLogic::GetInstance()->ShowGameMain(WZ_GameMainLogic::eType_Fight);
+  MeetingSlots::Get().climbTower(1);
+  EXPECT_FALSE(MeetingSlots::Get().isOnFightTab()) << "the floor may come at any moment";
+  Frames(10);
+  EXPECT_TRUE(MeetingSlots::Get().isOnFightTab());
 }
 
 TEST_F(TowerTest, WhoLeavesTheTowerPlaysByHandAgain) {
