@@ -211,11 +211,13 @@ TEST_F(DaysTest, ExploredMapsAreFullAgain) {
   SendValues<Msg_C_S_Req_Tesk_MapLoaded>(kTomb);
   Frames(0.2);
   EXPECT_EQ(explored(), 0);
+  SendValues<Msg_C_S_Req_Tesk_FlyToMap>(1, true);
+  Frames(0.2);
+  EXPECT_FALSE(FindElement(Player(), kTomb, 1)) << "he has gone home";
   SendValues<Msg_C_S_Req_Tesk_MapLoaded>(kCave);
   Frames(0.2);
   EXPECT_EQ(explored(), 1);
   EXPECT_FALSE(FindElement(Player(), kCave, 1));
-  EXPECT_FALSE(FindElement(Player(), kTomb, 1)) << "he has left it";
 }
 
 TEST_F(DaysTest, ARunThatGoesOnHasTheHoursOfTheNewDay) {

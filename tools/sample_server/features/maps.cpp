@@ -42,6 +42,8 @@ struct Others {
 };
 struct Yesterday {
   int32_t map = 0; // where he was as the day began
+  static constexpr std::string_view kKeptAs = "yesterday";
+  WIRE(map)
 };
 } // namespace
 
@@ -108,8 +110,6 @@ static std::vector<TESK_SceneItemPoint> Unplaced(int32_t map) {
 
 static void FillMap(SamplePlayer& player, const Msg_C_S_Req_Tesk_MapLoaded& request) {
   Maps& maps = player.Part<Maps>();
-  int32_t& old = player.Passing<Yesterday>().map;
-  if (old != request.nMapID) maps.saved.erase(std::exchange(old, 0));
   const CWorldMapCfgPair* map = CWorldMapCfgTable::GetWorldMapCfgPair(request.nMapID);
   const bool isGenerated = map && map->m_fBronPointX <= 0;
   std::vector<TESK_SceneItemPoint> elements;
@@ -166,9 +166,11 @@ void ForgetMap(SamplePlayer& player, int32_t map) { player.Part<Maps>().saved.er
 
 // What was gathered has grown again, and there is something to explore. Where he is, all stays until he leaves.
 void BeginDayOfMaps(SamplePlayer& player) {
-  const int32_t here = player.Passing<Yesterday>().map = MapOf(player);
+  const int32_t here = player.Part<Yesterday>().map = MapOf(player);
   std::erase_if(player.Part<Maps>().saved, [here](const auto& map) { return map.first != here; });
 }
+
+void LeaveMap(SamplePlayer& player) { ForgetMap(player, std::exchange(player.Part<Yesterday>().map, 0)); }
 
 static void Delete(SamplePlayer& player, int32_t point, int64_t creature) {
   ClearElement(player, MapOf(player), point);

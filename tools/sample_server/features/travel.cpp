@@ -6,6 +6,7 @@
 #include "net/messages/world_replies.h"
 #include "net/messages/world_requests.h"
 #include "tools/sample_server/feature.h"
+#include "tools/sample_server/map_elements.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_clock.h"
 #include "tools/sample_server/sample_variables.h"
@@ -107,6 +108,7 @@ static void Stay(SamplePlayer& player, const Msg_C_S_REQ_ChangeHangMapID& reques
 }
 
 static void MoveTo(SamplePlayer& player, int32_t map) {
+  LeaveMap(player);
   player.character.otherdataclient_1.sclient0.pos.dwMapID = static_cast<uint32_t>(map);
   const CWorldMapCfgPair* row = CWorldMapCfgTable::GetWorldMapCfgPair(map);
   player.PlaceHero(row ? Vector2{row->m_fBronPointX, row->m_fBronPointY} : Vector2());
