@@ -31,8 +31,8 @@ public:
   void Show(std::string_view strTitleInfo, std::string_view strInfo, MessageBoxBtnClickCallBack callback = nullptr,
             eShowYesOrNoType eType = eTypeConfirm, bool bIsShow = false, bool bDisableNeedCall = false);
   void StepAside(); // until the battle is over that begins now
-  // A notice that nobody has asked for. It comes when no other is open and nobody fights, and again when something has taken its place
-  // before the player has read it.
+  // A notice that nobody has asked for. It comes when no other is open and nobody fights, and again when something has
+  // taken its place before the player has read it.
   void AddNotice(const std::string& text);
   void SetMessageBoxClickCallBack(MessageBoxBtnClickCallBack callback);
   void ClearEnable();

@@ -406,7 +406,8 @@ TEST_F(BattleTest, ItCoversWhatIsOpenAndLeavesItSo) {
     FindLogic(sheet)->SetVisible(false);
   }
   std::string answer;
-  MessageBoxLogic::GetInstance()->Show("", "", [&](bool yes) { answer = yes ? "yes" : "no"; }, eTypeYesNo);
+  MessageBoxLogic::GetInstance()->Show(
+      "", "", [&](bool yes) { answer = yes ? "yes" : "no"; }, eTypeYesNo);
   Announce(false);
   Frame();
   EXPECT_FALSE(IsShown(eUI_MessageBox));

@@ -127,8 +127,6 @@ bool WZ_Home_MailLogic::TakeNext() {
   return false;
 }
 
-bool WZ_Home_MailLogic::CheckNeedUpdate(int64_t answeredMail) {
-  return !WaitsFor(answeredMail) || !TakeNext();
-}
+bool WZ_Home_MailLogic::CheckNeedUpdate(int64_t answeredMail) { return !WaitsFor(answeredMail) || !TakeNext(); }
 
 } // namespace orvane
