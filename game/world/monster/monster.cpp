@@ -212,6 +212,7 @@ void CMonster::AskForBattle(bool inTower) {
   if (meeting.isOnFightTab()) {
     if ((inTower && !IsClimbingTower(hero)) || Encounter::Get().creature) return;
     Encounter::Get().creature = GetUid();
+    if (NavAgent* agent = GetNav()) agent->ClearPath(); // it waits for his answer and does not run on
     SendValues<Msg_C_S_Req_Tesk_FightFront>(hero.GetMapID(), m_nPointIndex, false);
   }
   HeroBody::StopWalking();

@@ -14,12 +14,14 @@
 #include "game/world/hero/game_point_mgr.h"
 #include "game/world/main_role_player.h"
 #include "game/world/registry/biologies.h"
+#include "game/world/registry/monster_mgr.h"
 #include "game/world/registry/npc_mgr.h"
 #include "net/messages/character_info.h"
 #include "net/messages/world_replies.h"
 #include "net/network_msg.h"
 #include "net/network_utility.h"
 #include "platform/collision/collisions.h"
+#include "platform/navigation/navigation.h"
 #include "tests/support/standing_hero.h"
 #include "tests/support/table_rows.h"
 #include "tests/support/world_test.h"
@@ -38,7 +40,8 @@ protected:
     MeetingSlots::Get().talk = [this](CBiology&) { m_talks++; };
     NetworkUtility::SetGetMsgByTypeCallBack(NetworkMsg::GetMsgByType);
     Cfg_Data::Instance().CommonCheckRange = Cfg_Data::Instance().NPCCommonCheckRange = 1;
-    const std::string figure = std::to_string(Model(eRT_Model, "mdl_figure", "<object name='figure'/>"));
+    const std::string figure =
+        std::to_string(Model(eRT_Model, "mdl_figure", "<object name='figure'> <NavAgent/> </object>"));
     LoadTable("Monster",
               TableRow<CMonsterColumns>({{"MonsterID", "1001"}, {"ResID", figure}, {"Hp", "9"}, {"BodyModify", "1"}}));
     LoadTable("Npc", TableRow<CNpcPair>({{"NpcID", "5"}, {"ModelId", figure}, {"BodyModify", "1"}}) +
@@ -182,6 +185,19 @@ TEST_F(MeetingTest, WhatIsPressedBesideHimIsGatheredThoughHeCameForSomebodyElse)
   refusal.ProcessMsg();
   press(chest);
   EXPECT_EQ(Asked("[Msg_C_S_Req_Tesk_Collect]"), 2);
+}
+
+TEST_F(MeetingTest, AMonsterThatRunsPastTheHeroWaitsForHisAnswer) {
+  Navigation::GetInstance().Add(BuildNavMesh(CollectNavGround(*m_ground, 1u << 30)));
+  MeetingSlots::Get().lineUp = [] { return MeetingSlots::Complete; };
+  const uint64_t id = CreateMonster(1001, {4, 4}, 0, 10007);
+  StandAt(7, 4);
+  EXPECT_EQ(Encounter::Get().creature, 0u);
+  CMonster& monster = *GameMonsterMgr::GetInstance().Get(id);
+  monster.SetMoveSpeed(600);
+  monster.MoveToPos(12, 4, eCM_auto);
+  for (int i = 0; i < 6; i++) StandAt(7, 4);
+  EXPECT_EQ(Encounter::Get().creature, id);
 }
 
 TEST_F(MeetingTest, AMonsterAsksForABattleOnceAndOnlyWithThoseWhoCanFight) {
