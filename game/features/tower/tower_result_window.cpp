@@ -123,6 +123,7 @@ void WZ_Fight_BabelTower_ResultLogic::EndLook() {
 void WZ_Fight_BabelTower_ResultLogic::Refresh(bool bResetPos) {
   const uint8_t state = PresentClimb().m_ucState;
   const bool isOver = state >= Log::eTowerState_Result && state <= Log::eTowerState_Finish;
+  m_ui.Button_Close.SetActive(!isOver); // he has to decide about what he found
   m_ui.Button_ExitBabel.SetActive(!isOver);
   m_ui.Button_CancelReward.SetActive(!isOver);
   ShowOutcome(isOver);

@@ -66,8 +66,9 @@ struct TowerTest : PlayTest {
     return shown;
   }
   static std::string Outcome() {
-    return Shown(eUI_WZ_Fight_BabelTower_Result, {"Button_ExitBabel", "Button_CancelReward", "Button_ReceiveReward",
-                                                  "Button_QuitNoReward", "Button_GiveUpReward", "Button_RetainReward"});
+    return Shown(eUI_WZ_Fight_BabelTower_Result,
+                 {"Button_Close", "Button_ExitBabel", "Button_CancelReward", "Button_ReceiveReward",
+                  "Button_QuitNoReward", "Button_GiveUpReward", "Button_RetainReward"});
   }
 };
 
@@ -108,7 +109,7 @@ TEST_F(TowerTest, ThePanelOffersWhatTheStateAllows) {
     std::string shown;
   };
   const Case cases[] = {
-      {Log::eTowerState_Fighting, false, true, false, "Button_ExitBabel Button_CancelReward "},
+      {Log::eTowerState_Fighting, false, true, false, "Button_Close Button_ExitBabel Button_CancelReward "},
       {Log::eTowerState_Result, true, false, false, "Button_QuitNoReward "},
       {Log::eTowerState_Result, false, false, false, "Button_QuitNoReward "},
       {Log::eTowerState_Result, true, true, false, "Button_ReceiveReward "},
