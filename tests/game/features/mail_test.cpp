@@ -7,6 +7,7 @@
 #include "net/messages/item_requests.h"
 #include "net/messages/mail_and_activities.h"
 #include "tests/support/content_play_test.h"
+#include "tests/support/server_clock.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_mail.h"
 
@@ -99,6 +100,17 @@ TEST_F(MailTest, UnreadMailComesFirst) {
   EXPECT_EQ(MailMgr::Instance().New_SysMailCnt, 2);
   Tell(Mail(2, eMialType_SystemMail, true), eMailMsg_DeleteMailFail);
   EXPECT_EQ(Shown(), "4 1 3 ");
+}
+
+TEST_F(MailTest, TheTimeThatAMailHasLeftRunsWhileThePlayerStays) {
+  SetServerClock(0);
+  Open(eMialType_SystemMail); // the first one came three hours ago
+  EXPECT_THAT(Rows()[0]->Label_MailRemainTime->Text(), testing::StartsWith("6天"));
+  MovedServerClock clock;
+  clock.Move(6 * kDay);
+  SetServerClock(0);
+  Open(eMialType_SystemMail);
+  EXPECT_THAT(Rows()[0]->Label_MailRemainTime->Text(), testing::AnyOf("20小时", "21小时"));
 }
 
 TEST_F(MailTest, ALetterIsReadAndBurned) {

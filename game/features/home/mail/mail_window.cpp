@@ -1,6 +1,7 @@
 // The list of mails, and what can be done with each.
 #include "game/features/home/mail/mail_window.h"
 
+#include "engine/core/number.h"
 #include "game/data/server_time.h"
 #include "game/features/home/mail/letter_window.h"
 #include "game/features/home/mail/mail_net.h"
@@ -81,6 +82,13 @@ std::string RemainingHoursText(int32_t hours) {
                     : UICommon::GetString(eEnumType_DataTime_Hour, hours);
 }
 
+// The list is told once, and the player may stay for days.
+static int32_t HoursLeft(const SMailData& mail) {
+  const CServerTime& clock = CServerTime::Instance();
+  if (mail.n64SaveExpireTime < 1 || !clock.IsInitedTime()) return mail.stSaveTimeRemaining;
+  return Saturate<int32_t>((mail.n64SaveExpireTime - clock.GetNowTime()) / 3600);
+}
+
 void WZ_Home_MailLogic::ShowRow(Entry_MailItemInfoCtrl& row, const SMailData& mail) const {
   const bool hasItems = mail.stAnnexItemCount >= 1, leadsToTask = mail.nTask >= 1;
   row.MailID = mail.n64MailID;
@@ -93,7 +101,7 @@ void WZ_Home_MailLogic::ShowRow(Entry_MailItemInfoCtrl& row, const SMailData& ma
         {.nCount = item.itembaseinfo.ustItemCount, .bIsShowCount = true, .eMeetColor = eType_MeetSet1});
   }
   row.Label_MailName->SetText(mail.szMailContent);
-  row.Label_MailRemainTime->SetText(RemainingHoursText(mail.stSaveTimeRemaining));
+  row.Label_MailRemainTime->SetText(RemainingHoursText(HoursLeft(mail)));
   row.Label_MaiSendTime->SetText(CServerTime::Instance().DayToDataTime(mail.n64SendTime));
   row.Button_goGet.SetActive(leadsToTask);
   row.Button_read.SetActive(!hasItems && !leadsToTask);
