@@ -46,8 +46,12 @@ void WZ_QuickBattleLogic::InitData() {
 
 void WZ_QuickBattleLogic::SetVisible(bool show) {
   Window::SetVisible(show);
+  if (show) OnDataChanged();
+}
+
+void WZ_QuickBattleLogic::OnDataChanged() {
   const int32_t price = CountQuickBattles().price;
-  if (show && price >= 0) m_ui.Label_needrmb->SetText(std::to_string(price));
+  if (price >= 0) m_ui.Label_needrmb->SetText(std::to_string(price));
 }
 
 void WZ_QuickBattleLogic::Buy() {

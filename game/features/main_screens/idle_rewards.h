@@ -18,6 +18,7 @@ struct WZ_QuickBattleUI : WidgetSet {
 class WZ_QuickBattleLogic : public Window<WZ_QuickBattleLogic, eUI_WZ_QuickBattle, WZ_QuickBattleUI> {
 public:
   void SetVisible(bool show) override;
+  void OnDataChanged() override; // at midnight they are cheap again
 
 private:
   void InitData() override;

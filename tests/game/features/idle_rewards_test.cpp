@@ -10,6 +10,7 @@
 #include "net/messages/item_requests.h"
 #include "net/messages/old_arena.h"
 #include "tests/support/client_test.h"
+#include "tests/support/server_clock.h"
 
 using namespace orvane;
 
@@ -85,6 +86,12 @@ TEST_F(IdleRewardTest, QuickBattlesGetDearerAndEnd) {
   window->SetVisible(true);
   Click(eUI_WZ_QuickBattle, "Button_Speed");
   EXPECT_EQ(Toast(), UICommon::GetString(eEnumType_KuaiSuZhandouNoCount));
+
+  MovedServerClock clock; // a new day begins while he still looks at it
+  clock.Move(kDay);
+  m_socket.Beat();
+  Frames(0.2);
+  EXPECT_EQ(WZ_QuickBattleLogic::GetInstance()->GetUI()->Label_needrmb->Text(), "0");
 }
 
 TEST_F(IdleRewardTest, ACodeIsGoodForOneTime) {
