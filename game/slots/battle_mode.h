@@ -28,7 +28,7 @@ enum class BattleMode {
 
 // Whoever waits for a battle can open such a window again: one is enough.
 template <class Request, class... Values> bool AskForBattle(BattleMode mode, const Values&... values) {
-  if (mode != BattleMode::Monster && BattleSlots::Get().isFight()) return false;
+  if (mode != BattleMode::Monster && BattleSlots::Get().isDue()) return false;
   if (!SendValues<Request>(values...)) return false;
   BattleSlots::Get().asked(mode);
   return true;

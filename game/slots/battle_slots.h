@@ -15,6 +15,7 @@ struct BattleSlots {
   // MainBattleData
   std::function<void(BattleMode mode)> asked = [](BattleMode) {}; // see AskForBattle in battle_mode.h
   std::function<bool()> isFight = [] { return false; };
+  std::function<bool()> isDue = [] { return false; }; // he fights or has asked for it; another one would cut it off
   std::function<bool()> isTowerFight = [] { return false; };  // of the climbing tower
   std::function<bool()> isCoolingDown = [] { return false; }; // no other battle may be asked for yet
   std::function<void(bool waits)> setCoolDown = [](bool) {};

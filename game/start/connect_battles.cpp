@@ -5,13 +5,25 @@
 #include "game/battle/encounter_window.h"
 #include "game/battle/fight_mgr.h"
 #include "game/features/gathering/gather_window.h"
+#include "game/ui/answer_wait.h"
+#include "net/messages/mode_requests.h"
+
+#include <algorithm>
 
 namespace orvane {
+
+// Their battles begin with the answer.
+static bool IsContestAwaited() {
+  constexpr int kContests[] = {Msg_C_S_Req_BiWuDaHui_Fight::Type, Msg_C_S_Req_ContendMines::Type,
+                               Msg_C_S_Req_Tesk_QiangJie::Type};
+  return std::ranges::any_of(kContests, [](int type) { return AnswerWait::GetInstance().IsAwaited(type); });
+}
 
 void ConnectBattles() {
   BattleSlots& slots = BattleSlots::Get();
   slots.asked = [](BattleMode mode) { Battle().Ask(mode); };
   slots.isFight = [] { return Battle().IsFight(); };
+  slots.isDue = [] { return Battle().IsFight() || IsContestAwaited(); };
   slots.isTowerFight = [] { return Battle().IsFight() && Battle().Mode().mode == BattleMode::ClimbingTower; };
   slots.isCoolingDown = [] { return Battle().IsFightCD; };
   slots.setCoolDown = [](bool waits) {

@@ -6,9 +6,9 @@
 #include "game/features/arena/mines_window.h"
 #include "game/features/items/item_lists.h"
 #include "game/features/reply_row.h"
+#include "game/slots/battle_slots.h"
 #include "game/tables/arena_tables.h"
 #include "game/tables/text_ids/arena.h"
-#include "game/ui/answer_wait.h"
 #include "game/ui/tell_window.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/mode_requests.h"
@@ -21,7 +21,7 @@ namespace orvane {
 static BiWuDaHuiData& Arena() { return BiWuDaHuiData::Instance(); }
 
 void WZ_Net::Send_Msg_C_S_Req_BiWuDaHui_Fight(int64_t n64CharacterID) {
-  if (AnswerWait::GetInstance().IsAwaited(Msg_C_S_Req_BiWuDaHui_Fight::Type)) return;
+  if (BattleSlots::Get().isDue()) return;
   Arena().Challenged = BiWuDaHuiData::GetCharName(Arena().GetBwdhClientData(n64CharacterID).charName);
   SendValues<Msg_C_S_Req_BiWuDaHui_Fight>(n64CharacterID);
 }

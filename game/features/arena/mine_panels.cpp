@@ -7,9 +7,9 @@
 #include "game/features/arena/arena_data.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/reply_row.h"
+#include "game/slots/battle_slots.h"
 #include "game/tables/boss_and_mine_tables.h"
 #include "game/tables/text_ids/arena.h"
-#include "game/ui/answer_wait.h"
 #include "game/ui/closes_panel.h"
 #include "game/ui/ui_common.h"
 #include "game/world/main_role_player.h"
@@ -197,7 +197,7 @@ void MinePanel::Request(enumContendMinesType type, int64_t holder) {
   const bool isContest = type == ContendMinesType_Plunder || type == ContendMinesType_Occupy;
   if (isContest && ContestsLeft() == 0) return Say(UICommon::GetString(eEnumType_WZ_ContendMines_Tips1));
   if (isContest) {
-    if (AnswerWait::GetInstance().IsAwaited(Msg_C_S_Req_ContendMines::Type)) return;
+    if (BattleSlots::Get().isDue()) return;
     m_contended = m_mine;
     m_rivalName = m_holderName;
   }

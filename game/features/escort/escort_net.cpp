@@ -11,7 +11,6 @@
 #include "game/tables/text_ids/escort.h"
 #include "game/tables/text_ids/shared.h"
 #include "game/tables/text_ids/world.h"
-#include "game/ui/answer_wait.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/logic.h"
 #include "game/ui/ui_common.h"
@@ -58,7 +57,7 @@ void WZ_Net::Send_Msg_C_S_Req_Tesk_QiangJie(const TESK_YaBiao& info) {
   if (BattleSlots::Get().isCoolingDown()) return Say(UICommon::GetString(eEnumType_WZ_InBattle));
   if (info.IsNull()) return Say(UICommon::GetString(eEnumType_WZ_YaBiao_Err2));
   if (IsUsedUp(settings.m_nTaskid_jb, settings.m_nCount_jb)) return Say(UICommon::GetString(eEnumType_WZ_YaBiao_Err10));
-  if (AnswerWait::GetInstance().IsAwaited(Msg_C_S_Req_Tesk_QiangJie::Type)) return;
+  if (BattleSlots::Get().isDue()) return;
   Tesk_YaBiaoDataMgr::GetInstance().Robbed = OwnerName(info.szCharName);
   SendValues<Msg_C_S_Req_Tesk_QiangJie>(info.n64CharacterID);
 }

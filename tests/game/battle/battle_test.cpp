@@ -34,6 +34,7 @@
 #include "net/messages/hang_up_requests.h"
 #include "net/messages/item_requests.h"
 #include "net/messages/mode_replies.h"
+#include "net/messages/mode_requests.h"
 #include "net/messages/world_replies.h"
 #include "net/messages/world_requests.h"
 #include "net/send_request.h"
@@ -569,6 +570,8 @@ TEST_F(BattleTest, WhoeverWaitsForABattleAsksForNoOther) {
   const auto climb = [] { return AskForBattle<Msg_C_S_Req_CheckpointChallenge>(BattleMode::ClimbingTower, 1, 0, 6); };
   EXPECT_TRUE(climb());
   EXPECT_FALSE(climb());
+  WZ_Net::Send_Msg_C_S_Req_BiWuDaHui_Fight(1);
+  EXPECT_EQ(std::ranges::count(SentTypes(), int{Msg_C_S_Req_BiWuDaHui_Fight::Type}), 0);
   EXPECT_TRUE(FramesUntil([] { return !Battle().IsFight(); }, 10));
   EXPECT_TRUE(climb()) << "nobody has answered";
 }

@@ -11,6 +11,7 @@
 #include "game/features/arena/climbing_window.h"
 #include "game/features/items/item_bag.h"
 #include "game/features/reply_row.h"
+#include "game/slots/battle_mode.h"
 #include "game/tables/creature_tables.h"
 #include "game/tables/text_ids/arena.h"
 #include "game/world/main_role_player.h"
@@ -61,6 +62,8 @@ TEST_F(ContestsTest, WhoIsFoughtIsWhoIsNamed) {
   }
   EXPECT_EQ(std::ranges::count(SentTypes(), int{Msg_C_S_Req_BiWuDaHui_Fight::Type}), 1);
   EXPECT_EQ(BiWuDaHuiData::Instance().Challenged, BiWuDaHuiData::GetCharName(first));
+  EXPECT_FALSE(AskForBattle<Msg_C_S_Req_ChallengeBoss>(BattleMode::WorldBoss, Msg_C_S_Req_ChallengeBoss::Fighting))
+      << "it would cut off the one in the arena";
 }
 
 TEST_F(ContestsTest, TheRankingStaysWhereThePlayerHasScrolled) {
