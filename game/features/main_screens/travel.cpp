@@ -34,9 +34,7 @@
 namespace orvane {
 
 // A battle would be broken off. A second answer would end his way, and he would pay for it twice.
-static bool MayAskForMap() {
-  return !BattleSlots::Get().isFight() && !WZ_GameMain_FightData::GetInstance().AsksForMap();
-}
+static bool MayAskForMap() { return !BattleSlots::Get().isDue() && !WZ_GameMain_FightData::GetInstance().AsksForMap(); }
 
 void WZ_Net::Send_C_S_ReqFlyToMap(int32_t nMapID, bool bNewExploreMap) {
   const HeroView* hero = HeroView::Get();

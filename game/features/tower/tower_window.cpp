@@ -5,6 +5,7 @@
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/reply_row.h"
 #include "game/features/tower/auto_hangup.h"
+#include "game/slots/battle_slots.h"
 #include "game/slots/hero_slots.h"
 #include "game/tables/text_ids/tower.h"
 #include "game/tables/tower_tables.h"
@@ -148,6 +149,7 @@ void WZ_Fight_BabelTowerLogic::AskToEnter(int32_t checkPoint) {
   if (!FeaturesOfHero()) return;
   if (const std::string reason = ReasonNotToEnter(checkPoint, price); !reason.empty()) return Say(reason);
   AskWhether(UICommon::GetString(eEnumType_WZ_Fight_BabelTower_Ask_Entry, entry, price), [checkPoint] {
+    if (BattleSlots::Get().isDue()) return; // it would be broken off
     AutoHangupData::GetInstance().IsLoadingMap = SendValues<Msg_C_S_Req_Tesk_Entry_BabelTower>(checkPoint);
   });
 }

@@ -11,6 +11,7 @@
 #include "game/features/tower/tower_floor.h"
 #include "game/features/tower/tower_result_window.h"
 #include "game/features/tower/tower_window.h"
+#include "game/slots/battle_mode.h"
 #include "game/slots/meeting_slots.h"
 #include "game/tables/map_point_tables.h"
 #include "game/tables/text_ids/tower.h"
@@ -100,6 +101,15 @@ TEST_F(TowerTest, AnEntryCostsMoreEachTimeAndHasConditions) {
   EXPECT_GT(Climb().m_ucTotalElement[eMatchType_Monster], 0);
   EXPECT_EQ(Climb().m_ucExitItemCnt, 4) << "the charms of his bag";
   EXPECT_EQ(CalcEntryNeedJingLi(99), CalcEntryNeedJingLi(4)) << "it gets no dearer";
+}
+
+TEST_F(TowerTest, NobodyClimbsOutOfABattleThatIsToCome) {
+  Record().m_ustTopFloorNum = 4;
+  BattleSlots::Get().asked(BattleMode::WorldBoss);
+  WZ_Fight_BabelTowerLogic::GetInstance()->Open(0);
+  ClickRow(eUI_WZ_Fight_BabelTower, "Grid_FloorNumList");
+  EXPECT_NE(ReadBox("Button_Yes"), "");
+  EXPECT_THAT(SentTypes(), testing::Not(testing::Contains(Msg_C_S_Req_Tesk_Entry_BabelTower::Type)));
 }
 
 TEST_F(TowerTest, ThePanelOffersWhatTheStateAllows) {
