@@ -97,6 +97,7 @@ void RealmShop::InitData() {
 
 void RealmShop::Refresh(bool reset) {
   Label_Currency->SetText(std::to_string(Points()));
+  ShowTotal(); // a new season may have begun
   ShowTimeLeft();
   std::vector<const CMiJing_ShopPair*> onSale;
   for (const CMiJing_ShopPair& goods : CMiJing_ShopTable::Rows())
@@ -126,7 +127,6 @@ void RealmShop::ShowConfirmNum(int32_t id) {
   else if (goods->IsBaoWu())
     UICommon::SetBaoWuBaseIcon(ItemBaseInfo, static_cast<uint16_t>(goods->m_nItemID),
                                {.nCount = count, .bIsShowCount = true, .bShowItemName = true, .bDebrisIcon = true});
-  Label_Price->SetText(std::to_string(Left(*goods)));
   Label_ItemDesc->SetText(goods->m_strItemDesc);
   const bool isFree = !item || !item->IsExclusive();
   const float shade = isFree ? 1 : 0.5f;
@@ -139,6 +139,7 @@ void RealmShop::ShowConfirmNum(int32_t id) {
 
 void RealmShop::ShowTotal() const {
   const CMiJing_ShopPair* goods = CMiJing_ShopTable::GetMiJing_ShopPair(m_chosen);
+  Label_Price->SetText(std::to_string(goods ? Left(*goods) : 0));
   Label_TotalPrices->SetText(LogicCommon::FormatCommonNumString(goods ? TotalPrice(*goods, m_count.Count()) : 0));
   Label_TotalCurrency->SetText(LogicCommon::FormatCommonNumString(Points()));
 }

@@ -16,6 +16,7 @@
 #include "tests/support/client_test.h"
 #include "tests/support/places.h"
 #include "tools/sample_server/sample_bag.h"
+#include "tools/sample_server/sample_variables.h"
 #include "tools/sample_server/tell.h"
 
 using namespace orvane;
@@ -229,6 +230,9 @@ TEST_F(RealmTest, TheFirstThreeCostHalf) {
   EXPECT_EQ(UI().Shop.Input_SelNum->Value(), "6") << "ten altogether";
   Press("Button_Confirm");
   EXPECT_EQ(Toast(), UICommon::GetString(eEnumType_MiJing_Shop_JiFen));
+  m_socket.Player().Part<SampleVariables>().Set(m_socket.Player(), 2420, 0); // a new season begins
+  Frames(0.2);
+  EXPECT_EQ(UI().Shop.Label_TotalPrices->Text(), "450");
 }
 
 TEST_F(RealmTest, ThePassIsClaimedAndBought) {
