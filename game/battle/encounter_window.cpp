@@ -55,6 +55,7 @@ static void TakeEncounter(const Msg_S_C_Ack_Tesk_FightFront& msg) {
   if (menu && menu->CurShowType != WZ_GameMainLogic::eType_Fight) {
     HeroBody::StopWalking();
     SendValues<Msg_C_S_Req_Tesk_FightFront>(hero->GetMapID(), 1, true);
+    met.creature = 0; // it can be met again where he still stands
     return;
   }
   std::ranges::copy(msg.nMonster, met.monsters.begin());

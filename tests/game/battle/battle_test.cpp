@@ -185,6 +185,16 @@ TEST_F(BattleTest, WhomHeHasMetStaysOnTheMapThatHeLeaves) {
   EXPECT_FALSE(IsShown(eUI_WZ_Fight_MonsterInfo));
 }
 
+TEST_F(BattleTest, WhomHeHasLeftForAnotherTabCanBeMetAgain) {
+  auto* tabs = WZ_GameMainLogic::GetInstance();
+  MeetSwordsman();
+  SendValues<Msg_C_S_Req_Tesk_FightFront>(2, 3, false);
+  tabs->ChangeShowType(WZ_GameMainLogic::eType_Pack);
+  Frame();
+  EXPECT_FALSE(IsShown(eUI_WZ_Fight_MonsterInfo));
+  EXPECT_EQ(Encounter::Get().creature, 0u) << "else he stands before it and nothing happens";
+}
+
 TEST_F(BattleTest, NobodyFightsWhileHeGathers) {
   Logic& gathering = *FindLogic(eUI_WZ_NpcCollect);
   gathering.SetVisible(true);
