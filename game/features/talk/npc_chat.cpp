@@ -78,6 +78,7 @@ void WZ_NpcChatDialogData::TryTalkWithNpc(const CNpc& npc) {
 void WZ_NpcChatDialogData::CheckTryTalkWithNpc() {
   const CNpc* speaker = m_nNpcId < 0 ? nullptr : GameNpcMgr::GetInstance().GetByNpcID(m_nNpcId);
   if (BattleSlots::Get().isFight() || HasGoneHome() || !speaker || !IsHeroBeside(*speaker)) return;
+  if (!MeetingSlots::Get().isOnFightTab()) return; // also when he has set out for another map
   CNpcInfoMgr& npcs = CNpcInfoMgr::Instance();
   const int32_t id = speaker->GetServerOnlyID(), tip = npcs.UpdateNpcTipsType(id);
   if (tip == eNpcTips_QuestDone || (tip == eNpcTips_HaveQuest && npcs.GetNpcNextQuest(id))) TryTalkWithNpc(*speaker);

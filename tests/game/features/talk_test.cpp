@@ -2,6 +2,7 @@
 #include "game/data/npc_info_mgr.h"
 #include "game/data/quests/quest_mgr.h"
 #include "game/features/main_screens/main_menu.h"
+#include "game/features/main_screens/travel.h"
 #include "game/features/talk/npc_chat_window.h"
 #include "game/tables/task_tables.h"
 #include "game/tables/text_ids/world.h"
@@ -197,6 +198,12 @@ TEST_F(TalkTest, WhoeverHasMoreToSayWaitsUntilHeIsBackFromHome) {
     Frame();
     EXPECT_EQ(std::ranges::count(SentTypes(), MsgReqScript::Type), talks) << map;
   }
+  WZ_Net::Send_C_S_ReqFlyToMap(1, true);
+  Frame();
+  m_socket.m_sent.clear();
+  CMainRolePlayer::Get()->ChangeQuestState(3110, 2);
+  Frame();
+  EXPECT_THAT(SentTypes(), IsEmpty()) << "he has set out";
 }
 
 TEST_F(TalkTest, AnotherSpeakerEndsTheTalk) {
