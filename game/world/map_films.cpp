@@ -10,6 +10,7 @@
 #include "net/messages/combat_requests.h"
 #include "net/send_request.h"
 #include "platform/settings.h"
+#include "platform/ui/ui_root.h"
 
 namespace orvane {
 
@@ -20,10 +21,13 @@ static std::string SeenMark(const CMainRolePlayer& hero, const std::string& film
   return "Film_" + std::to_string(hero.GetDBid()) + "_" + film;
 }
 
+// Behind a page that is still open he would miss it, so it waits until he comes again.
+static bool IsWorldCovered() { return UiRoot::GetInstance().ObjectAt(UiRoot::GetInstance().ScreenSize() * 0.5f); }
+
 static void PlayFilmOfMap() {
   const CMainRolePlayer* hero = CMainRolePlayer::Get();
   const SceneData* scene = hero ? MapState::GetScene(hero->GetMapID()) : nullptr;
-  if (scene && !Settings::GetInstance().HasKey(SeenMark(*hero, scene->strOpeningAni)))
+  if (scene && !IsWorldCovered() && !Settings::GetInstance().HasKey(SeenMark(*hero, scene->strOpeningAni)))
     Films().Play(scene->strOpeningAni);
   UIUpdate::Instance().NowUpdateGuide(); // it has waited for the curtain
 }

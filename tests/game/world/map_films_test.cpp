@@ -3,6 +3,7 @@
 
 #include "engine/world/game_scene_animation_mgr.h"
 #include "game/slots/world_slots.h"
+#include "game/ui/window_ids/items.h"
 #include "game/world/camera/game_main_camera.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/combat_requests.h"
@@ -70,4 +71,13 @@ TEST_F(MapFilmsTest, ATapEndsIt) {
   EXPECT_FALSE(Films().HasClip());
   EXPECT_EQ(Ends(), 1);
   EXPECT_FALSE(TapFilm());
+}
+
+TEST_F(MapFilmsTest, NoneIsMissedBehindAnOpenPage) {
+  Logic* bag = FindLogic(eUI_WZ_GameMain_Pack);
+  for (const bool isOpen : {true, false}) {
+    bag->SetVisible(isOpen);
+    Arrive(12);
+    EXPECT_EQ(Films().HasClip(), !isOpen);
+  }
 }
