@@ -7,6 +7,7 @@
 #include "game/account/account_slots.h"
 #include "game/account/login_attempt.h"
 #include "game/account/login_logic.h"
+#include "game/account/select_net.h"
 #include "game/core/game_main.h"
 #include "game/core/logic_common.h"
 #include "game/slots/login_slots.h"
@@ -129,14 +130,16 @@ static void OnMsgAckLogin(const MsgAckLogin& msg) {
     if (auto* box = MessageBoxLogic::GetInstance()) box->SetVisible(false);
     AccountSession::GetInstance().AccountID = msg.dwAccountID;
     AccountSession::GetInstance().SessionKey = msg.dwSessionKey;
-    if (game.GetGameState() != eGameState::eGame && !game.IsReSelect()) game.SwitchGameState(eGameState::eSelect);
-    return;
+    if (game.GetGameState() == eGameState::eGame || game.IsReSelect()) return;
+    SelectNet::Instance().IsFirstLoad = false; // he may have left a creation half-way
+    return game.SwitchGameState(eGameState::eSelect);
   }
   if (msg.stErrorCode == MsgAckLogin::ret_DATA_NOT && game.IsReLogining()) { // a server that has started since
     game.ExitGameCallBack();
     return LoginSlots::Get().loginAgain();
   }
-  if (msg.stErrorCode == MsgAckLogin::error_invalidversion) game.SwitchGameState(eGameState::eLogin);
+  if (msg.stErrorCode == MsgAckLogin::error_invalidversion || game.IsReSelect())
+    game.SwitchGameState(eGameState::eLogin);
   // Somebody logs in with it elsewhere. Left in the world, the client would go on asking for its place.
   if (game.GetGameState() > eGameState::eCreate) game.ExitGameCallBack();
   ShowNotice(RefusalText(msg.stErrorCode), [] {

@@ -87,8 +87,9 @@ void GameMain::GiveUpHangingConnection(int64_t now) {
   else if (m_lnConnectingSince == 0)
     m_lnConnectingSince = now;
   const bool neverUp = m_lnConnectingSince != 0 && now - m_lnConnectingSince >= kGiveUp;
-  const bool neverBack =
-      InWorld(m_eGameState) && (m_bIsSendReLoginMsg || IsReLogining()) && now - dwReLoginTime >= kGiveUp;
+  const bool comesBack =
+      InWorld(m_eGameState) ? m_bIsSendReLoginMsg || IsReLogining() : ChoosingCharacter(m_eGameState) && m_bIsReSelect;
+  const bool neverBack = comesBack && now - dwReLoginTime >= kGiveUp;
   if (!neverUp && !neverBack) return;
   channel.StopConnecting();
   channel.CloseNetwork();

@@ -225,6 +225,30 @@ TEST_F(LoginTest, ALossWhileACharacterIsChosenIsMended) {
   }
 }
 
+// Else the cover over the lost connection would stay.
+TEST_F(LoginTest, WhoIsNotLetBackToHisCharacterComesToTheLogin) {
+  OpenForOldPlayer();
+  Click(eUI_Login, "btn_login_ok");
+  Frames(1);
+  Answer(MsgAckLogin::ret_succ);
+  GameMain::GetInstance().SwitchGameState(eCreate);
+  SelectNet::Instance().IsFirstLoad = true;
+  m_socket.Cut(0);
+  Frames(5);
+  m_socket.m_sent.clear();
+  Frames(40); // nobody answers
+  EXPECT_TRUE(Sent<MsgLogin3>().bReLogin);
+  Answer(MsgAckLogin::ret_alreadyaloginthisaccount);
+  EXPECT_EQ(ReadBox(), UICommon::GetString(eEnumType_UseOnline));
+  EXPECT_EQ(State(), eLogin);
+
+  Frame();
+  Click(eUI_Login, "btn_login_ok");
+  Frames(1);
+  Answer(MsgAckLogin::ret_succ);
+  EXPECT_TRUE(FindLogic(eUI_Select)->IsShow()); // with the way back
+}
+
 TEST_F(LoginTest, AServerThatHasBegunAnewIsLoggedInToAgain) {
   OpenForOldPlayer();
   Click(eUI_Login, "btn_login_ok");
