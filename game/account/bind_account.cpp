@@ -20,6 +20,12 @@ void BindAccountLogic::InitData() {
   m_ui.btn_Return.OnClick([this] { SetVisible(false); });
 }
 
+// An answer may have been lost with the line.
+void BindAccountLogic::SetVisible(bool show) {
+  Window::SetVisible(show);
+  m_ui.btn_BindAccount->SetEnabled(true);
+}
+
 // A name or a password that the login would refuse later must not become the account's.
 void BindAccountLogic::Bind() {
   const std::string &name = m_ui.usename->Value(), &password = m_ui.password->Value();
@@ -43,7 +49,6 @@ void BindAccountLogic::MsgAckBindAccount(const MsgAckBindAccountID& msg) {
     login->SetAccountInfoID(m_strName);
     login->SetAccountInfoPwd(m_strPwd);
   }
-  m_ui.btn_BindAccount->SetEnabled(true);
   SetVisible(false);
   if (auto* select = SelectLogic::GetInstance()) select->SetBindAccountVisable(false);
   if (msg.nRes >= 0 && msg.nRes < static_cast<int32_t>(std::size(kTexts)))

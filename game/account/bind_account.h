@@ -16,6 +16,7 @@ struct BindAccountUI : WidgetSet {
 
 class BindAccountLogic : public Window<BindAccountLogic, eUI_BindAccount, BindAccountUI> {
 public:
+  void SetVisible(bool show) override;
   void MsgAckBindAccount(const MsgAckBindAccountID& msg);
 
 private:

@@ -1,5 +1,6 @@
 // From the login's reply to the request to enter the world.
 #include "game/account/account_session.h"
+#include "game/account/bind_account.h"
 #include "game/account/create_logic.h"
 #include "game/account/progress_bar.h"
 #include "game/account/user_agreement_content.h"
@@ -166,6 +167,17 @@ TEST_F(SelectTest, ALossLeavesTheScreenAsItWas) {
   m_socket.Connect("login", 1, 0);
   ToGate("other gate");
   EXPECT_EQ(m_socket.m_requests.back().address, "other gate");
+}
+
+TEST_F(SelectTest, AnAccountWhoseBindingWasNeverAnsweredCanBeBoundAgain) {
+  for (int i = 1; i <= 2; i++) {
+    Click(eUI_Select, "btn_BindUser");
+    BindAccountLogic::GetInstance()->GetUI()->usename->SetValue("yun");
+    BindAccountLogic::GetInstance()->GetUI()->password->SetValue("swordfish");
+    for (int press = 0; press < 2; press++) Click(eUI_BindAccount, "btn_BindAccount");
+    EXPECT_EQ(Count(MsgBindAccountID::Type), i);
+    Click(eUI_BindAccount, "btn_Return");
+  }
 }
 
 TEST_F(SelectTest, ALostWorldIsAskedForWithItsToken) {
