@@ -43,16 +43,16 @@ void WZ_GameMain_StoragePackLogic::InitData() {
 
 void WZ_GameMain_StoragePackLogic::SetVisible(bool bShow) {
   Logic::SetVisible(bShow);
-  if (!bShow) return;
-  if (CStorageData::GetInstance().AskAnew()) SendValues<Msg_C_S_Req_Tesk_Storage_Info>(kOnlyPage);
-  Refresh();
+  if (bShow) Refresh();
 }
 
 static std::string Places(int32_t used, int32_t all) {
   return "[0DBE22]" + std::to_string(used) + "[-]/" + std::to_string(all);
 }
 
+// Whoever comes back after a lost connection finds the window open and the warehouse unknown.
 void WZ_GameMain_StoragePackLogic::Refresh() {
+  if (CStorageData::GetInstance().AskAnew()) SendValues<Msg_C_S_Req_Tesk_Storage_Info>(kOnlyPage);
   const CItemBag2& bag = CItemBag2::GetInstance();
   const CStorageData& storage = CStorageData::GetInstance();
   FillCells(m_ui.Grid_ItemList_Store, FilterShowItems(eType_All, StorageItems()), ItemTips::InStorage);

@@ -141,6 +141,8 @@ TEST_F(BagWindowTest, StacksGoIntoTheWarehouseAndBack) {
   Click(eUI_WZ_OtherItemTips, "Button_StorePack_Change");
   Frame();
   EXPECT_EQ(Held(kPill), 0);
+  m_socket.EnterWorld(); // after a lost connection, with the window open
+  Frames(0.2);
   ClickItem(eUI_WZ_GameMain_StoragePack, "Grid_ItemList_Store", kPill);
   Click(eUI_WZ_OtherItemTips, "Button_StorePack_Change");
   Frame();
