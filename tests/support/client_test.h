@@ -14,6 +14,7 @@
 #include "tests/support/layouts.h"
 #include "tests/support/sample_network.h"
 #include "tools/sample_server/frames.h"
+#include "tools/sample_server/sample_clock.h"
 
 #include <gmock/gmock.h>
 
@@ -21,7 +22,10 @@ namespace orvane {
 
 class ClientTest : public WindowTest {
 protected:
-  explicit ClientTest(Look look = Plain) : WindowTest(look) { Start(); }
+  explicit ClientTest(Look look = Plain) : WindowTest(look) {
+    [[maybe_unused]] static const bool s_atNoon = (BeginOnMondayNoon(), true); // no day ends during a test
+    Start();
+  }
   ~ClientTest() override { NetworkHelper::GameState = nullptr; }
 
   // The end of the client and a new one, with the same files.
