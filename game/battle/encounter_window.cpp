@@ -126,7 +126,6 @@ void WZ_Fight_MonsterInfoLogic::Refeash() {
     m_ui.HeroBattle_icon[place]->SetSpriteName(icon);
   }
   m_ui.Label_BattleNum->SetText(std::to_string(power));
-  m_bIsAutoHangup = AutoHangupData::IsAutoHangupIng();
   ShowDrops(*point);
   ShowAutomatic();
 }
@@ -178,7 +177,7 @@ void WZ_Fight_MonsterInfoLogic::UpdateUI(const FrameTime& time) {
   constexpr float m_fAutoHangupMaxTime = 0.5f;
   ShowWhenFree();
   CheckSilence(time.fDTime);
-  if (!IsShow() || !m_bIsAutoHangup || IsBoxShown(eUI_WZ_NpcCollect)) return;
+  if (!IsShow() || !AutoHangupData::IsAutoHangupIng() || IsBoxShown(eUI_WZ_NpcCollect)) return;
   if ((m_fAutoHangupTime += time.fDTime) < m_fAutoHangupMaxTime) return;
   m_fAutoHangupTime = 0;
   Fight();

@@ -44,7 +44,6 @@ private:
 
   bool m_waits = false; // for other boxes to be answered first
   float m_fAutoHangupTime = 0, m_silence = 0;
-  bool m_bIsAutoHangup = false; // nobody is there to press the button
 };
 
 } // namespace orvane

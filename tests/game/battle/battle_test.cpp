@@ -195,6 +195,15 @@ TEST_F(BattleTest, WhomHeHasLeftForAnotherTabCanBeMetAgain) {
   EXPECT_EQ(Encounter::Get().creature, 0u) << "else he stands before it and nothing happens";
 }
 
+TEST_F(BattleTest, WhomHeHasMetIsFoughtWhenAutomaticPlayBegins) {
+  MeetSwordsman();
+  SendValues<Msg_C_S_Req_Tesk_FightFront>(2, 3, false);
+  Frame();
+  ASSERT_TRUE(IsShown(eUI_WZ_Fight_MonsterInfo));
+  CMainRolePlayer::Get()->m_values.Features().stAutoHangup.bAutoHangupIng = true; // the answer came a moment later
+  EXPECT_TRUE(FramesUntil([] { return IsShown(eUI_MainBattle); }, 2));
+}
+
 TEST_F(BattleTest, NobodyFightsWhileHeGathers) {
   Logic& gathering = *FindLogic(eUI_WZ_NpcCollect);
   gathering.SetVisible(true);
