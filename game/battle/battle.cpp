@@ -300,11 +300,12 @@ void MainBattleData::CheckSilence() {
   }
 }
 
+// Whoever was told of no end, or has lost his line before, rests only until the battle is over.
 void MainBattleData::FollowCoolDown() {
   const CMainRolePlayer* hero = CMainRolePlayer::Get();
   const int64_t end = hero ? hero->m_welfare.GetTime(eType_LastSaveTime_MianFeiChouQu) : 0;
   const bool rests = CServerTime::Instance().GetNowTime() < end;
-  if (end == 0 || rests == IsFightCD) return;
+  if ((end == 0 && IsFight()) || rests == IsFightCD) return;
   IsFightCD = rests;
   ShowFightIcon(rests);
 }

@@ -615,6 +615,15 @@ TEST_F(BattleTest, WhoIsBeatenStaysAwayThoughTheLineIsLost) {
   EXPECT_THAT(Toast(), testing::HasSubstr("+" + std::to_string(Battle().RewardMoney)));
 }
 
+TEST_F(BattleTest, WhoeverLostTheLineInABattleNeedNotRestForEver) {
+  AskForBattle<Msg_C_S_Req_CheckpointChallenge>(BattleMode::Monster, 5, 1, 0);
+  ASSERT_TRUE(FramesUntil([] { return BattleSlots::Get().isCoolingDown(); }, 1));
+  m_socket.Cut(0);
+  m_socket.EnterWorld();
+  Frames(3);
+  EXPECT_FALSE(BattleSlots::Get().isCoolingDown()) << "he could rob no cart";
+}
+
 TEST_F(BattleTest, WhatNobodyAnswersIsTakenBack) {
   Battle().Ask(BattleMode::SecretRealm);
   EXPECT_TRUE(FramesUntil([] { return !BattleSlots::Get().isFight(); }, 10));
