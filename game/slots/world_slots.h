@@ -17,6 +17,7 @@ struct WorldSlots {
   std::function<void()> leave = [] {};         // the hero, all creatures and the scene are gone
   std::function<void()> leaveStuckMap = [] {}; // it never finishes loading
 
+  std::function<void()> askForMap = [] {};                    // again: the server has not told what stands there
   std::function<void()> mapFilled = [] {};                    // all that stands on it has come
   std::function<bool()> isViewComplete = [] { return true; }; // what stands around the hero can be seen
   std::function<void()> mapShown = [] {};                     // nothing covers the map any more

@@ -12,6 +12,7 @@
 #include "game/world/hero/hero_keys.h"
 #include "game/world/hero/world_pick.h"
 #include "game/world/land_change.h"
+#include "game/world/map_net.h"
 #include "game/world/map_state.h"
 
 namespace orvane {
@@ -55,6 +56,7 @@ void ConnectWorld() {
   };
   WorldSlots::Get().pick = [] { WorldPick::GetInstance().Update(); };
   WorldSlots::Get().leaveStuckMap = [] { LandChange::GetInstance().LeaveStuckMap(); };
+  WorldSlots::Get().askForMap = [] { MapNet::ReqSendMapLoader(MapState::GetInstance().CurMapID); };
   ConnectWalks();
   GamePointMgr::GetInstance().RegisterMouse();
   RegisterHeroKeys();

@@ -39,16 +39,19 @@ void LoadingMapLogic::Hide() {
 }
 
 // Without that the map stays empty.
-void LoadingMapLogic::TellSilence(float seconds) {
+void LoadingMapLogic::CheckSilence(float seconds) {
   constexpr float kPatience = 8;
   const GameMain& game = GameMain::GetInstance();
   const bool isThere = game.GetGameState() == eGameState::eGame || game.GetGameState() == eGameState::eProbe;
-  const float before = std::exchange(m_silence, game.IsLoginingMap() && isThere ? m_silence + seconds : 0);
-  if (before < kPatience && m_silence >= kPatience) MessageTipsLogic::Toast("服务器没有回应，请稍候");
+  m_silence = game.IsLoginingMap() && isThere ? m_silence + seconds : 0;
+  if (m_silence < kPatience) return;
+  m_silence = 0;
+  MessageTipsLogic::Toast("服务器没有回应，请稍候");
+  WorldSlots::Get().askForMap();
 }
 
 void LoadingMapLogic::UpdateUI(const FrameTime& time) {
-  TellSilence(time.fDTime);
+  CheckSilence(time.fDTime);
   constexpr float kTipTime = 3;
   constexpr float kLongestWait = 5; // something may never come
   if (bNeedCloseUI && !MapLoads()) {

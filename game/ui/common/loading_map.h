@@ -32,7 +32,7 @@ private:
   float m_currentTime = 0; // since the last tip
   std::vector<std::string> m_strLoadingTips;
   void Hide();
-  void TellSilence(float seconds);
+  void CheckSilence(float seconds);
 
   bool bNeedCloseUI = false; // somebody wanted to hide it meanwhile
   float m_waited = 0;        // for the view, since the map has loaded

@@ -12,6 +12,7 @@
 #include "game/tables/text_ids/main_screens.h"
 #include "game/tables/world_map_tables.h"
 #include "game/ui/window_ids/arena.h"
+#include "game/ui/window_ids/battle.h"
 #include "game/ui/window_ids/world.h"
 #include "game/world/cities.h"
 #include "game/world/hero/auto_find_path.h"
@@ -253,11 +254,16 @@ TEST_F(TravelTest, WhoseJourneyNobodyAnswersLearnsWhy) {
   EXPECT_EQ(Toast(), kSilence);
 }
 
-TEST_F(TravelTest, WhoStandsOnAnEmptyMapLearnsWhy) {
+TEST_F(TravelTest, WhoStandsOnAnEmptyMapAsksAgain) {
   m_socket.m_loseFrames = true;
   GameMain& game = GameMain::GetInstance();
   game.SwitchGameState(eGameState::eLoading);
   game.SwitchGameState(eGameState::eProbe);
   Frames(9);
   EXPECT_EQ(Toast(), "服务器没有回应，请稍候");
+  BattleSlots::Get().testFight();
+  m_socket.m_loseFrames = false;
+  Frames(9);
+  EXPECT_FALSE(game.IsLoginingMap()) << "he has asked again";
+  EXPECT_TRUE(FindLogic(eUI_MainBattle)->IsShow()) << "it has waited for the map";
 }
