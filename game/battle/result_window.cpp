@@ -143,7 +143,7 @@ void ResultRewardLogic::LeaveFor(int32_t tab) {
 void ResultRewardLogic::UpdateUI(const FrameTime&) {
   constexpr float m_fAutoHangupMaxTime = 0.5f;
   if (m_prizeDueBy && Clock::GetInstance().RealTime() >= *m_prizeDueBy) OfferPrize(false);
-  if (!IsShow() || !m_bIsAutoHangup) return;
+  if (!IsShow() || !AutoHangupData::IsAutoHangupIng()) return;
   if ((m_fAutoHangupTime += Clock::GetInstance().Delta()) < m_fAutoHangupMaxTime) return;
   m_fAutoHangupTime = 0;
   Confirm();
@@ -161,7 +161,6 @@ void ResultRewardLogic::ShowPanel(const SceneObject* panel) {
 }
 
 void ResultRewardLogic::Open(const SceneObject* panel) {
-  m_bIsAutoHangup = AutoHangupData::IsAutoHangupIng();
   SetVisible(true);
   LogicCommon::Instance().PlayFrontBgSound(false, Battle().m_bWin ? eRC_Sound_BattleWin : eRC_Sound_BattleLose);
   m_ui.Sprite_MessageBoxBg.SetActive(true);

@@ -101,7 +101,6 @@ private:
   std::optional<double> m_prizeDueBy; // he has asked for it
   bool m_hasPrize = false;
   float m_fAutoHangupTime = 0;
-  bool m_bIsAutoHangup = false; // nobody is there to press the button
 };
 
 } // namespace orvane
