@@ -4,6 +4,7 @@
 #include "game/features/main_screens/city_trip.h"
 #include "game/features/minimap/map_picture.h"
 #include "game/features/talk/npc_chat.h"
+#include "game/features/tower/auto_hangup.h"
 #include "game/features/welfare/welfare_window.h"
 #include "game/slots/battle_slots.h"
 #include "game/slots/hero_slots.h"
@@ -147,7 +148,9 @@ void WZ_GameMainLogic::ChangeShowType(EShowType type) {
   const Logic* formation = FindLogic(eUI_WZ_HeroBattle);
   if (formation && formation->IsShow()) HeroSlots::Get().saveFormation();
   for (const eAllUIs sheet : kSheets) Close(sheet); // of the former tab
+  const bool isBack = type == eType_Fight && CurShowType != eType_Fight;
   CurShowType = type;
+  if (isBack) AutoHangupData::GetInstance().LookAgain();
   RefreshButtonStatus(type);
   RefreshShowType(type);
   if (type != eType_Fight) {

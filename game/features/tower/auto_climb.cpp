@@ -117,6 +117,11 @@ void AutoHangupData::WalkToTarget(const AutoTarget& target) {
   HeroBody::Get()->MoveToPos(target.place.x, target.place.y, eCM_auto, -1, arrived, true);
 }
 
+// It has noticed him meanwhile, nothing has come of that, and it would not do so again.
+void AutoHangupData::LookAgain() const {
+  if (VrifyKey > 0 && IsAutoHangupIng()) MeetAgain(m_goal);
+}
+
 // He stands there and nothing has come of it: once a minute, whatever is there may notice him again.
 void AutoHangupData::CheckAutoMove(uint64_t creature) {
   constexpr int64_t kPatience = 60000;

@@ -41,6 +41,7 @@ public:
   // Once a second: on to whatever is nearest on the floor, and when nothing is left, to the gate of the next one. What
   // stands there does the rest when he arrives.
   void CheckMove();
+  void LookAgain() const; // something has come between him and what he is after
 
 private:
   void CheckSilence();

@@ -148,6 +148,7 @@ static void StartAutomaticPlay(const Msg_S_C_Ack_StartAutoHangupData& msg) {
   data.IsLoadingMap = false;
   for (const eAllUIs window : {eUI_WZ_AutoHangup, eUI_WZ_NpcCollect}) // whatever waits for the player
     GameLogicManager::GetInstance().SetUIVisable(window, false);
+  data.LookAgain(); // at what the window was for, when he has pressed the start twice
   data.BeginFights();
   data.StarTime = CServerTime::Instance().GetServerTime();
 }

@@ -3,10 +3,13 @@
 #include "engine/world/game_scene_animation_mgr.h"
 #include "engine/world/scene_anim_cmd.h"
 #include "game/core/game_main.h"
+#include "game/data/auto_scene_data.h"
 #include "game/data/cfg_data.h"
 #include "game/data/system_common.h"
+#include "game/features/tower/auto_hangup.h"
 #include "game/slots/meeting_slots.h"
 #include "game/tables/gather_tables.h"
+#include "game/tables/map_point_tables.h"
 #include "game/tables/npc_tables.h"
 #include "game/tables/world_map_tables.h"
 #include "game/world/encounter.h"
@@ -217,4 +220,30 @@ TEST_F(MeetingTest, AMonsterAsksForABattleOnceAndOnlyWithThoseWhoCanFight) {
   EXPECT_EQ(Encounter::Get().creature, 0u);
   StandAt(4, 4.5f);
   EXPECT_EQ(Asked(request), 2);
+}
+
+TEST_F(MeetingTest, AutomaticPlayMeetsWhomItReachedWhileThePlayerLookedElsewhere) {
+  bool isOnFightTab = false;
+  MeetingSlots::Get().isOnFightTab = [&] { return isOnFightTab; };
+  MeetingSlots::Get().lineUp = [] { return MeetingSlots::Complete; };
+  const uint64_t monster = CreateMonster(1001, {4, 4}, 0, 10007);
+  CMainRolePlayer& hero = *CMainRolePlayer::Get();
+  hero.m_values.Features().stAutoHangup.bAutoHangupIng = true;
+  hero.m_save->m_charinfo.m_autoSceneinfo.CurAutoSceneData = std::make_shared<AutoSceneData>();
+  SceneItemPoint point;
+  point.m_type = eMatchType_Monster;
+  point.m_state = e_Avaliable;
+  point.m_vTileCenter = {4, 0, 4};
+  point.m_uOnlyID = monster;
+  CurSceneItemPoints()->Add(1, point);
+  AutoHangupData& climb = AutoHangupData::GetInstance();
+  climb.VrifyKey = 1;
+  climb.CheckMove();
+  StandAt(4, 4.5f);
+  isOnFightTab = true;
+  StandAt(4, 4.5f);
+  EXPECT_EQ(Encounter::Get().creature, 0u);
+  climb.LookAgain();
+  StandAt(4, 4.5f);
+  EXPECT_EQ(Encounter::Get().creature, monster) << "else he stands there for a minute";
 }
