@@ -97,6 +97,7 @@ bool WZ_IdentityCheckLogic::CheckIDCard() const {
 }
 
 void WZ_IdentityCheckLogic::Submit() {
+  if (m_fCheckWaitingTimeLeft > 0) return; // a second answer would begin the creation of a character anew
   if (!CheckRealName() || !CheckIDCard()) return;
   if (!m_ui.btn_Select->Value()) return ShowNotice(UICommon::GetString(eEnumType_WZ_IdentityCheck_Tips_Err1));
   if (!Cfg_Data::Instance().IDCardCheckFromServer) return IDCardCheckResult_Success(false);

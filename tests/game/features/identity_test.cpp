@@ -66,7 +66,9 @@ TEST_F(IdentityTest, SaysWhatIsWrongAndAsksTheServer) {
   };
   for (const Case& test : cases) EXPECT_EQ(Submit(test.name, test.number), UICommon::GetString(test.text));
   EXPECT_EQ(Submit("李明", kGood), "");
+  EXPECT_EQ(Submit("李明", kGood), "");
   EXPECT_EQ(Sent<Msg_C_S_Req_IDCard_Check>().szIDCard, kGood);
+  EXPECT_EQ(std::ranges::count(SentTypes(), int{Msg_C_S_Req_IDCard_Check::Type}), 1) << "he was impatient";
 }
 
 struct ProvenInWorldTest : PlayTest {};
