@@ -42,7 +42,7 @@ TEST_F(EquipmentTest, WhatSeemsBetterMakesAHeroStronger) {
       changes++;
       WZ_HeroDataNet::Send_C_S_Hero_WearEquip(id, best);
       Frames(0.2);
-      EXPECT_GE(PowerWithoutTalents(id), before) << id; // less than a point is no loss
+      EXPECT_GE(PowerWithoutTalents(id) + 1, before) << id; // less than a point is no loss
     }
     for (SCharItem& slot : bag.slots)
       if (!slot.IsNull() && !SampleBag::Stacks(slot.itembaseinfo.ustItemID)) bag.TakeOut(player, slot, 1);
