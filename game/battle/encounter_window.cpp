@@ -6,7 +6,6 @@
 #include "game/features/items/item_tips.h"
 #include "game/features/main_screens/main_menu.h"
 #include "game/features/talk/npc_chat.h"
-#include "game/features/tower/auto_hangup.h"
 #include "game/slots/battle_mode.h"
 #include "game/tables/creature_tables.h"
 #include "game/tables/spawn_point_table.h"
@@ -174,13 +173,9 @@ void WZ_Fight_MonsterInfoLogic::Escape() {
 }
 
 void WZ_Fight_MonsterInfoLogic::UpdateUI(const FrameTime& time) {
-  constexpr float m_fAutoHangupMaxTime = 0.5f;
   ShowWhenFree();
   CheckSilence(time.fDTime);
-  if (!IsShow() || !AutoHangupData::IsAutoHangupIng() || IsBoxShown(eUI_WZ_NpcCollect)) return;
-  if ((m_fAutoHangupTime += time.fDTime) < m_fAutoHangupMaxTime) return;
-  m_fAutoHangupTime = 0;
-  Fight();
+  if (m_automatic.IsDue(IsShow() && !IsBoxShown(eUI_WZ_NpcCollect), time.fDTime)) Fight();
 }
 
 // --- Fighting without being asked ---

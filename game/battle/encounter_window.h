@@ -1,5 +1,6 @@
 // Asks the player whether he fights whom the hero has met on a map: who they are, and what they may drop.
 #pragma once
+#include "game/ui/automatic_answer.h"
 #include "game/ui/logic.h"
 #include "game/ui/row_list.h"
 #include "game/ui/window_ids/battle.h"
@@ -43,7 +44,8 @@ private:
   void ShowAutomatic();
 
   bool m_waits = false; // for other boxes to be answered first
-  float m_fAutoHangupTime = 0, m_silence = 0;
+  float m_silence = 0;
+  AutomaticAnswer m_automatic;
 };
 
 } // namespace orvane

@@ -9,7 +9,6 @@
 #include "game/features/items/item_bag.h"
 #include "game/features/items/item_tips.h"
 #include "game/features/main_screens/main_menu.h"
-#include "game/features/tower/auto_hangup.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/npc_tables.h"
 #include "game/tables/text_ids/battle.h"
@@ -140,13 +139,9 @@ void ResultRewardLogic::LeaveFor(int32_t tab) {
   if (auto* menu = WZ_GameMainLogic::GetInstance()) menu->Open(tab);
 }
 
-void ResultRewardLogic::UpdateUI(const FrameTime&) {
-  constexpr float m_fAutoHangupMaxTime = 0.5f;
+void ResultRewardLogic::UpdateUI(const FrameTime& time) {
   if (m_prizeDueBy && Clock::GetInstance().RealTime() >= *m_prizeDueBy) OfferPrize(false);
-  if (!IsShow() || !AutoHangupData::IsAutoHangupIng()) return;
-  if ((m_fAutoHangupTime += Clock::GetInstance().Delta()) < m_fAutoHangupMaxTime) return;
-  m_fAutoHangupTime = 0;
-  Confirm();
+  if (m_automatic.IsDue(IsShow(), time.fDTime)) Confirm();
 }
 
 // --- What it shows ---

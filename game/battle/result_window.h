@@ -1,5 +1,6 @@
 // What a battle has brought. Nearly every one ends here, and every way out leads back to the mode that began it.
 #pragma once
+#include "game/ui/automatic_answer.h"
 #include "game/ui/logic.h"
 #include "game/ui/row_list.h"
 #include "game/ui/window_ids/battle.h"
@@ -100,7 +101,7 @@ private:
 
   std::optional<double> m_prizeDueBy; // he has asked for it
   bool m_hasPrize = false;
-  float m_fAutoHangupTime = 0;
+  AutomaticAnswer m_automatic;
 };
 
 } // namespace orvane

@@ -35,7 +35,6 @@ void WZ_NpcCollectLogic::ShowCollect(int32_t nPointIndex, int32_t nCollectID, in
   PointIndex = nPointIndex;
   CollectID = nCollectID;
   OnlyID = lOnlyID;
-  m_bIsAutoHangup = MeetingSlots::Get().climbsByItself();
   SetVisible(true);
   Refresh(true);
 }
@@ -62,8 +61,9 @@ void WZ_NpcCollectLogic::Clear() {
   CurShowType = eType_ShowInfo;
   PointIndex = CollectID = 0;
   OnlyID = 0;
-  TotalTime = UsedTime = m_fWaited = m_fAutoHangupTime = 0;
+  TotalTime = UsedTime = m_fWaited = 0;
   HasRequestResult = m_bIsAutoHangupClose = false;
+  m_automatic = {};
   DictGetItem.clear();
 }
 
@@ -78,12 +78,9 @@ void WZ_NpcCollectLogic::Start() {
 }
 
 void WZ_NpcCollectLogic::UpdateUI(const FrameTime& time) {
-  constexpr float m_fAutoHangupMaxTime = 0.5f;
   if (!IsShow()) return;
   if (IsCollecting()) Work(time.fDTime);
-  if (!IsShow() || !m_bIsAutoHangup || (m_fAutoHangupTime += time.fDTime) < m_fAutoHangupMaxTime) return;
-  m_fAutoHangupTime = 0;
-  m_bIsAutoHangup = false;
+  if (!m_automatic.IsDue(CurShowType == eType_ShowInfo && !m_bIsAutoHangupClose, time.fDTime)) return;
   m_bIsAutoHangupClose = true;
   Start();
 }

@@ -2,6 +2,7 @@
 #pragma once
 #include "engine/core/ordered_map.h"
 #include "game/features/items/item_cell.h"
+#include "game/ui/automatic_answer.h"
 #include "game/ui/logic.h"
 #include "game/ui/window_ids/world.h"
 #include "platform/ui/widgets.h"
@@ -60,9 +61,8 @@ private:
   float m_fWaited = 0; // for the answer
   OrderedMap<int32_t, int64_t> DictGetItem;
 
-  // During automatic play it starts by itself, and then shows no result.
-  bool m_bIsAutoHangup = false, m_bIsAutoHangupClose = false;
-  float m_fAutoHangupTime = 0;
+  AutomaticAnswer m_automatic;
+  bool m_bIsAutoHangupClose = false; // it has started by itself, and then shows no result
 };
 
 } // namespace orvane

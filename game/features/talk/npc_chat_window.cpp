@@ -1,6 +1,5 @@
 #include "game/features/talk/npc_chat_window.h"
 
-#include "game/features/tower/auto_hangup.h"
 #include "game/tables/npc_tables.h"
 #include "game/tables/text_ids/world.h"
 #include "game/ui/ui_common.h"
@@ -24,8 +23,8 @@ void WZ_NpcChatDialogLogic::InitData() {
 }
 
 void WZ_NpcChatDialogLogic::ShowDialog(const NpcChatPage& page) {
-  m_bIsAutoHangup = !page.rows.empty() && !page.isQuestList && AutoHangupData::IsAutoHangupIng();
-  m_fAutoHangupTime = 0;
+  m_automatic = {};
+  m_canAnswerItself = !page.rows.empty() && !page.isQuestList;
   m_shownAt = Clock::GetInstance().ExactRealTime();
   SetVisible(true);
   ShowSpeaker(page.showsHead);
@@ -63,11 +62,10 @@ void WZ_NpcChatDialogLogic::ShowSpeaker(bool isShown) {
 }
 
 void WZ_NpcChatDialogLogic::UpdateUI(const FrameTime& time) {
-  constexpr float m_fAutoHangupMaxTime = 0.5f;
   if (!IsShow()) return;
   if (WZ_NpcChatDialogData::GetInstance().HasLeft()) return WZ_NpcChatDialogData::GetInstance().Leave();
-  if (!m_bIsAutoHangup || (m_fAutoHangupTime += time.fDTime) < m_fAutoHangupMaxTime) return;
-  m_bIsAutoHangup = false;
+  if (!m_automatic.IsDue(m_canAnswerItself, time.fDTime)) return;
+  m_canAnswerItself = false; // once a page
   WZ_NpcChatDialogData::GetInstance().SetCurSelItemIndex(0);
 }
 

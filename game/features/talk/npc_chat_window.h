@@ -1,6 +1,7 @@
 // Where the people of the world speak, with the answers that the player can give.
 #pragma once
 #include "game/features/talk/npc_chat.h"
+#include "game/ui/automatic_answer.h"
 #include "game/ui/logic.h"
 #include "game/ui/row_list.h"
 #include "game/ui/window_ids/world.h"
@@ -33,10 +34,10 @@ private:
   void ShowSpeaker(bool isShown);
 
   std::string m_text;
-  double m_seconds = 0; // until the server goes on by itself; 0: it waits
-  double m_shownAt = 0; // real time: this page
-  float m_fAutoHangupTime = 0;
-  bool m_bIsAutoHangup = false; // nobody is there to answer: the first row is taken
+  double m_seconds = 0;           // until the server goes on by itself; 0: it waits
+  double m_shownAt = 0;           // real time: this page
+  AutomaticAnswer m_automatic;    // takes the first row
+  bool m_canAnswerItself = false; // this page
 };
 
 } // namespace orvane
