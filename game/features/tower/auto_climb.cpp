@@ -93,18 +93,18 @@ void AutoHangupData::CheckMove() {
   CheckSilence();
   const HeroBody* hero = HeroBody::Get();
   const BattleSlots& battle = BattleSlots::Get();
-  const bool gathers = Gathers();
-  if (gathers) m_lLastSaveTime = 0; // whatever still grows there afterwards is tried at once
+  const bool isBusy = Gathers() || battle.isFight();
+  if (isBusy) LookAgain();
   if (!hero || VrifyKey <= 0 || !IsAutoHangupIng() || hero->IsInState(StateID_Move) || IsLoadingMap ||
-      battle.isCoolingDown() || battle.isFight() || gathers || ThinksOfLeaving())
+      battle.isCoolingDown() || isBusy || ThinksOfLeaving())
     return;
   const Vector3 place = hero->GetPos();
   const AutoTarget target = FindAutoTarget(*CurSceneItemPoints(), {place.x, place.z}, IsWanted);
-  if (std::exchange(m_goal, target.creature) != target.creature) MeetAgain(target.creature);
   if (hero->IsInValidRadius(target.place.x, target.place.y, Cfg_Data::Instance().CommonCheckRange))
     CheckAutoMove(target.creature);
   else
     WalkToTarget(target);
+  if (std::exchange(m_goal, target.creature) != target.creature) MeetAgain(target.creature); // on this way
 }
 
 void AutoHangupData::WalkToTarget(const AutoTarget& target) {
@@ -115,11 +115,6 @@ void AutoHangupData::WalkToTarget(const AutoTarget& target) {
     GetInstance().m_lLastSaveTime = Clock::GetInstance().Milliseconds();
   };
   HeroBody::Get()->MoveToPos(target.place.x, target.place.y, eCM_auto, -1, arrived, true);
-}
-
-// It has noticed him meanwhile, nothing has come of that, and it would not do so again.
-void AutoHangupData::LookAgain() const {
-  if (VrifyKey > 0 && IsAutoHangupIng()) MeetAgain(m_goal);
 }
 
 // He stands there and nothing has come of it: once a minute, whatever is there may notice him again.

@@ -41,7 +41,8 @@ public:
   // Once a second: on to whatever is nearest on the floor, and when nothing is left, to the gate of the next one. What
   // stands there does the rest when he arrives.
   void CheckMove();
-  void LookAgain() const; // something has come between him and what he is after
+  // Something has come between him and what he is after. That may have noticed him meanwhile, and shall do so again.
+  void LookAgain() { m_goal = 0; }
 
 private:
   void CheckSilence();

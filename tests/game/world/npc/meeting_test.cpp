@@ -7,6 +7,7 @@
 #include "game/data/cfg_data.h"
 #include "game/data/system_common.h"
 #include "game/features/tower/auto_hangup.h"
+#include "game/slots/battle_slots.h"
 #include "game/slots/meeting_slots.h"
 #include "game/tables/gather_tables.h"
 #include "game/tables/map_point_tables.h"
@@ -244,6 +245,19 @@ TEST_F(MeetingTest, AutomaticPlayMeetsWhomItReachedWhileThePlayerLookedElsewhere
   StandAt(4, 4.5f);
   EXPECT_EQ(Encounter::Get().creature, 0u);
   climb.LookAgain();
+  climb.CheckMove();
   StandAt(4, 4.5f);
   EXPECT_EQ(Encounter::Get().creature, monster) << "else he stands there for a minute";
+
+  Encounter::Get().creature = 1; // he fights with one who stood beside it
+  Frame(61);
+  climb.CheckMove();
+  StandAt(4, 4.5f);
+  for (const bool fights : {true, false}) {
+    BattleSlots::Get().isFight = [=] { return fights; };
+    climb.CheckMove();
+  }
+  Encounter::Get().creature = 0;
+  StandAt(4, 4.5f);
+  EXPECT_EQ(Encounter::Get().creature, monster) << "then comes its turn";
 }
