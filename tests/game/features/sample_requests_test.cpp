@@ -79,6 +79,7 @@ void SampleRequestsTest::AskForEverything() {
       {Frame<Msg_C_S_Req_Tesk_MapLoaded>(2), {2888}},
       {Frame<Msg_C_S_Req_Tesk_SaveMapElement>(), {2889}},
       {Frame<Msg_C_S_Req_Tesk_Collect>(10004, 1), {2904, 2890}},
+      {Frame<Msg_C_S_Req_Tesk_Collect>(1, 1), {2904}}, // it is gone
       {Frame<Msg_C_S_Req_Tesk_FightFront>(2, 10007, false), {2910}},
       // Things
       {Frame<Msg_C_S_Req_Tesk_UseItem>(kHero, kPill, 1), {2897}},

@@ -181,13 +181,18 @@ static void Delete(SamplePlayer& player, int32_t point, int64_t creature) {
   player.Send(gone);
 }
 
+// Whoever has lost the line as he gathered may ask again for what he has got already.
 static void Gather(SamplePlayer& player, const Msg_C_S_Req_Tesk_Collect& request) {
+  constexpr uint16_t kNothingThere = 3;
   const CMapPointPair* point = CMapPointTable::GetMapPointPair(request.nElementID);
   const TESK_SceneItemPoint* element = FindElement(player, MapOf(player), request.nElementID);
   const int32_t resource = element ? element->m_iID : point ? point->m_nNpcID : 0;
   const CCollectRes_wzPair* row = CCollectRes_wzTable::GetCollectRes_wzPair(resource);
-  if (!row) return player.Refuse("nothing grows there");
   Msg_S_C_Ack_Tesk_Collect reply;
+  if (!row) {
+    reply.ustResult = kNothingThere;
+    return player.Send(reply);
+  }
   reply.nCollectCsvID = resource;
   for (size_t i = 0; i < row->m_lstShowItemIDs.size() && i < reply.sGetItem.size(); i++) {
     const uint16_t item = row->m_lstShowItemIDs[i];
