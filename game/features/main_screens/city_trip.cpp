@@ -60,7 +60,8 @@ void WZ_GameMain_FightData::Update(float seconds) {
     TellSilence();
   }
   if (!IsMoving() || BattleSlots::Get().isFight()) return; // where he arrives would take him out of it
-  if (m_lstPath.empty()) {                                 // he has arrived
+  const bool hasArrived = m_lstPath.empty();
+  if (hasArrived) {
     m_waited += seconds;
     if (m_waited <= kPatience) return;
     UpdateTanSuo();
