@@ -34,6 +34,8 @@
 #include "game/slots/hero_slots.h"
 #include "game/slots/world_slots.h"
 #include "game/tables/world_map_tables.h"
+#include "game/ui/all_ui_defines.h"
+#include "game/ui/game_logic_manager.h"
 #include "game/world/hero/auto_find_path.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/land_change.h"
@@ -128,6 +130,7 @@ static void EnterWorld(const MsgAckEnterWorld2& msg) {
   const CMainRolePlayer* before = GameMain::GetInstance().IsReLogining() ? CMainRolePlayer::Get() : nullptr;
   const bool sameMap =
       before && before->GetMapID() == static_cast<int32_t>(msg.charinfo.otherdataclient_1.sclient0.pos.dwMapID);
+  if (before && !sameMap) GameLogicManager::GetInstance().UILogic()->CloseWindowsOfMap(); // the way had begun
   std::unique_ptr<HeroSave> unsaved = TakeUnsaved(login);
   CMainRolePlayer& hero = CMainRolePlayer::EnterWorld(msg);
   CItemBag2::GetInstance().Clear(); // what he owns comes in messages of its own

@@ -3,6 +3,8 @@
 #include "game/account/purchase.h"
 #include "game/core/game_main.h"
 #include "game/tables/recharge_tables.h"
+#include "game/ui/logic.h"
+#include "game/ui/window_ids/main_screens.h"
 #include "game/world/creature/biology.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/main_role_player.h"
@@ -17,6 +19,7 @@
 #include "tools/sample_server/sample_clock.h"
 #include "tools/sample_server/sample_server.h"
 
+#include <algorithm>
 #include <gtest/gtest.h>
 
 using namespace orvane;
@@ -113,4 +116,19 @@ TEST(RoadTest, AHeroWhoWasCutOffComesBackToWhereHeStood) {
     }
     EXPECT_EQ(returns, 1) << name << ": " << client.Missing();
   }
+}
+
+TEST(RoadTest, WhoIsCutOffOnHisWayFindsNoPageOfWhereHeWas) {
+  const TempFolders folders;
+  const LogCapture log;
+  SampleServer server(0, [](const std::string& fault) { ADD_FAILURE() << fault; });
+  server.Make({.request = Msg_C_S_Req_Tesk_FlyToMap::Type, .cut = true, .isHeard = true});
+  Client client(server.Port(), InBuild("content"), AutoPlayer::Battles);
+  const auto hasArrived = [&] {
+    return std::ranges::count(server.Requests(), int{Msg_C_S_Req_Tesk_MapLoaded::Type}) > 0 &&
+           !GameMain::GetInstance().IsLoginingMap();
+  };
+  while (client.Playing() && !hasArrived()) client.Frame();
+  ASSERT_TRUE(client.Playing()) << client.Missing();
+  EXPECT_FALSE(FindLogic(eUI_WZ_CityDetail)->IsShow()) << "it would lie over the city";
 }

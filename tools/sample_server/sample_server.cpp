@@ -9,7 +9,7 @@ namespace orvane {
 
 SampleServer::SampleServer(int port, std::function<void(const std::string&)> onFault)
     : m_onFault(std::move(onFault)), m_game([this](int connection, std::string frame) {
-        m_server.Send(connection, std::move(frame), std::exchange(m_delay, 0));
+        if (!m_isCut) m_server.Send(connection, std::move(frame), std::exchange(m_delay, 0));
       }),
       m_server(
           [this](LoopbackServer&, int connection, std::string_view frame) { Answer(connection, std::string(frame)); },
@@ -52,10 +52,12 @@ void SampleServer::Answer(int connection, const std::string& frame) {
   const std::lock_guard lock(m_lock);
   Trouble trouble;
   if (m_trouble.request == FrameType(frame)) trouble = std::exchange(m_trouble, {});
-  if (trouble.cut) return m_server.Cut(connection);
+  if (trouble.cut && !trouble.isHeard) return m_server.Cut(connection);
+  m_isCut = trouble.cut;
   m_delay = trouble.delay;
   const size_t known = m_game.Faults().size();
   m_game.Answer(connection, frame);
+  if (std::exchange(m_isCut, false)) m_server.Cut(connection);
   if (m_onFault && m_game.Faults().size() > known) m_onFault(m_game.Faults().back());
 }
 

@@ -21,6 +21,7 @@ public:
     int request = 0; // its type
     int delay = 0;   // milliseconds
     bool cut = false;
+    bool isHeard = false; // before the cut: the server has done what was asked
   };
   void Make(Trouble trouble);
 
@@ -31,7 +32,8 @@ private:
 
   std::mutex m_lock;
   Trouble m_trouble;
-  int m_delay = 0; // of the request that is being answered
+  int m_delay = 0;      // of the request that is being answered
+  bool m_isCut = false; // its answer finds no way
   std::function<void(const std::string& fault)> m_onFault;
   SampleGame m_game;
   LoopbackServer m_server; // last: its thread uses all the others
