@@ -43,10 +43,13 @@ void SingleFileCfg::WriteFileCfg(std::string_view text) {
   PersistentFolder().WriteDurable(GlobleConfig_IP::s_strSingleFileCfg, text);
 }
 
+// The start goes on without one: then every package uses the usual files.
 bool SingleFileCfg::LoadResourceWhenDownloaded() {
-  if (m_byte.empty()) return false;
-  ReadFileCfg(m_byte);
-  WriteFileCfg(m_byte);
+  if (!m_bDownloadSucceed) return false;
+  if (!m_byte.empty()) {
+    ReadFileCfg(m_byte);
+    WriteFileCfg(m_byte);
+  }
   UnloadParesedResource();
   return true;
 }

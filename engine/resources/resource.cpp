@@ -31,8 +31,9 @@ Resource::Resource(ResInfo::Ptr resInfo) : m_resInfo(std::move(resInfo)) {
 
 void Resource::ChangeServerBase() {
   bChangedServerBase = true;
-  if (m_strFullUrl.starts_with(GlobleConfig_IP::s_FileServer))
-    m_strFullUrl.replace(0, GlobleConfig_IP::s_FileServer.size(), GlobleConfig_IP::s_FileServerIP);
+  const std::string& first = GlobleConfig_IP::s_FileServer; // empty when the server has only one
+  if (!first.empty() && m_strFullUrl.starts_with(first))
+    m_strFullUrl.replace(0, first.size(), GlobleConfig_IP::s_FileServerIP);
 }
 
 const char* Resource::StateName() const {

@@ -207,10 +207,15 @@ TEST_F(LauncherTest, WithoutItsListThePatchIsFetchedAnew) {
 
 TEST_F(LauncherTest, TheSecondAddressTakesThePlaceOfTheFirst) {
   GlobleConfig_IP::m_bResServerUseURL = false;
-  GlobleConfig_IP::s_FileServer = "127.0.0.1"; // as in the first scene's defaults; it is part of the other address
   m_server.Remove("game/Windows/V3/config/versions.vxpak");
-  EXPECT_FALSE(Launch());
-  EXPECT_FALSE(m_log.Has("http://http://"));
+  // Part of the other address, as in the first scene's defaults; and none at all.
+  for (const char* domain : {"127.0.0.1", ""}) {
+    GlobleConfig_IP::s_FileServer = domain;
+    EXPECT_FALSE(Launch());
+    EXPECT_FALSE(m_log.Has("http://http://"));
+    EXPECT_FALSE(m_log.Has(GlobleConfig_IP::s_FileServerIP + "http://"));
+    Restart();
+  }
 }
 
 TEST_F(LauncherTest, ANewApplicationStartsAfresh) {
@@ -249,6 +254,12 @@ TEST_F(LauncherTest, AFileThatCannotBeReadStopsTheStart) {
     m_server.PutFile(path, good);
     Restart();
   }
+}
+
+TEST_F(LauncherTest, TheStartCanDoWithoutAFileConfiguration) {
+  m_server.PutFile("game/Windows/V3/config/filecfg.vxpak", PackArchive({{"f.xml", "<cfg/>"}, {"g.xml", "<cfg/>"}}));
+  ASSERT_TRUE(Launch()) << m_warning;
+  EXPECT_EQ(LauncherCfg::Instance().m_sSingleFileCfg.GetUseFile("app").strDiamondCSV, "Diamond.csv");
 }
 
 TEST_F(LauncherTest, ATesterGetsPatchesOfTheirOwn) {
