@@ -272,7 +272,9 @@ bool AttackState::PermitCommand(float /*fTime*/, StateID ToId) {
   if (ToId == StateID_Move) aimPos = m_obj.controlMode == eCM_mouse ? m_obj.aimPoint : Vector2(); // it goes there later
   if (!m_bExitedAttackState) return false;
   StopEffect(m_uPlayEffectID);
-  if (!ends && ToId != StateID_Riding && !bFired) m_obj.RestoreBattling(0, 0);
+  if (ends || ToId == StateID_Riding) return true;
+  if (!bFired) m_obj.RestoreBattling(0, 0);
+  if (ToId != StateID_Move) WalkOn(); // instead of what was asked for
   return true;
 }
 

@@ -1,5 +1,6 @@
 // Creatures and their states, without a server and without a model.
 #include "engine/world/game_object_helper.h"
+#include "game/tables/skill_tables.h"
 #include "game/world/creature/biology.h"
 #include "game/world/state/all_states.h"
 #include "platform/animation/animator.h"
@@ -7,6 +8,7 @@
 #include "platform/scene_object.h"
 #include "platform/single_instance.h"
 #include "tests/support/log_capture.h"
+#include "tests/support/table_rows.h"
 
 #include <gtest/gtest.h>
 
@@ -200,6 +202,23 @@ TEST_F(StatesTest, AStruckMonsterFreezesAndFallsBackWhenItsMotionEnds) {
   m_fighter.PushCommand(StateID_Die);
   Pass(m_fighter, 0.1f);
   EXPECT_TRUE(m_fighter.IsInState(StateID_Die));
+}
+
+TEST_F(StatesTest, WhoIsSentElsewhereDuringASkillWalksThereAfterIt) {
+  LoadTable("ClientSkill", TableRow<CClientSkillPair>(
+                               {{"id", "1400"}, {"castActionDuration", "2"}, {"AttackActionLoopCount", "1"}}));
+  LoadSkills({1400});
+  m_fighter.m_receiver = SceneObject::Create("body")->AddComponent<GameObjectHelper>();
+  m_fighter.m_SkillCastInfo = std::make_shared<SkillCastInfo>(SkillCastInfo{.uSkillID = 1400});
+  Pass(m_fighter, 0.1f);
+  m_fighter.PushCommand(StateID_Attack);
+  Pass(m_fighter, 0.5f, 5);
+  m_fighter.MoveToPos(40, 0, eCM_mouse);
+  Pass(m_fighter, 0.5f, 5);
+  EXPECT_TRUE(m_fighter.IsInState(StateID_Attack));
+  Pass(m_fighter, 1.5f, 15);
+  EXPECT_TRUE(m_fighter.IsInState(StateID_Move));
+  EXPECT_GT(m_fighter.m_pos.x, 0);
 }
 
 TEST_F(StatesTest, HitPointsAreNumberedByTheirNames) {
