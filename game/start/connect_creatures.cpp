@@ -40,6 +40,7 @@ static void ShowHit(CBiology& struck, const SAttTargetResult& hit) {
   const FightNumberType kind = GameHUDMgr::GetFightNumberType(hit);
   const bool isCritical = kind == FNT_Crit;
   if (isCritical || kind == FNT_NormalAttack) GamePointMgr::GetInstance().ShowHit(struck);
+  if (struck.IsBrokenObject()) return;
   if (kind == FNT_Restore)
     numbers.ShowFightNumber(struck.GetUid(), FNT_Restore, -hit.stTagNum);
   else if (struck.IsPlayer() && !struck.IsPlayerRobot())

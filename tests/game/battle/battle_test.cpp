@@ -764,8 +764,14 @@ TEST_F(BattleTest, ABlowShowsWhatTheServerCounted) {
   SAttTargetResult hit;
   hit.nTagHp = 40;
   hit.stTagNum = 77;
-  struck.PopDamageResult(hit);
-  const SceneObject* numbers = GameData::GetInstance().GetGameMainUI()->Child(std::to_string(kSwordsman));
+  const auto numbersOf = [&] {
+    struck.PopDamageResult(hit);
+    return GameData::GetInstance().GetGameMainUI()->Child(std::to_string(kSwordsman));
+  };
+  struck.m_bIsBrokenObject = true;
+  EXPECT_FALSE(numbersOf()) << "a thing does not bleed";
+  struck.m_bIsBrokenObject = false;
+  const SceneObject* numbers = numbersOf();
   ASSERT_TRUE(numbers && !numbers->Children().empty());
   const auto digits = numbers->Children()[0]->Children();
   ASSERT_EQ(digits.size(), 2u);
