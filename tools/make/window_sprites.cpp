@@ -685,6 +685,14 @@ static PaintedSprite HealthGround(const char* name) {
           }};
 }
 
+// A pennant on its pole, over the heads of those who fight for a camp.
+static PaintedSprite CampMark(const char* name, Color color) {
+  return {name, 120, 32, 0, 0, [color](InkCanvas& canvas) {
+            canvas.Shape({{46, 3}, {82, 11}, {46, 20}}, color, 0.1f);
+            canvas.Stroke({{45, 1, 1.4f}, {45, 31, 1.4f}}, kInk);
+          }};
+}
+
 static std::vector<PaintedSprite> Marks() {
   return {
       {"ring", 150, 150, 0, 0, [](InkCanvas& canvas) { Around(canvas, 55, 2, 10.5f, 3, kInk, 0.66f); }},
@@ -732,6 +740,8 @@ static std::vector<PaintedSprite> Marks() {
       {"puddle", 160, 48, 0, 0, PaintPuddle},
       {"compass", 96, 96, 0, 0, PaintCompass},
       {"fight_mark", 52, 52, 0, 0, PaintFightMark},
+      CampMark("zhenying_a", InkColor(0xB23A2B)),
+      CampMark("zhenying_b", InkColor(0x4A7CB5)),
       HealthBar("player_blood", InkColor(0x6FA97F)),
       HealthBar("monster_blood", InkColor(0xC8654E)),
       HealthBar("pet_blood", InkColor(0x7FA6BF)),

@@ -2,6 +2,8 @@
 
 #include "engine/core/debug_custom.h"
 #include "engine/resources/res_infos_resource.h"
+#include "game/data/map_config.h"
+#include "game/slots/hero_view.h"
 #include "game/tables/creature_tables.h"
 #include "game/tables/item_detail.h"
 #include "game/world/hero/hero_body.h"
@@ -147,11 +149,21 @@ void CPlayer::SetTitle(const std::string& title, bool isShown) {
   ShowTitle();
 }
 
+// Where the camps fight each other it matters more who is on which side.
+std::string_view CPlayer::CampMark() const {
+  static constexpr std::string_view kMarks[] = {"zhenying_a", "zhenying_b"};
+  const HeroView* hero = HeroView::Get();
+  const bool isBattle = hero && hero->GetMapID() == CMap_Config::Instance().GetBattleMapID();
+  const auto camp = static_cast<size_t>(GetCampId());
+  return isBattle && camp < std::size(kMarks) ? kMarks[camp] : std::string_view();
+}
+
 void CPlayer::ShowTitle() const {
-  const bool isSeen = m_showsTitle && !m_wszReputeName.empty();
   if (!m_NameModule) return;
-  if (isSeen) m_NameModule->CreateTitle(m_wszReputeName, false);
-  m_NameModule->HideTitle(!isSeen);
+  const std::string_view mark = CampMark();
+  const std::string_view title = mark.empty() && m_showsTitle ? m_wszReputeName : mark;
+  if (!title.empty()) m_NameModule->CreateTitle(title, !mark.empty());
+  m_NameModule->HideTitle(title.empty());
 }
 
 void CPlayer::SetName() { m_Name = m_PropertyPublic.szActorName; }

@@ -107,6 +107,7 @@ protected:
 
 private:
   void CreatePlaceholder();
+  std::string_view CampMark() const; // a picture's name, empty for none
   void ShowTitle() const;
   void Dress(BoneEntity& figure, eEquipType type, uint32_t id) const;
   void WalkByKeys(float x, float z, eControlMode mode, int32_t dir);

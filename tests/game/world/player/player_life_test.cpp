@@ -1,5 +1,9 @@
 // The life of another player as the server tells it: each message goes over the wire.
 #include "engine/resources/all_resource_kinds.h"
+#include "game/core/game_data.h"
+#include "game/data/map_config.h"
+#include "game/ui/game_logic_manager.h"
+#include "game/world/main_role_player.h"
 #include "game/world/player/player_mgr.h"
 #include "game/world/update_types.h"
 #include "net/messages/character_info.h"
@@ -7,6 +11,7 @@
 #include "net/messages/sight.h"
 #include "net/messages/world.h"
 #include "net/pos_change_package.h"
+#include "platform/ui/widgets.h"
 #include "tests/support/creature_test.h"
 #include "tools/sample_server/message_frames.h"
 
@@ -129,6 +134,38 @@ TEST_F(PlayerLifeTest, ARiderWaitsForHisMountAndGoesOnWithoutIt) {
   EXPECT_TRUE(li->IsInState(StateID_Riding));
   Live(5);
   EXPECT_FALSE(li->IsInState(StateID_Riding));
+}
+
+TEST_F(PlayerLifeTest, InTheBattleOfTheCampsHeBearsTheMarkOfHis) {
+  RegisterWidgets();
+  SceneObject* layout = SceneObject::Create("main");
+  SceneObject* label = SceneObject::Create("BiologyHUD", layout);
+  for (const char* part : {"m_nameGO", "m_text_repute"}) {
+    SceneObject* text = SceneObject::Create(part, label);
+    text->SetTag("UI/BiologyHUD");
+    text->AddComponent<Label>();
+  }
+  GameData::GetInstance().SetGameMainUI(layout);
+  GameLogicManager::GetInstance().InitAllLogicsData();
+  CMap_Config::Instance().LoadXML("<map> <Battle MapID='90'/> </map>");
+  CMainRolePlayer& hero = CMainRolePlayer::EnterWorld({});
+
+  const auto title = [&](int32_t map, uint8_t camp) {
+    hero.SetMapID(map);
+    MsgPlayerEnterMySight sight = Li();
+    sight.ucGodClan = camp;
+    Receive(sight);
+    CPlayer* li = GamePlayerMgr::GetInstance().GetByDBID(900);
+    EXPECT_TRUE(FramesUntil([&] { return li->IsInited(); }));
+    const auto& shown = li->GetCreatureTitleModule()->m_ui.m_text_repute;
+    const std::string text = shown->Object().ActiveInHierarchy() ? shown->Text() : "";
+    GamePlayerMgr::GetInstance().CleanUp(false);
+    return text;
+  };
+  EXPECT_EQ(title(90, 0), "zhenying_a");
+  EXPECT_EQ(title(90, 1), "zhenying_b");
+  EXPECT_EQ(title(90, 2), "") << "nobody may fight him";
+  EXPECT_EQ(title(1, 1), "");
 }
 
 } // namespace orvane
