@@ -6,6 +6,7 @@
 #include "platform/object_template.h"
 
 #include <cmath>
+#include <utility>
 
 namespace orvane {
 
@@ -14,9 +15,9 @@ namespace orvane {
 void Delay::ReadFields(const TemplateFields& fields) { fields.Get("delayTime", delayTime); }
 
 // The object sleeps meanwhile and would hold up its own routine, so that of the camera counts the time.
-void Delay::OnCreated() {
+void Delay::OnEnabled() {
   Camera* camera = Camera::Main();
-  if (!camera) return;
+  if (std::exchange(m_past.begun, true) || !camera) return;
   Object().SetActive(false);
   camera->CallAfter(delayTime, [self = Ref(this)] {
     if (self) self->DelayFunc();

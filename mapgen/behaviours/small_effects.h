@@ -13,7 +13,13 @@ public:
 
 protected:
   void ReadFields(const TemplateFields& fields) override;
-  void OnCreated() override;
+  void OnEnabled() override;
+
+private:
+  struct Past {
+    bool begun = false;
+  };
+  Unshared<Past> m_past;
 };
 
 // Keeps its object turned to the camera. Template field: isLookAtCamera.

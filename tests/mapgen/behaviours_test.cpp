@@ -22,14 +22,21 @@ protected:
 
 TEST_F(EffectBehaviours, ADelayedOneAppearsLater) {
   SceneObject* object = SceneObject::Create("smoke");
-  object->AddComponentAsleep<Delay>()->delayTime = 0.5f;
-  SceneObject* copy = SceneObject::Instantiate(*object);
-  EXPECT_FALSE(copy->ActiveSelf());
+  object->SetActive(false);
+  object->AddComponent<Delay>()->delayTime = 0.5f;
+  for (int i = 0; i < 3; i++) Frame(0.5);
+  EXPECT_FALSE(object->ActiveSelf()) << "nobody has shown it yet";
+  object->SetActive(true);
+  EXPECT_FALSE(object->ActiveSelf());
   Frame(0.4);
-  EXPECT_FALSE(copy->ActiveSelf());
+  EXPECT_FALSE(object->ActiveSelf());
   Frame(0.2);
   Frame(0.1);
-  EXPECT_TRUE(copy->ActiveSelf());
+  EXPECT_TRUE(object->ActiveSelf());
+  EXPECT_FALSE(SceneObject::Instantiate(*object)->ActiveSelf()) << "a copy waits for itself";
+  object->SetActive(false);
+  object->SetActive(true);
+  EXPECT_TRUE(object->ActiveSelf()) << "only the first time";
 }
 
 TEST_F(EffectBehaviours, ABillboardFacesAwayFromTheCamera) {
