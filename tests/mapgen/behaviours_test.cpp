@@ -160,6 +160,11 @@ TEST(WeatherInstance, AsksWhoeverPluggedIn) {
   weather.SetCallbacGetTime([&] { return time; });
   weather.SetTime(true, 6, false, 0, 0);
   EXPECT_EQ(weather.GetTime(), 6);
+  weather.SetCallbackTime(nullptr);
+  weather.SetCallbacGetTime(nullptr);
+  weather.SetTime(true, 8, false, 0, 0);
+  EXPECT_EQ(time, 6);
+  EXPECT_EQ(weather.GetTime(), 12);
 }
 
 // --- Terrain ---
