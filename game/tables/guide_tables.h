@@ -132,7 +132,7 @@ struct CGuidePair : CGuideColumns {
   int32_t GetGuideStep(int32_t nIndex) const;   // the step's id, 0 for a wrong index
   int32_t GetGuideIndex(int32_t nStepId) const; // -1 for a step that is not in the guide
   int32_t GetTotalSteps() const { return static_cast<int32_t>(m_lstSteps.size()); }
-  // The index to go on with after a step. A jump to a step that is not in the guide goes on to the next one.
+  // The index to go on with after a step. -1 for a jump to a step that is not in the guide.
   int32_t GetNextIndex(int32_t nIndex, const CGuideStepCfgPair& step, bool bSucc) const;
   const std::vector<CGuideCondition>& GetStepConditions() const { return _lstGuideCheckCondition; }
   const CGuideFinishCondition* GetFinishCondition() const {
