@@ -59,7 +59,7 @@ void WZ_QuickBattleLogic::Buy() {
   if (battles.price < 0) return;
   if (battles.used >= battles.allowed)
     return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_KuaiSuZhandouNoCount));
-  if (CMainRolePlayer::Get()->m_values.GetAllSliver() < static_cast<uint32_t>(battles.price))
+  if (CMainRolePlayer::Get()->m_values.GetData(TYPE_Silver) < battles.price) // bound silver does not pay for them
     return MessageTipsLogic::Toast(UICommon::GetString(eEnumType_NotSilverZhandou));
   SendValues<MSG_C_S_REQ_QuickBattle>();
   SetVisible(false);

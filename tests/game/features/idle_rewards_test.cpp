@@ -94,6 +94,21 @@ TEST_F(IdleRewardTest, QuickBattlesGetDearerAndEnd) {
   EXPECT_EQ(WZ_QuickBattleLogic::GetInstance()->GetUI()->Label_needrmb->Text(), "0");
 }
 
+TEST_F(IdleRewardTest, BoundSilverBuysNoQuickBattle) {
+  LoadContentTable("RefreshConsume");
+  const auto fight = [&] {
+    FindLogic(eUI_WZ_QuickBattle)->SetVisible(true);
+    Click(eUI_WZ_QuickBattle, "Button_Speed");
+    Frame();
+  };
+  fight(); // the first is free
+  Click(eUI_WZ_OutLineReward, "Button_Close");
+  auto& purse = CMainRolePlayer::Get()->m_values.m_charinfo.baseinfo.liveinfo;
+  purse.dwBindSilver = std::exchange(purse.dwSilver, 0);
+  fight();
+  EXPECT_EQ(Toast(), UICommon::GetString(eEnumType_NotSilverZhandou));
+}
+
 TEST_F(IdleRewardTest, ACodeIsGoodForOneTime) {
   auto* window = WZ_CDKeyGiftLogic::GetInstance();
   window->SetVisible(true);
