@@ -124,10 +124,10 @@ void WZ_GameMain_HomeLogic::RefreshRoleInfo() {
   const CMainRolePlayer* player = CMainRolePlayer::Get();
   const CHero* hero = GameHeroMgr::GetInstance().GetMainHero();
   if (!player || !hero) return;
-  const uint8_t head = player->m_values.m_charinfo.baseinfo.aptotic.ucHeadPic; // 0: his own
+  const uint8_t head = player->m_values.m_charinfo.baseinfo.aptotic.ucHeadPic;
   m_ui.Label_RoleName->SetText(hero->GetHeroName());
   m_ui.Label_RolePower->SetText(LogicCommon::FormatCommonNumString(GameHeroMgr::GetInstance().GetBattleFightPower()));
-  UICommon::SetHeroBaseIcon(m_ui.HeroHeadIcon, head ? uint16_t{head} : hero->HeroID());
+  UICommon::SetHeroBaseIcon(m_ui.HeroHeadIcon, head ? head : 1); // as everywhere
 }
 
 void WZ_GameMain_HomeLogic::RefreshPlayerAsset() {

@@ -9,6 +9,7 @@
 #include "game/features/profile/profile_window.h"
 #include "game/slots/hero_slots.h"
 #include "game/ui/ui_message_manager.h"
+#include "game/ui/window_ids/tabs.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/hero_replies.h"
 #include "platform/ui/label.h"
@@ -78,6 +79,13 @@ TEST_F(ProfileTest, AnotherHeroIsChosenInTheRoster) {
   WindowTest::Click(&rows[1]->Object());
   EXPECT_EQ(window->CurOnlyHeroID(), rows[1]->OnlyHeroID);
   EXPECT_NE(window->CurOnlyHeroID(), Main().OnlyID());
+}
+
+TEST_F(ProfileTest, WhoChoseNoFaceHasThatOfTheFirstHero) {
+  Main().m_HeroInfo.ustHeroCsvID = 5;
+  FindLogic(eUI_WZ_GameMain)->Open(0);
+  const SceneObject* face = FindLogic(eUI_WZ_GameMain_Home)->GetRootObj()->FindBelow("HeroHeadIcon");
+  EXPECT_EQ(face->Child("base_icon")->GetComponent<Sprite>()->SpriteName(), "hero_1");
 }
 
 TEST_F(ProfileTest, WhoFightsCannotBeSentAway) {
