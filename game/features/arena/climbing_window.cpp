@@ -4,7 +4,6 @@
 #include "game/core/logic_common.h"
 #include "game/data/cfg_data.h"
 #include "game/data/system_common.h"
-#include "game/features/items/costs.h"
 #include "game/features/reply_row.h"
 #include "game/slots/battle_mode.h"
 #include "game/tables/creature_tables.h"
@@ -35,6 +34,11 @@ static const CRefreshConsumePair* PriceOfSweep() {
   return hero ? CRefreshConsumeTable::GetRefreshConsumePairByID(
                     hero->GetCharVar(Cfg_Data::Instance().m_nPaTaSaoDang_TaskID))
               : nullptr;
+}
+
+// Bound silver does not pay for a sweep.
+static bool CanPaySweep(const CRefreshConsumePair& price) {
+  return CMainRolePlayer::Get()->m_values.GetData(TYPE_Silver) >= price.m_nSDSliver;
 }
 
 void WZ_Fight_PaTaLogic::InitData() {
@@ -93,7 +97,7 @@ void WZ_Fight_PaTaLogic::RefreshLayerInfo(bool toStart) {
 void WZ_Fight_PaTaLogic::RefreshSweep(int32_t layer) {
   const CRefreshConsumePair* price = PriceOfSweep();
   if (!price) return;
-  const bool canPay = HeldSilver() >= price->m_nSDSliver;
+  const bool canPay = CanPaySweep(*price);
   const float shade = layer > 0 && canPay ? 1 : 0.5f;
   m_ui.Label_NeedSilver->SetText(std::to_string(price->m_nSDSliver));
   m_ui.Label_NeedSilver->SetColor(CColor_Configure::Instance().getColorex(canPay ? CC_Meet2_Color : CC_NotMeet_Color));
@@ -122,7 +126,7 @@ void WZ_Fight_PaTaLogic::Sweep() {
   const int32_t cleared = LayersCleared(), least = Cfg_Data::Instance().m_nPaTaSaoDang_Min;
   if (!price) return;
   if (cleared < least) return Say(UICommon::GetString(eEnumType_Saodang1, least));
-  if (HeldSilver() < price->m_nSDSliver) return SayNotSilver();
+  if (!CanPaySweep(*price)) return SayNotSilver();
   const CPaTaPair* layer = CPaTaTable::GetPaTaPair(cleared);
   const std::string rewards = layer ? NamesOf(layer->m_lstMatch_AllReward) : "";
   AskWhether(price->m_nSDSliver < 1 ? UICommon::GetString(eEnumType_WZ_PaTa_3, cleared, rewards)

@@ -14,6 +14,7 @@
 #include "game/slots/battle_mode.h"
 #include "game/tables/creature_tables.h"
 #include "game/tables/text_ids/arena.h"
+#include "game/tables/text_ids/shared.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/mode_replies.h"
 #include "net/messages/mode_requests.h"
@@ -206,6 +207,10 @@ TEST_F(ContestsTest, ClearedLayersAreSweptForSilver) {
   EXPECT_EQ(Variable(2021), 1);
   Press(kTower, "Button_SaoDang");
   EXPECT_THAT(ReadBox("Button_No"), testing::StartsWith("花费20元宝扫荡第5关"));
+  auto& purse = CMainRolePlayer::Get()->m_values.m_charinfo.baseinfo.liveinfo;
+  purse.dwBindSilver = std::exchange(purse.dwSilver, 0);
+  Press(kTower, "Button_SaoDang");
+  EXPECT_EQ(Toast(), UICommon::GetString(eEnumType_NotSilverBuyJiJin)) << "bound silver does not pay for it";
   Cfg_Data::Instance().m_nPaTaSaoDang_Min = 6;
   Press(kTower, "Button_SaoDang");
   EXPECT_EQ(Toast(), UICommon::GetString(eEnumType_Saodang1, 6));
