@@ -96,8 +96,7 @@ int TaskItemCtrl::ShowRewards(int y) {
       icons->SetSpriteInfo(row.Sprite_Item.Get(), item.strIconInItemBag, eShowType_Item, false);
     row.Label_Count->SetText(std::to_string(rewards[i].nValue));
   });
-  if (rewards.empty()) return y;
-  y -= extra ? kStepBelowExtra : kStep;
+  y -= extra ? kStepBelowExtra : kStep; // also without any
   MoveTo(Label_RewardTit.GetObject(), y);
   MoveTo(Grid_RewardItem.GetObject(), y);
   return y;

@@ -199,3 +199,13 @@ TEST_F(TaskTest, TheWindowHidesSideTasksThatNobodyHasTaken) {
     if (row->ActiveSelf()) shown.push_back(row->GetComponent<TaskItemCtrl>()->m_pTaskData.nTaskID);
   EXPECT_THAT(shown, ElementsAre(3002));
 }
+
+TEST_F(TaskTest, ATaskIsAsHighAsItsTextsAndTheLineOfItsRewards) {
+  Make({enum_Type_Lateral}); // it brings nothing, and has the line all the same
+  SetState(3001, 1);
+  auto* window = WZ_GameMain_TaskLogic::GetInstance();
+  window->Open(eTask_Main);
+  const auto* task = window->GetUI()->Table_TaskList.GetObject()->GetComponentsBelow<TaskItemCtrl>().front();
+  const int texts = task->Label_Desc->Height() + task->Label_Target->Height();
+  EXPECT_EQ(task->Object().GetComponent<Widget>()->Height(), 45 + 12 + texts + 30 + 30);
+}
