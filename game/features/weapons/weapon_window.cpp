@@ -59,8 +59,8 @@ void WZ_GameMain_WeaponLogic::Show(WeaponShowType view) {
 }
 
 void WZ_GameMain_WeaponLogic::Choose(WeaponShowType view) {
-  const int32_t lock = view == eType_Base ? eOpenType_Weapon : view == eType_Forge ? eOpenType_Weapon_Forge : 0;
-  if (lock && !CheckSystemUnlocked(lock, 0, true)) return m_tabs.Show(m_view);
+  // The mines lead to the forge, too, so whoever comes from there may not have the weapons yet.
+  if (m_view == eType_Forge && !CheckSystemUnlocked(eOpenType_Weapon, 0, true)) return m_tabs.Show(m_view);
   if (view == eType_Entry) {
     if (GetWeaponTemplateByID(m_ui.List.Selected()).ustLevel < WeaponRefinePage::kFirstLevel) {
       MessageTipsLogic::Toast("神兵等级达到50级解锁淬炼");

@@ -247,6 +247,17 @@ TEST_F(WeaponsTest, AForgeThatWaitsIsNotTheNextCharacters) {
   EXPECT_FALSE(IsSeen("Panel_MakeDesc"));
 }
 
+TEST_F(WeaponsTest, WhoeverHasTheWeaponsHasTheForge) {
+  const auto setLevel = [](int level) { CMainRolePlayer::Get()->m_values.UpdateData(TYPE_LEVEL, level); };
+  setLevel(28); // the mines lead there from 30 on
+  Press("Button_Forge");
+  EXPECT_TRUE(IsSeen("Panel_Forge"));
+  setLevel(27);
+  Press("Button_Forge_Weapon");
+  EXPECT_EQ(Toast(), "28级开放神兵");
+  EXPECT_TRUE(IsSeen("Panel_Forge"));
+}
+
 TEST_F(WeaponsTest, TenForgesAreExchanged) {
   Press("Button_Forge");
   EXPECT_EQ(Text("Label_ForgeLevel"), "1级"); // also before the first one
