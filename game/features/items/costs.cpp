@@ -42,13 +42,20 @@ bool HaveThisItem(uint16_t ustItemID, int64_t nCnt) {
                    UICommon::GetString(eEnumType_Missing) + std::string(item->strItemName));
 }
 
+static std::string CostColour(bool isEnough) {
+  return UICommon::GetString(isEnough ? eEnumType_WZ_LearnSkillCurrencySatisfied_Color
+                                      : eEnumType_WZ_LearnSkillCurrencyNotSatisfied_Color);
+}
+
 std::string HaveAndNeed(int64_t held, int64_t needed, bool isShort) {
-  const int32_t colour = held < needed ? eEnumType_WZ_LearnSkillCurrencyNotSatisfied_Color
-                                       : eEnumType_WZ_LearnSkillCurrencySatisfied_Color;
   const auto write = [=](int64_t count) {
     return isShort ? LogicCommon::FormatCommonNumString(count) : std::to_string(count);
   };
-  return FormatText("[{0}]{1}[-]/{2}", {UICommon::GetString(colour), write(held), write(needed)});
+  return FormatText("[{0}]{1}[-]/{2}", {CostColour(held >= needed), write(held), write(needed)});
+}
+
+std::string HaveAndNeedInOneColour(int64_t held, int64_t needed) {
+  return FormatText("[{0}]{1}/{2}", {CostColour(held >= needed), held, needed});
 }
 
 void SortItemByNumWithQuality(std::vector<uint16_t>& ids, int32_t nNeedNum) {

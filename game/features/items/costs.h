@@ -15,6 +15,7 @@ bool HaveThisItem(uint16_t ustItemID, int64_t nCnt);
 
 // "3/5" with the first number in the colour of what is enough, or of what is not. Large numbers can be shortened.
 std::string HaveAndNeed(int64_t held, int64_t needed, bool isShort = false);
+std::string HaveAndNeedInOneColour(int64_t held, int64_t needed);
 
 // Materials as the player chooses among them: what he has most of first, or, for a count that is needed, what he has
 // enough of; then the best.

@@ -43,8 +43,8 @@ void WeaponLevelPage::Refresh(int32_t weapon) {
   Label_UpLevel_NextHuiNeng.SetActive(canRise && nextEnergy >= 0);
   Label_UpLevel_NextHuiNeng->SetText(std::to_string(nextEnergy));
   Label_UpLevel_JingTie.SetActive(canRise);
-  Label_UpLevel_JingTie->SetText(
-      HaveAndNeed(HeldMaterial(TYPE_CharAttr_ShenBingJingTie), level->GetLevelUpNeedCountByQuality(quality)));
+  Label_UpLevel_JingTie->SetText(HaveAndNeedInOneColour(HeldMaterial(TYPE_CharAttr_ShenBingJingTie),
+                                                        level->GetLevelUpNeedCountByQuality(quality)));
   Button_UpLevel.SetActive(canRise);
   UICommon::SetWeaponStar(Grid_UpLevel_WeaponStarlv, state.byStar);
   Sprite_UpLevel_WeaponIcon->Show(row->m_nResID);

@@ -38,8 +38,8 @@ int32_t WeaponRefinePage::EntryCount() const {
 void WeaponRefinePage::Refresh(int32_t weapon) {
   m_weapon = weapon;
   if (!CWeaponTable::GetWeaponPair(weapon)) return;
-  Label_Entry_Material->SetText(
-      HaveAndNeed(HeldMaterial(TYPE_CharAttr_ShenBingXiLianShi), SystemCommon::Instance().m_nWeaponRefinedNeedCount));
+  Label_Entry_Material->SetText(HaveAndNeedInOneColour(HeldMaterial(TYPE_CharAttr_ShenBingXiLianShi),
+                                                       SystemCommon::Instance().m_nWeaponRefinedNeedCount));
   ShowLockCount();
   UICommon::ResetPosition_ScrollViewInParent(Grid_Material);
 
@@ -86,7 +86,7 @@ void WeaponRefinePage::SetEntryLock(Entry_ProItemCtrl& row, bool locks) {
 void WeaponRefinePage::ShowLockCount() {
   const int64_t locked = std::ranges::count(m_locks, 1);
   Label_Entry_LockMaterial.SetActive(locked > 0);
-  Label_Entry_LockMaterial->SetText(HaveAndNeed(HeldMaterial(TYPE_CharAttr_ShenBingLianJing), locked));
+  Label_Entry_LockMaterial->SetText(HaveAndNeedInOneColour(HeldMaterial(TYPE_CharAttr_ShenBingLianJing), locked));
   Label_EntryLockCount->SetText(std::to_string(locked) + "/" + std::to_string(EntryCount()));
   RepositionRows(Grid_Material);
 }

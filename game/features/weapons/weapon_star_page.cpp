@@ -41,7 +41,7 @@ void WeaponStarPage::Refresh(int32_t weapon) {
   for (const Bound<Label>* label : {&Label_UpStar_Debris, &Label_UpStar_ShowPro, &Label_UpStar_ShowNextPro})
     label->SetActive(canRise);
   Button_UpStarLevel.SetActive(canRise);
-  Label_UpStar_Debris->SetText(HaveAndNeed(state.nDebris, next->m_nStarNeedDebris));
+  Label_UpStar_Debris->SetText(HaveAndNeedInOneColour(state.nDebris, next->m_nStarNeedDebris));
   Label_UpStar_ShowPro->SetText(next->m_strDesc);
   Label_UpStar_ShowNextPro->SetText(next->m_strNextDesc);
   Label_ShowUpStarTotalProInfo.SetActive(!canRise);

@@ -106,6 +106,7 @@ TEST_F(WeaponsTest, IronRaisesTheLevel) {
   Press("Button_WeaponInfo");
   EXPECT_FALSE(IsSeen("Button_Refined"));
   EXPECT_EQ(Text("Label_UpLevel_CurHuiNeng"), "16");
+  EXPECT_THAT(Text("Label_UpLevel_JingTie"), HasSubstr("]600/")); // both numbers in one colour
   EXPECT_EQ(Text("Label_UpLevel_NextHuiNeng"), "18");
   Press("Button_UpLevel");
   EXPECT_EQ(Weapon(5).ustLevel, 50);
