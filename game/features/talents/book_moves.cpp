@@ -5,6 +5,7 @@
 #include "game/data/system_common.h"
 #include "game/features/heroes/hero_roster.h"
 #include "game/features/talents/talent_net.h"
+#include "game/tables/color_configure.h"
 #include "game/tables/heavenly_book_tables.h"
 #include "game/tables/text_ids/talents.h"
 #include "game/ui/ui_common.h"
@@ -32,11 +33,13 @@ int64_t HeldCurrency(int32_t type) {
   return player ? player->m_values.GetData(type) : 0;
 }
 
-void ShowMaterial(SceneObject* object, int64_t held, int32_t needed) {
-  Label* label = object ? object->GetComponent<Label>() : nullptr;
-  if (!label) return;
+void ShowWhetherEnough(const Bound<Label>& label, bool isEnough) {
+  label->SetColor(CColor_Configure::Instance().getColorex(isEnough ? CC_Meet2_Color : CC_NotMeet_Color));
+}
+
+void ShowMaterial(const Bound<Label>& label, int64_t held, int32_t needed) {
   label->SetText(FormatText("{0}/{1}", {held, needed}));
-  UICommon::SetTextColor(object, eType_MeetSet2, held >= needed);
+  ShowWhetherEnough(label, held >= needed);
 }
 
 // --- Places ---

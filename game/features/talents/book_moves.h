@@ -93,7 +93,8 @@ private:
 
 const STianShuData* BookOf(int64_t heroOnlyId); // null when he has left
 // Material that he has of what is needed, in the colour that says whether it is enough.
-void ShowMaterial(SceneObject* label, int64_t held, int32_t needed);
+void ShowMaterial(const Bound<Label>& label, int64_t held, int32_t needed);
+void ShowWhetherEnough(const Bound<Label>& label, bool isEnough);
 int64_t HeldCurrency(int32_t type); // enUpdataType
 
 } // namespace orvane

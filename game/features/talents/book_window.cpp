@@ -241,8 +241,7 @@ void WZ_Hero_TianShuLogic::ChangeName() {
   m_ui.Panel_ChangeName.SetActive(true);
   m_ui.Label_Free.SetActive(book->szName.empty());
   m_ui.Label_ChangeConsume.SetActive(!book->szName.empty());
-  UICommon::SetTextColor(m_ui.Label_ChangeConsume, eType_MeetSet2,
-                         silver >= SystemCommon::Instance().nTianShu_ResetNameNeedSilver);
+  ShowWhetherEnough(m_ui.Label_ChangeConsume, silver >= SystemCommon::Instance().nTianShu_ResetNameNeedSilver);
   m_ui.Input_Name->SetValue("");
 }
 
