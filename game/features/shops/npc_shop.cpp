@@ -116,18 +116,19 @@ void WZ_NpcShopLogic::Refresh() {
 
 void WZ_NpcShopLogic::Choose(const Entry_ProfiteerShopItemCtrl& entry) {
   const CNpcShopItemPair* goods = CNpcShopItemTable::GetNpcShopItemPair(entry.NpcShopId);
+  const CItemCommon* item = ItemOf(goods);
   const CMainRolePlayer* hero = CMainRolePlayer::Get();
-  if (!goods || !hero) return;
+  if (!item || !hero) return;
   const Limit limit = LimitOf(CurNpcShopId, entry.NpcShopId);
   if (limit.IsUsedUp()) return Say(UICommon::GetString(eEnumType_WZ_Shop_BuyItemTips));
   CurNpcShopItemId = entry.NpcShopId;
   CurNpcShopIndex = entry.NpcShopIndex;
   const int32_t payable = CountPayable(hero->m_values.GetAllMoney(), goods->m_nSilverPrice);
-  const bool isLot = goods->IsProfiteerShop();
+  const bool isLot = goods->IsProfiteerShop(), isPiled = !item->IsExclusive() && !item->IsEquip();
   m_ui.Quantity.Show({.itemId = static_cast<uint16_t>(goods->m_nItemId),
                       .price = goods->m_nSilverPrice,
                       .shown = isLot ? goods->m_nNumber : 0,
-                      .most = limit.IsSet() ? limit.Left() : payable,
+                      .most = limit.IsSet() && isPiled ? limit.Left() : payable,
                       .lot = isLot ? goods->m_nNumber : 0});
 }
 

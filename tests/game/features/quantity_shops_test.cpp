@@ -40,8 +40,9 @@ struct QuantityShopsTest : PlayTest {
     armour.ustItemID = kArmour;
     armour.ucItemType = ITEMTYPE_ARMOUR;
     armour.ustNeedWearLevel = 12;
+    const CItemCommon manual{.ustItemID = 5003, .strItemName = "棍法", .ucItemType = ITEMTYPE_RESTORE}; // no pile
     LoadItems(thing(kPill), thing(5001), thing(5002), thing(5702), thing(5711), thing(5731), thing(5801), thing(5811),
-              thing(5841), thing(5842), pet, armour);
+              thing(5841), thing(5842), pet, armour, manual);
     SystemCommon& settings = SystemCommon::Instance();
     settings.m_uiShengWangShopCoolDownMax = settings.m_uiWuShiShopCoolDownMax = 7 * 24 * 3600;
     Frames(1.2); // the server's clock is known
@@ -213,6 +214,12 @@ TEST_F(QuantityShopsTest, AVillagerSellsWithinHisLimits) {
   Press(&rows[1]->Object());
   Type(window, "150");
   EXPECT_EQ(Count(window), "99"); // however rich he is
+  CMainRolePlayer::Get()->m_values.Live().dwMoney = CMainRolePlayer::Get()->m_values.Live().dwBindMoney = 0;
+  const auto manual = std::ranges::find(rows, 9, &Entry_ProfiteerShopItemCtrl::NpcShopId);
+  ASSERT_NE(manual, rows.end());
+  EXPECT_EQ((*manual)->Label_Max->Text(), "1");
+  Press(&(*manual)->Object());
+  EXPECT_EQ(Count(window), "0"); // which he cannot pay, though one is left
 }
 
 TEST_F(QuantityShopsTest, TheProfiteerSellsLotsForAWhile) {
