@@ -16,7 +16,7 @@ static constexpr std::string_view kTransaction = "TransID",
 void Receipts::Read() {
   m_configInfo.clear();
   const auto file = PersistentFolder().Read(kReceiptFile);
-  if (!file) return;
+  if (!file) return void(PersistentFolder().Exists(kReceiptFile) || Save());
   std::string_view text = *file;
   if (text.starts_with("\xEF\xBB\xBF")) text.remove_prefix(3);
   std::string record;
@@ -37,9 +37,9 @@ void Receipts::AddRecord(std::string_view record) {
   };
   const auto id = ParseNumber<int32_t>(between(server, kServer, player));
   if (!id) return DebugCustom::LogError("A receipt of an unknown server is left out");
-  m_configInfo.try_emplace(std::string(between(transaction, kTransaction, server)),
-                           CheckInfo{std::string(record.substr(detail + kDetail.size())), *id,
-                                     std::string(between(player, kPlayer, detail))});
+  m_configInfo.Add(std::string(between(transaction, kTransaction, server)),
+                   CheckInfo{std::string(record.substr(detail + kDetail.size())), *id,
+                             std::string(between(player, kPlayer, detail))});
 }
 
 bool Receipts::Save() const {
@@ -54,11 +54,11 @@ bool Receipts::Save() const {
 }
 
 bool Receipts::Add(const std::string& transaction, const std::string& detail) {
-  return m_configInfo.try_emplace(transaction, CheckInfo{detail}).second && Save();
+  return m_configInfo.Add(transaction, CheckInfo{detail}) && Save();
 }
 
 void Receipts::Remove(const std::string& transaction) {
-  if (m_configInfo.erase(transaction)) Save();
+  if (m_configInfo.Remove(transaction)) Save();
 }
 
 } // namespace orvane

@@ -1,8 +1,9 @@
 // Receipts of a store that the server has not confirmed yet. They are the player's money: each change is on the disk
 // before anything else happens, and a damaged record costs only itself.
 #pragma once
+#include "engine/core/ordered_map.h"
+
 #include <cstdint>
-#include <map>
 #include <string>
 #include <string_view>
 
@@ -19,13 +20,13 @@ public:
   void Read();                                                         // from "Check.ini" in the persistent folder
   bool Add(const std::string& transaction, const std::string& detail); // one that is known already stays as it is
   void Remove(const std::string& transaction);
-  const std::map<std::string, CheckInfo>& All() const { return m_configInfo; }
+  const OrderedMap<std::string, CheckInfo>& All() const { return m_configInfo; }
 
 private:
   bool Save() const;
   void AddRecord(std::string_view record);
 
-  std::map<std::string, CheckInfo> m_configInfo; // by transaction
+  OrderedMap<std::string, CheckInfo> m_configInfo; // by transaction, the oldest first
 };
 
 } // namespace orvane

@@ -31,14 +31,15 @@ struct PurchaseTest : ClientTest {
 
 TEST_F(PurchaseTest, ReceiptsStayUntilTheServerKnowsOfThem) {
   Desk().ProvideContent("4711Seperatorfirst\nreceipt");
-  Desk().ProvideContent("4712Seperatorsecond");
+  Desk().ProvideContent("390Seperatorsecond");
   Desk().ProvideContent("no receipt");
   EXPECT_THAT(SentTypes(), testing::Not(testing::Contains(MsgC_PM_PalorPay::Type))); // nobody is in the world yet
   Restart();
   Receipts receipts;
   receipts.Read();
   ASSERT_EQ(receipts.All().size(), 2u);
-  EXPECT_EQ(receipts.All().at("4711").m_strDetail, "firstreceipt");
+  EXPECT_EQ(receipts.All().begin()->first, "4711"); // the server hears of them in the order of the payments
+  EXPECT_EQ(receipts.All().Find("4711")->m_strDetail, "firstreceipt");
   receipts.Remove("4711");
   receipts.Read();
   EXPECT_EQ(receipts.All().size(), 1u);
@@ -72,9 +73,9 @@ TEST_F(PurchaseTest, NoReceiptIsLostWhenTheClientIsKilledAtAnyMoment) {
     const std::optional<bool> killed = KillWhileStoring(step);
     if (!killed) GTEST_SKIP() << "processes cannot be watched here";
     receipts.Read();
-    ASSERT_TRUE(receipts.All().contains("1")) << "killed at step " << step;
+    ASSERT_TRUE(receipts.All().Contains("1")) << "killed at step " << step;
     stored = !*killed;
-    ASSERT_TRUE(!stored || receipts.All().contains("2"));
+    ASSERT_TRUE(!stored || receipts.All().Contains("2"));
     ASSERT_LT(step, 500);
     receipts.Remove("2");
   }
@@ -88,8 +89,8 @@ TEST_F(PurchaseTest, ADamagedRecordCostsOnlyItself) {
   Receipts receipts;
   receipts.Read();
   ASSERT_EQ(receipts.All().size(), 1u);
-  EXPECT_EQ(receipts.All().at("2").m_strDetail, "kept");
-  EXPECT_EQ(receipts.All().at("2").m_iServerID, 3);
+  EXPECT_EQ(receipts.All().Find("2")->m_strDetail, "kept");
+  EXPECT_EQ(receipts.All().Find("2")->m_iServerID, 3);
 }
 
 TEST_F(PurchaseTest, AProductIsOrderedByItsNameInOrders) {
