@@ -58,7 +58,7 @@ void WZ_CityDetailLogic::Refresh() {
     reward.m_nItemID = item;
     reward.Object().SetActive(item > 0);
     UICommon::SetItemBaseIcon(reward.ItemBaseIcon, static_cast<uint16_t>(item),
-                              {.nCount = count, .bIsShowCount = true});
+                              {.nCount = count, .bIsShowCount = count > 0});
   });
 
   const bool locked = HeroCities::IsLockCity(city), isHome = HeroCities::GetHangMapID() == m_nCityID;
