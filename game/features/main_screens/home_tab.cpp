@@ -9,6 +9,7 @@
 #include "game/features/items/item_tips.h"
 #include "game/features/main_screens/climbed_far.h"
 #include "game/features/main_screens/rewarded_ads.h"
+#include "game/features/main_screens/role_info.h"
 #include "game/features/welfare/vip_data.h"
 #include "game/slots/hero_slots.h"
 #include "game/tables/client_texts.h"
@@ -121,13 +122,11 @@ void WZ_GameMain_HomeLogic::Refresh() {
 }
 
 void WZ_GameMain_HomeLogic::RefreshRoleInfo() {
-  const CMainRolePlayer* player = CMainRolePlayer::Get();
   const CHero* hero = GameHeroMgr::GetInstance().GetMainHero();
-  if (!player || !hero) return;
-  const uint8_t head = player->m_values.m_charinfo.baseinfo.aptotic.ucHeadPic;
+  if (!CMainRolePlayer::Get() || !hero) return;
   m_ui.Label_RoleName->SetText(hero->GetHeroName());
   m_ui.Label_RolePower->SetText(LogicCommon::FormatCommonNumString(GameHeroMgr::GetInstance().GetBattleFightPower()));
-  UICommon::SetHeroBaseIcon(m_ui.HeroHeadIcon, head ? head : 1); // as everywhere
+  ShowOwnFace(m_ui.HeroHeadIcon);
 }
 
 void WZ_GameMain_HomeLogic::RefreshPlayerAsset() {
@@ -161,6 +160,8 @@ void WZ_GameMain_HomeLogic::CheckAlert() {
   m_ui.Label_Cnt->SetText(std::to_string(films.RewardsLeft()));
   m_ui.Label_Cnt.SetActive(films.IsUnlocked()); // else the lock stands there
   UICommon::ShowBtnLock(m_ui.Button_ADReward, !films.IsUnlocked());
+  const float shade = films.IsUnlocked() ? 1 : 0.5f;
+  UICommon::ShowBtnColor(m_ui.Button_ADReward, shade, shade, shade, 1);
   UICommon::ShowAlert(m_ui.Button_ADReward, films.ShowAdsAlert());
   if (CheckSystemUnlocked(kFilms) && films.ShowAdsAlert()) AnyShowAlert = true;
   const bool recharge = LogicCommon::Instance().IsOpenRc;

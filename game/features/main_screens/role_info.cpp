@@ -19,6 +19,13 @@ namespace orvane {
 static CHero* Owned(uint16_t hero) { return GameHeroMgr::GetInstance().FindHeroByCsvID(hero); }
 static int32_t QualityOf(uint16_t hero) { return Owned(hero) ? Owned(hero)->GetQuality() : 0; }
 
+void ShowOwnFace(SceneObject* slot) {
+  const CMainRolePlayer* player = CMainRolePlayer::Get();
+  const uint8_t chosen = player ? player->m_values.m_charinfo.baseinfo.aptotic.ucHeadPic : 0;
+  const uint16_t shown = chosen ? chosen : 1;
+  UICommon::SetHeroBaseIcon(slot, shown, {.nQuality = QualityOf(shown)});
+}
+
 // One for each portrait: his own heroes first, then all others.
 static std::vector<uint16_t> Faces() {
   std::vector<uint16_t> heroes, faces;
@@ -62,8 +69,7 @@ void WZ_SelectHeadIconLogic::Refresh() {
   const std::string name = aptotic.szCharacterName;
   m_ui.Label_RoleName->SetText(name.substr(name.find('.') + 1)); // without the server's prefix
   m_ui.Label_RoleJustice->SetText(std::to_string(player->m_values.Live().ustTransfer));
-  const uint16_t shown = aptotic.ucHeadPic ? aptotic.ucHeadPic : 1;
-  UICommon::SetHeroBaseIcon(m_ui.HeroHeadIcon, shown, {.nQuality = QualityOf(shown)});
+  ShowOwnFace(m_ui.HeroHeadIcon);
 
   const std::vector<uint16_t> faces = Faces();
   m_ui.Grid_HeadIconList.Fill(faces.size(), [&](SelectHeadIconCtrl& cell, size_t i) {

@@ -8,6 +8,8 @@
 
 namespace orvane {
 
+void ShowOwnFace(SceneObject* slot); // the one that he has chosen
+
 struct SelectHeadIconCtrl : Row {
   SLOTS(HeroBaseIcon);
   uint16_t HeroId = 0;
