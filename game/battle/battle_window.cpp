@@ -156,14 +156,14 @@ void MainBattleLogic::AddEnemy(int32_t place, CPhotoFighter& photo, const std::s
 
 void MainBattleLogic::ShowRivals() {
   for (int32_t place = 0; place < MaxPlayer; place++) {
-    const CHero rival(Battle().m_opponents.heroes[static_cast<size_t>(place)]);
+    CHero rival(Battle().m_opponents.heroes[static_cast<size_t>(place)]);
     SceneObject* stand = m_ui.Sprite_Monster[place];
     if (rival.HeroID() == 0 || !stand) continue;
     const STianShuData& book = rival.m_HeroInfo.sTianShu;
     CPhotoPlayer& photo = GameHeroPhotoMgr::GetInstance().CreatePhoto(
         rival.HeroID(), *stand, static_cast<uint64_t>(rival.OnlyID()), book.byLevel);
-    DataWeight::SStoreIntData life = rival.m_HeroInfo.m_FightLV2.sHPMax;
-    photo.Hp = photo.MaxHp = life.GetFinalVal();
+    rival.m_HeroInfo.ustHealthState = 100; // he comes in the best of health
+    photo.Hp = photo.MaxHp = rival.GetFightAttribute(eFightingLV2_sHPMax);
     photo.IsBattleRival = true;
     photo.TianShuName = book.szName.empty() ? SystemCommon::Instance().strTianShu_Name : std::string(book.szName);
     const CHeroPair* row = CHeroTable::GetHeroPair(rival.HeroID());

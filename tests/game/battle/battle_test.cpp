@@ -459,16 +459,19 @@ TEST_F(BattleTest, AMonsterWithoutRowOrModelHoldsNothingUp) {
 }
 
 TEST_F(BattleTest, RivalsStandInPlaceOfMonsters) {
+  constexpr uint8_t kMoreLife = 2; // a talent
+  LoadContentTable("TianFu_wz");
   Msg_S_C_Ack_BiWuDaHui_Pvp contest;
   contest.stData[1].ustHeroCsvID = 5;
   contest.stData[1].nOnlyHeroID = 900001;
   contest.stData[1].m_FightLV2.sHPMax.nbase = 640;
+  contest.stData[1].ubyTianFu[0] = kMoreLife;
   for (const uint8_t type : {0, 1}) {
     contest.byType = type;
     Receive(contest);
     EXPECT_TRUE(Battle().IsPVP());
     EXPECT_EQ(Battle().Mode().mode, type == 0 ? BattleMode::Arena : BattleMode::Mines);
-    EXPECT_EQ(Fighter(900001).MaxHp, 640);
+    EXPECT_EQ(Fighter(900001).MaxHp, 704);
   }
 }
 
