@@ -190,10 +190,10 @@ void RewardedAds::UpdateAdsStateByStrategy() {
   const auto before = std::pair(m_strategy.Enable, m_strategy.ShowMainRedTipsPoint);
   m_strategy.Enable = Now() - m_strategy.LastPlayAdsTime > static_cast<float>(m_strategy.CoolingTime);
   if (MayShowRedPoint()) {
-    const int64_t minutes = (DateTime::Local() - m_player.MainLastPlayTime).TotalSeconds() / 60;
+    const int64_t seconds = (DateTime::Local() - m_player.MainLastPlayTime).TotalSeconds();
     const bool isDue = m_strategy.Enable && m_player.MainAverageCntAllDays < m_config.MainAverageCntCompare &&
                        m_player.MainTodayAdsCnt < m_config.MainRedPointCntCompare &&
-                       minutes > m_player.MainRedPointTimeInterval;
+                       seconds > int64_t{m_player.MainRedPointTimeInterval} * 60;
     if (m_strategy.ServerShowMainRedTipsPoint) { // the server may ask for it at any time
       m_strategy.CoolingTime = 0;
       m_strategy.LastPlayAdsTime = std::min(m_strategy.LastPlayAdsTime, Now() - 1);
