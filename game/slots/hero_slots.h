@@ -21,7 +21,8 @@ struct HeroSlots {
   std::function<void(Vector2 distance)> move = [](Vector2) {};
   std::function<void(Vector2 distance, int32_t direction)> walk = [](Vector2, int32_t) {};
   std::function<std::optional<HeroPurse>()> purse = [] { return std::nullopt; };
-  std::function<int32_t(int64_t heroOnlyId)> levelOf = [](int64_t) { return 0; }; // 0 for one who is not in the roster
+  // Below 1 stands for the main hero. 0 for one who is not in the roster.
+  std::function<int32_t(int64_t heroOnlyId)> levelOf = [](int64_t) { return 0; };
 
   std::function<void()> saveFormation = [] {}; // tells the server, when its window closes
 

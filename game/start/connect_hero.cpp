@@ -167,7 +167,8 @@ void ConnectHero() {
     return hero ? std::optional(hero->Purse()) : std::nullopt;
   };
   HeroSlots::Get().levelOf = [](int64_t id) {
-    const CHero* hero = GameHeroMgr::GetInstance().FindHero(id);
+    GameHeroMgr& roster = GameHeroMgr::GetInstance();
+    const CHero* hero = id < 1 ? roster.GetMainHero() : roster.FindHero(id);
     return hero ? hero->GetLevel() : 0;
   };
   HeroSlots::Get().saveFormation = [] { WZ_HeroBattleData::GetInstance().Save(); };

@@ -12,10 +12,7 @@
 namespace orvane {
 
 static bool IsReached(const CSystemLimit_wzPair& limit, const HeroView& hero, int64_t heroOnlyId) {
-  if (limit.LimitType == eLimitType_Level) {
-    const int32_t level = heroOnlyId < 1 ? hero.GetLevel() : HeroSlots::Get().levelOf(heroOnlyId);
-    return level >= limit.GetNeedLevel();
-  }
+  if (limit.LimitType == eLimitType_Level) return HeroSlots::Get().levelOf(heroOnlyId) >= limit.GetNeedLevel();
   if (limit.LimitType == eLimitType_CharVar)
     return static_cast<int16_t>(hero.GetCharVar(limit.m_nTaskId)) >= limit.m_nStatus;
   const auto quest = hero.FindQuestInfoById(limit.GetNeedID());

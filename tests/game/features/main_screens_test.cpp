@@ -33,6 +33,7 @@ protected:
     LoadTable("SystemLimit_wz", "1,Practice,,Level,5,0,0,0,0,to level 5\n2,Alchemy,,Task,0,3002,-1,0,0,after 3002\n"
                                 "3,Smith,,CharVar,0,2110,1,0,0,learn it\n4,Smelt,,Level,-1,0,0,0,0,never\n");
     MakeWindows();
+    HeroSlots::Get().levelOf = [this](int64_t) { return m_level; };
   }
   static bool Shown(eAllUIs window) { return FindLogic(window)->IsShow(); }
   static std::string ShownTabs() {
@@ -47,6 +48,7 @@ protected:
   }
 
   FakeHero m_hero;
+  int32_t m_level = 1; // of his entry in the roster
 };
 
 } // namespace
@@ -93,7 +95,7 @@ TEST_F(MainScreensTest, WhatIsLockedTellsWhatIsMissing) {
     int32_t system;
     std::function<void()> reach;
   };
-  const Case cases[] = {{1, [&] { m_hero.level = 5; }},
+  const Case cases[] = {{1, [&] { m_level = 5; }},
                         {2, [&] { m_hero.quests[3002].bDone = true; }},
                         {3, [&] { m_hero.variables[2110] = 1; }}};
   for (const Case& test : cases) {
@@ -114,7 +116,7 @@ TEST_F(MainScreensTest, ADoorOpensWithItsFeature) {
   const auto click = [&] { UIMessageManager::GetInstance().OnClick(home->GetUI()->Button_Practise); };
   click();
   EXPECT_FALSE(Shown(eUI_WZ_Home_Practice));
-  m_hero.level = 5;
+  m_level = 5;
   click();
   EXPECT_TRUE(Shown(eUI_WZ_Home_Practice));
 }

@@ -1,6 +1,7 @@
 // The divine weapons as the player uses them, answered by the sample server.
 #include "game/data/equip_values.h"
 #include "game/data/system_common.h"
+#include "game/features/heroes/hero_roster.h"
 #include "game/features/weapons/weapon_data.h"
 #include "game/features/weapons/weapon_window.h"
 #include "game/world/main_role_player.h"
@@ -249,11 +250,11 @@ TEST_F(WeaponsTest, AForgeThatWaitsIsNotTheNextCharacters) {
 }
 
 TEST_F(WeaponsTest, WhoeverHasTheWeaponsHasTheForge) {
-  const auto setLevel = [](int level) { CMainRolePlayer::Get()->m_values.UpdateData(TYPE_LEVEL, level); };
-  setLevel(28); // the mines lead there from 30 on
+  uint16_t& level = GameHeroMgr::GetInstance().GetMainHero()->m_HeroInfo.nLevel;
+  level = 28; // the mines lead there from 30 on
   Press("Button_Forge");
   EXPECT_TRUE(IsSeen("Panel_Forge"));
-  setLevel(27);
+  level = 27;
   Press("Button_Forge_Weapon");
   EXPECT_EQ(Toast(), "28级开放神兵");
   EXPECT_TRUE(IsSeen("Panel_Forge"));

@@ -1,6 +1,8 @@
-// The local save of accounts that enter the world one after the other.
+// The local save of accounts that enter the world one after the other, and what the windows learn of the hero.
 #include "game/data/auto_scene_data.h"
+#include "game/features/heroes/hero_roster.h"
 #include "game/start/connect_hero.h"
+#include "game/ui/system_unlock.h"
 #include "game/world/main_role_player.h"
 #include "net/messages/character_info.h"
 #include "net/messages/combat_requests.h"
@@ -85,4 +87,15 @@ TEST_F(ConnectHeroTest, AbsenceIsRewardedOnceForEachEntry) {
     Receive(time);
     EXPECT_EQ(reports(), entries);
   }
+}
+
+TEST_F(ConnectHeroTest, AFeatureOpensWithTheLevelOfAHeroOfTheRoster) {
+  LoadTable("SystemLimit_wz", "1,Practice,,Level,5,0,0,0,0,to level 5\n");
+  EnterWorld("ann", 1);
+  EXPECT_FALSE(CheckSystemUnlocked(1));
+  GameHeroMgr::GetInstance().UpdataHero({.bMain = true, .nOnlyHeroID = 7, .nLevel = 5});
+  GameHeroMgr::GetInstance().UpdataHero({.nOnlyHeroID = 8, .nLevel = 4});
+  EXPECT_TRUE(CheckSystemUnlocked(1)) << "without another id it is the main hero";
+  EXPECT_TRUE(CheckSystemUnlocked(1, 7));
+  EXPECT_FALSE(CheckSystemUnlocked(1, 8));
 }
