@@ -36,8 +36,6 @@ std::string ReputeListMgr::set_repute_ex(int32_t title, bool bUpdateCurTitle) {
   return TextOf(title);
 }
 
-std::string ReputeListMgr::GetCurrentName() const { return TextOf(get_cur_titleindex()); }
-
 void ReputeListMgr::del_repute_ex(int32_t title, int32_t current) {
   uint32_t* word = WordOf(title);
   if (!word) return;

@@ -16,7 +16,6 @@ public:
   void SendMsg_changeTitle(int32_t nReputeID) const;                             // shows it, if it is his
   std::string set_repute_ex(int32_t title, bool bUpdateCurTitle); // he has earned it; answers what it says
   void del_repute_ex(int32_t title, int32_t current);             // he has lost it and bears another one, or none
-  std::string GetCurrentName() const;                             // of the one that he bears
   bool IsShown() const { return m_values.Live().ownAttribute & 1; }
 
   // Of any player. Husbands, wives and disciples bear another's name in front.

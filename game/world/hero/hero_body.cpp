@@ -40,8 +40,10 @@ void HeroBody::TakeRecord(const MsgAckEnterWorld2& msg) {
   m_skills.TakeRecord(msg.charinfo.otherdataclient_1.skills);
   record.szActorName = base.aptotic.szCharacterName;
   SetName();
-  if (const CMainRolePlayer* hero = CMainRolePlayer::Get())
-    SetTitle(hero->m_titles.GetCurrentName(), hero->m_titles.IsShown());
+  if (CMainRolePlayer* hero = CMainRolePlayer::Get()) {
+    ReputeListMgr& titles = hero->m_titles;
+    SetTitle(titles.set_repute_ex(titles.get_cur_titleindex(), true), titles.IsShown()); // what he bears is his
+  }
 }
 
 void HeroBody::OnEntityLoaded() {

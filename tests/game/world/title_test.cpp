@@ -22,7 +22,7 @@ TEST_F(PlayTest, ATitleIsEarnedShownAndLost) {
   Receive(Msg_S_C_TitleOpenTitleIndex(earned));
   Frames(0.2); // two requests, each in a frame of its own
   EXPECT_TRUE(titles.HasReputeID(33));
-  EXPECT_EQ(titles.GetCurrentName(), "剑圣");
+  EXPECT_EQ(titles.get_cur_titleindex(), 33);
   EXPECT_TRUE(body.IsTitleShown());
   EXPECT_EQ(Sent<Msg_C_S_TitleReqSetCurTitleIndex>().chTitleIndex, 33);
 
@@ -37,4 +37,9 @@ TEST_F(PlayTest, ATitleIsEarnedShownAndLost) {
   Receive(std::move(lost));
   EXPECT_FALSE(titles.HasReputeID(33));
   EXPECT_EQ(titles.get_cur_titleindex(), 0);
+
+  m_socket.Player().character.baseinfo.liveinfo.chCurTitleIndex = 33; // though it isn't among those earned
+  m_socket.EnterWorld();
+  Frame();
+  EXPECT_TRUE(CMainRolePlayer::Get()->m_titles.HasReputeID(33)) << "what he bears is his";
 }
