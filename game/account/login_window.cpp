@@ -5,6 +5,7 @@
 #include "game/account/user_agreement_content.h"
 #include "game/core/logic_common.h"
 #include "game/data/random_names.h"
+#include "game/data/system_common.h"
 #include "game/tables/client_texts.h"
 #include "game/tables/text_ids/account.h"
 #include "game/tables/ui_texts.h"
@@ -89,7 +90,7 @@ void LoginLogic::ShowLoginUI() {
 }
 
 void LoginLogic::SelectLoginType(bool platform) {
-  m_ui.loginInfo.SetActive(!platform);
+  m_ui.loginInfo.SetActive(!platform && SystemCommon::Instance().m_bLoginUseAcc);
   m_ui.btn_login_ok.SetActive(!platform);
   m_ui.btn_login_Register.SetActive(!platform);
   m_ui.btn_login_OtherWay.SetActive(!platform && AccountSlots::Get().m_TapTapLoginCallback);

@@ -1,5 +1,6 @@
 // The login window, from its first opening to the reply of the server.
 #include "game/account/account_session.h"
+#include "game/data/system_common.h"
 #include "game/tables/text_ids/account.h"
 #include "net/messages/login.h"
 #include "net/messages/server_control.h"
@@ -332,6 +333,15 @@ TEST_F(LoginTest, ANewAccountIsCheckedAndLoggedIn) {
   }
   EXPECT_EQ(Sent<MsgLogin3>().szUserName, "new");
   EXPECT_EQ(Config::GetInstance().GetValue("AccountName"), "new");
+}
+
+TEST_F(LoginTest, TheSettingsCanHideTheAccount) {
+  SystemCommon::Instance().LoadXML("<r><login useacc='0'/></r>");
+  OpenForOldPlayer();
+  EXPECT_FALSE(Login().GetUI()->loginInfo->ActiveSelf());
+  Click(eUI_Login, "btn_login_ok");
+  Frames(0.5);
+  EXPECT_EQ(Sent<MsgLogin3>().szUserName, "hero");
 }
 
 TEST_F(LoginTest, APlatformsAccountIsNotRemembered) {
