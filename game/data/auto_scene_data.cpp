@@ -5,6 +5,7 @@
 #include "platform/random.h"
 #include "platform/single_instance.h"
 
+#include <algorithm>
 #include <cstring>
 
 namespace orvane {
@@ -140,8 +141,12 @@ void AutoSceneDataInfo::WriteSingleMap(StreamWrapper& stream, const AutoSceneDat
 }
 
 bool AutoSceneDataInfo::ReadBlockData(StreamWrapper& stream) {
+  constexpr int64_t kEndOfFile = 11; // bytes of the mark behind this block, which is the last of its file
   m_readMaps.clear();
-  return m_uVersion == 7 && Read7(stream);
+  m_isOfOtherClient = m_uVersion != 7;
+  if (!m_isOfOtherClient) return Read7(stream);
+  stream.Seek(std::max<int64_t>(stream.GetOffset(), stream.Length() - kEndOfFile));
+  return true;
 }
 
 bool AutoSceneDataInfo::Read7(StreamWrapper& stream) {

@@ -44,7 +44,10 @@ public:
   // read all of it calls UseReadMaps.
   bool ReadBlockData(StreamWrapper& stream) override;
   bool WriteBlockData(StreamWrapper& stream) override;
-  void UseReadMaps() { AllAutoSceneData() = std::move(m_readMaps); }
+  void UseReadMaps() {
+    if (!m_isOfOtherClient) AllAutoSceneData() = std::move(m_readMaps);
+  }
+  bool IsOfOtherClient() const { return m_isOfOtherClient; } // an older or a newer one, whose maps cannot be read
   const Maps& GetReadMaps() const { return m_readMaps; }
   void UpdateVerion() { m_uVersion = 7; }
 
@@ -71,6 +74,7 @@ private:
   static bool Read5(StreamWrapper& stream, AutoSceneData& record);
 
   Maps m_readMaps;
+  bool m_isOfOtherClient = false;
 };
 
 } // namespace orvane

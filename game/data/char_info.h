@@ -31,7 +31,7 @@ std::string EncodeCharInfo(CharInfo& charInfo, uint8_t key);
 struct DecodedCharInfo {
   int32_t version = -1;              // of the file; -1 when it is too short to have one
   bool isIntact = true;              // its digest fits, or it has none
-  std::unique_ptr<CharInfo> content; // null unless all of it could be read
+  std::unique_ptr<CharInfo> content; // null unless all of it could be read, but for the maps of another client
 };
 DecodedCharInfo DecodeCharInfo(std::string_view file);
 

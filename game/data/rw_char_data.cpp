@@ -88,7 +88,8 @@ bool RWCharData::ReadCharData(CharInfo& charInfo) {
   const DecodedCharInfo decoded = DecodeCharInfo(file.value_or(""));
   m_nMainVersion = decoded.version;
   if (!decoded.isIntact) DebugCustom::LogError("RWCharData md5 err");
-  if (!decoded.isIntact || !decoded.content) m_live = LiveFile::Doubtful;
+  const bool isWhole = decoded.isIntact && decoded.content && !decoded.content->m_autoSceneinfo.IsOfOtherClient();
+  if (!isWhole) m_live = LiveFile::Doubtful;
   if (!decoded.isIntact && decoded.version == 1) ErrorData();
   if (decoded.content) charInfo.TakeContent(*decoded.content);
   return decoded.content != nullptr;

@@ -53,10 +53,13 @@ void Fill(CharInfo& charInfo, int32_t number) {
   charInfo.m_otherinfo.m_strAccountName = std::to_string(number);
 }
 
+constexpr int32_t kWithoutMaps = -2;
+
 // 0 for an empty save, -1 for a mixture.
 int32_t NumberOf(const CharInfo& charInfo, const Maps& maps = AutoSceneDataInfo::AllAutoSceneData()) {
   const std::string& name = charInfo.m_otherinfo.m_strAccountName;
   if (name.empty() && maps.empty()) return 0;
+  if (maps.empty()) return kWithoutMaps;
   const auto* record = maps.Find(5);
   const bool isOne = record && std::to_string((*record)->m_savedMapInfo->m_map.values.back()) == name;
   return isOne ? std::stoi(name) : -1;
@@ -205,7 +208,7 @@ TEST_F(SaveTest, AFileThatIsNotUnderstoodIsKept) {
     bool isMovedAtOnce = false;
   } cases[] = {
       {"newer client", newer, 0},
-      {"newer block", newerMaps, 0},
+      {"newer maps", newerMaps, kWithoutMaps},
       {"cut off", good.substr(0, good.size() - 20), 0},
       {"nothing but zeros", std::string(500, '\0'), 0},
       {"too short", "\2", 0},
