@@ -2,6 +2,7 @@
 #include "engine/formats/scene_info.h"
 
 #include "engine/core/debug_custom.h"
+#include "engine/core/lookups.h"
 #include "engine/core/source_line.h"
 #include "engine/core/text.h"
 #include "engine/formats/csv_ex.h"
@@ -93,9 +94,7 @@ void SceneInfo::Clear() {
   m_dic.clear();
 }
 
-const SceneData* SceneInfo::GetSceneData(int32_t id) const {
-  const SceneData* const* scene = m_dic.Find(id);
-  return scene ? *scene : nullptr;
-}
+const SceneData* SceneInfo::GetSceneData(int32_t id) const { return ValueOr(m_dic, id); }
+SceneData* SceneInfo::GetSceneData(int32_t id) { return ValueOr(m_dic, id); }
 
 } // namespace orvane

@@ -50,11 +50,12 @@ public:
 
   const std::deque<SceneData>& Scenes() const { return m_lst; }
   const SceneData* GetSceneData(int32_t id) const;
+  SceneData* GetSceneData(int32_t id); // for tools, which save the table again
   static bool Is2DMap(const SceneData& scene) { return scene.m_AutoGenMapType == eAutoGenMapType_2D; }
 
 private:
   std::deque<SceneData> m_lst;
-  OrderedMap<int32_t, const SceneData*> m_dic;
+  OrderedMap<int32_t, SceneData*> m_dic;
 };
 
 } // namespace orvane

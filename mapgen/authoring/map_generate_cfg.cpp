@@ -19,21 +19,29 @@ static const char* const kResourceTable = "Config/ResInfo.csv";
 
 // --- What there is ---
 
+// False when it was read before, since the tool may have changed it.
+static bool ReadOnce(CsvExWrapper& table, const std::string& path) {
+  if (table.IsLoaded()) return false;
+  table.SetLoad(table.LoadFile(path));
+  return table.IsLoaded();
+}
+
 void MapGenerateCfg::Init() {
-  const bool known = m_scenes.IsLoaded() && m_resources.IsLoaded();
-  if (!m_scenes.IsLoaded() && m_scenes.LoadFile(m_data.Path(kSceneTable))) {
+  const bool newScenes = ReadOnce(m_scenes, m_data.Path(kSceneTable));
+  const bool newResources = ReadOnce(m_resources, m_data.Path(kResourceTable));
+  if (newScenes) {
     m_lstScenes.clear();
     for (const SceneData& scene : m_scenes.Scenes())
       if (scene.m_bAutoGenerateMap) m_lstScenes.push_back(std::to_string(scene.nMapID));
   }
-  if (!m_resources.IsLoaded() && m_resources.LoadFile(m_data.Path(kResourceTable))) {
+  if (newResources) {
     m_lstResInfo.clear();
     for (const ResInfo::Ptr& info : m_resources.m_lstResinfo)
       if (info->strName.find(ResTypeString::g_ModelPrefix) != std::string::npos)
         m_lstResInfo.push_back(std::to_string(info->nResID) + "|" + info->strName);
     FilterLayerTexture();
   }
-  if (!known) UpdateAutoSceneCfg(SaveSceneCfgPath);
+  if (newScenes || newResources) UpdateAutoSceneCfg(SaveSceneCfgPath);
 }
 
 void MapGenerateCfg::FilterLayerTexture() {

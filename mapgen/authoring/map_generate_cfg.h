@@ -26,8 +26,8 @@ public:
   void SaveSceneInfo();
 
   // --- What there is ---
-  const std::vector<std::string>& GetScenesID() const { return m_lstScenes; } // of generated maps
-  const SceneData* GetSceneInfo(int32_t id) const { return m_scenes.GetSceneData(id); }
+  const std::vector<std::string>& GetScenesID() const { return m_lstScenes; }  // of generated maps
+  SceneData* GetSceneInfo(int32_t id) { return m_scenes.GetSceneData(id); }    // SaveSceneInfo stores what is changed
   const std::vector<std::string>& GetResInfos() const { return m_lstResInfo; } // models for borders: "id|name"
   int32_t GetResIndex(int32_t id) const;                                       // in that list; -1 for none
   const std::vector<std::string>& GetAllLayerTextureName() const { return m_layerNames; }

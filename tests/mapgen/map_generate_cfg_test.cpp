@@ -50,6 +50,21 @@ TEST_F(MapGenerateCfgTest, ListsWhatThereIs) {
   EXPECT_FALSE(m_tool->GetResInfo("ltm_city"));
 }
 
+TEST_F(MapGenerateCfgTest, WhatIsChangedInASceneIsStored) {
+  std::string columns = "0";
+  for (int i = 1; i < 30; i++) columns += "," + std::to_string(i);
+  m_files.WriteDurable("Config/csv/Scene.csv",
+                       columns + "\n" + columns + "\n" + columns + "\n7,cave,true,8x8x8,0,0,0,0|0|0|0");
+  m_tool->Init();
+  EXPECT_THAT(m_tool->GetScenesID(), ElementsAre("7"));
+  m_tool->GetSceneInfo(7)->m_strAutoSceneCfgName = "frost";
+  m_tool->Init(); // as often as the tool is drawn
+  m_tool->SaveSceneInfo();
+  SceneInfo scenes;
+  ASSERT_TRUE(scenes.LoadFile(m_files.Path("Config/csv/Scene.csv")));
+  EXPECT_EQ(scenes.GetSceneData(7)->m_strAutoSceneCfgName, "frost");
+}
+
 TEST_F(MapGenerateCfgTest, TakesTheSceneAsItStands) {
   StoreByName();
   m_tool->Init();
