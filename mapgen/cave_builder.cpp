@@ -17,6 +17,7 @@ namespace orvane {
 void CaveBuilder::ReadFields(const TemplateFields& fields) {
   PaintedMapBuilder::ReadFields(fields);
   fields.Get("fill", m_generator.randomFillPercent);
+  if (fields.Get("seed", m_generator.seed)) m_generator.useRandomSeed = false;
 }
 
 // --- Building ---

@@ -8,7 +8,7 @@
 
 namespace orvane {
 
-// Template fields: fill (percent), and those of all builders.
+// Template fields: fill (percent), seed (a text that always brings the same cave), and those of all builders.
 class CaveBuilder : public PaintedMapBuilder {
 public:
   bool Create(const AutoGenMapInfo* info, const std::vector<std::string>& layers, const SavedMapInfo* saved) override;

@@ -123,6 +123,17 @@ TEST_F(GeneratedMapTest, TheyComeBackAsTheyWere) {
   }
 }
 
+TEST_F(GeneratedMapTest, AnAuthorCanChooseTheCave) {
+  const auto caveOf = [&](const std::string& seed) {
+    const auto object = ParseTemplate("<object name='own'> <CaveBuilder seed='" + seed + "'/> </object>");
+    Frame(0.1);
+    return Make(*BuildTemplate(*object)->GetComponent<CaveBuilder>(), m_caveInfo).m_map;
+  };
+  const auto quarry = caveOf("quarry");
+  EXPECT_EQ(caveOf("quarry"), quarry);
+  EXPECT_NE(caveOf("mine"), quarry);
+}
+
 TEST_F(GeneratedMapTest, ADamagedMapIsMadeAnew) {
   const SavedMapInfo cave = Make(*m_cave, m_caveInfo), tomb = Make(*m_dungeon, m_tombInfo);
   using Damage = std::function<void(SavedMapInfo&)>;
