@@ -95,7 +95,8 @@ void WZ_GameMainLogic::SetVisible(bool show) {
 }
 
 void WZ_GameMainLogic::ShowGameMain(EShowType type) {
-  if (IsShow() && type == CurShowType) return;
+  if (type == CurShowType && IsShow()) return;
+  if (IsShow()) return ClickTab(type); // a window leads there
   CurShowType = type;
   SetVisible(true);
 }

@@ -7,6 +7,7 @@
 #include "game/features/main_screens/home_tab.h"
 #include "game/features/main_screens/main_menu.h"
 #include "game/slots/hero_slots.h"
+#include "game/slots/screen_slots.h"
 #include "game/ui/common/joy_stick.h"
 #include "game/ui/system_unlock.h"
 #include "game/ui/ui_message_manager.h"
@@ -85,9 +86,18 @@ TEST_F(MainScreensTest, OneTabIsShownAtATime) {
   menu->ClickTab(Main::eType_Home); // beside the tasks
   EXPECT_FALSE(Shown(eUI_WZ_GameMain_Task));
 
+  Frame();
+  bool isGuided = false;
+  ScreenSlots::Get().checkGuide = [&] { isGuided = true; };
+  menu->Open(Main::eType_Profile); // a window leads there
+  Frame();
+  EXPECT_EQ(ShownTabs(), "profile ");
+  EXPECT_TRUE(isGuided) << "a guide may begin on that tab";
+
   CMainRolePlayer::EnterWorld({}).SetBattleStage(eBattleStage_Ing);
   menu->ClickTab(Main::eType_Pack);
-  EXPECT_EQ(ShownTabs(), "home ");
+  menu->Open(Main::eType_Home);
+  EXPECT_EQ(ShownTabs(), "profile ");
 }
 
 TEST_F(MainScreensTest, WhatIsLockedTellsWhatIsMissing) {

@@ -128,7 +128,7 @@ TEST_F(TalkTest, WhoeverHasTurnedToAnotherTabIsNotSpokenToThere) {
   WZ_GameMainLogic::GetInstance()->ShowGameMain(WZ_GameMainLogic::eType_Home);
   Say(MsgAckScript::eAskQuestion, "Evening^yes no");
   EXPECT_FALSE(m_window->IsShow());
-  Frame();
+  Frames(0.2); // the tab has a question of its own
   EXPECT_THAT(SentTypes(), testing::Contains(int{MsgScriptCancel::Type}));
 }
 
