@@ -74,6 +74,18 @@ TEST_F(LocalVersionTest, WhoseMeridianIsSealedCannotStrikeForAWhile) {
   EXPECT_TRUE(hero.m_skills.TryUseSkill(1013));
 }
 
+TEST_F(LocalVersionTest, ABlowThatMakesHimGrowDoesSoAlsoBehindAFastBattle) {
+  Clock::GetInstance().SetTimeScale(5);
+  FramesUntil(2, [] { return false; });
+  Clock::GetInstance().SetTimeScale(1);
+  HeroBody& hero = *HeroBody::Get();
+  const auto size = [&] { return hero.GetEntity()->GetObject()->LocalScale().x; };
+  const float own = size();
+  ASSERT_TRUE(hero.m_skills.TryUseSkill(1013));
+  EXPECT_TRUE(FramesUntil(2, [&] { return size() > own * 1.025f; }));
+  EXPECT_TRUE(FramesUntil(3, [&] { return size() == own; }));
+}
+
 TEST_F(LocalVersionTest, ADodgeEndsBesideTheEnemy) {
   constexpr uint32_t kDodge = 1010;
   HeroBody& hero = *HeroBody::Get();

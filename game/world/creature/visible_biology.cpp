@@ -253,12 +253,12 @@ Vector3 CVisibleBiology::GetBindPos(std::string_view bone) const {
 }
 
 // A value of 50 doubles it.
-void CVisibleBiology::ChangeSize(const std::vector<CurvePoint>& curve) {
+void CVisibleBiology::ChangeSize(const std::vector<CurvePoint>& curve, float fTime) {
   const SceneObject* body = GetEntity() ? GetEntity()->GetObject() : nullptr;
   if (!body || curve.size() < 2) return;
   if (!m_Curve) m_ownScale = body->LocalScale();
   m_Curve = &curve;
-  m_fCurveScaleStartTime = Clock::GetInstance().Time();
+  m_fCurveScaleStartTime = fTime;
 }
 
 void CVisibleBiology::FollowSizeCurve(float fTime) {

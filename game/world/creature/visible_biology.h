@@ -67,7 +67,7 @@ public:
   float GetAnimationClipLength(std::string_view strAction) const override;
   bool HasAnimation(std::string_view name) const;
   void SetBodyLayer(int32_t layer);
-  void ChangeSize(const std::vector<CurvePoint>& curve); // for as long as the curve, which must stay
+  void ChangeSize(const std::vector<CurvePoint>& curve, float fTime); // from now on along the curve, which must stay
 
   // --- Its look ---
   // One replacement at a time, on all its bodies; switching off another than the present one does nothing.

@@ -175,7 +175,7 @@ void GamePointMgr::OnProcess_PickTarget(HeroBody& hero, CBiology& creature) {
   case ePickup: hero.MoveToPos(place.x, place.z, eCM_mouse); break;
   case eCollect:
     if (!hero.IsInState(StateID_Pick)) hero.PushCommand(StateID_Pick);
-    hero.MakeSureStateProcessInOneFrame(Clock::GetInstance().Time(), 0); // he sets out
+    hero.MakeSureStateProcessInOneFrame(Clock::GetInstance().RealTime(), 0); // he sets out
     if (auto* plant = dynamic_cast<CCollect*>(&creature)) plant->OnPressed();
     break;
   default: break;

@@ -34,7 +34,7 @@ void HeroBody::LeaveFor(CSoul& goal) {
   if (!place) return;
   MoveToPos(place->x, place->z, eCM_mouse);
   if (findStyle == eFR_Block) return;
-  MakeSureStateProcessInOneFrame(Clock::GetInstance().Time(), 0); // setting out, he forgets his target
+  MakeSureStateProcessInOneFrame(Clock::GetInstance().RealTime(), 0); // setting out, he forgets his target
   SetTarget(&goal);
 }
 

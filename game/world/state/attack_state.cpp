@@ -65,7 +65,7 @@ void AttackState::Schedule(float fTime) {
   if (skill.m_fcastEffect != 0) AddTimeEvent(begin, &AttackState::_TimeEvent_PlayEffect);
   if (!skill.m_strcastAction.empty()) AddTimeEvent(begin, &AttackState::_TimeEvent_PlayAction);
   if (CVisibleBiology* figure = skill.m_bApplyCurve ? m_obj.Figure() : nullptr)
-    figure->ChangeSize(skill.m_BodyScaleEffect.m_CurvePoints);
+    figure->ChangeSize(skill.m_BodyScaleEffect.m_CurvePoints, fTime);
   const float rounds = static_cast<float>(skill.m_uAttackActionLoopCount);
   AddTimeEvent(begin + skill.m_fcastActionDuration * rounds, &AttackState::_TimeEvent_ExitState);
   _CheckEvent(fTime, 0);
