@@ -225,7 +225,7 @@ public:
   // --- Its label ---
   const std::string& GetName() const { return m_Name; }
   virtual void SetName() {}                                       // reads it anew from what it is
-  virtual int32_t GetTextColor() const { return CC_CHAT_NORMAL; } // a row of CColor_Configure
+  virtual int32_t GetTextColor() const { return CC_NAME_NORMAL; } // a row of CColor_Configure
 
 protected:
   void TakeCommand(StateID stateid); // its state passes to that one next
