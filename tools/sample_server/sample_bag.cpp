@@ -211,12 +211,20 @@ static void TellPurse(SamplePlayer& player) {
   player.Send(changed);
 }
 
-bool PaySilver(SamplePlayer& player, uint32_t amount) {
+bool PayUnboundSilver(SamplePlayer& player, uint32_t amount) {
   uint32_t& silver = player.character.baseinfo.liveinfo.dwSilver;
   if (silver < amount) return false;
   silver -= amount;
   TellPurse(player);
   return true;
+}
+
+bool PaySilver(SamplePlayer& player, uint32_t amount) {
+  uint32_t& bound = player.character.baseinfo.liveinfo.dwBindSilver;
+  const uint32_t ofBound = std::min(bound, amount);
+  if (player.character.baseinfo.liveinfo.dwSilver < amount - ofBound) return false;
+  bound -= ofBound;
+  return PayUnboundSilver(player, amount - ofBound);
 }
 
 bool PayEnergy(SamplePlayer& player, int32_t amount) {
@@ -257,7 +265,10 @@ int64_t CountThing(SamplePlayer& player, int32_t id) {
   if (IsCurrency(id)) return CurrencyOf(player, id);
   switch (id) {
   case kMoney: return player.character.baseinfo.liveinfo.dwMoney;
-  case kSilver: return player.character.baseinfo.liveinfo.dwSilver;
+  case kSilver: {
+    const SCharLiveInfo& owned = player.character.baseinfo.liveinfo;
+    return int64_t{owned.dwSilver} + owned.dwBindSilver;
+  }
   case kPotential: return player.character.baseinfo.liveinfo.dwAutomaticPotential;
   case kMartialPoints: return player.character.otherdataclient_9.m_sWuShiShopLog.nWuShiPoint;
   case kReputation: return player.character.otherdataclient_9.m_sShengWangShopLog.nShengWangPoint;

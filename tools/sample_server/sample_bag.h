@@ -38,7 +38,8 @@ public:
 
 bool FindRoom(SamplePlayer& player, int64_t places); // tells him when there is not enough
 
-bool PaySilver(SamplePlayer& player, uint32_t amount); // false when he has less
+bool PaySilver(SamplePlayer& player, uint32_t amount);        // bound silver first; false when he has less of both
+bool PayUnboundSilver(SamplePlayer& player, uint32_t amount); // for what bound silver does not pay
 bool PayMoney(SamplePlayer& player, uint32_t amount);
 inline constexpr int16_t kEnergyOfADay = 400;
 bool PayEnergy(SamplePlayer& player, int32_t amount);

@@ -62,7 +62,8 @@ SamplePlayer::SamplePlayer() {
   base.aptotic.usProfession = 1;
   base.liveinfo.ustLevel = 31;
   base.liveinfo.dwMoney = 68500;
-  base.liveinfo.dwSilver = 2400;
+  base.liveinfo.dwSilver = 2200;
+  base.liveinfo.dwBindSilver = 200;
   base.liveinfo.dwAutomaticPotential = 90000;
   base.liveinfo.btStorageMaxPage = 30;
   base.TemporaryInfo.nHp = base.fight.sHPMax.nbase = base.fight.sHPMax.final = 1200;

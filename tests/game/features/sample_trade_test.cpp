@@ -34,7 +34,7 @@ struct SampleTradeTest : PlayTest {
   };
   static Purse Now() {
     const auto& live = CMainRolePlayer::Get()->m_values.Live();
-    return {live.dwSilver, live.dwMoney, Features().m_sShengWangShopLog.nShengWangPoint,
+    return {int64_t{live.dwSilver} + live.dwBindSilver, live.dwMoney, Features().m_sShengWangShopLog.nShengWangPoint,
             Features().m_sWuShiShopLog.nWuShiPoint, CItemBag2::GetInstance().GetItemCount(kPill)};
   }
   void TakeAnswers() { Frames(0.2); } // one frame sends, the next one reads
@@ -99,6 +99,17 @@ TEST_F(SampleTradeTest, EveryShopTakesItsPriceAndFillsTheBag) {
   const WelfareRecords& welfare = CMainRolePlayer::Get()->m_welfare;
   EXPECT_TRUE(welfare.Vq_HaveClaimFirstChargeGiveBag());
   EXPECT_GT(welfare.Vq_GetMonthlyCardLastReceiveTime(2), welfare.Vq_GetMonthlyCardLastReceiveTime(1));
+}
+
+TEST_F(SampleTradeTest, BoundSilverGoesBeforeTheOther) {
+  const auto buy = [this](uint16_t groups) {
+    WZ_Net::Send_C_S_Tesk_Shops_Buy(7, groups); // for 50 each
+    TakeAnswers();
+    const auto& purse = CMainRolePlayer::Get()->m_values.Live();
+    return std::pair(purse.dwBindSilver, purse.dwSilver);
+  };
+  EXPECT_EQ(buy(2), std::pair(100u, 2200u));
+  EXPECT_EQ(buy(4), std::pair(0u, 2100u));
 }
 
 TEST_F(SampleTradeTest, TheTurnplateAndTheDayBringTheirRewards) {

@@ -45,7 +45,7 @@ static void Sweep(SamplePlayer& player, const Msg_C_S_REQ_PaTaSaoDang&) {
   const auto* price =
       CRefreshConsumeTable::GetRefreshConsumePairByID(TimesTaken(player, settings.m_nPaTaSaoDang_TaskID));
   if (!layer || layer->m_nID < settings.m_nPaTaSaoDang_Min) return player.Refuse("he has not come far enough");
-  if (!price || !PaySilver(player, static_cast<uint32_t>(price->m_nSDSliver))) return;
+  if (!price || !PayUnboundSilver(player, static_cast<uint32_t>(price->m_nSDSliver))) return;
   GiveThings(player, layer->m_strMatchDropItemServer);
   CountTaken(player, settings.m_nPaTaSaoDang_TaskID);
 }

@@ -38,7 +38,7 @@ static void FightQuickly(SamplePlayer& player, const MSG_C_S_REQ_QuickBattle&) {
   const CRefreshConsumePair* price = CRefreshConsumeTable::GetRefreshConsumePairByID(used);
   MSG_S_C_ACK_QuickBattle reply;
   reply.stResult = !rule || used >= rule->m_nInitCount + SumOfTiers(player, &CDiamondPair::m_nAddQuickBattleCnt) ||
-                   !price || !PaySilver(player, static_cast<uint32_t>(price->m_nSFSilver));
+                   !price || !PayUnboundSilver(player, static_cast<uint32_t>(price->m_nSFSilver));
   if (reply.stResult != 0) return player.Send(reply);
   counts.Add(player, rule->m_nTaskID);
   const IdleIncome income = IncomeOf(player, 2 * kHour);
