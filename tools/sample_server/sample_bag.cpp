@@ -189,6 +189,11 @@ bool FindRoom(SamplePlayer& player, int64_t places) {
   return false;
 }
 
+uint32_t NextPrice(const OrderedMap<int32_t, uint32_t>& prices, int32_t timesBefore, uint32_t last) {
+  const uint32_t* price = prices.Find(timesBefore + 1);
+  return price ? *price : last;
+}
+
 bool PayMoney(SamplePlayer& player, uint32_t amount) {
   uint32_t& money = player.character.baseinfo.liveinfo.dwMoney;
   if (money < amount) return false;

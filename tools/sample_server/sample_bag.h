@@ -1,7 +1,8 @@
 // What the sample player carries and owns. Each change is told to the client at once.
 //
-//   if (!player.Part<SampleBag>().Take(player, kRefineStone, 2)) return …
+//   if (!player.Part<SampleBag>().Take(player, kResetCharm, 1)) return …
 #pragma once
+#include "engine/core/ordered_map.h"
 #include "tools/sample_server/sample_player.h"
 
 #include <string_view>
@@ -41,6 +42,8 @@ bool FindRoom(SamplePlayer& player, int64_t places); // tells him when there is 
 bool PaySilver(SamplePlayer& player, uint32_t amount);        // bound silver first; false when he has less of both
 bool PayUnboundSilver(SamplePlayer& player, uint32_t amount); // for what bound silver does not pay
 bool PayMoney(SamplePlayer& player, uint32_t amount);
+// Of the next time, where each one of a day is dearer than that before; `last` holds for those that are not listed.
+uint32_t NextPrice(const OrderedMap<int32_t, uint32_t>& prices, int32_t timesBefore, uint32_t last);
 inline constexpr int16_t kEnergyOfADay = 400;
 bool PayEnergy(SamplePlayer& player, int32_t amount);
 void GiveEnergy(SamplePlayer& player, int32_t amount);

@@ -1,4 +1,5 @@
 // What the windows of the heroes and of the game modes ask for is answered by the sample server, over the wire.
+#include "game/data/cfg_data.h"
 #include "game/data/system_common.h"
 #include "net/messages/hero_requests.h"
 #include "net/messages/mail_and_activities.h"
@@ -54,6 +55,7 @@ void SampleRequestsTest::AskForEverything() {
   SystemCommon& rules = SystemCommon::Instance();
   rules.m_nTaskid_yb = 6050, rules.m_nTaskid_jb = 6051, rules.m_nTaskid_jbsx = 6052;
   rules.m_nCount_yb = rules.m_nCount_jb = rules.m_nCount_jbsx = 3;
+  Cfg_Data::Instance().m_mapTesk_XunBao_DigCfg[1] = {}; // free
   game.EnterWorld(0);
   SampleBag& bag = game.Player().Part<SampleBag>();
   SCharOtherDataClient_9& record = RecordOf(game.Player());

@@ -9,6 +9,7 @@
 #include "net/messages/world_requests.h"
 #include "net/send_request.h"
 #include "tests/support/client_test.h"
+#include "tests/support/places.h"
 #include "tests/support/table_rows.h"
 
 using namespace orvane;
@@ -24,6 +25,7 @@ struct SampleTradeTest : PlayTest {
           "WuShiShop_wz", "LotteryItem_wz", "Rebates_wz", "Discount_wz", "XunBao_Ku_wz", "XunBao_Tu_wz",
           "DailyTasks_wz", "DailyTasks_BaoXiang_wz", "MonthlyCalendarSign_wz", "ChengZhangJiJin_wz", "Diamond"})
       LoadContentTable(table);
+    Cfg_Data::Instance().LoadXML(*Folder(InBuild("loose_content/config")).Read("config/common.xml"));
     LoadItems(CItemCommon{.ustItemID = kPill, .strItemName = "丹", .ucItemType = ITEMTYPE_RESTORE, .bExclusive2 = 1});
   }
   static HeroFeatures& Features() { return *FeaturesOfHero(); }
@@ -66,6 +68,7 @@ TEST_F(SampleTradeTest, EveryShopTakesItsPriceAndFillsTheBag) {
   SystemCommon::Instance().mapYueKaReward_Single[107] = 100;
   Cfg_Data::Instance().m_arrnFirstCharge_ItemID = {kPill};
   Cfg_Data::Instance().m_arrnFirstCharge_Count = {5};
+  Cfg_Data::Instance().m_mapRandomShopResetPrice[1] = 15; // as the content's author likes
   ASSERT_EQ(Features().m_sRandomShopLog.stRandomShopItem[0].ustRandomShopID, 1);
   const struct {
     const char* shop;
@@ -91,7 +94,7 @@ TEST_F(SampleTradeTest, EveryShopTakesItsPriceAndFillsTheBag) {
        [] { SendRequest<MsgChat>([](MsgChat& msg) { msg.SetString("#give 5701 3"); }); },
        {0, 0, 0, 0, 3}},
       {"a developer's slip", [] { SendRequest<MsgChat>([](MsgChat& msg) { msg.SetString("#give 60000 3"); }); }, {}},
-      {"another stock", [] { WZ_Net::Send_Msg_C_S_Req_Tesk_RandomShop_Reset(false); }, {-10, 0, 0, 0, 0}},
+      {"another stock", [] { WZ_Net::Send_Msg_C_S_Req_Tesk_RandomShop_Reset(false); }, {-15, 0, 0, 0, 0}},
   };
   for (const auto& [shop, ask, change] : cases) EXPECT_EQ(ChangeBy(ask), change) << shop;
   EXPECT_EQ(Features().m_sWuShiShopLog.stWuShiShopItems[0].ustPurchaseCount, 2);

@@ -79,11 +79,11 @@ static void Escorting(SamplePlayer& player, const Msg_C_S_Req_Tesk_YunBiao& requ
 
 static void ImproveCart(SamplePlayer& player, const Msg_C_S_Req_Tesk_ChongZhiBiaoChe&) {
   using Reply = Msg_S_C_ACK_TESK_ChongZhiBiaoChe;
-  constexpr uint32_t kPrice = 20;
+  const auto price = static_cast<uint32_t>(SystemCommon::Instance().m_nShengPinZhi_yb);
   int32_t quality = NextQuality(player);
   int32_t result = Reply::emRE_QualityMax;
   if (quality < eWZ_YaBiao_QualityMax)
-    result = PaySilver(player, kPrice) ? Reply::emRE_Success : Reply::emRE_MoneyNotEnough;
+    result = PaySilver(player, price) ? Reply::emRE_Success : Reply::emRE_MoneyNotEnough;
   if (result == Reply::emRE_Success) player.Part<SampleVariables>().Set(player, kCartQuality, ++quality);
   Tell<Reply>(player, result, quality);
 }

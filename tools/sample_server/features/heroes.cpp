@@ -1,5 +1,6 @@
 // The player's heroes: what they are, wear, take and learn.
 #include "game/features/heroes/hero.h"
+#include "game/tables/equipment_tables.h"
 #include "game/tables/gather_tables.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
@@ -39,7 +40,7 @@ struct Recruit {
   uint16_t weapon, armour;
 };
 
-constexpr uint16_t kRefineStone = 5841, kRefineDust = 5842, kResetCharm = 60053;
+constexpr uint16_t kResetCharm = 60053;
 
 struct Heroes {
   std::vector<TESKHeroInfo> roster;
@@ -258,11 +259,12 @@ static void Refine(SamplePlayer& player, const Msg_C_S_Req_Tesk_Equip_Refine& re
       if (worn.itembaseinfo.nOnlyInt == request.dwItemOnlyID) item = &worn;
   if (!item) return player.Refuse("it refines what the player has not");
   uint8_t& level = item->equipdata.m_nIntensifyLevelES;
-  const int stones = level / 10 + 1, dust = level >= 10; // as the client's table has it
-  const bool canPay = bag.Count(kRefineStone) >= stones && bag.Count(kRefineDust) >= dust;
-  if (level >= 40 || !canPay || !PayMoney(player, 200 * (level + 1u))) return player.Send(reply);
-  bag.Take(player, kRefineStone, stones);
-  bag.Take(player, kRefineDust, dust);
+  const CJingLian_wzPair* step = CJingLian_wzTable::GetJingLian_wzPair(level);
+  const auto has = [&](const auto& material) { return bag.Count(material.first) >= material.second; };
+  if (!step || !std::ranges::all_of(step->m_dictAffixCount, has) ||
+      !PayMoney(player, static_cast<uint32_t>(step->m_nMoney)))
+    return player.Send(reply);
+  for (const auto& [material, count] : step->m_dictAffixCount) bag.Take(player, material, count);
   level++;
   if (bag.Find(request.dwItemOnlyID)) bag.Put(player, *item, SCharItem(*item));
   reply.m_emResualt = 0;

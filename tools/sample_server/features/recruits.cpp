@@ -1,4 +1,5 @@
 // Who can be recruited, for money or for friendship.
+#include "game/data/cfg_data.h"
 #include "game/tables/hero_tables.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/offer_tables.h"
@@ -37,10 +38,12 @@ void BeginDayOfRecruits(SamplePlayer& player) {
 }
 
 static void ResetRecruits(SamplePlayer& player, const Msg_C_S_Req_Tesk_RecruitHero_Reset& request) {
-  constexpr uint32_t kPrices[] = {20, 40, 80};
   constexpr int32_t kNotEnoughSilver = 4;
+  const Cfg_Data& rules = Cfg_Data::Instance();
   RecruitHeroShop_Log& shop = RecordOf(player).m_sRecruitHeroShopLog;
-  const bool paid = request.bTimeEnd || PaySilver(player, kPrices[std::min<size_t>(shop.ustResetCountDaily, 2)]);
+  const bool paid =
+      request.bTimeEnd || PaySilver(player, NextPrice(rules.m_dictRecruitHeroResetPrice, shop.ustResetCountDaily,
+                                                      rules.m_uiRecruitHeroResetPriceMax));
   if (paid) {
     if (!request.bTimeEnd) shop.ustResetCountDaily++;
     Fill(player);

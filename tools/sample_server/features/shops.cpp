@@ -1,4 +1,5 @@
 // Shops for silver and money: the mall, the random shop.
+#include "game/data/cfg_data.h"
 #include "game/tables/jump_tables.h"
 #include "game/tables/offer_tables.h"
 #include "game/tables/shop_tables.h"
@@ -72,10 +73,12 @@ void BeginDayOfRandomShop(SamplePlayer& player) {
 }
 
 static void ResetRandomShop(SamplePlayer& player, const Msg_C_S_Req_Tesk_RandomShop_Reset& request) {
-  constexpr uint32_t kPrices[] = {10, 20, 50};
   constexpr uint16_t kNotEnoughSilver = 4;
+  const Cfg_Data& rules = Cfg_Data::Instance();
   RandomShop_Log& shop = RecordOf(player).m_sRandomShopLog;
-  const bool paid = request.bTimeEnd || PaySilver(player, kPrices[std::min<size_t>(shop.ustResetCountDaily, 2)]);
+  const bool paid =
+      request.bTimeEnd || PaySilver(player, NextPrice(rules.m_mapRandomShopResetPrice, shop.ustResetCountDaily,
+                                                      rules.m_uiRandomShopResetPriceMax));
   if (paid) {
     if (!request.bTimeEnd) shop.ustResetCountDaily++;
     StockRandomShop(shop);

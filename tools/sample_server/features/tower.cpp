@@ -72,9 +72,9 @@ static void Enter(SamplePlayer& player, const Msg_C_S_Req_Tesk_Entry_BabelTower&
     return refuse(WrongState);
   if (start->m_nUnlockFloorID > log.m_ustTopFloorNum) return refuse(Locked);
   if (player.character.baseinfo.liveinfo.ustLevel < rules.m_ustBabelTower_MinLevel) return refuse(LevelTooLow);
-  const uint32_t* price = rules.m_mapBabelTowerEntryPrice.Find(log.m_ustEntryCountDaily + 1);
-  if (!PayEnergy(player, static_cast<int32_t>(price ? *price : rules.m_uiBabelTowerEntryPriceMax)))
-    return refuse(NotEnoughEnergy);
+  const uint32_t price =
+      NextPrice(rules.m_mapBabelTowerEntryPrice, log.m_ustEntryCountDaily, rules.m_uiBabelTowerEntryPriceMax);
+  if (!PayEnergy(player, static_cast<int32_t>(price))) return refuse(NotEnoughEnergy);
   log.m_ustEntryCountDaily++;
   log.m_stBabelTowerEnterMap.m_dwMapID = static_cast<uint32_t>(MapOf(player));
   log.m_stBabelTowerProg = {.m_ustCurFloorNum = static_cast<uint16_t>(start->m_nEnterFloorID),

@@ -1,4 +1,5 @@
 // Where the player stays and goes, and the variables that say so.
+#include "game/data/system_common.h"
 #include "game/tables/world_map_tables.h"
 #include "net/messages/character_updates.h"
 #include "net/messages/enhancement.h"
@@ -141,9 +142,10 @@ static void Fly(SamplePlayer& player, const Msg_C_S_Req_Tesk_FlyToMap& request) 
 }
 
 static void ReturnToCity(SamplePlayer& player, const Msg_C_S_ReturnMainCity& request) {
-  constexpr uint32_t kPrice = 50;
-  constexpr uint16_t kCharm = 5745; // takes him there
-  const bool paid = request.bUseSilver ? PaySilver(player, kPrice) : player.Part<SampleBag>().Take(player, kCharm, 1);
+  const SystemCommon& rules = SystemCommon::Instance();
+  const bool paid = request.bUseSilver
+                        ? PaySilver(player, static_cast<uint32_t>(rules.m_nReturnCityItemIDPrice))
+                        : player.Part<SampleBag>().Take(player, static_cast<uint16_t>(rules.m_nReturnCityItemID), 1);
   if (request.bUseSilver && !paid) return player.Refuse("he cannot pay for the way back");
   GoHome(player);
 }

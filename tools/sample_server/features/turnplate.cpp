@@ -1,4 +1,5 @@
 // The turnplate: one draw or ten, for silver or tickets.
+#include "game/data/cfg_data.h"
 #include "game/tables/bag_tables.h"
 #include "game/tables/item_detail.h"
 #include "net/messages/shop_replies.h"
@@ -24,9 +25,8 @@ static void Fill(Lottery_Log& log) {
 }
 
 static void FillAnew(SamplePlayer& player, const Msg_C_S_Req_Tesk_Lottery_Reset& request) {
-  constexpr uint32_t kPrice = 100;
   constexpr uint16_t kNotEnoughSilver = 3;
-  const bool paid = request.bTimeEnd || PaySilver(player, kPrice);
+  const bool paid = request.bTimeEnd || PaySilver(player, Cfg_Data::Instance().m_uiLotteryResetItemsPrice);
   if (paid) Fill(LotteryOf(player));
   Tell<Msg_S_C_Ack_Tesk_Lottery_Reset>(player, paid ? 0 : kNotEnoughSilver, LotteryOf(player));
 }
@@ -39,13 +39,17 @@ static bool HasRoom(const SampleBag& bag, int draws) {
   return std::ranges::count_if(bag.slots, &SCharItem::IsNull) >= std::min(newThings, draws);
 }
 
-static uint16_t Pay(SamplePlayer& player, int draws, bool withTickets) {
+static uint16_t Pay(SamplePlayer& player, const Msg_C_S_Req_Tesk_Lottery_Item& request) {
   enum { Paid, NotEnoughSilver = 4, FullBag, NotEnoughTickets };
+  const Cfg_Data& rules = Cfg_Data::Instance();
+  const uint16_t draws = request.ustLotteryNum;
   if (!HasRoom(player.Part<SampleBag>(), draws)) return FullBag;
-  if (!withTickets) return PaySilver(player, draws == 1 ? 50 : 450) ? Paid : NotEnoughSilver;
+  if (!request.bUseTicket)
+    return PaySilver(player, rules.GetLotteryPrice(draws, request.bRepeat)) ? Paid : NotEnoughSilver;
   int32_t& tickets = LotteryOf(player).nLotteryTicket;
-  if (tickets < draws) return NotEnoughTickets;
-  tickets -= draws;
+  const auto price = static_cast<int32_t>(rules.GetLotteryTicket(draws, request.bRepeat));
+  if (tickets < price) return NotEnoughTickets;
+  tickets -= price;
   return Paid;
 }
 
@@ -75,7 +79,7 @@ static void Draw(SamplePlayer& player, const Msg_C_S_Req_Tesk_Lottery_Item& requ
   Msg_S_C_Ack_Tesk_Lottery_Item reply;
   reply.ustLotteryNum = request.ustLotteryNum;
   reply.bRepeat = request.bRepeat;
-  reply.ustResult = Pay(player, request.ustLotteryNum, request.bUseTicket);
+  reply.ustResult = Pay(player, request);
   for (int i = 0; i < request.ustLotteryNum && reply.ustResult == 0; i++) {
     const int place = ChoosePlace(log);
     const auto* prize = CLotteryItem_wzTable::GetLotteryItem_wzPair(log.ustLotteryID.Get(place));

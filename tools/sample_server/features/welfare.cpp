@@ -1,4 +1,5 @@
 // Treasure hunt, daily tasks, sign-in calendar, growth fund and gifts.
+#include "game/data/cfg_data.h"
 #include "game/data/system_common.h"
 #include "game/tables/daily_tables.h"
 #include "game/tables/event_tables.h"
@@ -38,9 +39,9 @@ static void BeginHunt(SamplePlayer& player) {
 }
 
 static bool PayDig(SamplePlayer& player, int digOfToday) {
-  if (digOfToday < 2) return true;
-  if (digOfToday < 4) return PayMoney(player, 5000);
-  return PaySilver(player, digOfToday < 8 ? 20 : 50);
+  const CXunbao_DigCfg* price = Cfg_Data::Instance().GetTeskXunBaoDigCfg(static_cast<uint16_t>(digOfToday));
+  return price && player.character.baseinfo.liveinfo.dwMoney >= price->ustYinLiang &&
+         PaySilver(player, price->ustYuanBao) && PayMoney(player, price->ustYinLiang);
 }
 
 // A prize of this map; the common ones come more often.
@@ -70,8 +71,7 @@ static void Dig(SamplePlayer& player, const Msg_C_S_Req_Tesk_XunBao_Push& reques
 }
 
 static void ChangeMap(SamplePlayer& player, const Msg_C_S_Req_Tesk_XunBao_Refresh&) {
-  constexpr uint32_t kPrice = 50;
-  if (PaySilver(player, kPrice)) BeginHunt(player);
+  if (PaySilver(player, Cfg_Data::Instance().m_ustTesk_XunBao_ResetYuanBao)) BeginHunt(player);
   TellHunt(player);
 }
 
@@ -205,11 +205,11 @@ static void Sign(SamplePlayer& player, const Msg_C_S_Req_Tesk_Monthly_Calendar_S
 }
 
 static void SignMissedDays(SamplePlayer& player, const Msg_C_S_Req_Tesk_Monthly_Calendar_ReSign&) {
-  constexpr int kPrice = 100;
+  const uint32_t price = Cfg_Data::Instance().m_unTesk_MonthlyCalendarSign;
   const STesk_MonthlyCalendar& calendar = RecordOf(player).m_sTeskMonthlyCalendar;
   const bool signedToday = player.Part<SampleVariables>().values[kSignedToday] == ServerDay().day;
   const int missed = calendar.GetNoSignDays(ServerDay()) - (signedToday ? 0 : 1);
-  const bool paid = missed > 0 && PaySilver(player, static_cast<uint32_t>(missed * kPrice));
+  const bool paid = missed > 0 && PaySilver(player, static_cast<uint32_t>(missed) * price);
   for (int i = 0; i < missed && paid; i++) SignOnce(player);
   Tell<Msg_S_C_Ack_Tesk_Monthly_Calendar_ReSign>(player, paid ? 0 : 1);
   ShowCalendar(player);
