@@ -41,6 +41,12 @@ TEST_F(SampleGameTest, AnythingOutOfOrderEndsTheConnection) {
   EXPECT_THAT(m_heard, ElementsAre(2168));
 }
 
+TEST_F(SampleGameTest, WhoWaitsForTheWorldMayPressAgain) {
+  m_game.EnterWorld(0);
+  EXPECT_EQ(Say(MsgEnterWorld()), "");
+  EXPECT_THAT(m_heard, IsEmpty()) << "he is there already";
+}
+
 TEST_F(SampleGameTest, OthersLiveOnWhileTheHeroStandsStill) {
   constexpr int32_t kMap = 3;
   LoadTable("MapPoint", TableRow<CMapPointPair>(

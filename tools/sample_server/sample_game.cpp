@@ -43,6 +43,7 @@ std::string SampleGame::FaultOf(const std::string& frame, int number) {
   }
   if (!mayComeAt(connection.step))
     return std::string("not while the connection is ") + kSteps[static_cast<int>(connection.step)];
+  if (reply.then == connection.step) return {}; // asked twice; the answer is on its way
   if (reply.whose) connection.player = reply.whose(m_accounts, frame);
   if (reply.whose && !connection.player) return "who is that?";
   SamplePlayer& player = SpeakOn(number);

@@ -153,7 +153,7 @@ SampleFeature LoginFeature() {
       Answer(CheckName, {Choosing}),
       Answer(Create, {Choosing}),
       Answer(Bind, {Choosing}),
-      Answer(EnterWorld, {Choosing}, InWorld),
+      Answer(EnterWorld, {Choosing, InWorld}, InWorld), // who waits for long presses again
       From<MsgReLogin>(ByIdOrNew, Answer(ComeBack, {AtGate}, InWorld)),
   }};
 }
