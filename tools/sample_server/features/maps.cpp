@@ -170,7 +170,12 @@ void BeginDayOfMaps(SamplePlayer& player) {
   std::erase_if(player.Part<Maps>().saved, [here](const auto& map) { return map.first != here; });
 }
 
-void LeaveMap(SamplePlayer& player) { ForgetMap(player, std::exchange(player.Part<Yesterday>().map, 0)); }
+static void LeaveOthers(SamplePlayer& player) { player.Passing<Others>() = {}; } // until his next map is there
+
+void LeaveMap(SamplePlayer& player) {
+  LeaveOthers(player);
+  ForgetMap(player, std::exchange(player.Part<Yesterday>().map, 0));
+}
 
 static void Delete(SamplePlayer& player, int32_t point, int64_t creature) {
   ClearElement(player, MapOf(player), point);
@@ -227,6 +232,11 @@ static void TellNpcs(SamplePlayer& player) {
   player.Send(shown);
 }
 
+static void Welcome(SamplePlayer& player) {
+  LeaveOthers(player);
+  TellNpcs(player);
+}
+
 static void Describe(SamplePlayer& player, const MsgQueryCharInfo& request) {
   MsgAckCharInfo reply;
   reply.stChar = request.stChar;
@@ -251,7 +261,7 @@ SampleFeature MapsFeature() {
               Take<MsgPickItem>(),
               Take<Msg_C_S_PlayAnimationEnd>(),
           },
-          TellNpcs,
+          Welcome,
           LetOthersLive};
 }
 
