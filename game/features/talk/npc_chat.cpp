@@ -16,6 +16,7 @@
 #include "net/messages/item_requests.h"
 #include "net/messages/world_requests.h"
 #include "net/send_request.h"
+#include "platform/clock.h"
 
 #include <utility>
 
@@ -36,6 +37,7 @@ static bool IsBeside(int32_t npcId) {
 
 void WZ_NpcChatDialogData::Begin(int32_t nId, int64_t lOnlyId) {
   if (m_lOnlyId > 0 && m_lOnlyId != lOnlyId) CancelScript();
+  if (m_lOnlyId != lOnlyId) m_isAsked = false;
   m_nNpcId = nId;
   m_lOnlyId = lOnlyId;
   m_isBeside = IsBeside(nId);
@@ -47,7 +49,7 @@ void WZ_NpcChatDialogData::SetNpc(int32_t nId, int64_t lOnlyId) {
   if (lOnlyId < 0) return;
   const SNpcInfo* npc = CNpcInfoMgr::Instance().FindNpcInfo(static_cast<int32_t>(lOnlyId));
   m_strNpcName = npc ? npc->strName : "";
-  if (!npc || npc->byNpcType != kSpeaksFirst) ReqScript();
+  if (!npc || npc->byNpcType != kSpeaksFirst) Ask();
   GuideMonitorStep(10);
 }
 
@@ -55,7 +57,27 @@ void WZ_NpcChatDialogData::SetTalkNpc(int32_t nId, int64_t lOnlyId) {
   Begin(nId, lOnlyId);
   if (nId < 0) return;
   m_strNpcName = CNpcTable::GetNpcName(nId);
+  Ask();
+}
+
+// Whoever asks again begins the talk anew. What he then answered to a former page, also to one that is on its way,
+// would be taken for an answer to another one, and on a slow line he would never get on.
+void WZ_NpcChatDialogData::Ask() {
+  constexpr double kSlowestAnswer = 8;
+  if (m_isAsked && Clock::GetInstance().RealTime() - m_askedAt < kSlowestAnswer) return;
+  CloseDialog();
   ReqScript();
+  WaitForPage();
+}
+
+void WZ_NpcChatDialogData::AskAbout(int32_t quest) {
+  SendValues<MsgScriptAckShowQuestDlg>(quest);
+  WaitForPage();
+}
+
+void WZ_NpcChatDialogData::WaitForPage() {
+  m_isAsked = true;
+  m_askedAt = Clock::GetInstance().RealTime();
 }
 
 const std::string& WZ_NpcChatDialogData::GetNpcName() {
@@ -93,6 +115,11 @@ static bool IsTalkCovered() {
   return false;
 }
 
+void WZ_NpcChatDialogData::BeginPage(int64_t speaker) {
+  m_lOnlyId = speaker;
+  m_isAsked = false;
+}
+
 void WZ_NpcChatDialogData::ShowDialog(NpcChatPage page, std::function<void(int32_t row)> choose) {
   if (IsTalkCovered()) return CancelScript();
   m_choose = std::move(choose);
@@ -103,12 +130,13 @@ void WZ_NpcChatDialogData::ShowDialog(NpcChatPage page, std::function<void(int32
 void WZ_NpcChatDialogData::ShowQuestInfo(int32_t npcId, const std::string& greeting) {
   constexpr size_t kMostRelated = 319;
   constexpr int32_t kNone = -1;
+  m_isAsked = false;
   if (IsTalkCovered()) return CancelScript();
   const SNpcInfo* npc = CNpcInfoMgr::Instance().FindNpcInfo(npcId);
   if (!npc || npc->vectorRelateQuestInfo.size() > kMostRelated) return;
   NpcQuests quests = ListQuests(*npc);
   if (quests.only || quests.count == 0) {
-    SendValues<MsgScriptAckShowQuestDlg>(quests.only.value_or(kNone));
+    AskAbout(quests.only.value_or(kNone));
   } else if (quests.count > 1 && !greeting.empty()) {
     const auto choose = [this, rows = quests.rows](int32_t row) { ChooseQuest(rows[static_cast<size_t>(row)].m_nID); };
     ShowDialog({.text = greeting, .rows = std::move(quests.rows), .isQuestList = true}, choose);
@@ -117,7 +145,7 @@ void WZ_NpcChatDialogData::ShowQuestInfo(int32_t npcId, const std::string& greet
 
 void WZ_NpcChatDialogData::ChooseQuest(int32_t quest) {
   const HeroView* hero = HeroView::Get();
-  if (hero && hero->FindQuestInfoById(quest)) SendValues<MsgScriptAckShowQuestDlg>(quest);
+  if (hero && hero->FindQuestInfoById(quest)) AskAbout(quest);
 }
 
 void WZ_NpcChatDialogData::CloseDialog() const {
@@ -138,11 +166,12 @@ void WZ_NpcChatDialogData::ReqScript(int32_t row) const {
   SendValues<MsgReqScript>(static_cast<int16_t>(m_lOnlyId), row, kNoReward);
 }
 
-void WZ_NpcChatDialogData::CancelScript() const {
+void WZ_NpcChatDialogData::CancelScript() {
+  m_isAsked = false;
   if (m_lOnlyId >= 0) SendRequest<MsgScriptCancel>([](auto&) {});
 }
 
-void WZ_NpcChatDialogData::Leave() const {
+void WZ_NpcChatDialogData::Leave() {
   const auto* window = WZ_NpcChatDialogLogic::GetInstance();
   if (!window || !window->IsShow()) return;
   CloseDialog();

@@ -1,6 +1,7 @@
 // A talk with somebody of the world. The server leads it: it sends pages of text and choices, and hears which row the
 // player took. Only the list of somebody's quests is made here.
 #pragma once
+#include "game/core/awaited.h"
 #include "platform/single_instance.h"
 
 #include <cstdint>
@@ -43,7 +44,7 @@ public:
   void CheckTryTalkWithNpc(); // a quest has gone on: whom he stands with may have more to say
 
   // --- What the server says ---
-  void SetNpcOnlyID(int64_t id) { m_lOnlyId = id; }
+  void BeginPage(int64_t speaker);
   void SetDialogName(const std::string& name) { m_strNpcName = name; }
   void ShowDialog(NpcChatPage page, std::function<void(int32_t row)> choose);
   void ShowQuestInfo(int32_t npcId, const std::string& greeting);
@@ -52,19 +53,24 @@ public:
   // --- What the player answers ---
   void SetCurSelItemIndex(int32_t row);
   void ReqScript(int32_t row = -1) const; // -1 begins the talk
-  void CancelScript() const;
-  void Leave() const; // without an answer, if he talks at all
-  bool HasLeft();     // he went away since he was asked last
+  void CancelScript();
+  void Leave();   // without an answer, if he talks at all
+  bool HasLeft(); // he went away since he was asked last
   void GuideMonitorStep(int32_t step) const;
 
 private:
   void Begin(int32_t nId, int64_t lOnlyId);
+  void Ask();
+  void AskAbout(int32_t quest);
+  void WaitForPage();
   void ChooseQuest(int32_t quest);
 
   int32_t m_nNpcId = -1;
   int64_t m_lOnlyId = 0;
   bool m_isBeside = false; // some talks begin from afar
   std::string m_strNpcName;
+  Awaited m_isAsked; // for a page, which is on its way
+  double m_askedAt = 0;
   std::function<void(int32_t row)> m_choose;
 };
 

@@ -29,7 +29,7 @@ static void TakeChoices(const MsgAckScript& msg) {
 
 static void TakePage(const MsgAckScript& msg) {
   WZ_NpcChatDialogData& talk = WZ_NpcChatDialogData::GetInstance();
-  talk.SetNpcOnlyID(msg.stNpcId);
+  talk.BeginPage(msg.stNpcId);
   switch (msg.byType) {
   case MsgAckScript::eNpcDialog:
     return talk.ShowDialog({.text = msg.szString, .rows = {}, .showsNext = msg.bShowNext, .seconds = msg.dwTime}, {});

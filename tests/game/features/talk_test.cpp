@@ -123,6 +123,22 @@ TEST_F(TalkTest, WhoeverTapsTwiceDoesNotAnswerWhatHeHasNotRead) {
   EXPECT_THAT(Answers(), ElementsAre("yes", "no"));
 }
 
+TEST_F(TalkTest, WhoeverAsksAgainOnASlowLineAnswersThePageThatHeReads) {
+  const auto ask = [this] {
+    m_socket.m_sent.clear();
+    WZ_NpcChatDialogData::GetInstance().SetNpc(kGirl, kGirlOnServer);
+    Frame();
+    return std::ranges::count(SentTypes(), int{MsgReqScript::Type});
+  };
+  EXPECT_EQ(ask(), 1);
+  EXPECT_EQ(ask(), 0) << "her answer is on its way; she would begin anew";
+  Say(MsgAckScript::eAskQuestion, "Evening^yes no");
+  EXPECT_EQ(ask(), 1);
+  EXPECT_FALSE(m_window->IsShow()) << "she would not know what he answers";
+  Frames(9);
+  EXPECT_EQ(ask(), 1) << "she has not heard it";
+}
+
 TEST_F(TalkTest, WhoeverHasTurnedToAnotherTabIsNotSpokenToThere) {
   WZ_NpcChatDialogData::GetInstance().SetNpc(kGirl, kGirlOnServer);
   WZ_GameMainLogic::GetInstance()->ShowGameMain(WZ_GameMainLogic::eType_Home);
@@ -193,6 +209,7 @@ TEST_F(TalkTest, WhoeverHasMoreToSayWaitsUntilHeIsBackFromHome) {
   for (const auto& [map, talks] : {std::pair(1, false), {12, true}}) {
     CMainRolePlayer::Get()->SetMapID(map);
     Frames(1);
+    Say(MsgAckScript::eCloseDlg, "");
     m_socket.m_sent.clear();
     CMainRolePlayer::Get()->ChangeQuestState(3110, 2);
     Frame();
@@ -209,6 +226,7 @@ TEST_F(TalkTest, WhoeverHasMoreToSayWaitsUntilHeIsBackFromHome) {
 TEST_F(TalkTest, AnotherSpeakerEndsTheTalk) {
   WZ_NpcChatDialogData& talk = WZ_NpcChatDialogData::GetInstance();
   talk.SetNpc(kGirl, kGirlOnServer);
+  Say(MsgAckScript::eAskQuestion, "Evening^yes no");
   talk.SetNpc(kGirl, kGirlOnServer);
   talk.SetNpc(7, 107);
   Frames(1);
