@@ -8,6 +8,8 @@
 #include "game/world/creature/biology.h"
 #include "game/world/hero/hero_body.h"
 #include "game/world/main_role_player.h"
+#include "net/messages/hang_up_requests.h"
+#include "net/messages/item_requests.h"
 #include "net/messages/session_requests.h"
 #include "net/messages/world_requests.h"
 #include "net/network_utility.h"
@@ -131,4 +133,19 @@ TEST(RoadTest, WhoIsCutOffOnHisWayFindsNoPageOfWhereHeWas) {
   while (client.Playing() && !hasArrived()) client.Frame();
   ASSERT_TRUE(client.Playing()) << client.Missing();
   EXPECT_FALSE(FindLogic(eUI_WZ_CityDetail)->IsShow()) << "it would lie over the city";
+}
+
+TEST(RoadTest, WhoIsCutOffInHisFirstTalkIsLedBackToIt) {
+  constexpr int kStepsBefore = 3;
+  const TempFolders folders;
+  const LogCapture log;
+  SampleServer server(0, [](const std::string& fault) { ADD_FAILURE() << fault; });
+  server.ForgetCharacter();
+  server.Make({.request = MsgReqScript::Type, .cut = true, .isHeard = true});
+  Client client(server.Port(), InBuild("content"), AutoPlayer::Quests);
+  const auto timesLed = [&] {
+    return std::ranges::count(server.Requests(), int{Msg_C_S_REQ_DoneGuild::Type}) - kStepsBefore;
+  };
+  while (client.Playing() && timesLed() < 2) client.Frame();
+  EXPECT_EQ(timesLed(), 2) << client.Missing();
 }

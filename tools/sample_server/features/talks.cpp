@@ -6,6 +6,7 @@
 #include "net/messages/world.h"
 #include "net/messages/world_replies.h"
 #include "tools/sample_server/feature.h"
+#include "tools/sample_server/guides.h"
 #include "tools/sample_server/quest_monsters.h"
 #include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_clock.h"
@@ -285,6 +286,7 @@ static void Hear(SamplePlayer& player, const MsgReqScript& request) {
     if (!CNpcTable::GetNpcPair(talks.npc)) return Say(player, MsgAckScript::eCloseDlg); // a developer has made him up
     return Greet(player);
   }
+  EndGuidedTalk(player);
   const QuestTalk* quest = std::exchange(talks.quest, nullptr);
   if (const Opening* opening = quest ? nullptr : OpeningOf(talks, request.chSelItem)) {
     Say(player, MsgAckScript::eCloseDlg);
@@ -329,7 +331,10 @@ static void TellPeople(SamplePlayer& player) {
   }
 }
 
-static void EndTalk(SamplePlayer& player, const MsgScriptCancel&) { player.Passing<Talks>().readUntil = 0; }
+static void EndTalk(SamplePlayer& player, const MsgScriptCancel&) {
+  player.Passing<Talks>().readUntil = 0;
+  EndGuidedTalk(player);
+}
 
 SampleFeature TalksFeature() { return {{Answer(Hear), Answer(HearQuest), Answer(EndTalk)}, TellPeople, LetTimePass}; }
 
