@@ -136,7 +136,7 @@ TEST(RoadTest, WhoIsCutOffOnHisWayFindsNoPageOfWhereHeWas) {
 }
 
 TEST(RoadTest, WhoIsCutOffInHisFirstTalkIsLedBackToIt) {
-  constexpr int kStepsBefore = 3;
+  constexpr int kStepsBefore = 2;
   const TempFolders folders;
   const LogCapture log;
   SampleServer server(0, [](const std::string& fault) { ADD_FAILURE() << fault; });
