@@ -92,6 +92,12 @@ bool GuideData::IsDue(const CGuidePair& guide) const {
          (step->m_nNpcID ? FindSpeaker(*step) != nullptr : FindTarget(*step) != nullptr);
 }
 
+// To its end. The server may not know yet: what was reported as the line broke never reached it.
+bool GuideData::IsPassed(const CGuidePair& guide) const {
+  const CGuideStepCfgPair* last = StepOf(&guide, guide.GetTotalSteps() - 1);
+  return last && last->m_bIsFinish && m_step >= guide.GetTotalSteps();
+}
+
 // The one that is shown goes on before another begins.
 const CGuidePair* GuideData::FindDue() const {
   const CGuidePair* current = CurGuidePair();
@@ -106,6 +112,7 @@ void GuideData::CheckGuide() {
   const CMainRolePlayer* player = CMainRolePlayer::Get();
   if (!player || !player->m_quests.IsTold() || BattleSlots::Get().isFight() || IsAllGuideFinished()) return;
   if (!IsMapSeen()) return; // it asks again
+  if (const CGuidePair* current = CurGuidePair(); current && IsPassed(*current)) FinishGuideStep(*current, m_step);
   const CGuidePair* due = FindDue();
   if (!due) return;
   const bool begins = due->m_nID != m_guide || m_step < 1;

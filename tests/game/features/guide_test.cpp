@@ -118,6 +118,20 @@ TEST_F(GuideTest, EachTapPressesWhatItPointsAtAndTheServerKeepsIt) {
   EXPECT_FALSE(IsShown());
 }
 
+TEST_F(GuideTest, ALastStepThatWasLostWithTheLineIsReportedAgain) {
+  LoadTable("Guide", Guide("1", "5101", "11"));
+  LoadTable("GuideStepCfg", Step("11", "WZ_GameMain", "Button_Pack"));
+  Ask();
+  Frame();
+  Tap();
+  EXPECT_EQ(State(kFirst), -1);
+  Tell(5100, 0);
+  Tell(kFirst, 0); // as he comes back
+  Ask();
+  Frame();
+  EXPECT_EQ(State(kFirst), -1) << "the next guide would wait for it";
+}
+
 TEST_F(GuideTest, WhatItSaysCanBeReadWhereverItPoints) {
   const auto& ui = *GuideLogic::GetInstance()->GetUI();
   for (const char* target : {"Button_Home", "Button_Pack"}) { // at both edges
