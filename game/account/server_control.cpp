@@ -9,6 +9,7 @@
 #include "game/ui/common/bull.h"
 #include "game/ui/game_logic_manager.h"
 #include "game/ui/ui_common.h"
+#include "game/ui/ui_update.h"
 
 namespace orvane {
 
@@ -18,6 +19,7 @@ static void ReadRecharge(const std::string& text) {
 }
 
 void LoginNet::OnMsgAckControl_ModelEx(int32_t index, const std::string& text) {
+  UIUpdate::Instance().NeedUpdateUI(); // in the next frame open windows offer only what is left
   ServerControls& controls = ServerControls::Instance();
   const auto switches = [&](std::initializer_list<bool*> fields) { ReadSwitches(text, fields); };
   switch (index) {

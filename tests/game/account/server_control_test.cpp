@@ -2,6 +2,7 @@
 #include "game/core/logic_common.h"
 #include "game/core/server_controls.h"
 #include "game/core/tesk_module_cfg_mgr.h"
+#include "game/features/main_screens/fight_tab.h"
 #include "game/slots/edition.h"
 #include "game/ui/common/bull.h"
 #include "net/messages/server_control.h"
@@ -57,6 +58,19 @@ TEST_F(ServerControlTest, EachTextReachesItsFeature) {
   EXPECT_TRUE(TeskModuleCfgMgr::GetInstance().SingleSkillVersion());
   Control(1100, "one\\ntwo");
   EXPECT_EQ(WZ_BullLogic::GetInstance()->GetUI()->Label_Info->Text(), "one\ntwo");
+}
+
+TEST_F(ServerControlTest, WhatIsClosedGoesFromTheOpenTab) {
+  GameMain::GetInstance().SwitchGameState(eGameState::eGame);
+  auto* tab = WZ_GameMain_FightLogic::GetInstance();
+  tab->SetVisible(true);
+  const auto& mines = tab->GetUI()->Button_Shop->Object();
+  EXPECT_TRUE(mines.ActiveSelf());
+  for (const bool closed : {true, false}) {
+    Control(1326, closed ? "label|0|1" : "label|0|0");
+    Frame();
+    EXPECT_EQ(mines.ActiveSelf(), !closed);
+  }
 }
 
 TEST_F(ServerControlTest, TheFirstEditionMessageDecides) {
