@@ -136,16 +136,18 @@ static void SortAfterMerging(const MsgSyncOverlapItemEnd& msg) {
 
 // The warehouse
 
+static constexpr uint8_t kStoragePage = 1; // there is no other
+
 static void TakeStorage(const Msg_S_C_Tell_Tesk_Storage_Info& msg) {
-  constexpr uint8_t kOnlyPage = 1;
   CStorageData& storage = CStorageData::GetInstance();
   storage.SetGridCount(msg.byGridCount);
-  if (msg.byPageIndex == kOnlyPage) storage.CoverAllStorageData(msg.stStorage);
+  if (msg.byPageIndex == kStoragePage) storage.CoverAllStorageData(msg.stStorage);
   Refresh();
 }
 
 static void MoveStored(const Msg_S_C_Ack_Tesk_Storage_Take& msg) {
   constexpr uint8_t kOut = 1, kIn = 2;
+  if (msg.byPageIndex != kStoragePage) return;
   CStorageData& storage = CStorageData::GetInstance();
   const CCharItem* item = CItemBag2::GetInstance().GetItemByOnlyeID(msg.n64ItemOnlyID);
   if (msg.byTakeType == kOut) storage.TakeOut(msg.n64ItemOnlyID, msg.ustUnsuccessfulCount);

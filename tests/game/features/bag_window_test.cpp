@@ -14,6 +14,7 @@
 #include "game/ui/ui_common.h"
 #include "net/messages/character_updates.h"
 #include "net/messages/item_requests.h"
+#include "net/messages/shop_replies.h"
 #include "net/messages/world_requests.h"
 #include "tests/support/client_test.h"
 #include "tools/sample_server/sample_bag.h"
@@ -147,6 +148,13 @@ TEST_F(BagWindowTest, StacksGoIntoTheWarehouseAndBack) {
   Click(eUI_WZ_OtherItemTips, "Button_StorePack_Change");
   Frame();
   EXPECT_EQ(Held(kPill), 30);
+  EXPECT_EQ(CStorageData::GetInstance().UnusedGridCount(), 26);
+  Msg_S_C_Ack_Tesk_Storage_Take elsewhere; // on a page that there is not
+  elsewhere.byTakeType = 2;
+  elsewhere.byPageIndex = 2;
+  elsewhere.stItemStorageGrid = 20;
+  elsewhere.n64ItemOnlyID = CItemBag2::GetInstance().GetItemByItemID(kPill)->itembaseinfo.nOnlyInt;
+  Receive(elsewhere);
   EXPECT_EQ(CStorageData::GetInstance().UnusedGridCount(), 26);
   const int64_t ticket = CItemBag2::GetInstance().GetItemByItemID(kTicket)->itembaseinfo.nOnlyInt;
   ShowItemInfo({.itemId = kTicket, .itemOnlyId = ticket, .place = ItemTips::ForStorage});
