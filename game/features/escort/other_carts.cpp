@@ -94,7 +94,7 @@ void OtherCarts::JieBiaoCtrlClick(const TESK_YaBiao& cart) {
   }
   Guards.ShowWeapon({cart.stHeroInfo.byWeaponID, cart.stHeroInfo.ustWeaponLevel, cart.stHeroInfo.byWeaponStar});
   Label_Name->SetText(OwnerName(cart.szCharName));
-  Label_BJ_BiaoCheName->SetText(CartName(*row));
+  Label_BJ_BiaoCheName->SetText(row->m_strName);
   Label_BJ_BiaoCheInfo->SetText(row->m_strQualityDesc);
   Label_BattleNum->SetText(LogicCommon::FormatCommonNumString(power));
 }
