@@ -118,9 +118,13 @@ void WZ_Hero_TianShuLogic::OnAnswer(bool isDone) {
   }
 }
 
-void WZ_Hero_TianShuLogic::OnBookChanged(bool breakthrough, int32_t critical) {
+void WZ_Hero_TianShuLogic::OnDataChanged() {
   Refresh();
   m_moves.ShowResetInfo();
+}
+
+void WZ_Hero_TianShuLogic::OnBookChanged(bool breakthrough, int32_t critical) {
+  OnDataChanged();
   if (breakthrough) RefreshAdvancedInfo();
   ShowBaoJi(critical);
 }

@@ -14,6 +14,7 @@ class WZ_Hero_TianShuLogic : public Window<WZ_Hero_TianShuLogic, eUI_WZ_Hero_Tia
 public:
   void Open(int32_t) override; // for the hero of the sheet
   void UpdateUI(const FrameTime& time) override;
+  void OnDataChanged() override; // what a step costs may be taken after its answer
   // The book was changed, by a breakthrough or not, with this row of critical growth.
   void OnBookChanged(bool breakthrough, int32_t critical);
   void OnAnswer(bool isDone); // after that, or in place of it

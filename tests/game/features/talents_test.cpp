@@ -14,6 +14,7 @@
 #include "net/messages/hero_requests.h"
 #include "net/messages/shop_replies.h"
 #include "tests/support/content_play_test.h"
+#include "tools/sample_server/sample_bag.h"
 #include "tools/sample_server/sample_line_up.h"
 
 #include <deque>
@@ -27,7 +28,7 @@ namespace {
 constexpr uint8_t kMainTalent = 1, kRareTalent = 8, kPlainTalent = 4, kOtherTalent = 5;
 
 struct GrowthTest : ContentPlayTest {
-  static constexpr uint16_t kSlip = 60054, kCharm = 60055;
+  static constexpr uint16_t kSlip = 60054, kCharm = 60055, kBreakingStone = 112;
   static constexpr eAllUIs kTalents = eUI_WZ_Hero_TianFu, kBook = eUI_WZ_Hero_TianShu;
 
   GrowthTest() {
@@ -279,6 +280,9 @@ TEST_F(GrowthTest, ABookIsShownByItsLevel) {
     EXPECT_FALSE(IsSeen(kBook, hidden)) << hidden;
   tell({.byLevel = 2, .ustAtt = 14, .ustDef = 12, .ustHp = 140});
   EXPECT_THAT(Text(kBook, "Label_TuPo"), HasSubstr("/1"));
+  PayThing(m_socket.Player(), kBreakingStone, 3); // told after the answer
+  Frames(0.1);
+  EXPECT_EQ(Text(kBook, "Label_Pzs"), std::to_string(CountThing(m_socket.Player(), kBreakingStone)));
   tell({.byLevel = 200, .bySkillID = {99}}); // the tables know neither
   EXPECT_THAT(Text(kBook, "Label_Level"), HasSubstr("200"));
   Click(kBook, "ZhaoShi1");
