@@ -48,7 +48,7 @@ void WZ_Home_BookStoreLogic::InitData() {
   m_ui.Button_CloseSmithInfo.OnClick([this] { m_ui.Panel_SmithInfo.SetActive(false); });
   m_ui.Button_CloseAlchemyInfo.OnClick([this] { m_ui.Panel_AlchemyInfo.SetActive(false); });
   m_ui.Grid_BookList.OnCreate([this](Entry_BookItemCtrl& row) {
-    row.Button_Info.OnClick([this, &row] { ShowInfo(row.BookID); });
+    row.Button_Info.OnClick([this, &row] { ShowInfo(CurShowType, row.BookID); });
     row.Button_Buy.OnClick([this, &row] { Buy(row.BookID); });
   });
 }
@@ -63,6 +63,12 @@ void WZ_Home_BookStoreLogic::ShowBookStore(CraftKind type, int32_t rank) {
 void WZ_Home_BookStoreLogic::ShowBook(const Recipe& recipe) {
   ShowBookStore(recipe.craft, recipe.rank);
   ScrollToTarget(recipe.id);
+}
+
+void WZ_Home_BookStoreLogic::OnDataChanged() {
+  Refresh(false);
+  const Bound<SceneObject>& info = InfoOf(m_infoType);
+  if (info && info->ActiveSelf()) ShowInfo(m_infoType, m_infoBook); // what he has of its materials
 }
 
 void WZ_Home_BookStoreLogic::Clear() {
@@ -124,13 +130,18 @@ void WZ_Home_BookStoreLogic::ScrollToTarget(int32_t bookId) {
 
 // --- What a book teaches ---
 
-void WZ_Home_BookStoreLogic::ShowInfo(int32_t bookId) {
-  const auto book = FindRecipe(CurShowType, bookId);
-  const bool isElixir = CurShowType == CraftKind::Alchemy;
-  (isElixir ? m_ui.Panel_AlchemyInfo : m_ui.Panel_SmithInfo).SetActive(true);
+const Bound<SceneObject>& WZ_Home_BookStoreLogic::InfoOf(CraftKind type) const {
+  return type == CraftKind::Alchemy ? m_ui.Panel_AlchemyInfo : m_ui.Panel_SmithInfo;
+}
+
+void WZ_Home_BookStoreLogic::ShowInfo(CraftKind type, int32_t bookId) {
+  m_infoType = type;
+  m_infoBook = bookId;
+  InfoOf(type).SetActive(true);
+  const auto book = FindRecipe(type, bookId);
   if (!book) return;
   const ItemIcon look = {.eMeetColor = eType_MeetSet1, .bShowItemName = true};
-  if (isElixir) {
+  if (type == CraftKind::Alchemy) {
     const CItemCommon* elixir = book->Item();
     if (!elixir) return;
     UICommon::SetItemBaseIcon(m_ui.AlchemyItemBaseIcon, book->item, look);

@@ -41,7 +41,7 @@ public:
   void Open(int32_t) override { ShowBookStore(CurShowType, CurShowRank); }
   void ShowBookStore(CraftKind type, int32_t rank); // a rank that there is not leaves it at the present one
   void ShowBook(const Recipe& recipe);              // where it stands
-  void OnDataChanged() override { Refresh(false); }
+  void OnDataChanged() override;
   void Clear(); // the character has left
 
 private:
@@ -50,11 +50,14 @@ private:
   void ShowLockedRanks() const;
   void ShowRow(Entry_BookItemCtrl& row, const Recipe& book) const;
   void ScrollToTarget(int32_t bookId);
-  void ShowInfo(int32_t bookId);
+  const Bound<SceneObject>& InfoOf(CraftKind type) const;
+  void ShowInfo(CraftKind type, int32_t bookId);
   void Buy(int32_t bookId) const;
 
   CraftKind CurShowType = CraftKind::Smith;
   int32_t CurShowRank = 1;
+  CraftKind m_infoType = CraftKind::Smith; // of the book that was looked at last
+  int32_t m_infoBook = 0;
   PageTabs<CraftKind> m_kinds;
   PageTabs<int32_t> m_ranks;
 };

@@ -79,6 +79,12 @@ void CraftWindow::Open(int32_t) {
   Refresh();
 }
 
+void CraftWindow::OnDataChanged() {
+  Refresh();
+  m_ui.Recipes.Refresh();
+  m_ui.Materials.Refresh();
+}
+
 void CraftWindow::Clear() {
   CurShowType = eType_Empty;
   m_recipe = 0;

@@ -47,7 +47,7 @@ public:
   static CraftWindow* Find(eAllUIs window) { return dynamic_cast<CraftWindow*>(FindLogic(window)); }
 
   void Open(int32_t) override;
-  void OnDataChanged() override { Refresh(); }
+  void OnDataChanged() override;
   void UpdateUI(const FrameTime& time) override; // also while it is hidden: a job ends without an audience
   bool HasAlert(int32_t) const override;         // something waits to be taken
   void LeaveResult();                            // the server has not let him take it

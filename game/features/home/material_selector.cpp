@@ -39,6 +39,7 @@ void MaterialSelector::Show(const Recipe& recipe, uint16_t material) {
 }
 
 void MaterialSelector::Refresh() {
+  if (!Panel_SelectorMaterial || !Panel_SelectorMaterial->ActiveSelf()) return;
   const CItemBag2& bag = CItemBag2::GetInstance();
   std::vector<uint16_t> held;
   std::ranges::copy_if(m_materials, std::back_inserter(held), [&](uint16_t id) { return bag.GetItemCount(id) > 0; });

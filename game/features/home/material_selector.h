@@ -19,11 +19,10 @@ public:
   void InitData(std::function<void(uint16_t material)> choose);
 
   void Show(const Recipe& recipe, uint16_t material); // the one that is used now
+  void Refresh();                                     // while it is open, for what he holds now
   void Close() const { Panel_SelectorMaterial.SetActive(false); }
 
 private:
-  void Refresh();
-
   std::vector<uint16_t> m_materials;
   uint16_t m_used = 0, m_marked = 0;
 

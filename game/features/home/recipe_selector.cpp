@@ -52,6 +52,10 @@ void RecipeSelector::Show(uint16_t material) {
   Browse(m_shown, true);
 }
 
+void RecipeSelector::Refresh() {
+  if (m_panel && m_panel->ActiveSelf()) Browse(m_shown, false);
+}
+
 // What he has learned, the best first; then the others, the best last.
 static std::vector<Recipe> SortedRecipes(CraftKind craft) {
   struct Ranked {

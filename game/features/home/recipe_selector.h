@@ -19,6 +19,7 @@ public:
   void InitData(std::function<void(int32_t recipe)> choose, std::function<void(const Recipe& recipe)> goToShop);
 
   void Show(uint16_t material);                   // the one that is chosen outside
+  void Refresh();                                 // while it is open, for what he holds now
   void Mark(int32_t recipe) { m_shown = recipe; } // where it opens next; 0: at the first one
   void Close() const { m_panel.SetActive(false); }
 

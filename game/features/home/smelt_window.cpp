@@ -75,6 +75,11 @@ void WZ_Home_SmeltLogic::Open(int32_t) {
   Refresh();
 }
 
+void WZ_Home_SmeltLogic::OnDataChanged() {
+  Refresh();
+  if (m_ui.Panel_Selector && m_ui.Panel_Selector->ActiveSelf()) ShowSelector_Equip();
+}
+
 void WZ_Home_SmeltLogic::Clear() {
   ClearSelectedItem();
   m_ui.Panel_Selector.SetActive(false);
@@ -121,7 +126,8 @@ bool WZ_Home_SmeltLogic::IsSelected(int64_t itemOnlyId) const {
 void WZ_Home_SmeltLogic::ClickSmithItem(size_t place) {
   if (!InBag(SelectedItemOnlyID[place])) { // empty, or what lay there is gone
     CurCtrlIndex = place;
-    return ShowSelector_Equip();
+    ShowSelector_Equip();
+    return UICommon::ResetPosition_ScrollViewInParent(m_ui.Grid_EntryList.GetObject());
   }
   SelectedItemOnlyID[place] = 0;
   Refresh();
@@ -135,7 +141,6 @@ void WZ_Home_SmeltLogic::ShowSelector_Equip() {
     UICommon::SetItemBaseIcon(row.ItemBaseIcon, items[i],
                               {.bSelected = IsSelected(row.ItemOnlyId), .bShowItemName = true, .bShowItemReqLv = true});
   });
-  UICommon::ResetPosition_ScrollViewInParent(m_ui.Grid_EntryList.GetObject());
 }
 
 void WZ_Home_SmeltLogic::InsertSelectedItem(int64_t itemOnlyId) {

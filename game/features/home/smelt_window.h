@@ -36,7 +36,7 @@ struct WZ_Home_SmeltUI : WidgetSet {
 class WZ_Home_SmeltLogic : public Window<WZ_Home_SmeltLogic, eUI_WZ_Home_Smelt, WZ_Home_SmeltUI> {
 public:
   void Open(int32_t) override;
-  void OnDataChanged() override { Refresh(); }
+  void OnDataChanged() override;
   void ClearSelectedItem() { SelectedItemOnlyID = {}; }
   void Clear(); // the character has left
 

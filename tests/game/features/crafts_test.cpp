@@ -172,6 +172,25 @@ TEST_F(CraftsTest, LookingAtARecipeChoosesNothing) {
   EXPECT_EQ(Sent<Msg_C_S_Req_Tesk_Start_Alchemy>().ustItemID, 5811);
 }
 
+TEST_F(CraftsTest, AnOpenChoiceCountsWhatIsLeft) {
+  const auto takeAll = [] {
+    CItemBag2::GetInstance().CreateFromData({}, CItemBag2::GetInstance().GetNowBagSize());
+    FindLogic(kAlchemy)->OnDataChanged();
+  };
+  FindLogic(kAlchemy)->Open(0);
+  Click(kAlchemy, "Button_ShowSelector");
+  EXPECT_FALSE(Text(kAlchemy, "Label_Material1Num").starts_with("0"));
+  const SCharItem herb = SampleBag::Make(5812, 9);
+  takeAll();
+  EXPECT_TRUE(Text(kAlchemy, "Label_Material1Num").starts_with("0"));
+  Click(kAlchemy, "Button_SelectAlchemy");
+  CItemBag2::GetInstance().CreateFromData({&herb, 1}, 1);
+  Click(kAlchemy, "Icon_MaterialItem1");
+  EXPECT_FALSE(IsShown(kAlchemy, "Label_NoMaterialTips"));
+  takeAll();
+  EXPECT_TRUE(IsShown(kAlchemy, "Label_NoMaterialTips"));
+}
+
 TEST_F(CraftsTest, TheNextCharacterFindsAnEmptyFurnace) {
   Start(kAlchemy, 3);
   WorldSlots::Get().leave();

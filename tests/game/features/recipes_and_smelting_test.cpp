@@ -93,6 +93,14 @@ TEST_F(HomeShopsTest, WhatIsTooDearOrTooHighIsNotSold) {
   Press(Books()[1]->Button_Buy);
   EXPECT_EQ(Toast(), UICommon::GetString(eEnumType_WZ_BookStore_Buy_Tip1));
   EXPECT_EQ(ReadBox(), "");
+
+  Press(Books()[0]->Button_Info);
+  const auto held = [] { return Object(kStore, "Label_SmithMaterial1Num")->GetComponent<Label>()->Text(); };
+  const std::string before = held();
+  const SCharItem ore = SampleBag::Make(FindRecipe(CraftKind::Smith, 11)->MaterialFor(0), 77);
+  CItemBag2::GetInstance().CreateFromData({&ore, 1}, 1);
+  FindLogic(kStore)->OnDataChanged();
+  EXPECT_NE(held(), before);
 }
 
 TEST_F(PlayTest, ARecipeThatIsMissingLeadsToItsShelf) {
@@ -134,6 +142,11 @@ TEST_F(SmeltingTest, APieceLiesInOnePlaceAndOneThatIsGoneIsSentAllTheSame) {
   const int64_t weakest = pieces().front()->ItemOnlyId;
   Press(&pieces().front()->Object());
   Click(kFurnace, "Button_SmithItem8");
+  std::vector<SCharItem> left = m_socket.Player().Part<SampleBag>().slots;
+  left[0] = {};
+  CItemBag2::GetInstance().CreateFromData(left, CItemBag2::GetInstance().GetNowBagSize());
+  FindLogic(kFurnace)->OnDataChanged();
+  EXPECT_EQ(pieces().size(), 11u); // one has just gone
   Press(&pieces().front()->Object());
   Click(kFurnace, "Button_StartSmelt");
   EXPECT_EQ(Smelted(), (Array<int64_t, 8>{0, 0, 0, 0, 0, 0, 0, weakest}));
