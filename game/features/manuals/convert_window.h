@@ -19,6 +19,7 @@ struct WZ_MijiConvertUI : WidgetSet {
 class WZ_MijiConvertLogic : public Window<WZ_MijiConvertLogic, eUI_WZ_MijiConvert, WZ_MijiConvertUI> {
 public:
   void Open(int32_t row) override;
+  void OnDataChanged() override { Refresh(); }
 
 private:
   void InitData() override;

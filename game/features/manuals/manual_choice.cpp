@@ -114,6 +114,7 @@ void ManualChoice::RefreshSelectedItemIcon(bool withCount) {
       ShowNeed(place, needs[i]);
     }
   }
+  if (m_selector.IsOpen()) ClickMaterialMijiItem(m_open);
 }
 
 // --- The selector ---

@@ -24,8 +24,8 @@ public:
   Numbered<Button, kPlaces> Button_MaterialItem{*this, "Button_MaterialItem"};
 
   void InitData(std::function<Needs()> needs, int32_t noneText, std::function<void()> changed);
-  void Clear(); // for others who ask; closes the selector, too
-  void RefreshSelectedItemIcon(bool withCount);
+  void Clear();                                 // for others who ask; closes the selector, too
+  void RefreshSelectedItemIcon(bool withCount); // and the selector, if it is open
 
   const std::array<uint16_t, kPlaces>& Chosen() const { return m_chosen; } // by their items, 0 in an empty place
 

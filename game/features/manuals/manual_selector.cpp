@@ -19,13 +19,14 @@ void ManualSelector::InitData(std::function<void(const ItemTips&)> take) {
 }
 
 void ManualSelector::Show(const std::vector<const CCharItem*>& manuals, int32_t noneText, const ShowRow& show) {
+  const bool opens = !IsOpen();
   Panel_Selector.SetActive(true);
   Grid_EntryList.Fill(manuals.size(), [&](ManualRow& row, size_t i) {
     const auto& item = manuals[i]->itembaseinfo;
     row.tips = {.itemId = item.ustItemID, .itemOnlyId = item.nOnlyInt};
     show(row, *manuals[i]);
   });
-  UICommon::ResetPosition_ScrollViewInParent(Grid_EntryList.GetObject());
+  if (opens) UICommon::ResetPosition_ScrollViewInParent(Grid_EntryList.GetObject());
   Label_NoMartialTips->SetText(UICommon::GetString(noneText));
   Label_NoMartialTips.SetActive(manuals.empty());
 }

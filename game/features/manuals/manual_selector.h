@@ -23,7 +23,9 @@ public:
 
   void InitData(std::function<void(const ItemTips& chosen)> take);
   using ShowRow = std::function<void(const ManualRow& row, const CCharItem& item)>;
-  void Show(const std::vector<const CCharItem*>& manuals, int32_t noneText, const ShowRow& show);
+  void Show(const std::vector<const CCharItem*>& manuals, int32_t noneText,
+            const ShowRow& show); // again: scrolled as it is
+  bool IsOpen() const { return Panel_Selector && Panel_Selector->ActiveSelf(); }
   void Close() const { Panel_Selector.SetActive(false); }
 };
 

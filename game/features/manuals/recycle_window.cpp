@@ -86,6 +86,7 @@ void WZ_MijiRecycleLogic::Refresh() {
   }
   m_ui.Label_RewardWuShiPoint->SetText(std::to_string(points));
   for (int32_t i = 0; i < m_ui.kQualities; i++) m_ui.CheckBox_Quality[i]->SetValue(m_isTaken[static_cast<size_t>(i)]);
+  if (m_ui.Selector.IsOpen()) ShowSelector();
 }
 
 void WZ_MijiRecycleLogic::ShowPlace(int32_t place) const {
@@ -103,6 +104,10 @@ void WZ_MijiRecycleLogic::ClickRecycleItem(int32_t place) {
     return Refresh();
   }
   m_open = place;
+  ShowSelector();
+}
+
+void WZ_MijiRecycleLogic::ShowSelector() {
   m_ui.Selector.Show(SortItemForSelectItem(), eEnumType_WZ_MijiRecycle_NoMaterial,
                      [this](const ManualRow& row, const CCharItem& item) {
                        const bool isChosen = std::ranges::count(m_chosen, item.itembaseinfo.nOnlyInt) > 0;

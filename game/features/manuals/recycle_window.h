@@ -31,6 +31,7 @@ private:
   void Refresh();
   void ShowPlace(int32_t place) const;
   void ClickRecycleItem(int32_t place);
+  void ShowSelector();
   void AutoFill();
 
   std::array<int64_t, WZ_MijiRecycleUI::kPlaces> m_chosen = {}; // stacks of the bag, 0 in an empty place

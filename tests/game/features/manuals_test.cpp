@@ -76,6 +76,9 @@ TEST_F(ManualsTest, TwoManualsBecomeAnother) {
   Click(kConvert, "Button_CloseSelector");
   Click(kConvert, "Button_MaterialItem1");
   EXPECT_THAT(Offered(kConvert), ElementsAre(kStaff)); // where it lies it can still be chosen
+  Have({{kSword, 1}, {kArmour, 1}});
+  FindLogic(kConvert)->OnDataChanged();
+  EXPECT_THAT(Offered(kConvert), testing::IsEmpty()); // somebody has just taken it
 
   Have({{kSword, 1}, {kStaff, 2}, {kArmour, 1}});
   Order(emWZOpenUI_MijiConvert, 1);
@@ -156,6 +159,11 @@ TEST_F(ManualsTest, WholeStacksAreWeighed) {
   EXPECT_EQ(Held(kFists), 1);
   EXPECT_TRUE(IsSeen(kRecycle, "Button_AutoFill"));
   EXPECT_TRUE(FindLogic(kRecycle)->IsShow());
+
+  Click(kRecycle, "Button_RecycleItem1");
+  Have({{kFists, 1}, {kStaff, 1}});
+  FindLogic(kRecycle)->OnDataChanged();
+  EXPECT_THAT(Offered(kRecycle), ElementsAre(kStaff, kFists)); // one comes while he chooses
 }
 
 TEST_F(ManualsTest, PeopleOfTheTownOpenTheWindows) {
