@@ -149,3 +149,13 @@ TEST(RoadTest, WhoIsCutOffInHisFirstTalkIsLedBackToIt) {
   while (client.Playing() && timesLed() < 2) client.Frame();
   EXPECT_EQ(timesLed(), 2) << client.Missing();
 }
+
+TEST(RoadTest, WhoIsCutOffAsHeSetsOutIsShownTheWayAgain) {
+  const TempFolders folders;
+  const LogCapture log;
+  SampleServer server(0, [](const std::string& fault) { ADD_FAILURE() << fault; });
+  server.ForgetCharacter();
+  server.Make({.request = Msg_C_S_Req_Tesk_FlyToMap::Type, .cut = true});
+  Client client(server.Port(), InBuild("content"), AutoPlayer::Quests);
+  EXPECT_TRUE(client.Play()) << client.Missing() << "\n" << testing::PrintToString(server.Requests());
+}

@@ -92,10 +92,17 @@ bool GuideData::IsDue(const CGuidePair& guide) const {
          (step->m_nNpcID ? FindSpeaker(*step) != nullptr : FindTarget(*step) != nullptr);
 }
 
-// To its end. The server may not know yet: what was reported as the line broke never reached it.
-bool GuideData::IsPassed(const CGuidePair& guide) const {
-  const CGuideStepCfgPair* last = StepOf(&guide, guide.GetTotalSteps() - 1);
-  return last && last->m_bIsFinish && m_step >= guide.GetTotalSteps();
+// The server does not know that he has passed the last step: the report was lost with the line. So was what he pressed,
+// if its widget is still there, and the guide points at it again.
+void GuideData::RepeatLostStep() {
+  const CGuidePair* guide = CurGuidePair();
+  const int32_t last = guide ? guide->GetTotalSteps() - 1 : 0;
+  const CGuideStepCfgPair* step = StepOf(guide, last);
+  if (!step || !step->m_bIsFinish || m_step <= last || IsDone(guide->m_nQuestId)) return;
+  if (FindTarget(*step))
+    m_step = last;
+  else
+    FinishGuideStep(*guide, m_step);
 }
 
 // The one that is shown goes on before another begins.
@@ -112,7 +119,7 @@ void GuideData::CheckGuide() {
   const CMainRolePlayer* player = CMainRolePlayer::Get();
   if (!player || !player->m_quests.IsTold() || BattleSlots::Get().isFight() || IsAllGuideFinished()) return;
   if (!IsMapSeen()) return; // it asks again
-  if (const CGuidePair* current = CurGuidePair(); current && IsPassed(*current)) FinishGuideStep(*current, m_step);
+  RepeatLostStep();
   const CGuidePair* due = FindDue();
   if (!due) return;
   const bool begins = due->m_nID != m_guide || m_step < 1;

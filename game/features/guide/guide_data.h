@@ -43,7 +43,7 @@ private:
   const CGuidePair* CurGuidePair() const;
   int32_t DueIndex(const CGuidePair& guide) const;
   bool IsDue(const CGuidePair& guide) const;
-  bool IsPassed(const CGuidePair& guide) const;
+  void RepeatLostStep();
   const CGuidePair* FindDue() const;
   void StartShowGuide(const CGuidePair& guide);
   bool ShowGuideStep(); // false when it cannot be shown now

@@ -118,17 +118,25 @@ TEST_F(GuideTest, EachTapPressesWhatItPointsAtAndTheServerKeepsIt) {
   EXPECT_FALSE(IsShown());
 }
 
-TEST_F(GuideTest, ALastStepThatWasLostWithTheLineIsReportedAgain) {
+TEST_F(GuideTest, ALastStepThatWasLostWithTheLineIsRepeatedOrReportedAgain) {
   LoadTable("Guide", Guide("1", "5101", "11"));
   LoadTable("GuideStepCfg", Step("11", "WZ_GameMain", "Button_Pack"));
+  const auto comeBack = [this] {
+    EXPECT_EQ(State(kFirst), -1);
+    Tell(5100, 0);
+    Tell(kFirst, 0);
+    Ask();
+    Frame();
+  };
   Ask();
   Frame();
   Tap();
-  EXPECT_EQ(State(kFirst), -1);
-  Tell(5100, 0);
-  Tell(kFirst, 0); // as he comes back
-  Ask();
-  Frame();
+  comeBack();
+  EXPECT_TRUE(IsShown()) << "what he pressed is still there";
+  Tap();
+  FindLogic(eUI_WZ_GameMain)->SetVisible(false);
+  comeBack();
+  EXPECT_FALSE(IsShown());
   EXPECT_EQ(State(kFirst), -1) << "the next guide would wait for it";
 }
 
