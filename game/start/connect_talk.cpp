@@ -22,6 +22,7 @@ void ConnectTalk() {
       WZ_NpcChatDialogData::GetInstance().TryTalkWithNpc(*npc);
   };
   QuestSlots::Get().talkAgain = [] { WZ_NpcChatDialogData::GetInstance().CheckTryTalkWithNpc(); };
+  QuestSlots::Get().talkAnswered = [] { WZ_NpcChatDialogData::GetInstance().EndWaiting(); };
   ScreenSlots::Get().checkGuide = [] { GuideData::GetInstance().CheckGuide(); };
   GuideSlots::Get().isGuiding = [](eAllUIs window) { return GuideData::GetInstance().IsGuiding(window); };
   GuideSlots::Get().goesOn = [](eAllUIs window) { return GuideData::GetInstance().ContinueGuide(window); };

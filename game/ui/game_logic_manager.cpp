@@ -10,6 +10,7 @@
 #include "game/core/game_main.h"
 #include "game/core/logic_common.h"
 #include "game/slots/login_slots.h"
+#include "game/slots/quest_slots.h"
 #include "game/slots/window_slots.h"
 #include "game/slots/world_slots.h"
 #include "game/ui/common/loading_map.h"
@@ -56,7 +57,10 @@ void GameLogicManager::InitAllLogicsData() {
   Helper::PrintGameLog("GameLogicManage Lua Init");
   Helper::PrintGameLog("RegisterAllLogics");
   m_pAllUIDefines = std::make_unique<AllUIDefines>();
-  OnMessage<MsgOpenUI>([](const auto& msg) { GameUIManager::GetInstance().OpenSpecifiedUI(msg.uiFlag, msg.uiEx); });
+  OnMessage<MsgOpenUI>([](const auto& msg) {
+    QuestSlots::Get().talkAnswered();
+    GameUIManager::GetInstance().OpenSpecifiedUI(msg.uiFlag, msg.uiEx);
+  });
   // It is not shown, but it is an answer.
   OnMessage<MsgChat>([](const auto&) { UIUpdate::Instance().ShowWait(false); });
   Helper::PrintGameLog("InitAllUIData");

@@ -11,6 +11,7 @@
 #include "game/features/shops/rebates.h"
 #include "game/features/shops/turnplate_window.h"
 #include "game/slots/meeting_slots.h"
+#include "game/slots/quest_slots.h"
 #include "game/tables/item_detail.h"
 #include "game/tables/recharge_tables.h"
 #include "game/tables/shop_tables.h"
@@ -100,9 +101,12 @@ static void ClearSoldGoods(const Msg_S_C_Ack_Tesk_BuyNpcShopItem& msg) {
 
 static void InstallNpcShopReplies() {
   using Show = Msg_S_C_Ack_Tesk_ShowNpcShopItem;
-  OnReply<Show>({.code = &Show::ustResult, .then = [](const Show& msg) {
-                   if (MeetingSlots::Get().isOnFightTab()) TellWindow(&WZ_NpcShopLogic::ShowShop, msg.ustNpcID);
-                 }});
+  OnReply<Show>({.code = &Show::ustResult,
+                 .then =
+                     [](const Show& msg) {
+                       if (MeetingSlots::Get().isOnFightTab()) TellWindow(&WZ_NpcShopLogic::ShowShop, msg.ustNpcID);
+                     },
+                 .tell = [] { QuestSlots::Get().talkAnswered(); }});
   using Buy = Msg_S_C_Ack_Tesk_BuyNpcShopItem;
   OnReply<Buy>({.code = &Buy::ustResult,
                 .take = ClearSoldGoods,

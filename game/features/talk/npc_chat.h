@@ -45,6 +45,7 @@ public:
 
   // --- What the server says ---
   void BeginPage(int64_t speaker);
+  void EndWaiting() { m_isAsked = false; } // it answers with something else than a page
   void SetDialogName(const std::string& name) { m_strNpcName = name; }
   void ShowDialog(NpcChatPage page, std::function<void(int32_t row)> choose);
   void ShowQuestInfo(int32_t npcId, const std::string& greeting);

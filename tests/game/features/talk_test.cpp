@@ -7,11 +7,13 @@
 #include "game/tables/task_tables.h"
 #include "game/tables/text_ids/world.h"
 #include "game/tables/world_map_tables.h"
+#include "game/ui/game_ui_manager.h"
 #include "game/ui/window_ids/battle.h"
 #include "game/world/main_role_player.h"
 #include "game/world/registry/npc_mgr.h"
 #include "net/messages/character_updates.h"
 #include "net/messages/item_requests.h"
+#include "net/messages/shop_replies.h"
 #include "net/messages/world.h"
 #include "platform/files.h"
 #include "tests/support/client_test.h"
@@ -137,6 +139,26 @@ TEST_F(TalkTest, WhoeverAsksAgainOnASlowLineAnswersThePageThatHeReads) {
   EXPECT_FALSE(m_window->IsShow()) << "she would not know what he answers";
   Frames(9);
   EXPECT_EQ(ask(), 1) << "she has not heard it";
+}
+
+TEST_F(TalkTest, WhoeverWasShownAWindowInPlaceOfAPageIsHeardAgain) {
+  MsgOpenUI storage;
+  storage.uiFlag = emWZOpenUI_Storage;
+  Msg_S_C_Ack_Tesk_ShowNpcShopItem shop, closedShop;
+  closedShop.ustResult = 1;
+  const auto isHeard = [this] {
+    m_socket.m_sent.clear();
+    WZ_NpcChatDialogData::GetInstance().SetNpc(kGirl, kGirlOnServer);
+    Frames(0.2); // behind what the window has asked for
+    return std::ranges::count(SentTypes(), int{MsgReqScript::Type}) == 1;
+  };
+  EXPECT_TRUE(isHeard());
+  Receive(storage);
+  EXPECT_TRUE(isHeard());
+  Receive(shop);
+  EXPECT_TRUE(isHeard());
+  Receive(closedShop);
+  EXPECT_TRUE(isHeard());
 }
 
 TEST_F(TalkTest, WhoeverHasTurnedToAnotherTabIsNotSpokenToThere) {
