@@ -205,8 +205,8 @@ TEST_F(StatesTest, AStruckMonsterFreezesAndFallsBackWhenItsMotionEnds) {
 }
 
 TEST_F(StatesTest, WhoIsSentElsewhereDuringASkillWalksThereAfterIt) {
-  LoadTable("ClientSkill", TableRow<CClientSkillPair>(
-                               {{"id", "1400"}, {"castActionDuration", "2"}, {"AttackActionLoopCount", "1"}}));
+  LoadTable("ClientSkill",
+            TableRow<CClientSkillPair>({{"id", "1400"}, {"castActionDuration", "2"}, {"AttackActionLoopCount", "1"}}));
   LoadSkills({1400});
   m_fighter.m_receiver = SceneObject::Create("body")->AddComponent<GameObjectHelper>();
   m_fighter.m_SkillCastInfo = std::make_shared<SkillCastInfo>(SkillCastInfo{.uSkillID = 1400});
