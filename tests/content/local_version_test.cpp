@@ -81,7 +81,8 @@ TEST_F(LocalVersionTest, ABlowThatMakesHimGrowDoesSoAlsoBehindAFastBattle) {
   HeroBody& hero = *HeroBody::Get();
   const auto size = [&] { return hero.GetEntity()->GetObject()->LocalScale().x; };
   const float own = size();
-  ASSERT_TRUE(hero.m_skills.TryUseSkill(1013));
+  bool strikes = false; // a blow of the monster may have sealed his meridian
+  ASSERT_TRUE(FramesUntil(20, [&] { return strikes = strikes || hero.m_skills.TryUseSkill(1013); }));
   EXPECT_TRUE(FramesUntil(2, [&] { return size() > own * 1.025f; }));
   EXPECT_TRUE(FramesUntil(3, [&] { return size() == own; }));
 }
