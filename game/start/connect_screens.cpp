@@ -13,6 +13,7 @@
 #include "game/ui/ui_update.h"
 #include "game/ui/window_ids/battle.h"
 #include "game/ui/window_ids/items.h"
+#include "game/ui/window_ids/main_screens.h"
 #include "game/ui/window_ids/skills.h"
 #include "game/ui/window_ids/world.h"
 #include "net/messages/mode_requests.h"
@@ -24,7 +25,7 @@ namespace orvane {
 static void CloseTransientWindows() {
   for (const eAllUIs id : {eUI_WZ_Fight_MonsterInfo, eUI_WZ_NpcCollect, eUI_WZ_GeneralItemTipsBox,
                            eUI_WZ_Profile_SkillLevelUp, eUI_WZ_Profile_SkillInfo, eUI_WZ_NpcChatDialog,
-                           eUI_WZ_GameMain_Task, eUI_WZ_Common_EquipUpgrade, eUI_WZ_Fight_MiJing})
+                           eUI_WZ_GameMain_Task, eUI_WZ_Common_EquipUpgrade, eUI_WZ_Fight_MiJing, eUI_WZ_CityDetail})
     if (Logic* window = FindLogic(id); window && window->IsShow()) window->SetVisible(false);
   Buffs::Instance().Set({});
   if (auto* tab = WZ_GameMain_FightLogic::GetInstance()) tab->RefresheBuffInfo();

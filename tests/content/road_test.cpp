@@ -150,12 +150,28 @@ TEST(RoadTest, WhoIsCutOffInHisFirstTalkIsLedBackToIt) {
   EXPECT_EQ(timesLed(), 2) << client.Missing();
 }
 
-TEST(RoadTest, WhoIsCutOffAsHeSetsOutIsShownTheWayAgain) {
+TEST(RoadTest, WhoIsCutOffAsHeSetsOutFindsNoPageThatNothingPointsAt) {
   const TempFolders folders;
   const LogCapture log;
   SampleServer server(0, [](const std::string& fault) { ADD_FAILURE() << fault; });
   server.ForgetCharacter();
   server.Make({.request = Msg_C_S_Req_Tesk_FlyToMap::Type, .cut = true});
+  Client client(server.Port(), InBuild("content"), AutoPlayer::Quests);
+  const auto isBack = [&] { // on the map, a second time
+    return std::ranges::count(server.Requests(), int{MsgMapLoaded::Type}) == 2 &&
+           !GameMain::GetInstance().IsLoginingMap();
+  };
+  while (client.Playing() && !isBack()) client.Frame();
+  ASSERT_TRUE(client.Playing()) << client.Missing();
+  EXPECT_FALSE(FindLogic(eUI_WZ_CityDetail)->IsShow());
+}
+
+TEST(RoadTest, WhoIsCutOffAsHeArrivesIsSpokenToThere) {
+  const TempFolders folders;
+  const LogCapture log;
+  SampleServer server(0, [](const std::string& fault) { ADD_FAILURE() << fault; });
+  server.ForgetCharacter();
+  server.Make({.request = Msg_C_S_Req_Tesk_FlyToMap::Type, .cut = true, .isHeard = true});
   Client client(server.Port(), InBuild("content"), AutoPlayer::Quests);
   EXPECT_TRUE(client.Play()) << client.Missing() << "\n" << testing::PrintToString(server.Requests());
 }

@@ -129,6 +129,13 @@ void LoopbackServer::Accept() {
   m_news.notify_all();
 }
 
+bool LoopbackServer::IsCut(size_t index) const {
+  const std::lock_guard guard(m_lock);
+  const Connection& connection = m_connections[index];
+  return connection.handle < 0 ||
+         std::ranges::any_of(connection.outgoing, [](const Outgoing& next) { return next.bytes.empty(); });
+}
+
 int LoopbackServer::SendDue(Connection& connection, int64_t now) {
   while (connection.handle >= 0 && !connection.outgoing.empty()) {
     Outgoing& next = connection.outgoing.front();
@@ -166,8 +173,8 @@ void LoopbackServer::Receive(size_t index) {
     }
     m_news.notify_all();
   }
-  if (m_handler)
-    for (const std::string& frame : frames) m_handler(*this, static_cast<int>(index), frame);
+  for (const std::string& frame : frames)
+    if (m_handler && !IsCut(index)) m_handler(*this, static_cast<int>(index), frame);
 }
 
 } // namespace orvane

@@ -63,6 +63,7 @@ private:
   void Run();
   void Accept();
   void Receive(size_t index);
+  bool IsCut(size_t index) const; // what still comes is not heard
   int SendDue(Connection& connection, int64_t now); // answers milliseconds until there is more to do, or -1
   void HangUp(Connection& connection);
 

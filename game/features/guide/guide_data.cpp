@@ -2,6 +2,7 @@
 #include "game/features/guide/guide_data.h"
 
 #include "engine/core/debug_custom.h"
+#include "game/core/game_main.h"
 #include "game/data/system_common.h"
 #include "game/features/guide/guide_conditions.h"
 #include "game/features/guide/guide_window.h"
@@ -92,15 +93,16 @@ bool GuideData::IsDue(const CGuidePair& guide) const {
          (step->m_nNpcID ? FindSpeaker(*step) != nullptr : FindTarget(*step) != nullptr);
 }
 
-// The server does not know that he has passed the last step: the report was lost with the line. So was what he pressed,
-// if its widget is still there, and the guide points at it again.
+// He has passed the last step and the server does not know: the report was lost with the line. So was what he pressed,
+// if he is still where the server knows him to be. Then he is led on from there.
 void GuideData::RepeatLostStep() {
   const CGuidePair* guide = CurGuidePair();
-  const int32_t last = guide ? guide->GetTotalSteps() - 1 : 0;
-  const CGuideStepCfgPair* step = StepOf(guide, last);
-  if (!step || !step->m_bIsFinish || m_step <= last || IsDone(guide->m_nQuestId)) return;
-  if (FindTarget(*step))
-    m_step = last;
+  const QuestInfo* record = guide ? RecordOf(guide->m_nQuestId) : nullptr;
+  if (!record || record->chState == eQuestDoneState || GameMain::GetInstance().IsLoginingMap()) return;
+  const CGuideStepCfgPair *last = StepOf(guide, guide->GetTotalSteps() - 1), *known = StepOf(guide, record->chState);
+  if (!last || !last->m_bIsFinish || m_step < guide->GetTotalSteps()) return;
+  if (known && FindTarget(*known))
+    m_step = record->chState;
   else
     FinishGuideStep(*guide, m_step);
 }
