@@ -135,43 +135,45 @@ TEST(RoadTest, WhoIsCutOffOnHisWayFindsNoPageOfWhereHeWas) {
   EXPECT_FALSE(FindLogic(eUI_WZ_CityDetail)->IsShow()) << "it would lie over the city";
 }
 
-TEST(RoadTest, WhoIsCutOffInHisFirstTalkIsLedBackToIt) {
-  constexpr int kStepsBefore = 2;
+namespace {
+
+// He begins the tutorial, and the server hangs up once.
+struct NewPlayer {
+  explicit NewPlayer(SampleServer::Trouble trouble) {
+    server.ForgetCharacter();
+    server.Make(trouble);
+  }
   const TempFolders folders;
   const LogCapture log;
-  SampleServer server(0, [](const std::string& fault) { ADD_FAILURE() << fault; });
-  server.ForgetCharacter();
-  server.Make({.request = MsgReqScript::Type, .cut = true, .isHeard = true});
-  Client client(server.Port(), InBuild("content"), AutoPlayer::Quests);
+  SampleServer server{0, [](const std::string& fault) { ADD_FAILURE() << fault; }};
+  Client client{server.Port(), InBuild("content"), AutoPlayer::Quests};
+};
+
+} // namespace
+
+TEST(RoadTest, WhoIsCutOffInHisFirstTalkIsLedBackToIt) {
+  constexpr int kStepsBefore = 2;
+  NewPlayer player({.request = MsgReqScript::Type, .cut = true, .isHeard = true});
   const auto timesLed = [&] {
-    return std::ranges::count(server.Requests(), int{Msg_C_S_REQ_DoneGuild::Type}) - kStepsBefore;
+    return std::ranges::count(player.server.Requests(), int{Msg_C_S_REQ_DoneGuild::Type}) - kStepsBefore;
   };
-  while (client.Playing() && timesLed() < 2) client.Frame();
-  EXPECT_EQ(timesLed(), 2) << client.Missing();
+  while (player.client.Playing() && timesLed() < 2) player.client.Frame();
+  EXPECT_EQ(timesLed(), 2) << player.client.Missing();
 }
 
 TEST(RoadTest, WhoIsCutOffAsHeSetsOutFindsNoPageThatNothingPointsAt) {
-  const TempFolders folders;
-  const LogCapture log;
-  SampleServer server(0, [](const std::string& fault) { ADD_FAILURE() << fault; });
-  server.ForgetCharacter();
-  server.Make({.request = Msg_C_S_Req_Tesk_FlyToMap::Type, .cut = true});
-  Client client(server.Port(), InBuild("content"), AutoPlayer::Quests);
+  NewPlayer player({.request = Msg_C_S_Req_Tesk_FlyToMap::Type, .cut = true});
   const auto isBack = [&] { // on the map, a second time
-    return std::ranges::count(server.Requests(), int{MsgMapLoaded::Type}) == 2 &&
+    return std::ranges::count(player.server.Requests(), int{MsgMapLoaded::Type}) == 2 &&
            !GameMain::GetInstance().IsLoginingMap();
   };
-  while (client.Playing() && !isBack()) client.Frame();
-  ASSERT_TRUE(client.Playing()) << client.Missing();
+  while (player.client.Playing() && !isBack()) player.client.Frame();
+  ASSERT_TRUE(player.client.Playing()) << player.client.Missing();
   EXPECT_FALSE(FindLogic(eUI_WZ_CityDetail)->IsShow());
 }
 
 TEST(RoadTest, WhoIsCutOffAsHeArrivesIsSpokenToThere) {
-  const TempFolders folders;
-  const LogCapture log;
-  SampleServer server(0, [](const std::string& fault) { ADD_FAILURE() << fault; });
-  server.ForgetCharacter();
-  server.Make({.request = Msg_C_S_Req_Tesk_FlyToMap::Type, .cut = true, .isHeard = true});
-  Client client(server.Port(), InBuild("content"), AutoPlayer::Quests);
-  EXPECT_TRUE(client.Play()) << client.Missing() << "\n" << testing::PrintToString(server.Requests());
+  NewPlayer player({.request = Msg_C_S_Req_Tesk_FlyToMap::Type, .cut = true, .isHeard = true});
+  EXPECT_TRUE(player.client.Play()) << player.client.Missing() << "\n"
+                                    << testing::PrintToString(player.server.Requests());
 }

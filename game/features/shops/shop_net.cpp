@@ -99,14 +99,13 @@ static void ClearSoldGoods(const Msg_S_C_Ack_Tesk_BuyNpcShopItem& msg) {
   if (row && row->IsProfiteerShop() && features) features->cShopNpcSellItem.Set(msg.ustIndex, 0);
 }
 
+static void ShowNpcShop(const Msg_S_C_Ack_Tesk_ShowNpcShopItem& msg) {
+  if (MeetingSlots::Get().isOnFightTab()) TellWindow(&WZ_NpcShopLogic::ShowShop, msg.ustNpcID);
+}
+
 static void InstallNpcShopReplies() {
   using Show = Msg_S_C_Ack_Tesk_ShowNpcShopItem;
-  OnReply<Show>({.code = &Show::ustResult,
-                 .then =
-                     [](const Show& msg) {
-                       if (MeetingSlots::Get().isOnFightTab()) TellWindow(&WZ_NpcShopLogic::ShowShop, msg.ustNpcID);
-                     },
-                 .tell = [] { QuestSlots::Get().talkAnswered(); }});
+  OnReply<Show>({.code = &Show::ustResult, .then = ShowNpcShop, .tell = [] { QuestSlots::Get().talkAnswered(); }});
   using Buy = Msg_S_C_Ack_Tesk_BuyNpcShopItem;
   OnReply<Buy>({.code = &Buy::ustResult,
                 .take = ClearSoldGoods,
